@@ -1,0 +1,26 @@
+#!/usr/bin/env bash
+# Sourced by ./play, ./test and ./bench: installs what a Debian machine lacks when run as root, else names it.
+need=()
+has_lib() { ldconfig -p 2>/dev/null | grep -q "$1"; }
+command -v Xvfb >/dev/null || need+=(xvfb xauth)
+has_lib 'libGL\.so\.1' || need+=(libgl1 libgl1-mesa-dri)
+has_lib 'libasound\.so\.2' || need+=(libasound2)
+[ -e /usr/share/fonts/truetype/dejavu/DejaVuSans.ttf ] || need+=(fonts-dejavu-core)
+compgen -G '/usr/share/fonts/truetype/droid/DroidSansFallback*' >/dev/null || compgen -G '/usr/share/fonts/*/*/*CJK*' >/dev/null || need+=(fonts-droid-fallback)
+if [ ${#need[@]} -gt 0 ] && command -v apt-get >/dev/null; then
+  if [ "$(id -u)" = 0 ]; then
+    { apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "${need[@]}"; } >/dev/null 2>&1 \
+      || echo "Could not install: ${need[*]}" >&2
+  else
+    echo "Please install: sudo apt-get install ${need[*]}" >&2
+  fi
+fi
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+# A window needs a display: without one, a virtual screen does.
+on_screen() {
+  if [ -z "${DISPLAY:-}" ] && [ -z "${WAYLAND_DISPLAY:-}" ] && command -v xvfb-run >/dev/null; then
+    xvfb-run -a -s '-screen 0 1280x800x24' "$@"
+  else
+    "$@"
+  fi
+}

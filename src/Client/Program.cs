@@ -1,0 +1,6 @@
+namespace Client;
+
+public static class Program
+{
+    public static int Main(string[] args) => 0;
+}
