@@ -1,0 +1,10 @@
+namespace Engine;
+
+public sealed partial class Runtime
+{
+    /// <summary>Modules that exist from the start, in the order in which they are created. One line for each.</summary>
+    void StartModules()
+    {
+        // Module<InputModule>();
+    }
+}
