@@ -1,0 +1,44 @@
+using System.Xml;
+
+namespace Client;
+
+/// <summary>Reads attributes of configuration elements; a malformed number is an error of the configuration.</summary>
+public static class XmlAttributes
+{
+    public static int Int(this XmlElement element, string name) => int.Parse(element.GetAttribute(name));
+
+    public static uint UInt(this XmlElement element, string name) => uint.Parse(element.GetAttribute(name));
+
+    public static float Float(this XmlElement element, string name) => float.Parse(element.GetAttribute(name));
+
+    /// <summary>The number, or <paramref name="missing"/> when the attribute is absent or empty.</summary>
+    public static int IntOr(this XmlElement element, string name, int missing = 0)
+    {
+        string text = element.GetAttribute(name);
+        return text.Length == 0 ? missing : int.Parse(text);
+    }
+
+    public static float FloatOr(this XmlElement element, string name, float missing = 0)
+    {
+        string text = element.GetAttribute(name);
+        return text.Length == 0 ? missing : float.Parse(text);
+    }
+
+    /// <summary>The number, or 0 when the attribute holds none.</summary>
+    public static int IntOrZero(this XmlElement element, string name) =>
+        int.TryParse(element.GetAttribute(name), out int value) ? value : 0;
+
+    public static uint UIntOrZero(this XmlElement element, string name) =>
+        uint.TryParse(element.GetAttribute(name), out uint value) ? value : 0;
+
+    /// <summary>Whether the text is exactly "1".</summary>
+    public static bool IsOne(this XmlElement element, string name) => element.GetAttribute(name) == "1";
+
+    public static IEnumerable<XmlElement> Children(this XmlElement element, string name)
+    {
+        foreach (XmlNode child in element.ChildNodes)
+        {
+            if (child is XmlElement found && found.Name == name) yield return found;
+        }
+    }
+}
