@@ -9,7 +9,7 @@ public static class XmlAttributes
 
     public static uint UInt(this XmlElement element, string name) => uint.Parse(element.GetAttribute(name));
 
-    public static float Float(this XmlElement element, string name) => float.Parse(element.GetAttribute(name));
+    public static float Float(this XmlElement element, string name) => ConfigXml.Float(element.GetAttribute(name));
 
     /// <summary>The number, or <paramref name="missing"/> when the attribute is absent or empty.</summary>
     public static int IntOr(this XmlElement element, string name, int missing = 0)
@@ -21,7 +21,7 @@ public static class XmlAttributes
     public static float FloatOr(this XmlElement element, string name, float missing = 0)
     {
         string text = element.GetAttribute(name);
-        return text.Length == 0 ? missing : float.Parse(text);
+        return text.Length == 0 ? missing : ConfigXml.Float(text);
     }
 
     /// <summary>The number, or 0 when the attribute holds none.</summary>

@@ -1,0 +1,69 @@
+using System.Globalization;
+using System.Xml;
+
+namespace Client;
+
+/// <summary>Opens configuration documents and reads the values that attributes and texts hold. Numbers are strict unless a name says "OrZero".</summary>
+public static class ConfigXml
+{
+    static readonly XmlReaderSettings settings = new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null };
+
+    /// <summary>The document element; insignificant white space is dropped, comments stay as nodes.</summary>
+    public static XmlElement Parse(string text)
+    {
+        var document = new XmlDocument { XmlResolver = null };
+        using var reader = XmlReader.Create(new StringReader(text), settings);
+        document.Load(reader);
+        return document.DocumentElement!;
+    }
+
+    public static XmlElement ParseRoot(string text, string name = "root")
+    {
+        var root = Parse(text);
+        return root.Name == name ? root : throw new FormatException($"The document element is \"{root.Name}\", not \"{name}\"");
+    }
+
+    /// <summary>Every child node, each of which has to be an element.</summary>
+    public static IEnumerable<XmlElement> Elements(this XmlElement parent)
+    {
+        for (var node = parent.FirstChild; node != null; node = node.NextSibling)
+            yield return node as XmlElement ?? throw new FormatException($"\"{parent.Name}\" holds a {node.NodeType}; only elements may stand there");
+    }
+
+    public static XmlElement Need(this XmlElement parent, string name) =>
+        parent[name] ?? throw new FormatException($"\"{parent.Name}\" has no child \"{name}\"");
+
+    public static byte Byte(this XmlElement element, string name) => Byte(element.GetAttribute(name));
+    public static float FloatOrZero(this XmlElement element, string name) => FloatOrZero(element.GetAttribute(name));
+
+    /// <summary>The number, or the given value when the attribute doesn't exist; an empty one is still an error.</summary>
+    public static int IntIfPresent(this XmlElement element, string name, int otherwise = 0) =>
+        element.HasAttribute(name) ? Int(element.GetAttribute(name)) : otherwise;
+
+    public static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    public static uint UInt(string text) => uint.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    public static ushort UShort(string text) => ushort.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    public static byte Byte(string text) => byte.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+
+    /// <summary>Sign, point and exponent, but no thousands separators.</summary>
+    public static float Float(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+
+    public static bool TryInt(string text, out int value) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+
+    public static float FloatOrZero(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value) ? value : 0;
+
+    /// <summary>Every piece as a number; an empty piece is an error.</summary>
+    public static void AddUInts(this ICollection<uint> list, string text, char separator)
+    {
+        foreach (var piece in text.Split(separator)) list.Add(UInt(piece));
+    }
+
+    /// <summary>Three numbers joined by a character; fewer parts are an error, further ones are passed over.</summary>
+    public static Vector3 Vector(string text, char separator)
+    {
+        var parts = text.Split(separator);
+        if (parts.Length < 3) throw new FormatException($"\"{text}\" does not hold three numbers");
+        return new(Float(parts[0]), Float(parts[1]), Float(parts[2]));
+    }
+}
