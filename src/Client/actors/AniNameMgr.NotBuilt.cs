@@ -1,0 +1,6 @@
+namespace Client;
+
+public static partial class AniNameMgr
+{
+    [NotBuilt] public static void initAllAniNames() { }
+}

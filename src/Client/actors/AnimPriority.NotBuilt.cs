@@ -1,0 +1,6 @@
+namespace Client;
+
+public static partial class AnimPriority
+{
+    [NotBuilt] public static void registerAnimPrioritys() { }
+}

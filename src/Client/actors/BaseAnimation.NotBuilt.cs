@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class BaseAnimation : Component
+{
+    [NotBuilt] public void playAnimation(string stateName, float speed) { }
+}

@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class BasicFloatManager : Component
+{
+    [NotBuilt] public void ClearRuingEffect() { }
+}

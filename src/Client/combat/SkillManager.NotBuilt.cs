@@ -1,0 +1,16 @@
+namespace Client;
+
+public partial class SkillManager
+{
+    static SkillManager? _instance;
+
+    public static SkillManager getInstance() => _instance ??= new SkillManager();
+
+    [NotBuilt] public void Init() { }
+    [NotBuilt] public void onLoadConfig() { }
+    [NotBuilt] public void setSkillTargetPos(Vector3 pos) { }
+    [NotBuilt] public void clearQuickNearInfo() { }
+    [NotBuilt] public uint getCanUseSkillId() => 0;
+    [NotBuilt] public bool AutoUseSkill(uint skillId, bool flag) => false;
+    [NotBuilt] public void showSkillScreenEff(int showID) { }
+}

@@ -1,0 +1,15 @@
+namespace Client;
+
+public partial class FunctionGuideModel : IGameDataManager
+{
+    static FunctionGuideModel? _instance;
+
+    public static FunctionGuideModel getInstance() => _instance ??= new FunctionGuideModel();
+
+    [NotBuilt] public void Update() { }
+    [NotBuilt] public float GetSpace() => 0;
+    [NotBuilt] public void onClearGameData() { }
+    [NotBuilt] public void onLoadConfig() { }
+    [NotBuilt] public void endCurrentGuide(bool finish) { }
+    [NotBuilt] public void disableGuideHllowOutMask() { }
+}

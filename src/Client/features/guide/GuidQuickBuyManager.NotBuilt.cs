@@ -1,0 +1,10 @@
+namespace Client;
+
+public partial class GuidQuickBuyManager
+{
+    static GuidQuickBuyManager? _instance;
+
+    public static GuidQuickBuyManager getInstance() => _instance ??= new GuidQuickBuyManager();
+
+    [NotBuilt] public void onLoadConfig() { }
+}

@@ -1,0 +1,11 @@
+namespace Client;
+
+public partial class GuideManager
+{
+    static GuideManager? _instance;
+
+    public static GuideManager getInstance() => _instance ??= new GuideManager();
+
+    [NotBuilt] public void onLineCheckEquip() { }
+    [NotBuilt] public void onLoadConfig() { }
+}

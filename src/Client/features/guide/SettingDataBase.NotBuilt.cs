@@ -1,0 +1,21 @@
+namespace Client;
+
+public partial class SettingDataBase
+{
+    static SettingDataBase? _instance;
+
+    public static SettingDataBase getInstance() => _instance ??= new SettingDataBase();
+
+    [NotBuilt] public int autoNewJobSkill = 1;
+    [NotBuilt] public int autoSummonFightSoul = 1;
+    [NotBuilt] public int autoFenjieQuality = 4;
+    [NotBuilt] public int autoPetSkill = 1;
+    [NotBuilt] public int autoSuitSkill = -1;
+    [NotBuilt] public int autoFightPetSkill = 1;
+    [NotBuilt] public int playerNum = 10;
+    [NotBuilt] public int frameQuialy;
+
+    [NotBuilt] public void setDefaultValue(System.Xml.XmlElement xmlElement) { }
+    [NotBuilt] public void refreshPlayerVisable() { }
+    [NotBuilt] public bool isShield(int type) => false;
+}

@@ -1,0 +1,18 @@
+namespace Client;
+
+public partial class GuildManager : IGameDataManager
+{
+    static GuildManager? _instance;
+
+    public static GuildManager getInstance() => _instance ??= new GuildManager();
+
+    [NotBuilt] public Dictionary<int, List<GuildSortInfoVo>>? guildListDict;
+    [NotBuilt] public readonly Dictionary<int, uint> equipPosMaxScoreDict = [];
+
+    [NotBuilt] public void Update() { }
+    [NotBuilt] public float GetSpace() => 0;
+    [NotBuilt] public void onClearGameData() { }
+    [NotBuilt] public void onFirstEnter() { }
+    [NotBuilt] public void onLoadConfig() { }
+    [NotBuilt] public void requestGuildList(ushort page) { }
+}

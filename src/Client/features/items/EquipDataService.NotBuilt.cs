@@ -1,0 +1,10 @@
+namespace Client;
+
+public partial class EquipDataService
+{
+    static EquipDataService? _instance;
+
+    public static EquipDataService getInstance() => _instance ??= new EquipDataService();
+
+    [NotBuilt] public void ready() { }
+}

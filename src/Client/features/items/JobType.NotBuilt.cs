@@ -1,0 +1,6 @@
+namespace Client;
+
+public static partial class JobType
+{
+    [NotBuilt] public static string getJobName(int job, int reincarnateLevel) => "";
+}

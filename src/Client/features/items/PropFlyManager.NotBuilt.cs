@@ -1,0 +1,12 @@
+namespace Client;
+
+public partial class PropFlyManager
+{
+    static PropFlyManager? _instance;
+
+    public static PropFlyManager getInstance() => _instance ??= new PropFlyManager();
+
+    [NotBuilt] public void Update() { }
+    [NotBuilt] public float GetSpace() => 0;
+    [NotBuilt] public void addFlyProp(PropFlayItem item, float updateGapTime) { }
+}

@@ -1,0 +1,10 @@
+namespace Client;
+
+public partial class TreasureShopManager
+{
+    static TreasureShopManager? _instance;
+
+    public static TreasureShopManager getInstance() => _instance ??= new TreasureShopManager();
+
+    [NotBuilt] public void onLoadConfig() { }
+}

@@ -1,0 +1,19 @@
+namespace Client;
+
+public partial class TaskManager : IGameDataManager
+{
+    [NotBuilt] public const int MAX_TASK_STATE_NUM = 1;
+
+    static TaskManager? _instance;
+
+    public static TaskManager getInstance() => _instance ??= new TaskManager();
+
+    [NotBuilt] public static bool IsClickVisitNpc;
+    [NotBuilt] public static uint MARRIAGE_NPCID;
+
+    [NotBuilt] public void Update() { }
+    [NotBuilt] public float GetSpace() => 0;
+    [NotBuilt] public void onClearGameData() { }
+    [NotBuilt] public void enterGame() { }
+    [NotBuilt] public void InitTaskXml() { }
+}

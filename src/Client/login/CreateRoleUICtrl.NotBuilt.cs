@@ -1,0 +1,7 @@
+namespace Client;
+
+public partial class CreateRoleUICtrl : UIControllerBase
+{
+    [NotBuilt] public void onCreateBtnClick() { }
+    [NotBuilt] public void requestName() { }
+}

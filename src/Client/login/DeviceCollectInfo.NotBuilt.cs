@@ -1,0 +1,6 @@
+namespace Client;
+
+public static partial class DeviceCollectInfo
+{
+    [NotBuilt] public static void reportCollectInfo(int step, int priority) { }
+}

@@ -1,0 +1,10 @@
+namespace Client;
+
+public partial class GameClipboardMgr
+{
+    static GameClipboardMgr? _instance;
+
+    public static GameClipboardMgr getInstance() => _instance ??= new GameClipboardMgr();
+
+    [NotBuilt] public void copyToClipboard(string text) { }
+}

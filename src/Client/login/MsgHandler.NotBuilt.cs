@@ -1,0 +1,10 @@
+namespace Client;
+
+public partial class MsgHandler
+{
+    [NotBuilt] public static bool LOCAL_TEST;
+    [NotBuilt] public static bool ISTEST;
+
+    [NotBuilt] public void SendCmdToPzGame(string cmd) { }
+    [NotBuilt] public void reportGameLog(int hookID) { }
+}

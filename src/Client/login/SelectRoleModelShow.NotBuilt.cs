@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class SelectRoleModelShow : Component
+{
+    [NotBuilt] public static readonly Dictionary<int, AniSetTimeScaleVo> aniSetTimeScaleCfgDict = [];
+}

@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class SelectRoleUICtrl : UIControllerBase
+{
+    [NotBuilt] public void onStartGame() { }
+}

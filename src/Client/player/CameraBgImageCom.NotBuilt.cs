@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class CameraBgImageCom : Component
+{
+    [NotBuilt] public void SetCameraBg() { }
+}

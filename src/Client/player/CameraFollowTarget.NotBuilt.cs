@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class CameraFollowTarget : Component
+{
+    [NotBuilt] public void setAutoLookAtPlayerBehindState(bool show, int reason, Transform? target) { }
+}

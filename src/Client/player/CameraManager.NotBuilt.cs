@@ -1,0 +1,21 @@
+namespace Client;
+
+public partial class CameraManager
+{
+    static CameraManager? _instance;
+
+    public static CameraManager getInstance() => _instance ??= new CameraManager();
+
+    [NotBuilt] public SceneObject? GetMainCameraObj() => null;
+    [NotBuilt] public void initUICamera() { }
+    [NotBuilt] public void onLoadConfig() { }
+    [NotBuilt] public void onLoadSkillCameraConfig() { }
+    [NotBuilt] public void unSerializeConfig() { }
+    [NotBuilt] public void serializeGameConfig(string text) { }
+    [NotBuilt] public void setCameraViewRect(Rect rect) { }
+    [NotBuilt] public void SwitchUICamera() { }
+    [NotBuilt] public void setSceneCameraEnable(bool enable) { }
+    [NotBuilt] public void onInitMap() { }
+    [NotBuilt] public CameraFollowTarget? getCameraFollowTarget() => null;
+    [NotBuilt] public SceneObject? getPointLightPre() => null;
+}

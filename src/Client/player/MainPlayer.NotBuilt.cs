@@ -1,0 +1,55 @@
+namespace Client;
+
+public partial class MainPlayer : PlayerBase
+{
+    [NotBuilt] public static int FixedPosAttackRange = 5;
+    [NotBuilt] public static byte MapFlag;
+    [NotBuilt] public static uint moveStepIdx;
+    [NotBuilt] public static ulong currentMapExp;
+    [NotBuilt] public static int MonsterDeathCount;
+    [NotBuilt] public static ulong GetMoney;
+    [NotBuilt] public static ulong killMonsterExp;
+    [NotBuilt] public bool moveProtected;
+    [NotBuilt] public bool SubmitEnterGame;
+    [NotBuilt] public int currPKValue;
+    [NotBuilt] public ushort job;
+    [NotBuilt] public ushort level;
+    [NotBuilt] public t_MainUserData? mainData;
+    [NotBuilt] public PMoveState lastAniType;
+
+    [NotBuilt] public static bool IsMoveDisabled() => false;
+    [NotBuilt] public void ClearMoveDisabledState(bool exitGame) { }
+    [NotBuilt] public void clearAbScenceExcuTime() { }
+    [NotBuilt] public void startAbScenceExcuTime() { }
+    [NotBuilt] public void setAbScenceExcuTime(float time) { }
+    [NotBuilt] public void dumpVisibleInfo() { }
+    [NotBuilt] public MyKeyBoardCharacterController? GetKeyBoardControllerCom() => null;
+    [NotBuilt] public bool isAutoAttacking() => false;
+    [NotBuilt] public AutoAttackTarget.EAutoAttackState getAutoAttackState() => default;
+    [NotBuilt] public void setAutoPickUpPropEnable(bool enable) { }
+    [NotBuilt] public void OnUserOptionMove() { }
+    [NotBuilt] public void gotoPos(Vector3 pos) { }
+    [NotBuilt] public bool MoveToTarget(AutoMoveVo moveVo, bool tip = false, Action? callback = null) => false;
+    [NotBuilt] public bool MoveToTargetAndDoOpt(int gridX, int gridY, uint mapId, uint npcID, object? opt, bool tip) => false;
+    [NotBuilt] public void mapLoaded() { }
+    [NotBuilt] public void rideOrDown(bool state, bool immediately) { }
+    [NotBuilt] public void InitMirrorMap() { }
+    [NotBuilt] public void forceTriggerCameraRadial(bool state, float blur, float lerp, float protectTime) { }
+    [NotBuilt] public void setMainData(t_MainUserData data) { }
+    [NotBuilt] public void setRoleLevel(ushort level) { }
+    [NotBuilt] public void setRoleJob(ushort job) { }
+    [NotBuilt] public void setRoleName(string name) { }
+    [NotBuilt] public void setRoleHair(ushort hair) { }
+    [NotBuilt] public void setMainPlayTempId(ulong tempId) { }
+    [NotBuilt] public bool jumptoPos(Vector3 position, int jumpType, float trailLife, int pointId) => false;
+    [NotBuilt] public void OnRelive() { }
+    [NotBuilt] public void ClearCurMapAttackTargetInfo() { }
+    [NotBuilt] public bool playChangeSceneEffect(int magicId, out Magic? magic) { magic = null; return false; }
+    [NotBuilt] public void playKurvolaAnimator(string animationName, Transform? target, bool backFollowTarget, bool compeleteKeep) { }
+    [NotBuilt] public void playMagic(int magicId, bool playImmediate) { }
+    [NotBuilt] public virtual void PlaySkill(uint skillId, IMagicProxy? target, int realAttackType, byte battle, ulong attTempID) { }
+    [NotBuilt] public void StopMoveAndAttack(bool tip, bool stopAutoAttack, bool goPath) { }
+    [NotBuilt] public void TestFightSoul(uint id) { }
+    [NotBuilt] public void updateShadow(bool show) { }
+    [NotBuilt] public GameAvatar? getFreshTarget() => null;
+}

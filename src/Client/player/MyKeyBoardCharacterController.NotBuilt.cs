@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class MyKeyBoardCharacterController : Component
+{
+    [NotBuilt] public bool enableKeyBoardController = true;
+}

@@ -1,0 +1,8 @@
+namespace Client;
+
+public enum PMoveState
+{
+    NONE,
+    RUN,
+    IDEL,
+}

@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class GameResProgressPrinter
+{
+    [NotBuilt] public void init() { }
+}

@@ -1,0 +1,21 @@
+namespace Client;
+
+public partial class ScenePlayerManager : IGameDataManager
+{
+    static ScenePlayerManager? _instance;
+
+    public static ScenePlayerManager getInstance() => _instance ??= new ScenePlayerManager();
+
+    [NotBuilt] public readonly Dictionary<ulong, Player> playerDict = [];
+
+    [NotBuilt] public void Update() { }
+    [NotBuilt] public float GetSpace() => 0;
+    [NotBuilt] public void onClearGameData() { }
+    [NotBuilt] public void AddPlayer(RoleVo roleVo, bool ignorePos) { }
+    [NotBuilt] public void RemPlayer(ulong playerId) { }
+    [NotBuilt] public void Clear() { }
+    [NotBuilt] public void MarkReConnectDel() { }
+    [NotBuilt] public List<Player> getPlayerObjList() => [];
+    [NotBuilt] public PlayerBase? getPlayer(ulong tempId) => null;
+    [NotBuilt] public void onExecuteAttack(AttackCmdVo cmd) { }
+}

@@ -1,0 +1,11 @@
+namespace Client;
+
+public partial class StateManager
+{
+    static StateManager? _instance;
+
+    public static StateManager getInstance() => _instance ??= new StateManager();
+
+    [NotBuilt] public void Update() { }
+    [NotBuilt] public float GetSpace() => 0;
+}

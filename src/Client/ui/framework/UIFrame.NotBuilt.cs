@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class UIFrame : UIControllerBase
+{
+    [NotBuilt] public static bool isLoading;
+}

@@ -1,0 +1,8 @@
+namespace Client;
+
+public partial class ParticleEffectCom : Component
+{
+    [NotBuilt] public Action? endCall;
+
+    [NotBuilt] public void play() { }
+}

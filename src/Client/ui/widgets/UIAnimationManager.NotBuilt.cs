@@ -1,0 +1,11 @@
+namespace Client;
+
+public partial class UIAnimationManager
+{
+    static UIAnimationManager? _instance;
+
+    public static UIAnimationManager getInstance() => _instance ??= new UIAnimationManager();
+
+    [NotBuilt] public void Update() { }
+    [NotBuilt] public float GetSpace() => 0;
+}

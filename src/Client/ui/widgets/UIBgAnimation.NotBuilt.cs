@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class UIBgAnimation : Component
+{
+    [NotBuilt] public void setAnimation(string name) { }
+}

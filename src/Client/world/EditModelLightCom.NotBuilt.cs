@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class EditModelLightCom : Component
+{
+    [NotBuilt] public static void serializeLightConfig() { }
+}
