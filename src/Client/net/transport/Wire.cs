@@ -53,6 +53,35 @@ public readonly ref struct Wire
     /// <summary>A text in a field of fixed size.</summary>
     public void Text(ref string v, int size) { if (Writing) Buffer.writeString(v, size); else if (Has(size)) v = Buffer.readString(size); }
 
+    /// <summary>The same with "\n" spelt out where a line ends.</summary>
+    public void Lines(ref string v, int size)
+    {
+        if (Writing)
+        {
+            Buffer.writeString(v.Replace("\n", "\\n"), size);
+            return;
+        }
+        Text(ref v, size);
+        v = v.Replace("\\n", "\n");
+    }
+
+    /// <summary>A text that fills what is left of a block; none when nothing is left.</summary>
+    public void Rest(ref string? v, int size)
+    {
+        if (size < 1) return;
+        string text = v ?? "";
+        Text(ref text, size);
+        v = text;
+    }
+
+    public static int BytesOf(string? text) => text is null ? 0 : System.Text.Encoding.UTF8.GetByteCount(text);
+
+    /// <summary>What the scripts read behind the fixed fields.</summary>
+    public void ScriptTail(IVariableVo record)
+    {
+        if (!Writing) DataManager.getInstance().VariableVoUnserialize(record, Buffer);
+    }
+
     /// <summary>A byte of the format that means nothing to the client.</summary>
     public void Zero8() { byte unused = 0; Num(ref unused); }
     public void Zero32() { uint unused = 0; Num(ref unused); }
@@ -118,9 +147,29 @@ public readonly ref struct Wire
         }
     }
 
+    /// <summary>Pairs of numbers; a key that comes twice fails unless repeats are allowed, when the later value counts.</summary>
+    public void Map(Dictionary<uint, uint> map, int count, bool repeats = false)
+    {
+        if (Writing)
+        {
+            foreach ((uint key, uint value) in map) { Buffer.writeUint32(key); Buffer.writeUint32(value); }
+            return;
+        }
+        map.EnsureCapacity(Fit(count, 8));
+        for (int i = 0; i < count; i++)
+        {
+            uint key = Buffer.readUInt32(), value = Buffer.readUInt32();
+            if (repeats) map[key] = value; else map.Add(key, value);
+        }
+    }
+
     public void Array<T>(T[] array) where T : IWireRecord, new()
     {
-        for (int i = 0; i < array.Length && Goes(i); i++) (array[i] ??= new T()).Fields(this);
+        for (int i = 0; i < array.Length && Goes(i); i++)
+        {
+            if (array[i] is null) array[i] = new T();
+            array[i].Fields(this);
+        }
     }
 
     public void Array(uint[] array)
