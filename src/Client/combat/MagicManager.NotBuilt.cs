@@ -1,6 +1,6 @@
 namespace Client;
 
-public partial class MagicManager
+public partial class MagicManager : IUpdate
 {
     static MagicManager? _instance;
 

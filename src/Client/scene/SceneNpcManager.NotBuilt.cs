@@ -1,6 +1,6 @@
 namespace Client;
 
-public partial class SceneNpcManager : IGameDataManager
+public partial class SceneNpcManager : IUpdate, IGameDataManager
 {
     static SceneNpcManager? _instance;
 

@@ -1,6 +1,6 @@
 namespace Client;
 
-public partial class ScenePlayerManager : IGameDataManager
+public partial class ScenePlayerManager : IUpdate, IGameDataManager
 {
     static ScenePlayerManager? _instance;
 

@@ -1,6 +1,6 @@
 namespace Client;
 
-public partial class StateManager
+public partial class StateManager : IUpdate
 {
     static StateManager? _instance;
 

@@ -2,14 +2,17 @@ namespace Client;
 
 public partial class AutoTriggerManager
 {
-    static AutoTriggerManager? _instance;
+    static AutoTriggerManager? instance;
 
-    public static AutoTriggerManager getInstance() => _instance ??= new AutoTriggerManager();
+    public static AutoTriggerManager getInstance() => instance ??= new AutoTriggerManager();
 
-    [NotBuilt] public void Update() { }
-    [NotBuilt] public float GetSpace() => 0;
-    [NotBuilt] public bool checkAutoTrigger(int triggerId, bool needDebug) => false;
-    [NotBuilt] public string getDebugString() => "";
+    public float GetSpace() => 0;
+    /// <summary>The triggers themselves are not evaluated yet.</summary>
+    public void Update() => UpdateCalls(GameTime.Now);
+
     [NotBuilt] public void onLoadConfig() { }
-    [NotBuilt] public void setActiveCloseCacheDict(int actAvanceType, int value) { }
+    [NotBuilt] public void tryTrigger() { }
+    [NotBuilt] public bool checkAutoTrigger(int triggerId, bool needDebug) => triggerId < 1;
+    [NotBuilt] public string getDebugString() => "";
+    [NotBuilt] public void setActiveCloseCacheDict(int actAvanceType, bool value) { }
 }

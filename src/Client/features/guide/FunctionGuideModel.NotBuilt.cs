@@ -1,6 +1,6 @@
 namespace Client;
 
-public partial class FunctionGuideModel : IGameDataManager
+public partial class FunctionGuideModel : IUpdate, IGameDataManager
 {
     static FunctionGuideModel? _instance;
 

@@ -1,6 +1,6 @@
 namespace Client;
 
-public partial class GuildManager : IGameDataManager
+public partial class GuildManager : IUpdate, IGameDataManager
 {
     static GuildManager? _instance;
 

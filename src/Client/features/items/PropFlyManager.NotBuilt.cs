@@ -1,6 +1,6 @@
 namespace Client;
 
-public partial class PropFlyManager
+public partial class PropFlyManager : IUpdate
 {
     static PropFlyManager? _instance;
 

@@ -1,6 +1,6 @@
 namespace Client;
 
-public partial class TaskManager : IGameDataManager
+public partial class TaskManager : IUpdate, IGameDataManager
 {
     [NotBuilt] public const int MAX_TASK_STATE_NUM = 1;
 

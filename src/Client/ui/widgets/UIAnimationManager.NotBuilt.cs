@@ -1,6 +1,6 @@
 namespace Client;
 
-public partial class UIAnimationManager
+public partial class UIAnimationManager : IUpdate
 {
     static UIAnimationManager? _instance;
 

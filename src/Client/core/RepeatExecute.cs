@@ -1,0 +1,65 @@
+namespace Client;
+
+/// <summary>A call repeated on game time, running from its construction. Zero times means without end.</summary>
+public sealed class RepeatExecute
+{
+    public delegate void RepeatExecuteFun();
+
+    static readonly HashSet<RepeatExecuteFun> repeatExecuteSet = [];
+
+    RepeatExecuteFun? executFun;
+    float repeatExecutTime;
+    uint _times;
+    float oldTime;
+    int countTime;
+
+    public RepeatExecute(RepeatExecuteFun fun, float rateTime, uint times)
+    {
+        executFun = fun;
+        repeatExecutTime = rateTime;
+        _times = times == 0 ? uint.MaxValue : times;
+        if (!repeatExecuteSet.Add(fun)) EngineLog.Error("不要重复添加相同的重复执行函数~~~");
+        AutoTriggerManager.getInstance().addRepeatExecute(this);
+    }
+
+    public void Execute()
+    {
+        // Counted first: a call that fails must not come again in every frame.
+        oldTime = GameTime.Now;
+        countTime++;
+        executFun?.Invoke();
+    }
+
+    /// <summary>True when all calls are made and the host may forget this object.</summary>
+    public bool check(float time)
+    {
+        if (time - oldTime > repeatExecutTime)
+        {
+            try
+            {
+                Execute();
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception(e, "repeated call");
+            }
+        }
+        return countTime >= (long)_times;
+    }
+
+    public void Clear()
+    {
+        AutoTriggerManager.getInstance().removeRepeatExecute(this);
+        repeatExecutTime = 0;
+        _times = 1;
+        oldTime = 0;
+        countTime = 0;
+    }
+
+    public void Destroy()
+    {
+        Clear();
+        if (executFun != null) repeatExecuteSet.Remove(executFun);
+        executFun = null;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Client;
+
+public static partial class ABNameGetter
+{
+    [NotBuilt] public static void clearNamePathCache() { }
+}

@@ -1,0 +1,46 @@
+namespace Client;
+
+public static partial class EngineConfig
+{
+    static readonly Dictionary<string, int> layerNameToIdDict = [];
+
+    public static int dissortLayerId, effectLayerId, roleLayerId, myRoleLayerId, farLayerId, smallLayerId, terrainLayerId,
+        platLayerId, waterLayerId, wallLayerId, uiBgLayerId, popUILayerId, ui3dLayerId, ui3d0LayerId, hideLayerId, uiLayerId,
+        movieLayerId, hideEffectLayerId, npcLayerId, roadLayerId, defaultLayerId, enemyLayerId;
+
+    /// <summary>What a skill's black screen leaves visible.</summary>
+    public static int magicBlackScreenKeepCullMask;
+
+    public static int getLayerId(string layerName)
+    {
+        if (!layerNameToIdDict.TryGetValue(layerName, out var id)) layerNameToIdDict[layerName] = id = Layers.Of(layerName);
+        return id;
+    }
+
+    public static void initLayer()
+    {
+        dissortLayerId = getLayerId("dissort");
+        effectLayerId = getLayerId("effect");
+        roleLayerId = getLayerId("Role");
+        myRoleLayerId = getLayerId("MyRole");
+        farLayerId = getLayerId("Far");
+        smallLayerId = getLayerId("small");
+        terrainLayerId = getLayerId("Terrain");
+        platLayerId = getLayerId("Plant");
+        waterLayerId = getLayerId("Water");
+        wallLayerId = getLayerId("wall");
+        uiBgLayerId = getLayerId("uiBg");
+        popUILayerId = getLayerId("PopUI");
+        ui3dLayerId = getLayerId("ui3d");
+        ui3d0LayerId = getLayerId("ui3d0");
+        hideLayerId = getLayerId("Hide");
+        uiLayerId = getLayerId("UI");
+        movieLayerId = getLayerId("Movie");
+        hideEffectLayerId = getLayerId("HideEffect");
+        npcLayerId = getLayerId("Npc");
+        roadLayerId = getLayerId("Road");
+        defaultLayerId = getLayerId("Default");
+        enemyLayerId = getLayerId("enemy");
+        magicBlackScreenKeepCullMask = Layers.Mask("Role", "Npc", "enemy", "MyRole", "effect", "dissort");
+    }
+}
