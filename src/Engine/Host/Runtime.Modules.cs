@@ -5,6 +5,10 @@ public sealed partial class Runtime
     /// <summary>Modules that exist from the start, in the order in which they are created. One line for each.</summary>
     void StartModules()
     {
-        // Module<InputModule>();
+        Module<BackendModule>();
+        Module<InputModule>();
+        Module<RenderModule>();
+        Module<OverlayModule>();
+        Module<SoundModule>();
     }
 }

@@ -1,0 +1,102 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+enum DrawKind : byte { Mesh, Skinned, Copies, Interface, Sky }
+
+/// <summary>One thing to draw, with all that the backend needs. Kept in reused arrays.</summary>
+struct DrawItem
+{
+    public DrawKind Kind;
+    public byte Layer;
+    public int Part;
+    /// <summary>For interface lists the range of batches.</summary>
+    public int First, Count;
+    /// <summary>Number of the first bone in the pass's bones, three vectors each.</summary>
+    public int FirstBone, BoneCount;
+    /// <summary>A place in the pass's light sets.</summary>
+    public int Lights;
+    public Mesh? Mesh;
+    public Material? Material;
+    public MaterialValues? Values;
+    public Renderer? Renderer;
+    public UiDrawList? List;
+    public Matrix4x4[]? Places;
+    public Matrix4x4 World;
+}
+
+/// <summary>A number to sort by and the item it stands for. Equal numbers keep the order in which the items came.</summary>
+readonly record struct DrawKey(ulong Key, int Item) : IComparable<DrawKey>
+{
+    public int CompareTo(DrawKey o) => Key != o.Key ? (Key < o.Key ? -1 : 1) : Item.CompareTo(o.Item);
+}
+
+[InlineArray(LightSet.Length)]
+struct LightVectors
+{
+    Vector4 first;
+}
+
+/// <summary>
+/// The lights on one renderer: three directions and their colours, then position with range, colour with cone, and cone axis of
+/// four point or spot lights.
+/// </summary>
+struct LightSet
+{
+    public const int Directional = 3, Points = 4, Length = Directional * 2 + Points * 3;
+    public LightVectors Vectors;
+    public int DirectionalCount, PointCount;
+}
+
+/// <summary>What one camera draws.</summary>
+sealed class DrawPass
+{
+    public RenderTarget Target = null!;
+    /// <summary>In pixels of the target, may reach beyond it.</summary>
+    public Rect Viewport;
+    public bool ClearsColor, ClearsDepth;
+    public Color ClearColor;
+    public Matrix4x4 View, Projection;
+    public Vector3 Eye;
+    public Color Ambient;
+    public bool Fog;
+    public Color FogColor;
+    public float FogStart, FogEnd;
+    public Shader? Replacement;
+    public string ReplacementTag = "";
+
+    public DrawItem[] Items = new DrawItem[256];
+    public DrawKey[] Order = new DrawKey[256];
+    public int Count;
+    public Vector4[] Bones = new Vector4[256];
+    public int BoneVectors;
+    public LightSet[] Lights = new LightSet[64];
+    public int LightSets;
+
+    public void Clear()
+    {
+        Array.Clear(Items, 0, Count);
+        Count = BoneVectors = LightSets = 0;
+    }
+
+    public ref DrawItem Add(ulong key)
+    {
+        if (Count == Items.Length)
+        {
+            Array.Resize(ref Items, Count * 2);
+            Array.Resize(ref Order, Count * 2);
+        }
+        Order[Count] = new(key, Count);
+        return ref Items[Count++];
+    }
+
+    public void Sort() => Order.AsSpan(0, Count).Sort();
+
+    public ref LightSet AddLights(out int index)
+    {
+        if (LightSets == Lights.Length) Array.Resize(ref Lights, LightSets * 2);
+        index = LightSets++;
+        Lights[index] = default;
+        return ref Lights[index];
+    }
+}

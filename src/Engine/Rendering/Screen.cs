@@ -1,0 +1,57 @@
+namespace Engine;
+
+/// <summary>The picture that the cameras make. Its size is separate from the window's; pointer and screen points are in its pixels.</summary>
+public static class Screen
+{
+    static RenderModule State => Runtime.Current.Module<RenderModule>();
+
+    public static int Width => State.Width;
+    public static int Height => State.Height;
+    public static Vector2 Size => new(Width, Height);
+
+    /// <summary>The window's own size, in which it could show every pixel.</summary>
+    public static Vector2 WindowSize => State.WindowSize;
+
+    /// <summary>Renders in another size and scales the picture into the window. 0 × 0 follows the window again.</summary>
+    public static void SetResolution(int width, int height) => State.SetResolution(width, height);
+
+    /// <summary>Kept for settings.</summary>
+    public static int VerticalSync { get => State.VerticalSync; set => State.VerticalSync = value; }
+
+    /// <summary>The last finished picture.</summary>
+    public static Texture Capture() => State.Capture();
+}
+
+/// <summary>Changes the finished picture of the camera beside it. Several run in component order.</summary>
+public abstract partial class ScreenEffect : Component
+{
+    /// <summary>Asked at the first frame; false switches the effect off.</summary>
+    public virtual bool CheckResources() => true;
+
+    /// <summary>Has to fill the destination; with nothing to do, <see cref="Copy"/> passes the picture on.</summary>
+    public abstract void OnImage(RenderTarget source, RenderTarget destination);
+
+    public override void OnFirstFrame()
+    {
+        if (!CheckResources()) Enabled = false;
+    }
+
+    /// <summary>Draws one picture over the whole of another, through a pass of a material when there is one.</summary>
+    public static void Copy(Texture source, RenderTarget destination, Material? material = null, int pass = 0) =>
+        Runtime.Current.Module<RenderModule>().Copy(source, destination, material, pass);
+}
+
+/// <summary>Drawing without objects. Counts for the next drawing of each camera, or of the one given.</summary>
+public static class Draw
+{
+    public const int MaxCopies = 1023;
+
+    /// <summary>Draws one range of a mesh many times. The values may hold one vector for each copy.</summary>
+    public static void Instanced(Mesh mesh, int part, Material material, Matrix4x4[] places, int count, MaterialValues? values = null, int layer = 0, Camera? camera = null) =>
+        Runtime.Current.Module<RenderModule>().Add(new DirectDraw(mesh, part, material, places, Math.Min(count, MaxCopies), values, layer, camera));
+
+    public static void Once(Mesh mesh, int part, Material material, in Matrix4x4 place, MaterialValues? values = null, int layer = 0, Camera? camera = null) =>
+        Runtime.Current.Module<RenderModule>().Add(new DirectDraw(mesh, part, material, [place], 1, values, layer, camera));
+}
+
+readonly record struct DirectDraw(Mesh Mesh, int Part, Material Material, Matrix4x4[] Places, int Count, MaterialValues? Values, int Layer, Camera? Camera);
