@@ -1,23 +1,78 @@
 namespace Engine;
 
+sealed class AppState
+{
+    public int TargetFrameRate = 45;
+    public bool? ForcedFocus;
+    public bool Paused, Quitting, RestartAsked;
+    public int ExitCode;
+}
+
 public static class App
 {
-    public static int TargetFrameRate { get; set; } = 45;
-    public static bool Focused => true;
+    static AppState State => Runtime.Current.App;
+
+    public static int TargetFrameRate { get => State.TargetFrameRate; set => State.TargetFrameRate = Math.Clamp(value, 1, 1000); }
+    public static bool Focused => State.ForcedFocus ?? Runtime.Current.Window?.Focused ?? true;
     /// <summary>Overrides what the window says; null ends that.</summary>
-    public static bool? ForcedFocus { get; set; }
+    public static bool? ForcedFocus { get => State.ForcedFocus; set => State.ForcedFocus = value; }
     /// <summary>True while the window is minimised.</summary>
-    public static bool Paused => false;
-    public static bool Quitting => false;
-    public static IReadOnlyList<string> Arguments => [];
-    public static bool Headless => true;
+    public static bool Paused => State.Paused;
+    /// <summary>The program ends after this frame, or is ending.</summary>
+    public static bool Quitting => State.Quitting;
+    public static IReadOnlyList<string> Arguments => Runtime.Current.Options.Arguments;
+    public static bool Headless => Runtime.Current.Options.Window == null;
 
     /// <summary>Asks every component; each may refuse. Otherwise the program ends after this frame.</summary>
-    public static void Quit() { }
+    public static void Quit(int exitCode = 0)
+    {
+        if (State.Quitting) return;
+        var agreed = true;
+        foreach (var c in Listeners(Callbacks.QuitAsked)) agreed &= Runtime.Current.Call(c, Callbacks.QuitAsked);
+        if (!agreed)
+        {
+            State.RestartAsked = false;
+            return;
+        }
+        State.ExitCode = exitCode;
+        State.Quitting = true;
+    }
+
     /// <summary>Starts the program again with its options, after everything has closed.</summary>
-    public static void Restart() { }
-    /// <summary>Minimises and restores without a window: tells every component and changes <see cref="Paused"/>.</summary>
-    public static void SetPaused(bool paused) { }
-    /// <summary>A report of a platform service for the methods of that name on an object. Main thread; see <see cref="MainThread"/>.</summary>
-    public static void Inbox(string objectName, string method, string text) { }
+    public static void Restart()
+    {
+        State.RestartAsked = true;
+        Quit();
+    }
+
+    /// <summary>Follows minimise and restore; tells every component. Also for programs without a window.</summary>
+    public static void SetPaused(bool paused)
+    {
+        if (State.Paused == paused) return;
+        State.Paused = paused;
+        foreach (var c in Listeners(Callbacks.Paused)) Runtime.Current.Call(c, Callbacks.Paused, flag: paused);
+    }
+
+    static List<Component> Listeners(Callbacks callback)
+    {
+        var found = new List<Component>();
+        for (var o = Runtime.Current.World.Oldest; o is not null; o = o.Younger)
+            foreach (var c in o.Components)
+                if (c.Created && !c.Gone && (c.Class.Overridden & callback) != 0) found.Add(c);
+        return found;
+    }
+
+    /// <summary>A report of a platform service: calls the methods of that name on an object. From any thread that the main one started.</summary>
+    public static void Inbox(string objectName, string method, string text)
+    {
+        if (Runtime.Exists) Deliver();
+        else if (MainThread.Nearest is { } main) main.Post(Deliver);
+        else EngineLog.Error($"A report for \"{objectName}\" found no running program: {method}");
+
+        void Deliver()
+        {
+            if (SceneObject.Find(objectName) is { } found) found.Tell(method, text, true);
+            else EngineLog.Error($"A report for \"{objectName}\" found no such object: {method}");
+        }
+    }
 }

@@ -1,25 +1,99 @@
+using System.Diagnostics;
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 public enum Reachability { None, Carrier, LocalNetwork }
 
+/// <summary>The machine. Properties without an effect here keep what they are given.</summary>
 public static class Device
 {
-    public static Reachability Reachability { get; set; } = Reachability.LocalNetwork;
+    sealed class State : RuntimeModule
+    {
+        public Reachability? Reachability;
+        public string? Id;
+        public string GraphicsName = "", Clipboard = "";
+        public int GraphicsMemory, QualityLevel, Orientation, SleepTimeout;
+        public float Battery = 1;
+        public bool Vibrating;
+        public Func<string>? ReadClipboard;
+        public Action<string>? WriteClipboard;
+    }
+
+    static State Current => Runtime.Current.Module<State>();
+
+    /// <summary>What the machine has, unless a value was set (null takes it back).</summary>
+    public static Reachability Reachability => Current.Reachability ??
+        (NetworkInterface.GetIsNetworkAvailable() ? Engine.Reachability.LocalNetwork : Engine.Reachability.None);
+
+    public static void SetReachability(Reachability? value) => Current.Reachability = value;
+
     /// <summary>Hexadecimal digits without "-"; stays the same on one machine.</summary>
-    public static string Id => "";
-    public static string Model => "";
-    public static string SystemName => "";
-    public static string GraphicsName { get; set; } = "";
+    public static string Id
+    {
+        get
+        {
+            if (Current.Id is { } known) return known;
+            var stored = Storage.ReadText(StorageRoot.Data, "device.txt")?.Trim();
+            if (stored is not { Length: 32 } || !stored.All(char.IsAsciiHexDigit))
+            {
+                stored = Guid.NewGuid().ToString("N");
+                Storage.Write(StorageRoot.Data, "device.txt", stored);
+            }
+            return Current.Id = stored;
+        }
+    }
+
+    public static string Model => RuntimeInformation.ProcessArchitecture.ToString();
+    public static string SystemName => RuntimeInformation.OSDescription;
+    public static string GraphicsName { get => Current.GraphicsName; set => Current.GraphicsName = value; }
     /// <summary>In megabytes.</summary>
-    public static int SystemMemory => 0;
-    public static int GraphicsMemory { get; set; }
-    public static int Processors => 1;
-    public static int QualityLevel { get; set; }
-    public static string Clipboard { get; set; } = "";
-    public static float Battery { get; set; } = 1;
-    public static int Orientation { get; set; }
-    public static int SleepTimeout { get; set; }
-    public static bool Vibrating { get; set; }
-    /// <summary>Opens an http or https address outside the program; anything else is refused.</summary>
-    public static bool OpenAddress(string address) => false;
+    public static int SystemMemory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+    public static int UsedMemory => (int)(Environment.WorkingSet >> 20);
+    public static int GraphicsMemory { get => Current.GraphicsMemory; set => Current.GraphicsMemory = value; }
+    public static int Processors => Environment.ProcessorCount;
+    public static int QualityLevel { get => Current.QualityLevel; set => Current.QualityLevel = value; }
+
+    public static string Clipboard
+    {
+        get => Current.ReadClipboard?.Invoke() ?? Current.Clipboard;
+        set
+        {
+            Current.Clipboard = value;
+            Current.WriteClipboard?.Invoke(value);
+        }
+    }
+
+    /// <summary>For the window: the clipboard of the system.</summary>
+    internal static void UseClipboard(Func<string> read, Action<string> write) => (Current.ReadClipboard, Current.WriteClipboard) = (read, write);
+
+    public static float Battery { get => Current.Battery; set => Current.Battery = value; }
+    public static int Orientation { get => Current.Orientation; set => Current.Orientation = value; }
+    public static int SleepTimeout { get => Current.SleepTimeout; set => Current.SleepTimeout = value; }
+    public static bool Vibrating { get => Current.Vibrating; set => Current.Vibrating = value; }
+
+    /// <summary>Opens an http or https address outside the program; anything else is refused. Headless it only says whether it would.</summary>
+    public static bool OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        {
+            EngineLog.Warning($"Not opened, since it is no web address: {address}");
+            return false;
+        }
+        if (App.Headless) return true;
+        try
+        {
+            // The address travels as one argument, so nothing in it reaches a shell.
+            var info = OperatingSystem.IsWindows() ? new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true }
+                : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [uri.AbsoluteUri]);
+            using var opened = Process.Start(info);
+            return true;
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, "opening an address");
+            return false;
+        }
+    }
 }

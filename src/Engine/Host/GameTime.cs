@@ -1,20 +1,26 @@
 namespace Engine;
 
+/// <summary>The clocks are never exchanged for one another: each feature names the one it means.</summary>
 public static class GameTime
 {
-    public static float Scale { get; set; } = 1;
-    public static float Now => 0;
-    public static float Delta => 0;
-    public static float UnscaledNow => 0;
-    public static float UnscaledDelta => 0;
-    /// <summary>Since start; moves inside a frame too.</summary>
-    public static float RealNow => 0;
-    public static float FixedStep { get; set; } = 0.02f;
-    public static float FixedNow => 0;
-    public static int Frame => 0;
+    static Clock Clock => Runtime.Current.Clock;
+
+    /// <summary>Never below 0. Fixed steps, timed calls, tweens and animation follow it.</summary>
+    public static float Scale { get => Clock.Scale; set => Clock.Scale = Math.Max(value, 0); }
+    /// <summary>Scaled; one frame adds at most a third of a second times the scale.</summary>
+    public static float Now => (float)Clock.Now;
+    public static float Delta => Clock.Delta;
+    public static float UnscaledNow => (float)Clock.UnscaledNow;
+    public static float UnscaledDelta => Clock.UnscaledDelta;
+    /// <summary>Since start; moves inside a frame too. Headless it moves with the steps.</summary>
+    public static float RealNow => (float)Clock.RealNow;
+    /// <summary>From 0.001 s up.</summary>
+    public static float FixedStep { get => Clock.FixedStep; set => Clock.FixedStep = Math.Max(value, 0.001f); }
+    public static float FixedNow => (float)Clock.FixedNow;
+    public static int Frame => Runtime.Current.Frame;
     /// <summary>Scaled time since the last scene load.</summary>
-    public static float SceneNow => 0;
-    /// <summary>The wall clock in UTC, from the runtime's time provider.</summary>
-    public static DateTime UtcNow => DateTime.UtcNow;
-    public static DateTime LocalNow => DateTime.Now;
+    public static float SceneNow => (float)(Clock.Now - Clock.SceneStart);
+    /// <summary>The wall clock, from the runtime's time provider.</summary>
+    public static DateTime UtcNow => Runtime.Current.Options.Clock.GetUtcNow().UtcDateTime;
+    public static DateTime LocalNow => Runtime.Current.Options.Clock.GetLocalNow().DateTime;
 }

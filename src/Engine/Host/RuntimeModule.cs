@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The steps of a frame, in their order. Other folders plug into them with <see cref="Runtime.AddStage"/>.</summary>
+/// <summary>The steps of a frame that other folders plug into with <see cref="Runtime.AddStage"/>, in their order.</summary>
 public enum FrameStage
 {
     /// <summary>Sampling of the input, before the posted actions.</summary>
@@ -14,10 +14,11 @@ public enum FrameStage
     Animators,
     /// <summary>After OnAfterFrame and the removal of destroyed objects: layout and mesh rebuild.</summary>
     Layout,
-    /// <summary>Particles and trails, which only show.</summary>
+    /// <summary>Particles, trails and sounds.</summary>
     Effects,
     /// <summary>Culling with its notices, then drawing of the cameras.</summary>
     Draw,
+    /// <summary>Immediate-mode drawing; see <see cref="Runtime.CallOverlay"/>.</summary>
     Overlay,
     /// <summary>Shows the finished picture.</summary>
     Present,

@@ -5,16 +5,35 @@ namespace Engine;
 /// <summary>Override only the callbacks that are needed: no other is ever called. All of them come on the main thread.</summary>
 public abstract partial class Component : EngineObject
 {
+    internal readonly ComponentClass Class;
+    internal bool Created, Told, InPasses, WaitsForFirst, Removed, EndedAlone;
+    internal int JoinFrame, CallCount, RoutineCount;
+    bool enabled = true;
+
+    protected Component() => Class = ComponentClass.Of(GetType());
+
     public SceneObject Owner { get; internal set; } = null!;
     public Transform Transform => Owner.Transform;
-    public bool Enabled { get; set; } = true;
-    /// <summary>Enabled, and active in the scene.</summary>
-    public bool Running => false;
     public override string Name { get => Owner.Name; set => Owner.Name = value; }
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            if (Created) Refresh();
+        }
+    }
+
+    /// <summary>Enabled, and active in the scene.</summary>
+    public bool Running => enabled && Owner.ActiveInScene;
 
     public virtual void OnCreated() { }
     public virtual void OnEnabled() { }
     public virtual void OnFirstFrame() { }
+    /// <summary>Inside it, GameTime.Delta is the length of a fixed step.</summary>
     public virtual void OnFixedStep() { }
     public virtual void OnFrame() { }
     public virtual void OnAfterFrame() { }
@@ -33,15 +52,33 @@ public abstract partial class Component : EngineObject
 
     public T? GetComponent<T>() where T : class => Owner.GetComponent<T>();
 
+    /// <summary>Tells OnEnabled or OnDisabled when the state differs from what was told last.</summary>
+    internal void Refresh()
+    {
+        var run = Running && !Gone;
+        if (run == Told) return;
+        Told = run;
+        var runtime = Runtime.Current;
+        if (run) runtime.Passes.Join(this);
+        runtime.Call(this, run ? Callbacks.Enabled : Callbacks.Disabled);
+    }
+
+    internal void Create()
+    {
+        if (Created || Gone) return;
+        Created = true;
+        Runtime.Current.Call(this, Callbacks.Created);
+    }
+
     /// <summary>Calls a method of this component by name, on scaled time, also while it is disabled or inactive.</summary>
-    public void CallLater(string method, float seconds) { }
-    public void CallEvery(string method, float first, float interval) { }
-    public void CancelCalls(string method) { }
-    public void CancelCalls() { }
-    public bool HasCall(string method) => false;
+    public void CallLater(string method, float seconds) => Runtime.Current.Calls.Add(this, method, seconds, -1);
+    public void CallEvery(string method, float first, float interval) => Runtime.Current.Calls.Add(this, method, first, Math.Max(interval, 0));
+    public void CancelCalls(string method) => Runtime.Current.Calls.Cancel(this, method);
+    public void CancelCalls() => Runtime.Current.Calls.Cancel(this, null);
+    public bool HasCall(string method) => Runtime.Current.Calls.Has(this, method);
 
     /// <summary>Runs the first part at once. Deactivating the object ends the routine, disabling the component does not.</summary>
-    public Routine StartRoutine(IEnumerator steps) => new();
-    public void StopRoutine(Routine? routine) { }
-    public void StopRoutines() { }
+    public Routine StartRoutine(IEnumerator steps) => Runtime.Current.Routines.Start(this, steps);
+    public void StopRoutine(Routine? routine) => routine?.Stop();
+    public void StopRoutines() => Runtime.Current.Routines.StopAll(this);
 }

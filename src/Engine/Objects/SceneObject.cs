@@ -2,53 +2,150 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
+/// <summary>A node of the scene: a transform, other components, and what stands below it.</summary>
 public sealed partial class SceneObject : EngineObject
 {
-    public SceneObject(string name = "Object") { Name = name; Transform = new Transform(); }
+    internal readonly List<Component> Components = new(4);
+    int layer;
+
+    public SceneObject(string name = "Object") : this(name, (Type?)null) { }
 
     /// <summary>A transform class among the components (RectNode) becomes the object's transform.</summary>
-    public SceneObject(string name, params Type[] components) : this(name) { }
+    public SceneObject(string name, params Type[] components) : this(name, Array.Find(components, static t => t.IsSubclassOf(typeof(Transform))))
+    {
+        foreach (var type in components)
+            if (!typeof(Transform).IsAssignableFrom(type)) AddComponent(type);
+    }
 
-    public bool Active { get; set; } = true;
-    public bool ActiveInScene => Active;
-    public int Layer { get; set; }
+    /// <summary>
+    /// For builders of whole trees. While the root is suspended nothing below it is active, so no callback runs;
+    /// <see cref="Resume"/> then awakes the tree.
+    /// </summary>
+    internal SceneObject(string name, Type? transform, Transform? parent = null, bool suspended = false)
+    {
+        Name = name;
+        this.suspended = suspended;
+        Transform = transform == null || transform == typeof(Transform) ? new Transform() : (Transform)Activator.CreateInstance(transform, true)!;
+        Transform.Owner = this;
+        Components.Add(Transform);
+        ActiveInScene = !suspended && (parent is null || parent.Owner.ActiveInScene);
+        Transform.Enter(parent);
+        Runtime.Current.World.Add(this);
+        if (!ActiveInScene) return;
+        Transform.Create();
+        Transform.Refresh();
+    }
+
+    public Transform Transform { get; private set; }
     public string Tag { get; set; } = "";
     public bool Static { get; set; }
-    public Transform Transform { get; private set; }
-    /// <summary>Survives scene loads.</summary>
+    /// <summary>A root that survives scene loads.</summary>
     public bool Stays { get; internal set; }
 
-    public T AddComponent<T>() where T : Component => (T)AddComponent(typeof(T));
-    public Component AddComponent(Type type) => throw new NotImplementedException();
-    /// <summary>By registered class name; null and an error when there is no such class.</summary>
-    public Component? AddComponent(string className) => null;
-
-    /// <summary>T may be a class, a base class or an interface.</summary>
-    public T? GetComponent<T>() where T : class => null;
-    public Component? GetComponent(Type type) => null;
-    public Component? GetComponent(string className) => null;
-    public bool TryGet<T>([NotNullWhen(true)] out T? component) where T : class => (component = GetComponent<T>()) != null;
-    public T GetOrAdd<T>() where T : Component => GetComponent<T>() ?? AddComponent<T>();
-    public T[] GetComponents<T>() where T : class => [];
-    public void GetComponents<T>(List<T> into) where T : class { }
-
-    /// <summary>Starts with the object itself, goes depth first and skips inactive objects unless asked.</summary>
-    public T? FindBelow<T>(bool withInactive = false) where T : class => null;
-    public Component? FindBelow(Type type, bool withInactive = false) => null;
-    public T[] FindAllBelow<T>(bool withInactive = false) where T : class => [];
-    public Component[] FindAllBelow(Type type, bool withInactive = false) => [];
-    public void FindAllBelow<T>(List<T> into, bool withInactive = false) where T : class { }
-    /// <summary>The object itself and its ancestors, active or not.</summary>
-    public T? FindAbove<T>() where T : class => null;
-    public Component? FindAbove(Type type) => null;
-
-    /// <summary>By name, or by path from a root; active objects only unless asked, the oldest first.</summary>
-    public static SceneObject? Find(string nameOrPath, bool withInactive = false) => null;
-    public static SceneObject? FindWithTag(string tag) => null;
-
-    /// <summary>Calls a method by name, public or not, on all components of this object.</summary>
-    public bool Tell(string method, object? argument = null, bool mustBeHeard = false) => false;
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            if ((uint)value >= Layers.Count) throw new ArgumentOutOfRangeException(nameof(value), value, "A layer is a number from 0 to 31.");
+            layer = value;
+        }
+    }
 
     /// <summary>Sets the layer here and on everything below.</summary>
-    public void SetLayerBelow(int layer) { }
+    public void SetLayerBelow(int layer)
+    {
+        Layer = layer;
+        var children = Transform.ChildList;
+        for (var i = 0; i < children.Count; i++) children[i].Owner.SetLayerBelow(layer);
+    }
+
+    /// <summary>The names from the root to here, "a/b/c".</summary>
+    public string Path
+    {
+        get
+        {
+            var path = Name;
+            for (var t = Transform.ParentNode; t is not null; t = t.ParentNode) path = t.Owner.Name + "/" + path;
+            return path;
+        }
+    }
+
+    public T AddComponent<T>() where T : Component => (T)AddComponent(typeof(T));
+
+    public Component AddComponent(Type type)
+    {
+        if (Gone) throw new InvalidOperationException($"{Name} is destroyed; {type.Name} can't be added.");
+        if (!typeof(Component).IsAssignableFrom(type) || type.IsAbstract) throw new ArgumentException($"{type.Name} is no component class.");
+        if (typeof(Transform).IsAssignableFrom(type)) return ReplaceTransform(type);
+        foreach (var needed in ComponentClass.Of(type).Needed)
+            if (GetComponent(needed) is null) AddComponent(needed);
+        var c = (Component)Activator.CreateInstance(type, true)!;
+        c.Owner = this;
+        Components.Add(c);
+        if (!ActiveInScene) return c;
+        c.Create();
+        if (c.Created) c.Refresh();
+        return c;
+    }
+
+    /// <summary>By registered class name; null and an error when there is no such class.</summary>
+    public Component? AddComponent(string className)
+    {
+        if (ComponentTypes.TryGet(className, out var type)) return AddComponent(type);
+        EngineLog.Error($"No component class is registered as \"{className}\" (for {Path}).");
+        return null;
+    }
+
+    Transform ReplaceTransform(Type type)
+    {
+        if (type.IsInstanceOfType(Transform)) return Transform;
+        var old = Transform;
+        var next = (Transform)Activator.CreateInstance(type, true)!;
+        next.Owner = this;
+        Components[0] = next;
+        Transform = next;
+        next.TakeOver(old);
+        old.Gone = old.EndedAlone = old.Removed = true;
+        if (!ActiveInScene) return next;
+        next.Create();
+        next.Refresh();
+        return next;
+    }
+
+    // Whoever still works with a dying object finds its components as before; only what was destroyed by itself is absent.
+    internal bool Has(Component c) => !c.Gone || (Gone && !c.EndedAlone);
+
+    /// <summary>T may be a class, a base class or an interface.</summary>
+    public T? GetComponent<T>() where T : class
+    {
+        foreach (var c in Components)
+            if (c is T found && Has(c)) return found;
+        return null;
+    }
+
+    public Component? GetComponent(Type type)
+    {
+        foreach (var c in Components)
+            if (type.IsInstanceOfType(c) && Has(c)) return c;
+        return null;
+    }
+
+    public Component? GetComponent(string className) => ComponentTypes.TryGet(className, out var type) ? GetComponent(type) : null;
+
+    public bool TryGet<T>([NotNullWhen(true)] out T? component) where T : class => (component = GetComponent<T>()) is not null;
+    public T GetOrAdd<T>() where T : Component => GetComponent<T>() ?? AddComponent<T>();
+
+    public T[] GetComponents<T>() where T : class
+    {
+        var found = new List<T>();
+        GetComponents(found);
+        return [.. found];
+    }
+
+    public void GetComponents<T>(List<T> into) where T : class
+    {
+        foreach (var c in Components)
+            if (c is T found && Has(c)) into.Add(found);
+    }
 }

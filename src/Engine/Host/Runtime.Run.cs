@@ -1,0 +1,69 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+public sealed partial class Runtime
+{
+    /// <summary>Runs frames at <see cref="App.TargetFrameRate"/> until the program quits. Returns the exit code.</summary>
+    public int Run()
+    {
+        var last = Stopwatch.GetTimestamp();
+        double owed = 0;
+        while (!App.Quitting)
+        {
+            var length = 1.0 / App.TargetFrameRate;
+            while (true)
+            {
+                Window?.Poll();
+                var left = length - owed - Stopwatch.GetElapsedTime(last).TotalSeconds;
+                if (left <= 0) break;
+                // Sleep is only exact to about a millisecond; the last part is waited out.
+                if (left > 0.0015) Thread.Sleep(1);
+                else Thread.SpinWait(50);
+            }
+            var now = Stopwatch.GetTimestamp();
+            var passed = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+            last = now;
+            // What a frame came late is taken off the next one, as long as it is a matter of rounding.
+            owed = Math.Clamp(owed + passed - length, 0, length / 4);
+            if (Window != null)
+            {
+                Engine.App.SetPaused(Window.Minimised);
+                if (Window.TakeCloseWish()) Engine.App.Quit();
+            }
+            Step((float)passed);
+        }
+        return App.ExitCode;
+    }
+
+    /// <summary>
+    /// The whole life of a program: start, frames, end, and the new start that <see cref="App.Restart"/> asks for. That one is a process of
+    /// its own, and this one waits for it, so that whoever started the program sees one that went on.
+    /// </summary>
+    public static int RunProgram(RuntimeOptions options, Action start)
+    {
+        bool restart;
+        int code;
+        EngineLog.ConsoleLevel = LogLevel.Info;
+        CrashFile.Install(new StorageFolders(options).Data);
+        using (var runtime = new Runtime(options))
+        {
+            start();
+            code = runtime.Run();
+            restart = runtime.App.RestartAsked;
+        }
+        return restart ? StartAgain(options.Arguments) : code;
+    }
+
+    static int StartAgain(string[] arguments)
+    {
+        var info = new ProcessStartInfo(Environment.ProcessPath!) { UseShellExecute = false };
+        // Started through the runtime's own host, the program file is the first argument.
+        var program = Environment.GetCommandLineArgs()[0];
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") info.ArgumentList.Add(program);
+        foreach (var a in arguments) info.ArgumentList.Add(a);
+        using var next = Process.Start(info)!;
+        next.WaitForExit();
+        return next.ExitCode;
+    }
+}
