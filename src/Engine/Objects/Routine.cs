@@ -9,7 +9,7 @@ public sealed class Routine
     readonly Stack<IEnumerator> steps = new();
     object? awaited;
     bool inside;
-    int lastFrame;
+    int lastFrame = -1;
 
     internal Routine(Component owner, IEnumerator first)
     {

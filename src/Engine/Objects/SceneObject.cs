@@ -8,10 +8,11 @@ public sealed partial class SceneObject : EngineObject
     internal readonly List<Component> Components = new(4);
     int layer;
 
-    public SceneObject(string name = "Object") : this(name, (Type?)null) { }
+    public SceneObject(string name = "Object") : this(null, name, null, false) { }
 
     /// <summary>A transform class among the components (RectNode) becomes the object's transform.</summary>
-    public SceneObject(string name, params Type[] components) : this(name, Array.Find(components, static t => t.IsSubclassOf(typeof(Transform))))
+    public SceneObject(string name, params Type[] components)
+        : this(Array.Find(components, static t => t.IsSubclassOf(typeof(Transform))), name, null, false)
     {
         foreach (var type in components)
             if (!typeof(Transform).IsAssignableFrom(type)) AddComponent(type);
@@ -21,7 +22,9 @@ public sealed partial class SceneObject : EngineObject
     /// For builders of whole trees. While the root is suspended nothing below it is active, so no callback runs;
     /// <see cref="Resume"/> then awakes the tree.
     /// </summary>
-    internal SceneObject(string name, Type? transform, Transform? parent = null, bool suspended = false)
+    internal static SceneObject Build(string name, Type? transform, Transform? parent, bool suspended = false) => new(transform, name, parent, suspended);
+
+    SceneObject(Type? transform, string name, Transform? parent, bool suspended)
     {
         Name = name;
         this.suspended = suspended;

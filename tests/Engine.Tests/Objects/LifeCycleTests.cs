@@ -91,11 +91,12 @@ public class LifeCycleTests : EngineTest
     [Fact]
     public void A_tree_is_complete_before_its_callbacks_and_skips_inactive_branches()
     {
-        var root = new SceneObject("root", null, null, suspended: true);
-        var mid = new SceneObject("mid", null, root.Transform);
-        var low = new SceneObject("low", null, mid.Transform);
-        var off = new SceneObject("off", null, root.Transform) { Active = false };
-        var below = new SceneObject("below", null, off.Transform);
+        var root = SceneObject.Build("root", null, null, suspended: true);
+        var mid = SceneObject.Build("mid", null, root.Transform);
+        var low = SceneObject.Build("low", null, mid.Transform);
+        var off = SceneObject.Build("off", null, root.Transform);
+        off.Active = false;
+        var below = SceneObject.Build("below", null, off.Transform);
         foreach (var o in new[] { root, mid, low, off, below }) o.AddComponent<Recorder>().Log = log;
         root.GetComponent<Recorder>()!.ActIn = "Created";
         root.GetComponent<Recorder>()!.Act = r => Assert.NotNull(r.Transform.Find("mid/low")!.GetComponent<Recorder>());
@@ -160,7 +161,7 @@ public class LifeCycleTests : EngineTest
         Assert.Single(parent.Owner.FindAllBelow<Recorder>(true));
         Assert.Single(Objects.FindAll<Recorder>(true));
         Assert.True(child != null);
-        Assert.True(keys.Remove(gone.Owner));
+        Assert.True(keys.Remove(gone.Owner!));
         Assert.Empty(log);
 
         Run.Step(0);
