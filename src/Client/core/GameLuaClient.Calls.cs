@@ -6,7 +6,7 @@ public sealed partial class GameLuaClient
     /// <summary>Calls a global function and drops its results.</summary>
     public static void callGlobalFunc(string funcName, params object?[]? args)
     {
-        var function = GetMainLuaState().Function(funcName);
+        var function = GetMainLuaState()?.Function(funcName);
         if (function == null)
         {
             Util.LogError("Invalid" + funcName);

@@ -1,14 +1,69 @@
 namespace Client;
 
-/// <summary>The client's Lua host.</summary>
+/// <summary>
+/// The client's Lua host, on its own object "LuaClient". The machine starts once in a run, with the managers;
+/// before that there is no state, and calls into scripts do nothing.
+/// </summary>
 public sealed partial class GameLuaClient : Component
 {
-    [NotBuilt] public static GameLuaClient GetLuaClient() => null!;
-    [NotBuilt] public static GameLuaClient? GetInstance() => null;
-    [NotBuilt] public static LuaState GetMainLuaState() => null!;
-    [NotBuilt] public static void beginLoad(Action? endAction) { }
-    [NotBuilt] public static object? require(string fileName) => null;
-    [NotBuilt] public static void doString(string str) { }
-    [NotBuilt] public static LuaTableRef? CreateObjFromFile(string scriptName, bool needCreate) => null;
-    [NotBuilt] public static LuaTableRef? CreateObjOfClass(LuaTableRef clsName) => null;
+    static GameLuaClient? instance;
+
+    LuaFunctionRef? newClassFunc;
+
+    public static GameLuaClient GetLuaClient()
+    {
+        if (instance != null) return instance;
+        var node = new SceneObject("LuaClient");
+        Objects.Stay(node);
+        return instance = node.AddComponent<GameLuaClient>();
+    }
+
+    public static GameLuaClient? GetInstance() => instance.OrNull();
+
+    /// <summary>Null until the managers have been created.</summary>
+    public static LuaState? GetMainLuaState() => GetLuaClient().State;
+
+    /// <summary>Loads the script bundle, when scripts come from one, and calls back once.</summary>
+    public static void beginLoad(Action? endAction) => GetLuaClient().Owner.AddComponent<LoadLuaAB>().beginLoad(endAction);
+
+    /// <summary>Runs a script file, each time anew, and returns its first result.</summary>
+    public static object? require(string fileName)
+    {
+        try
+        {
+            return GetMainLuaState()?.DoFile(fileName);
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error(fileName + " " + e.Message);
+            return null;
+        }
+    }
+
+    public static void doString(string str) => GetMainLuaState()?.DoText(str, "LuaState");
+
+    /// <summary>The table that a script file returns or, when asked, a new instance of that class.</summary>
+    public static LuaTableRef? CreateObjFromFile(string scriptName, bool needCreate)
+    {
+        var script = require(scriptName);
+        if (script == null)
+        {
+            EngineLog.Error("Invalid script file '" + scriptName + "', metatable needed as a result.");
+            return null;
+        }
+        var table = (LuaTableRef)script;
+        return needCreate ? CreateObjOfClass(table) : table;
+    }
+
+    public static LuaTableRef? CreateObjOfClass(LuaTableRef clsName)
+    {
+        if (GetInstance()?.newClassFunc is not { } create)
+        {
+            EngineLog.Error("Invalid NewClassFunc");
+            return null;
+        }
+        var made = create.Call(clsName) is [var first, ..] ? first : null;
+        if (made == null) EngineLog.Error("Invalid 'NewClassFunc' method of clsName " + clsName);
+        return made as LuaTableRef;
+    }
 }

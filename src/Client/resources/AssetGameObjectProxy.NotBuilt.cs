@@ -18,6 +18,9 @@ public partial class AssetGameObjectProxy
 
     [NotBuilt] public virtual object? LoadRes(string pResPath, GameAssetType type, OnAssetGameObjectProxyCreate? onAssetProxyCreateIn = null, string itemName = "", bool justLoadAb = false, bool forceNoAB = false, bool needInstIfPrefabIn = true, GameResProgressPrinter? printer = null, bool isImportRes = true, string? proxyResPath = null, bool loadSyncIfPackageExist = false) => null;
     [NotBuilt] public static bool isResDownloaded(string pResPath, GameAssetType type) => false;
+    [NotBuilt] public bool nullItemThrowException = true;
+    [NotBuilt] public string getResOrAbName() => "";
+    [NotBuilt] public AssetBundleHandler? getAssetBundleHandler() => null;
     [NotBuilt] public void destroy() { }
     [NotBuilt] public bool isLoaded() => false;
     [NotBuilt] public object? getAssetItem() => null;

@@ -1,0 +1,37 @@
+namespace Client;
+
+/// <summary>Whole objects as Base64 text. The text names its type, and only that type is ever created from it.</summary>
+public sealed class Serializer
+{
+    sealed class Stored<T>
+    {
+        public string? type;
+        public T? data;
+    }
+
+    public static string Serialize<T>(T obj)
+    {
+        try
+        {
+            return Util.Encode(JCode.Encode(new Stored<T> { type = typeof(T).FullName, data = obj }));
+        }
+        catch (Exception e)
+        {
+            throw new Exception(PrefabTextDatabase.getText(3031) + e.Message, e);
+        }
+    }
+
+    public static T Desrialize<T>(T? obj, string str)
+    {
+        try
+        {
+            var stored = JCode.Decode<Stored<T>>(Util.Decode(str));
+            if (stored.type != typeof(T).FullName) throw new InvalidCastException($"{stored.type} is not {typeof(T).FullName}");
+            return stored.data!;
+        }
+        catch (Exception e)
+        {
+            throw new Exception(PrefabTextDatabase.getText(3032) + e.Message, e);
+        }
+    }
+}

@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class AssetBundleHandler
+{
+    [NotBuilt] public BundleFile? assetBundle;
+}

@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class GameVersionFile
+{
+    public const string VERSION_FILE = "wexoVersion.ver";
+}
