@@ -12,7 +12,7 @@ static unsafe class ImageDecoder
         (width, height, pixels) = (0, 0, []);
         if (KindOf(file) is not { } kind) return false;
         Quiet.Raylib();
-        Image image;
+        Raylib_cs.Image image;
         fixed (byte* data = file)
         fixed (byte* type = kind)
             image = Raylib.LoadImageFromMemory((sbyte*)type, data, file.Length);

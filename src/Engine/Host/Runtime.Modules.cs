@@ -6,9 +6,10 @@ public sealed partial class Runtime
     void StartModules()
     {
         Module<BackendModule>();
-        Module<AssetsModule>();
         Module<InputModule>();
         Module<RenderModule>();
+        Module<InterfaceModule>();
+        Module<PointerHub>();
         Module<OverlayModule>();
         Module<SoundModule>();
     }

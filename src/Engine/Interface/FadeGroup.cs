@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// <summary>One alpha for everything below it. At alpha 0 the graphics still take hits, unless <see cref="TakesHits"/> is off.</summary>
+public sealed class FadeGroup : UiComponent
+{
+    public float Alpha { get; set => Set(ref field, Math.Clamp(value, 0, 1)); } = 1;
+    public bool TakesHits { get; set => Set(ref field, value); } = true;
+    /// <summary>Off makes all controls below act as disabled.</summary>
+    public bool Interactable { get; set => Set(ref field, value); } = true;
+    /// <summary>Groups further up don't count for this one.</summary>
+    public bool IgnoresParents { get; set => Set(ref field, value); }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Changed();
+    }
+
+    void Changed() => InterfaceModule.HierarchyChanged(Transform);
+
+    public override void OnCreated()
+    {
+        base.OnCreated();
+        Node.Fade = this;
+    }
+
+    public override void OnEnabled() => Changed();
+    public override void OnDisabled() => Changed();
+
+    public override void OnDestroyed()
+    {
+        if (ReferenceEquals(Node.Fade, this)) Node.Fade = null;
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,250 @@
+namespace Engine;
+
+/// <summary>
+/// Something that a canvas draws. Changes only mark what has to be done again; it is done once, at the end of the frame.
+/// Classes that override <see cref="Component.OnEnabled"/> and its like call the base's too.
+/// </summary>
+public abstract class Graphic : UiComponent
+{
+    static readonly int[] NoIndices = [];
+    static readonly UiVertex[] NoVertices = [];
+
+    Color color = Color.White;
+    Material? material;
+    bool takesHits = true;
+    bool verticesDirty, materialDirty;
+    internal bool Queued;
+
+    // What the canvas draws.
+    internal UiVertex[] Built = NoVertices;
+    internal int BuiltVertices;
+    internal int[] BuiltIndices = NoIndices;
+    internal int BuiltIndexCount;
+    internal Mesh? FinishedMesh;
+    internal Material? DrawnMaterial;
+    internal Texture? DrawnTexture;
+    internal Color Tint = Color.White;
+
+    // Set by the canvas when it orders its graphics.
+    internal Canvas? DrawnBy;
+    internal float GroupAlpha = 1;
+    internal bool Clipped, GroupTakesHits = true, GroupInteractable = true;
+    internal Rect Clip;
+
+    float fadeFrom, fadeGoal, fadeTime, fadeSeconds;
+    bool fadeUnscaled;
+    internal bool Fading;
+
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value) return;
+            color = value;
+            SetVerticesDirty();
+        }
+    }
+
+    /// <summary>Null takes the interface's own.</summary>
+    public Material? Material
+    {
+        get => material;
+        set
+        {
+            if (ReferenceEquals(material, value)) return;
+            material = value;
+            SetMaterialDirty();
+        }
+    }
+
+    /// <summary>Whether the pointer can hit it. A graphic without mesh can be hit too.</summary>
+    public bool TakesHits { get => takesHits; set => takesHits = value; }
+
+    /// <summary>The texture to draw with; null is white.</summary>
+    public virtual Texture? MainTexture => null;
+
+    /// <summary>False for graphics that only show what <see cref="SetMesh"/> was given.</summary>
+    protected virtual bool BuildsMesh => true;
+
+    /// <summary>The nearest canvas above.</summary>
+    public Canvas? Canvas => Owner.FindAbove<Canvas>();
+
+    /// <summary>The multiplier beside the colour's alpha that <see cref="FadeTo"/> changes. It outlives deactivation.</summary>
+    public float FadeAlpha { get; private set; } = 1;
+
+    /// <summary>Fills the empty mesh with the graphic's triangles.</summary>
+    protected virtual void OnBuildMesh(MeshBuilder mesh) => mesh.AddQuad(Node.Rect, new(0, 0, 1, 1), color);
+
+    public virtual void SetVerticesDirty()
+    {
+        verticesDirty = true;
+        Queue();
+    }
+
+    public virtual void SetMaterialDirty()
+    {
+        materialDirty = true;
+        Queue();
+    }
+
+    public virtual void SetLayoutDirty()
+    {
+        if (Running) Layout.MarkDirty(Node);
+    }
+
+    public virtual void SetAllDirty()
+    {
+        SetLayoutDirty();
+        SetVerticesDirty();
+        SetMaterialDirty();
+    }
+
+    /// <summary>Tells the canvas which material and texture to draw with.</summary>
+    public virtual void UpdateMaterial()
+    {
+        DrawnMaterial = material.OrNull();
+        DrawnTexture = MainTexture.OrNull();
+        DrawnBy?.Refill();
+    }
+
+    /// <summary>Gives the canvas a finished mesh in place of a built one; null clears it. Whoever changes the mesh hands it over again.</summary>
+    public void SetMesh(Mesh? mesh)
+    {
+        FinishedMesh = mesh;
+        DrawnBy?.Refill();
+    }
+
+    /// <summary>Builds now what is marked, not at the end of the frame.</summary>
+    public void Rebuild()
+    {
+        if (verticesDirty)
+        {
+            verticesDirty = false;
+            if (BuildsMesh) BuildMesh();
+        }
+        if (!materialDirty) return;
+        materialDirty = false;
+        UpdateMaterial();
+    }
+
+    void BuildMesh()
+    {
+        var mesh = InterfaceModule.Current.TakeBuilder();
+        try
+        {
+            if (Node.Size is { X: >= 0, Y: >= 0 }) OnBuildMesh(mesh);
+            Node.Modify(mesh);
+            Keep(mesh.Vertices, ref Built);
+            Keep(mesh.Indices, ref BuiltIndices);
+            BuiltVertices = mesh.VertexCount;
+            BuiltIndexCount = mesh.IndexCount;
+        }
+        finally
+        {
+            InterfaceModule.Current.ReturnBuilder(mesh);
+        }
+        DrawnBy?.Refill();
+    }
+
+    static void Keep<T>(Span<T> built, ref T[] kept)
+    {
+        if (kept.Length < built.Length) kept = new T[built.Length <= 24 ? built.Length : built.Length * 5 / 4];
+        built.CopyTo(kept);
+    }
+
+    void Queue()
+    {
+        if (Queued || !Running) return;
+        Queued = true;
+        InterfaceModule.Current.Add(this);
+    }
+
+    /// <summary>Changes the multiplier of the alpha over time, without touching the colour. Jumps to its end on an inactive graphic.</summary>
+    public void FadeTo(float alpha, float seconds, bool ignoreTimeScale = false)
+    {
+        if (!Running || seconds <= 0)
+        {
+            Fading = false;
+            SetFadeAlpha(alpha);
+            return;
+        }
+        (fadeFrom, fadeGoal, fadeTime, fadeSeconds, fadeUnscaled) = (FadeAlpha, alpha, 0, seconds, ignoreTimeScale);
+        if (Fading) return;
+        Fading = true;
+        InterfaceModule.Current.Fades.Add(this);
+    }
+
+    internal void StepFade()
+    {
+        fadeTime += fadeUnscaled ? GameTime.UnscaledDelta : GameTime.Delta;
+        var t = Math.Min(1, fadeTime / fadeSeconds);
+        if (t >= 1) Fading = false;
+        SetFadeAlpha(fadeFrom + (fadeGoal - fadeFrom) * t);
+    }
+
+    void SetFadeAlpha(float alpha)
+    {
+        FadeAlpha = alpha;
+        DrawnBy?.Refill();
+    }
+
+    internal void SetTint(Color tint)
+    {
+        if (Tint == tint) return;
+        Tint = tint;
+        DrawnBy?.Refill();
+    }
+
+    internal void Moved() => DrawnBy?.Refill();
+
+    public override void OnCreated()
+    {
+        base.OnCreated();
+        Node.Graphic = this;
+    }
+
+    public override void OnEnabled()
+    {
+        Node.Graphic = this;
+        InterfaceModule.HierarchyChanged(Node);
+        verticesDirty = materialDirty = true;
+        Queue();
+        SetLayoutDirty();
+    }
+
+    public override void OnDisabled()
+    {
+        if (Fading)
+        {
+            Fading = false;
+            FadeAlpha = fadeGoal;
+        }
+        DrawnBy = null;
+        InterfaceModule.HierarchyChanged(Node);
+        Layout.MarkDirty(Node);
+    }
+
+    public override void OnDestroyed()
+    {
+        if (ReferenceEquals(Node.Graphic, this)) Node.Graphic = null;
+        base.OnDestroyed();
+    }
+
+    protected override void OnRectChanged() => SetVerticesDirty();
+
+    /// <summary>Whether a screen point lies on the graphic, as far as shape and filters go.</summary>
+    public virtual bool IsHit(Vector2 point, Camera? camera)
+    {
+        if (!RectNode.Contains(Node, point, camera)) return false;
+        for (var node = Node; node != null; node = node.Parent as RectNode)
+            if (!node.Accepts(point, camera)) return false;
+        return true;
+    }
+}
+
+/// <summary>On an object of the interface: refuses hits on its graphics and on those below it.</summary>
+public interface IHitFilter
+{
+    bool AcceptsHit(Vector2 point, Camera? camera);
+}

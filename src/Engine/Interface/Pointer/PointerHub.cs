@@ -1,0 +1,177 @@
+namespace Engine;
+
+/// <summary>Finds what lies under the pointer, over all canvases, and tells the handlers.</summary>
+public sealed partial class PointerHub : RuntimeModule
+{
+    const float DoubleClickSeconds = 0.3f;
+    const int Buttons = 3;
+
+    readonly PointerEvent[] events = [new() { Button = 0 }, new() { Button = 1 }, new() { Button = 2 }];
+    readonly List<PointerHit> hits = [];
+    readonly List<SceneObject> entered = [], chain = [];
+    readonly List<Component> handlers = [];
+    Vector2 lastPosition = new(float.NaN);
+    int lastChanges = -1;
+    SceneObject? selected;
+
+    public static PointerHub Current => Runtime.Current.Module<PointerHub>();
+
+    /// <summary>Off holds back all events; asking what lies under a point still works.</summary>
+    public bool Enabled { get; set; } = true;
+
+    /// <summary>Pixels that the pointer has to move before a press becomes a drag.</summary>
+    public float DragThreshold { get; set; } = 5;
+
+    /// <summary>The object that has the focus. A press on the interface moves it to the control pressed, or to none.</summary>
+    public SceneObject? Selected { get => selected.OrNull(); set => Select(value); }
+
+    /// <summary>Told when the focus moves.</summary>
+    public event Action<SceneObject?>? SelectionChanged;
+
+    protected internal override void OnStart() => Runtime.AddStage(FrameStage.Pointer, Step);
+
+    public void Select(SceneObject? target)
+    {
+        if (target is { ActiveInScene: false }) target = null;
+        if (ReferenceEquals(selected, target)) return;
+        selected = target;
+        SelectionChanged?.Invoke(target);
+    }
+
+    /// <summary>Everything under a screen point, topmost first. The list is used again by the next call of this form.</summary>
+    public List<PointerHit> Cast(Vector2 position)
+    {
+        Cast(position, hits);
+        return hits;
+    }
+
+    /// <summary>Whether the point lies on anything of the interface.</summary>
+    public bool IsOver(Vector2 position) => Cast(position).Count > 0;
+
+    void Step()
+    {
+        if (!Enabled) return;
+        if (selected is { } chosen && (chosen.Gone || !chosen.ActiveInScene)) Select(null);
+
+        var position = Input.PointerPosition;
+        var moved = position != lastPosition;
+        var delta = float.IsNaN(lastPosition.X) ? default : position - lastPosition;
+        lastPosition = position;
+        var acts = Input.Wheel != 0;
+        for (var b = 0; b < Buttons; b++) acts |= Input.ButtonDown(b) || Input.ButtonUp(b);
+        var changes = InterfaceModule.Current.Changes;
+        SceneObject? over;
+        if (moved || acts || changes != lastChanges)
+        {
+            Cast(position, hits);
+            lastChanges = InterfaceModule.Current.Changes;
+            over = hits.Count > 0 ? hits[0].Object : null;
+            foreach (var e in events) (e.Position, e.Delta, e.Over) = (position, delta, over);
+            Enter(over);
+        }
+        else
+        {
+            foreach (var e in events) e.Delta = default;
+            over = events[0].Over.OrNull();
+        }
+
+        for (var b = 0; b < Buttons; b++)
+        {
+            var e = events[b];
+            if (Input.ButtonDown(b)) Press(e, over);
+            DropVanished(e);
+            if (moved && e.Dragged is not null) Drag(e);
+            if (Input.ButtonUp(b)) Release(e, over);
+        }
+        if (Input.Wheel != 0)
+        {
+            events[0].Scroll = new(0, Input.Wheel);
+            if (FindHandler(over, PointerKind.Scroll) is { } target) Tell(target, PointerKind.Scroll, events[0]);
+            events[0].Scroll = default;
+        }
+    }
+
+    // Those who are left hear it from the inside out, those who are entered too.
+    void Enter(SceneObject? over)
+    {
+        chain.Clear();
+        for (var t = over?.Transform; t != null; t = t.Parent) chain.Add(t.Owner);
+        for (var i = 0; i < entered.Count; i++)
+        {
+            var left = entered[i];
+            if (chain.Contains(left)) continue;
+            entered.RemoveAt(i--);
+            if (left.Alive() && left.ActiveInScene) Tell(left, PointerKind.Exit, events[0]);
+        }
+        for (var i = 0; i < chain.Count; i++)
+        {
+            var target = chain[i];
+            if (entered.Contains(target)) continue;
+            entered.Insert(Math.Min(i, entered.Count), target);
+            Tell(target, PointerKind.Enter, events[0]);
+        }
+    }
+
+    void Press(PointerEvent e, SceneObject? over)
+    {
+        e.PressPosition = e.Position;
+        e.MayClick = true;
+        e.Dragging = false;
+        e.PressCamera = hits.Count > 0 ? hits[0].Canvas.ShownBy : null;
+        if (e.Button == 0) Select(FindSelectable(over));
+
+        e.ClickTarget = FindHandler(over, PointerKind.Click);
+        var target = FindHandler(over, PointerKind.Down);
+        var pressed = target ?? e.ClickTarget;
+        var now = GameTime.UnscaledNow;
+        e.ClickCount = pressed is not null && ReferenceEquals(pressed, e.Pressed) && now - e.PressTime < DoubleClickSeconds ? e.ClickCount + 1 : 1;
+        e.PressTime = now;
+        e.Pressed = pressed;
+        e.Dragged = FindHandler(over, PointerKind.Drag);
+        if (target is not null) Tell(target, PointerKind.Down, e);
+    }
+
+    // What vanished during a press gets neither up nor click, and its drag ends.
+    void DropVanished(PointerEvent e)
+    {
+        if (e.Pressed is { } pressed && (pressed.Gone || !pressed.ActiveInScene)) (e.Pressed, e.MayClick) = (null, false);
+        if (e.Dragged is not { } dragged || !dragged.Gone && dragged.ActiveInScene) return;
+        if (e.Dragging && !dragged.Gone) Tell(dragged, PointerKind.EndDrag, e);
+        e.Dragged = null;
+        e.Dragging = false;
+    }
+
+    void Drag(PointerEvent e)
+    {
+        if (!e.Dragging)
+        {
+            if (Vector2.Distance(e.Position, e.PressPosition) < DragThreshold) return;
+            e.Dragging = true;
+            Tell(e.Dragged!, PointerKind.BeginDrag, e);
+            // Only a drag on something else takes the press away from its handler.
+            if (e.Dragged is { } dragged && !ReferenceEquals(dragged, e.Pressed))
+            {
+                if (e.Pressed is { } pressed) Tell(pressed, PointerKind.Up, e);
+                e.Pressed = null;
+            }
+            e.MayClick = false;
+        }
+        DropVanished(e);
+        if (e.Dragged is { } target && e.Dragging) Tell(target, PointerKind.Drag, e);
+    }
+
+    void Release(PointerEvent e, SceneObject? over)
+    {
+        if (e.Pressed is { } pressed) Tell(pressed, PointerKind.Up, e);
+        DropVanished(e);
+        if (e.MayClick && e.ClickTarget is { } target && !target.Gone && target.ActiveInScene && ReferenceEquals(target, FindHandler(over, PointerKind.Click)))
+            Tell(target, PointerKind.Click, e);
+        if (e.Dragging)
+        {
+            if (FindHandler(over, PointerKind.Drop) is { } drop) Tell(drop, PointerKind.Drop, e);
+            if (e.Dragged is { Gone: false } dragged) Tell(dragged, PointerKind.EndDrag, e);
+        }
+        e.Dragging = e.MayClick = false;
+        e.Dragged = e.ClickTarget = null;
+    }
+}

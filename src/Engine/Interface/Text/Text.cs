@@ -1,0 +1,165 @@
+namespace Engine;
+
+/// <summary>Shows a text with tags; see <see cref="TextGenerator"/> for what they do and where its vertices lie.</summary>
+public class Text : Graphic, ILayoutElement
+{
+    string value = "";
+    Font? font;
+    TextGenerator? generator, layoutGenerator;
+    float measuredWidth = -1, measuredHeight = -1;
+    Vector2 measuredFor;
+
+    /// <summary>Holds back the notice that the glyphs were packed anew; set while a class builds its mesh.</summary>
+    protected bool HoldsGlyphNotice { get; set; }
+
+    public virtual string Value
+    {
+        get => value;
+        set
+        {
+            value ??= "";
+            if (this.value == value) return;
+            this.value = value;
+            Changed();
+        }
+    }
+
+    /// <summary>The engine's default font unless set.</summary>
+    public Font Font
+    {
+        get => font.OrNull() ?? Font.Default;
+        set
+        {
+            if (ReferenceEquals(font, value)) return;
+            font = value;
+            Changed();
+        }
+    }
+
+    public int FontSize { get; set => Set(ref field, Math.Clamp(value, 1, 300)); } = 20;
+    public FontStyle FontStyle { get; set => Set(ref field, value); }
+    public Align Align { get; set => Set(ref field, value); }
+    /// <summary>A multiple of the line's height.</summary>
+    public float LineSpacing { get; set => Set(ref field, value); } = 1;
+    public bool RichText { get; set => Set(ref field, value); } = true;
+    /// <summary>Chooses the largest size between the two limits at which the text fits.</summary>
+    public bool BestFit { get; set => Set(ref field, value); }
+    public int MinSize { get; set => Set(ref field, value); } = 10;
+    public int MaxSize { get; set => Set(ref field, value); } = 40;
+    public HorizontalOverflow HorizontalOverflow { get; set => Set(ref field, value); }
+    public VerticalOverflow VerticalOverflow { get; set => Set(ref field, value); }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        Changed();
+    }
+
+    void Changed()
+    {
+        measuredWidth = measuredHeight = -1;
+        SetVerticesDirty();
+        SetLayoutDirty();
+    }
+
+    /// <summary>The one that the mesh is built from.</summary>
+    public TextGenerator Generator => generator ??= new();
+    /// <summary>The one that measures, so that measuring leaves the mesh's alone.</summary>
+    public TextGenerator LayoutGenerator => layoutGenerator ??= new();
+
+    public override Texture? MainTexture => GlyphAtlas.Current.Texture;
+
+    /// <summary>Pixels of the rasterised size for one canvas unit.</summary>
+    public float PixelsPerUnit => Canvas is { } canvas ? canvas.PixelsPerUnit : 1;
+
+    /// <summary>The settings with which this text fills an area.</summary>
+    public TextSettings GetSettings(Vector2 area) => new()
+    {
+        Font = Font, FontSize = FontSize, FontStyle = FontStyle, Color = Color, Align = Align, LineSpacing = LineSpacing, RichText = RichText,
+        BestFit = BestFit, MinSize = MinSize, MaxSize = MaxSize, HorizontalOverflow = HorizontalOverflow, VerticalOverflow = VerticalOverflow,
+        Area = area, Pivot = Node.Pivot, PixelsPerUnit = PixelsPerUnit,
+    };
+
+    /// <summary>The point of a rectangle at which the alignment holds a text, as a fraction.</summary>
+    public static Vector2 PivotOf(Align align) => new((int)align % 3 * 0.5f, 1 - (int)align / 3 * 0.5f);
+
+    /// <summary>The nearest point that lies on a whole pixel.</summary>
+    public Vector2 SnapToPixel(Vector2 point)
+    {
+        var unit = PixelsPerUnit;
+        var corner = Node.Rect.Min;
+        return new(corner.X + MathF.Round((point.X - corner.X) * unit) / unit, corner.Y + MathF.Round((point.Y - corner.Y) * unit) / unit);
+    }
+
+    protected override void OnBuildMesh(MeshBuilder mesh) => AddText(mesh, value);
+
+    /// <summary>Lays a text out in the rectangle and adds its quads: character i starts at vertex 4·i of the mesh.</summary>
+    protected void AddText(MeshBuilder mesh, string shown)
+    {
+        var held = HoldsGlyphNotice;
+        HoldsGlyphNotice = true;
+        var settings = GetSettings(Node.Size);
+        Generator.Populate(shown, settings);
+        HoldsGlyphNotice = held;
+        AddQuads(mesh, Generator.VertexSpan, 1 / settings.PixelsPerUnit);
+    }
+
+    /// <summary>Adds the generator's vertices without the closing four, turned into canvas units.</summary>
+    protected static void AddQuads(MeshBuilder mesh, ReadOnlySpan<UiVertex> vertices, float units)
+    {
+        for (var i = 0; i + 8 <= vertices.Length; i += 4)
+        {
+            var first = mesh.VertexCount;
+            for (var k = 0; k < 4; k++)
+            {
+                var vertex = vertices[i + k];
+                vertex.Position *= units;
+                mesh.AddVertex(vertex);
+            }
+            if (vertices[i].Uv0.X == vertices[i + 2].Uv0.X) continue;
+            mesh.AddTriangle(first, first + 1, first + 2);
+            mesh.AddTriangle(first, first + 2, first + 3);
+        }
+    }
+
+    internal void GlyphsRepacked()
+    {
+        if (!HoldsGlyphNotice) SetVerticesDirty();
+    }
+
+    public virtual float MinWidth => 0;
+    public virtual float MinHeight => 0;
+    public virtual float FlexibleWidth => -1;
+    public virtual float FlexibleHeight => -1;
+    public virtual int LayoutPriority => 0;
+
+    public virtual float PreferredWidth
+    {
+        get
+        {
+            Remeasure(default);
+            if (measuredWidth < 0) measuredWidth = LayoutGenerator.PreferredWidth(value, GetSettings(default)) / PixelsPerUnit;
+            return measuredWidth;
+        }
+    }
+
+    public virtual float PreferredHeight
+    {
+        get
+        {
+            Vector2 area = new(Node.Size.X, 0);
+            Remeasure(area);
+            if (measuredHeight < 0) measuredHeight = LayoutGenerator.PreferredHeight(value, GetSettings(area)) / PixelsPerUnit;
+            return measuredHeight;
+        }
+    }
+
+    void Remeasure(Vector2 area)
+    {
+        var unit = PixelsPerUnit;
+        if (measuredFor.Y != unit) measuredWidth = measuredHeight = -1;
+        if (area.X > 0 && measuredFor.X != area.X) measuredHeight = -1;
+        measuredFor = new(area.X > 0 ? area.X : measuredFor.X, unit);
+    }
+}
