@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Engine;
 
 public enum StorageRoot
@@ -10,29 +12,101 @@ public enum StorageRoot
     Data,
 }
 
-/// <summary>Every path is relative to a root and can't leave it: one that tries raises an <see cref="UnauthorizedAccessException"/>.</summary>
+/// <summary>
+/// Every path is relative to a root, or absolute and inside it. One that leads elsewhere raises an <see cref="UnauthorizedAccessException"/>.
+/// Other threads take <see cref="StorageFolders"/> along.
+/// </summary>
 public static class Storage
 {
-    public static string PersistentPath => "";
-    public static string StreamingPath => "";
-    public static string DataPath => "";
+    static StorageFolders Folders => Runtime.Current.Folders;
 
-    /// <summary>The full path of a file inside its root. An absolute path is taken when it lies inside the root.</summary>
-    public static string PathOf(StorageRoot root, string path) => path;
-    public static bool TryPathOf(StorageRoot root, string path, out string full) { full = ""; return false; }
-    public static bool Exists(StorageRoot root, string path) => false;
-    public static byte[]? ReadBytes(StorageRoot root, string path) => null;
-    public static string? ReadText(StorageRoot root, string path) => null;
+    public static string PersistentPath => Folders.Persistent;
+    public static string StreamingPath => Folders.Streaming;
+    public static string DataPath => Folders.Data;
+
+    /// <summary>The full path of a file inside its root.</summary>
+    public static string PathOf(StorageRoot root, string path) => Folders.PathOf(root, path);
+    public static bool TryPathOf(StorageRoot root, string path, out string full) => Folders.TryPathOf(root, path, out full);
+
+    public static bool Exists(StorageRoot root, string path) => TryPathOf(root, path, out var full) && File.Exists(full);
+
+    /// <summary>Null when there is no such file.</summary>
+    public static byte[]? ReadBytes(StorageRoot root, string path)
+    {
+        var full = PathOf(root, path);
+        return File.Exists(full) ? File.ReadAllBytes(full) : null;
+    }
+
+    public static string? ReadText(StorageRoot root, string path)
+    {
+        var full = PathOf(root, path);
+        return File.Exists(full) ? File.ReadAllText(full) : null;
+    }
+
     /// <summary>Creates the folders; a reader sees the old file or the whole new one.</summary>
-    public static void Write(StorageRoot root, string path, ReadOnlySpan<byte> bytes) { }
-    public static void Write(StorageRoot root, string path, string text) { }
-    public static void Append(StorageRoot root, string path, string text) { }
-    public static bool Delete(StorageRoot root, string path) => false;
-    /// <summary>Relative paths with "/" of all files below a folder.</summary>
-    public static string[] List(StorageRoot root, string folder = "") => [];
-    /// <summary>Deletes all files of the persistent root.</summary>
-    public static void Repair() { }
+    public static void Write(StorageRoot root, string path, ReadOnlySpan<byte> bytes) => WriteWhole(Writable(root, path), bytes);
+    public static void Write(StorageRoot root, string path, string text) => WriteWhole(Writable(root, path), Encoding.UTF8.GetBytes(text));
 
-    /// <summary>For full paths and other threads: writes beside the target and renames.</summary>
-    public static void WriteWhole(string fullPath, ReadOnlySpan<byte> bytes) { }
+    public static void Append(StorageRoot root, string path, string text)
+    {
+        var full = Writable(root, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        File.AppendAllText(full, text);
+    }
+
+    public static bool Delete(StorageRoot root, string path)
+    {
+        var full = Writable(root, path);
+        if (!File.Exists(full)) return false;
+        File.Delete(full);
+        return true;
+    }
+
+    static string Writable(StorageRoot root, string path) =>
+        root == StorageRoot.Streaming ? throw new UnauthorizedAccessException($"The delivered files can't be changed: {path}") : PathOf(root, path);
+
+    /// <summary>Relative paths with "/" of all files below a folder, in a fixed order.</summary>
+    public static string[] List(StorageRoot root, string folder = "")
+    {
+        var top = PathOf(root, "");
+        var full = PathOf(root, folder);
+        if (!Directory.Exists(full)) return [];
+        var files = Directory.GetFiles(full, "*", SearchOption.AllDirectories);
+        for (var i = 0; i < files.Length; i++) files[i] = Path.GetRelativePath(top, files[i]).Replace('\\', '/');
+        Array.Sort(files, StringComparer.Ordinal);
+        return files;
+    }
+
+    /// <summary>Deletes all files of the persistent root.</summary>
+    public static void Repair()
+    {
+        foreach (var file in List(StorageRoot.Persistent))
+        {
+            try
+            {
+                Delete(StorageRoot.Persistent, file);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                EngineLog.Exception(e, $"repair: {file} stays");
+            }
+        }
+    }
+
+    /// <summary>For full paths and any thread: writes beside the target and renames.</summary>
+    public static void WriteWhole(string fullPath, ReadOnlySpan<byte> bytes)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(fullPath)!);
+        var beside = $"{fullPath}.{Environment.CurrentManagedThreadId}.part";
+        try
+        {
+            File.WriteAllBytes(beside, bytes);
+            File.Move(beside, fullPath, true);
+        }
+        catch
+        {
+            File.Delete(beside);
+            throw;
+        }
+    }
 }
