@@ -66,4 +66,14 @@ public static class ConfigXml
         if (parts.Length < 3) throw new FormatException($"\"{text}\" does not hold three numbers");
         return new(Float(parts[0]), Float(parts[1]), Float(parts[2]));
     }
+
+    /// <summary>The same, where an empty part stands for 0.</summary>
+    public static Vector3 VectorWithGaps(string text, char separator)
+    {
+        var parts = text.Split(separator);
+        if (parts.Length < 3) throw new FormatException($"\"{text}\" does not hold three numbers");
+        return new(Part(0), Part(1), Part(2));
+
+        float Part(int index) => parts[index].Length == 0 ? 0 : Float(parts[index]);
+    }
 }

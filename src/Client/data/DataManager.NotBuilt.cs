@@ -82,7 +82,6 @@ public sealed partial class DataManager
     [NotBuilt] public bool getOperSerTotalPayBtnState() => false;
     [NotBuilt] public Vector3 getMechaUImodelScale() => default;
     [NotBuilt] public bool currIsComeBackServer() => false;
-    [NotBuilt] public bool isInComebackSerLimitZone() => false;
     [NotBuilt] public uint getMapNpcKillNumByNpcType(uint mapId, int type) => 0;
     [NotBuilt] public bool isShowMonster(uint npcId) => true;
     [NotBuilt] public bool isOnlyOneShowMonster(uint npcId, float x, float y) => true;
@@ -119,4 +118,7 @@ public sealed partial class DataManager
     [NotBuilt] public uint getCanLvUpNumByExp(ulong exp) => 0;
     [NotBuilt] public int getLvUpCostNumByExp(ulong exp) => 0;
     [NotBuilt] public ulong getDynamicnum(uint propId, ulong num, int exprate) => num;
+    [NotBuilt] public MagicData? GetMagicDataById(int magicId) => null;
+    [NotBuilt] public GameBasePropertyVo? GetGamePropertyVo(string attrKey) => null;
+    [NotBuilt] public JobConfigVo? getJobConfig(int job) => null;
 }

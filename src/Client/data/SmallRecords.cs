@@ -30,10 +30,8 @@ public sealed class ActiveTypeData(bool a, int t)
 }
 
 /// <summary>A point of a jump path.</summary>
-public sealed class FloatPos : IWireRecord
+public sealed class FloatPos
 {
     public float x;
     public float y;
-
-    public void Fields(Wire w) { w.Num(ref x); w.Num(ref y); }
 }

@@ -6,8 +6,6 @@ public partial class TopFunctionManager
 
     public static TopFunctionManager getInstance() => _instance ??= new TopFunctionManager();
 
-    [NotBuilt] public readonly Dictionary<int, ButtonData> m_buttonDict = [];
-    [NotBuilt] public int showActBtnsControlLevel;
 
     [NotBuilt] public void OpenTopFunction() { }
 }

@@ -46,7 +46,7 @@ public class BaseRequest
         initSendBuffer();
         write(Cmd);
         write(Para);
-        timeStamp = getServerTimeStamp(GameTime.UnscaledNow);
+        timeStamp = getServerTimeStamp(0);
         write((uint)Math.Clamp(timeStamp, 0, uint.MaxValue));
         writeTimeStampMS(timeStamp);
         serializeMark = true;
@@ -72,31 +72,10 @@ public class BaseRequest
     public void writeString(string value, int size) => sendBuffer!.writeString(value, size);
 
     /// <summary>Sends on the game connection; false when nothing was sent.</summary>
-    public bool SendCmd()
-    {
-        if (GameMain.isInBattleServer
-            && DataManager.getInstance().battleServerDisableSendCmd.Contains(MessageEventsMgr.GET_MESSAGE_KEY(Cmd, Para))) return false;
-        Frame();
-        return NetSystem.getInstance().sendCmd(this);
-    }
+    [NotBuilt] public bool SendCmd() => false;
 
     /// <summary>Sends on another connection, such as the one for reports.</summary>
-    public bool SendCmd(Stream? stream)
-    {
-        if (stream is null) return false;
-        Frame();
-        try
-        {
-            stream.Write(_sendByteArray, 0, cmdLength);
-            stream.Flush();
-            return true;
-        }
-        catch (Exception e)
-        {
-            Util.LogError(e.Message);
-            return false;
-        }
-    }
+    [NotBuilt] public bool SendCmd(Stream? stream) => false;
 
     /// <summary>Lets a request object be sent again.</summary>
     public void ClearBuffer()
@@ -128,7 +107,7 @@ public class BaseRequest
         if (forceSynchrunTimeStamp || unscaledTime - lastSynchrunScaledTime > 5)
         {
             lastSynchrunScaledTime = unscaledTime;
-            passSeconds = (GameTime.LocalNow - beginSynchroDateTime).TotalSeconds;
+            passSeconds = (DateTime.Now - beginSynchroDateTime).TotalSeconds;
             forceSynchrunTimeStamp = false;
         }
         return passSeconds + serverStartTime + (unscaledTime - lastSynchrunScaledTime);

@@ -2,11 +2,8 @@ namespace Client;
 
 public static partial class UIMiscUtils
 {
-    [NotBuilt] public static string getHtmlColorTxt(string color, string str) => "";
     [NotBuilt] public static string getSign(string text) => "";
     [NotBuilt] public static string getTextSign(string text) => "";
-    [NotBuilt] public static Color HexToColor(string? hex) => default;
-    [NotBuilt] public static string ColorToHex(Color color) => "";
     [NotBuilt] public static void ShowDebugWinInPhone() { }
     [NotBuilt] public static void showMovieChatBubble(int type, string bubbleStr, float showX, float showY, float showTime, int param) { }
     [NotBuilt] public static void writeBytesToLocal(byte[]? byteArr, string fileName) { }

@@ -1,0 +1,134 @@
+using System.Xml;
+
+namespace Client;
+
+/// <summary>A role clip that is loaded on demand: one clip file for each job.</summary>
+[LuaVisible]
+public sealed class RoleAniCfgVo
+{
+    public string aniName = "";
+    public string aniClipFileNameStr = "";
+    public string[]? aniClipFileNameArr;
+
+    public string getAniClipName(int job) => job == 0 ? "" : aniClipFileNameArr![job - 1];
+
+    public string getAniClipFilePath(int job) =>
+        job < 1 || aniClipFileNameArr == null || job > aniClipFileNameArr.Length
+            ? "" : DataManager.getInstance().getJobConfig(job)?.replaceAniPath + aniClipFileNameArr[job - 1];
+
+    [LuaHidden]
+    public void serialize(BinaryWriter bw)
+    {
+        bw.Write(aniName);
+        bw.Write(aniClipFileNameStr);
+    }
+
+    [LuaHidden]
+    public void unSerialize(BinaryReader br)
+    {
+        aniName = br.ReadString();
+        aniClipFileNameStr = br.ReadString();
+        aniClipFileNameArr = aniClipFileNameStr.Split(';');
+    }
+}
+
+/// <summary>Slows or speeds a role's display clip between two frames.</summary>
+[LuaVisible]
+public sealed class AniSetTimeScaleVo
+{
+    public string aniName = "";
+    public float startAniFrame;
+    public float endAniFrame;
+    public float timeScaleVal = 1;
+    public int job;
+}
+
+/// <summary>Clips that a mount's rider plays in place of the usual ones.</summary>
+[LuaVisible]
+public sealed class HorseModelReplaceAniVo
+{
+    public uint id;
+    public uint modeId;
+    public uint flag;
+
+    [LuaHidden]
+    public void fromXml(XmlElement xml)
+    {
+        modeId = xml.UIntOrZero("modeId");
+        flag = xml.UIntOrZero("flag");
+    }
+
+    [LuaHidden]
+    public void serialize(BinaryWriter bw)
+    {
+        bw.Write(id);
+        bw.Write(modeId);
+        bw.Write(flag);
+    }
+
+    [LuaHidden]
+    public void unSerialize(BinaryReader br)
+    {
+        id = br.ReadUInt32();
+        modeId = br.ReadUInt32();
+        flag = br.ReadUInt32();
+    }
+}
+
+/// <summary>Clips that a body id plays in place of its job's.</summary>
+[LuaVisible]
+public sealed class PlayBaseModelReplaceAniVo
+{
+    public uint id;
+    public uint flag;
+    public uint replaceId;
+    public int job;
+
+    [LuaHidden]
+    public void fromXml(XmlElement xml)
+    {
+        id = xml.UIntOrZero("id");
+        flag = xml.UIntOrZero("flag");
+        replaceId = xml.UIntOrZero("replaceId");
+        job = xml.IntOrZero("job");
+    }
+
+    [LuaHidden]
+    public void serialize(BinaryWriter bw)
+    {
+        bw.Write(id);
+        bw.Write(flag);
+        bw.Write(replaceId);
+        bw.Write(job);
+    }
+
+    [LuaHidden]
+    public void unSerialize(BinaryReader br)
+    {
+        id = br.ReadUInt32();
+        flag = br.ReadUInt32();
+        replaceId = br.ReadUInt32();
+        job = br.ReadInt32();
+    }
+}
+
+/// <summary>Clips that a shifted player plays, by model name.</summary>
+[LuaVisible]
+public sealed class PlayShiftBaseModelReplaceAniVo
+{
+    public string modelName = "";
+    public uint flag;
+    public uint replaceId;
+    public string typePreStr = "";
+    public string path = "";
+
+    [LuaHidden]
+    public void fromXml(XmlElement xml)
+    {
+        modelName = xml.GetAttribute("modelName");
+        typePreStr = xml.GetAttribute("typePreStr");
+        path = xml.GetAttribute("path");
+        flag = xml.UIntOrZero("flag");
+        replaceId = xml.UIntOrZero("replaceId");
+    }
+}

@@ -1,0 +1,92 @@
+namespace Client;
+
+/// <summary>The definition of one kind of NPC, monster, pet or resource point.</summary>
+[LuaVisible]
+public sealed class NpcBaseCfgData : IRowRecord
+{
+    public const int extendIntCount = RowFields.ExtendCount;
+
+    /// <summary>Bits of <see cref="specialAni"/>.</summary>
+    public enum ESpecialAni { Birth, Levitate, AttackState }
+
+    /// <summary>Bits of <see cref="specialMark"/>.</summary>
+    public enum ESpecialMark { TimingSummonBoss, LockAtcDir, EnableCollide, MovieNpc, HidTitle, ShareBoss, ALLPICKBOSS, ShowAliasName, TreasureMap }
+
+    public uint npcId;
+    public int level;
+    public string name = "";
+    public string modelName = "";
+    public int type;
+    public int npchaemal;
+    public float scale;
+    public int deathMagicID;
+    public float deathCastRate;
+    public BitStateUtil specialAni;
+    public int beHitRate;
+    public int headId;
+    public int monsterRadius;
+    public int visitScale;
+    public int visitOffsetY;
+    public BitStateUtil specialMark;
+    public int[] extend_ints = new int[extendIntCount];
+    public string extend_str = "";
+
+    [LuaHidden]
+    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
+
+    [LuaHidden]
+    public void readFields(RowFields row)
+    {
+        npcId = row.UInt(nameof(npcId));
+        level = row.Int(nameof(level));
+        name = row.Text(nameof(name));
+        modelName = row.Text(nameof(modelName));
+        type = row.Int(nameof(type));
+        npchaemal = row.Int(nameof(npchaemal));
+        scale = row.TenThousandths(nameof(scale));
+        deathMagicID = row.Int(nameof(deathMagicID));
+        deathCastRate = row.TenThousandths(nameof(deathCastRate));
+        specialAni = row.Bits(nameof(specialAni));
+        beHitRate = row.Int(nameof(beHitRate));
+        headId = row.Int(nameof(headId));
+        monsterRadius = row.Int(nameof(monsterRadius));
+        visitScale = row.Int(nameof(visitScale));
+        visitOffsetY = row.Int(nameof(visitOffsetY));
+        specialMark = row.Bits(nameof(specialMark));
+        row.Ints(nameof(extend_ints), extend_ints);
+        extend_str = row.Text(nameof(extend_str));
+    }
+
+    public int getTitleId() => extend_ints[0];
+    public bool isBoss() => type is 4 or 5;
+    public bool isNormalMonster() => type is 1 or 2 or 3 or 21;
+    public bool isMonster() => type is 1 or 2 or 3 or 4 or 5 or 10 or 21 or 25 or 26 or 27;
+    public bool isPet() => type == 9;
+    public bool isResourceNpc() => type is 14 or 18;
+    public bool isFunctionNpc() => type is 6 or 7 or 8 or 11 or 13 or 15 or 20;
+    public bool isGraveNpc() => type == 20;
+
+    public bool checkNpcSpecialMark(int mark) => specialMark.isBitUse(mark);
+
+    [LuaHidden]
+    public bool checkNpcSpecialMark(ESpecialMark mark) => specialMark.isBitUse((int)mark);
+
+    /// <summary>Six hex digits without "#".</summary>
+    public string getNpcNameColor() => type switch
+    {
+        7 or 14 or 16 => npcId switch
+        {
+            360000 => "3f9b1a",
+            360001 => "0d74d4",
+            360002 => "c012d0",
+            360003 or 360004 => "d46e00",
+            360102 => "54b5ff",
+            360103 => "d954ff",
+            360104 or 360105 => "ffe154",
+            >= 410150 and <= 410154 => "ffffff",
+            _ => "64ff54",
+        },
+        9 => "ffffff",
+        _ => "ec1c1c",
+    };
+}

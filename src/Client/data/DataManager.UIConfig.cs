@@ -1,0 +1,102 @@
+using System.Xml;
+
+namespace Client;
+
+/// <summary>Windows, main frames and model lights.</summary>
+public sealed partial class DataManager
+{
+    /// <summary>Main frames by id; null until the configuration was read.</summary>
+    public Dictionary<int, UIFrameVo>? mainUIElementCfgDict;
+    /// <summary>Window bindings in the order of the configuration; null until it was read.</summary>
+    public List<UIManager.uiBindInfo>? popUIElementList;
+    public readonly Dictionary<uint, ModelLightVo> modelLightDataDict = [];
+    public Dictionary<uint, ModeBaseVo> ModBaceDict = [];
+
+    /// <summary>Converts the document into the stream; a failure leaves the old file.</summary>
+    [LuaHidden]
+    public void serializeUIConfig(string text)
+    {
+        InitUIConfig(text);
+        ConfigStreams.Write("UIConfig", bw =>
+        {
+            WriteOptional(bw, mainUIElementCfgDict, entry => { bw.Write(entry.Key); entry.Value.serialize(bw); });
+            WriteOptional(bw, popUIElementList, binding => binding.serialize(bw));
+            OSGameConfigManager.getInstance().serializeUIConfig(bw);
+        });
+    }
+
+    [LuaHidden]
+    public void InitUIConfig(string text)
+    {
+        foreach (var section in ConfigXml.ParseRoot(text).Elements())
+            switch (section.Name)
+            {
+                case "MainUIElement": initMainUIElementCfg(section); break;
+                case "PopUIElement": initPopUIElementCfg(section); break;
+                case "OSUIConfig": OSGameConfigManager.getInstance().loadUIByXmlElement(section); break;
+            }
+    }
+
+    [LuaHidden]
+    public void unSerializeUIConfig()
+    {
+        using var br = ConfigStreams.Open("stream/binary/UIConfig");
+        if (br.ReadBoolean()) ReadAll(br, mainUIElementCfgDict = [], () => new(br.ReadInt32(), Record(new UIFrameVo(), v => v.unSerialize(br))));
+        if (br.ReadBoolean())
+            ReadAll(br, popUIElementList = [], () =>
+            {
+                var binding = new UIManager.uiBindInfo();
+                binding.unSerialize(br);
+                return binding;
+            });
+        OSGameConfigManager.getInstance().unSerializeUIConfig(br);
+    }
+
+    /// <summary>An empty stream means that there are no lights.</summary>
+    [LuaHidden]
+    public void InitModelLightConfig()
+    {
+        var bytes = ConfigStreams.Read("stream/binary/modelLightConfig");
+        if (bytes.Length == 0) return;
+        using var br = new BinaryReader(new MemoryStream(bytes));
+        for (int count = br.ReadInt32(); count > 0; count--)
+        {
+            var light = new ModelLightVo();
+            light.unserialize(br);
+            modelLightDataDict.Add(light.lightId, light);
+        }
+    }
+
+    void initMainUIElementCfg(XmlElement section)
+    {
+        mainUIElementCfgDict = [];
+        foreach (var child in section.Elements())
+        {
+            var frame = new UIFrameVo(child);
+            mainUIElementCfgDict.Add(frame.id, frame);
+        }
+    }
+
+    void initPopUIElementCfg(XmlElement section)
+    {
+        popUIElementList = [];
+        foreach (var child in section.Children("element"))
+        {
+            var binding = new UIManager.uiBindInfo();
+            binding.loadByXmlElement(child);
+            popUIElementList.Add(binding);
+        }
+    }
+
+    /// <summary>Of two models for one mount the later one stays.</summary>
+    void initModLoadConfig(XmlElement section)
+    {
+        ModBaceDict = [];
+        foreach (var child in section.Children("model"))
+        {
+            var model = new ModeBaseVo();
+            model.fromXML(child);
+            ModBaceDict[model.horseId] = model;
+        }
+    }
+}

@@ -1,0 +1,188 @@
+using System.Xml;
+
+namespace Client;
+
+/// <summary>Windows, main frames and cameras that differ in one edition. Whoever finds nothing here uses the common setting.</summary>
+public sealed class OSGameConfigManager
+{
+    static OSGameConfigManager? instance;
+    static string _os = "";
+
+    readonly Dictionary<string, OSUIConfigVo> osUICofnigDict = [];
+    readonly Dictionary<string, OSCameraConfigVo> osCameraCofnigDict = [];
+
+    public static OSGameConfigManager getInstance() => instance ??= new OSGameConfigManager();
+
+    /// <summary>"Win" in the game-hall edition, "Android" otherwise; the first answer stays.</summary>
+    public static string getPlatMark()
+    {
+        if (_os.Length > 0) return _os;
+        _os = AppConst.GetOS();
+        if (AppConst.isPzGame()) _os = "Win";
+        else if (_os == "Win") _os = "Android";
+        return _os;
+    }
+
+    internal static void ForgetPlatMark() => _os = "";
+
+    public bool getOsUIBindInfo(string name, out UIManager.uiBindInfo bindInfo)
+    {
+        bindInfo = default;
+        return osUICofnigDict.TryGetValue(getPlatMark(), out var set) && set.m_uiBindInfoDict.TryGetValue(name, out bindInfo);
+    }
+
+    public UIFrameVo? getUIFrameVo(int propId) =>
+        osUICofnigDict.TryGetValue(getPlatMark(), out var set) ? set.popUIElementList.GetValueOrDefault(propId) : null;
+
+    public CameraConfig? getCameraConfig(int id) =>
+        osCameraCofnigDict.TryGetValue(getPlatMark(), out var set) ? set.cameraConfigDict.GetValueOrDefault(id) : null;
+
+    public void loadUIByXmlElement(XmlElement? subNode)
+    {
+        osUICofnigDict.Clear();
+        if (subNode == null) return;
+        foreach (var item in subNode.Children("item"))
+        {
+            var set = new OSUIConfigVo();
+            set.loadByXmlElement(item);
+            osUICofnigDict.Add(set.name, set);
+        }
+    }
+
+    public void serializeUIConfig(BinaryWriter bw)
+    {
+        bw.Write(osUICofnigDict.Count);
+        foreach (var set in osUICofnigDict.Values) set.serialize(bw);
+    }
+
+    public void unSerializeUIConfig(BinaryReader br)
+    {
+        osUICofnigDict.Clear();
+        for (int count = br.ReadInt32(); count > 0; count--)
+        {
+            var set = new OSUIConfigVo();
+            set.unSerialize(br);
+            osUICofnigDict.Add(set.name, set);
+        }
+    }
+
+    public void loadCameraByXmlElement(XmlElement? subNode)
+    {
+        osCameraCofnigDict.Clear();
+        if (subNode == null) return;
+        foreach (var item in subNode.Children("item"))
+        {
+            var set = new OSCameraConfigVo();
+            set.loadByXmlElement(item);
+            osCameraCofnigDict.Add(set.name, set);
+        }
+    }
+
+    public void serializeCameraConfig(BinaryWriter bw)
+    {
+        bw.Write(osCameraCofnigDict.Count);
+        foreach (var set in osCameraCofnigDict.Values) set.serialize(bw);
+    }
+
+    public void unSerializeCameraConfig(BinaryReader br)
+    {
+        osCameraCofnigDict.Clear();
+        for (int count = br.ReadInt32(); count > 0; count--)
+        {
+            var set = new OSCameraConfigVo();
+            set.unSerialize(br);
+            osCameraCofnigDict.Add(set.name, set);
+        }
+    }
+}
+
+/// <summary>The windows and main frames of one edition.</summary>
+public sealed class OSUIConfigVo
+{
+    public string name = "";
+    public readonly Dictionary<int, UIFrameVo> popUIElementList = [];
+    public readonly Dictionary<string, UIManager.uiBindInfo> m_uiBindInfoDict = [];
+
+    public void loadByXmlElement(XmlElement subNode)
+    {
+        name = subNode.GetAttribute("name");
+        popUIElementList.Clear();
+        foreach (var child in subNode.Need("MainUIElement").Children("element"))
+        {
+            var frame = new UIFrameVo(child);
+            popUIElementList.Add(frame.id, frame);
+        }
+        m_uiBindInfoDict.Clear();
+        foreach (var child in subNode.Need("PopUIElement").Children("element"))
+        {
+            var binding = new UIManager.uiBindInfo();
+            binding.loadByXmlElement(child);
+            m_uiBindInfoDict.Add(binding.uiName!, binding);
+        }
+    }
+
+    public void serialize(BinaryWriter bw)
+    {
+        bw.Write(name);
+        bw.Write(popUIElementList.Count);
+        foreach (var frame in popUIElementList.Values) frame.serialize(bw);
+        bw.Write(m_uiBindInfoDict.Count);
+        foreach (var binding in m_uiBindInfoDict.Values) binding.serialize(bw);
+    }
+
+    public void unSerialize(BinaryReader br)
+    {
+        name = br.ReadString();
+        popUIElementList.Clear();
+        for (int count = br.ReadInt32(); count > 0; count--)
+        {
+            var frame = new UIFrameVo();
+            frame.unSerialize(br);
+            popUIElementList.Add(frame.id, frame);
+        }
+        m_uiBindInfoDict.Clear();
+        for (int count = br.ReadInt32(); count > 0; count--)
+        {
+            var binding = new UIManager.uiBindInfo();
+            binding.unSerialize(br);
+            m_uiBindInfoDict.Add(binding.uiName!, binding);
+        }
+    }
+}
+
+/// <summary>The cameras of one edition.</summary>
+public sealed class OSCameraConfigVo
+{
+    public string name = "";
+    public readonly Dictionary<int, CameraConfig> cameraConfigDict = [];
+
+    public void loadByXmlElement(XmlElement subNode)
+    {
+        name = subNode.GetAttribute("name");
+        cameraConfigDict.Clear();
+        foreach (var child in subNode.Children("camera"))
+        {
+            var camera = new CameraConfig(child);
+            cameraConfigDict.Add(camera.id, camera);
+        }
+    }
+
+    public void serialize(BinaryWriter bw)
+    {
+        bw.Write(name);
+        bw.Write(cameraConfigDict.Count);
+        foreach (var camera in cameraConfigDict.Values) camera.serialize(bw);
+    }
+
+    public void unSerialize(BinaryReader br)
+    {
+        name = br.ReadString();
+        cameraConfigDict.Clear();
+        for (int count = br.ReadInt32(); count > 0; count--)
+        {
+            var camera = new CameraConfig();
+            camera.unSerialize(br);
+            cameraConfigDict.Add(camera.id, camera);
+        }
+    }
+}

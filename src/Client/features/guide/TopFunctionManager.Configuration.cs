@@ -1,0 +1,50 @@
+using System.Xml;
+
+namespace Client;
+
+public partial class TopFunctionManager
+{
+    readonly Dictionary<int, ButtonData> m_buttonDict = [];
+
+    /// <summary>The own player's level from which the switch of the activity groups shows.</summary>
+    public int showActBtnsControlLevel;
+
+    /// <summary>Of two buttons with one id the later one stays.</summary>
+    public void onLoadConfig(XmlElement element)
+    {
+        showActBtnsControlLevel = element.IntOrZero("showActBtnsControlLevel");
+        m_buttonDict.Clear();
+        foreach (var child in element.Elements())
+        {
+            var button = new ButtonData(child);
+            if (m_buttonDict.ContainsKey(button.id)) Util.LogError($"GameButton 按钮配置错误 id:{button.id} 重复!!!!!");
+            m_buttonDict[button.id] = button;
+        }
+    }
+
+    public void serializeButtonDataConfig(BinaryWriter bw)
+    {
+        bw.Write(m_buttonDict.Count);
+        foreach (var (id, button) in m_buttonDict)
+        {
+            bw.Write(id);
+            button.serialize(bw);
+        }
+        bw.Write(showActBtnsControlLevel);
+    }
+
+    public void unSerializeButtonDataConfig(BinaryReader br)
+    {
+        m_buttonDict.Clear();
+        for (int count = br.ReadInt32(); count > 0; count--)
+        {
+            int id = br.ReadInt32();
+            var button = new ButtonData();
+            button.unSerialize(br);
+            m_buttonDict.Add(id, button);
+        }
+        showActBtnsControlLevel = br.ReadInt32();
+    }
+
+    public ButtonData? getButtonData(int id) => m_buttonDict.GetValueOrDefault(id);
+}
