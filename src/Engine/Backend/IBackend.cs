@@ -29,7 +29,7 @@ sealed class BackendModule : RuntimeModule
 
     protected internal override void OnStart()
     {
-        Backend = Runtime.Options.Window is { } window ? new WindowBackend(Runtime, window) : new HeadlessBackend(Runtime.Options.Width, Runtime.Options.Height);
+        Backend = Runtime.Options.Window is { } window ? WindowBackend.For(Runtime, window) : new HeadlessBackend(Runtime.Options.Width, Runtime.Options.Height);
         Runtime.Window = Backend.Window;
     }
 

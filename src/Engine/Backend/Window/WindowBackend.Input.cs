@@ -1,0 +1,90 @@
+using Raylib_cs;
+
+namespace Engine;
+
+sealed unsafe partial class WindowBackend
+{
+    static readonly (KeyboardKey Key, KeyCode Code)[] Keys = MakeKeys();
+
+    readonly bool[] keyDown = new bool[512];
+    readonly bool[] buttonDown = new bool[3];
+    Vector2 pointer = new(float.NaN);
+
+    public void Poll()
+    {
+        Raylib.PollInputEvents();
+        closeWished |= Raylib.WindowShouldClose();
+
+        var input = runtime.Module<InputModule>();
+        var at = PointerInPicture();
+        if (at != pointer)
+        {
+            pointer = at;
+            input.Feed(new(InputKind.Pointer, 0, at));
+        }
+        for (int b = 0; b < 3; b++)
+        {
+            var button = (MouseButton)b;
+            bool down = Raylib.IsMouseButtonDown(button);
+            if (down == buttonDown[b] && !(Raylib.IsMouseButtonPressed(button) && !down)) continue;
+            if (!buttonDown[b]) input.Feed(new(InputKind.Down, InputModule.Button(b), default));
+            if (!down) input.Feed(new(InputKind.Up, InputModule.Button(b), default));
+            buttonDown[b] = down;
+        }
+        float wheel = Raylib.GetMouseWheelMove();
+        if (wheel != 0) input.Feed(new(InputKind.Wheel, 0, new(0, wheel)));
+        foreach (var (key, code) in Keys)
+        {
+            bool down = Raylib.IsKeyDown(key);
+            if (down == keyDown[(int)key]) continue;
+            keyDown[(int)key] = down;
+            input.Feed(new(down ? InputKind.Down : InputKind.Up, (int)code, default));
+        }
+        for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
+            foreach (char unit in char.ConvertFromUtf32(c)) input.Feed(new(InputKind.Character, unit, default));
+    }
+
+    // The picture fills the window, so both are the same up to a scale.
+    Vector2 PointerInPicture()
+    {
+        var at = Raylib.GetMousePosition();
+        float width = Math.Max(1, Raylib.GetScreenWidth()), height = Math.Max(1, Raylib.GetScreenHeight());
+        var render = runtime.Module<RenderModule>();
+        return new(at.X / width * render.Width, (height - at.Y) / height * render.Height);
+    }
+
+    void ForgetInput()
+    {
+        Array.Clear(keyDown);
+        Array.Clear(buttonDown);
+        pointer = new(float.NaN);
+    }
+
+    static (KeyboardKey, KeyCode)[] MakeKeys()
+    {
+        List<(KeyboardKey, KeyCode)> keys =
+        [
+            (KeyboardKey.Backspace, KeyCode.Backspace), (KeyboardKey.Tab, KeyCode.Tab), (KeyboardKey.Enter, KeyCode.Return), (KeyboardKey.Escape, KeyCode.Escape),
+            (KeyboardKey.Space, KeyCode.Space), (KeyboardKey.Apostrophe, KeyCode.Quote), (KeyboardKey.Comma, KeyCode.Comma), (KeyboardKey.Minus, KeyCode.Minus),
+            (KeyboardKey.Period, KeyCode.Period), (KeyboardKey.Slash, KeyCode.Slash), (KeyboardKey.Semicolon, KeyCode.Semicolon), (KeyboardKey.Equal, KeyCode.Equals),
+            (KeyboardKey.LeftBracket, KeyCode.LeftBracket), (KeyboardKey.Backslash, KeyCode.Backslash), (KeyboardKey.RightBracket, KeyCode.RightBracket),
+            (KeyboardKey.Grave, KeyCode.BackQuote), (KeyboardKey.Delete, KeyCode.Delete), (KeyboardKey.KpDecimal, KeyCode.PadPeriod), (KeyboardKey.KpDivide, KeyCode.PadDivide),
+            (KeyboardKey.KpMultiply, KeyCode.PadMultiply), (KeyboardKey.KpSubtract, KeyCode.PadMinus), (KeyboardKey.KpAdd, KeyCode.PadPlus),
+            (KeyboardKey.KpEnter, KeyCode.PadEnter), (KeyboardKey.KpEqual, KeyCode.PadEquals), (KeyboardKey.Up, KeyCode.UpArrow), (KeyboardKey.Down, KeyCode.DownArrow),
+            (KeyboardKey.Right, KeyCode.RightArrow), (KeyboardKey.Left, KeyCode.LeftArrow), (KeyboardKey.Insert, KeyCode.Insert), (KeyboardKey.Home, KeyCode.Home),
+            (KeyboardKey.End, KeyCode.End), (KeyboardKey.PageUp, KeyCode.PageUp), (KeyboardKey.PageDown, KeyCode.PageDown), (KeyboardKey.NumLock, KeyCode.NumLock),
+            (KeyboardKey.CapsLock, KeyCode.CapsLock), (KeyboardKey.ScrollLock, KeyCode.ScrollLock), (KeyboardKey.RightShift, KeyCode.RightShift),
+            (KeyboardKey.LeftShift, KeyCode.LeftShift), (KeyboardKey.RightControl, KeyCode.RightControl), (KeyboardKey.LeftControl, KeyCode.LeftControl),
+            (KeyboardKey.RightAlt, KeyCode.RightAlt), (KeyboardKey.LeftAlt, KeyCode.LeftAlt), (KeyboardKey.RightSuper, KeyCode.RightSuper),
+            (KeyboardKey.LeftSuper, KeyCode.LeftSuper), (KeyboardKey.PrintScreen, KeyCode.Print), (KeyboardKey.Pause, KeyCode.Pause), (KeyboardKey.KeyboardMenu, KeyCode.Menu),
+        ];
+        for (int i = 0; i < 26; i++) keys.Add((KeyboardKey.A + i, KeyCode.A + i));
+        for (int i = 0; i < 10; i++)
+        {
+            keys.Add((KeyboardKey.Zero + i, KeyCode.D0 + i));
+            keys.Add((KeyboardKey.Kp0 + i, KeyCode.Pad0 + i));
+        }
+        for (int i = 0; i < 12; i++) keys.Add((KeyboardKey.F1 + i, KeyCode.F1 + i));
+        return [.. keys];
+    }
+}
