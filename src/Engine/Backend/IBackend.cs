@@ -8,6 +8,9 @@ interface IBackend : IDisposable
     /// <summary>The size in which a picture fills the window, or the headless size.</summary>
     (int Width, int Height) Size { get; }
 
+    /// <summary>False headless: then nobody prepares what only shows.</summary>
+    bool Draws { get; }
+
     /// <summary>Runs one pass: clears, then draws the sorted items.</summary>
     void Run(DrawPass pass);
     /// <summary>Draws one picture over the whole of another.</summary>

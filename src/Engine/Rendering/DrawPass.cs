@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-enum DrawKind : byte { Mesh, Skinned, Copies, Interface, Sky }
+enum DrawKind : byte { Mesh, Skinned, Copies, Interface, Sky, Projected }
 
 /// <summary>One thing to draw, with all that the backend needs. Kept in reused arrays.</summary>
 struct DrawItem
@@ -23,6 +23,8 @@ struct DrawItem
     public UiDrawList? List;
     public Matrix4x4[]? Places;
     public Matrix4x4 World;
+    /// <summary>From the world into the picture of a projector.</summary>
+    public Matrix4x4 Onto;
 }
 
 /// <summary>A number to sort by and the item it stands for. Equal numbers keep the order in which the items came.</summary>

@@ -2,11 +2,162 @@ namespace Engine;
 
 sealed partial class RenderModule
 {
-    public void Remove(Renderer renderer) => Renderers.Remove(renderer);
-    void DrawFrame() { }
-    void Present() { }
-    public void RenderOnce(Camera camera, RenderTarget target) { }
+    readonly List<Camera> drawing = [];
+    readonly List<ScreenEffect> effects = [];
+    readonly List<DrawPass> passes = [];
+    RenderTarget? front, back;
+    int depth;
+
+    /// <summary>The picture of the screen. An effect fills the other one of the two, and they change places.</summary>
+    public RenderTarget Picture
+    {
+        get
+        {
+            if (front != null && front!.Width == Width && front.Height == Height) return front;
+            Objects.Destroy(front);
+            Objects.Destroy(back);
+            front = new(Width, Height) { Name = "screen" };
+            back = null;
+            return front;
+        }
+    }
+
+    RenderTarget Other => back == null ? back = new(front!.DepthOf ?? front) { Name = "screen" } : back!;
+
+    void DrawFrame()
+    {
+        LocateAll();
+        drawing.Clear();
+        drawing.AddRange(SortedCameras());
+        CullAll(drawing);
+        if (drawing.Count == 0 && backend.Draws) Clear(Picture);
+        bool first = true;
+        foreach (var camera in drawing)
+        {
+            if (!camera.Alive() || !camera.Running) continue;
+            var target = camera.Target.OrNull();
+            // What no camera clears would show the last frame.
+            if (target is null && first)
+            {
+                first = false;
+                if (camera.Clear is CameraClear.Depth or CameraClear.Nothing || camera.Viewport != new Rect(0, 0, 1, 1)) Clear(Picture);
+            }
+            DrawCamera(camera, target ?? Picture, target is null);
+        }
+        direct.Clear();
+        Targets.Trim();
+    }
+
+    void Clear(RenderTarget target)
+    {
+        var pass = TakePass();
+        (pass.Target, pass.Viewport) = (target, new(0, 0, target.Width, target.Height));
+        (pass.ClearsColor, pass.ClearsDepth, pass.ClearColor) = (true, true, Color.Black);
+        backend.Run(pass);
+        depth--;
+    }
+
+    // Cameras may draw others from their notices.
+    DrawPass TakePass()
+    {
+        if (depth == passes.Count) passes.Add(new());
+        var pass = passes[depth++];
+        pass.Clear();
+        return pass;
+    }
+
+    public void RenderOnce(Camera camera, RenderTarget target)
+    {
+        LocateAll();
+        var own = camera.Target;
+        camera.Target = target;
+        try
+        {
+            Cull(camera);
+            DrawCamera(camera, target, false);
+        }
+        finally
+        {
+            camera.Target = own;
+        }
+    }
+
+    void DrawCamera(Camera camera, RenderTarget target, bool onScreen)
+    {
+        var outer = DrawingCamera;
+        DrawingCamera = camera;
+        var pass = TakePass();
+        try
+        {
+            camera.TellBeforeDraw();
+            Prepare(pass, camera, target);
+            if (backend.Draws) Collect(pass, camera);
+            backend.Run(pass);
+            ApplyEffects(camera, target, onScreen);
+            camera.TellAfterDraw();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, $"drawing of camera {camera.Name}");
+        }
+        finally
+        {
+            depth--;
+            DrawingCamera = outer;
+        }
+    }
+
+    void Prepare(DrawPass pass, Camera camera, RenderTarget target)
+    {
+        pass.Target = target;
+        pass.Viewport = camera.PixelRect;
+        pass.ClearsColor = camera.Clear is CameraClear.Sky or CameraClear.Color;
+        pass.ClearsDepth = camera.Clear != CameraClear.Nothing;
+        pass.ClearColor = camera.Background;
+        (pass.View, pass.Projection, pass.Eye) = (camera.View, camera.Projection, camera.Transform.Position);
+        pass.Ambient = Atmosphere.Ambient * Atmosphere.AmbientIntensity;
+        (pass.Fog, pass.FogColor, pass.FogStart, pass.FogEnd) = (Atmosphere.Fog, Atmosphere.FogColor, Atmosphere.FogStart, Atmosphere.FogEnd);
+        (pass.Replacement, pass.ReplacementTag) = (camera.Replacement.OrNull(), camera.ReplacementTag);
+    }
+
+    void ApplyEffects(Camera camera, RenderTarget target, bool onScreen)
+    {
+        effects.Clear();
+        var components = camera.Owner.Components;
+        foreach (var c in components)
+            if (c is ScreenEffect { Running: true } effect) effects.Add(effect);
+        if (effects.Count == 0) return;
+        foreach (var effect in effects.Count == 1 ? effects : [.. effects])
+        {
+            if (!onScreen)
+            {
+                var source = RenderTarget.Temporary(target.Width, target.Height);
+                Copy(target, source, null, 0);
+                Apply(effect, source, target);
+                source.Release();
+                continue;
+            }
+            var next = Other;
+            Apply(effect, Picture, next);
+            (front, back) = (next, front);
+        }
+    }
+
+    void Apply(ScreenEffect effect, RenderTarget source, RenderTarget destination)
+    {
+        try
+        {
+            effect.OnImage(source, destination);
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, $"{effect.GetType().Name}.OnImage, {effect.Owner.Path}");
+            Copy(source, destination, null, 0);
+        }
+    }
+
     public void Copy(Texture source, RenderTarget destination, Material? material, int pass) => backend.Copy(source, destination, material, pass);
     public void Read(RenderTarget target, Span<byte> into) => backend.Read(target, into);
-    public Texture Capture() => new(Width, Height);
+    public Texture Capture() => Picture.ReadBack();
+    void Present() => backend.Present(Picture);
 }

@@ -59,6 +59,9 @@ public abstract partial class Renderer : Component
     public bool CastsShadow { get; set; } = true;
     public bool ReceivesShadow { get; set; } = true;
 
+    /// <summary>For kinds that are defined in later folders.</summary>
+    internal virtual void Collect(RenderModule module, DrawPass pass, Camera camera, float distance) { }
+
     internal void TellWillDraw(Camera camera) => WillDraw?.Invoke(camera);
     internal MaterialValues? ValuesOrNull => values;
     internal Material?[] MaterialList => shared;

@@ -4,6 +4,7 @@ namespace Engine;
 sealed class HeadlessBackend(int width, int height) : IBackend
 {
     public IHostWindow? Window => null;
+    public bool Draws => false;
     public (int Width, int Height) Size { get; } = (width, height);
 
     public void Run(DrawPass pass)

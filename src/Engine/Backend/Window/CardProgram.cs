@@ -3,14 +3,14 @@ using System.Text;
 namespace Engine;
 
 [Flags]
-enum Variant { Plain = 0, Skinned = 1, Copies = 2, LightMap = 4, Sky = 8, Interface = 16 }
+enum Variant { Plain = 0, Skinned = 1, Copies = 2, LightMap = 4, Sky = 8, Interface = 16, Projected = 32 }
 
 /// <summary>One compiled variant of a shader's pass, with the places of its values.</summary>
 sealed unsafe class CardProgram
 {
     public readonly uint Id;
     public readonly int[] Properties, Scales, Globals;
-    public readonly int World, ViewProjection, Eye, Fog, FogColor, Ambient, Lights, LightCounts, LightMap, LightMapPlace;
+    public readonly int World, Onto, ViewProjection, Eye, Fog, FogColor, Ambient, Lights, LightCounts, LightMap, LightMapPlace;
 
     CardProgram(uint id, Shader shader)
     {
@@ -24,6 +24,7 @@ sealed unsafe class CardProgram
         }
         Globals = [.. shader.Globals.Select(g => Place(g.Name))];
         World = Place("world");
+        Onto = Place("onto");
         ViewProjection = Place("viewProjection");
         Eye = Place("eye");
         Fog = Place("fogRange");

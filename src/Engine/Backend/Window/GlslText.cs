@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// The text around a shader's own. In [vertex] it may change position, normal, uv, uv1 and color; in [fragment] it reads uv, uv1,
 /// color, normal, place (in the world), light (what the lamps give) and lighting() (with the light map), and for a texture _X sample_X(uv)
-/// with its scale and offset.
+/// with its scale and offset. Under a projector, projected is the place in its picture: -1 to 1 after division by w, z from 0 to 1.
 /// </summary>
 static class GlslText
 {
@@ -37,6 +37,10 @@ static class GlslText
         uniform mat4 viewProjection;
         uniform vec4 lights[18];
         uniform vec4 lightCounts;
+        #ifdef PROJECTED
+        uniform mat4 onto;
+        out vec4 projected;
+        #endif
         #ifdef SKINNED
         layout(location = 5) in vec4 inBones;
         layout(location = 6) in vec4 inWeights;
@@ -98,6 +102,9 @@ static class GlslText
             normal = normalize(mat3(toWorld) * normal + vec3(0.0, 0.0, 1e-9));
             light = ambient.rgb + lightAt(place, normal);
             gl_Position = viewProjection * vec4(place, 1.0);
+        #ifdef PROJECTED
+            projected = onto * vec4(place, 1.0);
+        #endif
         #ifdef SKY
             gl_Position.z = gl_Position.w;
         #endif
@@ -114,6 +121,11 @@ static class GlslText
         in vec3 light;
         in float fogged;
         out vec4 result;
+        #ifdef PROJECTED
+        in vec4 projected;
+        #else
+        const vec4 projected = vec4(2.0, 2.0, 2.0, 1.0);
+        #endif
         #ifdef LIGHTMAP_ON
         uniform sampler2D _LightMap;
         uniform vec4 _LightMap_ST;
@@ -130,6 +142,7 @@ static class GlslText
         if ((variant & Variant.Skinned) != 0) s.Append("#define SKINNED\n");
         if ((variant & Variant.Copies) != 0) s.Append("#define COPIES\n");
         if ((variant & Variant.Sky) != 0) s.Append("#define SKY\n");
+        if ((variant & Variant.Projected) != 0) s.Append("#define PROJECTED\n");
         if ((variant & Variant.Interface) != 0) s.Append("#define INTERFACE\n");
         bool lightMap = (variant & Variant.LightMap) != 0;
         for (int k = 0; k < shader.Keywords.Length; k++)

@@ -78,7 +78,7 @@ sealed unsafe partial class WindowBackend
         var part = mesh.Parts[Math.Min(item.Part, mesh.Parts.Length - 1)];
         if (part.Count <= 0) return;
         var card = MeshOf(mesh);
-        var variant = item.Kind switch { DrawKind.Skinned => Variant.Skinned, DrawKind.Copies => Variant.Copies, DrawKind.Sky => Variant.Sky, _ => Variant.Plain };
+        var variant = item.Kind switch { DrawKind.Skinned => Variant.Skinned, DrawKind.Copies => Variant.Copies, DrawKind.Sky => Variant.Sky, DrawKind.Projected => Variant.Projected, _ => Variant.Plain };
         var lightMap = LightMapOf(item.Renderer);
         if (lightMap is not null) variant |= Variant.LightMap;
 
@@ -92,6 +92,7 @@ sealed unsafe partial class WindowBackend
             SetState(shader.Passes[Math.Min(p, shader.Passes.Length - 1)]);
             SetValues(program, shader, item.Material, item.Values);
             if (program.World >= 0) fixed (Matrix4x4* m = &item.World) Gl.UniformMatrix4fv(program.World, 1, 0, (float*)m);
+            if (program.Onto >= 0) fixed (Matrix4x4* m = &item.Onto) Gl.UniformMatrix4fv(program.Onto, 1, 0, (float*)m);
             if (program.Lights >= 0 && pass.LightSets > 0)
             {
                 ref var lights = ref pass.Lights[Math.Min(item.Lights, pass.LightSets - 1)];

@@ -52,6 +52,7 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
     }
 
     public IHostWindow Window => this;
+    public bool Draws => true;
     public (int Width, int Height) Size => (Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
     public bool Minimised => Raylib.IsWindowMinimized();
     public bool Focused => Raylib.IsWindowFocused();

@@ -1,0 +1,177 @@
+namespace Engine;
+
+sealed partial class RenderModule
+{
+    readonly int[] layerLights = new int[Layers.Count];
+    readonly Light?[] near = new Light?[LightSet.Points];
+    readonly float[] nearDistance = new float[LightSet.Points];
+    Mesh? skyDome;
+    Mesh SkyDome => skyDome ??= MakeSky();
+
+    public Material InterfaceMaterial => field ??= new Material("Engine/Interface");
+    Material SpriteMaterial => field ??= new Material("Engine/Sprite");
+
+    /// <summary>
+    /// Sorting layer, order, queue; then for opaque things roughly from near to far with equal materials together, for transparent
+    /// ones from far to near.
+    /// </summary>
+    static ulong Key(int sortingLayer, int order, int queue, float distance, int fine)
+    {
+        ulong key = (ulong)Math.Clamp(sortingLayer, 0, 63) << 58 | (ulong)(Math.Clamp(order, -32768, 32767) + 32768) << 42 | (ulong)Math.Clamp(queue, 0, 4095) << 30;
+        // The bits of a positive number sort like the number itself.
+        uint far = BitConverter.SingleToUInt32Bits(Math.Max(distance, 0)) & 0x7FFFFFFF;
+        if (queue < Shader.Transparent - 500) return key | (ulong)(far >> 19) << 18 | (uint)fine & 0x3FFFF;
+        return key | (ulong)(0xFFFFF - (far >> 11)) << 10 | (uint)fine & 0x3FF;
+    }
+
+    void Collect(DrawPass pass, Camera camera)
+    {
+        Array.Fill(layerLights, -1);
+        var forward = camera.Transform.Forward;
+        foreach (var r in camera.Visible)
+        {
+            if (!r.Alive()) continue;
+            r.TellWillDraw(camera);
+            r.Locate();
+            float distance = Vector3.Dot(r.Center - pass.Eye, forward);
+            switch (r)
+            {
+                case MeshRenderer mesh: AddMesh(pass, r, mesh.Mesh, DrawKind.Mesh, distance); break;
+                case SkinnedRenderer skinned: AddSkinned(pass, skinned, distance); break;
+                case SpriteRenderer sprite: AddSprite(pass, sprite, distance); break;
+                default: r.Collect(this, pass, camera, distance); break;
+            }
+        }
+        foreach (var projector in Projectors)
+            if ((camera.CullingMask >> projector.Owner.Layer & 1) != 0 && projector.Material != null) Project(pass, camera, projector);
+        foreach (var list in lists)
+        {
+            if (list.BatchCount == 0 || (camera.CullingMask >> list.Layer & 1) == 0 || (list.Camera is not null && !ReferenceEquals(list.Camera, camera)) || !list.Place.Alive()) continue;
+            float distance = Vector3.Dot(list.Place.Position - pass.Eye, forward);
+            ref var item = ref pass.Add(Key(list.SortingLayer, list.SortingOrder, Shader.Transparent, distance, list.Sequence));
+            (item.Kind, item.List, item.First, item.Count, item.World) = (DrawKind.Interface, list, 0, list.BatchCount, list.Place.LocalToWorld);
+        }
+        foreach (var d in direct)
+        {
+            if ((camera.CullingMask >> d.Layer & 1) == 0 || (d.Camera is not null && !ReferenceEquals(d.Camera, camera)) || d.Mesh == null || d.Material == null || d.Count <= 0) continue;
+            ref var item = ref pass.Add(Key(0, 0, d.Material.Queue, 0, d.Material.Id));
+            (item.Kind, item.Mesh, item.Part, item.Material, item.Values) = (DrawKind.Copies, d.Mesh, d.Part, d.Material, d.Values);
+            (item.Places, item.Count, item.Layer) = (d.Places, d.Count, (byte)d.Layer);
+            item.Lights = LightsOn(pass, d.Layer, default, new(float.PositiveInfinity));
+        }
+        if (camera.Clear == CameraClear.Sky && Atmosphere.Sky.OrNull() is { } sky)
+        {
+            ref var item = ref pass.Add(Key(0, 0, Shader.CutOut + 1, 0, 0));
+            (item.Kind, item.Mesh, item.Material) = (DrawKind.Sky, SkyDome, sky);
+            item.World = Matrix4x4.CreateScale((camera.Near + camera.Far) / 2) * Matrix4x4.CreateTranslation(pass.Eye);
+        }
+        pass.Sort();
+    }
+
+    internal void AddMesh(DrawPass pass, Renderer r, Mesh? mesh, DrawKind kind, float distance, int firstBone = 0)
+    {
+        if (mesh == null || mesh!.Parts.Length == 0) return;
+        var materials = r.MaterialList;
+        int lights = LightsOn(pass, r.Owner.Layer, r.Center, r.Extent);
+        for (int i = 0; i < materials.Length; i++)
+        {
+            var material = materials[i].OrNull();
+            ref var item = ref pass.Add(Key(r.SortingLayer, r.SortingOrder, material?.Queue ?? Shader.Geometry, distance, material?.Id ?? 0));
+            (item.Kind, item.Mesh, item.Part, item.Material, item.Values, item.Renderer) = (kind, mesh, Math.Min(i, mesh.Parts.Length - 1), material, r.ValuesOrNull, r);
+            (item.World, item.Lights, item.FirstBone, item.Layer) = (r.World, lights, firstBone, (byte)r.Owner.Layer);
+        }
+    }
+
+    void AddSprite(DrawPass pass, SpriteRenderer r, float distance)
+    {
+        var material = r.SharedMaterial == null ? SpriteMaterial : r.SharedMaterial!;
+        ref var item = ref pass.Add(Key(r.SortingLayer, r.SortingOrder, material.Queue, distance, r.Id));
+        (item.Kind, item.Mesh, item.Material, item.Values, item.Renderer) = (DrawKind.Mesh, r.Shape(), material, r.Values(), r);
+        (item.World, item.Lights) = (r.World, LightsOn(pass, r.Owner.Layer, r.Center, r.Extent));
+    }
+
+    /// <summary>Finds the lights on a box. Things without a lamp nearby share one set for each layer.</summary>
+    int LightsOn(DrawPass pass, int layer, Vector3 center, Vector3 extent)
+    {
+        int found = 0;
+        if (extent.X < float.PositiveInfinity)
+            foreach (var light in Lights)
+            {
+                if (light.Type is not (LightType.Point or LightType.Spot) || (light.CullingMask >> layer & 1) == 0) continue;
+                var to = Vector3.Abs(light.Transform.Position - center) - extent;
+                float distance = Vector3.Max(to, default).Length();
+                if (distance >= light.Range) continue;
+                int at = Math.Min(found, LightSet.Points - 1);
+                if (found == LightSet.Points && distance >= nearDistance[at]) continue;
+                for (; at > 0 && nearDistance[at - 1] > distance; at--) (near[at], nearDistance[at]) = (near[at - 1], nearDistance[at - 1]);
+                (near[at], nearDistance[at]) = (light, distance);
+                if (found < LightSet.Points) found++;
+            }
+        if (found == 0 && layerLights[layer] >= 0) return layerLights[layer];
+
+        ref var set = ref pass.AddLights(out int index);
+        foreach (var light in Lights)
+        {
+            if (light.Type != LightType.Directional || (light.CullingMask >> layer & 1) == 0) continue;
+            set.Vectors[set.DirectionalCount] = new(light.Transform.Forward, 0);
+            set.Vectors[LightSet.Directional + set.DirectionalCount] = (light.Color * light.Intensity).ToVector4();
+            if (++set.DirectionalCount == LightSet.Directional) break;
+        }
+        for (int i = 0; i < found; i++)
+        {
+            var light = near[i]!;
+            int at = LightSet.Directional * 2 + i * 3;
+            set.Vectors[at] = new(light.Transform.Position, Math.Max(light.Range, 0.001f));
+            var color = (light.Color * light.Intensity).ToVector4();
+            color.W = light.Type == LightType.Spot ? MathF.Cos(light.SpotAngle / 2 * Geo.ToRadians) : -2;
+            set.Vectors[at + 1] = color;
+            set.Vectors[at + 2] = new(light.Transform.Forward, 0);
+        }
+        set.PointCount = found;
+        if (found == 0) layerLights[layer] = index;
+        return index;
+    }
+
+    void Project(DrawPass pass, Camera camera, Projector projector)
+    {
+        var t = projector.Transform;
+        Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(t.Rotation) * Matrix4x4.CreateTranslation(t.Position), out var view);
+        float nearPlane = Math.Max(projector.Near, 0.001f), farPlane = Math.Max(projector.Far, nearPlane + 0.001f), aspect = Math.Max(projector.Aspect, 0.001f);
+        var onto = view * (projector.Orthographic
+            ? Matrix4x4.CreateOrthographicLeftHanded(projector.OrthographicSize * 2 * aspect, projector.OrthographicSize * 2, projector.Near, Math.Max(projector.Far, projector.Near + 0.001f))
+            : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(Math.Clamp(projector.FieldOfView, 1, 179) * Geo.ToRadians, aspect, nearPlane, farPlane));
+        var frustum = new Frustum(onto);
+        foreach (var r in camera.Visible)
+        {
+            if (!r.Alive() || (projector.IgnoredLayers >> r.Owner.Layer & 1) != 0 || r is not MeshRenderer { Mesh: { } mesh } || !frustum.Sees(r.Center, r.Extent)) continue;
+            for (int i = 0; i < mesh.Parts.Length; i++)
+            {
+                ref var item = ref pass.Add(Key(r.SortingLayer, r.SortingOrder, Math.Max(projector.Material!.Queue, Shader.CutOut + 2), 0, projector.Id));
+                (item.Kind, item.Mesh, item.Part, item.Material) = (DrawKind.Projected, mesh, i, projector.Material);
+                (item.World, item.Onto) = (r.World, onto);
+            }
+        }
+    }
+
+    // A sphere seen from inside; u goes once round, v from straight down to straight up.
+    static Mesh MakeSky()
+    {
+        const int around = 24, up = 12;
+        var vertices = new List<MeshVertex>();
+        var indices = new List<int>();
+        for (int y = 0; y <= up; y++)
+            for (int x = 0; x <= around; x++)
+            {
+                float yaw = x * MathF.Tau / around, pitch = (y / (float)up - 0.5f) * MathF.PI;
+                Vector3 at = new(MathF.Sin(yaw) * MathF.Cos(pitch), MathF.Sin(pitch), MathF.Cos(yaw) * MathF.Cos(pitch));
+                vertices.Add(new(at, -at, new(x / (float)around, y / (float)up)));
+            }
+        for (int y = 0; y < up; y++)
+            for (int x = 0; x < around; x++)
+            {
+                int a = y * (around + 1) + x, b = a + around + 1;
+                indices.AddRange([a, b, b + 1, a, b + 1, a + 1]);
+            }
+        return new([.. vertices], [.. indices]) { Name = "Sky" };
+    }
+}

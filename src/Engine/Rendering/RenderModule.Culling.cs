@@ -1,0 +1,116 @@
+namespace Engine;
+
+public abstract partial class Renderer
+{
+    int moves = -1;
+    Bounds measured;
+
+    internal Matrix4x4 World;
+    internal Vector3 Center, Extent;
+    internal int SeenFrame = -1;
+    internal bool ToldSeen;
+
+    /// <summary>The object whose space the mesh is in.</summary>
+    internal virtual Transform Frame => Transform;
+    internal virtual bool Empty => false;
+
+    /// <summary>Brings the place in the world up to date.</summary>
+    internal void Locate()
+    {
+        var at = Frame;
+        int now = at.Moves;
+        var local = LocalBounds;
+        if (now == moves && local == measured) return;
+        (moves, measured, World) = (now, local, at.LocalToWorld);
+        var box = local.Transformed(World);
+        (Center, Extent) = (box.Center, box.Extents);
+    }
+}
+
+public sealed partial class MeshRenderer
+{
+    internal override bool Empty => Mesh == null;
+}
+
+public sealed partial class SkinnedRenderer
+{
+    internal override Transform Frame => PoseRoot == null ? Transform : PoseRoot!;
+    internal override bool Empty => Mesh == null;
+}
+
+public sealed partial class SpriteRenderer
+{
+    internal override bool Empty => Sprite == null;
+}
+
+public sealed partial class Camera
+{
+    internal readonly List<Renderer> Visible = [];
+}
+
+sealed partial class RenderModule
+{
+    readonly List<Renderer> changed = [];
+
+    public void Remove(Renderer renderer)
+    {
+        int i = Renderers.IndexOf(renderer);
+        if (i < 0) return;
+        Renderers[i] = Renderers[^1];
+        Renderers.RemoveAt(Renderers.Count - 1);
+    }
+
+    void LocateAll()
+    {
+        foreach (var r in Renderers) if (!r.Empty) r.Locate();
+    }
+
+    void Cull(Camera camera)
+    {
+        camera.Visible.Clear();
+        var frustum = new Frustum(camera.CullingMatrix);
+        Vector3 eye = camera.Transform.Position, forward = camera.Transform.Forward;
+        int mask = camera.CullingMask;
+        float[] distances = camera.LayerCullDistances;
+        foreach (var r in Renderers)
+        {
+            int layer = r.Owner.Layer;
+            if ((mask >> layer & 1) == 0 || r.Empty || !frustum.Sees(r.Center, r.Extent)) continue;
+            float limit = layer < distances.Length ? distances[layer] : 0;
+            if (limit > 0)
+            {
+                var to = r.Center - eye;
+                float distance = camera.LayerCullSpherical ? to.Length() - r.Extent.Length()
+                    : Vector3.Dot(to, forward) - Vector3.Dot(r.Extent, Vector3.Abs(forward));
+                if (distance > limit) continue;
+            }
+            camera.Visible.Add(r);
+        }
+    }
+
+    /// <summary>Culls for all cameras and tells the objects whose state changed.</summary>
+    void CullAll(List<Camera> all)
+    {
+        int frame = GameTime.Frame;
+        foreach (var camera in all)
+        {
+            Cull(camera);
+            foreach (var r in camera.Visible) r.SeenFrame = frame;
+        }
+        changed.Clear();
+        foreach (var r in Renderers)
+        {
+            bool seen = r.SeenFrame == frame;
+            r.SeenByAnyCamera = seen;
+            if (seen != r.ToldSeen) changed.Add(r);
+        }
+        foreach (var r in changed)
+        {
+            r.ToldSeen = !r.ToldSeen;
+            var callback = r.ToldSeen ? Callbacks.Seen : Callbacks.Unseen;
+            var components = r.Owner.Components;
+            for (int i = 0; i < components.Count; i++)
+                if ((components[i].Class.Overridden & callback) != 0 && !components[i].Gone) Runtime.Call(components[i], callback);
+        }
+    }
+}
