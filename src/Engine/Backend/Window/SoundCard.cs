@@ -17,12 +17,19 @@ sealed unsafe class SoundCard : ISoundDevice
         if (!tried)
         {
             tried = true;
-            Raylib.InitAudioDevice();
-            ready = Raylib.IsAudioDeviceReady();
+            if (MayHaveCard())
+            {
+                Raylib.InitAudioDevice();
+                ready = Raylib.IsAudioDeviceReady();
+            }
             if (!ready) EngineLog.Info("No sound card: sounds run in silence.");
         }
         return ready ? new(mixer) : null;
     }
+
+    // Linux's sound library fills the console with complaints where there is none.
+    static bool MayHaveCard() => !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd") || Environment.GetEnvironmentVariable("PULSE_SERVER") != null
+        || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse/native"));
 
     SoundCard(SoundMixer mixer)
     {

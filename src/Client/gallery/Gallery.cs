@@ -1,0 +1,143 @@
+using System.Diagnostics;
+
+namespace Client;
+
+/// <summary>
+/// Shows one visual thing at a time: <c>--gallery [scene] [--snapshot FILE] [--measure]</c>. Without a scene it begins with the first; the
+/// arrow keys go on to the next. With a snapshot it saves the picture after some frames and ends.
+/// </summary>
+public static class Gallery
+{
+    const int FramesBeforeSnapshot = 45;
+
+    static readonly List<(string Name, Func<GalleryScene> Make)> scenes =
+    [
+        ("cameras", () => new CamerasScene()),
+        ("lights", () => new LightsScene()),
+        ("crowd", () => new CrowdScene()),
+    ];
+
+    public static IEnumerable<string> Names => scenes.Select(s => s.Name);
+
+    public static GalleryScene Open(string name)
+    {
+        int i = scenes.FindIndex(s => s.Name == name);
+        if (i < 0) throw new ArgumentException($"No gallery scene \"{name}\". There are: {string.Join(", ", Names)}");
+        var scene = scenes[i].Make();
+        scene.Open();
+        return scene;
+    }
+
+    public static int Run(string[] args)
+    {
+        string? name = After(args, "--gallery"), snapshot = After(args, "--snapshot");
+        if (name != null && !Names.Contains(name))
+        {
+            Console.Error.WriteLine($"No gallery scene \"{name}\". There are: {string.Join(", ", Names)}");
+            return 2;
+        }
+        string folder = Path.Combine(Path.GetTempPath(), "gallery");
+        using var runtime = new Runtime(new() { Window = new("Gallery"), Folder = folder, Seed = 1, Arguments = args });
+        EngineLog.ConsoleLevel = LogLevel.Info;
+        var browser = new SceneObject("Gallery").AddComponent<GalleryBrowser>();
+        Objects.Stay(browser.Owner);
+        browser.Show(name ?? scenes[0].Name);
+        if (args.Contains("--measure")) Measure(runtime);
+        if (snapshot == null) return args.Contains("--measure") ? 0 : runtime.Run();
+        for (int i = 0; i < FramesBeforeSnapshot; i++) runtime.Step(1f / 45);
+        File.WriteAllBytes(snapshot, Screen.Capture().EncodePng());
+        return 0;
+    }
+
+    static void Measure(Runtime runtime)
+    {
+        const int frames = 90;
+        for (int i = 0; i < frames; i++) runtime.Step(1f / 45);
+        long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        for (int i = 0; i < frames; i++) runtime.Step(1f / 45);
+        double spent = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Console.WriteLine($"{spent / frames:0.0} ms and {bytes / frames} bytes a frame");
+    }
+
+    static string? After(string[] args, string option)
+    {
+        int i = Array.IndexOf(args, option);
+        return i >= 0 && i + 1 < args.Length && !args[i + 1].StartsWith("--", StringComparison.Ordinal) ? args[i + 1] : null;
+    }
+}
+
+/// <summary>One page of the gallery. It makes its objects in <see cref="Open"/>; they go when the next page comes.</summary>
+public abstract class GalleryScene
+{
+    public abstract void Open();
+
+    protected static Camera AddCamera(string name, Vector3 at, Vector3 lookAt, float depth = 0)
+    {
+        var camera = new SceneObject(name).AddComponent<Camera>();
+        camera.Depth = depth;
+        camera.Transform.Position = at;
+        camera.Transform.LookAt(lookAt);
+        return camera;
+    }
+
+    protected static MeshRenderer AddMesh(string name, Mesh mesh, Material material, Vector3 at)
+    {
+        var renderer = new SceneObject(name).AddComponent<MeshRenderer>();
+        renderer.Mesh = mesh;
+        renderer.SharedMaterial = material;
+        renderer.Transform.Position = at;
+        return renderer;
+    }
+
+    protected static Light AddSun(Vector3 direction, Color color)
+    {
+        var light = new SceneObject("Sun").AddComponent<Light>();
+        light.Transform.Forward = direction;
+        light.Color = color;
+        return light;
+    }
+
+    protected static Material Colored(string shader, Color color, Texture? texture = null) => new(shader) { Color = color, MainTexture = texture };
+
+    /// <summary>Squares of two shades, to see where a picture is stretched.</summary>
+    protected static Texture Squares(int size = 64, int squares = 8)
+    {
+        var texture = new Texture(size, size) { Name = "squares", Wrap = TextureWrap.Repeat };
+        for (int y = 0; y < size; y++)
+            for (int x = 0; x < size; x++)
+                texture.SetPixel(x, y, (x * squares / size + y * squares / size) % 2 == 0 ? Color.White : new Color(0.7f, 0.7f, 0.7f));
+        texture.Apply();
+        return texture;
+    }
+}
+
+/// <summary>Changes the page with the arrow keys.</summary>
+public sealed class GalleryBrowser : Component
+{
+    string shown = "";
+
+    public void Show(string name)
+    {
+        foreach (var root in Scenes.Roots)
+            if (!root.Stays) Objects.Destroy(root);
+        Atmosphere.Reset();
+        shown = name;
+        Gallery.Open(name);
+    }
+
+    public override void OnFrame()
+    {
+        int step = (Input.KeyDown(KeyCode.RightArrow) ? 1 : 0) - (Input.KeyDown(KeyCode.LeftArrow) ? 1 : 0);
+        if (step == 0) return;
+        string[] names = [.. Gallery.Names];
+        Show(names[(Array.IndexOf(names, shown) + step + names.Length) % names.Length]);
+    }
+}
+
+/// <summary>Turns its object about the vertical axis.</summary>
+public sealed class Turning : Component
+{
+    public float DegreesPerSecond { get; set; } = 45;
+    public override void OnFrame() => Transform.Rotate(Vector3.UnitY, DegreesPerSecond * GameTime.Delta, world: true);
+}
