@@ -19,7 +19,7 @@ sealed class InterfaceModule : RuntimeModule
 
     public static InterfaceModule Current => Runtime.Current.Module<InterfaceModule>();
 
-    public IReadOnlyList<Canvas> Canvases => canvases;
+    public List<Canvas> Canvases => canvases;
 
     protected internal override void OnStart()
     {

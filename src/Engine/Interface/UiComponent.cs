@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// <summary>A component of an interface object. Classes that override a callback call the base's too.</summary>
+[Needs(typeof(RectNode))]
 public abstract class UiComponent : Component
 {
     public RectNode Node => (RectNode)Transform;

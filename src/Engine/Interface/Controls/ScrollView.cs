@@ -179,8 +179,8 @@ public class ScrollView : UiComponent, IBeginDrag, IDrag, IEndDrag, IScroll, IPo
         }
         var changed = position != lastPosition || content.Size != lastContentSize || view.Size != lastViewSize;
         (lastPosition, lastContentSize, lastViewSize) = (position, content.Size, view.Size);
+        settled = !changed && !dragging && velocity == default;
         if (changed) OnChanged.Call(Position);
-        else if (!dragging && velocity == default) settled = true;
     }
 
     void Glide(RectNode content, RectNode view)

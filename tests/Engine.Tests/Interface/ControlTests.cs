@@ -1,0 +1,161 @@
+namespace Engine.Tests;
+
+public sealed class ControlTests : InterfaceTest
+{
+    readonly List<string> log = [];
+
+    [Fact]
+    public void TogglesTellOfRealChangesOnly()
+    {
+        var group = Put<ToggleGroup>("group", null, 0, 0, 10, 10);
+        var toggles = new[] { "a", "b" }.Select(name =>
+        {
+            var toggle = Put<Image>(name, group.Transform, 0, 0, 10, 10).Owner.AddComponent<Toggle>();
+            toggle.Group = group;
+            toggle.OnChanged.Add(on => log.Add($"{name}{(on ? '+' : '-')}"));
+            return toggle;
+        }).ToArray();
+
+        toggles[0].On = true;
+        toggles[0].On = true;
+        toggles[1].On = true;
+        toggles[1].On = false;
+        Assert.Equal("a+ a- b+", string.Join(' ', log));
+        Assert.Equal([toggles[1]], group.ActiveToggles());
+        group.SetAllOff();
+        Assert.False(group.AnyOn);
+    }
+
+    [Fact]
+    public void ListenersOfTheTemplateStay()
+    {
+        var button = Put<Image>("button", null, 0, 0, 10, 10).Owner.AddComponent<Button>();
+        var hearer = button.Owner.AddComponent<Hearer>();
+        button.OnClick.Written.Add(new() { Target = button.Owner, Method = "Hear", Argument = "x" });
+        button.OnClick.Add(() => log.Add("added"));
+        button.Click();
+        button.OnClick.Clear();
+        button.Click();
+        Assert.Equal(["x", "x"], hearer.Heard);
+        Assert.Equal(["added"], log);
+        Assert.Equal((1, 0), (button.OnClick.WrittenCount, button.OnClick.AddedCount));
+
+        button.Interactable = false;
+        button.Click();
+        Assert.Equal(2, hearer.Heard.Count);
+    }
+
+    sealed class Hearer : Component
+    {
+        public readonly List<string> Heard = [];
+        public void Hear(string text) => Heard.Add(text);
+    }
+
+    InputField Field(out Text text)
+    {
+        var field = Put<Image>("field", null, 0, 0, 200, 30).Owner.AddComponent<InputField>();
+        text = PutText("text", field.Transform, "", 200, 30);
+        field.Text = text;
+        field.OnChanged.Add(v => log.Add(v));
+        field.OnEnd.Add(v => log.Add($"end {v}"));
+        return field;
+    }
+
+    void Type(string characters)
+    {
+        Input.FeedText(characters);
+        Steps(1);
+    }
+
+    void Key(KeyCode key)
+    {
+        Input.FeedKey(key, true);
+        Steps(1);
+        Input.FeedKey(key, false);
+        Steps(1);
+    }
+
+    [Fact]
+    public void AFieldTakesWhatItAllows()
+    {
+        var field = Field(out var text);
+        field.Limit = 5;
+        field.Validate = (_, _, c) => char.IsSurrogate(c) ? '\0' : c;
+        Type("x");
+        Assert.Equal("", field.Value);
+
+        Click(0, 0);
+        Steps(1);
+        Assert.True(field.Focused);
+        Assert.Equal(field.Owner, PointerHub.Current.Selected);
+        Type("ab😀c");
+        Key(KeyCode.LeftArrow);
+        Type("12345");
+        Key(KeyCode.Backspace);
+        Assert.Equal("ab1c", field.Value);
+        Assert.Equal("ab1c", text.Value);
+        Key(KeyCode.Return);
+        Assert.False(field.Focused);
+        Assert.Equal("abc|ab12c|ab1c|end ab1c", string.Join('|', log));
+
+        field.Kind = InputFieldKind.Password;
+        Assert.Equal("●●●●", text.Value);
+        field.Kind = InputFieldKind.Digits;
+        field.Value = "";
+        field.Enter("1a2");
+        Assert.Equal("12", field.Value);
+    }
+
+    [Fact]
+    public void ASliderFollowsThePointer()
+    {
+        var slider = Put<Image>("slider", null, 0, 0, 100, 20).Owner.AddComponent<Slider>();
+        slider.Fill = Node("fill", slider.Transform, 0, 0, 0, 0);
+        (slider.Max, slider.WholeNumbers) = (10, true);
+        slider.OnChanged.Add(v => log.Add($"{v}"));
+        Click(-18, 0);
+        Click(-19, 0);
+        Click(49, 0);
+        Assert.Equal("3 10", string.Join(' ', log));
+        Assert.Equal(new(1, 1), slider.Fill!.AnchorMax);
+        slider.Value = 20;
+        Assert.Equal(10, slider.Value);
+    }
+
+    [Fact]
+    public void FadesOutliveDeactivationAndJumpToTheirEnd()
+    {
+        var image = Put<Image>("image", null, 0, 0, 10, 10);
+        image.FadeTo(0, 1);
+        Run.Step(0.25f);
+        Run.Step(0.25f);
+        Assert.Equal(0.5f, image.FadeAlpha, 0.001f);
+        image.Owner.Active = false;
+        Assert.Equal(0, image.FadeAlpha);
+        image.FadeTo(1, 1);
+        Assert.Equal(1, image.FadeAlpha);
+        Assert.Equal(Color.White, image.Color);
+    }
+
+    [Fact]
+    public void ScrollPositionsGoFromBottomToTop()
+    {
+        var view = Put<ScrollView>("view", null, 0, 0, 100, 100);
+        var content = Node("content", view.Transform, 0, 0, 100, 300);
+        (content.AnchorMin, content.AnchorMax, content.Pivot, content.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), default);
+        (view.Content, view.Vertical) = (content, true);
+        view.OnChanged.Add(p => log.Add(FormattableString.Invariant($"{p.Y:0.##}")));
+        Assert.Equal(1, view.VerticalPosition, 0.001f);
+        view.VerticalPosition = 0;
+        Assert.Equal(200, content.AnchoredPosition.Y, 0.001f);
+        Steps(5);
+        view.VerticalPosition = 0.5f;
+        Steps(5);
+        Assert.Equal("0 0.5", string.Join(' ', log));
+
+        // Beyond the edge it glides back.
+        content.AnchoredPosition = new(0, 250);
+        Steps(90);
+        Assert.Equal(200, content.AnchoredPosition.Y, 0.5f);
+    }
+}

@@ -1,0 +1,158 @@
+namespace Engine.Tests;
+
+public sealed class PointerTests : InterfaceTest
+{
+    readonly List<string> log = [];
+
+    PointerHooks Listen(SceneObject target, params PointerKind[] kinds)
+    {
+        var hooks = target.AddComponent<PointerHooks>();
+        foreach (var kind in kinds) hooks.Add(kind, _ => log.Add($"{target.Name}.{kind}"));
+        return hooks;
+    }
+
+    string Taken()
+    {
+        var taken = string.Join(' ', log);
+        log.Clear();
+        return taken;
+    }
+
+    [Fact]
+    public void AWindowTellsWhatThePointerDoes()
+    {
+        // A list of 200 × 100 with rows of 40, in a mask that is itself half covered by another mask.
+        var window = Put<Image>("window", null, 0, 0, 400, 300);
+        window.Owner.AddComponent<RectMask>();
+        var list = Put<Image>("list", window.Transform, 0, 0, 200, 100);
+        list.Owner.AddComponent<RectMask>();
+        var rows = Node("rows", list.Transform, 0, -50, 200, 200);
+        var scroll = list.Owner.AddComponent<ScrollView>();
+        (scroll.Content, scroll.Vertical, scroll.Inertia) = (rows, true, false);
+        rows.Owner.AddComponent<ColumnLayout>();
+        var group = rows.Owner.AddComponent<ToggleGroup>();
+        var toggles = new Toggle[5];
+        for (int i = 0; i < 5; i++)
+        {
+            toggles[i] = Put<Image>($"row{i}", rows, 0, 0, 200, 40).Owner.AddComponent<Toggle>();
+            toggles[i].Group = group;
+            int row = i;
+            toggles[i].OnChanged.Add(on => log.Add($"row{row}={on}"));
+        }
+        toggles[0].SetQuietly(true);
+        var button = Put<Image>("button", window.Transform, 0, 120, 100, 40).Owner.AddComponent<Button>();
+        button.OnClick.Add(() => log.Add("click"));
+        Listen(button.Owner, PointerKind.Enter, PointerKind.Exit, PointerKind.Down, PointerKind.Up);
+        Steps(2);
+
+        Click(0, 120);
+        Assert.Equal("button.Enter button.Down button.Up click", Taken());
+
+        // Pressed on the button, released elsewhere.
+        Press(true);
+        Point(150, -120);
+        Press(false);
+        Assert.Equal("button.Down button.Exit button.Up", Taken());
+
+        // The row below the list's edge is clipped, the window lies there.
+        Click(0, -60);
+        Assert.Equal("", Taken());
+        Assert.Equal("window", PointerHub.Current.Cast(new(568, 260))[0].Object.Name);
+
+        Click(0, -10);
+        Assert.Equal("row0=False row1=True", Taken());
+        Click(0, -10);
+        Assert.Equal("", Taken());
+
+        // A drag scrolls and takes the click away.
+        Point(0, -10);
+        Press(true);
+        Point(0, 20);
+        Point(0, 40);
+        Press(false);
+        Assert.Equal("", Taken());
+        Assert.Equal(-30, rows.AnchoredPosition.Y, 0.01f);
+        Click(0, -20);
+        Assert.Equal("row1=False row2=True", Taken());
+    }
+
+    [Fact]
+    public void DragGoesToTheNearestThatHandlesIt()
+    {
+        var back = Put<Image>("back", null, 0, 0, 300, 300);
+        Listen(back.Owner, PointerKind.BeginDrag, PointerKind.Drag, PointerKind.EndDrag, PointerKind.Drop);
+        var front = Put<Image>("front", back.Transform, 0, 0, 100, 100);
+        Listen(front.Owner, PointerKind.Down, PointerKind.Up, PointerKind.Click);
+
+        Point(0, 0);
+        Press(true);
+        Point(3, 0);
+        Assert.Equal("front.Down", Taken());
+        Point(10, 0);
+        Assert.Equal("back.BeginDrag front.Up back.Drag", Taken());
+        Point(60, 0);
+        Press(false);
+        Assert.Equal("back.Drag back.Drop back.EndDrag", Taken());
+    }
+
+    [Fact]
+    public void WhatVanishesDuringAPressGetsNeitherUpNorClick()
+    {
+        var image = Put<Image>("image", null, 0, 0, 100, 100);
+        Listen(image.Owner, PointerKind.Down, PointerKind.Up, PointerKind.Click, PointerKind.BeginDrag, PointerKind.Drag, PointerKind.EndDrag);
+        Point(0, 0);
+        Press(true);
+        image.Owner.Active = false;
+        Press(false);
+        Assert.Equal("image.Down", Taken());
+
+        image.Owner.Active = true;
+        Press(true);
+        Point(20, 0);
+        image.Owner.Active = false;
+        Point(30, 0);
+        Press(false);
+        Assert.StartsWith("image.Down image.BeginDrag image.Drag", Taken());
+        Assert.False(PointerHub.Current.IsOver(new(568, 320)));
+    }
+
+    [Fact]
+    public void HitsGoFromTheTopDownOverAllCanvases()
+    {
+        var low = Put<Image>("low", null, 0, 0, 100, 100);
+        var high = Put<Image>("high", null, 0, 0, 100, 100);
+        var other = Add<Canvas>("Other", null);
+        other.Camera = Camera;
+        other.SortingOrder = 5;
+        Put<Image>("top", other.Transform, 0, 0, 100, 100);
+        string Hits() => string.Join(' ', PointerHub.Current.Cast(new(568, 320)).Select(h => h.Object.Name));
+
+        Assert.Equal("top high low", Hits());
+        low.Transform.SetAsLast();
+        Assert.Equal("top low high", Hits());
+        high.TakesHits = false;
+        Assert.Equal("top low", Hits());
+        var group = other.Owner.AddComponent<FadeGroup>();
+        group.Alpha = 0;
+        Assert.Equal("top low", Hits());
+        group.TakesHits = false;
+        Assert.Equal("low", Hits());
+        low.Owner.AddComponent<Hole>();
+        Assert.Equal("", Hits());
+    }
+
+    sealed class Hole : Component, IHitFilter
+    {
+        public bool AcceptsHit(Vector2 point, Camera? camera) => false;
+    }
+
+    [Fact]
+    public void AThrowingHandlerLeavesTheOthersTheirEvent()
+    {
+        var image = Put<Image>("image", null, 0, 0, 100, 100);
+        image.Owner.AddComponent<PointerHooks>().Add(PointerKind.Click, _ => throw new InvalidOperationException("no"));
+        Listen(image.Owner, PointerKind.Click);
+        Click(0, 0);
+        Assert.Equal("image.Click", Taken());
+    }
+}
