@@ -24,13 +24,80 @@ public sealed class TweenItem
 public sealed class TweenPlayer : Component
 {
     public List<TweenItem> Items = [];
-    public void Play(string id) { }
-    public void Play() { }
-    public void Restart(string id) { }
-    public void Restart() { }
-    public void Pause(string id) { }
-    public void Pause() { }
-    public void Rewind() { }
-    public void Stop() { }
-    public Tween? this[string id] => null;
+    readonly List<(string Id, Tween Tween)> made = [];
+
+    public override void OnCreated()
+    {
+        foreach (var item in Items)
+        {
+            if (Make(item) is not { } tween) continue;
+            made.Add((item.Id, tween));
+            if (!item.AutoPlay) tween.Pause();
+        }
+    }
+
+    public override void OnDestroyed()
+    {
+        foreach (var (_, tween) in made) tween.Kill();
+    }
+
+    Tween? Make(TweenItem item)
+    {
+        var tween = item.Kind switch
+        {
+            TweenKind.LocalMove => Tweens.LocalMove(Transform, item.To, item.Duration),
+            TweenKind.Move => Tweens.Move(Transform, item.To, item.Duration),
+            TweenKind.LocalRotate => Tweens.LocalRotate(Transform, item.To, item.Duration, item.RotateKind),
+            TweenKind.Rotate => Tweens.Rotate(Transform, item.To, item.Duration, item.RotateKind),
+            TweenKind.Scale => Tweens.Scale(Transform, item.To, item.Duration),
+            TweenKind.Color when GetComponent<IColored>() is { } colored => Tweens.Color(colored, item.Color, item.Duration),
+            TweenKind.Alpha when GetComponent<IFaded>() is { } faded => Tweens.Alpha(faded, item.Value, item.Duration),
+            TweenKind.Alpha when GetComponent<IColored>() is { } colored => Tweens.Alpha(colored, item.Value, item.Duration),
+            TweenKind.Fill when GetComponent<IFilled>() is { } filled => Tweens.Fill(filled, item.Value, item.Duration),
+            _ => null,
+        };
+        if (tween == null)
+        {
+            EngineLog.Error($"{Owner.Path} has nothing that a tween of {item.Kind} could change.");
+            return null;
+        }
+        tween.SetDelay(item.Delay).SetEase(item.Ease).SetLoops(item.Loops, item.LoopKind).IgnoreTimeScale(item.IgnoreTimeScale).Relative(item.Relative).Keep();
+        return item.From ? tween.From() : tween;
+    }
+
+    public Tween? this[string id]
+    {
+        get
+        {
+            foreach (var (name, tween) in made)
+                if (name == id) return tween;
+            return null;
+        }
+    }
+
+    void Each(string? id, Action<Tween> act)
+    {
+        foreach (var (name, tween) in made)
+            if (id == null || name == id) act(tween);
+    }
+
+    /// <summary>Goes on, or starts again when it had come to its end.</summary>
+    public void Play(string? id = null) => Each(id, static t =>
+    {
+        if (t.Completed) t.Restart();
+        else t.Resume();
+    });
+
+    public void Restart(string? id = null) => Each(id, static t => t.Restart());
+    public void Pause(string? id = null) => Each(id, static t => t.Pause());
+
+    /// <summary>Back to the start value, and waits there.</summary>
+    public void Rewind(string? id = null) => Each(id, static t =>
+    {
+        if (t.Elapsed > 0) t.Seek(0);
+        t.Restart();
+        t.Pause();
+    });
+
+    public void Stop(string? id = null) => Rewind(id);
 }
