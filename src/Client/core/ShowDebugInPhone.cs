@@ -28,6 +28,7 @@ public sealed partial class ShowDebugInPhone : Component
     public static string netDisposeInfo = "";
 
     public static void setShowLevel(ShowLogLevel level) => showLogLevel = level;
+    public static ShowLogLevel getShowLevel() => showLogLevel;
 
     /// <summary>Adds a line to the user log; from any thread, and also while no overlay exists.</summary>
     public static void HangleUserLog(string logString, string stackTrace = "")

@@ -30,8 +30,10 @@ public sealed class ActiveTypeData(bool a, int t)
 }
 
 /// <summary>A point of a jump path.</summary>
-public sealed class FloatPos
+public sealed class FloatPos : IWireRecord
 {
     public float x;
     public float y;
+
+    public void Fields(Wire w) { w.Num(ref x); w.Num(ref y); }
 }

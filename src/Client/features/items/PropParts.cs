@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>Where an item lies: the grid, and the slot in <see cref="y"/>.</summary>
 [LuaVisible]
-public sealed class PropPosVo
+public sealed class PropPosVo : IWireRecord
 {
     public uint gridType;
     public uint tableId;
@@ -16,21 +16,11 @@ public sealed class PropPosVo
 
     public PropPosVo clone() => new() { gridType = gridType, tableId = tableId, x = x, y = y };
 
-    public void unserialize(BytesBuffer buffer)
-    {
-        gridType = buffer.readUInt32();
-        tableId = buffer.readUInt32();
-        x = buffer.readUShort();
-        y = buffer.readUShort();
-    }
+    public void unserialize(BytesBuffer buffer) => Fields(Wire.Read(buffer));
 
-    public void serialize(BaseRequest request)
-    {
-        request.write(gridType);
-        request.write(tableId);
-        request.write((short)x);
-        request.write((short)y);
-    }
+    public void serialize(BaseRequest request) => Fields(Wire.Write(request.getBuffer!));
+
+    public void Fields(Wire w) { w.Num(ref gridType); w.Num(ref tableId); w.U16(ref x); w.U16(ref y); }
 }
 
 [LuaVisible]

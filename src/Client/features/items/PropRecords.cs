@@ -69,10 +69,12 @@ public sealed class MallPropBaseVo : ShowPropBase
 
 /// <summary>One halo; level 0 takes it away.</summary>
 [LuaVisible]
-public sealed class GuangahunVo
+public sealed class GuangahunVo : IWireRecord
 {
     public byte haloID;
     public byte haloLevel;
+
+    public void Fields(Wire w) { w.Num(ref haloID); w.Num(ref haloLevel); }
 }
 
 [LuaVisible]

@@ -46,7 +46,7 @@ public class BaseRequest
         initSendBuffer();
         write(Cmd);
         write(Para);
-        timeStamp = getServerTimeStamp(0);
+        timeStamp = getServerTimeStamp(GameTime.UnscaledNow);
         write((uint)Math.Clamp(timeStamp, 0, uint.MaxValue));
         writeTimeStampMS(timeStamp);
         serializeMark = true;
@@ -72,10 +72,31 @@ public class BaseRequest
     public void writeString(string value, int size) => sendBuffer!.writeString(value, size);
 
     /// <summary>Sends on the game connection; false when nothing was sent.</summary>
-    [NotBuilt] public bool SendCmd() => false;
+    public bool SendCmd()
+    {
+        if (GameMain.isInBattleServer
+            && DataManager.getInstance().battleServerDisableSendCmd.Contains(MessageEventsMgr.GET_MESSAGE_KEY(Cmd, Para))) return false;
+        Frame();
+        return NetSystem.getInstance().sendCmd(this);
+    }
 
     /// <summary>Sends on another connection, such as the one for reports.</summary>
-    [NotBuilt] public bool SendCmd(Stream? stream) => false;
+    public bool SendCmd(Stream? stream)
+    {
+        if (stream is null) return false;
+        Frame();
+        try
+        {
+            stream.Write(_sendByteArray, 0, cmdLength);
+            stream.Flush();
+            return true;
+        }
+        catch (Exception e)
+        {
+            Util.LogError(e.Message);
+            return false;
+        }
+    }
 
     /// <summary>Lets a request object be sent again.</summary>
     public void ClearBuffer()
@@ -107,7 +128,7 @@ public class BaseRequest
         if (forceSynchrunTimeStamp || unscaledTime - lastSynchrunScaledTime > 5)
         {
             lastSynchrunScaledTime = unscaledTime;
-            passSeconds = (DateTime.Now - beginSynchroDateTime).TotalSeconds;
+            passSeconds = (GameTime.LocalNow - beginSynchroDateTime).TotalSeconds;
             forceSynchrunTimeStamp = false;
         }
         return passSeconds + serverStartTime + (unscaledTime - lastSynchrunScaledTime);

@@ -48,5 +48,5 @@ public sealed class LuaRespond : BaseRespond
         buffer.readUInt32();
     }
 
-    public void debug() => System.Diagnostics.Trace.WriteLine("debug");
+    public void debug() => Util.Log("debug");
 }

@@ -66,7 +66,7 @@ public sealed class BytesBuffer
 
     public void writeByte(byte value)
     {
-        if (_position == _bytes.Length) System.Diagnostics.Trace.WriteLine(Full);
+        if (_position == _bytes.Length) Util.LogError(Full);
         Room(1)[0] = value;
     }
 
@@ -97,7 +97,7 @@ public sealed class BytesBuffer
         int length = Utf8.GetByteCount(value);
         if (length > size)
         {
-            System.Diagnostics.Trace.WriteLine(TextTooLong);
+            Util.LogError(TextTooLong);
             throw new ArgumentException(TextTooLong);
         }
         Span<byte> field = Room(size);

@@ -40,11 +40,8 @@ public readonly ref struct Wire
     /// <summary>A value that is held wider than it travels.</summary>
     public void U8(ref int v) { if (Writing) Buffer.writeByte((byte)v); else if (Has(1)) v = Buffer.readByte(); }
     public void U8(ref uint v) { if (Writing) Buffer.writeByte((byte)v); else if (Has(1)) v = Buffer.readByte(); }
-    public void U8<T>(ref T v) where T : struct, Enum
-    {
-        if (Writing) Buffer.writeByte((byte)Convert.ToInt32(v));
-        else if (Has(1)) v = (T)Enum.ToObject(typeof(T), Buffer.readByte());
-    }
+    /// <summary>An enumeration over bytes.</summary>
+    public void U8<T>(ref T v) where T : unmanaged, Enum => Num(ref System.Runtime.CompilerServices.Unsafe.As<T, byte>(ref v));
     public void I16(ref int v) { if (Writing) Buffer.writeShort((short)v); else if (Has(2)) v = Buffer.readShort(); }
     public void U16(ref int v) { if (Writing) Buffer.writeUShort((ushort)v); else if (Has(2)) v = Buffer.readUShort(); }
     public void U16(ref uint v) { if (Writing) Buffer.writeUShort((ushort)v); else if (Has(2)) v = Buffer.readUShort(); }
@@ -172,6 +169,41 @@ public readonly ref struct Wire
         }
     }
 
+    /// <summary>A list held wider than it travels.</summary>
+    public void ListU16(List<int> list, int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            int v = Writing ? list[i] : 0;
+            U16(ref v);
+            if (!Writing) list.Add(v);
+        }
+    }
+
+    /// <summary>Records one after another until a position in the buffer is reached; the last may cross it.</summary>
+    public void ListToEnd<T>(List<T> list, long end) where T : IWireRecord, new()
+    {
+        if (Writing)
+        {
+            List(list, list.Count);
+            return;
+        }
+        while (Buffer.position < end)
+        {
+            var entry = new T();
+            entry.Fields(this);
+            list.Add(entry);
+        }
+    }
+
+    /// <summary>The array itself when writing; a new one of the number read otherwise.</summary>
+    public T[] NewArray<T>(T[] own, long count, int leastSize) where T : IWireRecord, new()
+    {
+        if (!Writing) own = new T[Fit(count, leastSize)];
+        Array(own);
+        return own;
+    }
+
     public void Array(uint[] array)
     {
         foreach (ref uint v in array.AsSpan()) Num(ref v);
@@ -194,5 +226,5 @@ public readonly ref struct Wire
         return false;
     }
 
-    void Log(string text) => System.Diagnostics.Trace.WriteLine($"Cmd = {_tolerant!.Cmd} Para = {_tolerant.Para}:{text}");
+    void Log(string text) => Util.LogError($"Cmd = {_tolerant!.Cmd} Para = {_tolerant.Para}:{text}");
 }

@@ -1,0 +1,46 @@
+namespace Client;
+
+// What the connection asks of others. Whoever builds one takes its line away.
+public sealed partial class DataManager
+{
+    [NotBuilt] public SelectUserInfo[]? createUserList;
+}
+
+public partial class GamePoolManager
+{
+    [NotBuilt] public IPool GetPoolObject(Type dataType) => (IPool)Activator.CreateInstance(dataType)!;
+    [NotBuilt] public void RecycleObject(IPool obj) { }
+}
+
+public partial class MainPlayer
+{
+    /// <summary>The last step made while offline.</summary>
+    [NotBuilt] public static stMoveCmd? outLineLastMoveCmd;
+    [NotBuilt] public RoleVo? roleVo;
+}
+
+public partial class ScenePlayerService
+{
+    [NotBuilt] public void onRoleService(object message) { }
+}
+
+public partial class SubPackageManager
+{
+    [NotBuilt] public bool isPackageDownloaded(int packageId) => true;
+}
+
+public partial class MsgHandler
+{
+    [NotBuilt] public string openID = "";
+    [NotBuilt] public string openKey = "";
+}
+
+public partial class CheckUpdateRes : Component
+{
+    [NotBuilt] public void checkNeedUpdate() { }
+}
+
+public static partial class GameLogingUIMgr
+{
+    [NotBuilt] public static void showProgress(int progress, bool useSmallIcon, int curCount, int totalCount, long curloadfile, long totalloadsize) { }
+}

@@ -1,0 +1,267 @@
+using System.Globalization;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Client;
+
+/// <summary>
+/// The client's side of the login: gateway, game server, role, map. What a connect callback prepares is sent by the next
+/// frame, and forgotten before it is sent: a request that can't be encoded must not come again with every frame.
+/// </summary>
+public sealed partial class GameNetProxy : Component
+{
+    const float ConnectWait = 1.5f;
+    const int NoRole = 13;
+    /// <summary>Stands for the server that is selected now.</summary>
+    const int CurrentServer = int.MaxValue;
+    const int HallPackage = 2;
+
+    static GameNetProxy? instance;
+
+    public static bool UseServerConnectWait;
+    /// <summary>A role was created just now.</summary>
+    public static bool isCreateUserEnter;
+
+    bool userSSIDLogin;
+    uint lastSelectedCharacterIndex;
+    stPasswdLogonUserCmd? rqPasswdLoginCmd;
+    stSignRequestLogin? signCmd;
+    stRobotRequestLoginCmd? rotbotCmd;
+    stPasswdLogonUserCmd? reConnectConnectSuccessPasswdLoginCmd;
+    stServerReturnLoginSuccCmd? loginServerDataByServerNotify;
+    ReconnectPasswdLoginCmdRspd? reconnectPasswordLoginData;
+    float newServerConnectWaitTime;
+    int iosVerfiyingCreatePlayerIndex;
+    stLoginSelectUserCmd? selectUserCmd;
+    SelectUserInfo? curSelectUserInfo;
+
+    public static GameNetProxy getInstance() => instance!;
+
+    public override void OnCreated() => instance = this;
+
+    public override void OnDestroyed()
+    {
+        clearGameData();
+        if (instance == this) instance = null;
+    }
+
+    public void registerNetWork()
+    {
+        MessageEventsMgr net = MessageEventsMgr.getInstance();
+        net.registerEvent<stUserInfoCmd>(16, 1, onRecvSelectUserInfo);
+        net.registerEvent<stNewUserInfoUserCmd>(16, 22, onNewUserInfo);
+        net.registerEvent<stSceneMapInitUserCmd>(3, 28, onInitMap);
+        net.registerEvent<stPrepareForEnterMapUserCmd>(5, 131, onPrepareForEnterMap);
+        net.registerEvent<stStartOfInitDataDataUserCmd>(3, 249, onInitData);
+        net.registerEvent<stEndOfInitDataDataUserCmd>(3, 255, onInitData);
+        net.registerEvent<rtRoleGetName>(16, 20, onGetRandomName);
+        net.registerEvent<rtLoginReturnCmd>(1, 3, onLoginFail);
+        net.registerEvent<rtServerToGetTime>(2, 2, onServerToGetTime);
+        net.registerEvent<stCmdsPackTimeBackCmd>(2, 7, onCmdsPackTimeBackCmd);
+        net.registerEvent<stServerReturnLoginSuccCmd>(1, 4, onServerReturnLoginSucc);
+        net.registerEvent<ReconnectPasswdLoginCmdRspd>(1, 23, ticket => reconnectPasswordLoginData = ticket);
+        net.registerEvent<ConnectMethodLoginCmdRspd>(1, 26, net.ononConnectMethodLogin);
+        net.registerEvent<BaseRespond>(1, 11, onOtherUserOffLine);
+        net.registerEvent<rtErrEntryPosAccCollectUserCmd>(134, 15, onErrorPosCollect);
+        net.registerEvent<rtShowPosListRobotUserCmd>(131, 21, ZjGridManager.GetInstance().onShowPosListRobotUserCmd);
+        net.registerEvent<rtBattleStateUserCmd>(50, 1, state => GameMain.isInBattleServer = state.zoneType == 1);
+        net.registerEvent<stNotifyUpdateCmd>(49, 2, onVersionUpdate);
+    }
+
+    public void setUserSSIDLogin(bool value) => userSSIDLogin = value;
+
+    /// <summary>Forgets the way to the game server, the reconnect ticket and a scene load that waits.</summary>
+    public void clearGameData()
+    {
+        loginServerDataByServerNotify = null;
+        reconnectPasswordLoginData = null;
+        ClearDelayedLoad();
+        EndPackageWaits();
+    }
+
+    public void rqQuitGame() => new rqQuitLoginCmd().SendCmd();
+
+    public void beginConnectToGateway()
+    {
+        userSSIDLogin = true;
+        NetSystem.getInstance().beginConnnect(AppConst.ipAddr, AppConst.port, onSuccessConnectGateway, onTimeOutOfConnectGateway);
+    }
+
+    public override void OnFrame()
+    {
+        if (Take(ref rqPasswdLoginCmd) is { } login)
+        {
+            login.SendCmd();
+            UserLog($"request password login flatID:{login.flatID} accName:{login.accName} flatZoneID:{login.flatZoneID} userID:{login.userID}");
+        }
+        if (Take(ref signCmd) is { } sign)
+        {
+            sign.SendCmd();
+            UserLog("request sign login");
+        }
+        if (Take(ref rotbotCmd) is { } robot)
+        {
+            robot.SendCmd();
+            UserLog("request robot login");
+        }
+        Take(ref reConnectConnectSuccessPasswdLoginCmd)?.SendCmd();
+        if (newServerConnectWaitTime == 0 || GameTime.UnscaledNow <= newServerConnectWaitTime) return;
+        newServerConnectWaitTime = 0;
+        ConnectToGameServer();
+    }
+
+    static T? Take<T>(ref T? prepared) where T : class
+    {
+        T? taken = prepared;
+        if (taken is null) return null;
+        prepared = null;
+        Util.Log(typeof(T).Name);
+        return taken;
+    }
+
+    void ConnectToGameServer()
+    {
+        if (loginServerDataByServerNotify is { } server)
+            NetSystem.getInstance().beginConnnect(server.domain, server.wdPort, onSuccessConnectGateway, onTimeOutOfConnectGateway);
+    }
+
+    // A connection is to the game server when the gateway has named one, otherwise to the gateway.
+    void onSuccessConnectGateway(TcpClient? client)
+    {
+        bool connected = client is { Connected: true };
+        UserLog($"GameNetProxy {connected} {loginServerDataByServerNotify?.GetType().Name}");
+        if (!connected) onTimeOutOfConnectGateway();
+        else if (loginServerDataByServerNotify is { } server)
+        {
+            rqPasswdLoginCmd = LoginWith(server);
+            UserLog("onSuccessConnectGateway send stPasswdLogonUserCmd");
+        }
+        else
+        {
+            executeLogin();
+            UserLog("onSuccessConnectGateway executeLogin");
+        }
+    }
+
+    void onTimeOutOfConnectGateway()
+    {
+        UIManager.getInstance().ShowCenterMsg("连接服务器错误");
+        UserLog("connnect timeout");
+    }
+
+    static stPasswdLogonUserCmd LoginWith(stServerReturnLoginSuccCmd server) => new()
+    {
+        loginType = 1,
+        flatID = server.myPlatID,
+        accName = AppConst.UserId,
+        flatZoneID = server.myPlatZoneID,
+        userID = server.myUserID,
+        secretKey = server.secretKey,
+    };
+
+    void executeLogin()
+    {
+        if (AppConst.packWithSDK || AppConst.debugForOutNet)
+        {
+            if (AppConst.authString.Length == 0) NetSystem.getInstance().ClientCloseServer();
+            else loginWithSign();
+        }
+        else if (userSSIDLogin) loginConnectWithRobot();
+    }
+
+    void loginWithSign()
+    {
+        MsgHandler? hall = AppConst.PzMsgHandler;
+        // The authorisation text is the publisher's own and already made of keys and values.
+        string token = $"{AppConst.authString}&sid={AppConst.zone}&regtime={AppConst.verifyacctime}&device={Device}&pid={AppConst.PID}&gid={AppConst.getGID()}"
+            + $"&ptvip={AppConst.ptVip}&pf={Value(AppConst.PF)}&openid={Value(hall?.openID)}&openkey={Value(hall?.openKey)}";
+        signCmd = new stSignRequestLogin { token = token, wsSize = SizeOf(token) };
+    }
+
+    void loginConnectWithRobot()
+    {
+        string token = $"uid={Value(AppConst.UserId)}&sid={AppConst.zone}&time=0&type=0&regtime={AppConst.verifyacctime}&device={Device}&pid={AppConst.PID}&gid={AppConst.getGID()}";
+        rotbotCmd = new stRobotRequestLoginCmd { token = token, wsSize = SizeOf(token) };
+    }
+
+    static string Device => Value(GameDataStatisticsNetSystem.deviceUniqueIdentifier);
+
+    static ushort SizeOf(string token) => checked((ushort)Encoding.UTF8.GetByteCount(token));
+
+    /// <summary>Keeps what a player typed from adding keys of its own; all other characters stay as they are.</summary>
+    static string Value(string? text) => (text ?? "").Replace("%", "%25").Replace("&", "%26").Replace("=", "%3D");
+
+    void onServerReturnLoginSucc(stServerReturnLoginSuccCmd server)
+    {
+        loginServerDataByServerNotify = server;
+        AppConst.zone = server.myPlatZoneID;
+        if (DataManager.getInstance().inTransferZoneState) LoginUi.saveLastSelServer(server.myPlatZoneID);
+        Util.Log($"收到重连服务器消息 IP:{server.domain} Port:{server.wdPort}");
+        if (server.domain.Length == 0 || server.wdPort == 0) return;
+        GameDataStatisticsNetSystem.platZoneIDForReport = server.myPlatZoneID;
+        userSSIDLogin = false;
+        NetSystem.getInstance().ClientCloseServer();
+        if (UseServerConnectWait) newServerConnectWaitTime = GameTime.UnscaledNow + ConnectWait;
+        else ConnectToGameServer();
+    }
+
+    /// <summary>Prepares the login after an automatic reconnect: by the gateway's key, by the ticket, or from the start.</summary>
+    public void onReConnectConnectSuccess()
+    {
+        if (loginServerDataByServerNotify is { } server) reConnectConnectSuccessPasswdLoginCmd = LoginWith(server);
+        else if (reconnectPasswordLoginData is { } ticket && GameMain.getInstance().m_SelfPlayer.mainData is { } own)
+        {
+            reConnectConnectSuccessPasswdLoginCmd = new stPasswdLogonUserCmd
+            {
+                loginType = 1,
+                flatID = ticket.flatID,
+                accName = ticket.account,
+                flatZoneID = ticket.flatZoneID,
+                userID = own.tempID,
+                secretKey = ticket.secretKey,
+            };
+        }
+        else
+        {
+            userSSIDLogin = true;
+            executeLogin();
+        }
+    }
+
+    public void onReLoginConnectSuccess() => executeLogin();
+
+    void onOtherUserOffLine(BaseRespond respond)
+    {
+        NetSystem.getInstance().ClientCloseServer();
+        EventManager.getInstance().Send(SceneEvent.SCENE_OTHERUSEOFFLINE_SHOW);
+        MessageEventsMgr.getInstance().beKicking = true;
+        FunctionGuideModel.getInstance().endCurrentGuide(true);
+        bool playing = GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_GAME;
+        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, playing ? "您的帳號在其他設備上被登錄" : "此帳號正被使用中",
+            MiddleCenter, "確  定", "取  消", ReturnAfterKick, null, null, true, true);
+    }
+
+    static void ReturnAfterKick(object? parameter)
+    {
+        UIManager.getInstance().HideMessageBox();
+        MessageEventsMgr.getInstance().ReturnLogin(true);
+    }
+
+    const int MiddleCenter = 4;
+
+    /// <summary>New content is out: compares it with what is here.</summary>
+    public void onVersionUpdate(stNotifyUpdateCmd? data)
+    {
+        UserLog("onVersionUpdate");
+        DataManager.getInstance().serverNotifyUpdate = true;
+        Owner.GetOrAdd<CheckUpdateRes>().checkNeedUpdate();
+    }
+
+    static void onErrorPosCollect(rtErrEntryPosAccCollectUserCmd data)
+    {
+        CheckPosEntry e = data.entrie;
+        Util.LogWarning(string.Create(CultureInfo.InvariantCulture, $"错误坐标信息:type:{e.type} tempId:{e.tempId} pos:{e.x},{e.y}"));
+    }
+
+    static void UserLog(string text) => ShowDebugInPhone.HangleUserLog(text);
+}

@@ -1,0 +1,167 @@
+using System.Net.Sockets;
+
+namespace Client;
+
+/// <summary>
+/// The client's one connection to a server. All of its state belongs to the main thread; the read thread of a connection
+/// only fills the dispatcher's queue and reports its own end through <see cref="MainThread"/>.
+/// </summary>
+public sealed partial class NetSystem : Component
+{
+    public enum ConnectState { Connecting = 0, Connected = 1, Disconnected = 2 }
+
+    /// <summary>The end of a connect, with the client that was connecting: connected or not.</summary>
+    public delegate void CommonEvent(TcpClient? client);
+
+    const int SendTimeout = 5000;
+
+    static NetSystem? instance;
+
+    readonly Dictionary<int, NetInfoVo> netInfoDict = [];
+    MainThread mainThread = null!;
+    ConnectState netState = ConnectState.Disconnected;
+    bool triggerDisconnected;
+    // Kept from the moment of the close: a new connect may follow before the event is sent.
+    bool closedByClient;
+    TcpClient? mxClient;
+    NetworkStream? mxStream;
+    NetInfoVo? current;
+    bool printLog;
+
+    public static NetSystem getInstance() => instance!;
+
+    public ConnectState NetState => netState;
+
+    public bool IsConnected() => netState == ConnectState.Connected;
+    public bool IsDisconnected() => netState == ConnectState.Disconnected;
+    public bool hasActiveSocketThread() => netInfoDict.Count > 0;
+
+    public override void OnCreated()
+    {
+        instance = this;
+        mainThread = Runtime.Current.MainThread;
+        DataManager.realApplactionQuitFun += OnApplicationReallyQuits;
+    }
+
+    public override void OnFirstFrame()
+    {
+        if (DataManager.getInstance().enableGameLostFocusRepairNet) EventManager.getInstance().Add(GameEvent.GAME_LOST_FOCUS, onGameLostFocus);
+    }
+
+    public override void OnDestroyed()
+    {
+        DataManager.realApplactionQuitFun -= OnApplicationReallyQuits;
+        EventManager.getInstance().Rem(GameEvent.GAME_LOST_FOCUS, onGameLostFocus);
+        EventManager.getInstance().Rem(GameEvent.GAME_GET_FOCUS, onGameGetFocus);
+        _close("OnDestroyed", true);
+        if (instance == this) instance = null;
+    }
+
+    public override void OnFrame()
+    {
+        if (AppConst.singlePlayer) return;
+        if (waiting is { } attempt && netInfoDict.Count == 0)
+        {
+            waiting = null;
+            beginConnectInter(attempt);
+        }
+        ReportReadErrors();
+        if (netState != ConnectState.Disconnected || !triggerDisconnected) return;
+        triggerDisconnected = false;
+        MessageEventsMgr.getInstance().onConnectDisconnected();
+        // The way to the game server may have been among the last commands: then the client has moved on.
+        if (netState != ConnectState.Disconnected) closedByClient = true;
+        Util.LogWarning($"Net Disconnected initiativeOff:{closedByClient}");
+        EventManager.getInstance().Send(NetEvent.CONNECT_DISCONNECTED, closedByClient);
+    }
+
+    /// <summary>Closes at the client's own wish, so that no reconnect follows.</summary>
+    public void ClientCloseServer()
+    {
+        if (netState != ConnectState.Disconnected) _close("ClientCloseServer", true);
+    }
+
+    /// <summary>Writes an encoded request. One made while offline may be kept for the reconnect instead.</summary>
+    public bool sendCmd(BaseRequest _cmd)
+    {
+        int size = _cmd.getCmdSize();
+        if (size <= 0) return false;
+        if (AppConst.DebugNetMsg) Util.Log($"[SEND] cmd : {_cmd.GetType().Name}, {_cmd.Cmd} para :{_cmd.Para} msgLength : {size}");
+        if (netState != ConnectState.Connected || mxStream is null)
+        {
+            if (_cmd is ICacheCmd cache) MessageEventsMgr.getInstance().CaechRequestCmd(cache.recodeCmdInfo());
+            return false;
+        }
+        if (ShowDebugInPhone.open) ShowDebugInPhone.netSendInfo = $"{_cmd.Cmd},{_cmd.Para} size:{size}";
+        try
+        {
+            mxStream.Write(BaseRequest.gloablSendBuffer.bytes, 0, size);
+            return true;
+        }
+        catch (Exception e)
+        {
+            _close("sendCmd:" + e.Message, false);
+            return false;
+        }
+    }
+
+    /// <summary>Round-trip time to the server in milliseconds; -1 where the machine lets nobody ask.</summary>
+    public long Ping()
+    {
+        try
+        {
+            using var ping = new System.Net.NetworkInformation.Ping();
+            var reply = ping.Send(m_ipAddr, 1000);
+            return reply.Status == System.Net.NetworkInformation.IPStatus.Success ? reply.RoundtripTime : -1;
+        }
+        catch (Exception e)
+        {
+            Util.LogWarning("Ping: " + e.Message);
+            return -1;
+        }
+    }
+
+    public void debugNetSystemState()
+    {
+        if (ShowDebugInPhone.getShowLevel() < ShowDebugInPhone.ShowLogLevel.ShowLevel_GM || mxClient is not { } client) return;
+        bool connected = client.Connected;
+        Dump($"m_ClientSocket.Connected:{connected}");
+        Dump($"m_ClientSocket.Available:{(connected ? client.Available : 0)}");
+        Dump($"m_ClientSocket.ExclusiveAddressUse:{connected && client.ExclusiveAddressUse}");
+        printLog = !printLog;
+        Util.Log($"<color =#FF0000>Current PrintLog:{printLog}</color>");
+
+        static void Dump(string text)
+        {
+            Util.Log($"<color =#FF0000>{text}</color>");
+            UserLog(text);
+        }
+    }
+
+    void _close(string reason, bool byClient)
+    {
+        EndAttempt(byClient);
+        if (netState != ConnectState.Disconnected)
+        {
+            netState = ConnectState.Disconnected;
+            triggerDisconnected = true;
+            closedByClient = byClient;
+        }
+        foreach (NetInfoVo info in netInfoDict.Values)
+        {
+            UserLog($"_close key:{info.getId} Id:{info.getId} count:{netInfoDict.Count}");
+            info.needClose = true;
+        }
+        current = null;
+        mxStream = null;
+        UserLog("NetSystem Close" + reason);
+    }
+
+    void OnApplicationReallyQuits()
+    {
+        EventManager.getInstance().ApplicationQuitMark = true;
+        _close("ApplicationQuit", true);
+    }
+
+    static void UserLog(string text) => ShowDebugInPhone.HangleUserLog(text);
+}
