@@ -1,0 +1,295 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json;
+
+namespace Practice;
+
+public sealed class PracticeOptions
+{
+    /// <summary>The server's data: tables as text, tile files, spawn lists.</summary>
+    public required string Folder { get; init; }
+
+    /// <summary>The release that the web services hand out; none when null.</summary>
+    public string? WebFolder { get; init; }
+
+    /// <summary>The file that keeps accounts between runs; in memory only when null.</summary>
+    public string? StateFile { get; init; }
+
+    /// <summary>Takes the fixed ports of the practice world, or free ones.</summary>
+    public bool FixedPorts { get; init; }
+
+    /// <summary>Console lines from the chat are taken.</summary>
+    public bool Developer { get; init; }
+
+    public int Seed { get; init; } = 1;
+
+    public Action<string>? Say { get; init; }
+}
+
+/// <summary>Gateway, game server and web services of the practice world in one process, on loopback.
+/// One thread runs the world; connections hand their frames to it.</summary>
+public sealed partial class PracticeServer : IDisposable
+{
+    private const double StepSeconds = 0.1;
+    private readonly BlockingCollection<Action> _posted = [];
+    private readonly List<TcpListener> _listeners = [];
+    private readonly List<Session> _sessions = [];
+    private readonly Thread _thread;
+    private readonly PracticeOptions _options;
+    private readonly Random _random;
+    private readonly WebServer _web;
+    private volatile bool _ended;
+    private int _logAt;
+
+    private PracticeServer(PracticeOptions options)
+    {
+        _options = options;
+        _random = new Random(options.Seed);
+        Data = new WorldData(options.Folder);
+        Faults = new Faults(this);
+        LoadAccounts();
+        AddRobots();
+        GatewayPort = Listen(20409);
+        GamePort = Listen(20410);
+        ReportPort = Listen(20411);
+        _web = new WebServer(this, options.WebFolder, options.FixedPorts ? 20480 : 0);
+        _thread = new Thread(Simulate) { IsBackground = true, Name = "practice" };
+        _thread.Start();
+    }
+
+    public WorldData Data { get; }
+
+    public Clock Clock { get; } = new();
+
+    public Faults Faults { get; }
+
+    public WireLog Log { get; } = new();
+
+    public WebServer Web => _web;
+
+    public int GatewayPort { get; }
+
+    public int GamePort { get; }
+
+    public int ReportPort { get; }
+
+    public int WebPort => _web.Port;
+
+    /// <summary>Where a client finds this server instead of the fixed addresses that its content names.</summary>
+    public IEnumerable<string> Routes =>
+    [
+        $"127.0.0.1:20409=127.0.0.1:{GatewayPort}", $"127.0.0.1:20410=127.0.0.1:{GamePort}",
+        $"127.0.0.1:20411=127.0.0.1:{ReportPort}", $"127.0.0.1:20480=127.0.0.1:{WebPort}",
+    ];
+
+    public static PracticeServer Start(PracticeOptions options) => new(options);
+
+    /// <summary>A line of the console, run on the simulation thread; its answer comes back.</summary>
+    public string Run(string line)
+    {
+        var answer = new TaskCompletionSource<string>();
+        Post(() =>
+        {
+            try
+            {
+                answer.SetResult(RunLine(line, null));
+            }
+            catch (Exception e)
+            {
+                answer.SetResult($"{e.GetType().Name}: {e.Message}");
+            }
+        });
+        return answer.Task.Wait(TimeSpan.FromSeconds(10)) ? answer.Task.Result : "the server does not answer";
+    }
+
+    /// <summary>The next command of this key that a client sent since the last call, e.g. "13/4".</summary>
+    public Frame WaitFor(string key, double seconds = 10) => Log.WaitFor(key, ref _logAt, seconds, true);
+
+    public void Dispose()
+    {
+        if (_ended)
+        {
+            return;
+        }
+
+        _ended = true;
+        foreach (var listener in _listeners)
+        {
+            listener.Stop();
+        }
+
+        _web.Dispose();
+        _posted.Add(() => { });
+        _thread.Join(2000);
+        foreach (var session in _sessions)
+        {
+            session.Close();
+        }
+
+        SaveAccounts();
+    }
+
+    internal void Say(string text) => _options.Say?.Invoke(text);
+
+    internal void Post(Action action)
+    {
+        if (!_ended)
+        {
+            _posted.Add(action);
+        }
+    }
+
+    internal void Everyone(Action<Session> action)
+    {
+        foreach (var session in _sessions.ToArray())
+        {
+            action(session);
+        }
+    }
+
+    internal void CloseAll() => Everyone(s => s.Close());
+
+    /// <summary>A frame that arrived, on the simulation thread.</summary>
+    internal void Receive(Session session, Frame frame)
+    {
+        if (session.Closed)
+        {
+            return;
+        }
+
+        if (Faults.Ignores(frame.Key))
+        {
+            return;
+        }
+
+        try
+        {
+            if (!Handle(session, frame))
+            {
+                Say($"unknown command {frame.Key} ({frame.Body.Length} bytes)");
+            }
+        }
+        catch (EndOfStreamException e)
+        {
+            Say($"{frame.Key} is too short: {e.Message}");
+        }
+    }
+
+    private int Listen(int port)
+    {
+        var listener = new TcpListener(IPAddress.Loopback, _options.FixedPorts ? port : 0);
+        listener.Start();
+        _listeners.Add(listener);
+        var taken = ((IPEndPoint)listener.LocalEndpoint).Port;
+        _ = Accept(listener, port);
+        return taken;
+    }
+
+    // Runs on pool threads; a new session is announced to the simulation thread before its first frame.
+    private async Task Accept(TcpListener listener, int port)
+    {
+        while (!_ended)
+        {
+            TcpClient client;
+            try
+            {
+                client = await listener.AcceptTcpClientAsync();
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
+            {
+                return;
+            }
+
+            client.NoDelay = true;
+            var session = new Session(this, client, port);
+            Post(() =>
+            {
+                if (Clock.Running < Faults.AwayUntil)
+                {
+                    session.Close();
+                    return;
+                }
+
+                _sessions.Add(session);
+            });
+            _ = session.ReadAsync();
+        }
+    }
+
+    private void Simulate()
+    {
+        var next = Clock.Running;
+        var wall = Environment.TickCount64;
+        while (!_ended)
+        {
+            var wait = Math.Max(0, 20 - (int)(Environment.TickCount64 - wall));
+            if (_posted.TryTake(out var action, wait))
+            {
+                Guard(action);
+            }
+
+            wall = Environment.TickCount64;
+            Guard(Faults.Flush);
+            if (Clock.Running >= next)
+            {
+                // After a long stop or a shifted clock the world goes on from now; it does not catch up step by step.
+                next = Clock.Running > next + 5 ? Clock.Running + StepSeconds : next + StepSeconds;
+                Guard(Step);
+            }
+        }
+    }
+
+    private void Guard(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Say($"practice server: {e}");
+        }
+    }
+
+    private void LoadAccounts()
+    {
+        if (_options.StateFile is { } file && File.Exists(file))
+        {
+            try
+            {
+                foreach (var account in JsonSerializer.Deserialize<List<Account>>(File.ReadAllText(file)) ?? [])
+                {
+                    _accounts[account.Name] = account;
+                    _lastUser = Math.Max(_lastUser, account.UserId);
+                    foreach (var role in account.Roles)
+                    {
+                        _lastRole = Math.Max(_lastRole, role.Id);
+                        foreach (var item in role.Items)
+                        {
+                            _lastThing = Math.Max(_lastThing, item.ThisId);
+                        }
+                    }
+                }
+            }
+            catch (JsonException e)
+            {
+                Say($"{file} can't be read, the accounts begin anew: {e.Message}");
+            }
+        }
+
+        AddKnownAccounts();
+    }
+
+    private void SaveAccounts()
+    {
+        if (_options.StateFile is not { } file)
+        {
+            return;
+        }
+
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        File.WriteAllText(file + ".new", JsonSerializer.Serialize(_accounts.Values.ToList()));
+        File.Move(file + ".new", file, true);
+    }
+}

@@ -1,0 +1,336 @@
+namespace Practice;
+
+public sealed partial class PracticeServer
+{
+    private const int Landed = 11;
+    private const int Missed = 1;
+    private const int Refused = 14;
+    private const int DeadState = 1;
+    private const int StunState = 126;
+    private ulong _lastAttack = 100;
+    private uint _lastBuff = 1;
+    private int _hits;
+
+    private bool HandleFight(Role role, Frame frame, BodyReader body)
+    {
+        switch (frame.Key)
+        {
+            case "4/27":
+                Select(role, body.U8(), body.U64());
+                return true;
+            case "13/4":
+                Cast(role, body);
+                return true;
+            case "13/5":
+                body.Skip(4);
+                var skill = body.U32();
+                if (role.Cast.Skill == skill && Clock.Running <= role.Cast.Until)
+                {
+                    var cast = role.Cast;
+                    role.Cast = default;
+                    HitFrom(role, cast.Skill, Find(role.Area!, cast.TargetKind, cast.Target), cast.Attack);
+                }
+
+                return true;
+            case "9/3":
+                Relive(role, body.U8());
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static Being? Find(Area area, int kind, ulong id) =>
+        kind == 1 ? area.Roles.Find(r => r.Id == id) : area.Monsters.Find(m => m.Id == id && !m.Dead);
+
+    private void Select(Role role, int kind, ulong id)
+    {
+        if (Find(role.Area!, kind, id) is not { } target)
+        {
+            return;
+        }
+
+        var w = new BodyWriter().U8(kind).U64(id).U32(target.Buffs.Count);
+        foreach (var buff in target.Buffs)
+        {
+            BuffBody(w, buff);
+        }
+
+        role.Session?.Send(4, 32, w);
+    }
+
+    private void BuffBody(BodyWriter w, (uint Temp, uint Id, double Until) buff) =>
+        w.U32(buff.Temp).U32(buff.Id).U8(1).U32((long)Math.Max(0, buff.Until - Clock.Running)).U8(1).U8(1);
+
+    private void Cast(Role role, BodyReader body)
+    {
+        var sent = body.Rest();
+        var r = new BodyReader(sent);
+        r.Skip(5);
+        int targetKind = r.U8();
+        var targetId = r.U64();
+        r.Skip(9);
+        var skill = r.U32();
+        float toX = r.U16();
+        float toY = r.U16();
+        r.Skip(3);
+        var real = r.U8();
+        var row = Data.Skills.GetValueOrDefault(skill);
+        var target = targetId == 0 ? null : Find(role.Area!, targetKind, targetId);
+        var now = Clock.Running;
+
+        // A direction skill reports each of its hits by itself; those belong to the cast that runs.
+        if (real == 1)
+        {
+            if (role.Cast.Skill == skill && now <= role.Cast.Until)
+            {
+                HitFrom(role, skill, target, role.Cast.Attack);
+            }
+
+            return;
+        }
+
+        var reach = (row?.Number("reach") ?? 0) + 2 + (target is Monster { What.Type: 4 } ? 2 : 0);
+        var allowed = row is not null && role.Skills.ContainsKey(skill) && !role.Dead && !role.States.ContainsKey(StunState)
+            && now >= role.ReadyAt.GetValueOrDefault(skill) && !Faults.Refuses("13/4")
+            && (target is null ? targetId == 0 : target.Distance(role) <= reach + 1)
+            && (target is not Role enemy || enemy == role || MayAttack(role, enemy));
+        if (!allowed)
+        {
+            role.Session?.Send(13, 6, ResultBody(skill, role, role, Refused, 0, 0));
+            return;
+        }
+
+        role.ReadyAt[skill] = now + row!.Number("cool") * 0.9;
+        var attack = ++_lastAttack;
+        BitConverter.GetBytes(role.Id).CopyTo(sent, 15);
+        BitConverter.GetBytes(attack).CopyTo(sent, 40);
+        ToArea(role.Area, 13, 4, new BodyWriter().Bytes(sent));
+        if (row.Has("buff"))
+        {
+            AddBuff(role, (uint)row.Int("buff"), 10);
+            return;
+        }
+
+        role.Cast = (skill, targetId, targetKind, now + 5, attack);
+        if (real != 2)
+        {
+            return;
+        }
+
+        HitFrom(role, skill, target, attack);
+        if (row.Number("area") is > 0 and var area)
+        {
+            var (cx, cy) = target is null ? (toX, toY) : (target.X, target.Y);
+            foreach (var other in role.Area!.Monsters.Where(m => m != target && !m.Dead && m.What.Fights && m.Distance(cx, cy) <= area).ToList())
+            {
+                HitFrom(role, skill, other, attack);
+            }
+        }
+    }
+
+    private static bool MayAttack(Role role, Role enemy) =>
+        role.Area!.Pk && !role.Area.InSafeZone(role.X, role.Y) && !role.Area.InSafeZone(enemy.X, enemy.Y);
+
+    private void HitFrom(Role role, uint skill, Being? target, ulong attack)
+    {
+        if (target is null || target.Dead || target == role || target is Monster { What.Fights: false } || (target is Role e && !MayAttack(role, e)))
+        {
+            return;
+        }
+
+        var damage = Data.Skills[skill].Number("damage") * (1 + role.Level * 0.05);
+        Hit(role, target, skill, damage, attack);
+    }
+
+    /// <summary>One hit: the new life first, then the result that the client shows.</summary>
+    private void Hit(Being from, Being target, uint skill, double damage, ulong attack)
+    {
+        _hits++;
+        if (_hits % 12 == 0)
+        {
+            ToArea(target.Area, 13, 6, ResultBody(skill, from, target, Missed, 0, attack));
+            return;
+        }
+
+        var critical = _hits % 10 == 0;
+        var amount = (ulong)Math.Max(1, damage * (0.9 + _random.NextDouble() * 0.2) * (critical ? 2 : 1));
+        target.Hp = target.Hp > amount ? target.Hp - amount : 0;
+        SendHp(target);
+        ToArea(target.Area, 13, 6, ResultBody(skill, from, target, Landed, (uint)amount, attack, critical));
+        if (target is Monster monster && from is Role hunter)
+        {
+            monster.Enemy ??= hunter;
+            if (monster.What.Type == 4)
+            {
+                ToArea(monster.Area, 5, 39, new BodyWriter().U32(1).U64(monster.Id).U8(1).U64(monster.Enemy.Id).Fix(monster.Enemy.Name, 33)
+                    .U64(monster.Enemy.Id).U16(1).U16(monster.Enemy.Level).U8(monster.Enemy.Job).U64(amount).U32(monster.What.Id));
+            }
+        }
+
+        if (!target.Dead)
+        {
+            return;
+        }
+
+        if (target is Monster dead)
+        {
+            Die(dead, from as Role, skill);
+        }
+        else if (target is Role fallen)
+        {
+            Fall(fallen, from);
+        }
+    }
+
+    private BodyWriter ResultBody(uint skill, Being from, Being target, int code, uint damage, ulong attack, bool critical = false)
+    {
+        var w = new BodyWriter().U32(skill).U64(target.Id).U8(target.Kind).U8(code).U16(target.Rotation).U8(from.Kind).U64(from.Id).U64(attack)
+            .U32((long)Math.Min(target.Hp, uint.MaxValue));
+        for (var i = 0; i < Data.DamageFigures; i++)
+        {
+            w.U32(i == 2 ? damage : i == 0 && critical ? damage : 0);
+        }
+
+        for (var i = 0; i < Data.DamageStates; i++)
+        {
+            w.U8(i == 0 && critical ? 1 : 0);
+        }
+
+        for (var i = 0; i < Data.DamageInfos; i++)
+        {
+            w.U8(0).U32(0);
+        }
+
+        return w;
+    }
+
+    private void SendHp(Being being)
+    {
+        switch (being)
+        {
+            case Monster m:
+                ToArea(m.Area, 5, 53, new BodyWriter().U64(m.Id).U64(m.Hp).U64(m.MaxHp));
+                break;
+            case Role r:
+                ToOthers(r, 13, 42, () => new BodyWriter().U64(r.Id).U64(r.Hp).U64(r.MaxHp));
+                r.Session?.Send(3, 3, new BodyWriter().U64(r.Hp).U32(100));
+                break;
+        }
+    }
+
+    private void Die(Monster monster, Role? killer, uint skill)
+    {
+        var area = monster.Area!;
+        monster.Hp = 0;
+        monster.GoneAt = Clock.Running + 2;
+        monster.Enemy = null;
+        ToArea(area, 13, 9, new BodyWriter().U64(monster.Id).U64(killer?.Id ?? 0).U8(killer is null ? 0 : 1).U8(0).U32(skill));
+        if (killer is null)
+        {
+            return;
+        }
+
+        GainExp(killer, (ulong)monster.What.Exp, monster.Id);
+        Progress(killer, "slay", monster.What.Id);
+        var spread = 0;
+        foreach (var row in Data.Drops[monster.What.Drops])
+        {
+            if (_random.NextDouble() >= row.Number("chance", 1))
+            {
+                continue;
+            }
+
+            var (x, y) = area.Ground.Near(monster.X + spread++, monster.Y + 1);
+            var drop = new Drop(++_lastThing, (uint)row.Number("item"), (uint)row.Number("count", 1), x, y, monster.X, monster.Y, killer.Id, Clock.Running + 60);
+            area.Drops.Add(drop);
+            ToArea(area, 4, 20, DropBody(1, drop));
+        }
+    }
+
+    private static BodyWriter DropBody(int act, Drop d) => new BodyWriter().U8(act).U32(d.Id).U32(d.PropId).U16((int)d.X).U16((int)d.Y)
+        .U16((int)d.FromX).U16((int)d.FromY).U32(d.Count).U16(1).U8(0).U8(0).U8(1).U64(d.Owner).U32(60).U32(0).U32(0).U32(0);
+
+    private void GainExp(Role role, ulong amount, ulong from)
+    {
+        role.Exp += amount;
+        role.Session?.Send(13, 8, new BodyWriter().U64(from).U8(0).I64(100).U64(amount).U64(role.Exp).U8(1));
+        var risen = false;
+        while (role.Level < 120 && role.Exp >= ExpFor(role.Level))
+        {
+            role.Exp -= ExpFor(role.Level);
+            SetLevel(role, role.Level + 1);
+            risen = true;
+        }
+
+        if (risen)
+        {
+            SendOwn(role);
+            ToOthers(role, 5, 70, () => new BodyWriter().U8(1).Player(role));
+        }
+    }
+
+    private void Fall(Role role, Being? killer)
+    {
+        role.Hp = 0;
+        role.Gathering = default;
+        var by = killer as Role;
+        role.Session?.Send(9, 1, new BodyWriter().U16(0).U8(1).U8(by is null ? 0 : 1).U8(1).Fix(by?.Guild ?? "", 33)
+            .Fix(by?.Name ?? (killer as Monster)?.What.Name ?? "", 33).U16(killer?.Level ?? 0).U16(3).U32(3).U32(10).U8(0));
+        SetState(role, DeadState, true, 0, 0);
+        foreach (var m in role.Area!.Monsters)
+        {
+            if (m.Enemy == role)
+            {
+                m.Enemy = null;
+            }
+        }
+    }
+
+    private void Relive(Role role, int type)
+    {
+        if (!role.Dead || (type == 2 && role.Gold < 10))
+        {
+            return;
+        }
+
+        if (type == 2)
+        {
+            role.Gold -= 10;
+            SendGold(role);
+        }
+        else
+        {
+            (role.X, role.Y) = role.Area!.Ground.Near(role.Area.Gate.X, role.Area.Gate.Y);
+        }
+
+        role.Hp = role.MaxHp;
+        role.MovedAt = Clock.Running;
+        role.Session?.Send(9, 2, new BodyWriter().U64(role.Id).U16((int)role.X).U16((int)role.Y).U16((int)role.Step));
+        SetState(role, DeadState, false, 0, 0);
+        SendHp(role);
+        ToOthers(role, 6, 2, () => new BodyWriter().U64(role.Id).U16(role.Rotation).U16(ForcedPlace).F32(role.X).F32(role.Y).U32(role.Step));
+    }
+
+    private void SetState(Being being, int state, bool on, uint buff, uint seconds)
+    {
+        if (on)
+        {
+            being.States[state] = seconds == 0 ? double.MaxValue : Clock.Running + seconds;
+            ToArea(being.Area, 5, 63, new BodyWriter().U8(being.Kind).U64(being.Id).U16(state).U32(buff).U32(seconds * 1000));
+        }
+        else if (being.States.Remove(state))
+        {
+            ToArea(being.Area, 5, 64, new BodyWriter().U8(being.Kind).U64(being.Id).U16(state));
+        }
+    }
+
+    private void AddBuff(Being being, uint id, double seconds)
+    {
+        var buff = (++_lastBuff, id, Clock.Running + seconds);
+        being.Buffs.Add(buff);
+        var w = new BodyWriter().U8(being.Kind).U64(being.Id);
+        BuffBody(w, buff);
+        ToArea(being.Area, 4, 33, w);
+    }
+}

@@ -1,0 +1,257 @@
+namespace Practice;
+
+public sealed partial class PracticeServer
+{
+    private const double HeartbeatSeconds = 30;
+    private readonly PriorityQueue<Action, double> _later = new();
+    private double _heartbeatAt = HeartbeatSeconds;
+    private uint _heartbeat;
+
+    private void At(double seconds, Action action) => _later.Enqueue(action, Clock.Running + seconds);
+
+    private void Populate(Area area)
+    {
+        foreach (var row in area.Ground.Spawns.Where(r => r.Words.Count > 3 && r.Words[0] is "npc" or "monster"))
+        {
+            var words = row.Words;
+            if (!Data.Npcs.TryGetValue(uint.Parse(words[1]), out var kind))
+            {
+                Say($"{area.Name}: nobody with the number {words[1]}");
+                continue;
+            }
+
+            var (x, y) = Area.Cell(words[3]);
+            var facing = After(words, "facing", 180);
+            for (var i = 0; i < After(words, "count", 1); i++)
+            {
+                var place = i == 0 ? (x, y) : area.Ground.Near(x + _random.Next(-6, 7), y + _random.Next(-6, 7));
+                AddMonster(area, kind, place.Item1, place.Item2, facing, false);
+            }
+        }
+    }
+
+    private static int After(List<string> words, string word, int otherwise)
+    {
+        var at = words.IndexOf(word);
+        return at >= 0 && at + 1 < words.Count && int.TryParse(words[at + 1], out var n) ? n : otherwise;
+    }
+
+    private Monster AddMonster(Area area, NpcKind kind, float x, float y, int yaw, bool announced)
+    {
+        var monster = new Monster
+        {
+            Id = ++_lastRole, What = kind, HomeX = x, HomeY = y, X = x, Y = y, Rotation = (450 - yaw) % 360, Level = kind.Level,
+            Hp = kind.Hp, MaxHp = kind.Hp, Speed = kind.Speed, Area = area, NextMove = Clock.Running + 2 + _random.NextDouble() * 6, Spawned = announced,
+        };
+        area.Monsters.Add(monster);
+        if (announced)
+        {
+            ToArea(area, 5, 69, new BodyWriter().Npc(monster, true));
+        }
+
+        return monster;
+    }
+
+    /// <summary>A tenth of a second of the world.</summary>
+    private void Step()
+    {
+        var now = Clock.Running;
+        while (_later.TryPeek(out _, out var due) && due <= now)
+        {
+            Guard(_later.Dequeue());
+        }
+
+        if (now >= _heartbeatAt)
+        {
+            _heartbeatAt = now + HeartbeatSeconds;
+            _heartbeat++;
+            Everyone(s =>
+            {
+                if (s.Role is not null)
+                {
+                    s.Send(2, 2, new BodyWriter().U32(_heartbeat));
+                }
+            });
+        }
+
+        foreach (var area in _areas.Values.ToArray())
+        {
+            foreach (var monster in area.Monsters.ToArray())
+            {
+                Live(monster, now);
+            }
+
+            foreach (var role in area.Roles.ToArray())
+            {
+                Live(role, now);
+            }
+
+            foreach (var drop in area.Drops.Where(d => d.Until <= now).ToArray())
+            {
+                area.Drops.Remove(drop);
+                ToArea(area, 4, 21, new BodyWriter().U32(drop.Id));
+            }
+        }
+    }
+
+    private void Wear(Being being, double now)
+    {
+        if (being.States.Count > 0)
+        {
+            foreach (var (state, until) in being.States.ToArray())
+            {
+                if (until <= now)
+                {
+                    SetState(being, state, false, 0, 0);
+                }
+            }
+        }
+
+        for (var i = being.Buffs.Count - 1; i >= 0; i--)
+        {
+            if (being.Buffs[i].Until <= now)
+            {
+                ToArea(being.Area, 4, 40, new BodyWriter().U8(being.Kind).U64(being.Id).U32(being.Buffs[i].Temp));
+                being.Buffs.RemoveAt(i);
+            }
+        }
+    }
+
+    private void Live(Monster m, double now)
+    {
+        Wear(m, now);
+        if (m.Dead)
+        {
+            Decay(m, now);
+            return;
+        }
+
+        if (!m.What.Fights || now < m.NextMove || m.States.ContainsKey(StunState))
+        {
+            return;
+        }
+
+        if (m.Enemy is { Dead: false } enemy && enemy.Area == m.Area && m.Distance(m.HomeX, m.HomeY) <= 20)
+        {
+            Pursue(m, enemy, now);
+            return;
+        }
+
+        if (m.Enemy is not null)
+        {
+            m.Enemy = null;
+            m.Hp = m.MaxHp;
+            SendHp(m);
+        }
+
+        MoveMonster(m, m.HomeX + _random.Next(-8, 9), m.HomeY + _random.Next(-8, 9), 4);
+        m.NextMove = now + 4 + _random.NextDouble() * 8;
+    }
+
+    private void Decay(Monster m, double now)
+    {
+        if (m.GoneAt > 0 && now >= m.GoneAt)
+        {
+            m.GoneAt = 0;
+            ToArea(m.Area, 5, 51, new BodyWriter().U64(m.Id));
+            m.Area!.Monsters.Remove(m);
+            if (!m.Spawned)
+            {
+                var area = m.Area;
+                At(8, () =>
+                {
+                    var back = AddMonster(area, m.What, m.HomeX, m.HomeY, 180, false);
+                    ToArea(area, 5, 69, new BodyWriter().Npc(back, true));
+                });
+            }
+        }
+    }
+
+    private void Pursue(Monster m, Role enemy, double now)
+    {
+        var row = Data.Skills.GetValueOrDefault(m.What.Skill);
+        var reach = row?.Number("reach", 2) ?? 2;
+        if (m.Distance(enemy) > reach)
+        {
+            MoveMonster(m, enemy.X, enemy.Y, m.Distance(enemy) - reach * 0.7);
+            m.NextMove = now + 0.5;
+            return;
+        }
+
+        if (now < m.NextAttack)
+        {
+            m.NextMove = now + 0.2;
+            return;
+        }
+
+        m.NextAttack = now + (row?.Number("cool", 2) ?? 2);
+        var attack = ++_lastAttack;
+        m.Rotation = (int)(450 - Math.Atan2(enemy.X - m.X, enemy.Y - m.Y) * 180 / Math.PI) % 360;
+        ToArea(m.Area, 13, 4, new BodyWriter().U32(0).U8(1).U8(1).U64(enemy.Id).U8(0).U64(m.Id).U32(m.What.Skill)
+            .U16((int)enemy.X).U16((int)enemy.Y).U16(m.Rotation).U8(0).U8(2).U8(0).U16((int)m.X).U16((int)m.Y).U64(attack).U8(0));
+        Hit(m, enemy, m.What.Skill, m.What.Damage, attack);
+        if (row?.Int("stun") is > 0 and var stun && _random.Next(5) == 0 && !enemy.Dead)
+        {
+            SetState(enemy, stun, true, 0, 2);
+        }
+    }
+
+    private void MoveMonster(Monster m, float x, float y, double most)
+    {
+        var distance = m.Distance(x, y);
+        if (distance < 0.5)
+        {
+            return;
+        }
+
+        var part = (float)Math.Min(1, most / distance);
+        x = (int)(m.X + (x - m.X) * part);
+        y = (int)(m.Y + (y - m.Y) * part);
+        if (!m.Area!.Ground.FreeLine(m.X, m.Y, x, y))
+        {
+            return;
+        }
+
+        (m.X, m.Y) = (x, y);
+        ToArea(m.Area, 6, 21, new BodyWriter().U64(m.Id).U16(m.Speed).U16((int)x).U16((int)y));
+    }
+
+    private void Live(Role role, double now)
+    {
+        Wear(role, now);
+        if (role.Gathering.Herb != 0 && now >= role.Gathering.Until)
+        {
+            Gathered(role);
+        }
+
+        if (role.Session is not null || role.Walk.Count == 0 || now < role.WalkAt || role.Dead)
+        {
+            return;
+        }
+
+        // A robot goes on in steps of a few cells, as a player's own client would send them.
+        var goal = role.Walk[role.WalkIndex];
+        var distance = role.Distance(goal.X, goal.Y);
+        if (distance < 0.5)
+        {
+            role.WalkIndex = (role.WalkIndex + 1) % role.Walk.Count;
+            role.WalkAt = now + (role.JumpsAtCorners ? 1.5 : 0.5);
+            if (role.JumpsAtCorners)
+            {
+                Jump(role, role.X, role.Y, 12);
+            }
+
+            return;
+        }
+
+        var part = Math.Min(1, 3 / distance);
+        var (fromX, fromY) = (role.X, role.Y);
+        role.X += (float)((goal.X - role.X) * part);
+        role.Y += (float)((goal.Y - role.Y) * part);
+        var yaw = Math.Atan2(role.X - fromX, role.Y - fromY) * 180 / Math.PI;
+        role.Rotation = ((int)(450 - yaw) % 360 + 360) % 360;
+        role.Step++;
+        role.WalkAt = now + distance * part * role.Speed / 1000;
+        ToOthers(role, 6, 2, () => MoveBody(role));
+    }
+}

@@ -1,0 +1,340 @@
+using System.Text;
+
+namespace Practice;
+
+public sealed partial class PracticeServer
+{
+    private const int LoginFailed = 3;
+    private const int NoRole = 13;
+    private const int NameTaken = 12;
+    private const int BadName = 42;
+    private const int NoSlot = 44;
+    private readonly Dictionary<string, Account> _accounts = [];
+    private readonly Dictionary<string, int> _refusals = [];
+    private readonly List<Role> _robots = [];
+    private ulong _lastUser = 1000;
+
+    // Above 2^53, so that an id that passed through a double shows at once.
+    private ulong _lastRole = 0x0031_0000_0000_0001;
+    private uint _lastThing = 5000;
+
+    private Account AccountOf(string name)
+    {
+        if (!_accounts.TryGetValue(name, out var account))
+        {
+            _accounts[name] = account = new Account { Name = name, UserId = ++_lastUser };
+        }
+
+        return account;
+    }
+
+    private void AddKnownAccounts()
+    {
+        foreach (var row in Data.Accounts)
+        {
+            var name = row["account"];
+            if (row.Has("refuse"))
+            {
+                _refusals[name] = row.Int("refuse");
+                continue;
+            }
+
+            var account = AccountOf(name);
+            account.DirectEnter |= row.Int("direct") != 0;
+            if (account.Roles.Any(r => r.Name == row["role"]))
+            {
+                continue;
+            }
+
+            var role = NewRole(row["role"], row.Int("job", 1), account.Roles.Count);
+            role.Money = (uint)row.Number("money", role.Money);
+            role.Gold = (uint)row.Number("gold", role.Gold);
+            SetLevel(role, row.Int("level", 1));
+            if (row.Int("full") != 0)
+            {
+                foreach (var item in Data.Items.Keys)
+                {
+                    Give(role, item, 5, false);
+                }
+            }
+
+            account.Roles.Add(role);
+        }
+    }
+
+    private void AddRobots()
+    {
+        foreach (var row in Data.Robots)
+        {
+            AddRobot(row);
+        }
+    }
+
+    private Role AddRobot(Row row)
+    {
+        var role = NewRole(row["name"], row.Int("job", 1), 0);
+        role.MapId = row.Int("map", 100);
+        role.Guild = row["guild"];
+        role.GuildId = role.Guild.Length > 0 ? 77u : 0u;
+        role.JumpsAtCorners = row.Int("jumps") != 0;
+        role.Look.Horse = (uint)row.Number("horse");
+        SetLevel(role, row.Int("level", 1));
+        foreach (var cell in row["walk"].Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            role.Walk.Add(Practice.Area.Cell(cell));
+        }
+
+        var area = AreaOf(role.MapId, 0);
+        (role.X, role.Y) = row.Has("at") ? Practice.Area.Cell(row["at"]) : role.Walk.Count > 0 ? role.Walk[0] : area.Gate;
+        role.Area = area;
+        area.Roles.Add(role);
+        _robots.Add(role);
+        return role;
+    }
+
+    private Role NewRole(string name, int job, int slot)
+    {
+        var role = new Role
+        {
+            Id = ++_lastRole, Name = name, Job = job, Slot = slot, CreatedAt = Clock.Seconds, Look = { Body = (uint)job },
+        };
+        SetLevel(role, 1);
+        foreach (var skill in Data.Skills.Keys.Where(s => s / 100 == job))
+        {
+            role.Skills[skill] = 1;
+        }
+
+        Give(role, 1001, 5, false);
+        Give(role, (uint)(1_000_000 + job * 100_000 + 1012), 1, false);
+        return role;
+    }
+
+    /// <summary>Routes a frame by what its connection has shown itself to be; the first command decides that.</summary>
+    private bool Handle(Session session, Frame frame)
+    {
+        if (frame.Key is "2/14")
+        {
+            session.Send(2, 15);
+            return true;
+        }
+
+        if (session.IsReport)
+        {
+            return frame.Key is "134/13";
+        }
+
+        if (session.Role is { Area: not null } role)
+        {
+            return HandleInGame(session, role, frame);
+        }
+
+        return HandleLogin(session, frame);
+    }
+
+    private bool HandleLogin(Session session, Frame frame)
+    {
+        var body = frame.Read();
+        switch (frame.Key)
+        {
+            case "1/2":
+            case "1/6":
+                Gateway(session, body.Fix(body.U16()));
+                return true;
+            case "1/5":
+                GameLogin(session, body);
+                return true;
+            case "1/10":
+                session.Close();
+                return true;
+            case "134/11":
+                session.IsReport = true;
+                session.Send(134, 12, new BodyWriter().U8(0).U8(1).U8(1).U32(Clock.Seconds));
+                return true;
+            case "134/14":
+            case "134/16":
+            case "2/3":
+                return true;
+        }
+
+        if (session.Account is not { } account)
+        {
+            return false;
+        }
+
+        switch (frame.Key)
+        {
+            case "16/19":
+                session.Send(16, 20, new BodyWriter().Fix(FreeName(body.U8()), 33));
+                return true;
+            case "16/2":
+                CreateRole(session, account, frame);
+                return true;
+            case "16/3":
+                var id = body.U64();
+                if (account.Roles.Find(r => r.Id == id) is { } role)
+                {
+                    Enter(session, role);
+                }
+                else
+                {
+                    session.Send(1, LoginFailed, new BodyWriter().U8(NoRole));
+                }
+
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    // The token of a tester's login proves nothing, which is why this server listens on loopback only.
+    private void Gateway(Session session, string token)
+    {
+        var fields = token.Split('&').Select(p => p.Split('=', 2)).Where(p => p.Length == 2).ToLookup(p => p[0], p => Uri.UnescapeDataString(p[1]));
+        var name = fields["uid"].FirstOrDefault() ?? fields["userid"].FirstOrDefault() ?? "";
+        if (name.Length is 0 or > 48)
+        {
+            session.Send(1, LoginFailed, new BodyWriter().U8(BadName));
+            return;
+        }
+
+        if (_refusals.TryGetValue(name, out var code))
+        {
+            session.Send(1, LoginFailed, new BodyWriter().U8(code));
+            return;
+        }
+
+        var account = AccountOf(name);
+        account.Key = NewKey();
+        session.Send(1, 4, new BodyWriter().Fix("127.0.0.1", 33).U16(20410).U16(1).U16(31).U64(account.UserId).U32(account.Key));
+    }
+
+    private void GameLogin(Session session, BodyReader body)
+    {
+        body.Skip(3);
+        var name = body.Fix(49);
+        body.Skip(2);
+        var user = body.U64();
+        var key = body.U32();
+        var account = _accounts.GetValueOrDefault(name);
+        var ticket = account?.Roles.Find(r => r.Ticket != 0 && r.Ticket == key && r.Id == user);
+        if (account is null || key == 0 || (account.Key != key && ticket is null))
+        {
+            Say($"a login for {name} with a wrong key");
+            session.Send(1, LoginFailed, new BodyWriter().U8(1));
+            return;
+        }
+
+        if (account.Session is { Closed: false } other && other != session)
+        {
+            other.Send(1, 11);
+            TakeOut(other);
+            other.Close();
+        }
+
+        account.Session = session;
+        session.Account = account;
+        if (account.Roles.Count == 0)
+        {
+            session.Send(1, LoginFailed, new BodyWriter().U8(NoRole));
+            return;
+        }
+
+        session.Send(16, 1, Records.RoleList(account));
+    }
+
+    private void CreateRole(Session session, Account account, Frame frame)
+    {
+        var raw = frame.Body.AsSpan(0, Math.Min(33, frame.Body.Length));
+        var body = frame.Read();
+        var name = body.Fix(33);
+        int job = body.U16();
+        int head = body.U16();
+        int face = body.U16();
+        var slot = Enumerable.Range(0, 4).FirstOrDefault(i => account.Roles.All(r => r.Slot != i), -1);
+        var end = raw.IndexOf((byte)0);
+        var valid = end is > 0 and <= 32 && IsUtf8(raw[..end]) && !name.Any(char.IsControl) && name.Trim().Length > 0;
+        int refusal = !valid || job is < 1 or > 4 ? BadName : slot < 0 ? NoSlot : NameInUse(name) ? NameTaken : 0;
+        if (refusal != 0)
+        {
+            session.Send(1, LoginFailed, new BodyWriter().U8(refusal));
+            return;
+        }
+
+        var role = NewRole(name, job, slot);
+        role.Hair = head;
+        role.Face = face;
+        account.Roles.Add(role);
+        SaveAccounts();
+        session.Send(16, 22, Records.NewRole(role));
+        session.Send(3, 35);
+        Enter(session, role);
+    }
+
+    private bool NameInUse(string name) =>
+        _accounts.Values.Any(a => a.Roles.Any(r => r.Name == name)) || _robots.Any(r => r.Name == name);
+
+    private string FreeName(int sex)
+    {
+        string[] first = sex == 0 ? ["Arn", "Bram", "Corin", "Dorn", "Evan", "Finn"] : ["Ada", "Brina", "Cara", "Della", "Edda", "Fia"];
+        string[] last = ["dale", "ford", "holm", "mere", "stone", "wick"];
+        while (true)
+        {
+            var name = first[_random.Next(first.Length)] + last[_random.Next(last.Length)] + _random.Next(10, 1000);
+            if (!NameInUse(name))
+            {
+                return name;
+            }
+        }
+    }
+
+    // Asked by the threads that answer web requests; a snapshot of the list is enough there.
+    internal string RolesAsJson(string user)
+    {
+        var account = _accounts.GetValueOrDefault(user);
+        return System.Text.Json.JsonSerializer.Serialize((account?.Roles.ToArray() ?? []).Select(r => new
+        {
+            platzone = "31", account = user, role_id = r.Id.ToString(), role_name = r.Name, role_level = r.Level.ToString(),
+            role_job = r.Job.ToString(), last_login_time = r.CreatedAt.ToString(),
+        }));
+    }
+
+    private uint NewKey() => (uint)_random.NextInt64(1, uint.MaxValue);
+
+    private static bool IsUtf8(ReadOnlySpan<byte> bytes)
+    {
+        try
+        {
+            _ = new UTF8Encoding(false, true).GetCharCount(bytes);
+            return true;
+        }
+        catch (DecoderFallbackException)
+        {
+            return false;
+        }
+    }
+
+    internal void Leave(Session session)
+    {
+        session.Close();
+        _sessions.Remove(session);
+        TakeOut(session);
+        SaveAccounts();
+    }
+
+    private void TakeOut(Session session)
+    {
+        if (session.Account is { } account && account.Session == session)
+        {
+            account.Session = null;
+        }
+
+        if (session.Role is not { } role || role.Session != session)
+        {
+            return;
+        }
+
+        role.Session = null;
+        session.Role = null;
+        LeaveArea(role);
+    }
+}

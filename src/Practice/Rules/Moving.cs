@@ -1,0 +1,155 @@
+namespace Practice;
+
+public sealed partial class PracticeServer
+{
+    private const int ForcedPlace = 65535;
+    private const double Slack = 3;
+
+    private bool HandleInGame(Session session, Role role, Frame frame)
+    {
+        var body = frame.Read();
+        switch (frame.Key)
+        {
+            case "1/10":
+                session.Close();
+                return true;
+            case "2/3":
+            case "3/47":
+            case "134/14":
+            case "134/16":
+                return true;
+            case "3/27":
+                role.Guides.Add(body.U32());
+                return true;
+            case "5/131":
+                session.AfterPreload?.Invoke();
+                return true;
+            case "6/1":
+                Move(role, body);
+                return true;
+            case "6/22":
+                var rotation = body.U16();
+                var clockwise = body.U8();
+                role.Rotation = rotation;
+                ToOthers(role, 6, 23, () => new BodyWriter().U8(1).U64(role.Id).U16(rotation).U8(clockwise));
+                return true;
+            case "6/40":
+                Jump(role, body.F32(), body.F32(), body.U8());
+                return true;
+            case "6/6":
+                var kind = body.U8();
+                Jump(role, body.U16(), body.U16(), kind);
+                return true;
+            case "6/42":
+                SpeedUp(role, body.U8() != 0);
+                return true;
+            case "32/73":
+                Transfer(role, body);
+                return true;
+            case "5/109":
+                Travel(role, 100, 0, 0, 0);
+                return true;
+            case "10/1":
+                Chat(role, body);
+                return true;
+        }
+
+        return HandleFight(role, frame, body) || HandleItems(role, frame, body) || HandleTasks(role, frame, body);
+    }
+
+    private void Move(Role role, BodyReader body)
+    {
+        var rotation = body.U16();
+        body.Skip(8);
+        var x = body.F32();
+        var y = body.F32();
+        body.Skip(4);
+        var step = body.U32();
+        var now = Clock.Running;
+        var reach = (now - role.MovedAt) * 1000 / Math.Max(50, role.Speed) + Slack;
+        var sound = step == role.Step + 1 && float.IsFinite(x) && float.IsFinite(y) && !role.Dead && !role.States.ContainsKey(126)
+            && role.Distance(x, y) <= reach && role.Area!.Ground.FreeLine(role.X, role.Y, x, y);
+        if (!sound)
+        {
+            if (step > role.Step)
+            {
+                role.Step = step;
+            }
+
+            role.Session?.Send(6, 2, new BodyWriter().U64(role.Id).U16(role.Rotation).U16(ForcedPlace).F32(role.X).F32(role.Y).U32(role.Step));
+            return;
+        }
+
+        (role.X, role.Y, role.Rotation, role.Step, role.MovedAt) = (x, y, rotation, step, now);
+        role.Gathering = default;
+        ToOthers(role, 6, 2, () => MoveBody(role));
+    }
+
+    private static BodyWriter MoveBody(Role role) =>
+        new BodyWriter().U64(role.Id).U16(role.Rotation).U16(role.Speed).F32(role.X).F32(role.Y).U32(role.Step);
+
+    private void Jump(Role role, float x, float y, int kind)
+    {
+        var ground = role.Area!.Ground;
+        if (!float.IsFinite(x) || !float.IsFinite(y) || !ground.Free(x, y) || role.Distance(x, y) > 40 || role.Dead)
+        {
+            role.Session?.Send(6, 2, new BodyWriter().U64(role.Id).U16(role.Rotation).U16(ForcedPlace).F32(role.X).F32(role.Y).U32(role.Step));
+            return;
+        }
+
+        var w = new BodyWriter().U8(0).U32(0).U8(0).U8(kind).U64(role.Id).U8(1).U8(0).U8(0).U32(0).U8(0).U8(0).U8(0).U64(0)
+            .U16((int)role.X).U16((int)role.Y).U16((int)x).U16((int)y).U8(1).F32(x).F32(y);
+        (role.X, role.Y, role.MovedAt) = (x, y, Clock.Running);
+        ToArea(role.Area, 6, 4, w);
+    }
+
+    private void SpeedUp(Role role, bool on)
+    {
+        const int SpeedState = 45;
+        role.Speed = on ? 160 : 220;
+        SetState(role, SpeedState, on, 0, 0);
+        role.Session?.Send(3, 225, new BodyWriter().U16(role.Speed));
+    }
+
+    private void Transfer(Role role, BodyReader body)
+    {
+        var type = body.U32();
+        body.Skip(4);
+        var map = (int)body.U32();
+        float x = body.U32();
+        float y = body.U32();
+        if (!Data.Maps.TryGetValue(map, out var row) || role.Level < row.Int("level"))
+        {
+            return;
+        }
+
+        if (type == 2 && !AreaOf(map, 0).Ground.Free(x, y))
+        {
+            (x, y) = (0, 0);
+        }
+
+        Travel(role, map, 0, x, y);
+    }
+
+    private void Chat(Role role, BodyReader body)
+    {
+        var channel = body.U8();
+        var to = body.Fix(33);
+        var text = body.Fix(Math.Min((int)body.U16(), body.Left));
+        if (channel == 255)
+        {
+            var answer = _options.Developer ? RunLine(text, role) : "the server takes no console lines";
+            role.Session?.Send(10, 1, ChatBody(255, "server", answer));
+            return;
+        }
+
+        Say($"{role.Name}{(to.Length > 0 ? " to " + to : "")}: {text}");
+        ToArea(role.Area, 10, 1, ChatBody(channel, role.Name, text));
+    }
+
+    private static BodyWriter ChatBody(int channel, string name, string text)
+    {
+        var bytes = System.Text.Encoding.UTF8.GetBytes(text);
+        return new BodyWriter().U8(channel).Fix(name, 33).U16(bytes.Length).Bytes(bytes);
+    }
+}

@@ -1,0 +1,290 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Practice;
+
+/// <summary>Content, server lists and the small services, over plain sockets, so that every fault can be produced on the wire.</summary>
+public sealed partial class WebServer : IDisposable
+{
+    private readonly PracticeServer _server;
+    private readonly string? _folder;
+    private readonly TcpListener _listener;
+
+    // Set from the simulation thread, read by the threads that answer.
+    private readonly Dictionary<string, (string Kind, int Number)> _faults = [];
+    private string? _release;
+
+    internal WebServer(PracticeServer server, string? folder, int port)
+    {
+        _server = server;
+        _folder = folder is null ? null : Path.GetFullPath(folder);
+        _listener = new TcpListener(IPAddress.Loopback, port);
+        _listener.Start();
+        Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
+        _ = Accept();
+    }
+
+    public int Port { get; }
+
+    /// <summary>Hands out another release from now on: a folder beside the first that holds "content".</summary>
+    public void UseRelease(string folder) => _release = Path.GetFullPath(folder);
+
+    public void SetFault(string path, string kind, int number)
+    {
+        lock (_faults)
+        {
+            if (kind == "ok")
+            {
+                _faults.Remove(path);
+                if (path == "*")
+                {
+                    _faults.Clear();
+                }
+
+                return;
+            }
+
+            _faults[path] = (kind, number);
+        }
+    }
+
+    public void Dispose() => _listener.Stop();
+
+    private async Task Accept()
+    {
+        while (true)
+        {
+            TcpClient client;
+            try
+            {
+                client = await _listener.AcceptTcpClientAsync();
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
+            {
+                return;
+            }
+
+            _ = Task.Run(() => Serve(client));
+        }
+    }
+
+    private async Task Serve(TcpClient client)
+    {
+        using (client)
+        {
+            try
+            {
+                client.NoDelay = true;
+                var stream = client.GetStream();
+                while (await ReadHead(stream) is { } head)
+                {
+                    if (!await Answer(stream, head))
+                    {
+                        return;
+                    }
+                }
+            }
+            catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or InvalidOperationException)
+            {
+                // The client has gone.
+            }
+        }
+    }
+
+    private static async Task<string[]?> ReadHead(NetworkStream stream)
+    {
+        var bytes = new byte[8192];
+        var used = 0;
+        while (used < bytes.Length)
+        {
+            var read = await stream.ReadAsync(bytes.AsMemory(used));
+            if (read == 0)
+            {
+                return null;
+            }
+
+            used += read;
+            var text = Encoding.Latin1.GetString(bytes, 0, used);
+            if (text.Contains("\r\n\r\n"))
+            {
+                return text.Split("\r\n");
+            }
+        }
+
+        return null;
+    }
+
+    [GeneratedRegex("(key|sign|token)=[^&]*", RegexOptions.IgnoreCase)]
+    private static partial Regex Secrets();
+
+    private async Task<bool> Answer(NetworkStream stream, string[] head)
+    {
+        var target = head[0].Split(' ') is { Length: > 1 } parts ? parts[1] : "/";
+        _server.Log.AddRequest(Secrets().Replace(target, "$1=..."));
+        var cut = target.Split('?', 2);
+        var path = Uri.UnescapeDataString(cut[0]);
+        var query = cut.Length > 1 ? cut[1] : "";
+        var (status, type, body) = Find(path, query);
+        (string Kind, int Number) fault;
+        lock (_faults)
+        {
+            fault = _faults.GetValueOrDefault(path, _faults.GetValueOrDefault("*"));
+        }
+
+        switch (fault.Kind)
+        {
+            case "404":
+                (status, body) = (404, "<html><body>Not found; try again later</body></html>"u8.ToArray());
+                break;
+            case "500":
+                (status, body) = (500, "<html><body>Internal error; sorry</body></html>"u8.ToArray());
+                break;
+            case "empty":
+                body = [];
+                break;
+            case "wrong":
+                body = [.. body.Select(b => (byte)(b ^ 0x55))];
+                break;
+        }
+
+        var total = body.Length;
+        var range = head.FirstOrDefault(l => l.StartsWith("Range: bytes=", StringComparison.OrdinalIgnoreCase));
+        var extra = "";
+        if (range is not null && status == 200 && long.TryParse(range[13..].Split('-')[0], out var from))
+        {
+            if (from >= total)
+            {
+                (status, extra, body) = (416, $"Content-Range: bytes */{total}\r\n", []);
+            }
+            else
+            {
+                (status, extra, body) = (206, $"Content-Range: bytes {from}-{total - 1}/{total}\r\n", body[(int)from..]);
+            }
+        }
+
+        var words = status switch { 200 => "OK", 206 => "Partial Content", 403 => "Forbidden", 404 => "Not Found", 416 => "Range Not Satisfiable", _ => "Error" };
+        await stream.WriteAsync(Encoding.Latin1.GetBytes(
+            $"HTTP/1.1 {status} {words}\r\nContent-Type: {type}\r\nContent-Length: {body.Length}\r\nAccept-Ranges: bytes\r\n{extra}\r\n"));
+        switch (fault.Kind)
+        {
+            case "short":
+                await stream.WriteAsync(body.AsMemory(0, Math.Min(fault.Number, body.Length)));
+                return false;
+            case "stall":
+                await stream.WriteAsync(body.AsMemory(0, Math.Min(fault.Number, body.Length)));
+                await Task.Delay(TimeSpan.FromMinutes(2));
+                return false;
+            case "slow":
+                var piece = Math.Max(1, fault.Number) * 100;
+                for (var at = 0; at < body.Length; at += piece)
+                {
+                    await stream.WriteAsync(body.AsMemory(at, Math.Min(piece, body.Length - at)));
+                    await Task.Delay(100);
+                }
+
+                return true;
+            default:
+                await stream.WriteAsync(body);
+                return true;
+        }
+    }
+
+    private (int Status, string Type, byte[] Body) Find(string path, string query)
+    {
+        static (int, string, byte[]) Text(string text) => (200, "text/plain; charset=utf-8", Encoding.UTF8.GetBytes(text));
+        if (path.StartsWith("/content/") || path.StartsWith("/activity/"))
+        {
+            return FromFolder(path);
+        }
+
+        var fields = query.Split('&').Select(p => p.Split('=', 2)).Where(p => p.Length == 2)
+            .ToLookup(p => p[0], p => Uri.UnescapeDataString(p[1]));
+        switch (path)
+        {
+            case "/tag":
+                return Text($"time={_server.Clock.Seconds / 60}&x=1");
+            case "/list/servers.json":
+                return Text(ServerList(fields));
+            case "/list/servers":
+                var plain = Encoding.UTF8.GetBytes(ServerList(fields));
+                return (200, "application/octet-stream", fields["compress"].FirstOrDefault() == "0" ? plain : Gzip(plain));
+            case "/list/status":
+                return Text(Zone("31", "Harbour", "0", "1", _server.Clock.Seconds - 86400, 1));
+            case "/list/roles":
+                return Roles(fields["uid"].FirstOrDefault() ?? "", fields["sign"].FirstOrDefault() ?? "");
+            case "/token":
+                return Text($"auth=a&sign=b&userid={fields["userid"].FirstOrDefault() ?? fields["uid"].FirstOrDefault() ?? "tester"}&pid=1&gid=1000004");
+            case "/mysdk/verifyTokenMySDKtest.php":
+                return Text($"auth=a&sign=b&userid={fields["userid"].FirstOrDefault() ?? "tester"}&pid=1&gid=1000004");
+        }
+
+        return path.StartsWith("/collect/") ? Text("") : (404, "text/plain", "no such page"u8.ToArray());
+    }
+
+    private (int Status, string Type, byte[] Body) FromFolder(string path)
+    {
+        var root = _release is not null && path.StartsWith("/content/") ? _release : _folder;
+        if (root is null)
+        {
+            return (404, "text/plain", []);
+        }
+
+        var file = Path.GetFullPath(Path.Combine(root, path[1..]));
+        return file.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file)
+            ? (200, "application/octet-stream", File.ReadAllBytes(file))
+            : (404, "text/plain", "no such file"u8.ToArray());
+    }
+
+    private string ServerList(ILookup<string, string> fields)
+    {
+        var now = _server.Clock.Seconds;
+        var parts = new List<string> { "\"recommend_zone\": 31", $"\"time\": \"{now}\"", "\"productText\": \"Practice\"", "\"version_notice\": \"n1\"", "\"version_list\": \"l1\"" };
+        if (fields["version_notice"].FirstOrDefault() != "n1")
+        {
+            parts.Add("\"notice\": \"Welcome to the practice world.\\\\nHave a look around.\"");
+        }
+
+        if (fields["version_list"].FirstOrDefault() != "l1")
+        {
+            var south = string.Join(", ", Enumerable.Range(1, 7).Select(i => Zone((40 + i).ToString(CultureInfo.InvariantCulture), $"Isle {i}", "0", "0", now - 86400, i, $"Sea {i}")));
+            parts.Add($$"""
+                "area": [ { "name": "North", "sort": "5", "comeback": "0", "zones": [ {{Zone("31", "Harbour", "0", "1", now - 86400, 1)}}, {{Zone("32", "Dockyard", "1", "0", now - 86400, 2)}}, {{Zone("33", "New Shore", "0", "0", now + 90, 3)}} ] },
+                { "name": "South", "sort": "9", "comeback": "0", "zones": [ {{south}} ] } ]
+                """);
+        }
+
+        return "{ " + string.Join(", ", parts) + " }";
+    }
+
+    private static string Zone(string id, string name, string maintained, string recommended, long opens, int index, string continent = "Coast") => $$"""
+        { "platzone": "{{id}}", "gamezone": "{{id}}", "name": "{{name}}", "status": "0", "is_protect": "{{maintained}}", "server_mark": "0001", "is_recommend": "{{recommended}}", "ip": "127.0.0.1", "port": "20409", "open_time": "{{opens}}", "show_time": "1", "continent_name": "{{continent}}", "idx": "{{index}}", "sort": "{{index}}" }
+        """;
+
+    private (int Status, string Type, byte[] Body) Roles(string user, string sign)
+    {
+        const string SharedKey = "practice-only";
+        var expected = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(user + SharedKey)));
+        if (!string.Equals(sign, expected, StringComparison.OrdinalIgnoreCase))
+        {
+            return (403, "text/plain", "wrong sign"u8.ToArray());
+        }
+
+        return (200, "application/json", Encoding.UTF8.GetBytes(_server.RolesAsJson(user)));
+    }
+
+    private static byte[] Gzip(byte[] bytes)
+    {
+        using var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest, true))
+        {
+            gzip.Write(bytes);
+        }
+
+        return packed.ToArray();
+    }
+}

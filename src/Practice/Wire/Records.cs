@@ -1,0 +1,81 @@
+namespace Practice;
+
+/// <summary>The records that several commands carry, field by field in wire order.</summary>
+public static class Records
+{
+    public static BodyWriter Look(this BodyWriter w, Look look) => w.U32(look.Horse).U32(look.Body).U32(look.Hand).U32(look.Trump).U8(0)
+        .U32(look.BodyEffect).U32(look.WeaponEffect).U32(look.Flag).U8(0).U32(look.Guard).U32(0).U32(0).U32(look.MapModel).U32(look.MkModel)
+        .U32(0).U32(0).U32(0);
+
+    public static BodyWriter RoleList(Account account)
+    {
+        var w = new BodyWriter();
+        var packed = account.Roles.OrderBy(r => r.Slot).Take(4).ToList();
+        for (var i = 0; i < 4; i++)
+        {
+            w.Selectable(i < packed.Count ? packed[i] : null);
+        }
+
+        for (var i = 0; i < 4; i++)
+        {
+            w.U8(i < packed.Count ? packed[i].Vip : 0).U32(i < packed.Count ? packed[i].Level * 100 : 0);
+        }
+
+        return w.U8(packed.Count).U8(account.DirectEnter ? 1 : 0);
+    }
+
+    public static BodyWriter NewRole(Role role) => new BodyWriter().Selectable(role).U8(role.Vip).U32(role.Level * 100);
+
+    private static BodyWriter Selectable(this BodyWriter w, Role? role) => role is null
+        ? w.Zeros(213)
+        : w.U64(role.Id).Fix(role.Name, 33).U16(role.Job).U16(role.Level).U32(role.MapId).Fix("", 33).U16(1).U16(role.Slot)
+            .U32(role.CreatedAt).U16(role.Face).U32(role.Hair).Look(role.Look).Fix("Coast", 33).U32(0).U32(0).U32(0).U16(1).U16(31).U32(0).U16(0);
+
+    /// <summary>A player as others see it.</summary>
+    public static BodyWriter Player(this BodyWriter w, Role role)
+    {
+        w.U64(role.Id).Fix(role.Name, 33).Fix("", 33).U8(0).U16(role.Job).U16(role.Job).U8(role.Vip).U8(role.Job % 2).U16(role.Hair).U16(0).U16(0).U16(0)
+            .Look(role.Look).U16(1000).U16(role.Speed).U16(0).U16(1).U16(31).U16(0).U32(0).U8(1).U8(0).U16(role.Level).U32(0)
+            .U64(role.GuildId).U8(0).U8(0).U8(0).Fix(role.Guild, 33).Fix("", 33).U8(0).U8(0).U8(0).U64(role.Hp).U64(role.MaxHp)
+            .U32(0).U32(0).U8(0).U8(0).U32(0).U64(0).U32(0).U32(0).U32(0).U8(0).U8(0).U16(0).U16(0).U8(0).U32(0).U8(0).U8(0).U8(0);
+        w.F32(role.X).F32(role.Y).U16(role.Rotation).U32(0).U32(0);
+        w.U8(role.States.Count).U8(0).U8(0);
+        return w.StatesOf(role);
+    }
+
+    public static BodyWriter Npc(this BodyWriter w, Monster m, bool born)
+    {
+        w.U64(m.Id).U32(m.What.Id).U16(m.Speed).U16(m.Rotation).U16(m.Level).U64(m.Hp).U64(m.MaxHp).U8(0).U8(0).U8(0).U64(0).U64(0)
+            .U16((short)m.X).U16((short)m.Y).U8(born ? 1 : 0).U8(0).U8(m.States.Count);
+        return w.StatesOf(m);
+    }
+
+    private static BodyWriter StatesOf(this BodyWriter w, Being being)
+    {
+        foreach (var state in being.States.Keys)
+        {
+            w.U16(state);
+        }
+
+        return w;
+    }
+
+    /// <summary>The 347 fixed bytes of an item and its configured tail.</summary>
+    public static BodyWriter Item(this BodyWriter w, Item item, string owner, int tail) =>
+        w.U32(item.ThisId).U32(item.PropId).Fix(owner, 33).U32(item.Count).U32(item.Grid).U32(0).U16(0).U16(item.Slot).U8(item.Bound ? 1 : 0)
+            .U32(100).Zeros(347 - 62).Zeros(tail);
+
+    /// <summary>The own player's numbers, 288 bytes.</summary>
+    public static BodyWriter Own(Role r, ulong nextExp, int damage, int defence)
+    {
+        var w = new BodyWriter().U64(r.Id).U16(r.Level).U64(r.Hp).U64(r.MaxHp).U32(5).U32(100).U32(100).U32(5).U32(damage).U32(defence)
+            .Zeros(14 * 4).U16(r.Speed).Zeros(3 * 4).U64(r.Exp).U64(nextExp).U64(nextExp * 10).U32(0).U8(1).U8(0).U8(0).U8(0).U8(0)
+            .U32(r.Gold).U32(0).U32(0).U32(r.Money).U32(r.Money).U32(0).U16(0).U32(60).U8(r.Vip);
+        return w.Zeros(288 - w.Length);
+    }
+
+    public static BodyWriter MapInit(Area area, Role role) => new BodyWriter().U32(area.TempId(1)).U32(area.Ground.Width).U32(area.Ground.Height)
+        .Fix(area.Name, 33).Fix(area.File, 33).Fix("Coast", 33).U16((int)role.X).U16((int)role.Y).U8(129).U8(area.Type).Fix("", 33).U32(0).U8(area.Flag).U32(role.Step);
+
+    public static BodyWriter Skill(this BodyWriter w, uint id, int level) => w.U32(id).U16(level).U64(0).Zeros(4 * 6).U64(0).U64(0);
+}

@@ -1,0 +1,142 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Net.Sockets;
+
+namespace Practice;
+
+/// <summary>One client's connection: cuts frames out of the stream and sends whole ones.</summary>
+public sealed class Session(PracticeServer server, TcpClient client, int port)
+{
+    private const int Compressed = 1 << 30;
+    private const int LongestRequest = 64 * 1024;
+    private int _longBodies;
+    private bool _closed;
+
+    public int Port => port;
+
+    public Account? Account { get; set; }
+
+    public Role? Role { get; set; }
+
+    public bool IsReport { get; set; }
+
+    public bool Closed => _closed;
+
+    /// <summary>The wait for the client's answer to a preload request: what happens when it comes or times out.</summary>
+    public Action? AfterPreload { get; set; }
+
+    // Runs on a pool thread for each connection; whole frames are handed to the simulation thread.
+    internal async Task ReadAsync()
+    {
+        var head = new byte[4];
+        try
+        {
+            var stream = client.GetStream();
+            while (true)
+            {
+                await stream.ReadExactlyAsync(head);
+                var length = BinaryPrimitives.ReadInt32LittleEndian(head);
+                if (length is < 6 or > LongestRequest)
+                {
+                    server.Say($"a frame of {length} bytes: connection closed");
+                    break;
+                }
+
+                var bytes = new byte[length];
+                await stream.ReadExactlyAsync(bytes);
+                var frame = new Frame(DateTime.UtcNow, true, bytes[0], bytes[1], BinaryPrimitives.ReadUInt32LittleEndian(bytes.AsSpan(2)), bytes[6..]);
+                server.Log.Add(frame);
+                server.Post(() => server.Receive(this, frame));
+            }
+        }
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or InvalidOperationException)
+        {
+            // The client went away; the simulation thread takes its role out of the world.
+        }
+
+        server.Post(() => server.Leave(this));
+    }
+
+    public void Send(int cmd, int para, BodyWriter? body = null) => Send(cmd, para, body, 0);
+
+    /// <summary>Sends a command; some carry data of their own in the head's time field.</summary>
+    public void Send(int cmd, int para, BodyWriter? body, uint time)
+    {
+        if (_closed)
+        {
+            return;
+        }
+
+        var fields = body is null ? [] : body.ToArray();
+        foreach (var (bytes, sentTime) in server.Faults.Apply(cmd, para, fields, time == 0 ? server.Clock.Seconds : time))
+        {
+            server.Faults.Queue(this, new Frame(DateTime.UtcNow, false, (byte)cmd, (byte)para, sentTime, bytes));
+        }
+    }
+
+    internal void Write(Frame frame)
+    {
+        server.Log.Add(frame);
+        var body = new byte[frame.Body.Length + 6];
+        body[0] = frame.Cmd;
+        body[1] = frame.Para;
+        BinaryPrimitives.WriteUInt32LittleEndian(body.AsSpan(2), frame.Time);
+        frame.Body.CopyTo(body, 6);
+        var flag = 0;
+        if (server.Faults.Zip(body.Length > 200 && ++_longBodies % 3 == 0))
+        {
+            body = server.Faults.Bomb ? Deflate(new byte[64 * 1024 * 1024]) : Deflate(body);
+            flag = Compressed;
+        }
+
+        var bytes = new byte[body.Length + 4];
+        BinaryPrimitives.WriteInt32LittleEndian(bytes, body.Length | flag);
+        body.CopyTo(bytes, 4);
+        WriteRaw(bytes);
+    }
+
+    internal void WriteRaw(byte[] bytes)
+    {
+        if (_closed)
+        {
+            return;
+        }
+
+        try
+        {
+            var pause = server.Faults.Slices;
+            if (pause == 0)
+            {
+                client.GetStream().Write(bytes);
+                return;
+            }
+
+            for (var at = 0; at < bytes.Length; at += Math.Max(1, bytes.Length / 3))
+            {
+                client.GetStream().Write(bytes, at, Math.Min(Math.Max(1, bytes.Length / 3), bytes.Length - at));
+                Thread.Sleep(pause);
+            }
+        }
+        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or InvalidOperationException)
+        {
+            Close();
+        }
+    }
+
+    public void Close()
+    {
+        _closed = true;
+        client.Close();
+    }
+
+    private static byte[] Deflate(byte[] bytes)
+    {
+        using var packed = new MemoryStream();
+        using (var zlib = new ZLibStream(packed, CompressionLevel.Fastest, true))
+        {
+            zlib.Write(bytes);
+        }
+
+        return packed.ToArray();
+    }
+}

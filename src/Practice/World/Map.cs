@@ -1,0 +1,140 @@
+using System.Buffers.Binary;
+using System.Globalization;
+
+namespace Practice;
+
+/// <summary>A kind of monster, person or plant, with the numbers that only the server needs.</summary>
+public sealed record NpcKind(uint Id, string Name, int Type, int Level, ulong Hp, int Damage, int Speed, uint Skill, int Exp, string Drops, string Talk, bool Fights)
+{
+    public static NpcKind From(Row r) => new((uint)r.Number("id"), r["name"], r.Int("type"), r.Int("level", 1), (ulong)r.Number("hp", 100), r.Int("damage", 5),
+        r.Int("speed", 400), (uint)r.Number("skill", 901), r.Int("exp", 10), r["drops"], r["talk"], r.Int("fights") != 0);
+}
+
+/// <summary>A scene's ground: which cells are free, and what the map picture placed on it.</summary>
+public sealed class Ground
+{
+    private readonly short[] _tiles;
+
+    private Ground(int width, int height, short[] tiles, List<Row> spawns)
+    {
+        Width = width;
+        Height = height;
+        _tiles = tiles;
+        Spawns = spawns;
+    }
+
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public List<Row> Spawns { get; }
+
+    public static Ground Load(string folder, string name, int width, int height)
+    {
+        var spawns = Row.Load(Path.Combine(folder, name + ".spawn")).ToList();
+        var file = Path.Combine(folder, name + ".tile");
+        if (!File.Exists(file))
+        {
+            return new Ground(width, height, new short[width * height], spawns);
+        }
+
+        var bytes = File.ReadAllBytes(file);
+        width = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(8));
+        height = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(12));
+        var tiles = new short[width * height];
+        for (var i = 0; i < tiles.Length; i++)
+        {
+            tiles[i] = BinaryPrimitives.ReadInt16LittleEndian(bytes.AsSpan(16 + i * 2));
+        }
+
+        return new Ground(width, height, tiles, spawns);
+    }
+
+    public bool Free(float x, float y) =>
+        x >= 0 && y >= 0 && x < Width && y < Height && (_tiles[(int)y * Width + (int)x] & 1) == 0;
+
+    public bool FreeLine(float fromX, float fromY, float toX, float toY)
+    {
+        var steps = (int)Math.Ceiling(Math.Max(Math.Abs(toX - fromX), Math.Abs(toY - fromY)) * 2);
+        for (var i = 1; i <= steps; i++)
+        {
+            var t = (float)i / steps;
+            if (!Free(fromX + (toX - fromX) * t, fromY + (toY - fromY) * t))
+            {
+                return false;
+            }
+        }
+
+        return Free(toX, toY);
+    }
+
+    /// <summary>The free cell nearest to a wanted place, so that nobody is put into a wall.</summary>
+    public (float X, float Y) Near(float x, float y)
+    {
+        for (var ring = 0; ring < 40; ring++)
+        {
+            for (var dy = -ring; dy <= ring; dy++)
+            {
+                for (var dx = -ring; dx <= ring; dx += Math.Abs(dy) == ring || ring == 0 ? 1 : ring * 2)
+                {
+                    if (Free(x + dx, y + dy))
+                    {
+                        return (x + dx, y + dy);
+                    }
+                }
+            }
+        }
+
+        return (x, y);
+    }
+}
+
+/// <summary>One map row on one line, with everybody who is on it.</summary>
+public sealed class Area(Row row, Ground ground, int line, int mirror)
+{
+    public int Id { get; } = row.Int("id");
+
+    public string Name { get; } = row["name"];
+
+    public string File { get; } = row["file"];
+
+    public int Type { get; } = mirror > 0 ? mirror : row.Int("type");
+
+    public int MinLevel { get; } = row.Int("level");
+
+    public int Flag { get; } = row.Int("flag");
+
+    public bool Pk { get; } = row.Int("pk") != 0;
+
+    public (float X, float Y) Gate { get; } = (row.Int("x"), row.Int("y"));
+
+    public int Line => line;
+
+    public Ground Ground => ground;
+
+    public List<Role> Roles { get; } = [];
+
+    public List<Monster> Monsters { get; } = [];
+
+    public List<Drop> Drops { get; } = [];
+
+    public uint TempId(int country) => (uint)((country << 28) | (Id << 12) | line);
+
+    public bool InSafeZone(float x, float y) => ground.Spawns.Any(s =>
+        s.Words is ["zone", "1", "at", var at, "size", var size] && Contains(at, size, x, y));
+
+    private static bool Contains(string at, string size, float x, float y)
+    {
+        var (cx, cy) = Cell(at);
+        var cut = size.Split('x');
+        var w = float.Parse(cut[0], CultureInfo.InvariantCulture) / 2;
+        var h = float.Parse(cut[1], CultureInfo.InvariantCulture) / 2;
+        return Math.Abs(x - cx) <= w && Math.Abs(y - cy) <= h;
+    }
+
+    public static (float X, float Y) Cell(string text)
+    {
+        var cut = text.Split(',');
+        return (float.Parse(cut[0], CultureInfo.InvariantCulture), float.Parse(cut[1], CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+using System.Text;
+
+namespace Practice;
+
+/// <summary>One line of a data file: a word or two, then key=value pairs; texts with blanks stand in double quotes.</summary>
+public sealed class Row
+{
+    private readonly Dictionary<string, string> _values = [];
+
+    public List<string> Words { get; } = [];
+
+    public string this[string key] => _values.GetValueOrDefault(key, "");
+
+    public bool Has(string key) => _values.ContainsKey(key);
+
+    public double Number(string key, double otherwise = 0) =>
+        double.TryParse(this[key], CultureInfo.InvariantCulture, out var n) ? n : otherwise;
+
+    public int Int(string key, int otherwise = 0) => (int)Number(key, otherwise);
+
+    public static IEnumerable<Row> Load(string path)
+    {
+        if (!File.Exists(path))
+        {
+            yield break;
+        }
+
+        foreach (var line in File.ReadLines(path))
+        {
+            var text = line.Trim();
+            if (text.Length > 0 && text[0] != '#')
+            {
+                yield return Parse(text);
+            }
+        }
+    }
+
+    public static Row Parse(string text)
+    {
+        var row = new Row();
+        foreach (var piece in Split(text))
+        {
+            var equals = piece.IndexOf('=');
+            if (equals > 0 && piece[..equals].All(c => char.IsLetterOrDigit(c) || c == '_'))
+            {
+                row._values[piece[..equals]] = piece[(equals + 1)..];
+            }
+            else
+            {
+                row.Words.Add(piece);
+            }
+        }
+
+        return row;
+    }
+
+    /// <summary>Cuts at blanks outside double quotes; the quotes go.</summary>
+    public static List<string> Split(string text)
+    {
+        var pieces = new List<string>();
+        var piece = new StringBuilder();
+        var quoted = false;
+        var any = false;
+        foreach (var c in text)
+        {
+            if (c == '"')
+            {
+                quoted = !quoted;
+                any = true;
+            }
+            else if (char.IsWhiteSpace(c) && !quoted)
+            {
+                if (any)
+                {
+                    pieces.Add(piece.ToString());
+                }
+
+                piece.Clear();
+                any = false;
+            }
+            else
+            {
+                piece.Append(c);
+                any = true;
+            }
+        }
+
+        if (any)
+        {
+            pieces.Add(piece.ToString());
+        }
+
+        return pieces;
+    }
+}

@@ -1,0 +1,125 @@
+using Xunit;
+
+namespace Practice.Tests;
+
+public class ServerTests : IDisposable
+{
+    private readonly PracticeServer _server = PracticeServer.Start(new PracticeOptions
+    {
+        Folder = Path.Combine(AppContext.BaseDirectory, "server"), Developer = true,
+    });
+
+    public void Dispose() => _server.Dispose();
+
+    [Fact]
+    public void A_new_account_creates_a_role_and_everything_it_gets_has_its_size()
+    {
+        using var player = new Player(_server, "fresh");
+        player.Enter();
+        _server.Run("spawn 2001 2");
+        _server.Run("give 1001");
+        _server.Run("drop 1001");
+        _server.Run("kill");
+        player.Until("9/1");
+
+        (string Key, int Size)[] sizes =
+        [
+            ("1/3", 1), ("16/22", 218), ("3/35", 0), ("13/25", 56), ("1/23", 41), ("3/249", 8), ("3/2", 288), ("3/28", 159), ("4/234", 8),
+            ("4/41", 3 + 386 * 2), ("5/70", 341), ("4/20", 50), ("9/1", 84), ("4/6", 10), ("3/255", 0), ("5/69", 60),
+        ];
+        Assert.Equal(sizes, sizes.Select(s => (s.Key, player.Seen.First(f => f.Key == s.Key).Body.Length)));
+        var others = player.Seen.First(f => f.Key == "5/91").Body.Length - 4;
+        Assert.Equal((0, true), (others % 340, others > 0));
+    }
+
+    [Theory]
+    [InlineData("", 1, 42)]
+    [InlineData("Tester", 5, 42)]
+    [InlineData("Ann", 1, 12)]
+    public void A_bad_role_is_refused_with_a_reason(string name, int job, int code)
+    {
+        using var player = new Player(_server, "picky");
+        player.Until("1/3");
+        player.Send("16/2", new BodyWriter().Fix(name, 33).U16(job).U16(0).U16(0).U16(0).U8(0));
+        Assert.Equal(code, player.Until("1/3").Body[0]);
+    }
+
+    [Fact]
+    public void A_key_of_one_account_opens_no_other()
+    {
+        using var player = new Player(_server, "two");
+        player.Until("16/1");
+        player.Login("rich", 1, 12345);
+        Assert.Equal(1, player.Until("1/3").Body[0]);
+    }
+
+    [Fact]
+    public void A_second_login_ends_the_first()
+    {
+        using var first = new Player(_server, "two");
+        first.Enter();
+        using var second = new Player(_server, "two");
+        first.Until("1/11");
+        second.Enter();
+    }
+
+    [Fact]
+    public void Steps_are_passed_on_and_leaps_are_taken_back()
+    {
+        using var player = new Player(_server, "walker");
+        var id = player.Enter();
+        var step = BitConverter.ToUInt32(player.Seen.First(f => f.Key == "3/28").Body, 155);
+        using var other = new Player(_server, "watcher");
+        other.Enter("Watcher");
+        void Go(float x, float y) => player.Send("6/1", new BodyWriter().U16(90).F32(0).F32(0).F32(x).F32(y).U32(0).U32(++step).U8(0));
+
+        Go(89, 173);
+        var seen = other.Until("6/2").Read();
+        Assert.Equal((id, 89f), (seen.U64(), seen.Skip(4).F32()));
+
+        Go(190, 173);
+        var back = player.Until("6/2").Read();
+        Assert.Equal((id, (ushort)65535, 89f), (back.U64(), back.Skip(2).U16(), back.F32()));
+    }
+
+    [Fact]
+    public void A_slime_falls_and_pays()
+    {
+        using var player = new Player(_server, "hunter");
+        var id = player.Enter();
+        _server.Run("spawn 2001");
+        var slime = player.Until("5/69").Read().U64();
+        for (var i = 0; i < 12 && player.Seen.TrueForAll(f => f.Key != "13/9"); i++)
+        {
+            player.Send("13/4", new BodyWriter().U32(0).U8(1).U8(0).U64(slime).U8(1).U64(id).U32(101).U16(0).U16(0).U16(0).U8(0).U8(2).U8(0).U16(0).U16(0).U64(0).U8(0));
+            player.Until("13/6");
+            _server.Run("clock step 0.2");
+        }
+
+        Assert.Equal(22, (player.Seen.Find(f => f.Key == "13/9") ?? player.Until("13/9")).Body.Length);
+        Assert.Equal(34, (player.Seen.Find(f => f.Key == "13/8") ?? player.Until("13/8")).Body.Length);
+    }
+
+    [Fact]
+    public void A_cut_connection_comes_back_with_its_ticket()
+    {
+        using var player = new Player(_server, "loser");
+        var id = player.Enter();
+        var ticket = BitConverter.ToUInt32(player.Seen.First(f => f.Key == "1/23").Body, 4);
+        _server.Run("cut");
+        player.Connect(_server.GatewayPort);
+        player.Login("loser", id, ticket);
+        Assert.Equal(874, player.Until("16/1").Body.Length);
+    }
+
+    [Fact]
+    public void Garbage_costs_only_its_sender()
+    {
+        using var bad = new Player(_server, "bad");
+        bad.Enter("Bad");
+        bad.Send("13/4", new BodyWriter().U32(1));
+        bad.Send("250/250", new BodyWriter().U32(1));
+        bad.Send("2/14");
+        bad.Until("2/15");
+    }
+}
