@@ -12,6 +12,11 @@ public static class Gallery
 
     static readonly List<(string Name, Func<GalleryScene> Make)> scenes =
     [
+        ("text", () => new TextScene()),
+        ("controls", () => new ControlsScene()),
+        ("layouts", () => new LayoutsScene()),
+        ("list", () => new ListScene()),
+        ("tweens", () => new TweensScene()),
         ("cameras", () => new CamerasScene()),
         ("lights", () => new LightsScene()),
         ("crowd", () => new CrowdScene()),

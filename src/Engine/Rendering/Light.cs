@@ -4,7 +4,7 @@ public enum LightType { Spot, Directional, Point, Area }
 public enum LightShadows { None, Hard, Soft }
 
 /// <summary>On a renderer shine the directional lights whose mask has its layer, up to three, and the four nearest point lights.</summary>
-public sealed partial class Light : Component
+public sealed partial class Light : Component, IColored
 {
     public LightType Type { get; set; } = LightType.Directional;
     public Color Color { get; set; } = Color.White;

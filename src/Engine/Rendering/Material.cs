@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A shader with values for its properties. Setting a property that the shader lacks does nothing.</summary>
-public sealed class Material : EngineObject
+public sealed class Material : EngineObject, IColored
 {
     Shader? shader;
     Vector4[] values = [];

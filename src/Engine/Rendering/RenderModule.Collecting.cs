@@ -44,11 +44,12 @@ sealed partial class RenderModule
         }
         foreach (var projector in Projectors)
             if ((camera.CullingMask >> projector.Owner.Layer & 1) != 0 && projector.Material != null) Project(pass, camera, projector);
+        SortLists();
         foreach (var list in lists)
         {
             if (list.BatchCount == 0 || (camera.CullingMask >> list.Layer & 1) == 0 || (list.Camera is not null && !ReferenceEquals(list.Camera, camera)) || !list.Place.Alive()) continue;
             float distance = Vector3.Dot(list.Place.Position - pass.Eye, forward);
-            ref var item = ref pass.Add(Key(list.SortingLayer, list.SortingOrder, Shader.Transparent, distance, list.Sequence));
+            ref var item = ref pass.Add(Key(list.SortingLayer, list.SortingOrder, Shader.Transparent, distance, 0));
             (item.Kind, item.List, item.First, item.Count, item.World) = (DrawKind.Interface, list, 0, list.BatchCount, list.Place.LocalToWorld);
         }
         foreach (var d in direct)
@@ -66,6 +67,18 @@ sealed partial class RenderModule
             item.World = Matrix4x4.CreateScale((camera.Near + camera.Far) / 2) * Matrix4x4.CreateTranslation(pass.Eye);
         }
         pass.Sort();
+    }
+
+    // Things with equal keys are drawn in the order in which they come.
+    void SortLists()
+    {
+        for (int i = 1; i < lists.Count; i++)
+        {
+            var list = lists[i];
+            int at = i;
+            for (; at > 0 && lists[at - 1].Sequence > list.Sequence; at--) lists[at] = lists[at - 1];
+            lists[at] = list;
+        }
     }
 
     internal void AddMesh(DrawPass pass, Renderer r, Mesh? mesh, DrawKind kind, float distance, int firstBone = 0)
