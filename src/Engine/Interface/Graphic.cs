@@ -4,7 +4,7 @@ namespace Engine;
 /// Something that a canvas draws. Changes only mark what has to be done again; it is done once, at the end of the frame.
 /// Classes that override <see cref="Component.OnEnabled"/> and its like call the base's too.
 /// </summary>
-public abstract class Graphic : UiComponent
+public abstract class Graphic : UiComponent, IColored
 {
     static readonly int[] NoIndices = [];
     static readonly UiVertex[] NoVertices = [];
