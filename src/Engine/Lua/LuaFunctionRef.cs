@@ -1,36 +1,266 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using static Engine.LuaNative;
+
 namespace Engine;
 
 /// <summary>A Lua function held by C#. The generic forms pass numbers, texts and objects without allocating.</summary>
-public sealed class LuaFunctionRef : IDisposable
+public sealed class LuaFunctionRef : LuaRef
 {
-    internal LuaFunctionRef() { }
-
-    public int Id => 0;
-    public int Uses => 0;
-    public bool Released => false;
-    public LuaState State => throw new NotSupportedException();
+    internal LuaFunctionRef(LuaState state, int slot) : base(state, slot) { }
 
     /// <summary>All results: empty when the function returned nothing, one null when it returned nil.</summary>
-    public object?[] Call(params object?[] arguments) => [];
+    public object?[] Call(params object?[] arguments)
+    {
+        var l = Begin(out var top);
+        try
+        {
+            lua_checkstack(l, arguments.Length + 8);
+            foreach (var argument in arguments) State.PushAny(l, argument);
+            State.Invoke(l, top + 1, arguments.Length, -1);
+            return State.Results(l, top + 1);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
+
+    nint Begin(out int top)
+    {
+        State.Check(this);
+        var l = State.Enter(out top);
+        State.PushHandler(l);
+        State.PushRef(l, this);
+        return l;
+    }
 
     /// <summary>Calls without looking at results.</summary>
-    public void Run() { }
-    public void Run<A>(A a) { }
-    public void Run<A, B>(A a, B b) { }
-    public void Run<A, B, C>(A a, B b, C c) { }
-    public void Run<A, B, C, D>(A a, B b, C c, D d) { }
+    public void Run()
+    {
+        var l = Begin(out var top);
+        try
+        {
+            State.Invoke(l, top + 1, 0, 0);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
+
+    public void Run<A>(A a)
+    {
+        var l = Begin(out var top);
+        try
+        {
+            State.Push(l, a);
+            State.Invoke(l, top + 1, 1, 0);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
+
+    public void Run<A, B>(A a, B b)
+    {
+        var l = Begin(out var top);
+        try
+        {
+            State.Push(l, a);
+            State.Push(l, b);
+            State.Invoke(l, top + 1, 2, 0);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
+
+    public void Run<A, B, C>(A a, B b, C c)
+    {
+        var l = Begin(out var top);
+        try
+        {
+            State.Push(l, a);
+            State.Push(l, b);
+            State.Push(l, c);
+            State.Invoke(l, top + 1, 3, 0);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
+
+    public void Run<A, B, C, D>(A a, B b, C c, D d)
+    {
+        var l = Begin(out var top);
+        try
+        {
+            State.Push(l, a);
+            State.Push(l, b);
+            State.Push(l, c);
+            State.Push(l, d);
+            State.Invoke(l, top + 1, 4, 0);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
+
+    public void Run<A, B, C, D, E>(A a, B b, C c, D d, E e)
+    {
+        var l = Begin(out var top);
+        try
+        {
+            State.Push(l, a);
+            State.Push(l, b);
+            State.Push(l, c);
+            State.Push(l, d);
+            State.Push(l, e);
+            State.Invoke(l, top + 1, 5, 0);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
 
     /// <summary>Calls and converts the first result; the neutral value when there is none.</summary>
-    public R? Ask<R>() => default;
-    public R? Ask<A, R>(A a) => default;
-    public R? Ask<A, B, R>(A a, B b) => default;
-    public R? Ask<A, B, C, R>(A a, B b, C c) => default;
-    public R? Ask<A, B, C, D, R>(A a, B b, C c, D d) => default;
+    public R? Ask<R>()
+    {
+        var l = Begin(out var top);
+        try
+        {
+            State.Invoke(l, top + 1, 0, 1);
+            return State.Read<R>(l, -1);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
 
-    /// <summary>A new delegate, unequal to all earlier ones; its target is this reference.</summary>
-    public T ToDelegate<T>() where T : Delegate => throw new NotSupportedException();
+    public R? Ask<A, R>(A a)
+    {
+        var l = Begin(out var top);
+        try
+        {
+            State.Push(l, a);
+            State.Invoke(l, top + 1, 1, 1);
+            return State.Read<R>(l, -1);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
 
-    public LuaFunctionRef Use() => this;
-    public void Release() { }
-    void IDisposable.Dispose() => Release();
+    public R? Ask<A, B, R>(A a, B b)
+    {
+        var l = Begin(out var top);
+        try
+        {
+            State.Push(l, a);
+            State.Push(l, b);
+            State.Invoke(l, top + 1, 2, 1);
+            return State.Read<R>(l, -1);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
+
+    public R? Ask<A, B, C, R>(A a, B b, C c)
+    {
+        var l = Begin(out var top);
+        try
+        {
+            State.Push(l, a);
+            State.Push(l, b);
+            State.Push(l, c);
+            State.Invoke(l, top + 1, 3, 1);
+            return State.Read<R>(l, -1);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
+
+    public R? Ask<A, B, C, D, R>(A a, B b, C c, D d)
+    {
+        var l = Begin(out var top);
+        try
+        {
+            State.Push(l, a);
+            State.Push(l, b);
+            State.Push(l, c);
+            State.Push(l, d);
+            State.Invoke(l, top + 1, 4, 1);
+            return State.Read<R>(l, -1);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
+
+    public R? Ask<A, B, C, D, E, R>(A a, B b, C c, D d, E e)
+    {
+        var l = Begin(out var top);
+        try
+        {
+            State.Push(l, a);
+            State.Push(l, b);
+            State.Push(l, c);
+            State.Push(l, d);
+            State.Push(l, e);
+            State.Invoke(l, top + 1, 5, 1);
+            return State.Read<R>(l, -1);
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
+    }
+
+    static readonly ConcurrentDictionary<Type, MethodInfo> Bodies = new();
+
+    /// <summary>A new delegate, unequal to all earlier ones. Its target is a reference of its own, so that an owner can release it.</summary>
+    public T ToDelegate<T>() where T : Delegate => (T)ToDelegate(typeof(T));
+
+    public Delegate ToDelegate(Type type)
+    {
+        var l = State.Enter(out var top);
+        State.PushRef(l, this);
+        var own = State.NewFunction(l, -1);
+        lua_settop(l, top);
+        return own.AsDelegate(type);
+    }
+
+    internal Delegate AsDelegate(Type type) => Delegate.CreateDelegate(type, this, Bodies.GetOrAdd(type, static t => BodyFor(t)));
+
+    // The delegate is one of the generic forms above, closed over this reference.
+    static MethodInfo BodyFor(Type type)
+    {
+        var invoke = type.GetMethod("Invoke")!;
+        var types = invoke.GetParameters().Select(p => p.ParameterType).ToList();
+        var name = invoke.ReturnType == typeof(void) ? nameof(Run) : nameof(Ask);
+        if (name == nameof(Ask)) types.Add(invoke.ReturnType);
+        var body = types.Exists(t => t.IsByRef || t.IsByRefLike) ? null
+            : Array.Find(typeof(LuaFunctionRef).GetMethods(), m => m.Name == name && m.GetGenericArguments().Length == types.Count);
+        if (body == null) throw new LuaException($"A Lua function can't become a {type.Name}.");
+        return types.Count == 0 ? body : body.MakeGenericMethod([.. types]);
+    }
+
+    public LuaFunctionRef Use()
+    {
+        AddUse();
+        return this;
+    }
 }
