@@ -1,0 +1,48 @@
+using System.Reflection;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>
+/// A headless runtime and fresh singletons for each test. The managers belong to the process, so classes that derive
+/// from this carry [Collection("Game")] and run one after another.
+/// </summary>
+public abstract class GameTest : IDisposable
+{
+    static readonly FieldInfo[] singletons = [.. typeof(GameMain).Assembly.GetTypes()
+        .Where(type => !type.ContainsGenericParameters)
+        .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+        .Where(field => field.FieldType == field.DeclaringType && !field.IsInitOnly && field.Name.EndsWith("instance", StringComparison.OrdinalIgnoreCase))];
+
+    protected readonly string Folder = Directory.CreateTempSubdirectory("game-test-").FullName;
+    protected readonly Runtime Run;
+    /// <summary>The errors and warnings logged since the start, from any thread.</summary>
+    protected readonly List<LogLine> Complaints = [];
+
+    protected GameTest()
+    {
+        foreach (FieldInfo field in singletons) field.SetValue(null, null);
+        EngineLog.Written += Collect;
+        Run = new Runtime(new RuntimeOptions { Folder = Folder, Seed = 7 });
+    }
+
+    protected void Steps(int count, float seconds = 1f / 45)
+    {
+        for (int i = 0; i < count; i++) Run.Step(seconds);
+    }
+
+    void Collect(LogLine line)
+    {
+        if (line.Level == LogLevel.Info) return;
+        lock (Complaints) Complaints.Add(line);
+    }
+
+    public virtual void Dispose()
+    {
+        Run.Dispose();
+        EngineLog.Written -= Collect;
+        Directory.Delete(Folder, true);
+        GC.SuppressFinalize(this);
+    }
+}
