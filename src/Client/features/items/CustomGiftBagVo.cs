@@ -33,5 +33,12 @@ public sealed class CustomGiftBagVo : IWireRecord
     /// <summary>The description and, below it, what is inside.</summary>
     public string getGiftDesStr() => des.Replace("\\n", "\n") + "\n" + getGiftPropsStr();
 
-    [NotBuilt] public string getGiftPropsStr() => "";
+    public string getGiftPropsStr()
+    {
+        var lines = new List<string>();
+        foreach (PropVo item in giftBagList)
+            if (GameTblManager.getInstance().getPropBaseVo(item.propId) is { } definition)
+                lines.Add(definition.getNameWithQualityColor(false, $"*{item.num}", ""));
+        return string.Join('\n', lines);
+    }
 }

@@ -315,7 +315,15 @@ public sealed class stWarehouseItemCmd : BaseRespond
     }
 
     /// <summary>Keeps the best score for each slot among what the own player could wear.</summary>
-    [NotBuilt] public void setEquipPosMaxScore(PropVo equipVo) { }
+    public void setEquipPosMaxScore(PropVo equipVo)
+    {
+        PropBaseVo? definition = GameTblManager.getInstance().getPropBaseVo(equipVo.propId);
+        int job = GameMain.getInstance().m_SelfPlayer!.getJob(true);
+        if (definition is not { propType: 1 } || !definition.canWearByJob(job)) return;
+        uint score = PowerCalculator.getScore(equipVo);
+        Dictionary<int, uint> best = GuildManager.getInstance().equipPosMaxScoreDict;
+        if (!best.TryGetValue(definition.pos, out uint known) || known < score) best[definition.pos] = score;
+    }
 }
 
 public sealed class stNotifyWarehouseLog : BaseRespond
