@@ -24,3 +24,11 @@ on_screen() {
     "$@"
   fi
 }
+
+# Builds quietly: only a failure has something to say.
+build() {
+  local log
+  log=$(dotnet build "$@" -v q --nologo 2>&1) && return 0
+  grep -E '(error|warning) ' <<<"$log" | sort -u | head -n 40
+  return 1
+}
