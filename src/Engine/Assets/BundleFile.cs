@@ -1,51 +1,326 @@
+using System.Buffers.Binary;
+using System.IO.Compression;
+using System.Text;
+
 namespace Engine;
 
 /// <summary>An open bundle. The file itself is read into memory and closed.</summary>
 public sealed partial class BundleFile
 {
-    internal BundleFile() { }
+    internal sealed class Item(string name, Func<ReadOnlyMemory<byte>> read, KeyValuePair<string, string>[] settings)
+    {
+        public readonly string Name = name;
+        public readonly string Format = System.IO.Path.GetExtension(name).TrimStart('.');
+        public readonly Func<ReadOnlyMemory<byte>> Read = read;
+        public readonly KeyValuePair<string, string>[] Settings = settings;
+        /// <summary>Another item with the same name but another extension.</summary>
+        public Item? Twin;
+        public readonly Dictionary<Type, object> Made = [];
+    }
 
-    /// <summary>Null, with an error in the log, when the file is missing or damaged.</summary>
-    public static BundleFile? Open(string path) => null;
-    public static BundleFile? Open(string path, out string? error) { error = ""; return null; }
-    public static BundleRequest OpenAsync(string path) => new();
+    readonly Dictionary<string, Item> items = new(StringComparer.OrdinalIgnoreCase);
+    // By path without extension and by bare file name.
+    readonly Dictionary<string, Item> stems = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Item> files = new(StringComparer.OrdinalIgnoreCase);
+    readonly List<string> names = [], scenes = [];
+    readonly Dictionary<string, Item> sceneItems = new(StringComparer.OrdinalIgnoreCase);
 
-    public string Path => "";
-    public bool Closed => false;
+    BundleFile(string path) => Path = path;
+
+    public string Path { get; }
+    public bool Closed { get; private set; }
 
     /// <summary>Lower-case project paths of all items but scenes.</summary>
-    public IReadOnlyList<string> Names => [];
+    public IReadOnlyList<string> Names => names;
     /// <summary>Project paths of the scenes, as written.</summary>
-    public IReadOnlyList<string> Scenes => [];
-    public bool Contains(string name) => false;
+    public IReadOnlyList<string> Scenes => scenes;
+    public bool Contains(string name) => Find(name, null) != null;
+
+    /// <summary>Null, with an error in the log, when the file is missing or damaged.</summary>
+    public static BundleFile? Open(string path)
+    {
+        var bundle = Open(path, out var error);
+        if (error != null) EngineLog.Error(error);
+        return bundle;
+    }
+
+    public static BundleFile? Open(string path, out string? error)
+    {
+        var bundle = Read(path, out error);
+        if (bundle != null) AssetsModule.Current.Add(bundle);
+        return bundle;
+    }
+
+    public static BundleRequest OpenAsync(string path) => new(path);
+
+    /// <summary>Safe on any thread; the bundle takes part in searches once the main thread has added it.</summary>
+    internal static BundleFile? Read(string path, out string? error)
+    {
+        try
+        {
+            error = null;
+            return Parse(path, File.ReadAllBytes(path));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
+        {
+            error = $"Bundle {path}: {e.Message}";
+            return null;
+        }
+    }
+
+    internal const uint Mark = 0x31444E42; // "BND1"
+    internal const int MaximumItem = 1 << 29;
+
+    /// <summary>Mark, length of the whole, count; for each item: kind, path, settings, place, stored length, full length.</summary>
+    internal static BundleFile Parse(string path, byte[] bytes)
+    {
+        var bundle = new BundleFile(path);
+        var at = 0;
+        if (Word() != Mark) throw new InvalidDataException("This is no bundle");
+        if (Word() != bytes.Length) throw new InvalidDataException("The file is cut off or too long");
+        var count = Count(20);
+        for (var i = 0; i < count; i++)
+        {
+            var scene = Word() == 1;
+            var name = Text();
+            var settings = new KeyValuePair<string, string>[Count(8)];
+            for (var s = 0; s < settings.Length; s++) settings[s] = new(Text(), Text());
+            var (start, stored, full) = (Word(), Word(), Word());
+            if (start > bytes.Length || stored > bytes.Length - start) throw new InvalidDataException($"{name} lies outside the file");
+            if (full > MaximumItem || full < stored) throw new InvalidDataException($"{name} has an impossible length");
+            var data = bytes.AsMemory((int)start, (int)stored);
+            bundle.Add(name, scene, new Item(name, () => Unpack(name, data, (int)full), settings));
+        }
+        return bundle;
+
+        uint Word()
+        {
+            if (at + 4 > bytes.Length) throw new InvalidDataException("The list of items is cut off");
+            at += 4;
+            return BinaryPrimitives.ReadUInt32LittleEndian(bytes.AsSpan(at - 4));
+        }
+
+        int Count(int least)
+        {
+            var n = Word();
+            if (n > (bytes.Length - at) / least) throw new InvalidDataException("A count is larger than the file");
+            return (int)n;
+        }
+
+        string Text()
+        {
+            var length = Count(1);
+            at += length;
+            return Encoding.UTF8.GetString(bytes.AsSpan(at - length, length));
+        }
+    }
+
+    static ReadOnlyMemory<byte> Unpack(string name, ReadOnlyMemory<byte> data, int full)
+    {
+        if (full == data.Length) return data;
+        var bytes = new byte[full];
+        using var stream = new ZLibStream(new MemoryStream(data.ToArray(), writable: false), CompressionMode.Decompress);
+        if (stream.ReadAtLeast(bytes, full, throwOnEndOfStream: false) < full) throw new InvalidDataException($"{name} is damaged");
+        return bytes;
+    }
+
+    /// <summary>The files of a folder; ".set" files beside them hold settings, one "key=value" a line.</summary>
+    internal static BundleFile OfFolder(string folder, string prefix)
+    {
+        var bundle = new BundleFile(folder);
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            if (file.EndsWith(".set", StringComparison.Ordinal)) continue;
+            var name = System.IO.Path.GetRelativePath(folder, file).Replace('\\', '/');
+            if (prefix.Length > 0) name = prefix + "/" + name;
+            var settings = File.Exists(file + ".set")
+                ? File.ReadAllLines(file + ".set").Where(l => l.Contains('=')).Select(l => new KeyValuePair<string, string>(l[..l.IndexOf('=')], l[(l.IndexOf('=') + 1)..])).ToArray()
+                : [];
+            bundle.Add(name, name.EndsWith(".scene", StringComparison.OrdinalIgnoreCase), new Item(name, () => File.ReadAllBytes(file), settings));
+        }
+        return bundle;
+    }
+
+    void Add(string name, bool scene, Item item)
+    {
+        if (scene)
+        {
+            scenes.Add(name);
+            sceneItems.TryAdd(name, item);
+            sceneItems.TryAdd(Stem(name), item);
+            sceneItems.TryAdd(System.IO.Path.GetFileNameWithoutExtension(name), item);
+            return;
+        }
+        items[name] = item;
+        names.Add(name.ToLowerInvariant());
+        if (!stems.TryAdd(Stem(name), item))
+        {
+            item.Twin = stems[Stem(name)].Twin;
+            stems[Stem(name)].Twin = item;
+        }
+        files.TryAdd(System.IO.Path.GetFileName(name), item);
+        files.TryAdd(System.IO.Path.GetFileNameWithoutExtension(name), item);
+    }
+
+    static string Stem(string name) => name[..^System.IO.Path.GetExtension(name).Length];
+
+    /// <summary>The item of that name which can be read as the type; any type when it is null.</summary>
+    internal Item? Find(string name, Type? type)
+    {
+        if (Closed) return null;
+        if (items.TryGetValue(name, out var item)) return type == null || Assets.CanRead(type, item.Format) ? item : null;
+        if (!stems.TryGetValue(name, out item))
+            return files.TryGetValue(name, out item) && (type == null || Assets.CanRead(type, item.Format)) ? item : null;
+        while (item != null && type != null && !Assets.CanRead(type, item.Format)) item = item.Twin;
+        return item;
+    }
+
+    internal object? Make(Item item, Type type)
+    {
+        if (item.Made.TryGetValue(type, out var made) && made is not EngineObject { Gone: true }) return made;
+        try
+        {
+            var asset = Assets.Make(new(item.Name.ToLowerInvariant(), item.Read(), item.Settings), type);
+            if (asset is EngineObject) item.Made[type] = asset;
+            return asset;
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, $"{item.Name} as {type.Name}: ");
+            return null;
+        }
+    }
+
+    internal string? ReadScene(string path, out string name)
+    {
+        name = path;
+        if (Closed || !sceneItems.TryGetValue(path, out var item)) return null;
+        name = Stem(item.Name);
+        return new AssetData(item.Name, item.Read(), item.Settings).Text;
+    }
 
     /// <summary>T is an asset class, string or byte[]. Takes the whole path, the path without extension or the bare file name.
     /// The same item gives the same instance while the bundle is open.</summary>
-    public T? Load<T>(string name) where T : class => null;
-    public object? Load(string name, Type type) => null;
+    public T? Load<T>(string name) where T : class => (T?)Load(name, typeof(T));
+    public object? Load(string name, Type type) => Find(name, type) is { } item ? Make(item, type) : null;
+
     /// <summary>Every item that can be read as T.</summary>
-    public T[] LoadAll<T>() where T : class => [];
-    public object[] LoadAll(Type type) => [];
-    public AssetRequest LoadAsync<T>(string name) where T : class => new();
-    public AssetRequest LoadAsync(string name, Type type) => new();
-    public AssetRequest LoadAllAsync<T>() where T : class => new();
-    public AssetRequest LoadAllAsync(Type type) => new();
+    public T[] LoadAll<T>() where T : class => [.. LoadAll(typeof(T)).Cast<T>()];
+
+    public object[] LoadAll(Type type)
+    {
+        if (Closed) return [];
+        var all = new List<object>();
+        foreach (var name in names)
+            if (items[name] is var item && Assets.CanRead(type, item.Format) && Make(item, type) is { } made) all.Add(made);
+        return [.. all];
+    }
+
+    public AssetRequest LoadAsync<T>(string name) where T : class => new(this, name, typeof(T));
+    public AssetRequest LoadAsync(string name, Type type) => new(this, name, type);
+    public AssetRequest LoadAllAsync<T>() where T : class => new(this, null, typeof(T));
+    public AssetRequest LoadAllAsync(Type type) => new(this, null, type);
 
     /// <summary>False leaves the loaded assets alive, true destroys them.</summary>
-    public void Close(bool withAssets) { }
+    public void Close(bool withAssets)
+    {
+        if (Closed) return;
+        Closed = true;
+        AssetsModule.Current.Bundles.Remove(this);
+        if (withAssets)
+            foreach (var item in items.Values)
+                foreach (var made in item.Made.Values) Objects.Destroy(made as EngineObject);
+        items.Clear();
+        stems.Clear();
+        files.Clear();
+        sceneItems.Clear();
+    }
 }
 
 /// <summary>Reading the result early completes the request on the spot.</summary>
 public sealed class BundleRequest : Request
 {
-    internal BundleRequest() { }
-    public BundleFile? Bundle => null;
+    // A slow disk holds the frame rather than the game's clock.
+    const int LongestWait = 3;
+
+    readonly Task<(BundleFile? Bundle, string? Error)> reading;
+    readonly int begun = Runtime.Current.Frame;
+    BundleFile? bundle;
+
+    internal BundleRequest(string path)
+    {
+        reading = Task.Run(() => (BundleFile.Read(path, out var error), error));
+        AssetsModule.Current.Opening.Enqueue(this);
+    }
+
+    public BundleFile? Bundle
+    {
+        get
+        {
+            Finish();
+            return bundle;
+        }
+    }
+
+    public override float Progress => Done ? 1 : reading.IsCompleted ? 0.9f : 0;
+
+    internal bool TryFinish()
+    {
+        if (Done) return true;
+        if (!reading.IsCompleted && Runtime.Current.Frame - begun < LongestWait) return false;
+        Finish();
+        return true;
+    }
+
+    void Finish()
+    {
+        if (Done) return;
+        (bundle, var error) = reading.Result;
+        Error = error;
+        Done = true;
+        if (bundle != null) AssetsModule.Current.Add(bundle);
+    }
 }
 
 /// <summary>Reading the result early completes the request on the spot.</summary>
 public sealed class AssetRequest : Request
 {
-    internal AssetRequest() { }
-    public object? Asset => null;
-    public object[] All => [];
+    readonly BundleFile bundle;
+    readonly string? name;
+    readonly Type type;
+    object[] all = [];
+
+    /// <summary>Without a name it loads every item of the type.</summary>
+    internal AssetRequest(BundleFile bundle, string? name, Type type)
+    {
+        (this.bundle, this.name, this.type) = (bundle, name, type);
+        AssetsModule.Current.Loading.Enqueue(this);
+    }
+
+    public object? Asset
+    {
+        get
+        {
+            Finish();
+            return all.Length > 0 ? all[0] : null;
+        }
+    }
+
+    public object[] All
+    {
+        get
+        {
+            Finish();
+            return all;
+        }
+    }
+
+    internal void Finish()
+    {
+        if (Done) return;
+        all = name == null ? bundle.LoadAll(type) : bundle.Load(name, type) is { } asset ? [asset] : [];
+        if (all.Length == 0) Error = bundle.Closed ? $"{bundle.Path} is closed" : $"{bundle.Path} holds no {type.Name} {name}";
+        Progress = 1;
+        Done = true;
+    }
 }

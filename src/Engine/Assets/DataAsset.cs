@@ -1,13 +1,29 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
-/// <summary>Base of the game's own data classes in bundles. Their public fields are written as in templates;
-/// derived classes are found by name once they are registered.</summary>
+/// <summary>Base of the game's own data classes in bundles. Their public fields are written as in templates; nested records need
+/// [Serializable]. Derived classes are found by name once they are registered.</summary>
 public abstract class DataAsset : EngineObject
 {
-    public static void Register<T>() where T : DataAsset, new() { }
+    static readonly ConcurrentDictionary<string, Func<DataAsset>> Classes = new();
+
+    public static void Register<T>() where T : DataAsset, new() => Classes[typeof(T).Name] = static () => new T();
 
     /// <summary>Reads the text form: an element with the class name, fields as attributes and nested elements.</summary>
-    public static DataAsset? Parse(string text, string source = "") => null;
+    public static DataAsset? Parse(string text, string source = "")
+    {
+        var element = TemplateElement.Parse(text, source);
+        if (!Classes.TryGetValue(element.Name, out var make))
+        {
+            EngineLog.Error(new TemplateError(element.File, element.Line, $"There is no data class \"{element.Name}\"").ToString());
+            return null;
+        }
+        var asset = make();
+        ObjectTemplate.Fill(asset, asset.GetType(), element);
+        asset.OnLoaded();
+        return asset;
+    }
 
     /// <summary>Called once all fields are set.</summary>
     public virtual void OnLoaded() { }

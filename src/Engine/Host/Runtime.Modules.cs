@@ -6,6 +6,7 @@ public sealed partial class Runtime
     void StartModules()
     {
         Module<BackendModule>();
+        Module<AssetsModule>();
         Module<InputModule>();
         Module<RenderModule>();
         Module<InterfaceModule>();
