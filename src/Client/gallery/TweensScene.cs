@@ -1,24 +1,32 @@
 namespace Client;
 
-/// <summary>One square for each ease, moving there and back, and a few other kinds.</summary>
-public sealed class TweensScene : UiScene
+/// <summary>One square for each ease, moving there and back, and the other kinds of tweens.</summary>
+public sealed class TweensScene : InterfaceScene
 {
-    protected override void Build()
+    protected override void Fill(RectNode root)
     {
-        AddText(Canvas, "Tweens", 30, 20, 400, 50, 36);
-        for (int i = 1; i < 32; i++)
+        AddPanel(root, "eases", -200, 0, 700, 610, Paper);
+        for (int i = 0; i < 32; i++)
         {
-            float y = 80 + (i - 1) * 17.5f;
-            AddText(Canvas, ((Ease)i).ToString(), 30, y, 150, 16, 12, Align.Left);
-            var square = AddPanel(Canvas, 190, y, 16, 16, Color.Lerp(Accent, Color.Cyan, i / 31f));
-            Tweens.LocalMoveX(square.Transform, square.Transform.LocalPosition.X + 400, 2).SetEase((Ease)i).SetLoops(-1, LoopKind.BackAndForth);
+            float y = 288 - i * 18.6f;
+            AddText(root, $"{i} {(Ease)i}", -460, y, 160, 18, 13);
+            AddPanel(root, "track", -90, y, 416, 2, new(0.8f, 0.8f, 0.8f));
+            var square = AddPanel(root, "square", -290, y, 16, 16, new(0.25f + i / 50f, 0.5f, 0.85f - i / 60f));
+            Tweens.LocalMoveX(square.Transform, 110, 2).SetEase((Ease)i).SetLoops(-1, LoopKind.BackAndForth);
         }
-        var turning = AddPanel(Canvas, 800, 150, 100, 100, Accent);
-        turning.Node.Pivot = new(0.5f);
+
+        AddPanel(root, "others", 360, 0, 380, 610, Paper);
+        AddText(root, "Turn, fade, scale, fill, colour, number", 360, 270, 340, 30, 18);
+        var turning = AddPanel(root, "turning", 270, 190, 80, 80, Accent);
         Tweens.LocalRotate(turning.Transform, new(0, 0, 360), 3, RotateKind.Full).SetEase(Ease.Linear).SetLoops(-1);
-        var fading = AddPanel(Canvas, 750, 280, 100, 100, Color.Green);
-        Tweens.Alpha(fading, 0.1f, 1).SetLoops(-1, LoopKind.BackAndForth);
-        var growing = AddPanel(Canvas, 900, 280, 100, 100, Color.Red);
-        Tweens.Scale(growing.Transform, 1.4f, 0.7f).SetLoops(-1, LoopKind.BackAndForth);
+        Tweens.Alpha(AddPanel(root, "fading", 450, 190, 80, 80, Accent), 0.1f, 1).SetLoops(-1, LoopKind.BackAndForth);
+        Tweens.Scale(AddPanel(root, "growing", 270, 60, 60, 60, Accent).Transform, 1.5f, 0.7f).SetLoops(-1, LoopKind.BackAndForth);
+        var filling = AddPanel(root, "filling", 450, 60, 80, 80, Accent);
+        (filling.Kind, filling.FillAmount) = (ImageKind.Filled, 0);
+        Tweens.Fill(filling, 1, 2).SetEase(Ease.Linear).SetLoops(-1);
+        Tweens.Color(AddPanel(root, "colour", 270, -70, 80, 80, Accent), new(0.9f, 0.4f, 0.2f), 1).SetLoops(-1, LoopKind.BackAndForth);
+        var number = AddText(root, "0", 450, -70, 120, 60, 36, Align.Center);
+        int value = 0;
+        Tweens.Value(() => value, v => number.Value = $"{value = v}", 1000, 4, number).SetLoops(-1, LoopKind.BackAndForth);
     }
 }

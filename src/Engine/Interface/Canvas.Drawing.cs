@@ -151,6 +151,7 @@ public sealed partial class Canvas
             if (graphic.FinishedMesh == null && graphic.BuiltIndexCount == 0) continue;
             if (graphic.Clipped && (graphic.Clip.Width <= 0 || graphic.Clip.Height <= 0)) continue;
             var place = graphic.Transform.LocalToWorld * toCanvas;
+            if (graphic is Text) SnapToPixels(ref place);
             var piece = new Piece { Graphic = graphic, Next = -1 };
             Rect bounds;
             if (graphic.FinishedMesh is { } mesh)
@@ -206,6 +207,16 @@ public sealed partial class Canvas
         Array.Clear(groups, 0, groupCount);
         Array.Clear(pieces, 0, pieceCount);
         list.Apply();
+    }
+
+    // Glyphs are rasterised for whole pixels and blur in between.
+    void SnapToPixels(ref Matrix4x4 place)
+    {
+        if (Math.Abs(place.M11 - 1) > 1e-3f || Math.Abs(place.M22 - 1) > 1e-3f || Math.Abs(place.M12) > 1e-3f) return;
+        var unit = PixelsPerUnit;
+        var corner = Node.Rect.Min;
+        place.M41 = corner.X + MathF.Round((place.M41 - corner.X) * unit) / unit;
+        place.M42 = corner.Y + MathF.Round((place.M42 - corner.Y) * unit) / unit;
     }
 
     static bool Inside(Rect r, Rect clip) => r.X >= clip.X && r.Y >= clip.Y && r.XMax <= clip.XMax && r.YMax <= clip.YMax;

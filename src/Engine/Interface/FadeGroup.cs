@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>One alpha for everything below it. At alpha 0 the graphics still take hits, unless <see cref="TakesHits"/> is off.</summary>
-public sealed class FadeGroup : UiComponent
+public sealed class FadeGroup : UiComponent, IFaded
 {
     public float Alpha { get; set => Set(ref field, Math.Clamp(value, 0, 1)); } = 1;
     public bool TakesHits { get; set => Set(ref field, value); } = true;

@@ -5,7 +5,7 @@ public enum ImageKind { Simple, Sliced, Tiled, Filled }
 public enum FillMethod { Horizontal, Vertical, Radial90, Radial180, Radial360 }
 
 /// <summary>A sprite on a rectangle.</summary>
-public class Image : Graphic, ILayoutElement
+public class Image : Graphic, ILayoutElement, IFilled
 {
     /// <summary>The image's own sprite.</summary>
     public Sprite? Sprite { get; set => Set(ref field, value); }

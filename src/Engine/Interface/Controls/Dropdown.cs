@@ -16,7 +16,16 @@ public class Dropdown : Control, IPointerClick
     SceneObject? list, blocker;
 
     /// <summary>The list with one entry, inactive: the entry is the first toggle below it, and its parent holds the copies.</summary>
-    public RectNode? Template { get; set; }
+    public RectNode? Template
+    {
+        get => field.OrNull();
+        set
+        {
+            field = value;
+            if (value != null) value.Owner.Active = false;
+        }
+    }
+
     /// <summary>Shows the chosen option's text.</summary>
     public Text? Caption { get => field.OrNull(); set { field = value; RefreshCaption(); } }
     /// <summary>Shows the chosen option's picture.</summary>
@@ -64,7 +73,6 @@ public class Dropdown : Control, IPointerClick
     public override void OnEnabled()
     {
         base.OnEnabled();
-        if (Template != null) Template!.Owner.Active = false;
         RefreshCaption();
     }
 

@@ -16,48 +16,59 @@ public sealed class WrittenListener
 /// <summary>A list of listeners. Those written in the template stay when the run-time ones are removed.</summary>
 public abstract class ListenerList<T> where T : Delegate
 {
-    private protected readonly List<T> Added = [];
+    // Replaced at every change, so that a call under way keeps to the list it began with.
+    private protected T[] Added = [];
 
     public List<WrittenListener> Written { get; set; } = [];
     public int WrittenCount => Written.Count;
-    public int AddedCount => Added.Count;
+    public int AddedCount => Added.Length;
 
-    public void Add(T listener) => Added.Add(listener);
+    public void Add(T listener) => Added = [.. Added, listener];
 
     public void Remove(T listener)
     {
-        for (var i = Added.Count - 1; i >= 0; i--)
-            if (Added[i].Equals(listener)) Added.RemoveAt(i);
+        if (Array.IndexOf(Added, listener) >= 0) Added = Array.FindAll(Added, one => !one.Equals(listener));
     }
 
     /// <summary>Removes all run-time listeners.</summary>
-    public void Clear() => Added.Clear();
+    public void Clear() => Added = [];
 
-    private protected void Call(object? value, Action<T> call)
+    private protected void CallWritten(object? value)
     {
-        foreach (var written in Written.ToArray()) Try(() => written.Call(value));
-        if (Added.Count == 0) return;
-        foreach (var listener in Added.ToArray())
-        {
-            // A destroyed owner no longer listens.
-            if (listener.Target is EngineObject { Gone: true }) continue;
-            Try(() => call(listener));
-        }
+        for (var i = 0; i < Written.Count; i++) Written[i].Call(value);
     }
 
-    static void Try(Action action)
-    {
-        try { action(); }
-        catch (Exception e) { EngineLog.Exception(e, "Listener of the interface"); }
-    }
+    /// <summary>A destroyed owner no longer listens.</summary>
+    private protected static bool Listens(T listener) => listener.Target is not EngineObject { Gone: true };
+
+    private protected static void Report(Exception e, T listener) =>
+        EngineLog.Exception(e, $"Listener {listener.Method.DeclaringType?.Name}.{listener.Method.Name}");
 }
 
 public sealed class Listeners : ListenerList<Action>
 {
-    public void Call() => Call(null, listener => listener());
+    public void Call()
+    {
+        if (WrittenCount > 0) CallWritten(null);
+        foreach (var listener in Added)
+        {
+            if (!Listens(listener)) continue;
+            try { listener(); }
+            catch (Exception e) { Report(e, listener); }
+        }
+    }
 }
 
 public sealed class Listeners<T> : ListenerList<Action<T>>
 {
-    public void Call(T value) => Call(value, listener => listener(value));
+    public void Call(T value)
+    {
+        if (WrittenCount > 0) CallWritten(value);
+        foreach (var listener in Added)
+        {
+            if (!Listens(listener)) continue;
+            try { listener(value); }
+            catch (Exception e) { Report(e, listener); }
+        }
+    }
 }

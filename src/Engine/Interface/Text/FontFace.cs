@@ -85,12 +85,14 @@ sealed unsafe class TrueTypeFace : FontFace
                 StbTrueType.stbtt_MakeGlyphBitmap(info, p, width - extra, height, stride, emScale * size, emScale * size, glyph);
         }
         if (extra == 0) return;
+        // Small characters would run together if they grew by a whole pixel.
+        var strength = size < 32 ? 150 : 255;
         for (var y = 0; y < height; y++)
         {
             var row = target.Slice(y * stride, width);
             for (var x = width - 1; x > 0; x--)
                 for (var k = 1; k <= extra && k <= x; k++)
-                    row[x] = Math.Max(row[x], row[x - k]);
+                    row[x] = Math.Max(row[x], (byte)(row[x - k] * strength / 255));
         }
     }
 }
