@@ -18,4 +18,7 @@ public partial class CameraManager
     [NotBuilt] public void onInitMap() { }
     [NotBuilt] public CameraFollowTarget? getCameraFollowTarget() => null;
     [NotBuilt] public SceneObject? getPointLightPre() => null;
+    [NotBuilt] public Camera? getMainCamera() => null;
+    [NotBuilt] public Camera? getUICamera(int index) => null;
+    [NotBuilt] public void cullNoneMatrix(Camera? camera) { }
 }

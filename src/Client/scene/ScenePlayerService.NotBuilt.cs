@@ -12,4 +12,5 @@ public partial class ScenePlayerService
     [NotBuilt] public bool canShowExpDefficiency() => false;
     [NotBuilt] public void sendGoldReliveCmd(object? data) { }
     [NotBuilt] public void sendSafeReliveCmd(object? data, int reliveType) { }
+    [NotBuilt] public void onMyrolePrepertyChange(t_MainUserData oldData, t_MainUserData newData) { }
 }

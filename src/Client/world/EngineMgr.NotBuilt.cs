@@ -9,4 +9,5 @@ public partial class EngineMgr
     [NotBuilt] public void onSceneLoaded() { }
     [NotBuilt] public void checkEffectCamera() { }
     [NotBuilt] public void checkWaterCamera() { }
+    [NotBuilt] public static void SetGameCameraInfo(Camera? camera) { }
 }

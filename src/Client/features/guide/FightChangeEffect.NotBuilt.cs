@@ -1,6 +1,6 @@
 namespace Client;
 
-public partial class FightChangeEffect
+public partial class FightChangeEffect : Component
 {
     [NotBuilt] public void SetFightType(int fightType) { }
     [NotBuilt] public void ShowFightChange(ulong fightPowerValue) { }

@@ -11,20 +11,6 @@ public static partial class UIMiscUtils
     [NotBuilt] public static BytesBuffer? readBytesFromLocal(string fileName) => null;
     [NotBuilt] public static bool checkAutoTrigger(int triggerId) => false;
     [NotBuilt] public static bool debugAutoTrigger(int triggerId) => false;
-    [NotBuilt] public static string numFormat(ulong number) => "";
-    [NotBuilt] public static string numberFormat(ulong number, bool needToInt) => "";
-    [NotBuilt] public static string numberFormatFloorOrCeil(ulong number, bool needFloor) => "";
-    [NotBuilt] public static string numberFormatYi(ulong number) => "";
-    [NotBuilt] public static string getFormatPowerStr(ulong powerNum) => "";
-    [NotBuilt] public static string getLevelTextPic(int level, int size) => "";
-    [NotBuilt] public static string getLevelTextPicAddLv(int level, int turntimes, int size) => "";
-    [NotBuilt] public static string getZhiZunLv(int level) => "";
-    [NotBuilt] public static string getLvStr(int lv) => "";
-    [NotBuilt] public static string getRoleShowName(string? name) => "";
-    [NotBuilt] public static string getRoleServerName(string? name) => "";
-    [NotBuilt] public static string getMapShowName(string? name) => "";
-    [NotBuilt] public static string getZoneShowName(string? name) => "";
-    [NotBuilt] public static int getZoneID(int zoneID) => 0;
     [NotBuilt] public static string GetChineseNumStr(uint num) => "";
     [NotBuilt] public static int GetInt(string key) => 0;
     [NotBuilt] public static void SetInt(string key, int value) { }

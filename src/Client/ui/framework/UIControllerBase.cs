@@ -1,0 +1,107 @@
+namespace Client;
+
+/// <summary>Drives one window. Every step also calls the function of the same name in the bound script table.</summary>
+public class UIControllerBase : UIBehaviour
+{
+    public delegate void OnBtnClick(SceneObject button);
+
+    readonly Dictionary<string, MessageEventsMgr.EventListener> netListenList = [];
+    Transform?[]? clickCloseTransforms;
+    bool regestClickClose;
+
+    [LuaVisible] public bool isFirst { get; set; } = true;
+    [LuaVisible] public string uiName = "";
+
+    /// <summary>Once, at the first showing.</summary>
+    [LuaVisible]
+    public virtual void Init() => GameLuaClient.callMememberFunc(script, "Init");
+
+    [LuaVisible]
+    public virtual void AddNetListen() => GameLuaClient.callMememberFunc(script, "AddNetListen");
+
+    [LuaVisible]
+    public override void Show(object? data)
+    {
+        base.Show(data);
+        GameLuaClient.callMememberFunc(script, "Show", data);
+    }
+
+    /// <summary>The window was asked for while it is visible.</summary>
+    [LuaVisible]
+    public virtual void onUpdate(object? data) => GameLuaClient.callMememberFunc(script, "onUpdate", data);
+
+    public override void onClose()
+    {
+        SetClickCallBackRegest(false);
+        removeAllNetListen();
+    }
+
+    [LuaVisible]
+    public virtual void Close()
+    {
+        if (uiName.Length > 0) UIManager.getInstance().Close(uiName);
+    }
+
+    /// <summary>The first listener of a command stays.</summary>
+    public void registNetListen(byte cmd, byte param, MessageEventsMgr.EventListener listener)
+    {
+        if (netListenList.TryAdd($"{cmd}_{param}", listener)) MessageEventsMgr.getInstance().addEventListener(cmd, param, listener);
+    }
+
+    public void removeAllNetListen()
+    {
+        foreach (var (key, listener) in netListenList)
+        {
+            var line = key.IndexOf('_');
+            MessageEventsMgr.getInstance().removeEventListener(byte.Parse(key.AsSpan(0, line)), byte.Parse(key.AsSpan(line + 1)), listener);
+        }
+        netListenList.Clear();
+    }
+
+    public void registerBtnClick(string childname, OnBtnClick clickdelgate)
+    {
+        var child = Transform.Find(childname).OrNull()?.Owner;
+        if (child?.GetComponent<Button>() is { } button) button.OnClick.Add(() => clickdelgate(child));
+    }
+
+    [LuaVisible]
+    public void registClickOutSideCloseUI() => regestMonseButtonDownClose([Transform]);
+
+    /// <summary>A press outside all of these, and of those that the script names, closes the window.</summary>
+    public void regestMonseButtonDownClose(Transform?[]? transforms)
+    {
+        var inside = new List<Transform?>();
+        foreach (var value in GameLuaClient.callMememberFunc(script, "buttonDownCloseTransforms", (object?[]?)null) ?? [])
+        {
+            if (value != null) inside.Add((Transform)value);
+        }
+        if (transforms != null) inside.AddRange(transforms);
+        if (inside.Count == 0) return;
+        clickCloseTransforms = [.. inside];
+        SetClickCallBackRegest(true);
+    }
+
+    public void SetClickCallBackRegest(bool regest)
+    {
+        if (regestClickClose == regest) return;
+        regestClickClose = regest;
+        if (regest) GameMain.onUIClickCallBack += onClickClose;
+        else GameMain.onUIClickCallBack -= onClickClose;
+    }
+
+    void onClickClose()
+    {
+        if (clickCloseTransforms == null) return;
+        foreach (var area in clickCloseTransforms)
+        {
+            if (area is { } && area != null && area.Owner.Active && UIManager.getInstance().IsPointerOverUIObject(area, null)) return;
+        }
+        onClickRegestTransformCallBack();
+    }
+
+    public virtual void onClickRegestTransformCallBack()
+    {
+        GameLuaClient.callMememberFunc(script, "onClickRegestTransformCallBack");
+        Close();
+    }
+}

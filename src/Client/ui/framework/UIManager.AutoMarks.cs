@@ -1,0 +1,73 @@
+namespace Client;
+
+// The marks "walks by itself" and "fights by itself" at the foot of the HUD. At most one shows.
+public sealed partial class UIManager
+{
+    const int LookBehindWhileMoving = 1;
+
+    BitStateUtil autoMarkState;
+    Transform? autoMarkParent;
+    Vector3 autoMarkParentOriPos;
+    SceneObject? _autoFightAni;
+    SceneObject? _autoMoveAni;
+
+    SceneObject? autoFightAni => _autoFightAni = _autoFightAni.OrNull() ?? hudPart("autoHookAni", autoMarkParent.OrNull());
+    SceneObject? autoMoveAni => _autoMoveAni = _autoMoveAni.OrNull() ?? hudPart("autoMoveAni", autoMarkParent.OrNull());
+
+    public void SetAutoMoveMark(bool show)
+    {
+        autoMarkState.setState(show, (int)EAutoMarkType.Auto_Move);
+        refreshAutoMarkState();
+        if (!show) setInitiative(false, true);
+        else if (DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "isInDungeonMap", []) is [true, ..]) setInitiative(true, false);
+        EventManager.getInstance().Send(show ? MoveEvent.IS_AUTOMOVE : MoveEvent.IS_STOPMOVE);
+    }
+
+    public void SetAutoAttackMark(bool show)
+    {
+        autoMarkState.setState(show, (int)EAutoMarkType.Auto_Attack);
+        refreshAutoMarkState();
+    }
+
+    public void SetAutoMarkActive(bool show)
+    {
+        autoMarkState.setState(!show, (int)EAutoMarkType.Hide_AutoAni);
+        refreshAutoMarkState();
+    }
+
+    void clearAutoMarks()
+    {
+        SetAutoMoveMark(false);
+        SetAutoAttackMark(false);
+        SetAutoMarkActive(false);
+    }
+
+    void refreshAutoMarkState()
+    {
+        HideGameTransform(_autoFightAni.OrNull()?.Transform);
+        HideGameTransform(_autoMoveAni.OrNull()?.Transform);
+        if (autoMarkState.isBitUse((int)EAutoMarkType.Hide_AutoAni)) return;
+        var map = GameMain.getInstance().OrNull()?.currMapVo;
+        if (map != null && DataManager.getInstance().isAutoAniHideMaps(map.mapId.ToString())) return;
+        if (autoMarkState.isBitUse((int)EAutoMarkType.Auto_Move)) ActiveGameTransform(autoMoveAni?.Transform);
+        else if (autoMarkState.isBitUse((int)EAutoMarkType.Auto_Attack)) ActiveGameTransform(autoFightAni?.Transform);
+    }
+
+    /// <summary>Lets the camera look from behind while the player walks by itself.</summary>
+    public void setInitiative(bool show, bool force)
+    {
+        if (!force && !autoMarkState.isBitUse((int)EAutoMarkType.Auto_Move)) return;
+        var player = GameMain.getInstance().OrNull()?.m_SelfPlayer;
+        CameraManager.getInstance().getCameraFollowTarget().OrNull()?.setAutoLookAtPlayerBehindState(show, LookBehindWhileMoving, player?.getTransformForDir());
+    }
+
+    public void setAutoMarkParentVisible(bool b)
+    {
+        if (autoMarkParent.Alive()) autoMarkParent.Owner.Active = b;
+    }
+
+    public void setAutoMarkParentOffset(float offsetY)
+    {
+        if (autoMarkParent.Alive()) autoMarkParent.LocalPosition = autoMarkParentOriPos + new Vector3(0, offsetY, 0);
+    }
+}

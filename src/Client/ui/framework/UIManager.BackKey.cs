@@ -1,0 +1,53 @@
+namespace Client;
+
+// The back key closes every open window but those of the skip list.
+public sealed partial class UIManager
+{
+    readonly List<string> skipUIs = [];
+    readonly HashSet<string> skipUI = [];
+
+    public void onLoadUISkipConfig()
+    {
+        var proxy = AssetGameObjectProxy.Create();
+        try
+        {
+            if (proxy.LoadRes("stream/xml/uiSkip", GameAssetType.GameAsset_Stream) is not string text) return;
+            foreach (var element in ConfigXml.ParseRoot(text, "Config").Elements()) skipUIs.Add(element.GetAttribute("ui"));
+        }
+        finally
+        {
+            proxy.destroy();
+        }
+        skipUI.UnionWith(skipUIs.Where(name => name.Length > 0));
+    }
+
+    public bool isInSkipUI(string uiname) => skipUI.Contains(uiname);
+
+    public bool getBackUI()
+    {
+        Util.LogWarning("getBackUI start");
+        var closed = false;
+        foreach (var name in m_uiBindInfos.Keys.ToArray())
+        {
+            if (!m_loadedUIs.ContainsKey(name)) continue;
+            Util.LogWarning("Clear all UI:" + name);
+            if (name == UINameDict.LoginUI && IsShow(name))
+            {
+                if (getUICountollerBase(name) is LoginUi login && login.checkHasUiShow()) closed = true;
+            }
+            else if (name == UINameDict.UIFrame && IsShow(name))
+            {
+                if (getUICountollerBase(name) is not UIFrame frame) continue;
+                frame.Close();
+                closed = true;
+            }
+            else if (!isInSkipUI(name))
+            {
+                Close(name);
+                closed = true;
+            }
+        }
+        if (!closed) SDKMgr.getInstance().exitGame();
+        return false;
+    }
+}

@@ -1,0 +1,115 @@
+namespace Client;
+
+// One message box serves everybody; a new request replaces what it shows.
+public sealed partial class UIManager
+{
+    const int NotRaised = -1;
+    const string Ok = "确  定";
+    const string Cancel = "取  消";
+
+    MessageBox? _messageBoxUI;
+    AssetGameObjectProxy? _messageAssetProxy;
+    int lastMessageBoxSiblingIndex = NotRaised;
+
+    /// <summary>Made at first use, below the other children of the topmost canvas.</summary>
+    public MessageBox? m_messageBoxUI
+    {
+        get
+        {
+            if (_messageBoxUI != null) return _messageBoxUI;
+            _messageAssetProxy = AssetGameObjectProxy.Create();
+            _messageAssetProxy.LoadRes("Prefab/UI/Base/MessageBox", GameAssetType.GameAsset_Prefab);
+            if (_messageAssetProxy.getInstObj().OrNull() is not { } box) return null;
+            if (GetParentTransform((int)UICanvasType.MovieCanvas) is { } canvas)
+            {
+                box.Transform.SetParent(canvas, false);
+                box.Transform.SetAsFirst();
+            }
+            _messageBoxUI = box.GetOrAdd<MessageBox>();
+            _messageBoxUI.Init();
+            return _messageBoxUI;
+        }
+    }
+
+    public void PopMessageBox(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
+        MessageBox.CommonEvent? _onClick, MessageBox.CommonEvent? _onCancel, object? parameter, float durTime = 0) =>
+        m_messageBoxUI?.Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, durTime);
+
+    public void PopMessageBlurBg(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
+        MessageBox.CommonEvent? _onClick, MessageBox.CommonEvent? _onCancel, object? parameter, bool state, bool hideCloseBtn) =>
+        m_messageBoxUI?.ShowBlurBg(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, state, hideCloseBtn, false);
+
+    public void PopCheckMessageBlurBg(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
+        MessageBox.CommonEvent? _onClick, MessageBox.CommonEvent? _onCancel, object? parameter, bool state, bool hideCloseBtn) =>
+        m_messageBoxUI?.ShowBlurBg(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, state, hideCloseBtn, true);
+
+    public static void ShowModalMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc) =>
+        ShowModalMessageBox(boxType, msg, txtAnchor, okLabel, cancelLabel, luaObj, lfunc, (object?)null);
+
+    public static void ShowModalMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc, object? param) =>
+        getInstance().PopMessageBlurBg(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, lfunc), _ => CloseMessageBox(), param, true, false);
+
+    public static void ShowModalMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc, string cancelfunc)
+    {
+        var manager = getInstance();
+        var cancel = script(luaObj, cancelfunc);
+        manager.PopMessageBlurBg(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, lfunc), data =>
+        {
+            // Closed first: the script may answer with a box of its own.
+            CloseMessageBox();
+            cancel(data);
+        }, null, true, false);
+    }
+
+    public static void ShowModalCheckMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc, object? param) =>
+        getInstance().PopCheckMessageBlurBg(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, lfunc), null, param, true, false);
+
+    public static void ShowMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc) =>
+        ShowMessageBox(boxType, msg, txtAnchor, okLabel, cancelLabel, luaObj, lfunc, null);
+
+    public static void ShowMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc, object? param) =>
+        getInstance().PopMessageBox(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, lfunc), _ => CloseMessageBox(), param);
+
+    public static void ShowMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string okfunc, string cancelfunc, object? param) =>
+        getInstance().PopMessageBox(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, okfunc), script(luaObj, cancelfunc), param);
+
+    public static void ShowMessageBox(MessageBoxType boxType, string? msg, int txtAnchor) =>
+        getInstance().PopMessageBox(boxType, msg, txtAnchor, Ok, Cancel, null, null, null);
+
+    public static void ShowMessageBoxCheckBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc) =>
+        ShowCheckBoxMsgBox(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, lfunc), null, null);
+
+    public static void ShowMessageBoxCheckBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string oklfunc, string canselfunc) =>
+        ShowCheckBoxMsgBox(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, oklfunc), script(luaObj, canselfunc), null);
+
+    public static void ShowCheckBoxMsgBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel,
+        MessageBox.CommonEvent? _onClick, MessageBox.CommonEvent? _onCancel, object? parameter) =>
+        getInstance().m_messageBoxUI?.ShowCheckMsg(boxType, msg, txtAnchor, okLabel, cancelLabel, _onClick, _onCancel, parameter);
+
+    static MessageBox.CommonEvent script(LuaTableRef? luaObj, string lfunc) => data => GameLuaClient.callMememberFunc(luaObj, lfunc, data);
+
+    public static void CloseMessageBox() => getInstance().HideMessageBox();
+
+    public static void ShowMessageBoxMark(bool b) => getInstance().m_messageBoxUI?.showBlackGroud(b);
+
+    /// <summary>Brings the box in front of its canvas; the next hide request puts it back.</summary>
+    public void showMessageBoxInTop()
+    {
+        if (m_messageBoxUI is not { } box) return;
+        lastMessageBoxSiblingIndex = box.Transform.SiblingIndex;
+        box.Transform.SetAsLast();
+    }
+
+    public void HideMessageBox()
+    {
+        if (m_messageBoxUI is not { } box) return;
+        if (lastMessageBoxSiblingIndex != NotRaised)
+        {
+            box.Transform.SiblingIndex = lastMessageBoxSiblingIndex;
+            lastMessageBoxSiblingIndex = NotRaised;
+        }
+        box.Close();
+    }
+
+    public bool isMessageBoxShowing() => m_messageBoxUI?.isShow() ?? false;
+}

@@ -1,0 +1,58 @@
+namespace Client;
+
+/// <summary>The object that all windows live under, from start to end. It brings up the window manager.</summary>
+public sealed partial class UIRoot : Component
+{
+    const int NoReason = 0;
+
+    public override void OnCreated()
+    {
+        Objects.Stay(Owner);
+        initDebugShow();
+        var manager = UIManager.getInstance();
+        manager.m_UIRoot = Owner;
+        manager.InitBase();
+        var root = Transform;
+        bgGroup = root.Find("bgGroup").OrNull()?.Owner;
+        CameraManager.getInstance().cullNoneMatrix(Util.Get<Camera>(Owner, "UI3DObjCamera"));
+        bgObject = root.Find("bgGroup/BgImage").OrNull()?.Owner;
+        lowBloodImage = Util.Get<Image>(Owner, "TopPopupCanvas/lowBloodTips");
+        if (lowBloodImage != null) lowBloodImage.Owner.Active = false;
+        setBgObjectActive(false, NoReason);
+        bgImage = bgObject?.GetComponent<SpriteRenderer>();
+        planeBg = Util.Get<MeshRenderer>(Owner, "bgGroup/PlaneBg");
+        if (planeBg != null) planeBg.Owner.Active = false;
+        foreach (var (name, handler) in handlers()) EventManager.getInstance().Add(name, handler);
+    }
+
+    public override void OnFirstFrame() => EventManager.getInstance().Send(UIEvent.UI_ROOT_CREATE);
+
+    public override void OnDestroyed()
+    {
+        Destroy();
+        assetProxy?.destroy();
+        assetProxy = null;
+    }
+
+    public void Destroy()
+    {
+        foreach (var (name, handler) in handlers()) EventManager.getInstance().Rem(name, handler);
+    }
+
+    IEnumerable<(string, OnEvent)> handlers() =>
+    [
+        (UIEvent.SHOW_BGIMG, onShowBgImg),
+        (UIEvent.HIDE_BGIMG, onHideBgImg),
+        (UIEvent.RESET_BGIMG, onResetBgImg),
+        (UIEvent.ADD_LOWBLOODEFF_STATE, onAddLowBlood),
+        (UIEvent.DEL_LOWBLOODEFF_STATE, onDelLowBlood),
+        (UIEvent.NORMAL_SETBG_ACTIVATE, onSetBgActivate),
+        ("onChatMiniUIOpenStateChange", onChatMiniUIOpenStateChange),
+    ];
+
+    /// <summary>The debug window opens by itself for developers and in test runs of the game hall.</summary>
+    void initDebugShow()
+    {
+        if (Launcher.IsDebugBuild || (AppConst.isPzGame() && MsgHandler.ISTEST)) UIMiscUtils.ShowDebugWinInPhone();
+    }
+}

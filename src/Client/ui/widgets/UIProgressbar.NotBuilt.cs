@@ -1,6 +1,0 @@
-namespace Client;
-
-public partial class UIProgressbar : Component
-{
-    [NotBuilt] public void SetPercentage(float value) { }
-}
