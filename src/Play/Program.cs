@@ -1,6 +1,122 @@
+using System.Diagnostics;
+using System.Net.NetworkInformation;
+
 namespace Play;
 
+/// <summary>Prepares the practice content, starts the practice server and opens the client; what it does not know goes to the client.</summary>
 public static class Program
 {
-    public static int Main(string[] args) => 0;
+    private static readonly int[] FixedPorts = [20409, 20410, 20411, 20480];
+
+    public static int Main(string[] args)
+    {
+        var root = Root();
+        var content = Path.Combine(root, "out");
+        if (Wait(Start(root, "ContentTool", ["build", "--out", content])) is not 0 and var failed)
+        {
+            return failed;
+        }
+
+        var run = Path.Combine(root, "run");
+        Directory.CreateDirectory(run);
+        List<string> client = ["--folder", Path.Combine(run, "client"), "--app", Path.Combine(content, "app"), .. args];
+        if (args.Contains("--gallery") || args.Contains("--offline"))
+        {
+            return Wait(Start(root, "Client", client));
+        }
+
+        List<string> server =
+        [
+            Path.Combine(content, "server"), "--web", Path.Combine(content, "web"), "--state", Path.Combine(run, "accounts.json"),
+            .. args.Contains("--developer") ? ["--developer"] : Array.Empty<string>(),
+            .. PortsTaken() ? ["--free-ports"] : Array.Empty<string>(),
+        ];
+        using var practice = Start(root, "Practice", server, true);
+        try
+        {
+            while (practice.StandardOutput.ReadLine() is { } line && line != "ready")
+            {
+                if (line.StartsWith("route ", StringComparison.Ordinal))
+                {
+                    client.AddRange(["--route", line[6..]]);
+                }
+            }
+
+            if (practice.HasExited)
+            {
+                return practice.ExitCode;
+            }
+
+            // Its lines go to the terminal; what is typed there goes to its console, until the window closes.
+            practice.OutputDataReceived += (_, e) => Console.WriteLine(e.Data);
+            practice.BeginOutputReadLine();
+            new Thread(() => Forward(practice)) { IsBackground = true }.Start();
+            return Wait(Start(root, "Client", client));
+        }
+        finally
+        {
+            practice.StandardInput.Close();
+            if (!practice.WaitForExit(3000))
+            {
+                practice.Kill(true);
+            }
+        }
+    }
+
+    private static void Forward(Process practice)
+    {
+        try
+        {
+            while (Console.ReadLine() is { } line)
+            {
+                practice.StandardInput.WriteLine(line);
+            }
+        }
+        catch (IOException)
+        {
+            // The server has ended.
+        }
+    }
+
+    private static bool PortsTaken()
+    {
+        var used = IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(e => e.Port).ToHashSet();
+        return FixedPorts.Any(used.Contains);
+    }
+
+    private static Process Start(string root, string program, IEnumerable<string> arguments, bool talks = false)
+    {
+        var flavour = new DirectoryInfo(AppContext.BaseDirectory);
+        var file = Path.Combine(root, "src", program, "bin", flavour.Parent!.Name, flavour.Name, program + ".dll");
+        var info = new ProcessStartInfo("dotnet") { WorkingDirectory = root, RedirectStandardInput = talks, RedirectStandardOutput = talks };
+        info.ArgumentList.Add(file);
+        foreach (var argument in arguments)
+        {
+            info.ArgumentList.Add(argument);
+        }
+
+        return Process.Start(info)!;
+    }
+
+    private static int Wait(Process process)
+    {
+        using (process)
+        {
+            process.WaitForExit();
+            return process.ExitCode;
+        }
+    }
+
+    private static string Root()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            if (File.Exists(Path.Combine(folder.FullName, "Game.slnx")))
+            {
+                return folder.FullName;
+            }
+        }
+
+        throw new DirectoryNotFoundException("This program runs inside a checkout of the project.");
+    }
 }
