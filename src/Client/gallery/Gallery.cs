@@ -17,6 +17,7 @@ public static class Gallery
         ("layouts", () => new LayoutsScene()),
         ("list", () => new ListScene()),
         ("tweens", () => new TweensScene()),
+        ("overlay", () => new OverlayScene()),
         ("cameras", () => new CamerasScene()),
         ("lights", () => new LightsScene()),
         ("crowd", () => new CrowdScene()),
@@ -50,7 +51,7 @@ public static class Gallery
         if (args.Contains("--measure")) Measure(runtime);
         if (snapshot == null) return args.Contains("--measure") ? 0 : runtime.Run();
         for (int i = 0; i < FramesBeforeSnapshot; i++) runtime.Step(1f / 45);
-        File.WriteAllBytes(snapshot, Screen.Capture().EncodePng());
+        runtime.Snapshot(snapshot);
         return 0;
     }
 

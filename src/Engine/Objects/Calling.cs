@@ -20,7 +20,7 @@ public sealed partial class Runtime
                 case Callbacks.Destroyed: c.OnDestroyed(); break;
                 case Callbacks.Paused: c.OnPaused(flag); break;
                 case Callbacks.QuitAsked: return c.OnQuitAsked();
-                case Callbacks.Overlay: c.OnOverlay(); break;
+                case Callbacks.Overlay: Module<OverlayModule>().Run(c); break;
                 case Callbacks.Seen: c.OnSeen(); break;
                 case Callbacks.Unseen: c.OnUnseen(); break;
                 case Callbacks.TouchEnter: c.OnTouchEnter(other!); break;

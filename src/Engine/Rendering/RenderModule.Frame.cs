@@ -158,6 +158,14 @@ sealed partial class RenderModule
 
     public void Copy(Texture source, RenderTarget destination, Material? material, int pass) => backend.Copy(source, destination, material, pass);
     public void Read(RenderTarget target, Span<byte> into) => backend.Read(target, into);
-    public Texture Capture() => Picture.ReadBack();
+
+    /// <summary>Opaque, as the window shows it.</summary>
+    public Texture Capture()
+    {
+        var copy = Picture.ReadBack();
+        foreach (ref var pixel in copy.Pixels) pixel.A = 255;
+        return copy;
+    }
+
     void Present() => backend.Present(Picture);
 }

@@ -35,7 +35,8 @@ static unsafe class Gl
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexImage2D;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexSubImage2D;
     public static delegate* unmanaged<int, void> GenerateMipmap, ActiveTexture, Enable, Disable, DepthFunc, CullFace, Clear;
-    public static delegate* unmanaged<int, int, void> PixelStorei, BlendFunc, Uniform1i;
+    public static delegate* unmanaged<int, int, void> PixelStorei, Uniform1i;
+    public static delegate* unmanaged<int, int, int, int, void> BlendFuncSeparate;
     public static delegate* unmanaged<int, uint> CreateShader;
     public static delegate* unmanaged<uint> CreateProgram;
     public static delegate* unmanaged<uint, int, byte**, int*, void> ShaderSource;
@@ -128,7 +129,7 @@ static unsafe class Gl
         DrawArrays = (delegate* unmanaged<int, int, int, void>)Find("glDrawArrays"u8);
         Enable = (delegate* unmanaged<int, void>)Find("glEnable"u8);
         Disable = (delegate* unmanaged<int, void>)Find("glDisable"u8);
-        BlendFunc = (delegate* unmanaged<int, int, void>)Find("glBlendFunc"u8);
+        BlendFuncSeparate = (delegate* unmanaged<int, int, int, int, void>)Find("glBlendFuncSeparate"u8);
         DepthFunc = (delegate* unmanaged<int, void>)Find("glDepthFunc"u8);
         DepthMask = (delegate* unmanaged<byte, void>)Find("glDepthMask"u8);
         ColorMask = (delegate* unmanaged<byte, byte, byte, byte, void>)Find("glColorMask"u8);

@@ -373,7 +373,9 @@ sealed unsafe partial class WindowBackend
         if (pass.Blends)
         {
             Gl.Enable(Gl.Blend);
-            Gl.BlendFunc(Factor(pass.Source), Factor(pass.Destination));
+            // The alpha of the picture says how much is covered, so that it can be laid over others later.
+            bool covers = pass.Destination == BlendFactor.OneMinusSrcAlpha;
+            Gl.BlendFuncSeparate(Factor(pass.Source), Factor(pass.Destination), covers ? 1 : 0, covers ? Factor(pass.Destination) : 1);
         }
         else Gl.Disable(Gl.Blend);
         // Front faces are clockwise, which OpenGL takes for back faces.

@@ -1,0 +1,65 @@
+namespace Engine.Tests;
+
+public class InputTests : EngineTest
+{
+    string Frame()
+    {
+        Run.Step(1f / 45);
+        string button = $"{(Input.ButtonDown(0) ? "down " : "")}{(Input.Button(0) ? "held " : "")}{(Input.ButtonUp(0) ? "up " : "")}";
+        return button + (Input.TouchCount == 0 ? "-" : Input.GetTouch(0).Phase.ToString());
+    }
+
+    [Fact]
+    public void APressShowsAsPointerAndAsTouch()
+    {
+        Input.FeedPointer(new(100, 50));
+        Input.FeedButton(0, true);
+        List<string> frames = [Frame(), Frame()];
+        Input.FeedPointer(new(120, 50));
+        frames.Add(Frame());
+        Input.FeedButton(0, false);
+        frames.AddRange([Frame(), Frame()]);
+        Assert.Equal(["down held Began", "held Stationary", "held Moved", "up Ended", "-"], frames);
+    }
+
+    [Fact]
+    public void APressShorterThanAFrameTakesTwo()
+    {
+        Input.FeedButton(0, true);
+        Input.FeedButton(0, false);
+        Input.FeedPointer(new(300, 300));
+        Assert.Equal("down held Began", Frame());
+        Assert.Equal(default, Input.PointerPosition);
+        Assert.Equal("up Ended", Frame());
+        Frame();
+        Assert.Equal(new(300, 300), Input.PointerPosition);
+    }
+
+    [Fact]
+    public void KeysHaveTheirCharacterCodesAndMoveTheAxes()
+    {
+        Assert.Equal((9, 27, 49, 97, 256, 273), ((int)KeyCode.Tab, (int)KeyCode.Escape, (int)KeyCode.D1, (int)KeyCode.A, (int)KeyCode.Pad0, (int)KeyCode.UpArrow));
+        Input.FeedKey(KeyCode.W, true);
+        Run.Step(0.1f);
+        Assert.InRange(Input.Axis("Vertical"), 0.01f, 0.99f);
+        Steps(45);
+        Assert.Equal(1, Input.Axis("Vertical"));
+        Input.FeedKey(KeyCode.W, false);
+        Input.FeedKey(KeyCode.LeftArrow, true);
+        Steps(45);
+        Assert.Equal((0, -1), (Input.Axis("Vertical"), Input.Axis("Horizontal")));
+    }
+
+    [Fact]
+    public void AHeldKeyTypesAgain()
+    {
+        Input.FeedKey(KeyCode.Backspace, true);
+        int typed = 0;
+        for (int i = 0; i < 50; i++)
+        {
+            Run.Step(0.02f);
+            if (Input.KeyTyped(KeyCode.Backspace)) typed++;
+        }
+        Assert.InRange(typed, 10, 20);
+    }
+}

@@ -1,0 +1,173 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Road.Tests;
+
+public class DrawingTests(WindowThread window)
+{
+    static Camera AddCamera(float depth, CameraClear clear, int mask)
+    {
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        (camera.Depth, camera.Clear, camera.CullingMask, camera.Background) = (depth, clear, mask, Color.Blue);
+        (camera.Orthographic, camera.OrthographicSize) = (true, 10);
+        return camera;
+    }
+
+    static MeshRenderer AddQuad(string shader, Color color, Vector3 at, float size, int layer = 0)
+    {
+        var renderer = new SceneObject("Quad").AddComponent<MeshRenderer>();
+        renderer.Mesh = Mesh.Quad(size, size);
+        renderer.SharedMaterial = new(shader) { Color = color };
+        renderer.Transform.Position = at;
+        renderer.Owner.Layer = layer;
+        return renderer;
+    }
+
+    static void AssertPixel(Texture picture, int x, int y, Color wanted)
+    {
+        var got = picture.GetPixel(x, y);
+        var difference = got.ToVector4() - wanted.WithAlpha(1).ToVector4();
+        Assert.True(difference.Length() < 0.03f, $"pixel {x}, {y}: wanted {wanted}, got {got}");
+    }
+
+    sealed class Exchange : ScreenEffect
+    {
+        static readonly Shader Swap = new("shader Test/Swap\ntexture _MainTex\n[fragment]\nvec4 fragment() { return texture(_MainTex, uv).bgra; }");
+        public override void OnImage(RenderTarget source, RenderTarget destination) => Copy(source, destination, new(Swap));
+    }
+
+    [Fact]
+    public void CamerasEffectsAndLaterCamerasShareOnePicture() => window.Run(run =>
+    {
+        // 320 × 200 pixels show 32 × 20 units around the middle.
+        var first = AddCamera(0, CameraClear.Color, 1);
+        AddQuad("Engine/Unlit", Color.Red, new(-8, 0, 10), 6);
+        AddQuad("Engine/Transparent", new(0, 1, 0, 0.5f), new(-8, 0, 5), 3);
+        Atmosphere.Ambient = Color.White;
+        first.Owner.AddComponent<Exchange>();
+        AddCamera(1, CameraClear.Nothing, 2);
+        // Partly behind the red square, which the effect has turned blue without touching the depth.
+        AddQuad("Engine/Unlit", Color.White, new(-5, 0, 15), 4, layer: 1);
+        run.Step(0.02f);
+
+        var picture = Screen.Capture();
+        AssertPixel(picture, 160, 100, Color.Red);                  // the blue background, exchanged
+        AssertPixel(picture, 160 - 80, 100, new(0, 0.5f, 0.5f));    // green over red, exchanged
+        AssertPixel(picture, 160 - 80, 100 + 25, Color.Blue);       // the red square, exchanged
+        AssertPixel(picture, 160 - 55, 100, Color.Blue);            // the later square is hidden here
+        AssertPixel(picture, 160 - 40, 100, Color.White);           // and stands out here
+    });
+
+    [Fact]
+    public void ACameraThatLooksForwardShowsTheRightSideOnTheRight() => window.Run(run =>
+    {
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        (camera.Clear, camera.Background) = (CameraClear.Color, Color.Black);
+        AddQuad("Engine/Unlit", Color.White, new(3, 1, 10), 1);
+        run.Step(0.02f);
+        var at = camera.WorldToScreen(new(3, 1, 10));
+        Assert.True(at.X > 160 && at.Y > 100 && Math.Abs(at.Z - 10) < 1e-3f, at.ToString());
+        AssertPixel(Screen.Capture(), (int)at.X, (int)at.Y, Color.White);
+    });
+
+    [Fact]
+    public void ACanvasShowsItsPicturesInSiblingOrderInsideItsMask() => window.Run(run =>
+    {
+        var camera = AddCamera(0, CameraClear.Color, -1);
+        var canvas = new SceneObject("Canvas", typeof(RectNode), typeof(Canvas)).GetComponent<Canvas>()!;
+        canvas.Camera = camera;
+        var mask = Add(canvas.Node, new(100, 100), Color.Green);
+        mask.Owner.AddComponent<RectMask>();
+        Add(mask.Node, new(200, 40), Color.White);
+        run.Step(0.02f);
+        var picture = Screen.Capture();
+        AssertPixel(picture, 160, 100, Color.White);
+        AssertPixel(picture, 160, 130, Color.Green);
+        AssertPixel(picture, 160 + 60, 100, Color.Blue);
+
+        static Image Add(RectNode parent, Vector2 size, Color color)
+        {
+            var node = (RectNode)new SceneObject("Image", typeof(RectNode)).Transform;
+            node.SetParent(parent, false);
+            node.SizeDelta = size;
+            var image = node.Owner.AddComponent<Image>();
+            image.Color = color;
+            return image;
+        }
+    });
+
+    [Fact]
+    public void ATargetCanBeReadBackAndDrawnAgain() => window.Run(run =>
+    {
+        var camera = AddCamera(0, CameraClear.Color, 1);
+        camera.Enabled = false;
+        AddQuad("Engine/Unlit", Color.Yellow, new(0, 0, 10), 10);
+        var target = new RenderTarget(64, 64);
+        camera.RenderTo(target);
+        AssertPixel(target, 32, 32, Color.Yellow);
+        AssertPixel(target, 2, 2, Color.Blue);
+
+        AddCamera(0, CameraClear.Color, 2);
+        AddQuad("Engine/Unlit", Color.White, new(0, 0, 10), 20, layer: 1).SharedMaterial!.MainTexture = target;
+        run.Step(0.02f);
+        AssertPixel(Screen.Capture(), 160, 100, Color.Yellow);
+    });
+
+    sealed class Witness : Component
+    {
+        public int Seen, Unseen;
+        public override void OnSeen() => Seen++;
+        public override void OnUnseen() => Unseen++;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void LeavingAndEnteringTheViewIsToldOnceEach(bool headless)
+    {
+        if (!headless)
+        {
+            window.Run(Check);
+            return;
+        }
+        using var run = new Runtime(new() { Seed = 7, Folder = Directory.CreateTempSubdirectory("headless-").FullName });
+        Check(run);
+
+        static void Check(Runtime run)
+        {
+            AddCamera(0, CameraClear.Color, -1);
+            var quad = AddQuad("Engine/Unlit", Color.White, new(0, 0, 10), 2);
+            var witness = quad.Owner.AddComponent<Witness>();
+            (int, int) After(float x)
+            {
+                quad.Transform.Position = new(x, 0, 10);
+                for (int i = 0; i < 3; i++) run.Step(0.02f);
+                return (witness.Seen, witness.Unseen);
+            }
+            Assert.Equal((1, 0), After(0));
+            Assert.Equal((1, 1), After(100));
+            Assert.False(quad.SeenByAnyCamera);
+            Assert.Equal((2, 1), After(0));
+            Assert.True(quad.SeenByAnyCamera);
+        }
+    }
+
+    [Fact]
+    public void BodiesFollowTheirSkeleton() => window.Run(run =>
+    {
+        AddCamera(0, CameraClear.Color, -1);
+        var mesh = Mesh.Quad(4, 4);
+        for (int i = 0; i < 4; i++) mesh.Vertices[i].Weights = new(255, 0, 0, 0);
+        (mesh.BoneNames, mesh.BindPoses) = (["root"], [Matrix4x4.Identity]);
+        mesh.Apply();
+        var body = new SceneObject("Body").AddComponent<SkinnedRenderer>();
+        (body.Mesh, body.SharedMaterial, body.Pose) = (mesh, new("Engine/Unlit"), new(["root"]));
+        body.Transform.Position = new(0, 0, 10);
+        body.Pose.Matrices[0] = Matrix4x4.CreateTranslation(5, 0, 0);
+        run.Step(0.02f);
+        var picture = Screen.Capture();
+        AssertPixel(picture, 160, 100, Color.Blue);
+        AssertPixel(picture, 160 + 50, 100, Color.White);
+    });
+}
