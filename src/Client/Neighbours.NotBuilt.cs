@@ -2,4 +2,3 @@ namespace Client;
 
 // Records that others name already. Whoever builds one takes its line away.
 [NotBuilt] public partial class PropFlayItem;
-[NotBuilt] public partial class ClientServerInfo;

@@ -1,6 +1,31 @@
 namespace Client;
 
-/// <summary>The back key: closes what is open, or asks whether to quit.</summary>
+/// <summary>The back key: closes what is open, and asks whether to quit when there was nothing to close.</summary>
 public sealed class CheckBackApp : Component
 {
+    const int Centre = 4;
+
+    public override void OnFrame()
+    {
+        if (!Input.KeyDown(KeyCode.Escape)) return;
+        var ui = UIManager.getInstance();
+        var boxWasOpen = ui.isMessageBoxShowing();
+        if (boxWasOpen && !AppConst.packWithSDK) ui.HideMessageBox();
+        var open = OpenWindows(ui);
+        ui.getBackUI();
+        // With the publisher's SDK the back step itself asks for the SDK's dialog.
+        if (AppConst.packWithSDK || boxWasOpen || OpenWindows(ui) < open) return;
+        ui.PopMessageBlurBg(MessageBoxType.EN_OK_AND_CANCEL, PrefabTextDatabase.getText(2923), Centre,
+            PrefabTextDatabase.getText(2919), PrefabTextDatabase.getText(2920), onConfirmClick, onCancelClicked, null, true, false);
+    }
+
+    static int OpenWindows(UIManager ui) => ui.m_loadedUIs.Keys.Count(ui.IsShow);
+
+    public void onConfirmClick(object? data)
+    {
+        UIManager.getInstance().HideMessageBox();
+        App.Quit();
+    }
+
+    public void onCancelClicked(object? data) => UIManager.getInstance().HideMessageBox();
 }

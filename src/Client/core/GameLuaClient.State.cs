@@ -4,15 +4,9 @@ public sealed partial class GameLuaClient
 {
     readonly List<BundleFile> searchBundles = [];
 
-    public LuaState? State { get; private set; }
-
-    /// <summary>Starts the machine, once in a run: the marked classes, the script files, then the function that makes instances.</summary>
-    public void Init()
+    protected override void OnLoadFinished()
     {
-        if (State != null) return;
-        State = new LuaState();
-        State.ShowMarked(typeof(GameLuaClient).Assembly);
-        State.AddLoader(FindScript);
+        State!.AddLoader(FindScript);
         newClassFunc = require("Gamebase/Base.lua") as LuaFunctionRef;
     }
 
@@ -25,15 +19,5 @@ public sealed partial class GameLuaClient
         foreach (var bundle in searchBundles)
             if (bundle.Load<byte[]>(item) is { } file) return file;
         return null;
-    }
-
-    public override void OnFrame() => State?.ReleaseForgotten();
-
-    public override void OnDestroyed()
-    {
-        // The bound components that go after this one find no client and leave their tables alone.
-        if (instance == this) instance = null;
-        State?.Dispose();
-        State = null;
     }
 }

@@ -4,7 +4,7 @@ namespace Client;
 /// The client's Lua host, on its own object "LuaClient". The machine starts once in a run, with the managers;
 /// before that there is no state, and calls into scripts do nothing.
 /// </summary>
-public sealed partial class GameLuaClient : Component
+public sealed partial class GameLuaClient : LuaClient
 {
     static GameLuaClient? instance;
 

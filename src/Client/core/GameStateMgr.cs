@@ -79,5 +79,12 @@ public sealed class GameStateMgr
         return true;
     }
 
-    public void clearState() => ShowScene(GameSceneState.STATE_NONE);
+    /// <summary>Between two states, with the loading bar at its start.</summary>
+    public void clearState()
+    {
+        ShowScene(GameSceneState.STATE_NONE);
+        if (UIManager.getInstance().m_LoadIngMgr.OrNull() is not { } bar) return;
+        bar.setPercenge(0, 5);
+        bar.Show();
+    }
 }

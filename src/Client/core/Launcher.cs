@@ -12,7 +12,7 @@ public sealed partial class Launcher : Component
 
     public override void OnCreated()
     {
-        if (!IsDebugBuild)
+        if (!DeveloperMode.On)
         {
             EngineLog.MinimumLevel = LogLevel.Error;
             EngineConfig.logSwitch = false;
@@ -38,7 +38,4 @@ public sealed partial class Launcher : Component
         }
         Scenes.Load(LoginScene);
     }
-
-    /// <summary>Logs everything; set by the start option "--developer".</summary>
-    public static bool IsDebugBuild;
 }

@@ -39,8 +39,3 @@ public partial class CheckUpdateRes : Component
 {
     [NotBuilt] public void checkNeedUpdate() { }
 }
-
-public static partial class GameLogingUIMgr
-{
-    [NotBuilt] public static void showProgress(int progress, bool useSmallIcon, int curCount, int totalCount, long curloadfile, long totalloadsize) { }
-}

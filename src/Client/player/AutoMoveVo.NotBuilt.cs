@@ -2,5 +2,5 @@ namespace Client;
 
 public partial class AutoMoveVo
 {
-    [NotBuilt] public static AutoMoveVo getAutoMoveToGameAvatar(int type, Vector3 pos, GameAvatar? avatar) => new();
+    [NotBuilt] public static AutoMoveVo getAutoMoveToGameAvatar(AutoMoveType type, Vector3 pos, GameAvatar? avatar, object? delayAttackVo = null, bool executeTargetOperation = true, bool needSaveTarget = false, bool userManualMoveClear = false) => new();
 }

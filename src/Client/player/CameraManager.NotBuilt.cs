@@ -6,6 +6,7 @@ public partial class CameraManager
 
     public static CameraManager getInstance() => _instance ??= new CameraManager();
 
+    [NotBuilt] public Camera? getMainCamera() => Camera.Main;
     [NotBuilt] public SceneObject? GetMainCameraObj() => null;
     [NotBuilt] public void initUICamera() { }
     [NotBuilt] public void onLoadConfig() { }
@@ -18,7 +19,6 @@ public partial class CameraManager
     [NotBuilt] public void onInitMap() { }
     [NotBuilt] public CameraFollowTarget? getCameraFollowTarget() => null;
     [NotBuilt] public SceneObject? getPointLightPre() => null;
-    [NotBuilt] public Camera? getMainCamera() => null;
     [NotBuilt] public Camera? getUICamera(int index) => null;
     [NotBuilt] public void cullNoneMatrix(Camera? camera) { }
 }

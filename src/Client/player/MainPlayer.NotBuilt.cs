@@ -29,8 +29,8 @@ public partial class MainPlayer : PlayerBase
     [NotBuilt] public void setAutoPickUpPropEnable(bool enable) { }
     [NotBuilt] public void OnUserOptionMove() { }
     [NotBuilt] public void gotoPos(Vector3 pos) { }
-    [NotBuilt] public bool MoveToTarget(AutoMoveVo moveVo, bool tip = false, Action? callback = null) => false;
-    [NotBuilt] public bool MoveToTargetAndDoOpt(int gridX, int gridY, uint mapId, uint npcID, object? opt, bool tip) => false;
+    [NotBuilt] public bool MoveToTarget(AutoMoveVo moveVo, string tip = "", Action? callback = null) => false;
+    [NotBuilt] public bool MoveToTargetAndDoOpt(int gridX, int gridY, uint mapId, uint npcID, object? opt, string tip) => false;
     [NotBuilt] public void mapLoaded() { }
     [NotBuilt] public void rideOrDown(bool state, bool immediately) { }
     [NotBuilt] public void InitMirrorMap() { }
@@ -48,7 +48,7 @@ public partial class MainPlayer : PlayerBase
     [NotBuilt] public void playKurvolaAnimator(string animationName, Transform? target, bool backFollowTarget, bool compeleteKeep) { }
     [NotBuilt] public void playMagic(int magicId, bool playImmediate) { }
     [NotBuilt] public virtual void PlaySkill(uint skillId, IMagicProxy? target, int realAttackType, byte battle, ulong attTempID) { }
-    [NotBuilt] public void StopMoveAndAttack(bool tip, bool stopAutoAttack, bool goPath) { }
+    [NotBuilt] public void StopMoveAndAttack(string tip, bool stopAutoAttack, bool goPath) { }
     [NotBuilt] public void TestFightSoul(uint id) { }
     [NotBuilt] public void updateShadow(bool show) { }
     [NotBuilt] public GameAvatar? getFreshTarget() => null;

@@ -10,5 +10,8 @@ public partial class LoadingManager : Component
     [NotBuilt] public void showLoadBar2(bool show, int minPercentIn) { }
     [NotBuilt] public void setLoadingInfo(string info) { }
     [NotBuilt] public int getCurLoadPercent() => 0;
+    [NotBuilt] public bool isShowProgeressVisable => false;
+    [NotBuilt] public bool isProgressShowing() => false;
+    [NotBuilt] public void setShowProgress2Num(bool show) { }
     [NotBuilt] public bool getCurLoadShow() => false;
 }

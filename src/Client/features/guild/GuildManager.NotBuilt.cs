@@ -6,6 +6,8 @@ public partial class GuildManager : IUpdate, IGameDataManager
 
     public static GuildManager getInstance() => _instance ??= new GuildManager();
 
+    [NotBuilt] public stGuildSortListCmd? guildListInfo;
+
     [NotBuilt] public Dictionary<int, List<GuildSortInfoVo>>? guildListDict;
     [NotBuilt] public readonly Dictionary<int, uint> equipPosMaxScoreDict = [];
 

@@ -19,7 +19,7 @@ public sealed partial class GameNetProxy
             return;
         }
         MessageEventsMgr.getInstance().pauseProcessPacket = true;
-        GameLogingUIMgr.showProgress(0, false, 0, 0, 0, 0);
+        GameLogingUIMgr.getInstance().showProgress(0, false, 0, 0, 0, 0);
         EventManager.getInstance().Add(LoadEvent.SUBPACKAGE_LOADED, initMap);
     }
 

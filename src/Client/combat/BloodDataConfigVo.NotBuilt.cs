@@ -1,0 +1,6 @@
+namespace Client;
+
+public sealed partial class BloodDataConfigVo
+{
+    [NotBuilt] public int getMagicShowBloodType(stEffectMagicUser effect) => 0;
+}

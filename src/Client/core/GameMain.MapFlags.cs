@@ -1,0 +1,55 @@
+namespace Client;
+
+// What is special about the current map: half of it comes from the map's row, half from scripts.
+public sealed partial class GameMain
+{
+    const int HideOwnership = 1, AlwaysShowHp = 2, IgnoreRoleLayer = 7;
+
+    /// <summary>Fatigue NPC types of the current map.</summary>
+    public HashSet<int> mapFatigueNpcTypeSet = [];
+
+    public bool isHideBlone { get; set; }
+    public bool isForceShowHp { get; set; }
+    public bool needIgnoreRaycastRoleLayer { get; set; }
+    public int isKuaFuMap { get; set; }
+    public bool isToBeNumberOneMap { get; set; }
+    public bool isKingBattleMap { get; set; }
+    public bool is3v3ActMap { get; set; }
+    public bool isMasima { get; set; }
+
+    public int worldBossMapType
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (value != 0) SceneNpcManager.getInstance().updateAllMonsterGraveInfo();
+        }
+    }
+
+    public bool isChongWuMap
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (value) UIManager.getInstance().Close(UINameDict.GuidePropUI);
+            else EventManager.getInstance().Send(GuideEvent.DO_NEXT_GUIDE);
+        }
+    }
+
+    public bool npcIsFatigueType(NpcBaseCfgData? npcCfg) => mapFatigueNpcTypeSet.Contains(npcCfg?.type ?? 0);
+
+    void TakeFlags(MapCfgVo config)
+    {
+        isHideBlone = config.mapLimitMark.isBitUse(HideOwnership);
+        isForceShowHp = config.mapLimitMark.isBitUse(AlwaysShowHp);
+        needIgnoreRaycastRoleLayer = config.mapLimitMark.isBitUse(IgnoreRoleLayer);
+        isKuaFuMap = config.isKuaFu;
+        mapFatigueNpcTypeSet = [];
+        foreach (var type in config.fatigueNpcType.Split(','))
+            if (int.TryParse(type, out var number)) mapFatigueNpcTypeSet.Add(number);
+    }
+}

@@ -1,0 +1,107 @@
+namespace Client;
+
+public sealed partial class GameMain
+{
+    const string CreateRoleScene = "choice_avater/choice_avater";
+    const string SelectRoleScene = "selectavater/select_avater";
+
+    public int createRoleIndex;
+
+    public void enterCreateRole(int index)
+    {
+        createRoleIndex = index;
+        GameLogingUIMgr.getInstance().setState(GameLodingStep.STAT_BEGIN_LOAD_CHOICE_MAP, index > 0);
+        if (prepareEnterGameState == EPrepareEnterGame.ChoiceAvatar) return;
+        loadKernaScene(CreateRoleScene, onCreateRoleSceneLoaded, false, null);
+        prepareEnterGameState = EPrepareEnterGame.ChoiceAvatar;
+        EventManager.getInstance().Send(GameEvent.EnterSelOrCreateRole);
+    }
+
+    void onCreateRoleSceneLoaded()
+    {
+        EventManager.getInstance().Add(UIEvent.UI_LOADM_END, onLoadUIEnd);
+        UIManager.getInstance().Show(UINameDict.CreateRole, createRoleIndex);
+        HideLoadingScreen();
+    }
+
+    public void enterSelectRole(bool fromCreateRole)
+    {
+        var ui = UIManager.getInstance();
+        ui.HideMessageBox();
+        ui.Close(UINameDict.CreateRole);
+        ui.Close(UINameDict.QuestionFeedbackUI);
+        GameLogingUIMgr.getInstance().setState(GameLodingStep.STAT_BEGIN_LOAD_SELECT_MAP, fromCreateRole);
+        if (prepareEnterGameState != EPrepareEnterGame.SelectAvatar)
+        {
+            loadKernaScene(SelectRoleScene, onSelectRoleSceneLoaded, false, null);
+            prepareEnterGameState = EPrepareEnterGame.SelectAvatar;
+            EventManager.getInstance().Send(GameEvent.EnterSelOrCreateRole);
+        }
+        ui.SetUIActive(UINameDict.LoginUI, false, (int)EUIHideType.CommonOpt);
+    }
+
+    void onSelectRoleSceneLoaded()
+    {
+        GameLogingUIMgr.getInstance().loadstep = GameLodingStep.STAT_BEGIN_LOAD_CHOICE_UI;
+        EventManager.getInstance().Add(UIEvent.UI_LOADM_END, onLoadUIEnd);
+        UIManager.getInstance().Show(UINameDict.SelectRoleUI);
+        HideLoadingScreen();
+    }
+
+    static void HideLoadingScreen()
+    {
+        if (UIManager.getInstance().m_LoadIngMgr is { } bar) bar.setActive(false);
+    }
+
+    /// <summary>One of the two role windows is there: the other one goes.</summary>
+    bool onLoadUIEnd(string eventName, object? data)
+    {
+        switch (data as string)
+        {
+            case UINameDict.CreateRole:
+                UIManager.getInstance().Close(UINameDict.SelectRoleUI);
+                break;
+            case UINameDict.SelectRoleUI:
+                UIManager.getInstance().Close(UINameDict.CreateRole);
+                break;
+            default:
+                Util.LogErrorFormat("sth wrong on onLoadUIEnd:{0}", data);
+                break;
+        }
+        EventManager.getInstance().Rem(UIEvent.UI_LOADM_END, onLoadUIEnd);
+        GameLogingUIMgr.getInstance().setState(GameLodingStep.STAT_END_LOAD_CHOICEORSELECT_UI, null);
+        return true;
+    }
+
+    public void enterLoginFromSelOrCreateRole()
+    {
+        GameStateMgr.getInstance().ShowScene(GameSceneState.STATE_NONE);
+        var ui = UIManager.getInstance();
+        ui.HideMessageBox();
+        ui.Close(UINameDict.CreateRole);
+        ui.Close(UINameDict.SelectRoleUI);
+        NetSystem.getInstance().ClientCloseServer();
+        ResDownloader.getInstance().clearAllDownloads();
+        LoadLoginScene();
+    }
+
+    public void ReturnLogin()
+    {
+        GameStateMgr.getInstance().clearState();
+        OnRemoveGameData();
+        if (Scenes.ActiveName != "TOV_Game") LoadLoginScene();
+        else EventManager.getInstance().Send(GameEvent.RESTART_WEXOLOGINGAME);
+        m_SelfPlayer.StopMoveAndAttack("ReturnLogin", true, false);
+        m_SelfPlayer.currPKValue = -1;
+        isToBeNumberOneMap = false;
+    }
+
+    void LoadLoginScene() => getMapLoader().LoadMap(Launcher.LoginScene, null, true, true, false, null, true);
+
+    public void OnRemoveGameData()
+    {
+        currMapVo = null;
+        GameNetProxy.getInstance().clearGameData();
+        MessageEventsMgr.getInstance().Clear();
+    }
+}

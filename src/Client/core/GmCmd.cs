@@ -1,0 +1,70 @@
+namespace Client;
+
+/// <summary>The developer's console: a line goes to the scripts, to the client's own commands, and else to the server.</summary>
+public sealed partial class GmCmd : UIControllerBase
+{
+    static LuaTableRef? luaGmCmdTable;
+
+    public AssetGameObjectProxy? testProxy;
+    InputField input = null!;
+    Button send = null!;
+    Button closeBtn = null!;
+
+    public override void Init()
+    {
+        base.Init();
+        input = Part<InputField>("input");
+        send = Part<Button>("send");
+        closeBtn = Part<Button>("close");
+        send.OnClick.Add(SendCmd);
+        closeBtn.OnClick.Add(OnCloseClick);
+    }
+
+    T Part<T>(string name) where T : Component =>
+        Util.Get<T>(this, name) ?? throw new InvalidOperationException($"the console lacks its {typeof(T).Name} \"{name}\"");
+
+    public override void Show(object? _data)
+    {
+        base.Show(_data);
+        Transform.SetAsLast();
+    }
+
+    public void OnCloseClick() => Owner.Active = false;
+
+    public void SendCmd() => Run(input.Value);
+
+    /// <summary>Handles one line.</summary>
+    internal void Run(string? line)
+    {
+        if (!DeveloperMode.On || string.IsNullOrEmpty(line)) return;
+        luaGmCmdTable?.Release();
+        luaGmCmdTable = (LuaTableRef?)GameLuaClient.require("Manage/LuaGmCmd");
+        GameLuaClient.callMememberFunc(luaGmCmdTable, "OnCMD", (object)line);
+
+        RunRawCommands(line);
+        var parser = new ParamParser();
+        parser.parseStr(line);
+        var commands = parser.getCmdList();
+        if (commands.Count == 0) ToServer(line);
+        foreach (var name in commands)
+        {
+            var command = Array.Find(commandTable, command => command.Exact ? name == command.Text : name.Contains(command.Text));
+            if (command.Run == null) ToServer(line);
+            else command.Run(this, new Arguments(parser, name));
+        }
+    }
+
+    static void ToServer(string line) => DataManager.getInstance().CallLuaDataManagerFunction("chatManager", "sendGmCmd", (object)line);
+
+    /// <summary>The properties of one command.</summary>
+    readonly struct Arguments(ParamParser parser, string name)
+    {
+        /// <summary>0 when it is missing.</summary>
+        public uint UInt(string property) => parser.getCmdPropertyValueAsUInt(name, property);
+        public string? Text(string property) => parser.getCmdPropertyValue(name, property);
+        /// <summary>An error when it is missing.</summary>
+        public int Int(string property) => int.Parse(Text(property) ?? throw new FormatException($"{name} needs {property}=number"));
+    }
+
+    readonly record struct Command(string Text, Action<GmCmd, Arguments>? Run, bool Exact = false);
+}

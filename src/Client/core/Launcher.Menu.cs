@@ -1,0 +1,103 @@
+namespace Client;
+
+// The tester menu: each button sets the switches of one build profile and starts.
+public sealed partial class Launcher
+{
+    const float Height = 50;
+
+    string textPID = "1";
+    string textGid = "1005426";
+
+    public override void OnOverlay()
+    {
+        if (!MsgHandler.LOCAL_TEST && !IsGm) return;
+        Overlay.BeginColumn();
+        if (!IsGm) DrawProfiles();
+        textPID = Overlay.TextField(textPID, 300, Height);
+        textGid = Overlay.TextField(textGid, 300, Height);
+        if (Overlay.Button("<color=green><size=40>真正的外网正式版本进入</size></color>", 600, Height))
+        {
+            Bundles(true);
+            AppConst.debugForOutNet = true;
+            AppConst.debugShow = true;
+            AppConst.innerNetWork = false;
+            AppConst.packWithSDK = false;
+            AppConst.setGID(1000004);
+            AppConst.PID = 1;
+            launcher();
+        }
+        Overlay.EndColumn();
+        if (IsGm) return;
+        Overlay.BeginArea(new Rect(Screen.Width - 500, 0, 500, Screen.Height));
+        if (Overlay.Button("<color=red><size=40>测试版本无输出日志进入</size></color>", 500, Height))
+        {
+            Bundles(false);
+            EngineConfig.logSwitch = false;
+            launcher();
+        }
+        Overlay.EndArea();
+    }
+
+    void DrawProfiles()
+    {
+        Profile("<color=green><size=40>正式版本进入</size></color>", 300, true, () => EngineConfig.logSwitch = true);
+        Profile("<color=red><size=40>测试版本进入</size></color>", 300, false, () => AppConst.useCollect = true);
+        Profile("<color=red><size=40>快速进入游戏</size></color>", 300, false, () => AppConst.quickToGame = true);
+        if (Overlay.Button("<color=red><size=10>删除本地缓冲文件</size></color>", 100, Height)) DeleteVersionFiles();
+        Profile("<color=green><size=40>正式版本统计下载进入(包含创建角色)</size></color>", 800, true, () => RecordLoads(true));
+        Profile("<color=green><size=40>正式版本统计下载进入</size></color>", 500, true, () => RecordLoads(false));
+        Profile("<color=red><size=40>测试版本统计下载进入</size></color>", 500, false, () => RecordLoads(false));
+        Profile("<color=red><size=40>测试版本统计下载进入(包含登录创角)</size></color>", 500, false, () => RecordLoads(true));
+        Profile("<color=green><size=40>模拟外网测试版本进入</size></color>", 300, false, () =>
+        {
+            AppConst.debugForOutNet = true;
+            AppConst.innerNetWork = true;
+            AppConst.useCollect = true;
+        });
+        Profile("<color=green><size=40>模拟外网正式版本进入</size></color>", 300, true, () =>
+        {
+            AppConst.debugForOutNet = true;
+            AppConst.innerNetWork = true;
+        });
+        Profile("<color=red><size=20>单机正式版</size></color>", 800, true, SinglePlayer);
+    }
+
+    void Profile(string label, float width, bool bundles, Action set)
+    {
+        if (!Overlay.Button(label, width, Height)) return;
+        Bundles(bundles);
+        set();
+        launcher();
+    }
+
+    /// <summary>Offline, with a local role and without a server.</summary>
+    public static void SinglePlayer()
+    {
+        AppConst.singlePlayer = true;
+        EngineConfig.logSwitch = false;
+    }
+
+    static void Bundles(bool use)
+    {
+        AppConst.useABModel = use;
+        AppConst.luaUseAB = use;
+        if (use) return;
+        AppConst.supportUpdate = false;
+        AppConst.ForceUpdate = false;
+    }
+
+    static void RecordLoads(bool withRoleCreation)
+    {
+        EngineConfig.recordAbLoad = true;
+        if (withRoleCreation) AppConst.CollectResOnlyInGame = false;
+        AppConst.autoDownload = false;
+        AppConst.debugForOutNet = true;
+    }
+
+    static void DeleteVersionFiles()
+    {
+        Storage.Delete(StorageRoot.Persistent, GameVersionFile.VERSION_FILE);
+        Storage.Delete(StorageRoot.Persistent, "loadlevel.data");
+        Preferences.SetString("cdnpath", "");
+    }
+}

@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class CheckTimeVo
+{
+    [NotBuilt] public static void ClearCheckResultInfo() { }
+}

@@ -1,0 +1,6 @@
+namespace Client;
+
+public sealed partial class MapVo
+{
+    [NotBuilt] public string getMapShowName() => showMapName;
+}
