@@ -1,11 +1,68 @@
 namespace Client;
 
-/// <summary>The text table: user-facing texts by number.</summary>
+/// <summary>The text table: the wording of every user-facing text by number. It is read at the first request after the update check.</summary>
 [LuaVisible]
 public sealed class PrefabTextDatabase
 {
-    public static Dictionary<int, string> allTexts = [];
+    const string StreamName = "prefabLanguage";
+
+    public static readonly Dictionary<int, string> allTexts = [];
     public int language = 1;
 
-    [NotBuilt] public static string getText(int keyid) => "";
+    /// <summary>"" when the table lacks the number or isn't loaded yet.</summary>
+    public static string getText(int keyid)
+    {
+        if (allTexts.Count == 0) loadTextConfig();
+        return allTexts.GetValueOrDefault(keyid, "");
+    }
+
+    public static void loadTextConfig() => unSerializeConfig();
+
+    /// <summary>Reads the table anew, unless the client isn't ready for it. "\n" in a stored text is a line break.</summary>
+    public static void unSerializeConfig()
+    {
+        if (AppConst.useABModel && !GameResManager.getInstance().hasManifest()) return;
+        if (GameStateMgr.getInstance().m_gameCurState < GameSceneState.STATE_LOGIN) return;
+        var texts = Read();
+        allTexts.Clear();
+        foreach (var (id, text) in texts) allTexts.Add(id, text);
+    }
+
+    public static string getBytesPath() => ConfigStreams.BinaryPath(StreamName);
+
+    /// <summary>Writes the table. Quotation marks around a text are dropped.</summary>
+    public static void serializeConfig() => ConfigStreams.Write(StreamName, bw =>
+    {
+        bw.Write(allTexts.Count);
+        foreach (var (id, text) in allTexts)
+        {
+            bw.Write(id);
+            bw.Write(text.Trim('"'));
+        }
+    });
+
+    /// <summary>Reads loose files whatever the bundle setting says, and logs every text.</summary>
+    public static void loadInEditor()
+    {
+        bool bundles = AppConst.useABModel;
+        AppConst.useABModel = false;
+        try
+        {
+            unSerializeConfig();
+            foreach (var (id, text) in allTexts) EngineLog.Info($"{id}   {text}");
+        }
+        finally
+        {
+            AppConst.useABModel = bundles;
+        }
+    }
+
+    // The table changes only after a complete read, so that a damaged stream leaves the texts that were there.
+    static Dictionary<int, string> Read()
+    {
+        using var br = ConfigStreams.Open("stream/binary/" + StreamName);
+        var texts = new Dictionary<int, string>();
+        for (int count = br.ReadInt32(); count > 0; count--) texts.Add(br.ReadInt32(), br.ReadString().Replace("\\n", "\n"));
+        return texts;
+    }
 }

@@ -1,11 +1,6 @@
 namespace Client;
 
 // What the connection asks of others. Whoever builds one takes its line away.
-public sealed partial class DataManager
-{
-    [NotBuilt] public SelectUserInfo[]? createUserList;
-}
-
 public partial class GamePoolManager
 {
     [NotBuilt] public IPool GetPoolObject(Type dataType) => (IPool)Activator.CreateInstance(dataType)!;

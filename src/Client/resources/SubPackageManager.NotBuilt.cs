@@ -5,5 +5,6 @@ public partial class SubPackageManager
     static SubPackageManager? instance;
 
     public static SubPackageManager getInstance() => instance ??= new SubPackageManager();
+    [NotBuilt] public void onConfirmLoad(SubPackageLoadSaveParam data) { }
     [NotBuilt] public bool isInPackage(string abPath) => false;
 }

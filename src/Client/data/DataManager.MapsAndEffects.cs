@@ -1,0 +1,70 @@
+namespace Client;
+
+/// <summary>Data that is read when it is first needed and then kept: what stands on a map, and effect rows.</summary>
+public sealed partial class DataManager
+{
+    public readonly Dictionary<uint, MapElementVo> mapElementDataDict = [];
+    readonly Dictionary<int, MagicData> magicDataDict = [];
+
+    public MapElementVo? getMapElementDataById(uint mapId)
+    {
+        if (GameTblManager.getInstance().getMapBaseConfig(mapId) is not { } map) return null;
+        if (mapElementDataDict.TryGetValue(map.mapId, out var elements)) return elements;
+        if (ConfigStreams.Find("stream/binary/map/" + map.xmlfile) is not { } bytes) return null;
+        using var br = new BinaryReader(new MemoryStream(bytes));
+        elements = new MapElementVo();
+        elements.unSerialize(br);
+        mapElementDataDict.Add(map.mapId, elements);
+        return elements;
+    }
+
+    /// <summary>Converts a map document into the stream of the same map. A failure is logged, and the old file stays.</summary>
+    [LuaHidden]
+    public void TransitionMapXml(string xmlText, string targetFilePath)
+    {
+        try
+        {
+            var root = ConfigXml.Parse(xmlText);
+            var elements = new MapElementVo();
+            foreach (var npc in root.Children("npc")) elements.AddMapElement(npc);
+            foreach (var monster in root.Children("mob")) elements.AddMapElement(monster);
+            foreach (var item in root.Children("dropItem")) elements.AddMapDrowProp(item);
+            foreach (var zone in root.Children("zonedef")) elements.AddRectInfo(zone);
+            ConfigStreams.WriteFile(targetFilePath, elements.serialize);
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error($"地图文件格式错误:{targetFilePath}  Error:{e.Message}");
+        }
+    }
+
+    /// <summary>The row of a top-level effect with its children. Rows are shared: change none.</summary>
+    public MagicData? GetMagicDataById(int magicId)
+    {
+        if (readMagicData(magicId, false) is not { } magic)
+        {
+            Util.Log("maigcData no exist:" + magicId);
+            return null;
+        }
+        // A row that was first read as somebody's child gets its own children now.
+        if (magic.childDatas != null || magic.childMagic is not { Count: > 0 }) return magic;
+        magic.childDatas = [];
+        foreach (var text in magic.childMagic)
+            if (readMagicData(ConfigXml.Int(text ?? ""), true) is { } child) magic.childDatas.Add(child);
+        return magic;
+    }
+
+    public void ResetMagicData(int magicId, int subMagicId) { }
+
+    MagicData? readMagicData(int magicId, bool isChild)
+    {
+        if (magicDataDict.TryGetValue(magicId, out var magic)) return magic;
+        if (ConfigStreams.Find((isChild ? "stream/binary/magic/childMagic/" : "stream/binary/magic/") + magicId) is not { } bytes) return null;
+        using var br = new BinaryReader(new MemoryStream(bytes));
+        magic = new MagicData();
+        magic.unSerialize(br);
+        magic.magicId = magicId;
+        magicDataDict.Add(magicId, magic);
+        return magic;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class CheckUpdateBussinessActCfg : Component
+{
+    [NotBuilt] public void beginCheckResVersion() { }
+}
