@@ -53,6 +53,6 @@ public sealed partial class UIRoot : Component
     /// <summary>The debug window opens by itself for developers and in test runs of the game hall.</summary>
     void initDebugShow()
     {
-        if (Launcher.IsDebugBuild || (AppConst.isPzGame() && MsgHandler.ISTEST)) UIMiscUtils.ShowDebugWinInPhone();
+        if (DeveloperMode.On || (AppConst.isPzGame() && MsgHandler.ISTEST)) UIMiscUtils.ShowDebugWinInPhone();
     }
 }
