@@ -167,7 +167,7 @@ sealed class AssetsModule : RuntimeModule
         }
         catch (Exception e)
         {
-            EngineLog.Exception(e, $"use of {w.Path}: ");
+            EngineLog.Exception(e, $"use of {w.Path}");
         }
     }
 

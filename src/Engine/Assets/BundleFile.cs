@@ -186,7 +186,7 @@ public sealed partial class BundleFile
         }
         catch (Exception e)
         {
-            EngineLog.Exception(e, $"{item.Name} as {type.Name}: ");
+            EngineLog.Exception(e, $"{item.Name} as {type.Name}");
             return null;
         }
     }

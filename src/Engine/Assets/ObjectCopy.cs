@@ -68,7 +68,7 @@ sealed class ObjectCopy
             }
             catch (Exception e)
             {
-                EngineLog.Exception(e, $"copy of {from.GetType().Name}.{member.Name}: ");
+                EngineLog.Exception(e, $"copy of {from.GetType().Name}.{member.Name}");
             }
         }
     }

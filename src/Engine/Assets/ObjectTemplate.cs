@@ -73,7 +73,7 @@ public sealed partial class ObjectTemplate : EngineObject
                 }
                 catch (Exception e)
                 {
-                    EngineLog.Exception(e, $"{node.Parts[p].Element}: ");
+                    EngineLog.Exception(e, $"{node.Parts[p].Element}");
                 }
             }
         }
@@ -151,7 +151,7 @@ public sealed partial class ObjectTemplate : EngineObject
             }
             catch (Exception e)
             {
-                EngineLog.Exception(e, $"{new TemplateError(element.File, element.Line, member.Name)}: ");
+                EngineLog.Exception(e, $"{new TemplateError(element.File, element.Line, member.Name)}");
             }
         }
 
