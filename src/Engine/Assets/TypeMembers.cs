@@ -8,6 +8,10 @@ namespace Engine;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class NotStoredAttribute : Attribute;
 
+/// <summary>Templates may write the member, but a copy leaves it alone: another member holds the same value.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class NotCopiedAttribute : Attribute;
+
 /// <summary>A public field or property that templates can write.</summary>
 sealed class TypeMember
 {
@@ -33,7 +37,7 @@ sealed class TypeMember
         (Name, Type, CanWrite) = (property.Name, property.PropertyType, property.SetMethod is { IsPublic: true });
         var plain = property.DeclaringType!.Assembly == typeof(TypeMember).Assembly
             || property.GetMethod?.IsDefined(typeof(CompilerGeneratedAttribute)) == true;
-        Copied = CanWrite && plain && property.GetMethod is { IsPublic: true } && !typeof(Delegate).IsAssignableFrom(Type);
+        Copied = CanWrite && plain && !property.IsDefined(typeof(NotCopiedAttribute)) && property.GetMethod is { IsPublic: true } && !typeof(Delegate).IsAssignableFrom(Type);
     }
 
     public object? Get(object? target) => field != null ? field.GetValue(target) : property!.GetValue(target);

@@ -30,7 +30,7 @@ public sealed partial class Canvas : UiComponent
 
     /// <summary>A place in <see cref="SortingLayers"/>; with the order one system for canvases and renderers.</summary>
     public int SortingLayer { get; set { field = value; OrderChanged(); } }
-    public string SortingLayerName { get => SortingLayers.NameOf(SortingLayer); set => SortingLayer = Math.Max(0, SortingLayers.Of(value)); }
+    [NotCopied] public string SortingLayerName { get => SortingLayers.NameOf(SortingLayer); set => SortingLayer = Math.Max(0, SortingLayers.Of(value)); }
     public int SortingOrder { get; set { field = value; OrderChanged(); } }
 
     /// <summary>Lets a nested canvas have its own order; else it is drawn in the place that its siblings give it.</summary>

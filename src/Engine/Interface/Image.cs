@@ -29,7 +29,7 @@ public class Image : Graphic, ILayoutElement, IFilled
     public float FillAmount { get; set => Set(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
     /// <summary>The whole of a texture as the sprite.</summary>
-    public Texture? Texture
+    [NotCopied] public Texture? Texture
     {
         get => ShownSprite?.Texture;
         set => Sprite = value == null ? null : new Sprite(value);

@@ -18,7 +18,7 @@ public sealed partial class Video : Component
 
     public bool Playing { get; private set; }
     public int Frame => Frames.Count == 0 ? 0 : Math.Clamp((int)(clock * FrameRate), 0, Frames.Count - 1);
-    public float Time { get => clock; set => clock = Math.Clamp(value, 0, Length); }
+    [NotCopied] public float Time { get => clock; set => clock = Math.Clamp(value, 0, Length); }
     public float Length => Frames.Count <= 1 ? StillSeconds : Frames.Count / Math.Max(FrameRate, 0.01f);
 
     public event Action<Video>? Started;

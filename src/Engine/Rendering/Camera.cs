@@ -57,7 +57,7 @@ public sealed partial class Camera : Component
     public void SetReplacementShader(Shader? shader, string tag = "") => (Replacement, ReplacementTag) = (shader, tag);
 
     /// <summary>Width by height of the picture; follows the viewport unless set.</summary>
-    public float Aspect
+    [NotCopied] public float Aspect
     {
         get => aspect ?? (PixelHeight > 0 ? PixelWidth / PixelHeight : 1);
         set => aspect = value;
@@ -83,7 +83,7 @@ public sealed partial class Camera : Component
     }
 
     /// <summary>Depth from 0 to 1. Follows the fields unless set.</summary>
-    public Matrix4x4 Projection
+    [NotCopied] public Matrix4x4 Projection
     {
         get
         {
@@ -106,7 +106,7 @@ public sealed partial class Camera : Component
     public Matrix4x4 ViewProjection => View * Projection;
 
     /// <summary>What culling uses in place of view × projection.</summary>
-    public Matrix4x4 CullingMatrix { get => cullingMatrix ?? ViewProjection; set => cullingMatrix = value; }
+    [NotCopied] public Matrix4x4 CullingMatrix { get => cullingMatrix ?? ViewProjection; set => cullingMatrix = value; }
     public void ResetCullingMatrix() => cullingMatrix = null;
 
     public Vector3 WorldToViewport(Vector3 world)

@@ -8,7 +8,7 @@ public abstract partial class Renderer : Component
     MaterialValues? values;
 
     /// <summary>Copied at the first access; the copies belong to this renderer.</summary>
-    public Material?[] Materials
+    [NotCopied] public Material?[] Materials
     {
         get
         {
@@ -21,13 +21,13 @@ public abstract partial class Renderer : Component
     /// <summary>Without a copy: a change shows on everything that uses them.</summary>
     public Material?[] SharedMaterials { get => [.. shared]; set => SetMaterials(value, false); }
 
-    public Material? Material
+    [NotCopied] public Material? Material
     {
         get => shared.Length == 0 ? null : Own(0);
         set => SetFirst(value, true);
     }
 
-    public Material? SharedMaterial
+    [NotCopied] public Material? SharedMaterial
     {
         get => shared.Length == 0 ? null : shared[0];
         set => SetFirst(value, false);
@@ -40,12 +40,12 @@ public abstract partial class Renderer : Component
 
     /// <summary>A place in <see cref="SortingLayers"/>; with the order one system for canvases and renderers.</summary>
     public int SortingLayer { get; set; }
-    public string SortingLayerName { get => SortingLayers.NameOf(SortingLayer); set => SortingLayer = Math.Max(0, SortingLayers.Of(value)); }
+    [NotCopied] public string SortingLayerName { get => SortingLayers.NameOf(SortingLayer); set => SortingLayer = Math.Max(0, SortingLayers.Of(value)); }
     public int SortingOrder { get; set; }
 
     /// <summary>The box around it in the world.</summary>
     public Bounds Bounds => LocalBounds.Transformed(Transform.LocalToWorld);
-    public abstract Bounds LocalBounds { get; set; }
+    [NotCopied] public abstract Bounds LocalBounds { get; set; }
 
     /// <summary>What the last frame's culling found, over all cameras. True until it was culled for the first time.</summary>
     public bool SeenByAnyCamera { get; internal set; } = true;
@@ -92,7 +92,7 @@ public sealed partial class MeshRenderer : Renderer
     Bounds? bounds;
 
     public Mesh? Mesh { get; set; }
-    public override Bounds LocalBounds { get => bounds ?? (Mesh == null ? default : Mesh!.Bounds); set => bounds = value; }
+    [NotCopied] public override Bounds LocalBounds { get => bounds ?? (Mesh == null ? default : Mesh!.Bounds); set => bounds = value; }
 }
 
 /// <summary>The bones of a skeleton as an animator leaves them, in the space of the object with the animator.</summary>
@@ -115,7 +115,7 @@ public sealed partial class SkinnedRenderer : Renderer
     public Transform? PoseRoot { get; set; }
     /// <summary>Ordinary transforms as bones, in the order of the mesh's bone names.</summary>
     public Transform?[] Bones { get; set; } = [];
-    public override Bounds LocalBounds { get => bounds ?? (Mesh == null ? default : Mesh!.Bounds); set => bounds = value; }
+    [NotCopied] public override Bounds LocalBounds { get => bounds ?? (Mesh == null ? default : Mesh!.Bounds); set => bounds = value; }
 }
 
 public sealed partial class SpriteRenderer : Renderer
@@ -125,7 +125,7 @@ public sealed partial class SpriteRenderer : Renderer
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
 
-    public override Bounds LocalBounds
+    [NotCopied] public override Bounds LocalBounds
     {
         get
         {

@@ -33,7 +33,7 @@ public sealed class SoundSource : Component
     public bool Playing => Mixer.Sounds(this, pausedToo: false);
 
     /// <summary>Where the clip is, in seconds.</summary>
-    public float Time
+    [NotCopied] public float Time
     {
         get => voice?.Seconds ?? 0;
         set { if (voice != null) Mixer.Seek(voice, value); }

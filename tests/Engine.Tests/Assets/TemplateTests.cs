@@ -222,4 +222,28 @@ public class TemplateTests : EngineTest
         later.Bundle!.Close(withAssets: true);
         Assert.True(holder.Notes == null);
     }
+
+    [Fact]
+    public void Interface_objects_get_a_rectangle_with_anchors_size_and_margins()
+    {
+        var window = ObjectTemplate.Parse("""
+            <object name="window" size="640,400">
+              <Image Color="#FF0000"/>
+              <Button Target="#"/>
+              <object name="title" at="0,-10" anchor="0.5,1" pivot="0.5,1" size="300,40"> <Text Value="Bag" FontSize="24" Align="Center"/> </object>
+              <object name="list" stretch="20,30,40,50"> <object name="rows" at="1,2,3"/> </object>
+            </object>
+            """).Create().Transform;
+        var copy = Objects.Clone(window.Owner).Transform;
+        foreach (var made in new[] { window, copy })
+        {
+            Assert.Equal(new Rect(-150, -40, 300, 40), ((RectNode)made.Find("title")!).Rect);
+            Assert.Equal(new Vector3(0, 190, 0), made.Find("title")!.LocalPosition);
+            Assert.Equal(new Vector2(580, 320), ((RectNode)made.Find("list")!).Size);
+            Assert.Equal(new Vector3(-10, -10, 0), made.Find("list")!.LocalPosition);
+            Assert.Equal(new Vector3(1, 2, 3), ((RectNode)made.Find("list/rows")!).LocalPosition);
+            Assert.Equal(("Bag", 24), (made.Find("title")!.GetComponent<Text>()!.Value, made.Find("title")!.GetComponent<Text>()!.FontSize));
+            Assert.Same(made.GetComponent<Image>(), made.GetComponent<Button>()!.Target);
+        }
+    }
 }

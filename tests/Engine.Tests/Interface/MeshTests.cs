@@ -48,9 +48,10 @@ public sealed class MeshTests : InterfaceTest
         }
         Point(0, 0);
         Steps(60);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Steps(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AllocatesNothing(() =>
+        {
+            Steps(100);
+        });
 
         // One that moves costs time but no memory either.
         var mover = (RectNode)SceneObject.Find("window")!.Transform;
@@ -59,12 +60,13 @@ public sealed class MeshTests : InterfaceTest
             mover.AnchoredPosition += new Vector2(1, 0);
             Steps(1);
         }
-        before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 100; i++)
+        AllocatesNothing(() =>
         {
-            mover.AnchoredPosition += new Vector2(1, 0);
-            Steps(1);
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (int i = 0; i < 100; i++)
+            {
+                mover.AnchoredPosition += new Vector2(1, 0);
+                Steps(1);
+            }
+        });
     }
 }

@@ -321,8 +321,9 @@ public class LuaTests : EngineTest
         lua.DoText("function hook(a, b, c) o.level = a + b + c  o:Bump(1)  return o.level end");
         using var hook = lua.Function("hook")!;
         for (var i = 0; i < 200; i++) hook.Ask<int, int, int, int>(1, 2, 3);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 1000; i++) Assert.True(hook.Ask<int, int, int, int>(i, 2, 3) == i + 6);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AllocatesNothing(() =>
+        {
+            for (var i = 0; i < 1000; i++) Assert.True(hook.Ask<int, int, int, int>(i, 2, 3) == i + 6);
+        });
     }
 }

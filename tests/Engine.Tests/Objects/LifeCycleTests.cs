@@ -308,9 +308,10 @@ public class LifeCycleTests : EngineTest
             c.StartRoutine(c.Turn());
         }
         Steps(20);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Steps(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AllocatesNothing(() =>
+        {
+            Steps(100);
+        });
     }
 
     public sealed class Mover : Component

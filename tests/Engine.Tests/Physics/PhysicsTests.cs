@@ -200,8 +200,9 @@ public class PhysicsTests : EngineTest
         }
         for (var i = 0; i < 100; i++) Frame();
         walker.Transform.Position = new(0, 0, 3);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AllocatesNothing(() =>
+        {
+            for (var i = 0; i < 100; i++) Frame();
+        });
     }
 }

@@ -237,9 +237,10 @@ public class TweenTests : EngineTest
             Run.Step(0.02f);
         }
         for (var i = 0; i < 10; i++) Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AllocatesNothing(() =>
+        {
+            for (var i = 0; i < 100; i++) Frame();
+        });
     }
 
     [Theory]

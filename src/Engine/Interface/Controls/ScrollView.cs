@@ -28,13 +28,13 @@ public class ScrollView : UiComponent, IBeginDrag, IDrag, IEndDrag, IScroll, IPo
     public Listeners<Vector2> OnChanged { get; set; } = new();
 
     /// <summary>Canvas units a second.</summary>
-    public Vector2 Velocity { get => velocity; set { velocity = value; settled = false; } }
+    [NotCopied] public Vector2 Velocity { get => velocity; set { velocity = value; settled = false; } }
     public bool Dragging => dragging;
 
     public void Stop() => velocity = default;
 
     /// <summary>0 is left and bottom, 1 right and top. While the content fits, it is 0 or 1.</summary>
-    public Vector2 Position
+    [NotCopied] public Vector2 Position
     {
         get => new(Get(0), Get(1));
         set
@@ -44,8 +44,8 @@ public class ScrollView : UiComponent, IBeginDrag, IDrag, IEndDrag, IScroll, IPo
         }
     }
 
-    public float HorizontalPosition { get => Get(0); set => Put(0, value); }
-    public float VerticalPosition { get => Get(1); set => Put(1, value); }
+    [NotCopied] public float HorizontalPosition { get => Get(0); set => Put(0, value); }
+    [NotCopied] public float VerticalPosition { get => Get(1); set => Put(1, value); }
 
     // The content's rectangle in the viewport's space.
     bool Measure(out Rect view, out Rect content)

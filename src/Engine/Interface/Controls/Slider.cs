@@ -18,7 +18,7 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
     public Listeners<float> OnChanged { get; set; } = new();
 
     public float Value { get => value; set => Set(value, true); }
-    public float Normalized
+    [NotCopied] public float Normalized
     {
         get => Max > Min ? Math.Clamp((value - Min) / (Max - Min), 0, 1) : 0;
         set => Value = Min + (Max - Min) * value;
