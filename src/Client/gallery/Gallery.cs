@@ -21,6 +21,7 @@ public static class Gallery
         ("cameras", () => new CamerasScene()),
         ("lights", () => new LightsScene()),
         ("crowd", () => new CrowdScene()),
+        ("particles", () => new ParticlesScene()),
     ];
 
     public static IEnumerable<string> Names => scenes.Select(s => s.Name);
