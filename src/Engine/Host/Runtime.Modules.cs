@@ -9,6 +9,7 @@ public sealed partial class Runtime
         Module<AssetsModule>();
         Module<InputModule>();
         Module<RenderModule>();
+        Module<AnimationModule>();
         Module<InterfaceModule>();
         Module<PointerHub>();
         Module<OverlayModule>();

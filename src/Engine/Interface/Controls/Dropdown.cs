@@ -1,5 +1,6 @@
 namespace Engine;
 
+[Serializable]
 public sealed class DropdownOption
 {
     public string Text { get; set; } = "";

@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// <summary>A listener that a template names: a method of the components on an object, with an optional text.</summary>
+[Serializable]
 public sealed class WrittenListener
 {
     public SceneObject? Target { get; set; }
@@ -45,6 +46,7 @@ public abstract class ListenerList<T> where T : Delegate
         EngineLog.Exception(e, $"Listener {listener.Method.DeclaringType?.Name}.{listener.Method.Name}");
 }
 
+[Serializable]
 public sealed class Listeners : ListenerList<Action>
 {
     public void Call()
@@ -59,6 +61,7 @@ public sealed class Listeners : ListenerList<Action>
     }
 }
 
+[Serializable]
 public sealed class Listeners<T> : ListenerList<Action<T>>
 {
     public void Call(T value)

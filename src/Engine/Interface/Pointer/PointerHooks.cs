@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// <summary>The listeners of one kind of pointer event.</summary>
+[Serializable]
 public sealed class PointerHook
 {
     public PointerKind Kind { get; set; }
