@@ -6,4 +6,5 @@ public partial class AssetManager
 
     public static AssetManager getInstance() => instance ??= new AssetManager();
     [NotBuilt] public int getLoadingItemCount() => 0;
+    [NotBuilt] public static void ResetShader(SceneObject obj, Shader? shader, bool force) { }
 }

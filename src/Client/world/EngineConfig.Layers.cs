@@ -2,6 +2,12 @@ namespace Client;
 
 public static partial class EngineConfig
 {
+    static readonly string[] layerNames =
+    [
+        "Default", "Terrain", "Terrain1", "Plant", "Water", "UI", "wall", "Road", "Role", "MyRole", "Npc", "enemy", "effect",
+        "dissort", "Far", "small", "uiBg", "PopUI", "ui3d", "ui3d0", "Hide", "Movie", "HideEffect",
+    ];
+
     static readonly Dictionary<string, int> layerNameToIdDict = [];
 
     public static int dissortLayerId, effectLayerId, roleLayerId, myRoleLayerId, farLayerId, smallLayerId, terrainLayerId,
@@ -17,8 +23,15 @@ public static partial class EngineConfig
         return id;
     }
 
+    /// <summary>Fills the engine's table; templates and scenes name their layers from the first one on.</summary>
+    public static void nameLayers()
+    {
+        for (var i = 0; i < layerNames.Length; i++) Layers.Name(i, layerNames[i]);
+    }
+
     public static void initLayer()
     {
+        nameLayers();
         dissortLayerId = getLayerId("dissort");
         effectLayerId = getLayerId("effect");
         roleLayerId = getLayerId("Role");

@@ -3,6 +3,7 @@ namespace Engine;
 public enum TweenKind { LocalMove, Move, LocalRotate, Rotate, Scale, Color, Alpha, Fill }
 
 /// <summary>One tween written in a template.</summary>
+[Serializable]
 public sealed class TweenItem
 {
     public string Id = "";

@@ -1,0 +1,29 @@
+namespace Client;
+
+public static partial class EngineConfig
+{
+    // The size that the device had at the first change.
+    static int origResolutionWidth;
+    static int origResolutionHeight;
+
+    /// <summary>Renders in the smallest size of the device's own shape that holds the design size; 0 takes the device's.</summary>
+    public static void setScreenResolution(int designWidth, int designHeight)
+    {
+        if (origResolutionWidth == 0 || origResolutionHeight == 0) (origResolutionWidth, origResolutionHeight) = (Screen.Width, Screen.Height);
+        var (width, height) = FitResolution(origResolutionWidth, origResolutionHeight, designWidth, designHeight);
+        if (width == Screen.Width && height == Screen.Height) return;
+        Util.LogFormat("{0}*{1}", width, height);
+        Screen.SetResolution(width, height);
+    }
+
+    internal static (int Width, int Height) FitResolution(int deviceWidth, int deviceHeight, int width, int height)
+    {
+        if (height == 0) height = deviceHeight;
+        if (width == 0) width = deviceWidth;
+        if (width == deviceWidth && height == deviceHeight) return (width, height);
+        var shape = (float)deviceWidth / deviceHeight;
+        if ((float)width / height < shape) width = (int)(shape * height);
+        else height = (int)(width / shape);
+        return (width & ~1, height & ~1);
+    }
+}
