@@ -75,7 +75,7 @@ public sealed partial class UIManager
 
     static long getCurrentServerTime() => TimeUtils.GetTimeStamp();
 
-    [NotBuilt] static long getServerRawZoneTime() => 0;
+    static long getServerRawZoneTime() => DataManager.getInstance().timeRspd.zoneTime;
 
     /// <summary>May be called from any thread.</summary>
     public void AddUserLogInPhone(string logInfo) => ShowDebugInPhone.HangleUserLog(logInfo, "");
