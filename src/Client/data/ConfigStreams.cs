@@ -5,9 +5,6 @@ namespace Client;
 /// <summary>Opens the resources below "stream/": configuration streams, tables and run-time documents.</summary>
 public static class ConfigStreams
 {
-    /// <summary>Answers before the resource layer does: the content tool reads its own output here.</summary>
-    public static Func<string, byte[]?>? Source { get; set; }
-
     /// <summary>The bytes of a resource; a missing one is an error.</summary>
     public static byte[] Read(string path) => Find(path) ?? throw new FileNotFoundException($"The resource \"{path}\" does not exist");
 
@@ -21,7 +18,7 @@ public static class ConfigStreams
 
     public static byte[]? Find(string path)
     {
-        if (Source != null) return Source(path);
+        if (redirection != null) return redirection.Find(path);
         var proxy = AssetGameObjectProxy.Create();
         try
         {
@@ -39,10 +36,12 @@ public static class ConfigStreams
         }
     }
 
-    /// <summary>Where the converters write a stream: below the program's data folder.</summary>
-    public static string DataFolder { get; set; } = Storage.DataPath;
+    /// <summary>Reads and writes loose files below a project folder instead of the client's resources, until the result is disposed.
+    /// The content tool builds there, and its converters look up what was built before them.</summary>
+    public static IDisposable UseFolder(string projectFolder) => new Redirection(projectFolder);
 
-    public static string BinaryPath(string name) => $"{DataFolder}/Resources/stream/binary/{name}.bytes";
+    /// <summary>Where the converters write a stream: below the program's data folder.</summary>
+    public static string BinaryPath(string name) => $"{redirection?.Folder ?? Storage.DataPath}/Resources/stream/binary/{name}.bytes";
 
     /// <summary>Writes a stream anew; a failure leaves no half-written file behind.</summary>
     public static void Write(string name, Action<BinaryWriter> write) => WriteFile(BinaryPath(name), write);
@@ -55,5 +54,28 @@ public static class ConfigStreams
         bw.Flush();
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, buffer.ToArray());
+    }
+
+    static Redirection? redirection;
+
+    sealed class Redirection : IDisposable
+    {
+        public readonly string Folder;
+        readonly Redirection? before = redirection;
+
+        public Redirection(string folder)
+        {
+            Folder = folder;
+            redirection = this;
+        }
+
+        public byte[]? Find(string path)
+        {
+            string extension = path.StartsWith("stream/xml") ? ".xml" : path.StartsWith("stream/json") ? ".json" : ".bytes";
+            string file = $"{Folder}/Resources/{path}{extension}";
+            return File.Exists(file) ? File.ReadAllBytes(file) : null;
+        }
+
+        public void Dispose() => redirection = before;
     }
 }

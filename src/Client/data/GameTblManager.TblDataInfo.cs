@@ -1,10 +1,16 @@
 namespace Client;
 
-/// <summary>A table as the catalogue export sees it.</summary>
+/// <summary>A table as the authoring side sees it.</summary>
 public interface ITblDataInfo
 {
     void exportCatalogueConfig(BytesBuffer bw);
     string getTblName();
+
+    /// <summary>An empty record, whose field list tells how a row is written.</summary>
+    IRowRecord NewRecord();
+
+    /// <summary>Parses every record that the catalogue lists.</summary>
+    int ReadAll();
 }
 
 public sealed partial class GameTblManager
@@ -18,7 +24,7 @@ public sealed partial class GameTblManager
 
     /// <summary>One typed table: a table file with the records back to back, and a catalogue with the place of each.
     /// Nothing is read before the first look-up, and a record is parsed when it is first asked for.</summary>
-    public sealed class TblDataInfo<K, V> : ITblDataInfo where K : notnull where V : class, ITblData, new()
+    public sealed class TblDataInfo<K, V> : ITblDataInfo where K : notnull where V : class, IRowRecord, new()
     {
         public delegate object ReadKeyFun(BytesBuffer br);
 
@@ -41,6 +47,8 @@ public sealed partial class GameTblManager
         }
 
         public string getTblName() => tabName;
+        public IRowRecord NewRecord() => new V();
+        public int ReadAll() => getAllValues().Count;
 
         /// <summary>A second index from a class value to the keys of its records. Class values keep their type: an int never equals a uint.</summary>
         public void setClassifyInfo(GetClassifyFun getClassifyFun, Type classifyType, CheckClassifyValue? checkClassifyValue)

@@ -53,8 +53,8 @@ public sealed partial class GameTblManager
 
     public static GameTblManager getInstance() => instance ??= new GameTblManager();
 
-    /// <summary>The next user opens all tables anew: for the content tool and for tests, which change the files below a running manager.</summary>
-    internal static void Reopen() => instance = null;
+    /// <summary>The next user opens all tables anew: for the content tool, which changes the files below them.</summary>
+    [LuaHidden] public static void Reopen() => instance = null;
 
     GameTblManager()
     {
@@ -118,7 +118,7 @@ public sealed partial class GameTblManager
 
     static long TypeLevelKey(int type, int lv) => type * 10_000L + lv;
 
-    TblDataInfo<K, V> Table<K, V>(ETabType number, string name, Func<V, K> key) where K : notnull where V : class, ITblData, new()
+    TblDataInfo<K, V> Table<K, V>(ETabType number, string name, Func<V, K> key) where K : notnull where V : class, IRowRecord, new()
     {
         var table = new TblDataInfo<K, V>(name, row => key((V)row));
         tabDataDict.Add(number, table);

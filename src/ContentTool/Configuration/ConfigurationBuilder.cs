@@ -1,0 +1,158 @@
+using System.Reflection;
+using System.Text;
+using Client;
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>Turns configuration, tables, effect rows and texts into the streams that the client reads, with the client's own converters.</summary>
+public static class ConfigurationBuilder
+{
+    /// <summary>One source of the configuration pass. A feature whose converter isn't built yet gets the form that its reader accepts as empty.</summary>
+    sealed record Converted(string Stream, string Source, Type Manager, string Converter, int EmptySize, params string[] Companions);
+
+    static readonly Converted[] streams =
+    [
+        new("taskConfig", "tasks", typeof(TaskManager), "serializeConfig", 0, "TaskList_android", "TaskList_ios"),
+        new("Equip", "equip", typeof(EquipDataManager), "serializeConfig", 28),
+        new("CelebrationGiftBag", "gifts", typeof(EquipDataManager), "serializeCGConfig", 4),
+        new("functionGuideConfig", "guides", typeof(FunctionGuideModel), "serializeConfig", 20),
+        new("functionPrompt_Catalogue", "prompts", typeof(GamePromptMarkManager), "serializeConfig", 12, "functionPromptConfig"),
+        new("treasureShop", "shop", typeof(TreasureShopManager), "serializeConfig", 4),
+        new("MeltEquip", "melt", typeof(RonglianManager), "serializeConfig", 118),
+        new("cameraConfig", "cameras", typeof(CameraManager), "serializeGameConfig", 8),
+        new("AutoTrigger", "triggers", typeof(AutoTriggerManager), "serializeGameConfig", 1),
+        new("guidQuickBuy", "quickBuy", typeof(GuidQuickBuyManager), "serializeGameConfig", 4),
+        new("tooltipsConfig", "tooltips", typeof(ToolTipsManager), "serializeGameConfig", 4),
+        new("SkillConfig", "skills", typeof(SkillManager), "serializeGameConfig", 0),
+        new("SoundCfg", "sounds", typeof(AudioCfgManager), "serializeGameConfig", 20),
+        new("fightSoulCfg", "souls", typeof(FightSoulDataManager), "serializeGameConfig", 16),
+    ];
+
+    /// <summary>Documents that the client reads as they stand.</summary>
+    static readonly string[] documents = ["guildConfig", "guideConfig", "SkillCameraConfig", "whiteAccount", "uiSkip"];
+
+    /// <summary>Lays the source folders over each other and writes the streams below <paramref name="outFolder"/>/Assets.</summary>
+    public static void Build(IReadOnlyList<string> sourceFolders, string outFolder)
+    {
+        var sources = new SourceTree(sourceFolders);
+        string project = Path.GetFullPath($"{outFolder}/Assets");
+        var complaints = new List<string>();
+        void Collect(LogLine line)
+        {
+            if (line.Level >= LogLevel.Error) complaints.Add(line.Text);
+        }
+
+        using var folder = ConfigStreams.UseFolder(project);
+        EngineLog.Written += Collect;
+        try
+        {
+            DataManager.setInstance(new DataManager());
+            // Tables and texts first: converters look items and people up.
+            TableBuilder.Build(sources, project);
+            Texts(sources);
+            Convert("GameConfig", () => DataManager.getInstance().serializeGameConfig(Joined(sources, "GameConfig", "GameButton")));
+            Convert("UIConfig", () => DataManager.getInstance().serializeUIConfig(Joined(sources, "UIConfig", "OSUIConfig")));
+            WriteText($"{project}/Resources/stream/xml/global.xml", XmlFolder.Join(sources, "config/global"));
+            foreach (var stream in streams) Convert(stream.Source, () => Write(sources, stream));
+            foreach (var document in documents)
+                WriteText($"{project}/Resources/stream/xml/{document}.xml",
+                    sources.Find($"config/{document}.xml") == null ? "<Config/>\n" : sources.Read($"config/{document}.xml"));
+            Lights(sources);
+            Effects(sources, project);
+            if (sources.Find("app/GameSundry.json") != null)
+                WriteText($"{project}/Resources/stream/json/GameSundry.json", sources.Read("app/GameSundry.json"));
+        }
+        finally
+        {
+            EngineLog.Written -= Collect;
+            GameTblManager.Reopen();
+        }
+        if (complaints.Count > 0) throw new ContentException(string.Join('\n', complaints));
+    }
+
+    /// <summary>The section that lives in a manager of its own stands in the document in any case, so that nothing stays there from an earlier build.</summary>
+    static string Joined(SourceTree sources, string folder, string section)
+    {
+        string text = XmlFolder.Join(sources, $"config/{folder}");
+        var root = ConfigXml.ParseRoot(text);
+        if (root[section] != null) return text;
+        root.AppendChild(root.OwnerDocument.CreateElement(section));
+        return root.OuterXml;
+    }
+
+    static void Write(SourceTree sources, Converted stream)
+    {
+        string source = $"config/{stream.Source}.xml";
+        var converter = stream.Manager.GetMethod(stream.Converter, [typeof(string)]);
+        if (converter != null && converter.GetCustomAttribute<NotBuiltAttribute>() == null && sources.Find(source) != null)
+        {
+            object? manager = converter.IsStatic ? null : stream.Manager.GetMethod("getInstance", [])!.Invoke(null, null);
+            converter.Invoke(manager, BindingFlags.DoNotWrapExceptions, null, [sources.Read(source)], null);
+            return;
+        }
+        ConfigStreams.Write(stream.Stream, bw => bw.Write(new byte[stream.EmptySize]));
+        foreach (var companion in stream.Companions) ConfigStreams.Write(companion, bw => { });
+    }
+
+    /// <summary>Rows of <c>2919 "OK"</c>.</summary>
+    static void Texts(SourceTree sources)
+    {
+        PrefabTextDatabase.allTexts.Clear();
+        foreach (var file in sources.Files("tables/texts", ".tbl"))
+            foreach (var row in TableText.Read(sources.Read(file), file))
+            {
+                if (row.Words is not [var number, var text] || !int.TryParse(number, out int id)) throw row.Wrong("a text is its number and the wording in quotation marks");
+                if (!PrefabTextDatabase.allTexts.TryAdd(id, text)) throw row.Wrong($"text {id} is given twice");
+            }
+        PrefabTextDatabase.serializeConfig();
+    }
+
+    static void Lights(SourceTree sources)
+    {
+        const string source = "tables/modelLight.tbl";
+        var lights = sources.Find(source) == null ? []
+            : TableText.Read(sources.Read(source), source).Select(row => RecordFiller.Fill(new ModelLightVo(), row)).ToList();
+        ConfigStreams.Write("modelLightConfig", bw =>
+        {
+            if (lights.Count == 0) return;
+            bw.Write(lights.Count);
+            foreach (var light in lights) light.serialize(bw);
+        });
+    }
+
+    /// <summary>Each row ends in a stream of its own; <c>child=1</c> puts it among the rows that only others play.</summary>
+    static void Effects(SourceTree sources, string project)
+    {
+        var known = new Dictionary<int, SourceRow>();
+        foreach (var file in sources.Files("tables/effects", ".tbl"))
+            foreach (var row in TableText.Read(sources.Read(file), file))
+            {
+                bool child = row.Find("child") == "1";
+                var magic = RecordFiller.Fill(new MagicData(), row.Without("child"));
+                if (magic.magicId <= 0) throw row.Wrong("an effect needs its magicId");
+                if (!known.TryAdd(magic.magicId, row)) throw row.Wrong($"effect {magic.magicId} is given twice");
+                if (magic.isDelay >= magic.lifeTime && magic.isDelay > 0) throw row.Wrong("lifeTime has to be well above isDelay");
+                string folder = child ? "magic/childMagic" : "magic";
+                ConfigStreams.WriteFile($"{project}/Resources/stream/binary/{folder}/{magic.magicId}.bytes", magic.serialize);
+            }
+    }
+
+    static void Convert(string source, Action convert)
+    {
+        try
+        {
+            convert();
+        }
+        catch (Exception e) when (e is not ContentException)
+        {
+            throw new ContentException($"config/{source}: {e.Message}", e);
+        }
+    }
+
+    static void WriteText(string path, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text, new UTF8Encoding(false));
+    }
+}

@@ -1,0 +1,122 @@
+using System.Globalization;
+using System.Text;
+using Client;
+
+namespace ContentTool;
+
+/// <summary>Writes the typed tables. Field names, order and widths come from the records' own field lists.</summary>
+static class TableBuilder
+{
+    const string Folder = "tables/";
+
+    /// <summary>Every table of the client gets its two files, empty ones where there is no source.</summary>
+    public static void Build(SourceTree sources, string projectFolder)
+    {
+        string target = $"{projectFolder}/Resources/stream/binary/tbl";
+        Directory.CreateDirectory(target);
+        GameTblManager.Reopen();
+        var written = new Dictionary<ITblDataInfo, int>();
+        foreach (var table in GameTblManager.getInstance().tabDataDict.Values)
+        {
+            string name = table.getTblName(), source = $"{Folder}{name}.tbl";
+            var rows = sources.Find(source) == null ? [] : TableText.Read(sources.Read(source), source).ToList();
+            byte[] file = Encode(table, rows);
+            File.WriteAllBytes($"{target}/{name}.bytes", file);
+            // Keys and class values all come out of the records, so twice the table's size holds the catalogue.
+            var catalogue = new BytesBuffer(2 * file.Length + 64);
+            table.exportCatalogueConfig(catalogue);
+            File.WriteAllBytes($"{target}/{GameTblManager.getCatalogueName(name)}.bytes", catalogue.bytes[..catalogue.position]);
+            written.Add(table, rows.Count);
+        }
+        GameTblManager.Reopen();
+        foreach (var table in GameTblManager.getInstance().tabDataDict.Values)
+        {
+            int expected = written.Single(entry => entry.Key.getTblName() == table.getTblName()).Value;
+            int found = table.ReadAll();
+            if (found != expected) throw new ContentException($"{Folder}{table.getTblName()}.tbl: {expected} rows, but {found} different keys");
+        }
+    }
+
+    static byte[] Encode(ITblDataInfo table, List<SourceRow> rows)
+    {
+        using var file = new MemoryStream();
+        using var bw = new BinaryWriter(file);
+        bw.Write((uint)rows.Count);
+        foreach (var row in rows)
+        {
+            if (row.Words.Count > 0) throw row.Wrong($"\"{row.Words[0]}\" has no name");
+            try
+            {
+                table.NewRecord().readFields(new WrittenRow(row, bw));
+            }
+            catch (Exception e) when (e is FormatException or OverflowException)
+            {
+                throw row.Wrong(e.Message);
+            }
+            if (row.Unknown.FirstOrDefault() is { } unknown) throw row.Wrong($"{table.getTblName()} has no field \"{unknown}\"");
+        }
+        return file.ToArray();
+    }
+
+    /// <summary>Answers a record's questions from the source, and writes each answer in its stored width.</summary>
+    sealed class WrittenRow(SourceRow row, BinaryWriter bw) : RowFields
+    {
+        public override int Int(string field)
+        {
+            int value = Number(field, int.Parse);
+            bw.Write(value);
+            return value;
+        }
+
+        public override uint UInt(string field)
+        {
+            uint value = Number(field, uint.Parse);
+            bw.Write(value);
+            return value;
+        }
+
+        public override ulong ULong(string field)
+        {
+            ulong value = Number(field, ulong.Parse);
+            bw.Write(value);
+            return value;
+        }
+
+        public override string Text(string field)
+        {
+            string value = row.Find(field) ?? "";
+            byte[] bytes = Encoding.UTF8.GetBytes(value);
+            if (bytes.Length > short.MaxValue) throw row.Wrong($"\"{field}\" is too long");
+            bw.Write((short)bytes.Length);
+            bw.Write(bytes);
+            return value;
+        }
+
+        /// <summary>"1,2,3"; the rest is 0.</summary>
+        public override void Ints(string field, int[] values)
+        {
+            var given = row.Find(field)?.Split(',') ?? [];
+            if (given.Length > values.Length) throw row.Wrong($"\"{field}\" holds {values.Length} numbers at most");
+            for (int i = 0; i < values.Length; i++)
+            {
+                values[i] = i < given.Length ? Parse(field, given[i], int.Parse) : 0;
+                bw.Write(values[i]);
+            }
+        }
+
+        T Number<T>(string field, Func<string, NumberStyles, IFormatProvider, T> parse) where T : struct =>
+            row.Find(field) is { } text ? Parse(field, text, parse) : default;
+
+        T Parse<T>(string field, string text, Func<string, NumberStyles, IFormatProvider, T> parse)
+        {
+            try
+            {
+                return parse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+            }
+            catch (Exception e) when (e is FormatException or OverflowException)
+            {
+                throw row.Wrong($"{field}={text} is no number that fits there");
+            }
+        }
+    }
+}
