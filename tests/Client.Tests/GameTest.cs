@@ -1,4 +1,3 @@
-using System.Reflection;
 using Engine;
 using Xunit;
 
@@ -10,11 +9,6 @@ namespace Client.Tests;
 /// </summary>
 public abstract class GameTest : IDisposable
 {
-    static readonly FieldInfo[] singletons = [.. typeof(GameMain).Assembly.GetTypes()
-        .Where(type => !type.ContainsGenericParameters)
-        .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-        .Where(field => field.FieldType == field.DeclaringType && !field.IsInitOnly && field.Name.EndsWith("instance", StringComparison.OrdinalIgnoreCase))];
-
     protected readonly string Folder = Directory.CreateTempSubdirectory("game-test-").FullName;
     protected readonly Runtime Run;
     /// <summary>The errors and warnings logged since the start, from any thread.</summary>
@@ -22,9 +16,9 @@ public abstract class GameTest : IDisposable
 
     protected GameTest()
     {
-        foreach (FieldInfo field in singletons) field.SetValue(null, null);
         EngineLog.Written += Collect;
         Run = new Runtime(new RuntimeOptions { Folder = Folder, Seed = 7 });
+        StaticState.Reset();
     }
 
     protected void Steps(int count, float seconds = 1f / 45)

@@ -25,7 +25,8 @@ public sealed class EventManager
     public bool ApplicationQuitMark;
 
     readonly Dictionary<string, List<EventItemCtx>> eventsDic = [];
-    readonly Dictionary<(string, int), OnEvent> luaEventDict = [];
+    // Holds the functions too: a reference keeps its identity only while somebody has it.
+    readonly Dictionary<(string, int), (LuaFunctionRef Function, OnEvent Adapter)> luaEventDict = [];
     Queue<LuaFunctionRef>? luaFuncGCList;
 
     public static EventManager getInstance() => instance ??= new EventManager();
@@ -74,16 +75,16 @@ public sealed class EventManager
         var key = (eventName, luaFunction.Id);
         if (luaEventDict.ContainsKey(key)) return;
         var adapter = luaFunction.ToDelegate<OnEvent>();
-        luaEventDict[key] = adapter;
+        luaEventDict[key] = (luaFunction, adapter);
         Subscribe(list, adapter);
     }
 
     /// <summary>Unsubscribes a Lua function and drops the bus's count of it.</summary>
     public void RemoveLuaEvent(string eventName, LuaFunctionRef luaFunction)
     {
-        if (!luaEventDict.Remove((eventName, luaFunction.Id), out var adapter)) return;
-        luaFunction.Release();
-        Rem(eventName, adapter);
+        if (!luaEventDict.Remove((eventName, luaFunction.Id), out var held)) return;
+        held.Function.Release();
+        Rem(eventName, held.Adapter);
     }
 
     /// <summary>Drops a holder's count at the next frame, so that a function may unsubscribe itself while it runs.</summary>
