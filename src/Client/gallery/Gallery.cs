@@ -20,6 +20,7 @@ public static class Gallery
         ("overlay", () => new OverlayScene()),
         ("cameras", () => new CamerasScene()),
         ("lights", () => new LightsScene()),
+        ("effects", () => new EffectsScene()),
         ("crowd", () => new CrowdScene()),
         ("particles", () => new ParticlesScene()),
     ];
@@ -60,11 +61,15 @@ public static class Gallery
     {
         const int frames = 90;
         for (int i = 0; i < frames; i++) runtime.Step(1f / 45);
+        var process = Process.GetCurrentProcess();
+        double worked = process.TotalProcessorTime.TotalMilliseconds;
         long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
         for (int i = 0; i < frames; i++) runtime.Step(1f / 45);
         double spent = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        Console.WriteLine($"{spent / frames:0.0} ms and {bytes / frames} bytes a frame");
+        process.Refresh();
+        worked = process.TotalProcessorTime.TotalMilliseconds - worked;
+        Console.WriteLine($"{spent / frames:0.0} ms, {worked / frames:0.0} ms of work on all processors, {bytes / frames} bytes a frame");
     }
 
     static string? After(string[] args, string option)

@@ -9,6 +9,7 @@ sealed partial class RenderModule
     Mesh SkyDome => skyDome ??= MakeSky();
 
     public Material InterfaceMaterial => field ??= new Material("Engine/Interface");
+    public Material LabelMaterial => field ??= new Material("Engine/Text");
     Material SpriteMaterial => field ??= new Material("Engine/Sprite");
 
     /// <summary>
