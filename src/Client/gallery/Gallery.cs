@@ -18,6 +18,7 @@ public static class Gallery
         ("list", () => new ListScene()),
         ("tweens", () => new TweensScene()),
         ("overlay", () => new OverlayScene()),
+        ("animation", () => new AnimationScene()),
         ("cameras", () => new CamerasScene()),
         ("lights", () => new LightsScene()),
         ("effects", () => new EffectsScene()),

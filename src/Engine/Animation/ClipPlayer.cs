@@ -18,6 +18,7 @@ public sealed class ClipPlayer : Component
     public bool Playing => playing is not null;
     public string Current => playing?.Name ?? "";
     /// <summary>In passes of the clip.</summary>
+    [NotStored]
     public float Time { get => time; set { time = value; Show(); } }
 
     public AnimationClip? Find(string name)

@@ -41,11 +41,12 @@ public class Dropdown : Control, IPointerClick
 
     void Set(int index, bool tell)
     {
-        index = Math.Clamp(index, 0, Math.Max(0, Options.Count - 1));
+        // A template may give the value before the options.
+        if (Created) index = Math.Clamp(index, 0, Math.Max(0, Options.Count - 1));
         if (index == value) return;
         value = index;
         RefreshCaption();
-        if (tell) OnChanged.Call(index);
+        if (tell && Created) OnChanged.Call(index);
     }
 
     /// <summary>To be called after a change of the options.</summary>

@@ -40,6 +40,7 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
 
     public bool Focused => focused;
 
+    [NotStored]
     public int Caret
     {
         get => caret;
@@ -61,7 +62,7 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
         caret = Math.Min(caret, text.Length);
         anchor = Math.Min(anchor, text.Length);
         Show();
-        if (tell) OnChanged.Call(text);
+        if (tell && Created) OnChanged.Call(text);
     }
 
     /// <summary>Gives the field the focus, with the caret at the end.</summary>

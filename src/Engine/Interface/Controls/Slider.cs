@@ -28,6 +28,12 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
 
     void Set(float wanted, bool tell)
     {
+        if (!Created)
+        {
+            // A template may give the value before its limits.
+            value = wanted;
+            return;
+        }
         wanted = Math.Min(Math.Max(wanted, Min), Math.Max(Min, Max));
         if (WholeNumbers) wanted = MathF.Round(wanted);
         var changed = wanted != value;
@@ -58,7 +64,7 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
     public override void OnEnabled()
     {
         base.OnEnabled();
-        Arrange();
+        SetQuietly(value);
     }
 
     public override void OnPointerDown(PointerEvent e)

@@ -34,7 +34,7 @@ public class Toggle : Control, IPointerClick
         on = value;
         if (value && Running && Group is { Running: true } group) group.SwitchOffOthers(this, tell);
         ShowMark();
-        if (tell) OnChanged.Call(value);
+        if (tell && Created) OnChanged.Call(value);
     }
 
     void ShowMark() => Mark?.FadeTo(on ? 1 : 0, 0);

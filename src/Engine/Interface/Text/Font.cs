@@ -11,6 +11,8 @@ public class Font : EngineObject
     readonly List<(FontFace Face, FontFace? Bold)> faces = [];
     readonly Dictionary<ulong, Glyph> glyphs = [];
 
+    static Font() => Assets.Register<Font>(static data => FromBytes(data.Bytes.ToArray(), Path.GetFileNameWithoutExtension(data.Name)), "ttf", "otf", "ttc");
+
     private protected Font(string name) => Name = name;
 
     /// <summary>A Latin face of the system, then one with Chinese glyphs.</summary>
