@@ -1,0 +1,98 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+[Collection("Game")]
+public class MessageBoxTests : WindowTest
+{
+    readonly List<string> answers = [];
+
+    MessageBox.CommonEvent Note(string name) => data => answers.Add(name + " " + (data is object?[] list ? string.Join(",", list) : data));
+
+    SceneObject Part(string path) => Ui.m_messageBoxUI!.Transform.Find(path)!.Owner;
+
+    void Click(string button) => Part(button).GetComponent<Button>()!.Click();
+
+    void Pop(MessageBoxType type, bool callbacks = true, float seconds = 0) => Ui.PopMessageBox(type, "Sure?", 4, "Yes", "No",
+        callbacks ? Note("ok") : null, callbacks ? Note("cancel") : null, "p", seconds);
+
+    [Fact]
+    public void Callbacks_answer_and_leave_the_box_open()
+    {
+        Pop(MessageBoxType.EN_OK_AND_CANCEL);
+        Assert.Equal(95, Part("OkBtn").Transform.LocalPosition.X);
+        Assert.Equal("Sure?", Part("Text").GetComponent<Text>()!.Value);
+        Click("OkBtn");
+        Click("CancelBtn");
+        Assert.Equal(["ok p", "cancel p,False"], answers);
+        Assert.True(Ui.isMessageBoxShowing());
+    }
+
+    [Fact]
+    public void Without_callback_every_button_closes()
+    {
+        foreach (var (type, button) in new[] { (MessageBoxType.EN_OK, "OkBtn"), (MessageBoxType.EN_OK_AND_CANCEL, "OkBtn"), (MessageBoxType.EN_OK_AND_CANCEL, "CancelBtn") })
+        {
+            Pop(type, false);
+            Click(button);
+            Assert.False(Ui.isMessageBoxShowing());
+        }
+    }
+
+    [Fact]
+    public void A_second_request_replaces_the_first()
+    {
+        Pop(MessageBoxType.EN_OK_AND_CANCEL);
+        Ui.PopMessageBox(MessageBoxType.EN_OK, "Next", 4, "Fine", "", Note("next"), null, null);
+        Assert.False(Part("CancelBtn").Active);
+        Click("OkBtn");
+        Assert.Equal(["next "], answers);
+    }
+
+    [Fact]
+    public void The_close_button_cancels_once_and_a_box_opened_by_the_answer_stays()
+    {
+        Ui.PopMessageBox(MessageBoxType.EN_OK, "First", 4, "", "", null, data => Pop(MessageBoxType.EN_OK), null);
+        Click("CloseButton");
+        Assert.True(Ui.isMessageBoxShowing());
+        Click("CloseButton");
+        Assert.Equal(["cancel "], answers);
+        Assert.False(Ui.isMessageBoxShowing());
+    }
+
+    [Fact]
+    public void It_closes_by_itself_when_its_time_is_over()
+    {
+        Pop(MessageBoxType.EN_OK, seconds: 1);
+        Steps(44);
+        Assert.True(Ui.isMessageBoxShowing());
+        Steps(3);
+        Assert.False(Ui.isMessageBoxShowing());
+        Assert.Empty(answers);
+    }
+
+    [Fact]
+    public void The_check_box_travels_with_the_answer()
+    {
+        UIManager.ShowCheckBoxMsgBox(MessageBoxType.EN_OK, "Again?", 4, "", "", Note("ok"), null, 7);
+        Part("checkBox").GetComponent<Toggle>()!.On = true;
+        Click("OkBtn");
+        Ui.HideMessageBox();
+        Pop(MessageBoxType.EN_OK);
+        Assert.False(Part("checkBox").Active);
+        Click("OkBtn");
+        Assert.Equal(["ok 7,True", "ok p"], answers);
+    }
+
+    [Fact]
+    public void Raised_boxes_go_back_to_their_place()
+    {
+        Pop(MessageBoxType.EN_OK);
+        var box = Ui.m_messageBoxUI!.Transform;
+        Ui.showMessageBoxInTop();
+        Assert.Equal(box.Parent!.ChildCount - 1, box.SiblingIndex);
+        Ui.HideMessageBox();
+        Assert.Equal(0, box.SiblingIndex);
+    }
+}

@@ -1,0 +1,92 @@
+using Xunit;
+
+namespace Client.Tests;
+
+[Collection("Game")]
+public class StackTests : WindowTest
+{
+    string Shown() => string.Join(' ', new[] { "A", "B", "High" }.Where(Ui.IsShow));
+
+    [Fact]
+    public void The_newest_window_hides_the_one_below_and_all_higher_canvases()
+    {
+        Bind("A");
+        Bind("B");
+        Bind("High", UICanvasType.TopPopupCanvas);
+        Ui.Show("High");
+        Assert.Equal("High", Shown());
+        Ui.Show("A");
+        Assert.Equal("A", Shown());
+        Ui.Show("B");
+        Assert.Equal("B", Shown());
+        Ui.Close("B");
+        Assert.Equal("A", Shown());
+        Ui.Close("A");
+        Assert.Equal("High", Shown());
+    }
+
+    [Fact]
+    public void A_lower_window_that_is_asked_for_comes_to_the_top()
+    {
+        Bind("A");
+        Bind("B");
+        Ui.Show("A");
+        Ui.Show("B");
+        Ui.Show("A");
+        Assert.Equal("A", Shown());
+        Assert.Equal(["A"], Ui.GetCanvasActiveUIs());
+        Ui.Close("A");
+        Assert.Equal("B", Shown());
+    }
+
+    [Fact]
+    public void A_window_closed_for_another_returns_with_it_gone()
+    {
+        Bind("A");
+        Bind("B", UICanvasType.TopPopupCanvas);
+        Ui.Show("A", "data");
+        Ui.Show("B", null, "A");
+        Assert.Equal("B", Shown());
+        Assert.True(Ui.IsOpen("A"));
+        Ui.Close("B");
+        Assert.Equal("A", Shown());
+    }
+
+    [Fact]
+    public void A_map_change_clears_the_stacks_and_the_hide_marks()
+    {
+        Bind("A");
+        Bind("B", more: r => r with { canRevert = false, isMessageBoxUI = true });
+        Ui.SetUIActive("X", false, 0);
+        Ui.Show("A");
+        Ui.Show("B");
+        EventManager.getInstance().Send(SceneEvent.PREPARE_CHANGEMAP);
+        Assert.False(Ui.IsOpen("A") || Ui.IsOpen("B"));
+        Assert.True(Ui.GetUIActive("X"));
+    }
+
+    [Fact]
+    public void Clearing_everything_forgets_the_bindings()
+    {
+        Bind("A");
+        Ui.Show("A");
+        Ui.ClearAllUI();
+        Ui.Show("A");
+        Assert.False(Ui.IsOpen("A"));
+    }
+
+    [Fact]
+    public void The_low_consumption_state_hides_the_canvases_of_windows()
+    {
+        GameMain.isLowConsumptionState = true;
+        EventManager.getInstance().Send(GameEvent.LowConsumptionStateChange);
+        Ui.SetCanvasActive(9, false, 7);
+        GameMain.isLowConsumptionState = false;
+        var hidden = Enumerable.Range(1, 10).Where(i => !Ui.GetParentTransform(i)!.Owner.Active);
+        Assert.Equal([4, 5, 6, 7, 8, 9], hidden);
+        EventManager.getInstance().Send(GameEvent.LowConsumptionStateChange);
+        Assert.False(Ui.GetParentTransform(9)!.Owner.Active);
+        Ui.SetCanvasActive(9, true, 7);
+        Assert.True(Ui.GetParentTransform(9)!.Owner.Active);
+    }
+}
