@@ -39,6 +39,7 @@ public sealed partial class NetSystem : Component
     public override void OnCreated()
     {
         instance = this;
+        errorMsg = "";
         mainThread = Runtime.Current.MainThread;
         DataManager.realApplactionQuitFun += OnApplicationReallyQuits;
     }

@@ -1,0 +1,124 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+[Collection("Game")]
+public class DispatchTests : ConnectionTest
+{
+    readonly List<string> seen = [];
+
+    Peer.Link Connect()
+    {
+        DataManager.getInstance().m_isSceneLoading = false;
+        Net.beginConnnect("127.0.0.1", AppConst.port, null, null);
+        Until(Net.IsConnected, "connect");
+        Until(() => Server.HasLink, "accept");
+        return Server.Link;
+    }
+
+    void Note(int cmd, int para) => Messages.registerEvent(cmd, para, respond => seen.Add($"{respond.Cmd}/{respond.Para}:{respond.dwTime}"), typeof(BaseRespond));
+
+    [Fact]
+    public void BadCommandsCostNobodyElse()
+    {
+        Peer.Link link = Connect();
+        Note(200, 1);
+        Messages.registerEvent(200, 2, _ => throw new InvalidOperationException("broken handler"), typeof(BaseRespond));
+        Messages.registerEvent<stMainUserUpdateHPMP>(200, 3, _ => seen.Add("short"));
+        Messages.registerEvent(200, 4, null, typeof(BaseRespond));
+        byte[][] bodies = [[200, 1, 5, 0, 0], [200, 2, 0, 0, 0, 0], [200, 3, 0, 0, 0, 0, 1, 2], [200, 4, 0, 0, 0, 0], [99, 99, 0, 0, 0, 0], [200, 1, 7, 0, 0, 0]];
+        foreach (byte[] body in bodies) link.Send(body);
+        Until(() => seen.Count > 0, "the last command");
+        Assert.Equal(["200/1:7"], seen);
+        string[] texts = [.. Complaints.Where(line => line.Level == LogLevel.Error).Select(line => line.Text)];
+        Assert.Equal("收到错误的协议,抛弃 5 0", texts[0]);
+        Assert.StartsWith("队列消息200,2处理异常:", texts[1]);
+        Assert.StartsWith("队列消息200,3处理异常:", texts[2]);
+        Assert.Equal("没有这个定义的事件:200004", texts[3]);
+        Assert.Equal(4, texts.Length);
+    }
+
+    [Fact]
+    public void ListenersFollowTheHandlerInOrder()
+    {
+        Peer.Link link = Connect();
+        Note(200, 1);
+        Messages.registerEvent(200, 1, _ => seen.Add("second registration"), typeof(BaseRespond));
+        MessageEventsMgr.EventListener first = _ => seen.Add("a");
+        MessageEventsMgr.EventListener second = null!;
+        second = _ => { seen.Add("b"); Messages.removeEventListener(200, 1, first); };
+        Messages.addEventListener(200, 1, first);
+        Messages.addEventListener(200, 1, second);
+        link.Send([200, 1, 0, 0, 0, 0]);
+        link.Send([200, 1, 1, 0, 0, 0]);
+        Until(() => seen.Count >= 5, "both commands");
+        Assert.Equal(["200/1:0", "a", "b", "200/1:1", "b"], seen);
+    }
+
+    [Fact]
+    public void APausedPumpKeepsTheOrder()
+    {
+        Peer.Link link = Connect();
+        Note(200, 1);
+        Messages.registerEvent(200, 2, _ => Messages.pauseProcessPacket = true, typeof(BaseRespond));
+        link.Send([200, 2, 0, 0, 0, 0]);
+        for (byte i = 0; i < 5; i++) link.Send([200, 1, i, 0, 0, 0]);
+        Until(() => Messages.pauseProcessPacket, "the pause");
+        for (int i = 0; i < 20; i++) { Steps(1); Thread.Sleep(1); }
+        Assert.Empty(seen);
+        Messages.pauseProcessPacket = false;
+        Steps(1);
+        Assert.Equal(["200/1:0", "200/1:1", "200/1:2", "200/1:3", "200/1:4"], seen);
+    }
+
+    [Fact]
+    public void WhatAServerSaysLastStillCountsForAFewKeys()
+    {
+        Connect();
+        Note(200, 1);
+        Messages.registerEvent(200, 2, _ => { }, typeof(BaseRespond));
+        byte[][] bodies = [[1, 4, .. new byte[55]], [200, 1, 0, 0, 0, 0], [1, 11, 0, 0, 0, 0]];
+        foreach (byte[] body in bodies) Messages.dispatchRawBytes(body, body.Length);
+        Messages.onConnectDisconnected();
+        Assert.Empty(seen);
+        Assert.True(Messages.beKicking);
+    }
+
+    [Fact]
+    public void AStreamOutOfStepIsClosedAndMended()
+    {
+        Login();
+        Server.Got.Clear();
+        Server.Link.SendRaw([255, 255, 255, 0xBF, 1, 2, 3]);
+        Until(() => InMap && Server.Got.Contains("16/3"), "reconnect");
+    }
+
+    [Fact]
+    public void RequestsCarryTheServersTime()
+    {
+        Peer.Link link = Connect();
+        BaseRequest.serverStartTime = 1_000_000;
+        BaseRequest.beginSynchroDateTime = GameTime.LocalNow.AddSeconds(-2.5);
+        BaseRequest.forceSynchrunTimeStamp = true;
+        var cast = new reqSkillStartCmd();
+        Assert.True(cast.SendCmd());
+        Assert.True(cast.SendCmd());
+        BaseRequest.serverStartTime = 0;
+        Until(() => Server.Got.Count == 2, "both requests");
+        Assert.All(Server.Bodies, body => Assert.Equal(6 + 49, body.Length));
+        Assert.Equal(1_000_002u, BitConverter.ToUInt32(Server.Bodies[0], 2));
+        Assert.InRange(BitConverter.ToUInt32(Server.Bodies[0], 6), 500u, 999u);
+        Assert.Equal(345u, BaseRequest.getServerMSeconds(12.3456));
+    }
+
+    [Fact]
+    public void ARequestThatDoesNotFitLeavesNoTrace()
+    {
+        Connect();
+        Assert.ThrowsAny<Exception>(() => new rqChangeRoleNamePropertyUserCmd { roleName = new string('中', 12) }.SendCmd());
+        Assert.True(new rqCountryInfo().SendCmd());
+        Until(() => Server.Got.Count > 0, "the next request");
+        Assert.Equal([14, 42, 0, 0, 0, 0, 1, 0], Server.Bodies[0]);
+    }
+}

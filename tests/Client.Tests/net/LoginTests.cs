@@ -1,0 +1,100 @@
+using System.Text;
+using Xunit;
+
+namespace Client.Tests;
+
+[Collection("Game")]
+public class LoginTests : ConnectionTest
+{
+    [Fact]
+    public void ALoginGoesOverTheGatewayToTheMap()
+    {
+        Login();
+        Assert.Equal(["1/6", "1/5", "16/3"], Server.Got.Where(got => got != "1/10"));
+        Assert.Equal(100u, GameMain.getInstance().currMapVo!.mapId);
+        string token = Encoding.UTF8.GetString(Server.Bodies[0].AsSpan(8));
+        Assert.StartsWith("uid=ann%26uid%3Dbob&sid=", token);
+        Assert.Equal(token.Length, BitConverter.ToUInt16(Server.Bodies[0], 6));
+    }
+
+    [Fact]
+    public void AHundredLoginsWithCutsInBetweenReachTheMap()
+    {
+        var random = new Random(5);
+        for (int i = 0; i < 100; i++)
+        {
+            GameMain.getInstance().currMapVo = null;
+            Server.CutIn = random.Next(0, 7);
+            Messages.beginConnectToGateway();
+            Until(() => InMap, $"login {i}");
+            if (random.Next(2) == 0) Server.Cut();
+            if (random.Next(2) == 0) Steps(random.Next(3));
+        }
+    }
+
+    [Fact]
+    public void ALossDuringPlayIsMendedAndKeptRequestsAreSent()
+    {
+        Login();
+        GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_GAME;
+        Server.Cut();
+        Until(Net.IsDisconnected, "the loss is noticed");
+        Server.Got.Clear();
+        Assert.False(new reqSkillStartCmd { cmdVo = { wdSkillId = 101 } }.SendCmd());
+        Assert.False(new stMoveCmd { x = 1 }.SendCmd());
+        Assert.False(new stMoveCmd { x = 2 }.SendCmd());
+        Until(() => InMap && Server.Got.Contains("6/1"), "reconnect");
+        Assert.Equal(["13/4", "6/1"], Server.Got.Where(got => got is "13/4" or "6/1"));
+        Assert.Equal(2, BitConverter.ToSingle(Server.Bodies.Last(body => body[0] == 6), 6 + 10));
+        Assert.Equal(101u, BitConverter.ToUInt32(Server.Bodies.Last(body => body[0] == 13), 6 + 23));
+    }
+
+    [Fact]
+    public void WithoutAServerTheAttemptsEndAndTheLoginCanBeAskedFor()
+    {
+        Login();
+        GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_GAME;
+        Server.Refuses = true;
+        Server.Cut();
+        Until(() => Messages.reConnectState == EReConnectState.ReConnectStop, "the attempts end");
+        Until(Net.IsDisconnected, "the last attempt ends");
+        Steps(100);
+        Assert.Equal(EReConnectState.ReConnectStop, Messages.reConnectState);
+
+        Server.Refuses = false;
+        Server.Got.Clear();
+        Messages.reLogin();
+        Until(() => InMap, "login by hand");
+        Assert.Contains("1/6", Server.Got);
+    }
+
+    [Fact]
+    public void AConnectionThatTheClientClosesStaysClosed()
+    {
+        Login();
+        Net.ClientCloseServer();
+        Steps(200);
+        Assert.True(Net.IsDisconnected());
+        Assert.False(Messages.isReConnecting());
+    }
+
+    [Fact]
+    public void WithoutItsFilesAMapIsLeft()
+    {
+        Server.MapTempId = 0x40065000;
+        Messages.beginConnectToGateway();
+        Until(() => Server.Got.Contains("32/73"), "transfer to the town");
+        Assert.Null(GameMain.getInstance().currMapVo);
+        Assert.Equal((2u, 100u), (BitConverter.ToUInt32(Server.Bodies[^1], 6), BitConverter.ToUInt32(Server.Bodies[^1], 14)));
+    }
+
+    [Fact]
+    public void AnUnknownOrSilentHostEndsTheAttempt()
+    {
+        int settled = 0, timedOut = 0;
+        Net.beginConnnect("no-such-host.invalid", 1, _ => settled++, () => timedOut++);
+        Until(() => settled + timedOut > 0, "unknown host", 20000);
+        Assert.Equal((0, 1), (settled, timedOut));
+        Assert.True(Net.IsDisconnected());
+    }
+}
