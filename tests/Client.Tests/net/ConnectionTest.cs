@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 
 namespace Client.Tests;
@@ -37,16 +38,18 @@ public abstract class ConnectionTest : GameTest
 
     protected bool InMap => GameMain.getInstance().currMapVo != null && Net.IsConnected() && !Messages.isReConnecting();
 
-    /// <summary>Frames and answers as fast as they come; the game's clock runs at its own rate.</summary>
-    protected void Until(Func<bool> condition, string what, int frames = 3000)
+    /// <summary>Frames and answers as fast as they come. The game's clock follows the real one unless a frame's length is given.</summary>
+    protected void Until(Func<bool> condition, string what, float? frame = null)
     {
-        for (int i = 0; i < frames; i++)
+        var clock = Stopwatch.StartNew();
+        for (double last = 0; clock.Elapsed.TotalSeconds < 30;)
         {
-            Run.Step(1f / 45);
+            double now = clock.Elapsed.TotalSeconds;
+            Run.Step(frame ?? (float)(now - last));
+            last = now;
             Server.Step();
             if (condition()) return;
-            // Nothing is on its way while an attempt is waited for.
-            if (i > 20 && Messages.reConnectState != EReConnectState.WaitReConnecting) Thread.Sleep(1);
+            Thread.Yield();
         }
         throw new TimeoutException($"{what}; state {Net.NetState}, {Messages.reConnectState}; the server got {string.Join(" ", Server.Got)}; "
             + string.Join(" | ", Complaints.Select(line => line.Text)));

@@ -56,7 +56,7 @@ public class LoginTests : ConnectionTest
         GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_GAME;
         Server.Refuses = true;
         Server.Cut();
-        Until(() => Messages.reConnectState == EReConnectState.ReConnectStop, "the attempts end");
+        Until(() => Messages.reConnectState == EReConnectState.ReConnectStop, "the attempts end", 1f / 45);
         Until(Net.IsDisconnected, "the last attempt ends");
         Steps(100);
         Assert.Equal(EReConnectState.ReConnectStop, Messages.reConnectState);
@@ -93,7 +93,7 @@ public class LoginTests : ConnectionTest
     {
         int settled = 0, timedOut = 0;
         Net.beginConnnect("no-such-host.invalid", 1, _ => settled++, () => timedOut++);
-        Until(() => settled + timedOut > 0, "unknown host", 20000);
+        Until(() => settled + timedOut > 0, "unknown host");
         Assert.Equal((0, 1), (settled, timedOut));
         Assert.True(Net.IsDisconnected());
     }

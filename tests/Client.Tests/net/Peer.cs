@@ -12,7 +12,14 @@ public sealed class Peer : IDisposable
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
-    public Link? TryAccept() => listener.Pending() ? new Link(listener.AcceptSocket()) : null;
+    public Link? TryAccept() => listener.Pending() ? new Link(Accepted(listener.AcceptSocket())) : null;
+
+    // Small frames in a row would otherwise wait for an acknowledgement of the first.
+    static Socket Accepted(Socket socket)
+    {
+        socket.NoDelay = true;
+        return socket;
+    }
 
     public void Dispose() => listener.Stop();
 

@@ -23,6 +23,20 @@ public sealed partial class NetSystem
         public volatile bool needClose;
 
         public int getId => _id;
+
+        public void Close()
+        {
+            needClose = true;
+            try
+            {
+                // Wakes the read thread. What was already sent still arrives.
+                tcpClient.Client?.Shutdown(SocketShutdown.Both);
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException)
+            {
+                // The other side, or the read thread, was faster.
+            }
+        }
     }
 
     const int MAX_RECV_BUF_LENGTH = 65535;

@@ -151,7 +151,7 @@ public sealed partial class NetSystem : Component
         foreach (NetInfoVo info in netInfoDict.Values)
         {
             UserLog($"_close key:{info.getId} Id:{info.getId} count:{netInfoDict.Count}");
-            info.needClose = true;
+            info.Close();
         }
         current = null;
         mxStream = null;
