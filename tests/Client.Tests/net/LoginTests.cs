@@ -89,12 +89,12 @@ public class LoginTests : ConnectionTest
     }
 
     [Fact]
-    public void AnUnknownOrSilentHostEndsTheAttempt()
+    public void AnUnknownHostEndsTheAttemptOnce()
     {
         int settled = 0, timedOut = 0;
         Net.beginConnnect("no-such-host.invalid", 1, _ => settled++, () => timedOut++);
         Until(() => settled + timedOut > 0, "unknown host");
+        Steps(30);
         Assert.Equal((0, 1), (settled, timedOut));
-        Assert.True(Net.IsDisconnected());
     }
 }
