@@ -84,8 +84,19 @@ public sealed class ControlsScene : InterfaceScene
         dropdown.OnChanged.Add(v => status.Value = $"Chosen: {v}");
     }
 
+    /// <summary>Shows a mesh that was made elsewhere.</summary>
+    public sealed class Finished : Graphic
+    {
+        protected override bool BuildsMesh => false;
+    }
+
     void AddImages(RectNode root)
     {
+        var diamond = Box(root, "finished", 500, 220, 70, 70).Owner.AddComponent<Finished>();
+        diamond.SetMesh(new([new(new(-35, 0, 0), default, default), new(new(0, 35, 0), default, default), new(new(35, 0, 0), default, default), new(new(0, -35, 0), default, default)],
+            [0, 1, 2, 0, 2, 3]));
+        diamond.FadeTo(0.5f, 0);
+
         AddText(root, "Images: simple, sliced, tiled, with and without their middle", 230, 275, 560, 30, 18);
         var plain = Box(root, "simple", 0, 220, 70, 70).Owner.AddComponent<Image>();
         plain.Sprite = Panel;

@@ -19,8 +19,6 @@ public sealed partial class Canvas
     {
         public Material? Material;
         public Texture? Texture;
-        public Mesh? Mesh;
-        public Matrix4x4 Place;
         public Rect Clip, Bounds;
         public bool Clipped;
         public int First, Last;
@@ -148,35 +146,25 @@ public sealed partial class Canvas
         {
             var alpha = graphic.GroupAlpha * graphic.FadeAlpha * graphic.Tint.A;
             if (alpha <= 0.001f) continue;
-            if (graphic.FinishedMesh == null && graphic.BuiltIndexCount == 0) continue;
+            if (graphic.BuiltIndexCount == 0) continue;
             if (graphic.Clipped && (graphic.Clip.Width <= 0 || graphic.Clip.Height <= 0)) continue;
             var place = graphic.Transform.LocalToWorld * toCanvas;
             if (graphic is Text) SnapToPixels(ref place);
-            var piece = new Piece { Graphic = graphic, Next = -1 };
-            Rect bounds;
-            if (graphic.FinishedMesh is { } mesh)
+            var first = Append(graphic, place, alpha, out var bounds);
+            if (graphic.Clipped && !graphic.Clip.Overlaps(bounds))
             {
-                if (mesh == null || mesh.Indices.Length == 0) continue;
-                bounds = InCanvas(new(new(mesh.Bounds.Min.X, mesh.Bounds.Min.Y), new(mesh.Bounds.Size.X, mesh.Bounds.Size.Y)), place);
-            }
-            else
-            {
-                piece.FirstVertex = Append(graphic, place, alpha, out bounds);
-                if (graphic.Clipped && !graphic.Clip.Overlaps(bounds))
-                {
-                    list.VertexCount = piece.FirstVertex;
-                    continue;
-                }
+                list.VertexCount = first;
+                continue;
             }
             var cut = graphic.Clipped && !Inside(bounds, graphic.Clip);
             var group = FindGroup(graphic, cut, bounds, groupCount);
-            pieces[pieceCount] = piece;
+            pieces[pieceCount] = new() { Graphic = graphic, FirstVertex = first, Next = -1 };
             if (group < 0)
             {
                 if (groupCount == groups.Length) Array.Resize(ref groups, groupCount * 2);
                 groups[groupCount++] = new()
                 {
-                    Material = graphic.DrawnMaterial, Texture = graphic.DrawnTexture, Mesh = graphic.FinishedMesh, Place = place,
+                    Material = graphic.DrawnMaterial, Texture = graphic.DrawnTexture,
                     Clip = graphic.Clip, Clipped = cut, Bounds = bounds, First = pieceCount, Last = pieceCount,
                 };
             }
@@ -194,14 +182,13 @@ public sealed partial class Canvas
         for (var g = 0; g < groupCount; g++)
         {
             ref var group = ref groups[g];
-            var first = list.IndexCount;
-            if (group.Mesh is null)
-                for (var p = group.First; p >= 0; p = pieces[p].Next)
-                    list.Add(pieces[p].Graphic.BuiltIndices.AsSpan(0, pieces[p].Graphic.BuiltIndexCount), pieces[p].FirstVertex);
+            var start = list.IndexCount;
+            for (var p = group.First; p >= 0; p = pieces[p].Next)
+                list.Add(pieces[p].Graphic.BuiltIndices.AsSpan(0, pieces[p].Graphic.BuiltIndexCount), pieces[p].FirstVertex);
             list.Add(new UiBatch
             {
-                First = first, Count = list.IndexCount - first, Material = group.Material, Texture = group.Texture,
-                Clip = group.Clip, Clipped = group.Clipped, Mesh = group.Mesh, Place = group.Place,
+                First = start, Count = list.IndexCount - start, Material = group.Material, Texture = group.Texture,
+                Clip = group.Clip, Clipped = group.Clipped,
             });
         }
         Array.Clear(groups, 0, groupCount);
@@ -223,11 +210,10 @@ public sealed partial class Canvas
 
     int FindGroup(Graphic graphic, bool cut, Rect bounds, int groupCount)
     {
-        if (graphic.FinishedMesh is not null) return -1;
         for (var g = groupCount - 1; g >= 0 && g >= groupCount - LookBack; g--)
         {
             ref var group = ref groups[g];
-            if (group.Mesh is null && ReferenceEquals(group.Material, graphic.DrawnMaterial) && ReferenceEquals(group.Texture, graphic.DrawnTexture)
+            if (ReferenceEquals(group.Material, graphic.DrawnMaterial) && ReferenceEquals(group.Texture, graphic.DrawnTexture)
                 && group.Clipped == cut && (!cut || group.Clip == graphic.Clip)) return g;
             // What lies on top of a later batch has to be drawn after it.
             if (group.Bounds.Overlaps(bounds)) return -1;

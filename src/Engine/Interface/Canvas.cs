@@ -60,34 +60,33 @@ public sealed partial class Canvas : UiComponent
     /// <summary>Whether it keeps its own list instead of standing in that of the canvas above.</summary>
     internal bool Separate => OwnOrder || IsRoot;
 
-    public override void OnCreated()
+    internal override void Attach()
     {
-        base.OnCreated();
+        base.Attach();
         Node.OwnCanvas = this;
         list = new(Transform);
         InterfaceModule.Current.Add(this);
     }
 
-    public override void OnEnabled()
-    {
-        Fit();
-        InterfaceModule.HierarchyChanged(Transform.Parent);
-        Reorder();
-    }
-
-    public override void OnDisabled()
+    internal override void Run(bool running)
     {
         InterfaceModule.HierarchyChanged(Transform.Parent);
+        if (running)
+        {
+            Fit();
+            Reorder();
+            return;
+        }
         Forget();
         SetShown(false);
     }
 
-    public override void OnDestroyed()
+    internal override void Detach()
     {
         InterfaceModule.Current.Remove(this);
         SetShown(false);
         if (ReferenceEquals(Node.OwnCanvas, this)) Node.OwnCanvas = null;
-        base.OnDestroyed();
+        base.Detach();
     }
 
     void OrderChanged()

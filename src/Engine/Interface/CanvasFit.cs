@@ -9,8 +9,7 @@ public sealed class CanvasFit : UiComponent
     public float ScaleFor(Vector2 pixels) =>
         Reference is { X: > 0, Y: > 0 } ? Math.Max(1e-4f, Math.Min(pixels.X / Reference.X, pixels.Y / Reference.Y)) : 1;
 
-    public override void OnEnabled() => Changed();
-    public override void OnDisabled() => Changed();
+    internal override void Run(bool running) => Changed();
 
     void Changed()
     {

@@ -19,18 +19,17 @@ public sealed class FadeGroup : UiComponent, IFaded
 
     void Changed() => InterfaceModule.HierarchyChanged(Transform);
 
-    public override void OnCreated()
+    internal override void Attach()
     {
-        base.OnCreated();
+        base.Attach();
         Node.Fade = this;
     }
 
-    public override void OnEnabled() => Changed();
-    public override void OnDisabled() => Changed();
+    internal override void Run(bool running) => Changed();
 
-    public override void OnDestroyed()
+    internal override void Detach()
     {
         if (ReferenceEquals(Node.Fade, this)) Node.Fade = null;
-        base.OnDestroyed();
+        base.Detach();
     }
 }

@@ -2,7 +2,6 @@ namespace Engine;
 
 /// <summary>
 /// Something that a canvas draws. Changes only mark what has to be done again; it is done once, at the end of the frame.
-/// Classes that override <see cref="Component.OnEnabled"/> and its like call the base's too.
 /// </summary>
 public abstract class Graphic : UiComponent, IColored
 {
@@ -20,7 +19,6 @@ public abstract class Graphic : UiComponent, IColored
     internal int BuiltVertices;
     internal int[] BuiltIndices = NoIndices;
     internal int BuiltIndexCount;
-    internal Mesh? FinishedMesh;
     internal Material? DrawnMaterial;
     internal Texture? DrawnTexture;
     internal Color Tint = Color.White;
@@ -42,7 +40,7 @@ public abstract class Graphic : UiComponent, IColored
         {
             if (color == value) return;
             color = value;
-            SetVerticesDirty();
+            if (!Filled) SetVerticesDirty();
         }
     }
 
@@ -54,7 +52,7 @@ public abstract class Graphic : UiComponent, IColored
         {
             if (ReferenceEquals(material, value)) return;
             material = value;
-            SetMaterialDirty();
+            if (!Filled) SetMaterialDirty();
         }
     }
 
@@ -108,10 +106,26 @@ public abstract class Graphic : UiComponent, IColored
         DrawnBy?.Refill();
     }
 
-    /// <summary>Gives the canvas a finished mesh in place of a built one; null clears it. Whoever changes the mesh hands it over again.</summary>
+    /// <summary>
+    /// Gives the canvas a finished mesh in place of a built one; null clears it. Whoever changes the mesh hands it over again.
+    /// For classes that switch <see cref="BuildsMesh"/> off.
+    /// </summary>
     public void SetMesh(Mesh? mesh)
     {
-        FinishedMesh = mesh;
+        BuiltVertices = BuiltIndexCount = 0;
+        if (mesh != null)
+        {
+            BuiltVertices = mesh.Vertices.Length;
+            if (Built.Length < BuiltVertices) Built = new UiVertex[BuiltVertices * 5 / 4];
+            for (var i = 0; i < BuiltVertices; i++)
+            {
+                ref var from = ref mesh.Vertices[i];
+                // Meshes made without colours are white.
+                Built[i] = new() { Position = from.Position, Uv0 = from.Uv0, Uv1 = from.Uv1, Normal = from.Normal, Color = from.Color == default ? Color.White : from.Color };
+            }
+            Keep<int>(mesh.Indices, ref BuiltIndices);
+            BuiltIndexCount = mesh.Indices.Length;
+        }
         DrawnBy?.Refill();
     }
 
@@ -152,6 +166,9 @@ public abstract class Graphic : UiComponent, IColored
         if (kept.Length < built.Length) kept = new T[built.Length <= 24 ? built.Length : built.Length * 5 / 4];
         built.CopyTo(kept);
     }
+
+    /// <summary>Fields are being set in a tree that is not complete yet: all is marked anyway when the graphic starts.</summary>
+    private protected bool Filled => !Created && Owner.BeingBuilt;
 
     void Queue()
     {
@@ -198,37 +215,34 @@ public abstract class Graphic : UiComponent, IColored
 
     internal void Moved() => DrawnBy?.Refill();
 
-    public override void OnCreated()
+    internal override void Attach()
     {
-        base.OnCreated();
+        base.Attach();
         Node.Graphic = this;
     }
 
-    public override void OnEnabled()
+    internal override void Run(bool running)
     {
-        Node.Graphic = this;
         InterfaceModule.HierarchyChanged(Node);
-        verticesDirty = materialDirty = true;
-        Queue();
-        SetLayoutDirty();
-    }
-
-    public override void OnDisabled()
-    {
+        if (running)
+        {
+            try { SetAllDirty(); }
+            catch (Exception e) { EngineLog.Exception(e, $"{GetType().Name}.SetAllDirty of {Owner.Path}"); }
+            return;
+        }
         if (Fading)
         {
             Fading = false;
             FadeAlpha = fadeGoal;
         }
         DrawnBy = null;
-        InterfaceModule.HierarchyChanged(Node);
         Layout.MarkDirty(Node);
     }
 
-    public override void OnDestroyed()
+    internal override void Detach()
     {
         if (ReferenceEquals(Node.Graphic, this)) Node.Graphic = null;
-        base.OnDestroyed();
+        base.Detach();
     }
 
     protected override void OnRectChanged() => SetVerticesDirty();

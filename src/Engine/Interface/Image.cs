@@ -41,6 +41,7 @@ public class Image : Graphic, ILayoutElement, IFilled
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
+        if (Filled) return;
         SetVerticesDirty();
         if (value is not (Engine.Sprite or null)) return;
         SetMaterialDirty();

@@ -67,8 +67,7 @@ public abstract class MeshModifier : UiComponent
 {
     public abstract void ModifyMesh(MeshBuilder mesh);
 
-    public override void OnEnabled() => Touch();
-    public override void OnDisabled() => Touch();
+    internal override void Run(bool running) => Touch();
 
     /// <summary>Makes the graphic build its mesh again; to be called when a setting changes.</summary>
     protected void Touch()

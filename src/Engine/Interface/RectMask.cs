@@ -16,19 +16,18 @@ public sealed class RectMask : UiComponent
         }
     }
 
-    public override void OnCreated()
+    internal override void Attach()
     {
-        base.OnCreated();
+        base.Attach();
         Node.Mask = this;
     }
 
-    public override void OnEnabled() => Moved();
-    public override void OnDisabled() => Moved();
+    internal override void Run(bool running) => Moved();
 
-    public override void OnDestroyed()
+    internal override void Detach()
     {
         if (ReferenceEquals(Node.Mask, this)) Node.Mask = null;
-        base.OnDestroyed();
+        base.Detach();
     }
 
     protected override void OnRectChanged() => Moved();

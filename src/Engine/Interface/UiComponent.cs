@@ -1,17 +1,17 @@
 namespace Engine;
 
-/// <summary>A component of an interface object. Classes that override a callback call the base's too.</summary>
+/// <summary>A component of an interface object.</summary>
 [Needs(typeof(RectNode))]
 public abstract class UiComponent : Component
 {
     public RectNode Node => (RectNode)Transform;
 
-    public override void OnCreated()
+    internal override void Attach()
     {
         if (Transform is RectNode node) node.Add(this);
     }
 
-    public override void OnDestroyed()
+    internal override void Detach()
     {
         if (Transform is RectNode node) node.Remove(this);
     }

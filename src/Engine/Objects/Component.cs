@@ -52,6 +52,11 @@ public abstract partial class Component : EngineObject
 
     public T? GetComponent<T>() where T : class => Owner.GetComponent<T>();
 
+    // The engine's own share of the life cycle: a class that overrides the callbacks can't forget to pass it on.
+    internal virtual void Attach() { }
+    internal virtual void Run(bool running) { }
+    internal virtual void Detach() { }
+
     /// <summary>Tells OnEnabled or OnDisabled when the state differs from what was told last.</summary>
     internal void Refresh()
     {
@@ -59,14 +64,20 @@ public abstract partial class Component : EngineObject
         if (run == Told) return;
         Told = run;
         var runtime = Runtime.Current;
-        if (run) runtime.Passes.Join(this);
+        if (run)
+        {
+            runtime.Passes.Join(this);
+            Run(true);
+        }
         runtime.Call(this, run ? Callbacks.Enabled : Callbacks.Disabled);
+        if (!run) Run(false);
     }
 
     internal void Create()
     {
         if (Created || Gone) return;
         Created = true;
+        Attach();
         Runtime.Current.Call(this, Callbacks.Created);
     }
 

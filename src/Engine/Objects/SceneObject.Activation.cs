@@ -20,6 +20,17 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>Stands in a tree that is not complete yet.</summary>
+    internal bool BeingBuilt
+    {
+        get
+        {
+            for (var t = Transform; t is not null; t = t.ParentNode)
+                if (t.Owner.suspended) return true;
+            return false;
+        }
+    }
+
     /// <summary>Ends the building of a tree: its components are created and enabled, parents first.</summary>
     internal void Resume()
     {

@@ -106,13 +106,18 @@ sealed class World(Runtime runtime)
         if (!c.Told) return;
         c.Told = false;
         runtime.Call(c, Callbacks.Disabled);
+        c.Run(false);
     }
 
     void End(Component c)
     {
         if (c.Removed) return;
         c.Removed = true;
-        if (c.Created) runtime.Call(c, Callbacks.Destroyed);
+        if (c.Created)
+        {
+            runtime.Call(c, Callbacks.Destroyed);
+            c.Detach();
+        }
         if (c.CallCount > 0) runtime.Calls.Cancel(c, null);
         if (c.RoutineCount > 0) runtime.Routines.StopAll(c);
         runtime.Passes.Clean(c);

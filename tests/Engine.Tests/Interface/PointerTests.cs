@@ -141,6 +141,29 @@ public sealed class PointerTests : InterfaceTest
         Assert.Equal("", Hits());
     }
 
+    [Fact]
+    public void ANestedCanvasMayHaveItsOwnOrder()
+    {
+        var outer = Put<Image>("outer", null, 0, 0, 50, 50);
+        outer.Owner.AddComponent<RectMask>();
+        var nested = Put<Canvas>("nested", outer.Transform, 0, 0, 100, 100);
+        Put<Image>("inner", nested.Transform, 0, 0, 100, 100);
+        Put<Image>("later", null, 0, 0, 100, 100);
+        string Hits(float x = 0) => string.Join(' ', PointerHub.Current.Cast(new(568 + x, 320)).Select(h => h.Object.Name));
+
+        Assert.Equal("later inner outer", Hits());
+        nested.OwnOrder = true;
+        nested.SortingOrder = 1;
+        Assert.Equal("inner later outer", Hits());
+        // The mask around it still clips.
+        Assert.Equal("later", Hits(40));
+        nested.Enabled = false;
+        Assert.Equal("later outer", Hits());
+        nested.Enabled = true;
+        outer.Owner.Active = false;
+        Assert.Equal("later", Hits());
+    }
+
     sealed class Hole : Component, IHitFilter
     {
         public bool AcceptsHit(Vector2 point, Camera? camera) => false;

@@ -42,7 +42,9 @@ public sealed class InterfaceTemplateTests : InterfaceTest
     {
         ComponentTypes.Register<Closer>();
         var errors = new List<string>();
-        EngineLog.Written += line => errors.Add(line.Text);
+        // Other tests log at the same time, on threads of their own.
+        int thread = Environment.CurrentManagedThreadId;
+        EngineLog.Written += line => { if (Environment.CurrentManagedThreadId == thread) errors.Add(line.Text); };
         var window = ObjectTemplate.Parse(Bag, "bag").Create(Canvas.Transform);
         Check(window);
         var copy = Objects.Clone(window, Canvas.Transform);

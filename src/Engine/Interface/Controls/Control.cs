@@ -35,11 +35,9 @@ public abstract class Control : UiComponent, IPointerDown, IPointerUp, IPointerE
 
     protected bool Pressed => held && hovered;
 
-    public override void OnEnabled() => ShowState();
-
-    public override void OnDisabled()
+    internal override void Run(bool running)
     {
-        held = hovered = false;
+        if (!running) held = hovered = false;
         ShowState();
     }
 

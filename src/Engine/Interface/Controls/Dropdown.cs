@@ -72,16 +72,11 @@ public class Dropdown : Control, IPointerClick
         RefreshCaption();
     }
 
-    public override void OnEnabled()
+    internal override void Run(bool running)
     {
-        base.OnEnabled();
-        RefreshCaption();
-    }
-
-    public override void OnDisabled()
-    {
-        Hide();
-        base.OnDisabled();
+        base.Run(running);
+        if (running) RefreshCaption();
+        else Hide();
     }
 
     public bool Open => list != null;

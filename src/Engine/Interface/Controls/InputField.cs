@@ -89,16 +89,11 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
         if (Placeholder is { } placeholder) placeholder.Enabled = value.Length == 0;
     }
 
-    public override void OnEnabled()
+    internal override void Run(bool running)
     {
-        base.OnEnabled();
-        Show();
-    }
-
-    public override void OnDisabled()
-    {
-        if (focused) End();
-        base.OnDisabled();
+        base.Run(running);
+        if (running) Show();
+        else if (focused) End();
     }
 
     public void OnPointerClick(PointerEvent e)

@@ -156,11 +156,9 @@ public class ScrollView : UiComponent, IBeginDrag, IDrag, IEndDrag, IScroll, IPo
         settled = false;
     }
 
-    public override void OnEnabled() => settled = false;
-
-    public override void OnDisabled()
+    internal override void Run(bool running)
     {
-        dragging = false;
+        settled = dragging = false;
         velocity = default;
     }
 

@@ -61,10 +61,10 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
         (handle.AnchorMin, handle.AnchorMax) = (low, high);
     }
 
-    public override void OnEnabled()
+    internal override void Run(bool running)
     {
-        base.OnEnabled();
-        SetQuietly(value);
+        base.Run(running);
+        if (running) SetQuietly(value);
     }
 
     public override void OnPointerDown(PointerEvent e)

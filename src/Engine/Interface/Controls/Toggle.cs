@@ -39,17 +39,12 @@ public class Toggle : Control, IPointerClick
 
     void ShowMark() => Mark?.FadeTo(on ? 1 : 0, 0);
 
-    public override void OnEnabled()
+    internal override void Run(bool running)
     {
-        base.OnEnabled();
-        Group?.Add(this);
+        base.Run(running);
+        if (running) Group?.Add(this);
+        else Group?.Remove(this);
         ShowMark();
-    }
-
-    public override void OnDisabled()
-    {
-        Group?.Remove(this);
-        base.OnDisabled();
     }
 
     public virtual void OnPointerClick(PointerEvent e)

@@ -24,11 +24,10 @@ public abstract class LayoutGroup : UiComponent, ILayoutElement, ILayoutControll
         if (Running) Layout.MarkDirty(Node);
     }
 
-    public override void OnEnabled() => Layout.MarkDirty(Node);
-
-    public override void OnDisabled()
+    internal override void Run(bool running)
     {
-        if (Node.Parent is RectNode parent) Layout.MarkDirty(parent);
+        if (running) Layout.MarkDirty(Node);
+        else if (Node.Parent is RectNode parent) Layout.MarkDirty(parent);
     }
 
     protected override void OnRectChanged()

@@ -13,7 +13,7 @@ public sealed class SizeFitter : UiComponent, ILayoutController
         if (Running) Layout.MarkDirty(Node);
     }
 
-    public override void OnEnabled() => Layout.MarkDirty(Node);
+    internal override void Run(bool running) => Changed();
     protected override void OnRectChanged() => Changed();
 
     public void SetWidths() => Fit(0, Horizontal);
@@ -57,6 +57,5 @@ public sealed class LayoutSize : UiComponent, ILayoutElement
         if (Transform is RectNode node) Layout.MarkDirty(node);
     }
 
-    public override void OnEnabled() => Changed();
-    public override void OnDisabled() => Changed();
+    internal override void Run(bool running) => Changed();
 }

@@ -24,14 +24,26 @@ public sealed partial class PointerHub
             var camera = canvas.ShownBy;
             if (!RectNode.ScreenToLocal(canvas.Node, position, camera, out var inCanvas)) continue;
             var graphics = canvas.Graphics;
+            var world = canvas.Transform.PointToWorld(new(inCanvas, 0));
+            var facing = canvas.Transform.Forward;
+            var straight = camera is null or { Orthographic: true };
             for (var i = graphics.Count - 1; i >= 0; i--)
             {
                 var graphic = graphics[i];
                 if (!graphic.TakesHits || !graphic.GroupTakesHits || !graphic.Running) continue;
                 if (graphic.Clipped && !graphic.Clip.Contains(inCanvas)) continue;
+                // Most graphics lie in the canvas's plane, where this is the whole answer and saves asking the camera.
+                if (straight && Vector3.Dot(graphic.Transform.Forward, facing) > 0.9999f && !LiesOn(graphic.Node, world)) continue;
                 if (graphic.IsHit(position, camera)) results.Add(new(graphic.Owner, graphic, canvas));
             }
         }
+    }
+
+    static bool LiesOn(RectNode node, Vector3 world)
+    {
+        var local = node.PointToLocal(world);
+        var rect = node.Rect;
+        return local.X >= rect.XMin - 0.5f && local.X <= rect.XMax + 0.5f && local.Y >= rect.YMin - 0.5f && local.Y <= rect.YMax + 0.5f;
     }
 
     static bool Above(Canvas a, Canvas b)

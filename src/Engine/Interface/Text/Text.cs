@@ -59,6 +59,7 @@ public class Text : Graphic, ILayoutElement
     void Changed()
     {
         measuredWidth = measuredHeight = -1;
+        if (Filled) return;
         SetVerticesDirty();
         SetLayoutDirty();
     }
