@@ -55,6 +55,8 @@ public sealed partial class RoleVo : SceneElementBaseVo, IVariableExVo, IVariabl
 
     public ulong dwGuildID { get => _dwGuildID; set => _dwGuildID = value; }
 
+    public string getLevelTextPic(int size) => UIMiscUtils.getLevelTextPic(level, size);
+
     public void unserializeCommonInfo(BytesBuffer buffer) => CommonInfo(Wire.Read(buffer));
 
     public void unserialize(BytesBuffer buffer) => Fields(Wire.Read(buffer));

@@ -34,7 +34,22 @@ public sealed partial class MapVo : IWireRecord
 
     public bool isStaticMap() => mapType == 0;
 
+    public bool isBirthMap() => mapFileName == DataManager.getInstance().birthMapFileName;
+
     public void setShowMapName(string name) => showMapName = name;
+
+    public string getMapShowName()
+    {
+        const int ArenaName = 3935;
+        const int NameForEachCountry = 4;
+
+        if (ArenaPkManager.IsInArenaScene) return PrefabTextDatabase.getText(ArenaName);
+        if (showMapName.Length > 0) return showMapName;
+        if (GameTblManager.getInstance().getMapBaseConfig(mapId) is not { } row) return showMapName = UIMiscUtils.getMapShowName(mapName);
+        if (!row.checkMapSpecialMark(NameForEachCountry)) return showMapName = row.mapName;
+        string[] names = row.mapName.Split(';');
+        return showMapName = names[curCountryID < names.Length ? curCountryID : 0];
+    }
 
     public void unserialize(BytesBuffer buffer) => Fields(Wire.Read(buffer));
 

@@ -1,6 +1,0 @@
-namespace Client;
-
-public sealed partial class MapVo
-{
-    [NotBuilt] public string getMapShowName() => showMapName;
-}
