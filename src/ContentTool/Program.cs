@@ -1,6 +1,59 @@
+using System.Diagnostics;
+using System.Globalization;
+
 namespace ContentTool;
 
 public static class Program
 {
-    public static int Main(string[] args) => 0;
+    const string Usage = """
+        build [--overlay DIR] [--release N] [--out DIR] [--missing]   turns content/ into what client and server load
+        check [--overlay DIR]                                         reads the sources and reports what is wrong
+          --overlay DIR   lays a second source folder over the first
+          --release N     builds a further release beside the first
+          --out DIR       writes elsewhere than to "out"
+          --missing       draws a grey tile for each picture that no rule makes
+          --content DIR   takes the sources from elsewhere than "content"
+        """;
+
+    public static int Main(string[] args)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+        if (args.Length == 0 || args[0] is not ("build" or "check"))
+        {
+            Console.Error.WriteLine(Usage);
+            return 2;
+        }
+        try
+        {
+            var options = Read(args);
+            var watch = Stopwatch.StartNew();
+            var changed = ContentBuild.Run(options);
+            Console.WriteLine(!changed ? "The content is up to date." : options.CheckOnly ? "The content is sound." : $"Content built in {watch.Elapsed.TotalSeconds:0.0} s.");
+            return 0;
+        }
+        catch (ContentException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+    }
+
+    static BuildOptions Read(string[] args)
+    {
+        var options = new BuildOptions { CheckOnly = args[0] == "check" };
+        for (var i = 1; i < args.Length; i++)
+        {
+            string Next() => ++i < args.Length ? args[i] : throw new ContentException($"{args[i - 1]} needs a value");
+            options = args[i] switch
+            {
+                "--overlay" => options with { Overlay = Next() },
+                "--out" => options with { Out = Next() },
+                "--content" => options with { Content = Next() },
+                "--missing" => options with { Missing = true },
+                "--release" => options with { Release = int.TryParse(Next(), out var n) && n > 0 ? n : throw new ContentException("--release needs a number from 1 up") },
+                _ => throw new ContentException($"\"{args[i]}\" is no option\n{Usage}"),
+            };
+        }
+        return options;
+    }
 }

@@ -55,6 +55,9 @@ public static partial class Assets
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
     }
 
+    /// <summary>The extensions of the files that a kind is made from; none for text and bytes, which any file is.</summary>
+    public static IReadOnlyList<string> FormatsOf(Type type) => KindOf(type)?.Formats ?? [];
+
     internal static bool CanRead(Type type, string format)
     {
         if (type == typeof(string) || type == typeof(byte[])) return true;

@@ -17,6 +17,19 @@ public static class Scenes
     /// <summary>A static class whose public properties a scene may set, as an element beside its objects.</summary>
     public static void Register(Type settings, Action reset) => Settings[settings.Name] = (settings, reset);
 
+    /// <summary>Checks an element beside a scene's objects when content is built, and lists the assets that it names.</summary>
+    public static List<AssetMention> CheckSettings(TemplateElement element, Action<TemplateError> report)
+    {
+        if (!Settings.TryGetValue(element.Name, out var settings))
+        {
+            report(new(element.File, element.Line, $"A scene has no \"{element.Name}\""));
+            return [];
+        }
+        var reader = new TemplateReader((at, text) => report(new(at.File, at.Line, text)));
+        reader.ReadData(element, settings.Class);
+        return reader.Assets.ConvertAll(a => new AssetMention(a.Asset.Path, a.Asset.Type, a.Element.File, a.Element.Line));
+    }
+
     /// <summary>Loads and activates inside the call; an unknown scene raises an exception.</summary>
     public static void Load(string path)
     {

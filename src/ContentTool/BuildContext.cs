@@ -1,0 +1,110 @@
+using System.Text;
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>What the steps of one build share: the sources, the project files made so far, and the errors.</summary>
+public sealed class BuildContext
+{
+    readonly List<string> errors = [];
+    readonly Dictionary<string, string> exact = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, List<string>> stems = new(StringComparer.OrdinalIgnoreCase);
+
+    public BuildContext(SourceTree sources, BuildOptions options)
+    {
+        (Sources, Options) = (sources, options);
+        Folder = Path.GetFullPath(options.Target);
+    }
+
+    public SourceTree Sources { get; }
+    public BuildOptions Options { get; }
+    public string Folder { get; }
+
+    /// <summary>Templates made by code, by path without extension; sources may place them with "use".</summary>
+    public Dictionary<string, TemplateElement> MadeTemplates { get; } = new(StringComparer.OrdinalIgnoreCase);
+
+    public string PathOf(string file) => Path.Combine(Folder, file);
+
+    internal void Clear()
+    {
+        foreach (var part in new[] { "Assets", "app", "web", "server" })
+            if (Directory.Exists(PathOf(part))) Directory.Delete(PathOf(part), true);
+        Directory.CreateDirectory(PathOf("Assets"));
+    }
+
+    /// <summary>Writes a project file ("Assets/UITexture/common/panel.png") with what its loader has to know.</summary>
+    public void Write(string path, ReadOnlySpan<byte> bytes, params ReadOnlySpan<(string Key, string Value)> settings)
+    {
+        WriteFile(path, bytes);
+        if (settings.Length > 0)
+        {
+            var text = new StringBuilder();
+            foreach (var (key, value) in settings) text.Append(key).Append('=').Append(value).Append('\n');
+            WriteFile(path + ".set", Encoding.UTF8.GetBytes(text.ToString()));
+        }
+        Announce(path);
+    }
+
+    public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Makes a project file known that another step has written or will write.</summary>
+    public void Announce(string path)
+    {
+        exact[path] = path;
+        var stem = path[..^Path.GetExtension(path).Length];
+        if (!stems.TryGetValue(stem, out var twins)) stems[stem] = twins = [];
+        if (!twins.Contains(path)) twins.Add(path);
+    }
+
+    /// <summary>Any file of the output: "app/Android/cfg/cfg.txt".</summary>
+    public void WriteFile(string path, ReadOnlySpan<byte> bytes)
+    {
+        var full = PathOf(path);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        File.WriteAllBytes(full, bytes);
+    }
+
+    /// <summary>
+    /// The project file that a reference means. It may leave out the extension and "Assets/" or "Resources/";
+    /// pictures of the interface lie outside the resources folder.
+    /// </summary>
+    public string? Resolve(string reference, params ReadOnlySpan<string> extensions)
+    {
+        var rest = reference.StartsWith("Assets/", StringComparison.Ordinal) ? reference[7..] : reference;
+        if (rest.StartsWith("Resources/", StringComparison.Ordinal)) rest = rest[10..];
+        foreach (var candidate in (ReadOnlySpan<string>)[reference, "Assets/" + rest, "Assets/Resources/" + rest])
+        {
+            if (exact.TryGetValue(candidate, out var found)) return found;
+            if (!stems.TryGetValue(candidate, out var twins)) continue;
+            if (extensions.Length == 0) return twins[0];
+            foreach (var twin in twins)
+                if (extensions.Contains(Path.GetExtension(twin).ToLowerInvariant())) return twin;
+        }
+        return null;
+    }
+
+    public void Error(TemplateError error) => errors.Add(error.ToString());
+    public void Error(string text) => errors.Add(text);
+
+    /// <summary>A wrong row costs itself only, so that one run shows all of them.</summary>
+    public void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (ContentException e)
+        {
+            errors.Add(e.Message);
+        }
+        catch (TemplateException e)
+        {
+            errors.Add(e.Message);
+        }
+    }
+
+    internal void ThrowErrors()
+    {
+        if (errors.Count > 0) throw new ContentException(string.Join('\n', errors.Distinct()));
+    }
+}

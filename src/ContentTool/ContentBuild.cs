@@ -1,0 +1,90 @@
+using System.Runtime.CompilerServices;
+using System.Security.Cryptography;
+using System.Text;
+using Engine;
+
+namespace ContentTool;
+
+public sealed record BuildOptions
+{
+    public string Content { get; init; } = "content";
+    public string? Overlay { get; init; }
+    public string Out { get; init; } = "out";
+    /// <summary>The first one fills the folder itself; later ones get a folder of their own inside it.</summary>
+    public int Release { get; init; } = 1;
+    /// <summary>A picture that no rule makes becomes a grey tile instead of an error.</summary>
+    public bool Missing { get; init; }
+    /// <summary>Everything is built and read, and nothing is kept.</summary>
+    public bool CheckOnly { get; init; }
+
+    public IReadOnlyList<string> Sources => Overlay == null ? [Content] : [Content, Overlay];
+    public string Target => Release == 1 ? Out : Path.Combine(Out, $"release{Release}");
+}
+
+/// <summary>One run of the tool: the steps in their order, from sources to bundles.</summary>
+public static class ContentBuild
+{
+    /// <summary>What turns sources into project files below "Assets". Templates come last: they name what the others make.</summary>
+    static readonly Action<BuildContext>[] Steps =
+    [
+        PictureBuilder.Build,
+        SoundBuilder.Build,
+        TextAssets.Build,
+        TemplateBuilder.Build,
+        ProgramFiles.Build,
+    ];
+
+    /// <summary>False when the sources are those of the last build.</summary>
+    public static bool Run(BuildOptions options)
+    {
+        RuntimeHelpers.RunModuleConstructor(typeof(Client.Program).Module.ModuleHandle);
+        ComponentTypes.RegisterAll(typeof(Client.Program).Assembly);
+        if (options.CheckOnly)
+        {
+            var folder = Directory.CreateTempSubdirectory("content-check-").FullName;
+            try
+            {
+                Build(options with { Out = folder });
+            }
+            finally
+            {
+                Directory.Delete(folder, true);
+            }
+            return true;
+        }
+        var mark = Path.Combine(options.Target, "built.txt");
+        var hash = Hash(options);
+        if (File.Exists(mark) && File.ReadAllText(mark) == hash) return false;
+        File.Delete(mark);
+        Build(options);
+        File.WriteAllText(mark, hash);
+        return true;
+    }
+
+    static void Build(BuildOptions options)
+    {
+        var build = new BuildContext(new SourceTree(options.Sources), options);
+        build.Clear();
+        foreach (var step in Steps) step(build);
+        build.ThrowErrors();
+        Packer.Pack(build);
+    }
+
+    // The assemblies count too: a changed converter or generator makes other files of the same sources.
+    static string Hash(BuildOptions options)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        Add($"{options.Release} {options.Missing}");
+        foreach (var assembly in new[] { typeof(ContentBuild).Assembly, typeof(Client.Program).Assembly, typeof(EngineObject).Assembly })
+            Add(assembly.ManifestModule.ModuleVersionId.ToString());
+        var sources = new SourceTree(options.Sources);
+        foreach (var file in sources.Files(""))
+        {
+            Add(file);
+            hash.AppendData(SHA256.HashData(File.ReadAllBytes(sources.Find(file)!)));
+        }
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
+
+        void Add(string text) => hash.AppendData(Encoding.UTF8.GetBytes(text + "\n"));
+    }
+}

@@ -1,0 +1,42 @@
+using System.Text;
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>What ships inside the program and is there before any bundle.</summary>
+static class ProgramFiles
+{
+    public const string Folder = "app/BuiltIn/";
+
+    public static void Build(BuildContext build)
+    {
+        Copy("app/update_server_list.json", Folder + "MyBuildIn/Config/update_server_list.json");
+        if (build.Sources.Find("app/cfg.txt") != null)
+            build.WriteFile("app/Android/cfg/cfg.txt", Encoding.UTF8.GetBytes(build.Sources.Read("app/cfg.txt").ReplaceLineEndings("\r\n")));
+        if (build.Resolve("UITexture/bg/Loading/1.jpg") is { } picture)
+        {
+            foreach (var name in new[] { "specialLoad.jpg", "specialLoginBg.jpg" })
+                build.WriteFile("app/Android/mkbundle/" + name, File.ReadAllBytes(build.PathOf(picture)));
+        }
+
+        void Copy(string from, string to)
+        {
+            if (build.Sources.Find(from) is { } file) build.WriteFile(to, File.ReadAllBytes(file));
+        }
+    }
+
+    /// <summary>Copies the assets that a scene of the program names, and those that they name in turn.</summary>
+    public static void Take(BuildContext build, TemplateElement scene)
+    {
+        var open = new Stack<string>(References.In(scene.ToText()));
+        while (open.TryPop(out var path))
+        {
+            var (from, to) = (build.PathOf(path), build.PathOf(Folder + path));
+            if (File.Exists(to) || !File.Exists(from)) continue;
+            build.WriteFile(Folder + path, File.ReadAllBytes(from));
+            if (File.Exists(from + ".set")) build.WriteFile(Folder + path + ".set", File.ReadAllBytes(from + ".set"));
+            if (!References.MayHold(path)) continue;
+            foreach (var next in References.In(File.ReadAllText(from))) open.Push(next);
+        }
+    }
+}

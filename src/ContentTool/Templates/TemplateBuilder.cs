@@ -1,0 +1,118 @@
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>Object templates and scenes: ranges are repeated, nested templates placed, classes, fields and references checked.</summary>
+static class TemplateBuilder
+{
+    const string Templates = "templates/", Scenes = "scenes/", SceneRoot = "Assets/Resources/ProjectArt/Scene/";
+
+    public static void Build(BuildContext build) => new Run(build).All();
+
+    sealed class Run(BuildContext build)
+    {
+        readonly Dictionary<string, TemplateElement?> parsed = new(StringComparer.Ordinal);
+
+        public void All()
+        {
+            var resolver = new TemplateResolver(Find, build.Error);
+            var files = build.Sources.Files(Templates, ".xml").Where(f => !f.StartsWith(Templates + "Snippets/", StringComparison.Ordinal)).ToList();
+            // Templates name each other as assets.
+            foreach (var file in files) build.Announce(ProjectPath(file));
+            foreach (var (path, _) in build.MadeTemplates) build.Announce($"Assets/Resources/{path}.prefab");
+
+            foreach (var file in files)
+                build.Try(() => Write(ProjectPath(file), resolver.Resolve(Find(Key(file))!)));
+            foreach (var (path, made) in build.MadeTemplates)
+                build.Try(() => Write($"Assets/Resources/{path}.prefab", resolver.Resolve(made)));
+            foreach (var file in build.Sources.Files(Scenes, ".xml")) build.Try(() => Scene(file, resolver));
+        }
+
+        static string Key(string file) => file[Templates.Length..^".xml".Length];
+        static string ProjectPath(string file) => $"Assets/Resources/{Key(file)}.prefab";
+
+        TemplateElement? Find(string path)
+        {
+            var key = path.StartsWith("Assets/", StringComparison.Ordinal) ? path[7..] : path;
+            if (key.StartsWith("Resources/", StringComparison.Ordinal)) key = key[10..];
+            if (key.EndsWith(".prefab", StringComparison.Ordinal)) key = key[..^7];
+            if (parsed.TryGetValue(key, out var known)) return known;
+            var file = $"{Templates}{key}.xml";
+            var element = build.Sources.Find(file) == null ? build.MadeTemplates.GetValueOrDefault(key)?.Copy() : Read(file);
+            return parsed[key] = element;
+        }
+
+        TemplateElement Read(string file)
+        {
+            var element = TemplateElement.Parse(build.Sources.Read(file), file);
+            Repeater.Expand(element);
+            return element;
+        }
+
+        void Write(string path, TemplateElement resolved)
+        {
+            if (resolved["name"] == null) resolved["name"] = Path.GetFileNameWithoutExtension(path);
+            Point(resolved, TemplateResolver.Check(resolved, build.Error));
+            build.Write(path, resolved.ToText());
+        }
+
+        // The launcher's scenes run before any bundle is there, so they belong to the program.
+        void Scene(string file, TemplateResolver resolver)
+        {
+            var scene = resolver.Resolve(Read(file));
+            var mentions = new List<AssetMention>();
+            foreach (var child in scene.Children)
+            {
+                if (child.Name == "object") mentions.AddRange(TemplateResolver.Check(child, build.Error));
+                else mentions.AddRange(Engine.Scenes.CheckSettings(child, build.Error));
+            }
+            Point(scene, mentions);
+            var name = file[Scenes.Length..^".xml".Length];
+            if (name != "Launcher" && !name.StartsWith("Launcher/", StringComparison.Ordinal))
+            {
+                build.Write($"{SceneRoot}{name}.scene", scene.ToText());
+                return;
+            }
+            build.WriteFile($"{ProgramFiles.Folder}{name}.scene", System.Text.Encoding.UTF8.GetBytes(scene.ToText()));
+            ProgramFiles.Take(build, scene);
+        }
+
+        /// <summary>Writes the exact project path into every reference to an asset.</summary>
+        void Point(TemplateElement element, List<AssetMention> mentions)
+        {
+            var exact = new Dictionary<string, string>();
+            foreach (var mention in mentions)
+            {
+                if (exact.ContainsKey("@" + mention.Path)) continue;
+                var extensions = Assets.FormatsOf(mention.Type).Select(f => "." + f).ToArray();
+                var found = build.Resolve(mention.Path, extensions) ?? Missing(mention);
+                if (found == null) build.Error(new TemplateError(mention.File, mention.Line, $"Nothing makes \"{mention.Path}\" ({mention.Type.Name})"));
+                else exact["@" + mention.Path] = "@" + found;
+            }
+            if (exact.Count > 0) Replace(element, exact);
+        }
+
+        string? Missing(AssetMention mention)
+        {
+            if (!build.Options.Missing || mention.Type != typeof(Sprite) && mention.Type != typeof(Texture)) return null;
+            var path = Path.HasExtension(mention.Path) ? mention.Path : mention.Path + ".png";
+            if (!path.StartsWith("Assets/", StringComparison.Ordinal)) path = "Assets/" + path;
+            build.Write(path, PictureBuilder.Tile(Path.GetFileNameWithoutExtension(path)));
+            return path;
+        }
+
+        static void Replace(TemplateElement element, Dictionary<string, string> exact)
+        {
+            for (var i = 0; i < element.Attributes.Count; i++)
+            {
+                var (key, value) = element.Attributes[i];
+                if (!value.StartsWith('@')) continue;
+                var parts = value.Split(',');
+                for (var p = 0; p < parts.Length; p++) parts[p] = exact.GetValueOrDefault(parts[p].Trim(), parts[p]);
+                element.Attributes[i] = new(key, string.Join(',', parts));
+            }
+            if (element.Text.StartsWith('@')) element.Text = exact.GetValueOrDefault(element.Text, element.Text);
+            foreach (var child in element.Children) Replace(child, exact);
+        }
+    }
+}

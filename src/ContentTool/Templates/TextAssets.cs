@@ -1,0 +1,19 @@
+namespace ContentTool;
+
+/// <summary>Sources that the client reads as they stand: scripts, materials, shaders.</summary>
+static class TextAssets
+{
+    static readonly (string Folder, string Target, string[] Extensions)[] Copied =
+    [
+        ("lua", "Assets/Lua", [".lua"]),
+        ("art/Materials", "Assets/Resources/Materials", [".mat"]),
+        ("art/Shader", "Assets/Resources/Shader", [".shader"]),
+    ];
+
+    public static void Build(BuildContext build)
+    {
+        foreach (var (folder, target, extensions) in Copied)
+            foreach (var file in build.Sources.Files(folder, extensions))
+                build.Write(target + file[folder.Length..], build.Sources.Read(file));
+    }
+}
