@@ -27,6 +27,7 @@ public static class ContentBuild
     /// <summary>What turns sources into project files below "Assets". Templates come last: they name what the others make.</summary>
     static readonly Action<BuildContext>[] Steps =
     [
+        static build => ConfigurationBuilder.Build(build.Options.Sources, build.Folder),
         PictureBuilder.Build,
         SoundBuilder.Build,
         TextAssets.Build,
@@ -55,7 +56,7 @@ public static class ContentBuild
         var mark = Path.Combine(options.Target, "built.txt");
         var hash = Hash(options);
         if (File.Exists(mark) && File.ReadAllText(mark) == hash) return false;
-        File.Delete(mark);
+        if (File.Exists(mark)) File.Delete(mark);
         Build(options);
         File.WriteAllText(mark, hash);
         return true;

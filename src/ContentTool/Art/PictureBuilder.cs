@@ -66,7 +66,7 @@ static class PictureBuilder
     static readonly SortedDictionary<string, Draw> Kinds = new()
     {
         ["panel"] = Panel, ["button"] = Button, ["bar"] = Bar, ["icon"] = Icon, ["symbol"] = Symbol, ["text"] = Label, ["background"] = Background,
-        ["ground"] = Ground, ["glow"] = Glow, ["plain"] = Plain,
+        ["ground"] = Ground, ["glow"] = Glow, ["rim"] = Rim, ["plain"] = Plain,
     };
 
     static Color Shade(Color color, float by) => Color.Lerp(color, by < 0 ? Color.Black : Color.White, Math.Abs(by)).WithAlpha(color.A);
@@ -200,6 +200,21 @@ static class PictureBuilder
         return (painter, []);
     }
 
+    /// <summary>A colour that grows from the middle towards all four edges.</summary>
+    static (Painter, (string, string)[]) Rim(Rule rule)
+    {
+        var (width, height) = rule.Size(64, 64);
+        var painter = new Painter(width, height);
+        var color = rule.Color("colour", "#FFFFFF");
+        painter.Each(p =>
+        {
+            var edge = Vector2.Abs(p / new Vector2(width, height) * 2 - Vector2.One);
+            var light = Math.Clamp((MathF.Pow(edge.X, 6) + MathF.Pow(edge.Y, 6)) * 0.8f, 0, 1);
+            return color.WithAlpha(color.A * light);
+        });
+        return (painter, []);
+    }
+
     static (Painter, (string, string)[]) Plain(Rule rule)
     {
         var (width, height) = rule.Size(8, 8);
@@ -215,7 +230,7 @@ static class Noise
 {
     public static float At(float x, float y)
     {
-        var n = (uint)(int)(x * 374761393 % int.MaxValue) ^ (uint)(int)(y * 668265263 % int.MaxValue);
+        var n = (uint)(int)x * 374761393 ^ (uint)(int)y * 668265263;
         return Mix(n);
     }
 

@@ -3,7 +3,7 @@ namespace ContentTool;
 /// <summary>
 /// Tells in which bundle a project file lies: the one that the client's naming rules give for the path and kind it will ask with.
 /// </summary>
-static class BundleNames
+public static class BundleNames
 {
     const string Resources = "Assets/Resources/", SceneRoot = "Assets/Resources/ProjectArt/Scene/";
 

@@ -16,11 +16,19 @@ static class TemplateBuilder
         public void All()
         {
             var resolver = new TemplateResolver(Find, build.Error);
-            var files = build.Sources.Files(Templates, ".xml").Where(f => !f.StartsWith(Templates + "Snippets/", StringComparison.Ordinal)).ToList();
+            var all = build.Sources.Files(Templates, ".xml").ToLookup(f => f.StartsWith(Templates + "Snippets/", StringComparison.Ordinal));
+            var files = all[false].ToList();
             // Templates name each other as assets.
             foreach (var file in files) build.Announce(ProjectPath(file));
             foreach (var (path, _) in build.MadeTemplates) build.Announce($"Assets/Resources/{path}.prefab");
 
+            // Snippets only live inside others, but a fault is theirs.
+            foreach (var file in all[true])
+                build.Try(() =>
+                {
+                    var snippet = resolver.Resolve(Find(Key(file))!);
+                    Point(snippet, TemplateResolver.Check(snippet, build.Error));
+                });
             foreach (var file in files)
                 build.Try(() => Write(ProjectPath(file), resolver.Resolve(Find(Key(file))!)));
             foreach (var (path, made) in build.MadeTemplates)
@@ -60,12 +68,12 @@ static class TemplateBuilder
         void Scene(string file, TemplateResolver resolver)
         {
             var scene = resolver.Resolve(Read(file));
-            var mentions = new List<AssetMention>();
+            // The roots name each other, so they are checked as one tree.
+            var objects = new TemplateElement("object", file, scene.Line);
+            objects.Children.AddRange(scene.Children.Where(c => c.Name == "object"));
+            var mentions = TemplateResolver.Check(objects, build.Error);
             foreach (var child in scene.Children)
-            {
-                if (child.Name == "object") mentions.AddRange(TemplateResolver.Check(child, build.Error));
-                else mentions.AddRange(Engine.Scenes.CheckSettings(child, build.Error));
-            }
+                if (child.Name != "object") mentions.AddRange(Engine.Scenes.CheckSettings(child, build.Error));
             Point(scene, mentions);
             var name = file[Scenes.Length..^".xml".Length];
             if (name != "Launcher" && !name.StartsWith("Launcher/", StringComparison.Ordinal))

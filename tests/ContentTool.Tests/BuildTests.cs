@@ -1,0 +1,110 @@
+using Engine;
+using Xunit;
+
+namespace ContentTool.Tests;
+
+[Collection("Content")]
+public sealed class BuildTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("content-test-").FullName;
+
+    string Out => Path.Combine(folder, "out");
+
+    static string Content
+    {
+        get
+        {
+            var at = new DirectoryInfo(AppContext.BaseDirectory);
+            while (at != null && !File.Exists(Path.Combine(at.FullName, "Game.slnx"))) at = at.Parent;
+            return Path.Combine(at!.FullName, "content");
+        }
+    }
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    void Source(string path, string text)
+    {
+        var full = Path.Combine(folder, "src", path);
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        File.WriteAllText(full, text);
+    }
+
+    BuildOptions Options => new() { Content = Content, Overlay = Path.Combine(folder, "src"), Out = Out };
+
+    [Fact]
+    public void The_practice_world_builds_into_bundles_that_the_engine_opens_and_an_unchanged_build_does_nothing()
+    {
+        Source("packages.txt", "*ring* 2 30\n");
+        Source("templates/Prefab/UI/Ring/Row.xml", """
+            <object name="Row" size="100,20">
+              <object repeat="1..3" name="part{n}" at="{n*10-5},0"> <Text Value="{0} of {n}"/> </object>
+              <use template="@Assets/Snippets/button" name="go"> <set at="Text" Text.Value="Go"/> </use>
+              <Image Sprite="@UITexture/common/panel"/>
+            </object>
+            """);
+        Assert.True(ContentBuild.Run(Options));
+        Assert.False(ContentBuild.Run(Options));
+        Source("templates/Prefab/UI/Ring/Other.xml", "<object/>");
+        Assert.True(ContentBuild.Run(Options));
+
+        using var run = new Runtime(new RuntimeOptions { Folder = Path.Combine(folder, "run"), StreamingFolder = Path.Combine(Out, "app") });
+        var release = Path.Combine(Out, "web", "content");
+        var manifest = BundleFile.Open(Path.Combine(release, "allPackage"))!.Load<BundleManifest>("AssetBundleManifest")!;
+        const string ring = "assets@resources@prefab@ui@ring.ab";
+        Assert.Contains("assets@uitexture@common.ab", manifest.Direct(ring));
+        foreach (var name in manifest.All(ring).Append(ring)) Assert.NotNull(BundleFile.Open(Path.Combine(release, name)));
+        var row = Assets.Find<ObjectTemplate>("Assets/Resources/Prefab/UI/Ring/Row.prefab")!.Create().Transform;
+        Assert.Equal("{0} of 2", row.Find("part2")!.GetComponent<Text>()!.Value);
+        Assert.Equal(15, ((RectNode)row.Find("part2")!).AnchoredPosition.X);
+        Assert.Equal("Go", row.Find("go/Text")!.GetComponent<Text>()!.Value);
+        Assert.True(row.GetComponent<Image>()!.Sprite!.Border.X > 0);
+
+        Assert.Contains("update_server_addr", BuiltIn.Load<string>("MyBuildIn/Config/update_server_list"));
+        Assert.False(File.Exists(Path.Combine(Out, "app/Android/firstPackage", ring)));
+        Assert.True(File.Exists(Path.Combine(Out, "app/Android/firstPackage/assets@uitexture@common.ab")));
+    }
+
+    [Fact]
+    public void Everything_that_is_wrong_is_reported_with_its_place()
+    {
+        Source("templates/Prefab/A.xml", "<object>\n<Image Sprite=\"@UITexture/none.png\" Colour=\"1\"/></object>");
+        Source("templates/Prefab/B.xml", "<object>\n\n<use template=\"@Assets/Snippets/none\"/></object>");
+        Source("art/sprites-test.txt", "UITexture/x.png panel color=#FFFFFF\nUITexture/y.png icon shape=nothing\n");
+        var error = Assert.Throws<ContentException>(() => ContentBuild.Run(Options with { CheckOnly = true })).Message;
+        Assert.Contains("templates/Prefab/A.xml(2): Image has no field \"Colour\"", error);
+        Assert.Contains("templates/Prefab/A.xml(2): Nothing makes \"UITexture/none.png\"", error);
+        Assert.Contains("templates/Prefab/B.xml(3): There is no template \"Assets/Snippets/none\"", error);
+        Assert.Contains("art/sprites-test.txt(1): A panel has no \"color\"", error);
+        Assert.Contains("art/sprites-test.txt(2): There is no shape \"nothing\"", error);
+    }
+
+    [Fact]
+    public void Two_builds_of_the_same_sources_give_the_same_bytes()
+    {
+        ContentBuild.Run(Options with { Overlay = null });
+        ContentBuild.Run(Options with { Overlay = null, Out = Out + "2" });
+        var version = File.ReadAllBytes(Path.Combine(Out, "web/content/wexoVersion.ver"));
+        Assert.Equal(version, File.ReadAllBytes(Path.Combine(Out + "2", "web/content/wexoVersion.ver")));
+    }
+
+    [Theory]
+    [InlineData("Assets/Resources/Prefab/UI/Bag/BagMainView.prefab", "assets@resources@prefab@ui@bag.ab")]
+    [InlineData("Assets/Resources/Prefab/UI/Loading.prefab", "assets@resources@prefab@ui@loading.ab")]
+    [InlineData("Assets/Resources/ProjectArt/Effect/fx_hit01.prefab", "assets@resources@projectart@effect@fx_hit01.ab")]
+    [InlineData("Assets/Resources/ProjectArt/Creatures/Npc/npc01/anim/idle.anim", "assets@resources@projectart@creatures@npc@npc01@anim.ab")]
+    [InlineData("Assets/Resources/ProjectArt/Creatures/Role/r1/animnew/run/run01.anim", "assets@resources@projectart@creatures@role@r1@animnew.ab")]
+    [InlineData("Assets/Resources/stream/binary/UIConfig.bytes", "assets@resources@stream@binary.ab")]
+    [InlineData("Assets/Resources/UpdateResources/PathObs/map01Obstacle.bytes", "assets@resources@updateresources.ab")]
+    [InlineData("Assets/UITexture/Icons/Item/1001.png", "assets@uitexture@icons@item.ab")]
+    [InlineData("Assets/UITexture/Common/btn_ok.png", "assets@uitexture@common.ab")]
+    [InlineData("Assets/Resources/Audio/Skill/hit01.ogg", "assets@resources@audio@skill.ab")]
+    [InlineData("Assets/Resources/Audio/Music/bgm_login.ogg", "assets@resources@audio@music@bgm_login.ab")]
+    [InlineData("Assets/Resources/Audio/ogg/Music/launcher.ogg", "assets@resources@audio@ogg@music@launcher.ab")]
+    [InlineData("Assets/Resources/Materials/water01.mat", "assets@resources@materials.ab")]
+    [InlineData("Assets/Resources/Shader/Grey.shader", "assets@resources@shader.ab")]
+    [InlineData("Assets/Resources/ProjectArt/Scene/Novice_village/myPrefabs/scene.xml", "novice_village_other.ab")]
+    [InlineData("Assets/Resources/ProjectArt/Scene/Novice_village/camera/cam01.prefab", "novice_village@camera.ab")]
+    [InlineData("Assets/Resources/ProjectArt/Scene/town/harbour_town.scene", "town@harbour_town_ab.sab")]
+    [InlineData("Assets/Lua/Manage/LuaUIManager.lua", "lua.ab")]
+    public void Bundles_are_named_as_the_client_asks_for_them(string path, string bundle) => Assert.Equal(bundle, BundleNames.Of(path));
+}
