@@ -39,7 +39,7 @@ public sealed partial class DataManager
     public Dictionary<uint, Vector3> PlayEulerAnglesDict = [];
     public Dictionary<uint, HorseModelReplaceAniVo> horseModelReplaceAniDic = [];
     public static readonly BloodDataConfigVo bloodDataConfig = new();
-    readonly Dictionary<ENetExpandDataType, NetExpandDataConfig> netExpandDataConfigDict = [];
+    public readonly Dictionary<ENetExpandDataType, NetExpandDataConfig> netExpandDataConfigDict = [];
     readonly Dictionary<int, GameProtocolCfg> gameProtocolCfg = [];
     public int changeStrongerOpenLv;
     public int maxChangeShow;

@@ -97,6 +97,31 @@ public class CommandFormatTests : GameTest
     }
 
     [Fact]
+    public void ItemsAndAttackResultsEndWhereTheConfigurationSays()
+    {
+        DataManager.getInstance().netExpandDataConfigDict[ENetExpandDataType.PropVoExpand] = new() { expand_string = 1, expand_short = 1, expand_int = 1 };
+        (DataManager.bloodDataConfig.AttackVo_SiglePropertyCount, DataManager.bloodDataConfig.AttackVo_SingleStatesCount, DataManager.bloodDataConfig.AttackVo_AttackInfoCount) = (4, 2, 1);
+        (BaseRespond command, int size, byte count)[] cases =
+        [
+            (new stItemAddUserCmd(), 388, 0), (new stItemAddListUserCmd(), 3 + 2 * 386, 2), (new rtMagicUserCmd(), 60, 0),
+            (new stNotifyWarehouseLog(), 2 + 1 + 8 + 33 + 386 + 8, 1),
+        ];
+        foreach ((BaseRespond command, int size, byte count) in cases)
+        {
+            var body = new BytesBuffer(size);
+            body.bytes[1] = count;
+            command.unserialize(body);
+            Assert.True(size == body.position, $"{command.GetType().Name} reads {body.position} bytes instead of {size}");
+        }
+        byte[] result = [.. new byte[37], 0, 0, 0, 0, 5, 0, 0, 0, 7, 0, 0, 0, 0, 0, 0, 0, 1, 2, 3, 9, 0, 0, 0];
+        var attack = new AttackVo();
+        attack.unserialize(new BytesBuffer(result, 60));
+        Assert.Equal((12u, 1, 2, 9u), (attack.dam, attack.byAttType, attack.defState, attack.attdmg));
+        attack.ResetData();
+        Assert.Equal((0u, 4), (attack.dam, attack.singlePropertys!.Length));
+    }
+
+    [Fact]
     public void MainDataCarryTheSumOfTheGold()
     {
         var buffer = new BytesBuffer(288);
