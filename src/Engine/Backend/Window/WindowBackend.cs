@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine;
@@ -25,6 +26,7 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
     WindowBackend(WindowOptions options)
     {
         Quiet.Raylib();
+        KeepFreedMemory();
         var flags = ConfigFlags.AlwaysRunWindow;
         if (options.Resizable) flags |= ConfigFlags.ResizableWindow;
         Raylib.SetConfigFlags(flags);
@@ -33,6 +35,17 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
         Raylib.SetExitKey(KeyboardKey.Null);
         Gl.Load();
         StartDrawing();
+    }
+
+    // The software renderer takes and frees some megabytes for each drawing. Given back to the system every time, they cost a third of the frame.
+    static void KeepFreedMemory()
+    {
+        const int trimThreshold = -1, topPad = -2, mapThreshold = -3;
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libc.so.6", out nint libc) || !NativeLibrary.TryGetExport(libc, "mallopt", out nint address)) return;
+        var set = (delegate* unmanaged<int, int, int>)address;
+        set(trimThreshold, 256 << 20);
+        set(topPad, 16 << 20);
+        set(mapThreshold, 32 << 20);
     }
 
     void Take(Runtime next, WindowOptions options)
