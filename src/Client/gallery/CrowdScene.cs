@@ -1,11 +1,34 @@
 namespace Client;
 
-/// <summary>As much as a busy map holds: ground of 20,000 triangles and 25 bodies of 1,500, each with a skeleton.</summary>
-public sealed class CrowdScene : GalleryScene
+/// <summary>As much as a busy map holds: ground of 20,000 triangles, 25 bodies of 1,500 with a skeleton and a title each, and a full screen of controls.</summary>
+public sealed class CrowdScene : InterfaceScene
 {
     const int Bodies = 25, Bones = 40, Rings = 50, Around = 15;
 
-    public override void Open()
+    protected override void Fill(RectNode root)
+    {
+        var camera = Canvas.Camera!;
+        (camera.Depth, camera.Clear, camera.CullingMask) = (1, CameraClear.Depth, 1 << 5);
+        FillWorld(root);
+        FillScreen(root);
+        root.Owner.SetLayerBelow(5);
+    }
+
+    void FillScreen(RectNode root)
+    {
+        var glass = new Color(1, 1, 1, 0.6f);
+        AddPanel(root, "role", -440, 270, 240, 80, glass);
+        AddText(root, "Level 57 勇士", -420, 280, 160, 30);
+        AddPanel(root, "map", 490, 240, 140, 140, glass);
+        AddPanel(root, "chat", -360, -240, 400, 140, glass);
+        for (int i = 0; i < 5; i++) AddText(root, $"<color=#2050A0>[世界]</color> player {i}: a line of chat 聊天内容 {i}", -355, -190 - i * 25, 380, 26, 16);
+        AddPanel(root, "tasks", -480, 60, 170, 200, glass);
+        for (int i = 0; i < 6; i++) AddText(root, $"Task 任务 {i + 1}", -480, 140 - i * 30, 150, 26, 16);
+        for (int i = 0; i < 12; i++) AddButton(root, "功能", -100 + i % 6 * 80, 285 - i / 6 * 50, 70, 40);
+        for (int i = 0; i < 6; i++) AddButton(root, $"技能{i}", 520 - i % 3 * 85, -270 + i / 3 * 85, 75, 75);
+    }
+
+    void FillWorld(RectNode root)
     {
         Atmosphere.Sky = new("Engine/Sky");
         AddSun(new(0.4f, -1, 0.6f), new(0.8f, 0.8f, 0.75f));
@@ -23,8 +46,11 @@ public sealed class CrowdScene : GalleryScene
             renderer.SharedMaterial = Colored("Engine/Lit", new(0.5f + i % 3 * 0.2f, 0.6f, 0.9f - i % 4 * 0.2f));
             renderer.Pose = new(body.BoneNames);
             o.AddComponent<Swaying>().Phase = i;
+            var title = AddText(root, $"玩家 {i + 1}", 0, 0, 120, 24, 16, Align.Center, Color.White);
+            o.AddComponent<Titled>().Title = title.Node;
         }
-        AddCamera("MainCamera", new(0, 6, -9), new(0, 1, 4)).Owner.Tag = "MainCamera";
+        var main = AddCamera("MainCamera", new(0, 6, -9), new(0, 1, 4));
+        (main.Owner.Tag, main.CullingMask) = ("MainCamera", ~(1 << 5));
     }
 
     // A pillar with one bone above the other.
@@ -48,6 +74,17 @@ public sealed class CrowdScene : GalleryScene
             Name = "Body", BoneNames = [.. Enumerable.Range(0, Bones).Select(b => "bone" + b)],
             BindPoses = [.. Enumerable.Range(0, Bones).Select(b => Matrix4x4.CreateTranslation(0, -b * 1.8f / Bones, 0))],
         };
+    }
+
+    sealed class Titled : Component
+    {
+        public RectNode Title { get; set; } = null!;
+
+        public override void OnAfterFrame()
+        {
+            var at = Camera.Main!.WorldToScreen(Transform.Position + new Vector3(0, 2.1f, 0));
+            if (RectNode.ScreenToLocal((RectNode)Title.Parent!, new(at.X, at.Y), Title.Owner.FindAbove<Canvas>()!.Camera, out var place)) Title.AnchoredPosition = place;
+        }
     }
 
     sealed class Swaying : Component
