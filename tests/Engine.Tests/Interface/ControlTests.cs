@@ -107,6 +107,28 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
+    public void ALongLineShowsThePartAroundTheCaret()
+    {
+        var field = Field(out var text);
+        Click(0, 0);
+        Steps(1);
+        // 20 characters fit.
+        Type("abcdefghijklmnopqrstuvwxyz");
+        Assert.Equal("ghijklmnopqrstuvwxyz", text.Value);
+        Key(KeyCode.Home);
+        Assert.Equal("abcdefghijklmnopqrst", text.Value);
+        Key(KeyCode.End);
+        Key(KeyCode.Backspace);
+        Assert.Equal("fghijklmnopqrstuvwxy", text.Value);
+        Steps(20);
+        Click(-95, 0);
+        Assert.Equal(5, field.Caret);
+        Key(KeyCode.Return);
+        Assert.Equal("abcdefghijklmnopqrst", text.Value);
+        Assert.Equal(25, field.Value.Length);
+    }
+
+    [Fact]
     public void ASliderFollowsThePointer()
     {
         var slider = Put<Image>("slider", null, 0, 0, 100, 20).Owner.AddComponent<Slider>();
@@ -120,6 +142,34 @@ public sealed class ControlTests : InterfaceTest
         Assert.Equal(new(1, 1), slider.Fill!.AnchorMax);
         slider.Value = 20;
         Assert.Equal(10, slider.Value);
+    }
+
+    [Fact]
+    public void ADropdownOpensItsListAboveEverything()
+    {
+        var dropdown = Put<Image>("dropdown", null, 0, 0, 100, 20).Owner.AddComponent<Dropdown>();
+        var list = Put<Image>("list", dropdown.Transform, 0, -20, 100, 20);
+        (list.Node.Pivot, list.Node.AnchoredPosition) = (new(0.5f, 1), new(0, -10));
+        var entry = Put<Image>("entry", list.Transform, 0, 0, 100, 20);
+        PutText("label", entry.Transform, "", 100, 20);
+        entry.Owner.AddComponent<Toggle>();
+        dropdown.Template = list.Node;
+        dropdown.Caption = PutText("caption", dropdown.Transform, "", 100, 20);
+        dropdown.AddOptions(["one", "two", "three"]);
+        dropdown.OnChanged.Add(i => log.Add($"{i}"));
+        Put<Image>("cover", null, 0, -40, 200, 60);
+
+        Click(0, 0);
+        Assert.True(dropdown.Open);
+        Click(0, -40);
+        Assert.False(dropdown.Open);
+        Assert.Equal((1, "two"), (dropdown.Value, dropdown.Caption!.Value));
+        Click(0, 0);
+        Click(300, 200);
+        Assert.False(dropdown.Open);
+        dropdown.Value = 9;
+        dropdown.Value = 2;
+        Assert.Equal("1 2", string.Join(' ', log));
     }
 
     [Fact]

@@ -9,6 +9,8 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
 
     string value = "";
     int caret, anchor;
+    // The part of a long line that shows.
+    int shownFrom, shownTo;
     float blink;
     Image? caretImage, selectionImage;
     string before = "";
@@ -84,9 +86,31 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
         if (Text is { } text)
         {
             text.RichText = false;
-            text.Value = Shown;
+            var whole = Shown;
+            FitLine(text, whole);
+            text.Value = whole[shownFrom..shownTo];
         }
         if (Placeholder is { } placeholder) placeholder.Enabled = value.Length == 0;
+    }
+
+    // A line that is too long shows the part around the caret.
+    void FitLine(Text text, string whole)
+    {
+        (shownFrom, shownTo) = (ManyLines ? 0 : Math.Min(shownFrom, whole.Length), whole.Length);
+        if (ManyLines || !Created || text.Node.Size.X is not (> 0 and var width)) return;
+        var unit = text.PixelsPerUnit;
+        var size = (int)MathF.Round(text.FontSize * unit);
+        float Wide(int i) => text.Font.Advance(whole[i], size, text.FontStyle) / unit;
+        var goal = focused ? caret : 0;
+        shownFrom = Math.Min(shownFrom, goal);
+        float before = 0;
+        for (var i = shownFrom; i < goal; i++) before += Wide(i);
+        while (before > width) before -= Wide(shownFrom++);
+        // What is left free on the right takes in the characters on the left again.
+        float all = before;
+        for (shownTo = goal; shownTo < whole.Length && all + Wide(shownTo) <= width; shownTo++) all += Wide(shownTo);
+        if (shownTo < whole.Length) return;
+        while (shownFrom > 0 && all + Wide(shownFrom - 1) <= width) all += Wide(--shownFrom);
     }
 
     internal override void Run(bool running)
@@ -136,8 +160,8 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
             first = lines[i].FirstCharacter;
         }
         for (var i = first; i < end; i++)
-            if (point.X * unit < characters[i].Pen.X + characters[i].Advance * 0.5f) return i;
-        return Math.Min(end, value.Length);
+            if (point.X * unit < characters[i].Pen.X + characters[i].Advance * 0.5f) return shownFrom + i;
+        return Math.Min(shownFrom + end, value.Length);
     }
 
     public override void OnFrame()
@@ -163,6 +187,7 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
     void End()
     {
         focused = false;
+        Show();
         if (caretImage != null) caretImage!.Enabled = false;
         if (selectionImage != null) selectionImage!.Enabled = false;
         OnEnd.Call(value);
@@ -275,6 +300,7 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
     {
         if (Text is not { } text) return;
         blink += GameTime.UnscaledDelta;
+        if (caret < shownFrom || caret > shownTo) Show();
         text.Rebuild();
         caretImage = Mark(caretImage, "Caret", text);
         selectionImage = Mark(selectionImage, "Selection", text);
@@ -292,8 +318,9 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
         Put(selectionImage, new(a.X, a.Y - size * 0.2f, b.X - a.X, size * 1.1f));
     }
 
-    static Vector2 Pen(Text text, int index)
+    Vector2 Pen(Text text, int index)
     {
+        index = Math.Clamp(index, shownFrom, shownTo) - shownFrom;
         var characters = text.Generator.Characters;
         if (index < characters.Count) return characters[index].Pen;
         var closing = text.Generator.VertexSpan;
