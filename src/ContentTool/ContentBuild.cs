@@ -46,6 +46,7 @@ public static class ContentBuild
             try
             {
                 Build(options with { Out = folder });
+                Trial.Run(folder);
             }
             finally
             {
