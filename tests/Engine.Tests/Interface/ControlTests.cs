@@ -121,7 +121,7 @@ public sealed class ControlTests : InterfaceTest
         Key(KeyCode.Backspace);
         Assert.Equal("fghijklmnopqrstuvwxy", text.Value);
         Steps(20);
-        Click(-95, 0);
+        Click(-97, 0);
         Assert.Equal(5, field.Caret);
         Key(KeyCode.Return);
         Assert.Equal("abcdefghijklmnopqrst", text.Value);
