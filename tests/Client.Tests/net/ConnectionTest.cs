@@ -24,6 +24,7 @@ public abstract class ConnectionTest : GameTest
         node.AddComponent<GameMain>();
         Net = node.AddComponent<NetSystem>();
         Proxy = node.AddComponent<GameNetProxy>();
+        node.AddComponent<ResDownloader>();
         node.AddComponent<Pump>();
         Messages = MessageEventsMgr.getInstance();
         GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_LOGIN;

@@ -69,6 +69,21 @@ public class LoginTests : ConnectionTest
     }
 
     [Fact]
+    public void BeforePlayTheEndOfTheAttemptsLeadsBackToTheLogin()
+    {
+        Server.Refuses = true;
+        Messages.beginConnectToGateway();
+        Until(() => AppConst.UserId.Length == 0, "return to login", 1f / 45);
+        Until(Net.IsDisconnected, "the last attempt ends");
+        Assert.False(Messages.pauseProcessPacket);
+
+        Server.Refuses = false;
+        AppConst.setUserId("ann");
+        GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_LOGIN;
+        Login();
+    }
+
+    [Fact]
     public void AConnectionThatTheClientClosesStaysClosed()
     {
         Login();

@@ -192,7 +192,7 @@ public sealed partial class MessageEventsMgr
         if (Scenes.ActiveName != "TOV_Game") ReturnLogin(false);
     }
 
-    /// <summary>Takes everything down and shows the login again.</summary>
+    /// <summary>Takes everything down and shows the login again. This is the way out of every trouble, so no step stops the others.</summary>
     public void ReturnLogin(bool clearAccount)
     {
         if (clearAccount || beKicking)
@@ -202,21 +202,35 @@ public sealed partial class MessageEventsMgr
             AppConst.authString = "";
         }
         ShowDebugInPhone.HangleUserLog("ReturnToLogin");
-        GameNetProxy.getInstance().rqQuitGame();
         UIManager ui = UIManager.getInstance();
-        ui.ClearAllUI();
-        if (ui.m_titleManager != null) ui.m_titleManager.setTitleRootVisible(false, 2);
-        ui.ResetCanvas();
-        ui.ClearBgObjectState();
-        ResDownloader.getInstance().clearAllDownloads();
-        DataManager.getInstance().enterLogin();
-        GameMain.getInstance().ReturnLogin();
-        MagicManager.getInstance().Destroy();
-        GameMain.getInstance().m_SelfPlayer.ClearMoveDisabledState(true);
-        ScenePlayerService.getInstance().onClearExpDefficiency();
-        GameMain.getInstance().m_SelfPlayer.SubmitEnterGame = false;
-        NetSystem.getInstance().ClientCloseServer();
-        ClearQueues();
+        Action[] steps =
+        [
+            GameNetProxy.getInstance().rqQuitGame,
+            ui.ClearAllUI,
+            () => { if (ui.m_titleManager != null) ui.m_titleManager.setTitleRootVisible(false, 2); },
+            ui.ResetCanvas,
+            ui.ClearBgObjectState,
+            () => ResDownloader.getInstance().clearAllDownloads(),
+            DataManager.getInstance().enterLogin,
+            GameMain.getInstance().ReturnLogin,
+            MagicManager.getInstance().Destroy,
+            () => GameMain.getInstance().m_SelfPlayer.ClearMoveDisabledState(true),
+            ScenePlayerService.getInstance().onClearExpDefficiency,
+            () => GameMain.getInstance().m_SelfPlayer.SubmitEnterGame = false,
+            NetSystem.getInstance().ClientCloseServer,
+            ClearQueues,
+        ];
+        foreach (Action step in steps)
+        {
+            try
+            {
+                step();
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception(e, "return to login: ");
+            }
+        }
         pauseProcessPacket = false;
         beKicking = false;
         ui.isShowChargeFirstEft = true;
