@@ -74,6 +74,8 @@ public sealed class rtNpcHPMapScreenUserCmd : BaseRespond
 
 public sealed class NpcDataUpdateListRspd : BaseRespond
 {
+    const byte PetOwners = 4;
+
     public ushort size;
     public byte type;
     public List<NpcPetSampleVo> list = [];
@@ -85,8 +87,6 @@ public sealed class NpcDataUpdateListRspd : BaseRespond
         w.Num(ref size); w.Num(ref type);
         if (type == PetOwners) w.List(list, size);
     }
-
-    const byte PetOwners = 4;
 }
 
 public sealed class deleteNpcListCmd : BaseRespond
