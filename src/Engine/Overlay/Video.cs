@@ -1,12 +1,43 @@
 namespace Engine;
 
-/// <summary>Plays pictures one after another before a camera. A single one is a still, shown for <see cref="StillSeconds"/>.</summary>
+/// <summary>
+/// Plays pictures one after another on a camera's near plane. A single one is a still, shown for <see cref="StillSeconds"/>. There is no film
+/// decoder: a film file stands for the pictures in the folder of the same name beside it.
+/// </summary>
 public sealed partial class Video : Component
 {
     float clock;
     bool started;
+    Mesh? plane;
+    Material? material;
+    string source = "";
 
     public List<Texture> Frames { get; } = [];
+
+    /// <summary>
+    /// A file below the streaming root, as path in it or as whole path. A picture is a still; "movie/start.mp4" plays the pictures in "movie/start".
+    /// </summary>
+    public string Source
+    {
+        get => source;
+        set
+        {
+            source = value;
+            Stop();
+            Frames.Clear();
+            string path = value.StartsWith(Storage.StreamingPath, StringComparison.Ordinal) ? value[Storage.StreamingPath.Length..] : value;
+            path = path.TrimStart('/', '\\');
+            string[] files = !Storage.TryPathOf(StorageRoot.Streaming, path, out _) ? []
+                : IsPicture(path) ? [path] : [.. Storage.List(StorageRoot.Streaming, Path.ChangeExtension(path, null)).Where(IsPicture).Order(StringComparer.Ordinal)];
+            foreach (string file in files)
+                if (Storage.ReadBytes(StorageRoot.Streaming, file) is { } bytes && Texture.Decode(bytes, file) is { } picture) Frames.Add(picture);
+            if (Frames.Count == 0) EngineLog.Warning($"Video {value}: no pictures.");
+        }
+    }
+
+    static bool IsPicture(string path) => Path.GetExtension(path).ToLowerInvariant() is ".png" or ".jpg" or ".jpeg" or ".bmp";
+
+    public float Alpha { get; set; } = 1;
     public float FrameRate { get; set; } = 25;
     public float StillSeconds { get; set; } = 2;
     public bool Loop { get; set; }
@@ -17,7 +48,13 @@ public sealed partial class Video : Component
     public bool PlayOnAwake { get; set; } = true;
 
     public bool Playing { get; private set; }
-    public int Frame => Frames.Count == 0 ? 0 : Math.Clamp((int)(clock * FrameRate), 0, Frames.Count - 1);
+
+    public int Frame
+    {
+        get => Frames.Count == 0 ? 0 : Math.Clamp((int)(clock * FrameRate), 0, Frames.Count - 1);
+        set => Time = value / Math.Max(FrameRate, 0.01f);
+    }
+
     [NotCopied] public float Time { get => clock; set => clock = Math.Clamp(value, 0, Length); }
     public float Length => Frames.Count <= 1 ? StillSeconds : Frames.Count / Math.Max(FrameRate, 0.01f);
 
@@ -68,11 +105,18 @@ public sealed partial class Video : Component
         Finished?.Invoke(this);
     }
 
-    public override void OnOverlay()
+    public override void OnAfterFrame()
     {
-        if ((!Playing && clock == 0) || Frames.Count == 0) return;
-        var camera = Camera.OrNull() ?? Camera.Main;
-        var r = camera == null ? new Rect(0, 0, Screen.Width, Screen.Height) : camera.PixelRect;
-        Overlay.Texture(new(r.X, Screen.Height - r.YMax, r.Width, r.Height), Frames[Frame], Color.White);
+        if ((!Playing && clock == 0) || Frames.Count == 0 || (Camera.OrNull() ?? Camera.Main) is not { } camera) return;
+        plane ??= Mesh.Quad();
+        material ??= new("Engine/Interface") { Queue = Shader.Front };
+        material.MainTexture = Frames[Frame];
+        material.Color = Color.White.WithAlpha(Alpha);
+        // Just behind the plane, where rounding can't cut it away.
+        float distance = camera.Near + (camera.Far - camera.Near) * 1e-4f + 0.001f;
+        Vector3 low = camera.ViewportToWorld(new(0, 0, distance)), high = camera.ViewportToWorld(new(1, 1, distance)), right = camera.ViewportToWorld(new(1, 0, distance));
+        var place = Matrix4x4.CreateScale(Vector3.Distance(low, right), Vector3.Distance(right, high), 1)
+            * Matrix4x4.CreateFromQuaternion(camera.Transform.Rotation) * Matrix4x4.CreateTranslation((low + high) / 2);
+        Draw.Once(plane, 0, material, place, null, BitOperations.TrailingZeroCount(camera.CullingMask | 1 << 31), camera);
     }
 }

@@ -8,6 +8,10 @@ public sealed partial class WebView : Component
     public string Address { get; private set; } = "";
     public bool Shown { get; set; }
     public event Action<WebView>? Closed;
+    readonly Dictionary<string, Action<string>> callbacks = new();
+
+    /// <summary>What a page would call by name. The panel itself calls "Close" from its button.</summary>
+    public void AddCallback(string name, Action<string> callback) => callbacks[name] = callback;
 
     public void SetMargins(int left, int top, int right, int bottom) => Margins = new(left, top, right, bottom);
 
@@ -24,6 +28,7 @@ public sealed partial class WebView : Component
         if (!Shown) return;
         Shown = false;
         Closed?.Invoke(this);
+        if (callbacks.TryGetValue("Close", out var callback)) callback("");
     }
 
     public override void OnOverlay()
