@@ -34,6 +34,8 @@ sealed class BackendModule : RuntimeModule
     {
         Backend = Runtime.Options.Window is { } window ? WindowBackend.For(Runtime, window) : new HeadlessBackend(Runtime.Options.Width, Runtime.Options.Height);
         Runtime.Window = Backend.Window;
+        // The run loop polls between the frames; tests that step by themselves are heard too.
+        if (Backend.Window is { } heard) Runtime.AddStage(FrameStage.Input, heard.Poll);
     }
 
     protected internal override void OnEnd() => Backend.Dispose();

@@ -49,7 +49,7 @@ public sealed partial class Video : Component
 
     public bool Playing { get; private set; }
 
-    public int Frame
+    [NotCopied] public int Frame
     {
         get => Frames.Count == 0 ? 0 : Math.Clamp((int)(clock * FrameRate), 0, Frames.Count - 1);
         set => Time = value / Math.Max(FrameRate, 0.01f);

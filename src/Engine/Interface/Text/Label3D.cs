@@ -24,7 +24,7 @@ public sealed class Label3D : Renderer
         dirty = true;
     }
 
-    public override Bounds LocalBounds
+    [NotCopied] public override Bounds LocalBounds
     {
         get
         {
