@@ -103,14 +103,14 @@ sealed class Rig
         (positions[target], rotations[target], scales[target]) = (t.LocalPosition, t.LocalRotation, t.LocalScale);
     }
 
-    static Vector3 Sample(Vector3[] samples, float at)
+    internal static Vector3 Sample(Vector3[] samples, float at)
     {
         var i = (int)at;
         if (i >= samples.Length - 1) return samples[^1];
         return Vector3.Lerp(samples[i], samples[i + 1], at - i);
     }
 
-    static Quaternion Sample(Quaternion[] samples, float at)
+    internal static Quaternion Sample(Quaternion[] samples, float at)
     {
         var i = (int)at;
         if (i >= samples.Length - 1) return samples[^1];

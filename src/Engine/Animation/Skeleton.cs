@@ -31,12 +31,29 @@ public sealed class Skeleton : EngineObject
     public int IndexOf(string bone) => places.TryGetValue(bone, out var place) ? place : -1;
 
     /// <summary>From each bone's space at rest to that of the animator's object. Their inverses are the bind poses of a mesh.</summary>
-    public Matrix4x4[] RestPose()
+    public Matrix4x4[] RestPose() => Compose(Positions, Rotations, Scales);
+
+    /// <summary>The same for a moment of a clip. For tools that bake poses; animators have a way that allocates nothing.</summary>
+    public Matrix4x4[] PoseAt(AnimationClip clip, float seconds)
+    {
+        var (positions, rotations, scales) = ((Vector3[])Positions.Clone(), (Quaternion[])Rotations.Clone(), (Vector3[])Scales.Clone());
+        var at = clip.SecondsAt(seconds / clip.Length) * clip.Rate;
+        foreach (var track in clip.Bones)
+        {
+            if (IndexOf(track.Name) is not (>= 0 and var bone)) continue;
+            if (track.Positions.Length > 0) positions[bone] = Rig.Sample(track.Positions, at);
+            if (track.Rotations.Length > 0) rotations[bone] = Rig.Sample(track.Rotations, at);
+            if (track.Scales.Length > 0) scales[bone] = Rig.Sample(track.Scales, at);
+        }
+        return Compose(positions, rotations, scales);
+    }
+
+    Matrix4x4[] Compose(Vector3[] positions, Quaternion[] rotations, Vector3[] scales)
     {
         var pose = new Matrix4x4[Bones.Length];
         for (var i = 0; i < pose.Length; i++)
         {
-            pose[i] = Rig.Compose(Positions[i], Rotations[i], Scales[i]);
+            pose[i] = Rig.Compose(positions[i], rotations[i], scales[i]);
             if (Parents[i] >= 0) pose[i] *= pose[Parents[i]];
         }
         return pose;

@@ -142,6 +142,7 @@ public sealed class AnimatorTests : EngineTest
         animator.Play("hit", -1, 1);
         animator.Advance(0);
         Close(new(-1, 0, 0), Elbow(animator), 1e-4f);
+        Close(new(-1, 2, 0), skeleton.PoseAt(animator.CurrentClip()!, 0.5f)[2].Translation, 1e-4f);
         animator.Play("hit", -1, 0.5f);
         animator.Advance(0);
         Close(Geo.Normalized(new Vector3(-1, 1, 0)), Elbow(animator), 0.01f);
