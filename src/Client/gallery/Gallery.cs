@@ -116,7 +116,7 @@ public abstract class GalleryScene
     /// <summary>Squares of two shades, to see where a picture is stretched.</summary>
     protected static Texture Squares(int size = 64, int squares = 8)
     {
-        var texture = new Texture(size, size) { Name = "squares", Wrap = TextureWrap.Repeat };
+        var texture = new Texture(size, size) { Name = "squares", Wrap = TextureWrap.Repeat, Filter = TextureFilter.Trilinear };
         for (int y = 0; y < size; y++)
             for (int x = 0; x < size; x++)
                 texture.SetPixel(x, y, (x * squares / size + y * squares / size) % 2 == 0 ? Color.White : new Color(0.7f, 0.7f, 0.7f));

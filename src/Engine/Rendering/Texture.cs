@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
+/// <summary>Trilinear also keeps smaller copies for what is far away, as ground needs them.</summary>
 public enum TextureFilter { Point, Bilinear, Trilinear }
+
 public enum TextureWrap { Repeat, Clamp, Mirror }
 
 /// <summary>Color: four bytes a pixel. Alpha: one byte, shown as white with that alpha. Float: four floats, for data that shaders read.</summary>
@@ -18,9 +20,6 @@ public class Texture : EngineObject
     public TextureFormat Format { get; }
     public TextureFilter Filter { get; set; } = TextureFilter.Bilinear;
     public TextureWrap Wrap { get; set; } = TextureWrap.Clamp;
-
-    /// <summary>Set before the first drawing: smaller copies for things far away.</summary>
-    public bool MipMaps { get; init; }
 
     public Vector2 Size => new(Width, Height);
 

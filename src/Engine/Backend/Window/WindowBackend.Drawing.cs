@@ -21,6 +21,7 @@ sealed unsafe partial class WindowBackend
     void StartDrawing()
     {
         GraphicsName = Marshal.PtrToStringUTF8((nint)Gl.GetString(Gl.RendererName)) ?? "";
+        software = GraphicsName.Contains("llvmpipe") || GraphicsName.Contains("softpipe");
         boneBuffer = Gl.Make(Gl.GenBuffers);
         copyBuffer = Gl.Make(Gl.GenBuffers);
         ownBuffer = Gl.Make(Gl.GenBuffers);

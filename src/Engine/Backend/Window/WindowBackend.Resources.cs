@@ -48,6 +48,7 @@ sealed unsafe partial class WindowBackend
     readonly List<CardObject> onCard = [];
     ushort[] shortIndices = new ushort[1024];
     int nextChecked;
+    bool software;
 
     T Keep<T>(T o) where T : CardObject
     {
@@ -91,15 +92,18 @@ sealed unsafe partial class WindowBackend
         return Filtered(texture, card);
     }
 
-    static uint Filtered(Texture texture, CardTexture card)
+    uint Filtered(Texture texture, CardTexture card)
     {
         if (card.Filter == texture.Filter && card.Wrap == texture.Wrap) return card.Id;
         (card.Filter, card.Wrap) = (texture.Filter, texture.Wrap);
         Gl.BindTexture(Gl.Texture2D, card.Id);
         bool smooth = texture.Filter != TextureFilter.Point;
         Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, smooth ? Gl.Linear : Gl.Nearest);
-        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, !card.MipMaps ? (smooth ? Gl.Linear : Gl.Nearest)
-            : texture.Filter switch { TextureFilter.Point => Gl.NearestMipNearest, TextureFilter.Bilinear => Gl.LinearMipNearest, _ => Gl.LinearMipLinear });
+        bool copies = texture.Filter == TextureFilter.Trilinear;
+        if (copies && !card.MipMaps) Gl.GenerateMipmap(Gl.Texture2D);
+        card.MipMaps |= copies;
+        // Mixing two copies costs the software renderer too much.
+        Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, copies ? (software ? Gl.LinearMipNearest : Gl.LinearMipLinear) : smooth ? Gl.Linear : Gl.Nearest);
         int wrap = texture.Wrap switch { TextureWrap.Repeat => Gl.Repeat, TextureWrap.Mirror => Gl.MirroredRepeat, _ => Gl.ClampToEdge };
         Gl.TexParameteri(Gl.Texture2D, Gl.WrapS, wrap);
         Gl.TexParameteri(Gl.Texture2D, Gl.WrapT, wrap);
@@ -139,7 +143,6 @@ sealed unsafe partial class WindowBackend
                 }
             }
         }
-        card.MipMaps = texture.MipMaps;
         if (card.MipMaps) Gl.GenerateMipmap(Gl.Texture2D);
         texture.Resized = false;
         texture.Dirty = default;
