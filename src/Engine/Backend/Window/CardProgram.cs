@@ -10,7 +10,7 @@ sealed unsafe class CardProgram
 {
     public readonly uint Id;
     public readonly int[] Properties, Scales, Globals;
-    public readonly int World, Onto, ViewProjection, Eye, Fog, FogColor, Ambient, Lights, LightCounts, LightMap, LightMapPlace;
+    public readonly int World, Onto, ViewProjection, Eye, Fog, FogColor, Ambient, Time, Lights, LightCounts, LightMap, LightMapPlace;
 
     CardProgram(uint id, Shader shader)
     {
@@ -30,6 +30,7 @@ sealed unsafe class CardProgram
         Fog = Place("fogRange");
         FogColor = Place("fogColor");
         Ambient = Place("ambient");
+        Time = Place("time");
         Lights = Place("lights");
         LightCounts = Place("lightCounts");
         LightMap = Place("_LightMap");

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// The text around a shader's own. In [vertex] it may change position, normal, uv, uv1 and color; in [fragment] it reads uv, uv1,
-/// color, normal, place (in the world), light (what the lamps give) and lighting() (with the light map), and for a texture _X sample_X(uv)
+/// color, normal, place (in the world), light (what the lamps give) and lighting() (with the light map), time.x (seconds of scaled time), and for a texture _X sample_X(uv)
 /// with its scale and offset. Under a projector, projected is the place in its picture: -1 to 1 after division by w, z from 0 to 1.
 /// </summary>
 static class GlslText
@@ -16,6 +16,7 @@ static class GlslText
         uniform vec4 fogRange;
         uniform vec4 fogColor;
         uniform vec4 ambient;
+        uniform vec4 time;
 
         """;
 

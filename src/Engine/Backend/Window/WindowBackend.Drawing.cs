@@ -306,6 +306,7 @@ sealed unsafe partial class WindowBackend
         fixed (Matrix4x4* m = &toClip) Gl.UniformMatrix4fv(program.ViewProjection, 1, 0, (float*)m);
         Set(program.Eye, new(pass.Eye, 1));
         Set(program.Ambient, pass.Ambient.ToVector4());
+        if (program.Time >= 0) Set(program.Time, new(GameTime.Now, 0, 0, 0));
         Set(program.Fog, pass.Fog ? new(pass.FogStart, 1 / Math.Max(pass.FogEnd - pass.FogStart, 0.001f), 0, 0) : default);
         Set(program.FogColor, pass.FogColor.ToVector4());
     }
