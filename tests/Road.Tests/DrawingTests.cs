@@ -170,4 +170,37 @@ public class DrawingTests(WindowThread window)
         AssertPixel(picture, 160, 100, Color.Blue);
         AssertPixel(picture, 160 + 50, 100, Color.White);
     });
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFilmFillsThePictureBelowLaterCameras(bool orthographic) => window.Run(run =>
+    {
+        var camera = AddCamera(0, CameraClear.Color, 1);
+        camera.Orthographic = orthographic;
+        camera.Transform.Euler = new(10, 30, 0);
+        AddQuad("Engine/Unlit", Color.Red, camera.Transform.PointToWorld(new(0, 0, 5)), 30);
+        AddCamera(1, CameraClear.Nothing, 2);
+        AddQuad("Engine/Unlit", Color.White, new(0, 0, 5), 4, layer: 1);
+        var video = new SceneObject("Film").AddComponent<Video>();
+        video.Camera = camera;
+        video.Frames.Add(new(1, 1, [new(0, 255, 0)]));
+        run.Step(0.02f);
+        run.Step(0.02f);
+        var picture = Screen.Capture();
+        foreach (var (x, y) in new[] { (1, 1), (318, 1), (1, 198), (318, 198) }) AssertPixel(picture, x, y, Color.Green);
+        AssertPixel(picture, 160, 100, Color.White);
+    });
+
+    [Fact]
+    public void ASmallerPictureIsScaledIntoTheWindow() => window.Run(run =>
+    {
+        Screen.SetResolution(160, 100);
+        var camera = AddCamera(0, CameraClear.Color, 1);
+        AddQuad("Engine/Unlit", Color.Red, new(8, 0, 5), 8);
+        run.Step(0.02f);
+        Assert.Equal((160, 100, new Vector2(320, 200)), (Screen.Width, Screen.Height, Screen.WindowSize));
+        AssertPixel(Screen.Capture(), 120, 50, Color.Red);
+        Assert.Equal(120, camera.WorldToScreen(new(8, 0, 5)).X, 2);
+    });
 }

@@ -10,7 +10,7 @@ depthwrite off
 
 [fragment]
 vec4 fragment() {
-    vec2 at = place.xz * 0.15;
+    vec2 at = place.xz * 0.5;
     float t = time.x;
     float wave = sin(at.x * 6.0 + t) * sin(at.y * 7.0 - t * 0.8) + sin((at.x + at.y) * 11.0 + t * 1.3) * 0.5;
     float flat_ = clamp(normalize(eye.xyz - place).y, 0.0, 1.0);

@@ -35,7 +35,7 @@ public sealed class SoundSource : Component
     /// <summary>Where the clip is, in seconds.</summary>
     [NotCopied] public float Time
     {
-        get => voice?.Seconds ?? 0;
+        get => voice is { Ended: false } ? voice.Seconds : 0;
         set { if (voice != null) Mixer.Seek(voice, value); }
     }
 
