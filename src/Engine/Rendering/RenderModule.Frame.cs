@@ -3,7 +3,7 @@ namespace Engine;
 sealed partial class RenderModule
 {
     readonly List<Camera> drawing = [];
-    readonly List<ScreenEffect> effects = [];
+    readonly List<ScreenEffect> outerEffects = [];
     readonly List<DrawPass> passes = [];
     RenderTarget? front, back;
     int depth;
@@ -122,12 +122,23 @@ sealed partial class RenderModule
 
     void ApplyEffects(Camera camera, RenderTarget target, bool onScreen)
     {
+        // An effect may draw other cameras, which have effects of their own.
+        List<ScreenEffect> effects = depth <= 1 ? outerEffects : [];
         effects.Clear();
         var components = camera.Owner.Components;
         foreach (var c in components)
             if (c is ScreenEffect { Running: true } effect) effects.Add(effect);
+        for (int i = effects.Count - 1; i >= 0; i--)
+        {
+            var effect = effects[i];
+            if (effect.Checked) continue;
+            effect.Checked = true;
+            if (effect.CheckResources()) continue;
+            effect.Enabled = false;
+            effects.RemoveAt(i);
+        }
         if (effects.Count == 0) return;
-        foreach (var effect in effects.Count == 1 ? effects : [.. effects])
+        foreach (var effect in effects)
         {
             if (!onScreen)
             {

@@ -88,14 +88,24 @@ sealed partial class RenderModule : RuntimeModule
 
 public sealed partial class Camera
 {
-    public override void OnEnabled() => Runtime.Current.Module<RenderModule>().Add(this);
-    public override void OnDisabled() => Runtime.Current.Module<RenderModule>().Remove(this);
+    internal override void Run(bool running)
+    {
+        var module = Runtime.Current.Module<RenderModule>();
+        if (running) module.Add(this);
+        else module.Remove(this);
+    }
 }
 
 public abstract partial class Renderer
 {
-    public override void OnEnabled() => Runtime.Current.Module<RenderModule>().Renderers.Add(this);
-    public override void OnDisabled() => Runtime.Current.Module<RenderModule>().Remove(this);
+    internal override void Run(bool running)
+    {
+        // New ones count as seen until they are culled.
+        SeenByAnyCamera = running;
+        var module = Runtime.Current.Module<RenderModule>();
+        if (running) module.Renderers.Add(this);
+        else module.Remove(this);
+    }
 }
 
 public sealed partial class Light

@@ -25,16 +25,13 @@ public static class Screen
 /// <summary>Changes the finished picture of the camera beside it. Several run in component order.</summary>
 public abstract partial class ScreenEffect : Component
 {
-    /// <summary>Asked at the first frame; false switches the effect off.</summary>
+    /// <summary>Asked before the first picture; false switches the effect off.</summary>
     public virtual bool CheckResources() => true;
 
     /// <summary>Has to fill the destination; with nothing to do, <see cref="Copy"/> passes the picture on.</summary>
     public abstract void OnImage(RenderTarget source, RenderTarget destination);
 
-    public override void OnFirstFrame()
-    {
-        if (!CheckResources()) Enabled = false;
-    }
+    internal bool Checked;
 
     /// <summary>Draws one picture over the whole of another, through a pass of a material when there is one.</summary>
     public static void Copy(Texture source, RenderTarget destination, Material? material = null, int pass = 0) =>

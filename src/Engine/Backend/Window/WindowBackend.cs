@@ -14,6 +14,7 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
     readonly Thread thread = Thread.CurrentThread;
     Runtime runtime = null!;
     bool closeWished, first = true;
+    (int Width, int Height) size = (1, 1);
 
     public static WindowBackend For(Runtime runtime, WindowOptions options)
     {
@@ -66,7 +67,17 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
 
     public IHostWindow Window => this;
     public bool Draws => true;
-    public (int Width, int Height) Size => (Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
+
+    // A minimised window has no size on some systems; the picture keeps its own.
+    public (int Width, int Height) Size
+    {
+        get
+        {
+            int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
+            return width > 0 && height > 0 ? size = (width, height) : size;
+        }
+    }
+
     public bool Minimised => Raylib.IsWindowMinimized();
     public bool Focused => Raylib.IsWindowFocused();
 
