@@ -3,12 +3,19 @@ namespace Client;
 public sealed partial class GameLuaClient
 {
     readonly List<BundleFile> searchBundles = [];
+    // The scripts' global function "OnFrame", which ticks their own updates.
+    LuaFunctionRef? frame;
+
+    static GameLuaClient() => ScriptClasses.Show();
 
     protected override void OnLoadFinished()
     {
         State!.AddLoader(FindScript);
         newClassFunc = require("Gamebase/Base.lua") as LuaFunctionRef;
+        frame = State.Function("OnFrame");
     }
+
+    public override void OnFrame() => frame?.Run(GameTime.Delta);
 
     public static void AddSearchBundle(BundleFile bundle) => GetLuaClient().searchBundles.Add(bundle);
 

@@ -23,6 +23,7 @@ public sealed partial class GameMain
 
     public override void OnPaused(bool paused)
     {
+        if (App.ForcedFocus == true) return;
         UIManager.getInstance().AddUserLogInPhone($"Current Frame unscaledTime:{GameTime.UnscaledNow}");
         SetApplicationPause(paused);
     }

@@ -3,10 +3,14 @@ namespace Client;
 /// <summary>One captured line.</summary>
 public sealed class logdata
 {
+    static readonly OverlayStyle large = new(25);
+
     public string output = "";
     public string stack = "";
 
     public static logdata Init(string o, string s) => new() { output = o, stack = s };
+
+    public void Show(Color color) => Overlay.Label(output + " " + stack, style: large with { Color = color });
 }
 
 /// <summary>The log on the device: what the engine logs, and a user log that any thread may write to.</summary>
@@ -27,6 +31,14 @@ public sealed partial class ShowDebugInPhone : Component
     public static string netGetInfo = "";
     public static string netDisposeInfo = "";
 
+    /// <summary>Which information lines are kept: all, or those with "log2:".</summary>
+    public UserLogLevel userLogLevel;
+    public bool autoShowError = true;
+
+    readonly List<logdata> logDatas = [];
+    readonly List<logdata> warningDatas = [];
+    readonly List<logdata> errorDatas = [];
+
     public static void setShowLevel(ShowLogLevel level) => showLogLevel = level;
     public static ShowLogLevel getShowLevel() => showLogLevel;
 
@@ -37,9 +49,43 @@ public sealed partial class ShowDebugInPhone : Component
         lock (linesLock) AddLine(userLogDatas, line);
     }
 
+    /// <summary>Takes a line of the engine's log, from any thread.</summary>
+    public void HangleLog(LogLine log)
+    {
+        var line = logdata.Init($"<color=#FFFF00> {log.Text}</color>", $"<color=#FFFF00> {log.Stack}</color>");
+        lock (linesLock)
+        {
+            switch (log.Level)
+            {
+                case LogLevel.Error or LogLevel.Exception:
+                    AddLine(errorDatas, line);
+                    if (fileWorks) mWriteTxt.AddRange([line.output, line.stack]);
+                    if (autoShowError) showError = true;
+                    break;
+                case LogLevel.Warning:
+                    AddLine(warningDatas, line);
+                    break;
+                case LogLevel.Info when userLogLevel < UserLogLevel.UserLog_Normal2 || line.output.Contains("log2:"):
+                    AddLine(logDatas, line);
+                    break;
+            }
+        }
+    }
+
     static void AddLine(List<logdata> lines, logdata line)
     {
         lines.Add(line);
         if (lines.Count > MaxLines) lines.RemoveRange(0, lines.Count - MaxLines);
+    }
+
+    public override void OnCreated() => Objects.Stay(Owner);
+    public override void OnEnabled() => EngineLog.Written += HangleLog;
+    public override void OnDisabled() => EngineLog.Written -= HangleLog;
+    public override void OnFirstFrame() => Storage.Delete(StorageRoot.Persistent, ErrorFile);
+
+    public override void OnFrame()
+    {
+        WriteErrors();
+        if (EngineConfig.runTest) ResTestor.getInstance().updateResTest();
     }
 }

@@ -1,0 +1,35 @@
+-- The script side of the window manager.
+
+local new_cell = require "UI/itemCell"
+
+local ui = {}
+
+-- Windows of the game that the client leaves to scripts.
+local default_windows = { "SkillControl", "MiniMap" }
+
+function ui:OnOpenDefaultWindow()
+    for _, name in ipairs(default_windows) do UIManager.getInstance():Show(name) end
+end
+
+function ui:AddLuaUpdate(update, owner) Frames.add(update, owner) end
+function ui:RemoveLuaUpdate(update, owner) Frames.remove(update, owner) end
+
+function ui:GetUIItemRender(cell) return new_cell(cell) end
+function ui:OpenMapUI() UIManager.getInstance():Show("MapUI") end
+
+-- The line that tells how much experience fighting has brought.
+function ui:GetExpDefficiency(transform)
+    local line = {}
+    local text = transform.Owner:GetComponent("Text")
+    function line:Init() self:clear() end
+    function line:setText(value)
+        text.Value = value
+        transform.Owner.Active = true
+    end
+    function line:clear() transform.Owner.Active = false end
+    function line:onUpdateEnterBtnAct() return true end
+    function line:OnDestroy() text = nil end
+    return line
+end
+
+return ui
