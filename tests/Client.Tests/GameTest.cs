@@ -14,10 +14,10 @@ public abstract class GameTest : IDisposable
     /// <summary>The errors and warnings logged since the start, from any thread.</summary>
     protected readonly List<LogLine> Complaints = [];
 
-    protected GameTest()
+    protected GameTest(TimeProvider? clock = null)
     {
         EngineLog.Written += Collect;
-        Run = new Runtime(new RuntimeOptions { Folder = Folder, Seed = 7 });
+        Run = new Runtime(new RuntimeOptions { Folder = Folder, Seed = 7, Clock = clock ?? TimeProvider.System });
         StaticState.Reset();
     }
 
