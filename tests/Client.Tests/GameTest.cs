@@ -14,10 +14,10 @@ public abstract class GameTest : IDisposable
     /// <summary>The errors and warnings logged since the start, from any thread.</summary>
     protected readonly List<LogLine> Complaints = [];
 
-    protected GameTest(TimeProvider? clock = null)
+    protected GameTest(TimeProvider? clock = null, string program = "")
     {
         EngineLog.Written += Collect;
-        Run = new Runtime(new RuntimeOptions { Folder = Folder, Seed = 7, Clock = clock ?? TimeProvider.System });
+        Run = new Runtime(new RuntimeOptions { Folder = Folder, Seed = 7, Clock = clock ?? TimeProvider.System, StreamingFolder = program });
         StaticState.Reset();
     }
 

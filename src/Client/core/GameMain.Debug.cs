@@ -23,6 +23,8 @@ public enum EDebugStateMark
 
 public sealed partial class GameMain
 {
+    /// <summary>The only family of skills whose use is logged; 0 for all.</summary>
+    public static int DebugSkillFactionType;
     static BitStateUtil deBugState;
 
     public static void setDebugState(int value) => deBugState.setStateValue(value);
