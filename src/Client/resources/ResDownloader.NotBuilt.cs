@@ -8,6 +8,7 @@ public partial class ResDownloader : Component
 
     public override void OnCreated() => instance = this;
 
+    [NotBuilt] public void init() { }
     [NotBuilt] public void checkDownloadNow() { }
     [NotBuilt] public void clearAllDownloads() { }
     [NotBuilt] public void restartDownload() { }

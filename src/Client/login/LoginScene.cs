@@ -1,0 +1,201 @@
+namespace Client;
+
+/// <summary>The login state: brings the client up on its first entry, and shows the login window over a stage of its own each time.</summary>
+public sealed class LoginScene : SceneBase
+{
+    const int CameraRig = 0;
+    const int Npc = 1;
+    const int Character = 4;
+    const int Weapon = 5;
+    const int Slots = 6;
+    const string OpeningNpc = "ProjectArt/Creatures/npc/2010081";
+    const string OpeningState = "shootSun";
+    const string RestState = "login_idle";
+    const int LoginSound = 206;
+    const int OpeningSound = 435;
+
+    readonly AssetGameObjectProxy?[] proxyArr = new AssetGameObjectProxy?[Slots];
+    AssetGameObjectProxy? boomEffectProxy;
+    Animator? roleAnimator;
+    bool needUpdate;
+
+    public LoginScene() => m_state = (int)GameSceneState.STATE_LOGIN;
+
+    public override void Load()
+    {
+        base.Load();
+        initGameRes();
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        UIManager.getInstance().Close(UINameDict.LoginUI);
+        clearStage();
+        CancelCalls(nameof(showBoomEffect));
+        CancelCalls(nameof(playSound));
+    }
+
+    void initGameRes()
+    {
+        // Once the managers stand, a later login needs its scene only.
+        if (GameMain.getInstance() != null)
+        {
+            initResources();
+            loadSceneRes();
+            return;
+        }
+        EngineConfig.init();
+        initResources();
+        createUIRoot();
+        if (AppConst.luaUseAB) GameLuaClient.beginLoad(onLoadLuaEnd);
+        else onLoadLuaEnd();
+    }
+
+    static void initResources()
+    {
+        GameResManager.getInstance().init(true);
+        DownloadManager.getInstance().init();
+    }
+
+    static void createUIRoot()
+    {
+        var root = SceneObject.Find("UIRoot");
+        if (root == null)
+        {
+            var proxy = AssetGameObjectProxy.Create();
+            proxy.LoadRes("Prefab/UI/Base/UIRoot", GameAssetType.GameAsset_Prefab);
+            root = proxy.getInstObj();
+        }
+        if (root == null) Util.LogError("居然找不到uiRoot");
+        else root.GetOrAdd<UIRoot>();
+    }
+
+    void onLoadLuaEnd()
+    {
+        new InitManagerCmd().Execute();
+        GameNetProxy.getInstance().registerNetWork();
+        loadSceneRes();
+    }
+
+    void loadSceneRes()
+    {
+        startLoadSceneRes();
+        var ui = UIManager.getInstance();
+        ui.Init((int)UIType.UI_LOGIN);
+        if (ui.m_LoadIngMgr.OrNull() is { } loading)
+        {
+            loading.showLoadBar2(false, 0);
+            loading.setPercenge(100, 5);
+        }
+        ui.SetUIActive(UINameDict.LoginUI, true, (int)EUIHideType.CommonOpt);
+        ui.Show(UINameDict.LoginUI);
+        LauncherMusicPlayer.getInstance().dispose();
+        AudioManager.PlaySound(LoginSound);
+        GameMain.getInstance().OrNull()?.LoginGame();
+        ResDownloader.getInstance().init();
+    }
+
+    void startLoadSceneRes()
+    {
+        if (proxyArr[CameraRig] != null) return;
+        var data = DataManager.getInstance();
+        if (!data.UseSpecialBgImage())
+        {
+            var paths = getLoadResPathArr();
+            for (var i = 0; i < Math.Min(paths.Length, Slots); i++)
+            {
+                if (paths[i].Length == 0) continue;
+                proxyArr[i] = AssetGameObjectProxy.Create();
+                proxyArr[i]!.LoadRes(paths[i], GameAssetType.GameAsset_Prefab);
+            }
+            onLoadResComp(paths);
+            if (data.LoginSceneLightId != 0 && SceneObject.Find("UI3DLightJob3") is { } light) light.Active = false;
+        }
+        if (SceneObject.Find("Camera")?.GetComponent<Camera>() is { } camera) camera.Enabled = false;
+        EventManager.getInstance().Add(GameEvent.EnterSelOrCreateRole, onAddSelOrCreateRole);
+    }
+
+    static string[] getLoadResPathArr() => DataManager.getInstance().LoginSceneResource is { Length: > 0 } configured
+        ? configured.Split(',')
+        :
+        [
+            "ProjectArt/tov/CameraAA",
+            OpeningNpc,
+            AppConst.isPzGame() ? "ProjectArt/tov/mountain_Win" : "ProjectArt/tov/mountain",
+            "ProjectArt/skill/1000183",
+            "ProjectArt/Creatures/character/1320001_ui",
+            "ProjectArt/Creatures/weapon/1340001",
+        ];
+
+    Transform? stage(int slot) => proxyArr[slot]?.getTransform();
+
+    void onLoadResComp(string[] paths)
+    {
+        if (!AppConst.isPzGame()) PreLoadAssetGameRes.preLoadSth();
+        if (stage(Character) is { } character && stage(CameraRig) is { } rig)
+        {
+            if (stage(Weapon) is { } weapon) place(weapon, character.Find("Bip01/wuqiZDR"));
+            place(character, rig.Find("role"));
+            character.LocalScale = Vector3.One;
+            roleAnimator = character.GetComponent<Animator>();
+            if (roleAnimator != null)
+            {
+                roleAnimator.Culling = AnimatorCulling.Always;
+                roleAnimator.Play(OpeningState, 0);
+                needUpdate = true;
+            }
+        }
+        if (paths.Length > Npc && paths[Npc] == OpeningNpc)
+        {
+            boomEffectProxy = AssetGameObjectProxy.Create();
+            boomEffectProxy.LoadRes("ProjectArt/skill/1000185", GameAssetType.GameAsset_Prefab, proxy => proxy.SetActive(false));
+            CallLater(nameof(showBoomEffect), 3.2f);
+        }
+        var delay = DataManager.getInstance().LoginScenePlaySoundDelay;
+        CallLater(nameof(playSound), delay == -1 ? 0.5f : delay);
+    }
+
+    static void place(Transform child, Transform? parent)
+    {
+        if (!parent.Alive()) return;
+        child.SetParent(parent, false);
+        child.LocalPosition = default;
+        child.LocalRotation = Quaternion.Identity;
+    }
+
+    void showBoomEffect() => boomEffectProxy?.SetActive(true);
+
+    void playSound() => AudioManager.PlaySound(OpeningSound);
+
+    /// <summary>Role selection and creation have stages of their own.</summary>
+    public bool onAddSelOrCreateRole(string eventName, object? data)
+    {
+        clearStage();
+        return true;
+    }
+
+    void clearStage()
+    {
+        for (var i = 0; i < Slots; i++)
+        {
+            proxyArr[i]?.destroy();
+            proxyArr[i] = null;
+        }
+        boomEffectProxy?.destroy();
+        boomEffectProxy = null;
+        roleAnimator = null;
+        needUpdate = false;
+        EventManager.getInstance().Rem(GameEvent.EnterSelOrCreateRole, onAddSelOrCreateRole);
+    }
+
+    public override void OnFrame()
+    {
+        if (!needUpdate || !roleAnimator.Alive()) return;
+        var state = roleAnimator.Current();
+        if (!state.Is(OpeningState) || state.Loops || state.Time < 1) return;
+        roleAnimator.Culling = AnimatorCulling.Stops;
+        roleAnimator.Play(RestState, 0);
+        needUpdate = false;
+    }
+}
