@@ -1,4 +1,3 @@
 namespace Client;
 
 // Records that others name already. Whoever builds one takes its line away.
-[NotBuilt] public partial class PropFlayItem;

@@ -1,0 +1,3 @@
+namespace Client;
+
+[NotBuilt] public partial class GuildWarehouseItemRender : Component;

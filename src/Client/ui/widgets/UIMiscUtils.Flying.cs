@@ -1,0 +1,48 @@
+namespace Client;
+
+// Items that fly across the screen.
+public static partial class UIMiscUtils
+{
+    const float Gap = 0.05f;
+
+    public static PropFlayItem setPropFlay(PropVo propvo, Vector3 srcPos, Vector3 targetPos, float duration, int flayType,
+        Action<PropVo>? onFlayComplete, Ease easeType, float updateGapTime)
+    {
+        var item = new PropFlayItem
+        {
+            propVo = propvo,
+            srcPos = srcPos,
+            targetPos = targetPos,
+            duration = duration,
+            flayType = flayType,
+            onFlayComplete = onFlayComplete,
+            easeType = easeType,
+        };
+        PropFlyManager.getInstance().addFlyProp(item, updateGapTime);
+        return item;
+    }
+
+    public static PropFlayItem setLuaPropFlay(PropVo propvo, int flayType, Vector3 srcPos, Vector3 targetPos, LuaTableRef? luaObj, string lfunc, object? data, float duration) =>
+        setPropFlay(propvo, srcPos, targetPos, duration, flayType, Arrived(luaObj, lfunc, data), Ease.InQuart, Gap);
+
+    public static PropFlayItem setLuaPropFlayWithFlayType(PropVo propvo, Vector3 srcPos, Vector3 targetPos, LuaTableRef? luaObj, string lfunc, object? data, float duration, int ease) =>
+        setPropFlay(propvo, srcPos, targetPos, duration, (int)FlayType.JUST_MOVE, Arrived(luaObj, lfunc, data), ease == (int)Ease.OutQuart ? Ease.OutQuart : Ease.InQuart, Gap);
+
+    static Action<PropVo> Arrived(LuaTableRef? luaObj, string lfunc, object? data) => item =>
+    {
+        if (luaObj is not { Released: false }) return;
+        GameLuaClient.callMememberFunc(luaObj, lfunc, [item, data]);
+        luaObj.Release();
+    };
+
+    public static void setPropFlayToBag(PropVo propvo, RectNode srcRect) =>
+        setPropFlay(propvo, srcRect.Position, PointOf(ChatBar + "btnGroup/bag"), 1, (int)FlayType.JUST_BAG_MOVE, null, Ease.InQuart, Gap);
+
+    public static void setLuaPropFlayToBag(ShowPropBase? showPropBase, RectNode? srcRect)
+    {
+        if (showPropBase == null || !srcRect.Alive()) return;
+        var item = new PropVo { propId = showPropBase.propId };
+        item.setNum(showPropBase.num);
+        setPropFlayToBag(item, srcRect);
+    }
+}
