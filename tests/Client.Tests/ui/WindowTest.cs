@@ -49,7 +49,7 @@ public abstract class WindowTest : GameTest
         }
     }
 
-    void Mount(Dictionary<string, string> templates)
+    protected void Mount(Dictionary<string, string> templates)
     {
         var folder = Path.Combine(Folder, "Assets" + ++mounted);
         foreach (var (path, text) in templates)
