@@ -17,6 +17,8 @@ public abstract class GameTest : IDisposable
     protected GameTest(TimeProvider? clock = null, string program = "")
     {
         EngineLog.Written += Collect;
+        // A released launcher raises it for the whole process.
+        EngineLog.MinimumLevel = LogLevel.Info;
         Run = new Runtime(new RuntimeOptions { Folder = Folder, Seed = 7, Clock = clock ?? TimeProvider.System, StreamingFolder = program });
         StaticState.Reset();
     }

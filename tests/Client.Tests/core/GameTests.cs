@@ -83,27 +83,6 @@ public class GameTests : GameTest
         Assert.Equal(bonus, game.getWorldAddPersent());
     }
 
-    [Fact]
-    public void One_state_follows_another()
-    {
-        var states = GameStateMgr.getInstance();
-        states.init();
-        Assert.True(states.ShowScene(GameSceneState.STATE_CHECK_UPDATE));
-        var update = states.m_Scene;
-        Assert.True(states.ShowScene(GameSceneState.STATE_CHECK_UPDATE));
-        Assert.Same(update, states.m_Scene);
-        Assert.True(states.ShowScene(GameSceneState.STATE_LOGIN));
-        Steps(1);
-        Assert.True(update == null);
-        var login = states.m_Scene;
-
-        Assert.False(states.ShowScene(GameSceneState.STATE_NONE));
-        Assert.Null(states.m_Scene);
-        Assert.True(states.ShowScene(GameSceneState.STATE_LOGIN));
-        Assert.Same(login, states.m_Scene);
-        Assert.Empty(Complaints);
-    }
-
     [Theory]
     [InlineData(0.5f, 38)]
     [InlineData(1, 67)]

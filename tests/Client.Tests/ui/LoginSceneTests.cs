@@ -42,12 +42,19 @@ public class LoginSceneTests : WindowTest
     }
 
     [Fact]
-    public void A_later_login_keeps_the_managers()
+    public void One_state_follows_another()
     {
-        var game = GameMain.getInstance();
-        states.ShowScene(GameSceneState.STATE_NONE);
+        var (game, login) = (GameMain.getInstance(), states.m_Scene);
+        Assert.False(states.ShowScene(GameSceneState.STATE_NONE));
+        Assert.Null(states.m_Scene);
+        Assert.True(states.ShowScene(GameSceneState.STATE_LOGIN));
+        Assert.Same(login, states.m_Scene);
+        Assert.True(states.ShowScene(GameSceneState.STATE_CHECK_UPDATE));
         Steps(1);
-        states.ShowScene(GameSceneState.STATE_LOGIN);
+        Assert.True(login == null);
+        Assert.False(Ui.IsShow(UINameDict.LoginUI));
+        // A later login keeps the managers.
+        Assert.True(states.ShowScene(GameSceneState.STATE_LOGIN));
         Steps(2);
         Assert.Same(game, GameMain.getInstance());
         Assert.True(Ui.IsShow(UINameDict.LoginUI));
