@@ -42,12 +42,12 @@ public partial class MainPlayer : PlayerBase
     [NotBuilt] public void setRoleHair(ushort hair) { }
     [NotBuilt] public void setMainPlayTempId(ulong tempId) { }
     [NotBuilt] public bool jumptoPos(Vector3 position, int jumpType, float trailLife, int pointId) => false;
-    [NotBuilt] public void OnRelive() { }
+    [NotBuilt] public override void OnRelive() { }
     [NotBuilt] public void ClearCurMapAttackTargetInfo() { }
     [NotBuilt] public bool playChangeSceneEffect(int magicId, out Magic? magic) { magic = null; return false; }
     [NotBuilt] public void playKurvolaAnimator(string animationName, Transform? target, bool backFollowTarget, bool compeleteKeep) { }
     [NotBuilt] public void playMagic(int magicId, bool playImmediate) { }
-    [NotBuilt] public virtual void PlaySkill(uint skillId, IMagicProxy? target, int realAttackType, byte battle, ulong attTempID) { }
+    [NotBuilt] public override void PlaySkill(uint skillId, IMagicProxy? target, int realAttackType, byte battle, ulong attTempID) { }
     [NotBuilt] public void StopMoveAndAttack(string tip, bool stopAutoAttack, bool goPath) { }
     [NotBuilt] public void TestFightSoul(uint id) { }
     [NotBuilt] public void updateShadow(bool show) { }
