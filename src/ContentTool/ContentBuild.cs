@@ -33,6 +33,7 @@ public static class ContentBuild
         TextAssets.Build,
         TemplateBuilder.Build,
         ProgramFiles.Build,
+        ServerFiles.Build,
     ];
 
     /// <summary>False when the sources are those of the last build.</summary>
