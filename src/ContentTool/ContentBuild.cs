@@ -29,6 +29,7 @@ public static class ContentBuild
     [
         static build => ConfigurationBuilder.Build(build.Options.Sources, build.Folder),
         PictureBuilder.Build,
+        ModelBuilder.Build,
         SoundBuilder.Build,
         TextAssets.Build,
         TemplateBuilder.Build,

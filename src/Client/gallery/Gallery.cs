@@ -3,8 +3,8 @@ using System.Diagnostics;
 namespace Client;
 
 /// <summary>
-/// Shows one visual thing at a time: <c>--gallery [scene] [--snapshot FILE] [--measure]</c>. Without a scene it begins with the first; the
-/// arrow keys go on to the next. With a snapshot it saves the picture after some frames and ends.
+/// Shows one visual thing at a time: <c>--gallery [scene] [--snapshot FILE [--frames N]] [--measure]</c>. Without a scene it begins with the
+/// first; the arrow keys go on to the next. With a snapshot it saves the picture after some frames and ends.
 /// </summary>
 public static class Gallery
 {
@@ -24,6 +24,8 @@ public static class Gallery
         ("effects", () => new EffectsScene()),
         ("crowd", () => new CrowdScene()),
         ("particles", () => new ParticlesScene()),
+        ("people", () => new PeopleScene()),
+        ("movements", () => new MovementsScene()),
     ];
 
     public static IEnumerable<string> Names => scenes.Select(s => s.Name);
@@ -46,14 +48,15 @@ public static class Gallery
             return 2;
         }
         string folder = Path.Combine(Path.GetTempPath(), "gallery");
-        using var runtime = new Runtime(new() { Window = new("Gallery"), Folder = folder, Seed = 1, Arguments = args });
+        using var runtime = new Runtime(new() { Window = new("Gallery"), Folder = folder, StreamingFolder = After(args, "--app") ?? "", Seed = 1, Arguments = args });
         EngineLog.ConsoleLevel = LogLevel.Info;
         var browser = new SceneObject("Gallery").AddComponent<GalleryBrowser>();
         Objects.Stay(browser.Owner);
         browser.Show(name ?? scenes[0].Name);
         if (args.Contains("--measure")) Measure(runtime);
         if (snapshot == null) return args.Contains("--measure") ? 0 : runtime.Run();
-        for (int i = 0; i < FramesBeforeSnapshot; i++) runtime.Step(1f / 45);
+        int frames = int.TryParse(After(args, "--frames"), out int wanted) ? wanted : FramesBeforeSnapshot;
+        for (int i = 0; i < frames; i++) runtime.Step(1f / 45);
         runtime.Snapshot(snapshot);
         return 0;
     }

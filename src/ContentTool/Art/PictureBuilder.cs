@@ -20,9 +20,9 @@ static class PictureBuilder
                 {
                     if (row.Words is not [var path, var kind]) throw row.Wrong("a picture rule is a path, a kind and its values");
                     if (!Kinds.TryGetValue(kind, out var draw)) throw row.Wrong($"There is no kind of picture \"{kind}\" ({string.Join(", ", Kinds.Keys)})");
-                    var rule = new Rule(row);
+                    var rule = new ArtRule(row);
                     var (painter, settings) = draw(rule);
-                    foreach (var name in row.Unknown) throw row.Wrong($"A {kind} has no \"{name}\"");
+                    rule.End(kind);
                     build.Write(path.StartsWith("UITexture/", StringComparison.Ordinal) ? "Assets/" + path : "Assets/Resources/" + path, painter.ToPng(), settings);
                 });
     }
@@ -38,30 +38,7 @@ static class PictureBuilder
         return painter.ToPng();
     }
 
-    sealed class Rule(SourceRow row)
-    {
-        public Color Color(string name, string otherwise) =>
-            Color32.TryParse(row.Find(name) ?? otherwise, out var color) ? color : throw row.Wrong($"{name} is no colour");
-
-        public float Number(string name, float otherwise) => row.Find(name) is not { } text ? otherwise
-            : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw row.Wrong($"{name} is no number");
-
-        public (int Width, int Height) Size(int width, int height)
-        {
-            if (row.Find("size") is not { } text) return (width, height);
-            var parts = text.Split('x');
-            if (!int.TryParse(parts[0], out width) || !int.TryParse(parts[^1], out height) || width is < 1 or > 2048 || height is < 1 or > 2048)
-                throw row.Wrong("a size is written 64 or 64x32");
-            return (width, height);
-        }
-
-        public string Text(string name, string otherwise = "") => row.Find(name) ?? otherwise;
-
-        public Func<Vector2, float> Shape(string otherwise, Vector2 center, float radius) =>
-            Shapes.Symbol(Text("shape", otherwise), center, radius) ?? throw row.Wrong($"There is no shape \"{Text("shape")}\"");
-    }
-
-    delegate (Painter, (string, string)[]) Draw(Rule rule);
+    delegate (Painter, (string, string)[]) Draw(ArtRule rule);
 
     static readonly SortedDictionary<string, Draw> Kinds = new()
     {
@@ -69,11 +46,14 @@ static class PictureBuilder
         ["ground"] = Ground, ["glow"] = Glow, ["rim"] = Rim, ["plain"] = Plain,
     };
 
+    static Func<Vector2, float> Shape(ArtRule rule, string otherwise, Vector2 center, float radius) =>
+        Shapes.Symbol(rule.Text("shape", otherwise), center, radius) ?? throw rule.Wrong($"There is no shape \"{rule.Text("shape")}\"");
+
     static Color Shade(Color color, float by) => Color.Lerp(color, by < 0 ? Color.Black : Color.White, Math.Abs(by)).WithAlpha(color.A);
 
     static (string, string)[] Border(float width) => [("border", string.Create(CultureInfo.InvariantCulture, $"{width},{width},{width},{width}"))];
 
-    static (Painter, (string, string)[]) Panel(Rule rule)
+    static (Painter, (string, string)[]) Panel(ArtRule rule)
     {
         var (width, height) = rule.Size(64, 64);
         var painter = new Painter(width, height);
@@ -84,7 +64,7 @@ static class PictureBuilder
         return (painter, Border(radius + 4));
     }
 
-    static (Painter, (string, string)[]) Button(Rule rule)
+    static (Painter, (string, string)[]) Button(ArtRule rule)
     {
         var (width, height) = rule.Size(64, 48);
         var painter = new Painter(width, height);
@@ -97,7 +77,7 @@ static class PictureBuilder
         return (painter, Border(radius + 5));
     }
 
-    static (Painter, (string, string)[]) Bar(Rule rule)
+    static (Painter, (string, string)[]) Bar(ArtRule rule)
     {
         var (width, height) = rule.Size(32, 16);
         var painter = new Painter(width, height);
@@ -108,7 +88,7 @@ static class PictureBuilder
         return (painter, Border(radius));
     }
 
-    static (Painter, (string, string)[]) Icon(Rule rule)
+    static (Painter, (string, string)[]) Icon(ArtRule rule)
     {
         var (width, height) = rule.Size(80, 80);
         var painter = new Painter(width, height);
@@ -119,24 +99,24 @@ static class PictureBuilder
         var label = rule.Text("label");
         var center = painter.Center + new Vector2(0, label.Length > 0 ? size * 0.09f : 0);
         var radius = size * (label.Length > 0 ? 0.27f : 0.33f);
-        painter.Fill(rule.Shape("star", center - new Vector2(0, size * 0.03f), radius), Shade(color, -0.6f));
-        painter.Fill(rule.Shape("star", center, radius), p => Shade(ink, (p.Y - center.Y) / radius * 0.2f));
+        painter.Fill(Shape(rule, "star", center - new Vector2(0, size * 0.03f), radius), Shade(color, -0.6f));
+        painter.Fill(Shape(rule, "star", center, radius), p => Shade(ink, (p.Y - center.Y) / radius * 0.2f));
         painter.Outline(plate, size * 0.035f, Shade(color, 0.45f));
         if (label.Length > 0) painter.Text(label, new(width / 2f, size * 0.17f), Math.Min(size * 0.17f, width * 1.05f / label.Length), Color.White, new Color(0, 0, 0, 0.8f));
         return (painter, []);
     }
 
-    static (Painter, (string, string)[]) Symbol(Rule rule)
+    static (Painter, (string, string)[]) Symbol(ArtRule rule)
     {
         var (width, height) = rule.Size(32, 32);
         var painter = new Painter(width, height);
         var radius = Math.Min(width, height) * 0.44f;
         var color = rule.Color("colour", "#FFFFFF");
-        painter.Fill(rule.Shape("check", painter.Center, radius), p => Shade(color, (p.Y / height - 0.5f) * 0.2f));
+        painter.Fill(Shape(rule, "check", painter.Center, radius), p => Shade(color, (p.Y / height - 0.5f) * 0.2f));
         return (painter, []);
     }
 
-    static (Painter, (string, string)[]) Label(Rule rule)
+    static (Painter, (string, string)[]) Label(ArtRule rule)
     {
         var text = rule.Text("text", "?");
         var height = (int)rule.Number("height", 32);
@@ -146,7 +126,7 @@ static class PictureBuilder
     }
 
     /// <summary>Hills before a sky, by a number that chooses their form.</summary>
-    static (Painter, (string, string)[]) Background(Rule rule)
+    static (Painter, (string, string)[]) Background(ArtRule rule)
     {
         var (width, height) = rule.Size(1136, 640);
         var painter = new Painter(width, height);
@@ -169,7 +149,7 @@ static class PictureBuilder
     }
 
     /// <summary>A tile for the ground that fits to itself on all sides.</summary>
-    static (Painter, (string, string)[]) Ground(Rule rule)
+    static (Painter, (string, string)[]) Ground(ArtRule rule)
     {
         var (width, height) = rule.Size(128, 128);
         var painter = new Painter(width, height);
@@ -185,7 +165,7 @@ static class PictureBuilder
     }
 
     /// <summary>Soft light for effects: a spot, or a ring when a hollow part is given.</summary>
-    static (Painter, (string, string)[]) Glow(Rule rule)
+    static (Painter, (string, string)[]) Glow(ArtRule rule)
     {
         var (width, height) = rule.Size(64, 64);
         var painter = new Painter(width, height);
@@ -201,7 +181,7 @@ static class PictureBuilder
     }
 
     /// <summary>A colour that grows from the middle towards all four edges.</summary>
-    static (Painter, (string, string)[]) Rim(Rule rule)
+    static (Painter, (string, string)[]) Rim(ArtRule rule)
     {
         var (width, height) = rule.Size(64, 64);
         var painter = new Painter(width, height);
@@ -215,7 +195,7 @@ static class PictureBuilder
         return (painter, []);
     }
 
-    static (Painter, (string, string)[]) Plain(Rule rule)
+    static (Painter, (string, string)[]) Plain(ArtRule rule)
     {
         var (width, height) = rule.Size(8, 8);
         var painter = new Painter(width, height);

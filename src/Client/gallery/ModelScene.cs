@@ -1,0 +1,137 @@
+namespace Client;
+
+/// <summary>Shows what the content tool has made. Without built content the page stays empty and says so in the log.</summary>
+public abstract class ModelScene : GalleryScene
+{
+    protected const string Creatures = "Assets/Resources/ProjectArt/Creatures/";
+
+    BundleFile? files;
+
+    /// <summary>The compiled project lies beside the program's own folder.</summary>
+    protected BundleFile? Files
+    {
+        get
+        {
+            if (files != null) return files;
+            string folder = Storage.StreamingPath.Length == 0 ? "" : Path.Combine(Storage.StreamingPath, "..", "Assets");
+            if (!Directory.Exists(folder)) return null;
+            EngineConfig.nameLayers();
+            files = Assets.Mount(folder);
+            foreach (string name in files.Names)
+                if (name.EndsWith(".shader", StringComparison.Ordinal)) files.Load<Shader>(name);
+            return files;
+        }
+    }
+
+    protected IEnumerable<string> Templates(string folder) =>
+        Files?.Names.Where(n => n.StartsWith(folder.ToLowerInvariant(), StringComparison.Ordinal) && n.EndsWith(".prefab", StringComparison.Ordinal)) ?? [];
+
+    protected SceneObject? Add(string template, Vector3 at, float yaw = 180, Transform? parent = null)
+    {
+        if (Files?.Load<ObjectTemplate>(template) is not { } found)
+        {
+            EngineLog.Info($"The gallery shows no {template}: the content isn't built.");
+            return null;
+        }
+        var made = found.Create(parent);
+        made.Transform.LocalPosition = at;
+        made.Transform.LocalEuler = new(0, yaw, 0);
+        return made;
+    }
+
+    protected static void Stage(Vector3 from, Vector3 to)
+    {
+        Atmosphere.Sky = new("Engine/Sky");
+        Atmosphere.Ambient = new(0.5f, 0.5f, 0.58f);
+        AddSun(new(0.5f, -1, 0.7f), new(0.75f, 0.72f, 0.62f));
+        var grass = Colored("Engine/Lit", new(0.52f, 0.66f, 0.4f));
+        AddMesh("Ground", Mesh.Ground(60, 60, 10), grass, default);
+        AddCamera("MainCamera", from, to).Owner.Tag = "MainCamera";
+    }
+}
+
+/// <summary>The six jobs with their weapons, each in a movement of its own. Space goes on to the next movement.</summary>
+public sealed class PeopleScene : ModelScene
+{
+    static readonly string[] movements = ["idle", "idle_fight", "run", "attack1", "attack2", "attack3", "attack4", "cast", "spell", "dance", "roleDisplay_ui", "hit", "die", "jump", "Roll", "gather", "hang", "quicknear", "ride_idle"];
+
+    public override void Open()
+    {
+        Stage(new(0, 1.35f, -3.4f), new(0, 0.95f, 0));
+        string[] weapons = ["sword", "bow", "staff", "blades", "sword", "bow"];
+        for (int i = 0; i < 6; i++)
+        {
+            if (Add($"{Creatures}character/{101 + i}.prefab", new(i * 1.1f - 2.75f, 0, 0), 205 - i * 10) is not { } person) return;
+            if (weapons[i] != "bow") Add($"{Creatures}weapon/{weapons[i]}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZDR"));
+            if (weapons[i] is "bow" or "blades") Add($"{Creatures}weapon/{weapons[i]}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZDL"));
+            person.AddComponent<Moving>();
+        }
+    }
+
+    sealed class Moving : Component
+    {
+        public int Shown;
+        Animator? animator;
+
+        public override void OnFrame()
+        {
+            animator ??= GetComponent<Animator>()!;
+            if (Input.KeyDown(KeyCode.Space)) Shown = (Shown + 1) % movements.Length;
+            if (animator.Current() is var now && (!now.Is(movements[Shown]) || !now.Loops && now.Time >= 1.1f)) animator.Play(movements[Shown], 0, 0);
+        }
+    }
+}
+
+/// <summary>Moments of movements side by side, a row for each. Space goes on to the next job, the down key to the next movements.</summary>
+public sealed class MovementsScene : ModelScene
+{
+    const int Rows = 4, Columns = 10;
+
+    public override void Open()
+    {
+        var camera = AddCamera("MainCamera", new(0, 0, -20), default);
+        (camera.Clear, camera.Background, camera.Orthographic, camera.OrthographicSize) = (CameraClear.Color, new(0.55f, 0.62f, 0.68f), true, Rows * 1.12f);
+        camera.Owner.Tag = "MainCamera";
+        AddSun(new(0.5f, -1, 0.7f), new(0.75f, 0.72f, 0.62f));
+        Atmosphere.Ambient = new(0.5f, 0.5f, 0.58f);
+        var sheet = new SceneObject("Sheet").AddComponent<Sheet>();
+        sheet.Scene = this;
+        string[] arguments = Runtime.Current.Options.Arguments;
+        int at = Array.IndexOf(arguments, "--sheet");
+        if (at >= 0 && at + 1 < arguments.Length && int.TryParse(arguments[at + 1], out int first)) (sheet.Job, sheet.Page) = (first / 10, first % 10);
+    }
+
+    sealed class Sheet : Component
+    {
+        static readonly string[][] pages =
+        [
+            ["attack1", "attack2", "attack3", "attack4"], ["run", "idle_fight", "cast", "hit"], ["die", "jump", "Roll", "quicknear"], ["roleDisplay", "dance", "gather", "up_ride"],
+            ["idle", "spell", "hang", "ride_run"],
+        ];
+
+        public MovementsScene Scene = null!;
+        public int Job, Page;
+        int shownJob = -1, shownPage = -1;
+
+        public override void OnFrame()
+        {
+            if (Input.KeyDown(KeyCode.Space)) Job = (Job + 1) % 6;
+            if (Input.KeyDown(KeyCode.DownArrow)) Page = (Page + 1) % pages.Length;
+            if (shownJob == Job && shownPage == Page) return;
+            (shownJob, shownPage) = (Job, Page);
+            for (int i = Transform.ChildCount - 1; i >= 0; i--) Objects.Destroy(Transform.Child(i).Owner);
+            string[] weapons = ["sword", "bow", "staff", "blades", "sword", "bow"];
+            for (int row = 0; row < Rows; row++)
+                for (int column = 0; column < Columns; column++)
+                {
+                    if (Scene.Add($"{Creatures}character/{101 + Job}.prefab", new(column * 1.6f - (Columns - 1) * 0.8f, (Rows - 1 - row) * 2.24f - 4.3f, 0), 125, Transform) is not { } person) return;
+                    if (weapons[Job] != "bow") Scene.Add($"{Creatures}weapon/{weapons[Job]}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZDR"));
+                    if (weapons[Job] is "bow" or "blades") Scene.Add($"{Creatures}weapon/{weapons[Job]}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZDL"));
+                    var animator = person.GetComponent<Animator>()!;
+                    animator.Play(pages[Page][row], 0, column / (float)Columns);
+                    animator.Advance(0);
+                    animator.Enabled = false;
+                }
+        }
+    }
+}

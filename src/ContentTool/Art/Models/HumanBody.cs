@@ -1,0 +1,427 @@
+using System.Numerics;
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>What tells one person from another: colours, clothes, hair.</summary>
+sealed record HumanLook
+{
+    public Color Skin { get; init; }
+    public Color Eyes { get; init; }
+    public Color HairColor { get; init; }
+    public Color Top { get; init; }
+    public Color Trim { get; init; }
+    public Color Legs { get; init; }
+    public Color Boots { get; init; }
+    public Color Gloves { get; init; }
+    public Color? Cape { get; init; }
+    public Color? Apron { get; init; }
+    public string Hair { get; init; } = "short";
+    public string Hat { get; init; } = "";
+    public string Shoulders { get; init; } = "";
+    public string Back { get; init; } = "";
+    public string Beard { get; init; } = "";
+    public bool Woman { get; init; }
+    public bool WideSleeves { get; init; }
+    /// <summary>Length of the lower part of the coat, in lengths of the thigh. 0 is none.</summary>
+    public float Skirt { get; init; } = 0.8f;
+    /// <summary>Thickness of the body against the usual.</summary>
+    public float Bulk { get; init; } = 1;
+}
+
+/// <summary>Dresses a frame: body, head, hair, clothes.</summary>
+sealed class HumanBody
+{
+    readonly HumanFrame frame;
+    readonly HumanLook look;
+    readonly Sculptor sculptor = new();
+    readonly int pelvis, spine, chest, head, hair;
+    readonly float hips, neck, up;
+
+    HumanBody(HumanFrame frame, HumanLook look)
+    {
+        (this.frame, this.look) = (frame, look);
+        (pelvis, spine, chest, head, hair) = (frame.Bone(HumanFrame.Pelvis), frame.Bone(HumanFrame.Spine), frame.Bone(HumanFrame.Chest),
+            frame.Bone(HumanFrame.Head), frame.Bone(HumanFrame.Hair));
+        sculptor.Place = Matrix4x4.CreateScale(frame.Scale);
+        hips = At(HumanFrame.Pelvis).Y;
+        neck = At(HumanFrame.Head).Y;
+        up = hips - 0.86f;
+    }
+
+    public static Mesh Make(string name, HumanFrame frame, HumanLook look)
+    {
+        var body = new HumanBody(frame, look);
+        body.Torso();
+        foreach (var (side, x) in new[] { ("L", -1f), ("R", 1f) })
+        {
+            body.Leg(side, x);
+            body.Arm(side, x);
+        }
+        body.HeadAndFace();
+        body.HairAndHat();
+        body.Extras();
+        return body.sculptor.ToMesh(name, frame.Skeleton);
+    }
+
+    Vector3 At(string bone) => frame[bone] / frame.Scale;
+    static Color Shade(Color color, float by) => Tint.Shade(color, by);
+
+    void Torso()
+    {
+        var (b, w) = (look.Bulk, frame.Width);
+        var (top, trim) = (look.Top, look.Trim);
+        var waist = look.Woman ? 0.093f : 0.112f;
+        var breast = look.Woman ? 0.012f : 0;
+        Ring R(float y, float width, float depth, Color color, Hold hold, float z = 0, Color? next = null) => new(new(0, hips + y, z), width * b, depth * b, color, hold, next);
+        sculptor.Tube(
+        [
+            R(-0.09f, 0.1f, 0.08f, Shade(look.Legs, -0.2f), pelvis),
+            R(-0.01f, 0.128f, 0.1f, Shade(look.Legs, -0.1f), pelvis, next: Shade(top, -0.25f)),
+            R(0.09f, waist, 0.085f, Shade(top, -0.12f), new(pelvis, spine, 0.6f)),
+            R(0.2f, 0.132f * w, 0.1f, top, new(spine, chest, 0.5f), breast / 2),
+            R(0.29f, 0.155f * w, 0.108f + breast, Shade(top, 0.06f), chest, breast),
+            R(0.375f, 0.15f * w, 0.092f, Shade(top, 0.12f), chest, next: trim),
+            R(0.425f, 0.078f, 0.07f, Shade(trim, 0.1f), chest, next: look.Skin),
+            R(0.49f, 0.048f, 0.05f, Shade(look.Skin, -0.22f), new(chest, head, 0.6f)),
+        ], 10, square: 2.3f, open: 2);
+        // The belt hides where the coat begins.
+        sculptor.Tube(
+        [
+            new(new(0, hips + 0.045f, 0), 0.128f * b, 0.106f * b, Shade(trim, -0.35f), new Hold(pelvis, spine, 0.3f)),
+            new(new(0, hips + 0.095f, 0), (waist + 0.014f) * b, 0.101f * b, Shade(trim, -0.15f), new Hold(pelvis, spine, 0.6f)),
+        ], 10, square: 2.3f, open: 3);
+        sculptor.Box(new(0, hips + 0.07f, 0.108f * b), new(0.05f, 0.045f, 0.02f), Shade(trim, 0.4f), new Hold(pelvis, spine, 0.45f));
+        if (look.Skirt > 0) Skirt(look.Skirt, b);
+    }
+
+    /// <summary>The lower part of the coat follows the legs, on each side its own.</summary>
+    void Skirt(float length, float b)
+    {
+        int left = frame.Bone("Bip01 L Thigh"), right = frame.Bone("Bip01 R Thigh");
+        var end = length * 0.42f;
+        var flare = 0.042f + length * 0.048f;
+        Vector3 low = new(0, hips - 0.06f - end, 0), middle = new(0, hips - 0.06f - end * 0.45f, 0);
+        sculptor.Holds = place =>
+        {
+            var y = place.Y / frame.Scale;
+            var follow = Math.Clamp((hips - 0.02f - y) / 0.3f, 0, 1) * 0.8f;
+            var share = Math.Clamp(0.5f + place.X / frame.Scale / 0.16f, 0, 1);
+            return new(pelvis, right, follow * share, left, follow * (1 - share));
+        };
+        sculptor.Tube(
+        [
+            new(low, (0.145f + flare) * b, (0.125f + flare) * b, look.Trim),
+            new(low + new Vector3(0, 0.035f, 0), (0.143f + flare) * b, (0.123f + flare) * b, look.Trim, default, Shade(look.Top, -0.3f)),
+            new(middle, (0.152f + flare * 0.4f) * b, (0.133f + flare * 0.4f) * b, Shade(look.Top, -0.16f)),
+            new(new(0, hips - 0.02f, 0), 0.146f * b, 0.124f * b, Shade(look.Top, -0.06f)),
+            new(new(0, hips + 0.055f, 0), 0.122f * b, 0.1f * b, look.Top),
+        ], 12, square: 2.2f, open: 2);
+        sculptor.Holds = null;
+    }
+
+    void Leg(string side, float x)
+    {
+        int thigh = frame.Bone($"Bip01 {side} Thigh"), calf = thigh + 1, foot = thigh + 2;
+        Vector3 hip = At($"Bip01 {side} Thigh"), knee = At($"Bip01 {side} Calf"), ankle = At($"Bip01 {side} Foot");
+        var b = look.Bulk;
+        var boot = look.Boots;
+        sculptor.Tube(
+        [
+            new(ankle - new Vector3(0, 0.03f, 0), 0.046f * b, 0.052f * b, Shade(boot, -0.2f), new Hold(foot, calf, 0.4f)),
+            new(Vector3.Lerp(ankle, knee, 0.45f) - new Vector3(0, 0, 0.008f), 0.056f * b, 0.062f * b, boot, calf),
+            new(Vector3.Lerp(ankle, knee, 0.78f), 0.066f * b, 0.068f * b, Shade(boot, 0.15f), calf, Shade(look.Legs, -0.25f)),
+            new(knee + new Vector3(0, 0.015f, 0.006f), 0.057f * b, 0.06f * b, Shade(look.Legs, -0.05f), new Hold(calf, thigh, 0.5f)),
+            // Under a coat the thigh has the coat's colour, so that it doesn't show where it meets the cloth.
+            new(Vector3.Lerp(knee, hip, 0.5f), 0.07f * b, 0.075f * b, look.Legs, thigh, look.Skirt > 0 ? Shade(look.Top, -0.16f) : null),
+            new(hip + new Vector3(-x * 0.012f, 0.02f, 0), 0.074f * b, 0.084f * b, Shade(look.Skirt > 0 ? look.Top : look.Legs, -0.1f), new Hold(thigh, pelvis, 0.5f)),
+        ], 7, open: 3);
+        Ring Sole(float z, float width, float height, float lift = 0) => new(new(ankle.X + x * Math.Max(0, z) * 0.06f, height + lift, z), width, height, Shade(boot, z > 0.05f ? 0.08f : -0.05f), foot);
+        sculptor.Tube([Sole(-0.068f, 0.036f, 0.036f), Sole(-0.045f, 0.05f, 0.052f), Sole(0.045f, 0.056f, 0.05f), Sole(0.12f, 0.056f, 0.036f), Sole(0.168f, 0.034f, 0.024f)],
+            6, Vector3.UnitX, Vector3.UnitY, 2.8f);
+    }
+
+    void Arm(string side, float x)
+    {
+        int arm = frame.Bone($"Bip01 {side} UpperArm"), fore = frame.Bone($"Bip01 {side} Forearm"), hand = frame.Bone($"Bip01 {side} Hand");
+        Vector3 shoulder = At($"Bip01 {side} UpperArm"), elbow = At($"Bip01 {side} Forearm"), wrist = At($"Bip01 {side} Hand"), grip = At($"wuqiZD{side}");
+        var b = look.Bulk;
+        var sleeve = look.Top;
+        if (look.WideSleeves)
+            sculptor.Tube(
+            [
+                new(Vector3.Lerp(wrist, elbow, 0.12f) - new Vector3(0, 0.01f, 0.02f), 0.082f, 0.105f, look.Trim, fore),
+                new(Vector3.Lerp(wrist, elbow, 0.26f) - new Vector3(0, 0, 0.014f), 0.076f, 0.094f, look.Trim, fore, Shade(sleeve, -0.25f)),
+                new(elbow, 0.052f * b, 0.056f * b, Shade(sleeve, -0.08f), new Hold(fore, arm, 0.5f)),
+                new(shoulder - new Vector3(0, 0.03f, 0), 0.06f * b, 0.064f * b, sleeve, arm),
+                new(shoulder + new Vector3(-x * 0.012f, 0.045f, 0), 0.036f * b, 0.045f * b, Shade(sleeve, 0.12f), new Hold(arm, chest, 0.4f)),
+            ], 7);
+        else
+            sculptor.Tube(
+            [
+                new(wrist - new Vector3(0, 0.012f, 0), 0.036f * b, 0.04f * b, Shade(look.Gloves, -0.1f), new Hold(fore, hand, 0.4f)),
+                new(Vector3.Lerp(wrist, elbow, 0.62f), 0.05f * b, 0.052f * b, Shade(look.Gloves, 0.12f), fore, Shade(sleeve, -0.25f)),
+                new(elbow, 0.044f * b, 0.047f * b, Shade(sleeve, -0.1f), new Hold(fore, arm, 0.5f)),
+                new(shoulder - new Vector3(0, 0.06f, 0), 0.056f * b, 0.06f * b, sleeve, arm),
+                new(shoulder + new Vector3(-x * 0.014f, 0.045f, 0), 0.036f * b, 0.045f * b, Shade(sleeve, 0.12f), new Hold(arm, chest, 0.4f)),
+            ], 7);
+        var skin = look.WideSleeves ? look.Skin : look.Gloves;
+        sculptor.Ball(grip + new Vector3(0, 0.012f, 0), new(0.036f, 0.052f, 0.046f), Shade(skin, -0.14f), Shade(skin, 0.05f), hand, 6, 4, square: 2.6f);
+        sculptor.Bar(grip + new Vector3(-x * 0.026f, 0.03f, 0.024f), grip + new Vector3(-x * 0.03f, -0.014f, 0.04f), 0.012f, 0.012f, skin, hand, end: 0.7f);
+
+        if (look.Shoulders == "") return;
+        var plate = Shade(look.Trim, 0.1f);
+        var hold = new Hold(arm, chest, 0.45f);
+        var at = shoulder + new Vector3(x * 0.018f, 0.025f, 0);
+        switch (look.Shoulders)
+        {
+            case "plate":
+                sculptor.Ball(at, new(0.088f, 0.07f, 0.092f), Shade(plate, -0.3f), Shade(plate, 0.15f), hold, 7, 4, p => p.Y > at.Y - 0.04f);
+                sculptor.Ball(at - new Vector3(-x * 0.014f, 0.055f, 0), new(0.076f, 0.055f, 0.08f), Shade(look.Top, -0.4f), look.Top, hold, 7, 3);
+                break;
+            case "spike":
+                sculptor.Ball(at, new(0.08f, 0.06f, 0.084f), Shade(plate, -0.3f), plate, hold, 7, 4);
+                sculptor.Lock(at + new Vector3(x * 0.03f, 0.03f, 0), at + new Vector3(x * 0.1f, 0.06f, 0), at + new Vector3(x * 0.14f, 0.15f, -0.01f), 0.03f, 0.03f, plate, Shade(plate, 0.4f), hold);
+                break;
+            case "puff":
+                sculptor.Ball(at - new Vector3(0, 0.02f, 0), new(0.078f, 0.075f, 0.08f), Shade(look.Top, -0.1f), Shade(look.Top, 0.2f), hold, 8, 4);
+                break;
+        }
+    }
+
+    void HeadAndFace()
+    {
+        var (h, skin) = (frame.HeadSize, look.Skin);
+        Ring R(float y, float width, float depth, float z, float shade) => new(new(0, neck + y * h, z * h), width * h, depth * h, Shade(skin, shade), head);
+        var narrow = look.Woman ? 0.93f : 1;
+        sculptor.Tube(
+        [
+            R(-0.012f, 0.03f, 0.04f, 0.045f, -0.25f),
+            R(0.022f, 0.082f * narrow, 0.09f, 0.03f, -0.12f),
+            R(0.08f, 0.13f * narrow, 0.13f, 0.014f, 0),
+            R(0.16f, 0.15f, 0.148f, 0.004f, 0),
+            R(0.24f, 0.148f, 0.152f, -0.004f, 0),
+            R(0.315f, 0.112f, 0.12f, -0.01f, 0),
+            R(0.362f, 0.045f, 0.05f, -0.01f, 0),
+        ], 12, square: 2.15f, drawn: (p => FacePainter.Shows((p.Y - neck) / h, p.Z / h), p => FacePainter.Place(new Vector2(p.X, p.Y - neck) / h)));
+        foreach (var x in new[] { -1f, 1f })
+            sculptor.Ball(new Vector3(x * 0.148f * h, neck + 0.135f * h, -0.005f), new(0.018f * h, 0.034f * h, 0.024f * h), Shade(skin, -0.15f), skin, head, 5, 3);
+        var nose = new Vector3(0, neck + 0.103f * h, 0.148f * h);
+        sculptor.Ball(nose, new(0.011f * h, 0.013f * h, 0.016f * h), Shade(skin, -0.12f), Shade(skin, 0.05f), head, 4, 2);
+    }
+
+    /// <summary>Hair around the skull, which leaves the face free.</summary>
+    void Cap(Color color, float thick, float brow, float nape, Hold? low = null)
+    {
+        var h = frame.HeadSize;
+        Ring R(float y, float width, float depth, float z, float shade, Hold hold) =>
+            new(new(0, neck + y * h, z * h), (width + thick) * h, (depth + thick) * h, Shade(color, shade), hold);
+        sculptor.Tube(
+        [
+            R(0.02f, 0.1f, 0.09f, -0.02f, -0.3f, low ?? head), R(0.09f, 0.135f, 0.125f, -0.01f, -0.2f, head), R(0.17f, 0.15f, 0.145f, -0.004f, -0.08f, head),
+            R(0.25f, 0.148f, 0.152f, -0.008f, 0.02f, head), R(0.325f, 0.112f, 0.122f, -0.014f, 0.14f, head), R(0.375f, 0.05f, 0.055f, -0.014f, 0.22f, head),
+        ], 12, open: 1, keep: p =>
+        {
+            var (y, z) = ((p.Y - neck) / h, p.Z / h);
+            return y > brow || z < 0.035f && y > nape;
+        });
+    }
+
+    void Strand(float x, float y, float z, float mx, float my, float mz, float tx, float ty, float tz, float width, float depth = 0.018f, Hold? tip = null, int steps = 2)
+    {
+        var h = frame.HeadSize;
+        Vector3 P(float a, float b, float c) => new(a * h, neck + b * h, c * h);
+        sculptor.Lock(P(x, y, z), P(mx, my, mz), P(tx, ty, tz), width * h, depth * h, Shade(look.HairColor, 0.08f), Shade(look.HairColor, 0.26f), head, tip, 4, steps);
+    }
+
+    /// <summary>Strands over the brow, parted on one side.</summary>
+    void Fringe(float low)
+    {
+        Strand(-0.02f, 0.325f, 0.1f, -0.09f, 0.3f, 0.165f, -0.118f, low + 0.005f, 0.13f, 0.048f);
+        Strand(-0.01f, 0.33f, 0.1f, -0.035f, 0.31f, 0.185f, -0.052f, low + 0.03f, 0.163f, 0.042f);
+        Strand(0.0f, 0.33f, 0.1f, 0.03f, 0.32f, 0.185f, 0.022f, low + 0.045f, 0.168f, 0.04f);
+        Strand(0.02f, 0.325f, 0.1f, 0.1f, 0.31f, 0.165f, 0.1f, low + 0.015f, 0.143f, 0.048f);
+    }
+
+    void HairAndHat()
+    {
+        var color = look.HairColor;
+        var h = frame.HeadSize;
+        switch (look.Hair)
+        {
+            case "none": break;
+            case "short":
+                Cap(color, 0.02f, 0.24f, 0.07f);
+                Fringe(0.215f);
+                break;
+            case "spiky":
+                Cap(color, 0.018f, 0.25f, 0.06f);
+                Fringe(0.2f);
+                foreach (var (x, y, z, size) in new[] { (0f, 1f, -0.3f, 1f), (-0.6f, 0.8f, -0.2f, 0.9f), (0.6f, 0.8f, -0.2f, 0.9f), (-0.4f, 0.35f, -0.9f, 1f), (0.4f, 0.35f, -0.9f, 1f) })
+                {
+                    var way = Vector3.Normalize(new(x, y, z));
+                    var from = way * 0.1f + new Vector3(0, 0.2f, -0.01f);
+                    var to = from + way * 0.155f * size + new Vector3(0, 0.025f, -0.03f);
+                    Strand(from.X, from.Y, from.Z, from.X + way.X * 0.1f, from.Y + way.Y * 0.11f, from.Z + way.Z * 0.09f, to.X, to.Y, to.Z, 0.062f, 0.05f, steps: 1);
+                }
+                break;
+            case "tail":
+                Cap(color, 0.018f, 0.24f, 0.1f);
+                Fringe(0.2f);
+                Tail(0, 0.25f, -0.16f, 0.5f, 0.055f);
+                break;
+            case "tails":
+                Cap(color, 0.018f, 0.24f, 0.1f);
+                Fringe(0.2f);
+                Tail(-0.13f, 0.24f, -0.1f, 0.42f, 0.045f);
+                Tail(0.13f, 0.24f, -0.1f, 0.42f, 0.045f);
+                break;
+            case "long":
+                Cap(color, 0.02f, 0.24f, 0.03f);
+                Fringe(0.2f);
+                sculptor.Tube(
+                [
+                    Fall(-0.4f, 0.075f, 0.022f, -0.19f, 0.25f, hair), Fall(-0.24f, 0.13f, 0.045f, -0.185f, 0.12f, new(hair, chest, 0.25f)),
+                    Fall(-0.05f, 0.14f, 0.06f, -0.15f, 0, new(head, hair, 0.6f)), Fall(0.14f, 0.135f, 0.07f, -0.105f, 0, head),
+                ], 8);
+                foreach (var x in new[] { -1f, 1f }) Strand(x * 0.135f, 0.22f, 0.05f, x * 0.18f, 0.1f, 0.075f, x * 0.125f, -0.06f, 0.085f, 0.032f, 0.022f);
+                break;
+            case "bun":
+                Cap(color, 0.018f, 0.245f, 0.07f);
+                Fringe(0.225f);
+                sculptor.Ball(new(0, neck + 0.35f * h, -0.12f * h), new(0.078f * h), Shade(color, -0.05f), Shade(color, 0.2f), head, 8, 4);
+                break;
+            default: throw new ArgumentException($"There is no hair \"{look.Hair}\" (none, short, spiky, tail, tails, long, bun)");
+        }
+        Hat();
+
+        Ring Fall(float y, float width, float depth, float z, float shade, Hold hold) => new(new(0, neck + y * h, z * h), width * h, depth * h, Shade(color, shade), hold);
+
+        void Tail(float x, float y, float z, float length, float width)
+        {
+            var out_ = MathF.Sign(x);
+            Vector3 P(float a, float b, float c) => new(a * h, neck + b * h, c * h);
+            sculptor.Ball(P(x * 1.08f, y, z - 0.02f), new(0.034f * h), Shade(look.Trim, -0.2f), look.Trim, head, 6, 3);
+            sculptor.Tube(
+            [
+                new(P(x + out_ * 0.07f, y - length, z - 0.12f), 0.004f, 0.004f, Shade(color, 0.35f), hair),
+                new(P(x + out_ * 0.085f, y - length * 0.62f, z - 0.13f), width * 0.95f * h, width * 0.75f * h, Shade(color, 0.16f), hair),
+                new(P(x + out_ * 0.06f, y - length * 0.22f, z - 0.11f), width * h, width * 0.9f * h, Shade(color, 0.02f), new Hold(hair, head, 0.3f)),
+                new(P(x, y, z - 0.01f), width * 0.5f * h, width * 0.5f * h, Shade(color, -0.15f), head),
+            ], 6, open: 3);
+        }
+    }
+
+    void Hat()
+    {
+        var h = frame.HeadSize;
+        var (color, trim) = (look.Top, look.Trim);
+        Vector3 P(float x, float y, float z) => new(x * h, neck + y * h, z * h);
+        Ring R(float x, float y, float z, float size, Color c, Color? next = null) => new(P(x, y, z), size * h, size * h, c, head, next);
+        switch (look.Hat)
+        {
+            case "": return;
+            case "pointed":
+                sculptor.Tube([R(0, 0.235f, -0.01f, 0.17f, Shade(color, -0.4f)), R(0, 0.245f, -0.015f, 0.29f, Shade(color, 0.1f)), R(0, 0.275f, -0.015f, 0.175f, trim),
+                    R(0, 0.325f, -0.015f, 0.158f, trim, Shade(color, -0.1f)), R(0, 0.45f, -0.03f, 0.105f, color), R(0.01f, 0.58f, -0.075f, 0.052f, Shade(color, 0.12f)),
+                    R(0.02f, 0.66f, -0.15f, 0.006f, Shade(color, 0.25f))], 12, open: 3);
+                break;
+            case "straw":
+                var straw = new Color(0.93f, 0.78f, 0.46f);
+                sculptor.Tube([R(0, 0.24f, -0.01f, 0.165f, Shade(straw, -0.35f)), R(0, 0.225f, -0.01f, 0.31f, Shade(straw, -0.05f)), R(0, 0.275f, -0.01f, 0.172f, trim),
+                    R(0, 0.315f, -0.01f, 0.162f, trim, straw), R(0, 0.395f, -0.01f, 0.115f, Shade(straw, 0.2f)), R(0, 0.415f, -0.01f, 0.02f, Shade(straw, 0.3f))], 12, open: 1);
+                break;
+            case "cap":
+                sculptor.Tube([R(0, 0.255f, -0.01f, 0.168f, Shade(Color.White, -0.15f)), R(0, 0.315f, -0.01f, 0.166f, Shade(Color.White, -0.05f), Color.White),
+                    R(0, 0.37f, -0.015f, 0.2f, Color.White), R(0, 0.43f, -0.02f, 0.165f, Color.White), R(0, 0.455f, -0.02f, 0.06f, Shade(Color.White, -0.05f))], 10, open: 1);
+                break;
+            case "hood":
+                Hood(Shade(color, -0.05f));
+                break;
+            case "helm":
+                var steel = Shade(trim, 0.15f);
+                Cap(steel, 0.034f, 0.23f, 0.05f);
+                sculptor.Lock(P(0, 0.37f, 0.1f), P(0, 0.6f, -0.06f), P(0, 0.3f, -0.32f), 0.028f * h, 0.07f * h, look.Cape ?? color, Shade(look.Cape ?? color, 0.2f), head, steps: 4);
+                foreach (var x in new[] { -1f, 1f })
+                    sculptor.Lock(P(x * 0.16f, 0.22f, 0), P(x * 0.27f, 0.24f, -0.01f), P(x * 0.25f, 0.42f, -0.06f), 0.036f * h, 0.03f * h, steel, Shade(steel, 0.4f), head, steps: 2);
+                break;
+            case "crown":
+                for (var i = 0; i < 7; i++)
+                {
+                    var angle = (i - 3) * 0.42f;
+                    var at = new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * 0.172f;
+                    sculptor.Lock(P(at.X, 0.255f, at.Y - 0.01f), P(at.X * 1.05f, 0.29f, at.Y), P(at.X * 1.12f, i == 3 ? 0.385f : 0.335f, at.Y * 1.05f), 0.026f * h, 0.012f * h, trim, Shade(trim, 0.5f), head, steps: 1);
+                }
+                break;
+            case "band":
+                sculptor.Tube([R(0, 0.225f, -0.006f, 0.174f, Shade(trim, -0.1f)), R(0, 0.26f, -0.006f, 0.175f, Shade(trim, 0.15f))], 12, open: 3);
+                foreach (var x in new[] { -0.03f, 0.04f })
+                    sculptor.Lock(P(x, 0.24f, -0.17f), P(x * 2, 0.2f, -0.26f), P(x * 3, 0.02f, -0.3f), 0.022f * h, 0.008f * h, trim, Shade(trim, 0.2f), head, hair, steps: 2);
+                break;
+            default: throw new ArgumentException($"There is no hat \"{look.Hat}\" (pointed, straw, cap, hood, helm, crown, band)");
+        }
+
+        void Hood(Color cloth)
+        {
+            Ring C(float y, float width, float depth, float z, float shade, Hold hold) => new(P(0, y, z), width * h, depth * h, Shade(cloth, shade), hold);
+            sculptor.Tube([C(-0.06f, 0.16f, 0.13f, -0.02f, -0.25f, chest), C(0.06f, 0.172f, 0.16f, -0.02f, -0.12f, head), C(0.18f, 0.188f, 0.18f, -0.014f, 0, head),
+                C(0.28f, 0.176f, 0.182f, -0.024f, 0.08f, head), C(0.37f, 0.12f, 0.14f, -0.035f, 0.16f, head), C(0.43f, 0.03f, 0.05f, -0.07f, 0.24f, head)], 12, open: 1,
+                keep: p => (p.Y - neck) / h > 0.27f || p.Z / h < 0.07f);
+        }
+    }
+
+    void Extras()
+    {
+        var h = frame.HeadSize;
+        if (look.Beard != "")
+        {
+            var color = look.HairColor;
+            Vector3 P(float x, float y, float z) => new(x * h, neck + y * h, z * h);
+            foreach (var x in new[] { -1f, 1f })
+                sculptor.Lock(P(x * 0.004f, 0.082f, 0.155f), P(x * 0.05f, 0.08f, 0.165f), P(x * 0.085f, 0.045f, 0.13f), 0.02f * h, 0.014f * h, color, Shade(color, 0.15f), head, steps: 1);
+            if (look.Beard == "full")
+                sculptor.Tube([new(P(0, -0.14f, 0.11f), 0.01f, 0.01f, Shade(color, 0.3f), head), new(P(0, -0.05f, 0.11f), 0.075f * h, 0.045f * h, Shade(color, 0.12f), head),
+                    new(P(0, 0.03f, 0.075f), 0.112f * h, 0.07f * h, color, head), new(P(0, 0.075f, 0.035f), 0.138f * h, 0.1f * h, Shade(color, -0.1f), head)], 8, open: 3);
+        }
+        if (look.Cape is { } cape) Cape(cape);
+        if (look.Apron is { } apron)
+        {
+            var b = look.Bulk;
+            Vector3 A(float x, float y, float z) => new(x * b, hips + y, z * b);
+            int left = frame.Bone("Bip01 L Thigh"), right = frame.Bone("Bip01 R Thigh");
+            sculptor.Sheet([[A(-0.075f, 0.3f, 0.125f), A(0, 0.3f, 0.135f), A(0.075f, 0.3f, 0.125f)], [A(-0.1f, 0.1f, 0.105f), A(0, 0.1f, 0.12f), A(0.1f, 0.1f, 0.105f)],
+                [A(-0.13f, -0.1f, 0.16f), A(0, -0.1f, 0.178f), A(0.13f, -0.1f, 0.16f)], [A(-0.14f, -0.32f, 0.185f), A(0, -0.34f, 0.205f), A(0.14f, -0.32f, 0.185f)]],
+                (r, _) => Shade(apron, -0.06f * r), (r, i) => r == 0 ? new Hold(chest) : r == 1 ? new Hold(spine, pelvis, 0.4f) : r == 2 ? new Hold(pelvis) : new Hold(pelvis, i == 2 ? right : left, i == 1 ? 0.3f : 0.55f, right, i == 1 ? 0.3f : 0));
+        }
+        switch (look.Back)
+        {
+            case "": break;
+            case "quiver":
+                Vector3 low = new(0.07f, hips + 0.12f, -0.15f), top = new(-0.09f, hips + 0.46f, -0.17f);
+                sculptor.Bar(low, top, 0.042f, 0.042f, Shade(look.Boots, -0.1f), chest, 7, 1.2f, look.Boots);
+                for (var i = 0; i < 3; i++)
+                {
+                    var shift = new Vector3(i * 0.026f - 0.026f, 0, (i % 2) * 0.024f - 0.01f);
+                    sculptor.Bar(top + shift, top + shift + Vector3.Normalize(top - low) * 0.11f, 0.011f, 0.02f, Shade(look.Trim, 0.35f), chest, 4, 1.2f);
+                }
+                break;
+            case "pack":
+                sculptor.Ball(new(0, hips + 0.24f, -0.18f), new(0.12f, 0.14f, 0.085f), Shade(look.Boots, -0.15f), Shade(look.Boots, 0.2f), chest, 8, 4, square: 3);
+                sculptor.Bar(new(-0.15f, hips + 0.4f, -0.17f), new(0.15f, hips + 0.4f, -0.17f), 0.045f, 0.045f, look.Trim, chest, 7);
+                break;
+            default: throw new ArgumentException($"There is no back \"{look.Back}\" (quiver, pack)");
+        }
+    }
+
+    void Cape(Color color)
+    {
+        int cloth = frame.Bone(HumanFrame.Cape), end = frame.Bone(HumanFrame.CapeEnd);
+        var w = frame.Width;
+        float[] heights = [0.4f, 0.18f, -0.12f, -0.43f, -0.47f], widths = [0.13f, 0.18f, 0.215f, 0.245f, 0.25f], depths = [-0.095f, -0.15f, -0.175f, -0.205f, -0.21f];
+        var rails = new Vector3[5][];
+        for (var r = 0; r < 5; r++)
+            rails[r] = [.. Enumerable.Range(0, 5).Select(i => new Vector3((i - 2) / 2f * widths[r] * w, hips + heights[r] - (r == 4 && i % 2 == 1 ? 0.03f : 0), depths[r] + MathF.Abs(i - 2) * (r == 0 ? 0.03f : 0.022f) + (i % 2 == 0 ? 0 : -0.012f * r)))];
+        sculptor.Sheet(rails, (r, i) => r == 4 ? Shade(look.Trim, 0.05f) : Shade(color, 0.12f - r * 0.07f - (i % 2) * 0.07f),
+            (r, _) => r switch { 0 => new(chest), 1 => new(cloth, chest, 0.3f), 2 => new(cloth, end, 0.5f), _ => new(end) });
+    }
+}

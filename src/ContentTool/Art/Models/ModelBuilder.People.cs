@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+
+namespace ContentTool;
+
+static partial class ModelBuilder
+{
+    static void Human(Model model, ArtRule rule)
+    {
+        var frame = new HumanFrame(rule.Number("height", 1.75f), rule.Number("legLength", 1), rule.Number("shoulders", 1), rule.Number("head", 1.14f));
+        var look = new HumanLook
+        {
+            Skin = rule.Color("skin", "#F2C9A4"), Eyes = rule.Color("eyes", "#4A6FA5"), HairColor = rule.Color("hairColour", "#5A3A28"),
+            Top = rule.Color("top", "#4F7FB5"), Trim = rule.Color("trim", "#E8C070"), Legs = rule.Color("legs", "#4A4652"), Boots = rule.Color("boots", "#6A4630"), Gloves = rule.Color("gloves", "#7A5238"),
+            Cape = rule.ColorOrNone("cape"), Apron = rule.ColorOrNone("apron"), Hair = rule.Text("hair", "short"), Hat = rule.Text("hat"), Shoulders = rule.Text("armour"), Back = rule.Text("back"), Beard = rule.Text("beard"),
+            Woman = rule.Text("woman") == "yes", WideSleeves = rule.Text("sleeves") == "wide", Skirt = rule.Number("skirt", 0.8f), Bulk = rule.Number("bulk", 1),
+        };
+        var style = rule.Text("style", "hands");
+        var mesh = model.Mesh(HumanBody.Make(model.Name, frame, look));
+        var material = model.Material(FacePainter.Paint(look.Skin, look.Eyes, look.HairColor, look.Woman, look.Beard != ""));
+        var graph = style == "hands" ? model.Graph(HumanClips.MakeCalm(frame)) : model.Graph(HumanClips.Make(frame, style, rule.Number("pace", 1)), [Glance(frame)], "create_role");
+        var height = frame[HumanFrame.Head].Y + 0.4f * frame.Scale * frame.HeadSize;
+        var chest = frame[HumanFrame.Chest];
+        Vector3 Below(string bone, string parent) => frame[bone] - frame[parent];
+        var text = $"""
+            <object name="{model.Name}">
+              <Animator Skeleton="@{model.Skeleton(frame.Skeleton)}" Graph="@{graph}"/>
+              <BoxShape Center="{V(new(0, height / 2, 0))}" Size="{V(new(0.8f, height, 0.8f))}"/>
+              <object name="body"> <SkinnedRenderer Mesh="@{mesh}" SharedMaterial="@{material}"/> </object>
+              <object name="Bip01" at="{V(frame[HumanFrame.Root])}">
+                <object name="CamLookAtPos" at="{V(new(0, chest.Y - frame[HumanFrame.Root].Y, 0))}"/>
+                <object name="wuqiZDL" at="{V(Below("wuqiZDL", HumanFrame.Root))}"/>
+                <object name="wuqiZDR" at="{V(Below("wuqiZDR", HumanFrame.Root))}"/>
+                <object name="Bip01 L Hand" at="{V(Below("Bip01 L Hand", HumanFrame.Root))}"/>
+                <object name="Bip01 R Hand" at="{V(Below("Bip01 R Hand", HumanFrame.Root))}"/>
+                <object name="Bip01 Head" at="{V(Below(HumanFrame.Head, HumanFrame.Root))}"/>
+                <object name="Bip01 Pelvis">
+                  <object name="Bip01 Spine" at="{V(Below(HumanFrame.Spine, HumanFrame.Pelvis))}">
+                    <object name="Bip01 Spine1" at="{V(Below(HumanFrame.Chest, HumanFrame.Spine))}"> <object name="chibangZD" at="{V(Below(HumanFrame.Wing, HumanFrame.Chest))}"/> </object>
+                  </object>
+                </object>
+              </object>
+              <object name="CamPos" at="{V(new(0, chest.Y * 1.05f, 3.6f))}"/>
+            </object>
+            """;
+        model.Template(text);
+        // Windows and the login ask for a form of their own; one body serves both.
+        model.Template(text, "_ui");
+    }
+
+    /// <summary>Lies over the stance of a newly shown role: hair in the wind.</summary>
+    static AnimationClip Glance(HumanFrame frame)
+    {
+        const int samples = 60;
+        return new("CreatRoleEX", 2, true)
+        {
+            Rate = samples / 2f,
+            Bones = [new(HumanFrame.Hair, [], [.. Enumerable.Range(0, samples + 1).Select(i => Geo.FromEuler(14 + 7 * MathF.Sin(i * MathF.Tau / samples) + 3 * MathF.Sin(i * MathF.Tau * 3 / samples), 0, 5 * MathF.Sin(i * MathF.Tau * 2 / samples)))], [])],
+        };
+    }
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>
+/// Makes the models that art/models*.txt ask for, one rule a line: path below the folder of creatures, kind, what differs.
+/// <code>character/101  human style=blade height=1.8 hair=spiky top=#3E6FB0</code>
+/// A model is a template with a mesh, a skeleton, its clips and a box that tells its height.
+/// </summary>
+static partial class ModelBuilder
+{
+    const string Creatures = "ProjectArt/Creatures/";
+    // What models are made of lies together, so that one bundle serves all of them.
+    const string Common = "Assets/Resources/ProjectArt/Creatures/common/";
+
+    delegate void Make(Model model, ArtRule rule);
+
+    static readonly SortedDictionary<string, Make> Kinds = new()
+    {
+        ["human"] = Human,
+        ["sword"] = Rigid(Props.Sword), ["staff"] = Rigid(Props.Staff), ["bow"] = Rigid(Props.Bow), ["dagger"] = Rigid(Props.Dagger),
+    };
+
+    /// <summary>A model without bones.</summary>
+    static Make Rigid(Func<ArtRule, Sculptor> form) => (model, rule) =>
+    {
+        var mesh = form(rule).ToMesh(model.Name);
+        var bounds = mesh.Bounds;
+        model.Template($"""
+            <object name="{model.Name}">
+              <BoxShape Center="{V(bounds.Center)}" Size="{V(bounds.Size)}"/>
+              <object name="body"> <MeshRenderer Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.Material()}"/> </object>
+            </object>
+            """);
+    };
+
+    public static void Build(BuildContext build)
+    {
+        foreach (var file in build.Sources.Files("art", ".txt").Where(f => Path.GetFileName(f).StartsWith("models", StringComparison.Ordinal)))
+            foreach (var row in TableText.Read(build.Sources.Read(file), file))
+                build.Try(() =>
+                {
+                    if (row.Words is not [var path, var kind]) throw row.Wrong("a model rule is a path, a kind and its values");
+                    if (!Kinds.TryGetValue(kind, out var make)) throw row.Wrong($"There is no kind of model \"{kind}\" ({string.Join(", ", Kinds.Keys)})");
+                    var rule = new ArtRule(row);
+                    try
+                    {
+                        make(new(build, path), rule);
+                    }
+                    catch (ArgumentException e)
+                    {
+                        throw row.Wrong(e.Message);
+                    }
+                    rule.End(kind);
+                });
+    }
+
+    /// <summary>One model on its way into the project: its files, and the template that brings them together.</summary>
+    sealed class Model(BuildContext build, string path)
+    {
+        readonly string stem = path.Replace('/', '_');
+
+        public string Name { get; } = path[(path.LastIndexOf('/') + 1)..];
+
+        public string Mesh(Mesh mesh, string suffix = "")
+        {
+            if (mesh.TriangleCount > 1500) throw new ArgumentException($"{path} has {mesh.TriangleCount} triangles, 1500 are the most");
+            return Write($"{stem}{suffix}.mesh", MeshFile.Write(mesh));
+        }
+
+        public string Skeleton(Skeleton skeleton) => Write(stem + ".skeleton", skeleton.ToBytes());
+
+        /// <summary>A graph whose states are named as their clips.</summary>
+        public string Graph(IEnumerable<AnimationClip> clips, IEnumerable<AnimationClip>? second = null, string secondName = "")
+        {
+            var text = new StringBuilder("<AnimatorGraph>\n <Layers>\n");
+            Layer("base", clips, "idle");
+            if (second != null) Layer(secondName, second, "-");
+            text.Append(" </Layers>\n</AnimatorGraph>\n");
+            return Write(stem + ".animator", Encoding.UTF8.GetBytes(text.ToString()));
+
+            void Layer(string name, IEnumerable<AnimationClip> states, string start)
+            {
+                text.Append($"  <layer Name=\"{name}\" Default=\"{start}\">\n   <States>\n");
+                foreach (var clip in states) text.Append($"    <state Name=\"{clip.Name}\" Clip=\"@{Write($"{stem}_{clip.Name}.clip", clip.ToBytes())}\"/>\n");
+                text.Append("   </States>\n  </layer>\n");
+            }
+        }
+
+        public string Material(Painter? texture = null, string shader = "Custom/Role/Diffuse")
+        {
+            if (texture == null)
+            {
+                // One white material for everything that has its colours in the vertices.
+                var plain = $"{Common}{shader.Replace('/', '_')}.mat";
+                if (build.Resolve(plain) == null) build.Write(plain, $"shader {shader}\n");
+                return plain;
+            }
+            build.Write(Common + stem + ".png", texture.ToPng(), ("filter", "Trilinear"), ("wrap", "Clamp"));
+            return Write(stem + ".mat", Encoding.UTF8.GetBytes($"shader {shader}\n_MainTex @{Common}{stem}.png\n"));
+        }
+
+        string Write(string file, ReadOnlySpan<byte> bytes)
+        {
+            build.Write(Common + file, bytes);
+            return Common + file;
+        }
+
+        public void Template(string text, string twin = "")
+        {
+            var element = TemplateElement.Parse(text, path);
+            build.MadeTemplates[Creatures + path + twin] = element;
+        }
+    }
+
+    static string N(float number) => number.ToString("0.####", CultureInfo.InvariantCulture);
+    static string V(Vector3 v) => $"{N(v.X)},{N(v.Y)},{N(v.Z)}";
+}
