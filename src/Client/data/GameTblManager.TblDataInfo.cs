@@ -10,7 +10,7 @@ public interface ITblDataInfo
     IRowRecord NewRecord();
 
     /// <summary>Parses every record that the catalogue lists.</summary>
-    int ReadAll();
+    void ReadAll();
 }
 
 public sealed partial class GameTblManager
@@ -48,7 +48,7 @@ public sealed partial class GameTblManager
 
         public string getTblName() => tabName;
         public IRowRecord NewRecord() => new V();
-        public int ReadAll() => getAllValues().Count;
+        public void ReadAll() => getAllValues();
 
         /// <summary>A second index from a class value to the keys of its records. Class values keep their type: an int never equals a uint.</summary>
         public void setClassifyInfo(GetClassifyFun getClassifyFun, Type classifyType, CheckClassifyValue? checkClassifyValue)

@@ -8,16 +8,7 @@ public sealed partial class UIManager
 
     public void onLoadUISkipConfig()
     {
-        var proxy = AssetGameObjectProxy.Create();
-        try
-        {
-            if (proxy.LoadRes("stream/xml/uiSkip", GameAssetType.GameAsset_Stream) is not string text) return;
-            foreach (var element in ConfigXml.ParseRoot(text, "Config").Elements()) skipUIs.Add(element.GetAttribute("ui"));
-        }
-        finally
-        {
-            proxy.destroy();
-        }
+        foreach (var element in ConfigXml.ParseRoot(ConfigStreams.ReadText("stream/xml/uiSkip"), "Config").Elements()) skipUIs.Add(element.GetAttribute("ui"));
         skipUI.UnionWith(skipUIs.Where(name => name.Length > 0));
     }
 
