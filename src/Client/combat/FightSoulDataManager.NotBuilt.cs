@@ -7,4 +7,8 @@ public partial class FightSoulDataManager
     public static FightSoulDataManager getInstance() => _instance ??= new FightSoulDataManager();
 
     [NotBuilt] public void onLoadConfig() { }
+    [NotBuilt] public FightSoulReplaceMagicVo? getReplaceMagicVo(uint fightSoulId, int magicId) => null;
+    [NotBuilt] public bool needHideTitleElement(int element) => false;
+    [NotBuilt] public bool needHidePlayerParts(int part) => false;
+    [NotBuilt] public bool needHideFollowObj(int followType) => false;
 }

@@ -6,6 +6,9 @@ public partial class SkillManager
 
     public static SkillManager getInstance() => _instance ??= new SkillManager();
 
+    [NotBuilt] public readonly Dictionary<int, QuickNearCfgVo> quickNearCfgDict = [];
+    [NotBuilt] public readonly Dictionary<int, ScreenEffectCfgVo> skillScreenEffectCfgDict = [];
+
     [NotBuilt] public void Init() { }
     [NotBuilt] public void onLoadConfig() { }
     [NotBuilt] public void setSkillTargetPos(Vector3 pos) { }

@@ -18,6 +18,11 @@ public partial class MainPlayer : PlayerBase
     [NotBuilt] public PMoveState lastAniType;
 
     [NotBuilt] public static bool IsMoveDisabled() => false;
+    [NotBuilt] public bool isEnemy(GameAvatar? target) => false;
+    [NotBuilt] public bool isCanAttackTarget(GameAvatar? target) => false;
+    [NotBuilt] public bool isQuickNearing() => false;
+    [NotBuilt] public void gotoPosByPath(List<Vector2> path) { }
+    [NotBuilt] public void StartAutoAttackTarget(string tips) { }
     [NotBuilt] public void ClearMoveDisabledState(bool exitGame) { }
     [NotBuilt] public void clearAbScenceExcuTime() { }
     [NotBuilt] public void startAbScenceExcuTime() { }

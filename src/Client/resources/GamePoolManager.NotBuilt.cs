@@ -6,6 +6,12 @@ public partial class GamePoolManager : IUpdate
 
     public static GamePoolManager getInstance() => instance ??= new GamePoolManager();
 
+    /// <summary>True for a ready handle; else a new one, to be loaded.</summary>
+    [NotBuilt] public bool GetPoolAssetObjectProxy(string path, out AssetGameObjectProxy obj) { obj = AssetGameObjectProxy.Create(); return false; }
+    [NotBuilt] public bool GetPoolAssetObjectProxy(string path, out AvatarAssetGameObjectProxy obj) { obj = AvatarAssetGameObjectProxy.Create(); return false; }
+    /// <summary>The reference is emptied in every case.</summary>
+    [NotBuilt] public bool RecycleAssetObjectProxy(ref AssetGameObjectProxy? obj, string typeName) { obj?.destroy(); obj = null; return false; }
+    [NotBuilt] public bool RecycleAssetObjectProxy(ref AvatarAssetGameObjectProxy? obj, string typeName) { obj?.destroy(); obj = null; return false; }
     [NotBuilt] public void Update() { }
     [NotBuilt] public float GetSpace() => 60;
     [NotBuilt] public void ClearPool() { }

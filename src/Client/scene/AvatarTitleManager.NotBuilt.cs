@@ -3,6 +3,19 @@ namespace Client;
 public partial class AvatarTitleManager : Component
 {
     [NotBuilt] public void Init() { }
+    [NotBuilt] public void AddTitle(ref uint titleUUid, Renderer? renderIn, GameAvatar gameAvatar, string showText, AvatarTitleType titleType, string guildName, string mateName, Color hpBarColor, int titleId) { }
+    [NotBuilt] public void RemoveTitle(uint id) { }
+    [NotBuilt] public void SetHp(uint id, ulong curHp, ulong maxHp) { }
+    [NotBuilt] public void SetHpBarColor(uint id, Color color) { }
+    [NotBuilt] public void RefreshBlood(uint id, TitleInfo.ProgressBarImageVo images) { }
+    [NotBuilt] public void UpdateGameAvatarBattleState(uint id, bool inBattle) { }
+    [NotBuilt] public void UpdateAvatarFightImageState(uint id, bool show) { }
+    [NotBuilt] public void SetNameTxt(uint id, string text) { }
+    [NotBuilt] public void SetGuildNameText(uint id, string text) { }
+    [NotBuilt] public void ShowSelNameText(uint id) { }
+    [NotBuilt] public void setTitleActive(uint id, bool active) { }
+    [NotBuilt] public void UpdateScoreText(uint id, uint score) { }
+    [NotBuilt] public void SetBubbleText(uint id, string text) { }
     [NotBuilt] public void clearTitleRootActiveState() { }
     [NotBuilt] public void getTileInfos(ref List<int> infos) { }
     [NotBuilt] public void setTitleRootVisible(bool visible, int type) { }

@@ -6,6 +6,8 @@ public partial class StateManager : IUpdate
 
     public static StateManager getInstance() => _instance ??= new StateManager();
 
+    [NotBuilt] public uint getMoveBrickMorphModelID(int job) => 0;
+    [NotBuilt] public static bool HasState(GameAvatar? avatar, int state) => false;
     [NotBuilt] public void Update() { }
     [NotBuilt] public float GetSpace() => 0;
 }

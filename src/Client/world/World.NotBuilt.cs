@@ -25,6 +25,8 @@ public partial class World
     [NotBuilt] public GameAvatar? getSceneAvatar(int elementType, ulong tempId) => null;
     [NotBuilt] public MapCfgVo? getCurrentMapConfig() => null;
     [NotBuilt] public bool isInSeasMap() => false;
+    [NotBuilt] public bool isInPlaySkillScence;
+    [NotBuilt] public JumpPoint? getFreeJumpPointCom(int id) => null;
     [NotBuilt] public void setSceneRootShieldState(int type, bool hide) { }
     [NotBuilt] public void setPlaySkillSceneShieldState(int type, bool hide) { }
     [NotBuilt] public static bool getGridHeight(ref Vector3 pos, float offset = 0, float defaultY = 0) => false;

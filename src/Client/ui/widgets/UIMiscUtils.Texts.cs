@@ -15,6 +15,10 @@ public static partial class UIMiscUtils
         numTxt.Value = $"<color={color}>{owned}/{propVo.num}</color>";
     }
 
+    /// <summary>A text that another player chose, so that no tag in it takes effect.</summary>
+    [LuaHidden]
+    public static string plainText(string? text) => text?.Replace('<', '＜') ?? "";
+
     public static string getReplaceStr(string str, string oldStr, string newStr) => str.Replace(oldStr, newStr);
 
     public static bool CharIsSurrogate(string? str) => !string.IsNullOrEmpty(str) && char.IsSurrogate(str[0]);

@@ -1,6 +1,0 @@
-namespace Client;
-
-public static partial class AniNameMgr
-{
-    [NotBuilt] public static void initAllAniNames() { }
-}

@@ -1,6 +1,0 @@
-namespace Client;
-
-public static partial class AnimPriority
-{
-    [NotBuilt] public static void registerAnimPrioritys() { }
-}

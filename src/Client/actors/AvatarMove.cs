@@ -1,0 +1,88 @@
+namespace Client;
+
+/// <summary>Walks an avatar from where it is to where the server says it goes.</summary>
+[LuaVisible]
+public sealed class AvatarMove : AvatarMoveBase
+{
+    /// <summary>A shorter way only turns the avatar.</summary>
+    const float ShortestMove = 1, ShortestTime = 0.5f;
+    /// <summary>How much faster a walk goes on after an attack held it up.</summary>
+    const float CatchUp = 5;
+
+    float moveUseTime;
+    float moveNeedTime;
+    // A move that came during a jump.
+    Vector3 jumpRecordDst;
+    float jumpRecordSpeed;
+    bool attackDelay;
+
+    public override float getMoveSpeed() => gameAvatar?.getSrcMoveSpeed() ?? 0;
+
+    public override void onRecvMoveCmd(Vector3 dstpos, float speedIn)
+    {
+        if (gameAvatar == null) return;
+        if (gameAvatar.isJumping())
+        {
+            JumpRecordMoveInfo(dstpos, speedIn);
+            return;
+        }
+        JumpRecordMoveInfo(default, 0);
+        if (GameMain.enableLowConsumpt())
+        {
+            destPosition = dstpos;
+            gameAvatar.updatePosition(dstpos);
+            return;
+        }
+        var start = startMovePosition = gameAvatar.getPos();
+        var way = dstpos - start with { Y = dstpos.Y };
+        moveDir = Geo.Normalized(way);
+        turnToDir(moveDir);
+        float distance = way.Length();
+        if (distance >= ShortestMove)
+        {
+            onMoveStart?.Invoke(start);
+            moveCompleteMark = false;
+            destPosition = dstpos;
+            moveUseTime = 0;
+            moveNeedTime = MathF.Max(distance / speedIn, ShortestTime);
+        }
+        attackDelay = false;
+    }
+
+    public void JumpRecordMoveInfo(Vector3 dstpos, float speedIn) => (jumpRecordDst, jumpRecordSpeed) = (dstpos, speedIn);
+
+    public override void updateMovePos()
+    {
+        if (gameAvatar == null || destPosition == default || ArenaPkManager.IsInArenaScene) return;
+        if (gameAvatar.isAttacking()) attackDelay = true;
+        else updateMoveByLerp();
+    }
+
+    void updateMoveByLerp()
+    {
+        if (moveNeedTime == 0) return;
+        if (!gameAvatar!.isMoving()) onMoveStart?.Invoke(gameAvatar.getPos());
+        moveUseTime += GameTime.Delta * (attackDelay ? CatchUp : 1);
+        float t = MathF.Min(moveUseTime / moveNeedTime, 1);
+        var pos = Geo.Lerp(startMovePosition, destPosition, t);
+        gameAvatar.updatePosition(pos);
+        if (pos.Y == 0) WarnOfGround(pos, t);
+        if (t >= 1) stopMove();
+    }
+
+    void WarnOfGround(Vector3 pos, float t) => EngineLog.Warning(
+        $"scene:{Scenes.ActiveName}坐标异常{pos} s:{startMovePosition} e:{destPosition} ut:{moveUseTime} nt:{moveNeedTime} v:{t}");
+
+    public override void stopMove()
+    {
+        base.stopMove();
+        moveNeedTime = 0;
+    }
+
+    public override void OnJumpComplete()
+    {
+        var (to, speed) = (jumpRecordDst, jumpRecordSpeed);
+        JumpRecordMoveInfo(default, 0);
+        if (to != default) onRecvMoveCmd(to, speed);
+    }
+}

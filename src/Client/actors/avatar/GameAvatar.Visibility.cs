@@ -1,0 +1,104 @@
+namespace Client;
+
+// Hiding moves a model to other layers; it isn't destroyed. A model that was never seen isn't loaded.
+public partial class GameAvatar
+{
+    const string ShadowPool = "AvatarShadow";
+    const string ShadowPath = "Prefab/QuadShadow";
+
+    protected BitStateUtil shieldState;
+    protected EVisibleState bodyVisible;
+    protected AssetGameObjectProxy? shadowProxy;
+
+    public void setVisible(bool visible) => setVisible(visible, EShieldType.SingleShield);
+
+    public void setVisible(bool visible, EShieldType shieldType)
+    {
+        shieldState.setState(!visible, (int)shieldType);
+        refreshVisibleState();
+    }
+
+    [LuaHidden] public int getShieldState() => shieldState.getStateValue();
+    public virtual bool isVisible() => !shieldState.isUse();
+    public virtual bool isHidde() => shieldState.isUse();
+
+    /// <summary>The rule that hides all avatars of this kind.</summary>
+    [LuaHidden] public virtual bool getGlobalShieldState() => false;
+    /// <summary>The layer of the visible model.</summary>
+    [LuaHidden] public virtual int getLayerId() => 0;
+    [LuaHidden] public virtual void onVisibleStateUpdate() { }
+    [LuaHidden] public void visibleStateUpdate() => onVisibleStateUpdate();
+
+    /// <summary>Applies the present reasons, and does what waited until the avatar can be seen.</summary>
+    [LuaHidden]
+    public void refreshVisibleState()
+    {
+        shieldState.setState(getGlobalShieldState(), (int)EShieldType.GlobalShield);
+        bool hidden = shieldState.isUse();
+        var target = hidden ? EVisibleState.UN_VISIBLE : EVisibleState.VISIBLE;
+        if (bodyVisible != target && updateVisibleState(target))
+        {
+            bodyVisible = target;
+            onVisibleStateUpdate();
+        }
+        shadowProxy?.SetActive(!hidden);
+        if (hidden && !isMainRole()) return;
+        if (waitingLoadResMark) LoadRes();
+        tryAddWaitAddStateMagic();
+    }
+
+    /// <summary>False while there is no model to show or hide.</summary>
+    [LuaHidden]
+    public bool updateVisibleState(EVisibleState visibleState)
+    {
+        if (!dirGameObject.Alive() || createState != enumLoadState.LoadState_Loaded) return false;
+        bool visible = visibleState == EVisibleState.VISIBLE;
+        int layer = visible ? getLayerId() : EngineConfig.hideLayerId;
+        int shown = EngineConfig.effectLayerId, hidden = EngineConfig.hideEffectLayerId;
+        var node = dirGameObject.Transform;
+        for (int i = 0; i < node.ChildCount; i++)
+        {
+            var child = node.Child(i).Owner;
+            if (child.Tag != World.TAG_Player && child.Tag != World.TAG_Role && child.Tag != World.TAG_Npc) continue;
+            World.setObjectLayerId(child, layer, visible ? hidden : shown, visible ? shown : hidden);
+        }
+        return true;
+    }
+
+    public void SetShadowVisible(bool visible) =>
+        CommonUtils.setObjectLayerId(Model, visible ? getLayerId() : EngineConfig.hideLayerId, true, EngineConfig.effectLayerId);
+
+    /// <summary>What a summoned fight soul hides of its owner.</summary>
+    public bool needHideTitleElement(int element) =>
+        getFightSoulId() != 0 && FightSoulDataManager.getInstance().needHideTitleElement(element);
+
+    public bool needHidePlayerParts(int parts) =>
+        getFightSoulId() != 0 && FightSoulDataManager.getInstance().needHidePlayerParts(parts);
+
+    public bool needHideFollowObj(int petType) =>
+        getFightSoulId() != 0 && FightSoulDataManager.getInstance().needHideFollowObj(petType);
+
+    /// <summary>A round shadow on the ground.</summary>
+    [LuaHidden] public virtual bool needAttachShadow() => false;
+
+    [LuaHidden]
+    public void attachShadow()
+    {
+        if (shadowProxy != null) return;
+        if (GamePoolManager.getInstance().GetPoolAssetObjectProxy(ShadowPath, out shadowProxy)) onShadowCreated(shadowProxy);
+        else shadowProxy.LoadRes(ShadowPath, GameAssetType.GameAsset_Prefab, onShadowCreated);
+    }
+
+    [LuaHidden]
+    public void onShadowCreated(AssetGameObjectProxy proxy)
+    {
+        if (!ReferenceEquals(proxy, shadowProxy) || !dirGameObject.Alive() || proxy.getTransform() is not { } shadow) return;
+        shadow.SetParent(dirGameObject.Transform, false);
+        float width = GetBoxColliderWith();
+        shadow.LocalScale = new(width, width, 1);
+        proxy.SetActive(isVisible());
+    }
+
+    [LuaHidden]
+    public void unAttachShadow() => GamePoolManager.getInstance().RecycleAssetObjectProxy(ref shadowProxy, ShadowPool);
+}

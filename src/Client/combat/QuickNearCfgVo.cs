@@ -1,0 +1,29 @@
+using System.Xml;
+
+namespace Client;
+
+/// <summary>How a job dashes to a target.</summary>
+[LuaVisible]
+public sealed class QuickNearCfgVo
+{
+    /// <summary>Not in the stream: rows read back carry it as their key alone.</summary>
+    public int job;
+    /// <summary>Grid cells between the player and the landing point.</summary>
+    public int minDistance;
+    public int maxDistance;
+    public int showMagicId;
+    /// <summary>Seconds of the whole dash, and of the move in it.</summary>
+    public float duration;
+    public float moveTime;
+
+    [LuaHidden]
+    public void readFromXml(XmlElement xml)
+    {
+        job = xml.Int("job");
+        minDistance = xml.Int("minDist");
+        maxDistance = xml.Int("maxDist");
+        showMagicId = xml.Int("magicID");
+        duration = xml.Float("duration");
+        moveTime = xml.Float("moveTime");
+    }
+}

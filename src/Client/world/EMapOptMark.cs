@@ -1,0 +1,21 @@
+namespace Client;
+
+/// <summary>Bits of a map's option marks.</summary>
+public enum EMapOptMark
+{
+    DisableRide = 0,
+    LimitPickUp = 3,
+    LimitUseAngerySkill = 4,
+    UseAddSpeedBuffer = 8,
+    HideAvatarFollow = 9,
+    IgnorePKTime = 12,
+    TitleShowCountry = 14,
+    TitleShowWarShipStar = 15,
+    TitleShowAlliance = 16,
+}
+
+/// <summary>Bits of a map's special marks.</summary>
+public enum EMapSpecialMark
+{
+    TitleShowLegionName = 13,
+}
