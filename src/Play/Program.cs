@@ -48,8 +48,7 @@ public static class Program
             }
 
             // Its lines go to the terminal; what is typed there goes to its console, until the window closes.
-            practice.OutputDataReceived += (_, e) => Console.WriteLine(e.Data);
-            practice.BeginOutputReadLine();
+            new Thread(() => Show(practice)) { IsBackground = true }.Start();
             new Thread(() => Forward(practice)) { IsBackground = true }.Start();
             return Wait(Start(root, "Client", client));
         }
@@ -60,6 +59,14 @@ public static class Program
             {
                 practice.Kill(true);
             }
+        }
+    }
+
+    private static void Show(Process practice)
+    {
+        while (practice.StandardOutput.ReadLine() is { } line)
+        {
+            Console.WriteLine(line);
         }
     }
 
