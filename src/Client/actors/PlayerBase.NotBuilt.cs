@@ -7,4 +7,5 @@ public partial class PlayerBase : GameAvatar
     [NotBuilt] public int getReincarnateLevel() => 0;
     [NotBuilt] public string getRoleName() => "";
     [NotBuilt] public int getFollowType() => 0;
+    [NotBuilt] public bool isRideHorse() => false;
 }

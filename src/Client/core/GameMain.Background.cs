@@ -38,7 +38,7 @@ public sealed partial class GameMain
         {
             App.TargetFrameRate = EngineConfig.DeaaultTargetFrameRate;
             events.Send(GameEvent.GAME_GET_FOCUS);
-            AudioManager.getInstance()?.setAudioEnable(true);
+            AudioManager.instance.OrNull()?.setAudioEnable(true);
         }
         else
         {
@@ -50,7 +50,7 @@ public sealed partial class GameMain
                 GamePoolManager.getInstance().ClearPool();
                 Util.ClearMemory();
             }
-            AudioManager.getInstance()?.setAudioEnable(false);
+            AudioManager.instance.OrNull()?.setAudioEnable(false);
             ShowDebugInPhone.HangleUserLog("SetApplicationPause false", GameTime.LocalNow.ToString());
         }
         onSetRunBackgroundState(paused);

@@ -77,7 +77,7 @@ public sealed class GameButtonCom : Component, IPointerDown, IPointerUp, IPointe
     public void OnPointerClick(PointerEvent e)
     {
         if (!Usable || GameStateMgr.getInstance().m_gameCurState <= GameSceneState.STATE_CHECK_UPDATE) return;
-        if (clickAudioClip != null) AudioManager.PlayAudioClip(clickAudioClip);
+        if (clickAudioClip != null) AudioManager.instance.OrNull()?.PlayAudioClip(clickAudioClip);
         else AudioManager.PlaySound(ClickSound);
     }
 

@@ -74,7 +74,7 @@ public static partial class UIMiscUtils
     public static void PlaySoundEaseInOut(int soundID, bool isIn)
     {
         PlaySound(soundID);
-        AudioManager.getInstance().OrNull()?.SetSoundEaseInOut(soundID, isIn);
+        AudioManager.instance.OrNull()?.SetSoundEaseInOut(soundID, isIn);
     }
 
     public static void PlayPopupUISound(string uiName, int type, int index) => PlaySound(AudioCfgManager.getInstance().getUISoundId(uiName, type, index));

@@ -1,0 +1,149 @@
+using System.Xml;
+
+namespace Client;
+
+/// <summary>Which sound belongs to a map, a visited person, a window or a page of the main frame, and how each sound plays.</summary>
+[LuaVisible]
+public sealed class AudioCfgManager
+{
+    public const string MapDefaultSound = "default";
+
+    static AudioCfgManager? _instance;
+
+    readonly Dictionary<int, SoundCfgVo> soundCfgDict = [];
+    Dictionary<string, int> mapSoundDict = [];
+    Dictionary<uint, int> visitNpcSoundDict = [];
+    // Lists of sounds, separated by ";", by the kind of moment.
+    readonly Dictionary<string, Dictionary<int, string>> popUISoundDict = [];
+    readonly Dictionary<int, Dictionary<int, string>> frameUISoundDict = [];
+
+    /// <summary>The cries of a job's skills: row job − 1, entries 1 to 3.</summary>
+    public static int[][] roleSkillYellSounds = [];
+
+    public static AudioCfgManager getInstance() => _instance ??= new AudioCfgManager();
+
+    public SoundCfgVo? getSoundCfgVo(int soundId) => soundCfgDict.GetValueOrDefault(soundId);
+
+    public int getMapSoundID(string mapName) =>
+        mapSoundDict.TryGetValue(mapName, out int sound) ? sound : mapSoundDict.GetValueOrDefault(MapDefaultSound);
+
+    public int getNpcSoundId(uint npcId) => visitNpcSoundDict.GetValueOrDefault(npcId);
+
+    public int getUISoundId(string uiName, int type, int index) => Entry(popUISoundDict.GetValueOrDefault(uiName), type, index);
+    public int getUISoundId(int frameId, int type, int index) => Entry(frameUISoundDict.GetValueOrDefault(frameId), type, index);
+
+    static int Entry(Dictionary<int, string>? lists, int type, int index)
+    {
+        if (lists == null || !lists.TryGetValue(type, out string? list)) return 0;
+        string[] sounds = list.Split(';');
+        return index >= 0 && index < sounds.Length ? int.Parse(sounds[index]) : 0;
+    }
+
+    [LuaHidden]
+    public void onLoadConfig()
+    {
+        using BinaryReader br = ConfigStreams.Open("stream/binary/SoundCfg");
+        soundCfgDict.Clear();
+        for (int count = br.ReadInt32(); count > 0; count--)
+        {
+            int id = br.ReadInt32();
+            var sound = new SoundCfgVo();
+            sound.unSerialize(br);
+            soundCfgDict.Add(id, sound);
+        }
+        DataSerializeUtils.unSerialize(br, out mapSoundDict);
+        DataSerializeUtils.unSerialize(br, out visitNpcSoundDict);
+        Read(br, frameUISoundDict, br.ReadInt32);
+        Read(br, popUISoundDict, br.ReadString);
+        roleSkillYellSounds = [[0, 152, 153, 154], [0, 155, 156, 157], [0, 158, 159, 160], [0, 149, 150, 151]];
+    }
+
+    static void Read<K>(BinaryReader br, Dictionary<K, Dictionary<int, string>> into, Func<K> key) where K : notnull
+    {
+        into.Clear();
+        for (int count = br.ReadInt32(); count > 0; count--)
+        {
+            K owner = key();
+            Dictionary<int, string> lists = [];
+            if (br.ReadBoolean()) DataSerializeUtils.unSerialize(br, out lists);
+            into.Add(owner, lists);
+        }
+    }
+
+    [LuaHidden]
+    public void onLoadXMLConfig(string xmlText)
+    {
+        soundCfgDict.Clear();
+        mapSoundDict.Clear();
+        visitNpcSoundDict.Clear();
+        popUISoundDict.Clear();
+        frameUISoundDict.Clear();
+        foreach (XmlElement section in ConfigXml.Parse(xmlText).ChildNodes.OfType<XmlElement>())
+        {
+            foreach (XmlElement entry in section.ChildNodes.OfType<XmlElement>())
+            {
+                switch (section.Name)
+                {
+                    case "soundCfg":
+                        SoundCfgVo sound = Sound(entry);
+                        soundCfgDict.TryAdd(sound.soundId, sound);
+                        break;
+                    case "mapSound": mapSoundDict.TryAdd(entry.GetAttribute("name"), entry.Int("soundID")); break;
+                    case "npcSound": visitNpcSoundDict.TryAdd(entry.UInt("id"), entry.Int("soundID")); break;
+                    case "uiSound" when entry.Name == "frameUI": frameUISoundDict.Add(entry.Int("id"), Lists(entry)); break;
+                    case "uiSound" when entry.Name == "popUI": popUISoundDict.Add(entry.GetAttribute("name"), Lists(entry)); break;
+                }
+            }
+        }
+    }
+
+    static SoundCfgVo Sound(XmlElement entry) => new()
+    {
+        soundId = entry.Int("id"),
+        initVolume = entry.Float("initVolume"),
+        resName = entry.GetAttribute("fileName"),
+        isLoop = entry.IntOr("loops") == 1,
+        speed = entry.FloatOr("speed", 1),
+        isPlayerLoopAniSound = entry.IntOr("isRoleLoopAniSound") > 0,
+        playStartFrame = entry.FloatOr("startFrame"),
+        playEndFrame = entry.FloatOr("endFrame"),
+        randomSoundIdArr = entry.GetAttribute("randomPlaySounds") is { Length: > 0 } sounds ? [.. sounds.Split(';').Select(int.Parse)] : null,
+    };
+
+    static Dictionary<int, string> Lists(XmlElement owner)
+    {
+        Dictionary<int, string> lists = [];
+        foreach (XmlElement list in owner.ChildNodes.OfType<XmlElement>()) lists.Add(list.Int("type"), list.GetAttribute("soundId"));
+        return lists;
+    }
+
+    [LuaHidden]
+    public void serializeGameConfig(string xmlText)
+    {
+        onLoadXMLConfig(xmlText);
+        ConfigStreams.Write("SoundCfg", bw =>
+        {
+            bw.Write(soundCfgDict.Count);
+            foreach (var (id, sound) in soundCfgDict)
+            {
+                bw.Write(id);
+                sound.serialize(bw);
+            }
+            DataSerializeUtils.serialize(mapSoundDict, bw);
+            DataSerializeUtils.serialize(visitNpcSoundDict, bw);
+            Write(bw, frameUISoundDict, bw.Write);
+            Write(bw, popUISoundDict, bw.Write);
+        });
+    }
+
+    static void Write<K>(BinaryWriter bw, Dictionary<K, Dictionary<int, string>> from, Action<K> key) where K : notnull
+    {
+        bw.Write(from.Count);
+        foreach (var (owner, lists) in from)
+        {
+            key(owner);
+            bw.Write(true);
+            DataSerializeUtils.serialize(lists, bw);
+        }
+    }
+}

@@ -1,0 +1,120 @@
+namespace Client;
+
+/// <summary>Plays the configured sounds by number. A sound holds its clip from the request until it has ended, and is not started a second time meanwhile.</summary>
+[LuaVisible]
+public sealed partial class AudioManager : Component
+{
+    /// <summary>What a request carries until its clip is there.</summary>
+    sealed record Request(int SoundId, float Scale);
+
+    /// <summary>The setting that silences everything has changed.</summary>
+    const string SoundStop = "SETTING_SOUND_VOLUME_STOP";
+    const float MusicShare = 0.5f;
+    const float Silent = 0.01f;
+
+    [LuaHidden] public static AudioManager? instance;
+
+    readonly Dictionary<int, AssetGameObjectProxy> audioAssetDict = [];
+    SoundListener? audioListener;
+    int curMusicSoundID;
+    int curTalkSoundID;
+    Routine? followUp;
+
+    public float effectSoundVolume { get; private set; } = 1;
+    public float musicVolume { get; private set; } = 1;
+
+    public static AudioManager getInstance() => instance.OrNull() ?? throw new InvalidOperationException("AudioManager not init");
+
+    [LuaHidden]
+    public override void OnCreated() => onInit();
+
+    public void onInit()
+    {
+        if (instance == this) return;
+        instance = this;
+        createChannels();
+        EventManager events = EventManager.getInstance();
+        events.Add(UIEvent.WIN_OPEN, onWinOpen);
+        events.Add(UIEvent.WIN_CLOSE, onWinClose);
+        events.Add(SoundStop, onSoundStop);
+        events.Add(RoleEvent.MAINUSER_ANICHANGE, onMainUserAniChange);
+        events.Add(SceneEvent.LOAD_SCENE_START, onLoadSceneStart);
+    }
+
+    [LuaHidden]
+    public override void OnDestroyed()
+    {
+        EventManager events = EventManager.getInstance();
+        events.Rem(UIEvent.WIN_OPEN, onWinOpen);
+        events.Rem(UIEvent.WIN_CLOSE, onWinClose);
+        events.Rem(SoundStop, onSoundStop);
+        events.Rem(RoleEvent.MAINUSER_ANICHANGE, onMainUserAniChange);
+        events.Rem(SceneEvent.LOAD_SCENE_START, onLoadSceneStart);
+        if (instance == this) instance = null;
+    }
+
+    public static void PlaySound(int soundId, float effectSoundVolmeScale = 1) => instance.OrNull()?.play(soundId, effectSoundVolmeScale);
+
+    void play(int soundId, float scale)
+    {
+        if (GameMain.enableLowConsumpt() || GameMain.checkDebugState(EDebugStateMark.Disable_Sound)) return;
+        // The old scene may have taken the ear with it; what sounds already needs one too.
+        findListener();
+        if (audioAssetDict.ContainsKey(soundId) || AudioCfgManager.getInstance().getSoundCfgVo(soundId) is not { } sound) return;
+        string path = "Audio/" + sound.resName;
+        bool ready = GamePoolManager.getInstance().GetPoolAssetObjectProxy(path, out AssetGameObjectProxy proxy);
+        proxy.addOnParam = new Request(soundId, scale);
+        audioAssetDict[soundId] = proxy;
+        if (ready) onClipLoaded(proxy);
+        else proxy.LoadRes(path, GameAssetType.GameAsset_AudioClip, onClipLoaded);
+    }
+
+    void onClipLoaded(AssetGameObjectProxy proxy)
+    {
+        if (proxy.addOnParam is not Request request || !audioAssetDict.TryGetValue(request.SoundId, out var held) || held != proxy) return;
+        if (AudioCfgManager.getInstance().getSoundCfgVo(request.SoundId) is not { } sound || proxy.getAssetItem() is not SoundClip clip
+            || GameMain.enableLowConsumpt() || sound.initVolume <= Silent || !findListener())
+        {
+            DestroySound(request.SoundId);
+            return;
+        }
+        if (sound.isMusic) playMusic(sound, clip);
+        else if (sound.isTalkSound) playTalk(sound, clip);
+        else if (sound.isLoop) playLoop(sound, clip, request.Scale);
+        else
+        {
+            effectSoundAudio.Pitch = sound.speed;
+            effectSoundAudio.PlayOnce(clip, sound.initVolume * effectSoundVolume * request.Scale);
+            StartRoutine(releaseAfter(clip.Length, request.SoundId));
+        }
+    }
+
+    bool findListener()
+    {
+        if (!audioListener.Alive()) audioListener = Objects.FindAny<SoundListener>() ?? Camera.Main.OrNull()?.Owner.AddComponent<SoundListener>();
+        return audioListener is { Enabled: true };
+    }
+
+    public void DestroySound(int soundId)
+    {
+        if (audioAssetDict.Remove(soundId, out AssetGameObjectProxy? proxy)) GamePoolManager.getInstance().RecycleAssetObjectProxy(ref proxy, "Audio");
+    }
+
+    System.Collections.IEnumerator releaseAfter(float seconds, int soundId)
+    {
+        AssetGameObjectProxy held = audioAssetDict[soundId];
+        if (seconds > 0) yield return Wait.Seconds(seconds);
+        if (audioAssetDict.GetValueOrDefault(soundId) == held) DestroySound(soundId);
+    }
+
+    /// <summary>Plays a clip that stands in no configuration.</summary>
+    public void PlayAudioClip(SoundClip? clip, bool needDestroy = false)
+    {
+        if (!clip.Alive() || !findListener()) return;
+        effectSoundAudio.Pitch = 1;
+        effectSoundAudio.PlayOnce(clip, effectSoundVolume);
+        if (needDestroy) Objects.Destroy(clip, clip.Length);
+    }
+
+    public void PlaySystemUpLevelSound() => PlaySound(SoundType.UI_UPLEVEL);
+}
