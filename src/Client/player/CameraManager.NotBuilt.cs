@@ -20,5 +20,6 @@ public partial class CameraManager
     [NotBuilt] public CameraFollowTarget? getCameraFollowTarget() => null;
     [NotBuilt] public SceneObject? getPointLightPre() => null;
     [NotBuilt] public Camera? getUICamera(int index) => null;
+    [NotBuilt] public float getUICameraDepth(int type) => 0;
     [NotBuilt] public void cullNoneMatrix(Camera? camera) { }
 }

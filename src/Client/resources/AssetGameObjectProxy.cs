@@ -47,7 +47,10 @@ public partial class AssetGameObjectProxy
             if (!resPath.Contains(pResPath)) EngineLog.Error("同一个proxy,两次assetItem不同,请先释放原来的" + resPath + "---" + pResPath);
             return getAssetItem();
         }
-        resPath = resPathIn = pResPath;
+        resPathIn = pResPath;
+        if (type is GameAssetType.GameAsset_Avatar or GameAssetType.GameAsset_AvatarAni && !pResPath.Contains("ProjectArt"))
+            pResPath = "ProjectArt/Creatures/" + pResPath;
+        resPath = pResPath;
         item = Assets.Find("Assets/Resources/" + pResPath, kindOf(type));
         if (item == null && nullItemThrowException) EngineLog.Error("load " + pResPath + "失败");
         if (item is ObjectTemplate template && needInstIfPrefabIn) instObject = template.Create();
@@ -65,6 +68,7 @@ public partial class AssetGameObjectProxy
         GameAssetType.GameAsset_Shader => typeof(Shader),
         GameAssetType.GameAsset_Font => typeof(Font),
         GameAssetType.GameAsset_AudioClip => typeof(SoundClip),
+        GameAssetType.GameAsset_AvatarAni => typeof(AnimationClip),
         _ => typeof(byte[]),
     };
 

@@ -280,6 +280,27 @@ public class AvatarTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void Exchanged_clips_play_until_the_reset()
+    {
+        Directory.CreateDirectory($"{Folder}/Assets/Resources/ProjectArt/Creatures/npc/test");
+        File.WriteAllText($"{Folder}/Assets/Resources/ProjectArt/Creatures/npc/test/trot.anim", "<clip length=\"3.5\" loops=\"true\"/>");
+        Assets.Mount($"{Folder}/Assets");
+        var avatar = Enter();
+        var ani = avatar.avatarAni!;
+        var animator = avatar.getBodyTransform()!.GetComponent<Animator>()!;
+        ani.PlayRun(false);
+        float usual = animator.Current().Length;
+        string clip = animator.CurrentClip()!.Name;
+        ani.reBindAniByIdAndAniStr(clip, "npc/test/trot", true);
+        Assert.Equal(3.5f, animator.Current().Length);
+        ani.resetOverrideController();
+        Assert.Equal((usual, "run"), (animator.Current().Length, Clip(avatar)));
+        Assert.Empty(Complaints);
+        ani.reBindAniByIdAndAniStr("unheard-of", "npc/test/trot", true);
+        Assert.Single(Complaints);
+    }
+
+    [Fact]
     public void Many_walkers_allocate_nothing()
     {
         var avatars = new List<Walker>();

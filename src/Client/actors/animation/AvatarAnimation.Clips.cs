@@ -42,6 +42,7 @@ public sealed partial class AvatarAnimation
         unLoadAni = 0;
         var clips = ClipsOf(row);
         foreach (var (state, path) in clips) if (path.Length > 0) unLoadAni++;
+        if (unLoadAni == 0) aniInitFinish?.Invoke();
         foreach (var (state, path) in clips)
         {
             if (path.Length == 0) continue;

@@ -1,7 +1,7 @@
 namespace Client;
 
 /// <summary>How a role model of one job stands in a window.</summary>
-[LuaVisible]
+[LuaVisible, Serializable]
 public sealed class JobModelParam
 {
     public Vector3 modelScale = Vector3.One;
