@@ -25,7 +25,7 @@ public sealed partial class DataManager
     public void pushToDownloadList(string filename)
     {
         downloadFileList.Add(filename);
-        totalDownloadSize += DownloadManager.getInstance().getServerFileSize(filename);
+        totalDownloadSize += (long)DownloadManager.getInstance().getServerFileSize(filename);
         totalNeedDownloadColunt++;
     }
 
@@ -51,7 +51,7 @@ public sealed partial class DataManager
         EngineLog.Info("onConfirmRepairRes");
         UIMiscUtils.writeBytesToLocal(null, LoginUi.LocalJsonServerListFileName);
         UIManager.getInstance().HideMessageBox();
-        Storage.Repair();
+        DeleteAllPersistFile.deleteAllFiles();
         SDKMgr.getInstance().restartApp();
     }
 

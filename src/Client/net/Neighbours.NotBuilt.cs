@@ -19,18 +19,8 @@ public partial class ScenePlayerService
     [NotBuilt] public void onRoleService(object message) { }
 }
 
-public partial class SubPackageManager
-{
-    [NotBuilt] public bool isPackageDownloaded(int packageId) => true;
-}
-
 public partial class MsgHandler
 {
     [NotBuilt] public string openID = "";
     [NotBuilt] public string openKey = "";
-}
-
-public partial class CheckUpdateRes : Component
-{
-    [NotBuilt] public void checkNeedUpdate() { }
 }

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
+using Client;
 using Engine;
 
 namespace ContentTool;
@@ -36,17 +37,20 @@ static class Packer
         bundles.Add(Manifest, list);
 
         var packages = Packages(build);
-        var release = new List<ReleaseFile>();
+        var release = new GameVersionFile();
         foreach (var (name, writer) in bundles)
         {
             var bytes = writer.ToBytes();
             var (package, level) = packages.First(p => p.Pattern.IsMatch(name)).Place;
-            release.Add(new(name, Checksum(bytes), bytes.Length, package, level));
+            release.updateItem(new() { filename = name, crc = Checksum(bytes), filesize = (ulong)bytes.Length, packageId = package, level = level });
             build.WriteFile(Release + name, bytes);
             if (package == 1) build.WriteFile(FirstPackage + name, bytes);
         }
         Versions(build, Release, release);
-        Versions(build, FirstPackage, release.FindAll(f => f.Package == 1));
+        var first = new GameVersionFile();
+        foreach (var file in release.items.Values)
+            if (file.packageId == 1) first.updateItem(file);
+        Versions(build, FirstPackage, first);
         Activities(build);
     }
 
@@ -55,13 +59,13 @@ static class Packer
 
     static string Checksum(ReadOnlySpan<byte> bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 
-    static void Versions(BuildContext build, string folder, List<ReleaseFile> files)
+    static void Versions(BuildContext build, string folder, GameVersionFile files)
     {
-        var version = VersionFile.Write(files);
-        build.WriteFile(folder + VersionFile.Name, version);
+        var version = files.toBytes();
+        build.WriteFile(folder + GameVersionFile.VERSION_FILE, version);
         // The first package stands for the release that it was cut from, so a first start has nothing to download.
-        var whole = folder == Release ? version : File.ReadAllBytes(build.PathOf(Release + VersionFile.Name));
-        build.WriteFile(folder + VersionFile.ProgramName, Encoding.UTF8.GetBytes($"practice;0;{Checksum(whole)};{build.Options.Release}"));
+        var whole = folder == Release ? version : File.ReadAllBytes(build.PathOf(Release + GameVersionFile.VERSION_FILE));
+        build.WriteFile(folder + GameVersionFile.APP_VERSION_FILE, Encoding.UTF8.GetBytes($"practice;0;{Checksum(whole)};{build.Options.Release}"));
     }
 
     /// <summary>Lines of "pattern package level"; the first that fits counts, and all else belongs to package 1.</summary>

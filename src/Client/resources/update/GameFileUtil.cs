@@ -14,7 +14,7 @@ public static class GameFileUtil
 
     public static void writeTextToPersist(string text, string filename) => Storage.Write(StorageRoot.Persistent, filename, text);
     public static void writeTextToPath(string text, string path) => Storage.WriteWhole(path, System.Text.Encoding.UTF8.GetBytes(text));
-    public static void writeBytesToLocalWithPath(byte[] bytes, string path) => Storage.WriteWhole(path, bytes);
+    public static void writeBytesToLocalWithPath(ReadOnlySpan<byte> bytes, string path) => Storage.WriteWhole(path, bytes);
 
     public static void DeleteFile(string path)
     {

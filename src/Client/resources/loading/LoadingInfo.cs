@@ -72,3 +72,10 @@ public sealed class LoadIng
         DataSerializeUtils.unSerialize(br, out imagePath);
     }
 }
+
+/// <summary>The look of the loading screen for a map.</summary>
+public enum LoadingType
+{
+    Normal = 1,
+    Dungeon = 2,
+}

@@ -1,6 +1,0 @@
-namespace Client;
-
-public partial class CheckUpdateBussinessActCfg : Component
-{
-    [NotBuilt] public void beginCheckResVersion() { }
-}

@@ -1,0 +1,94 @@
+using System.Collections;
+
+namespace Client;
+
+/// <summary>Downloads as routines that a component runs, one step a frame.</summary>
+public static class DownLoadGameFileUtil
+{
+    public delegate void HandleFinishDownload(UrlLoader www);
+    public delegate void HandleDownloadProgress(UrlLoader www);
+    public delegate void HandleFinishDownloadWithWebRequest(MyKernaWebRequest request);
+    public delegate void HandleDownloadProgressWithWeb(float progress, ulong downloaded, bool isPriority);
+
+    /// <summary>The finisher comes with or without an error. What was loaded is freed with the loader, whatever the flag says.</summary>
+    public static IEnumerator DownLoad(string url, bool disposeWWWWhenFinished, HandleFinishDownload? finishFun,
+        HandleDownloadProgress? progressFunc = null, bool lowPriority = false)
+    {
+        var www = new UrlLoader(url);
+        while (!www.Done)
+        {
+            progressFunc?.Invoke(www);
+            yield return null;
+        }
+        finishFun?.Invoke(www);
+    }
+
+    /// <summary>The same without progress.</summary>
+    public static IEnumerator DownLoad2(string url, bool disposeWWWWhenFinished, HandleFinishDownload? finishFun,
+        HandleDownloadProgress? progressFunc = null, bool lowPriority = false) => DownLoad(url, disposeWWWWhenFinished, finishFun, null, lowPriority);
+
+    /// <summary>
+    /// An answer with an HTTP error status counts as finished. A download that is cancelled, or whose request was disposed,
+    /// ends in silence.
+    /// </summary>
+    public static IEnumerator DownLoadWithWebQuest(string url, string urlfilename, bool dispose,
+        HandleFinishDownloadWithWebRequest? finishFun, HandleDownloadProgressWithWeb? progressFunc = null, string dstfilename = "",
+        MyKernaWebRequest? myWebQuest = null, bool isPrority = false)
+    {
+        var request = myWebQuest ?? new MyKernaWebRequest();
+        request.setParam(url, url.Contains(".zip") && dstfilename.Length > 0, dstfilename, urlfilename, isPrority);
+        Util.Log("request download:" + url);
+        request.Send();
+        HttpGet? failed = null;
+        while (true)
+        {
+            request.checkTimeOut();
+            if (progressFunc != null && request.getProgress() is >= 0 and var progress)
+                progressFunc(progress, (ulong)request.getDownloadedSize(), request.isPriority);
+            yield return null;
+
+            if (request.isAbort)
+            {
+                Util.Log("主动放弃下载" + url);
+                if (dispose) request.Dispose();
+                yield break;
+            }
+            if (request.www is not { } www) yield break;
+            if (!www.Done) continue;
+            if (!www.NetworkError || (request.errorThrowOut && !request.hasNextTry())) break;
+            if (failed != www) Util.Log("网络下载错误,强制等待重新下载" + url);
+            failed = www;
+        }
+        try
+        {
+            finishFun?.Invoke(request);
+        }
+        finally
+        {
+            if (dispose) request.Dispose();
+        }
+    }
+
+    /// <summary>Loads a file that was delivered with the program.</summary>
+    public static IEnumerator readStringFromStream(string filename, HandleFinishDownload? finishFun) =>
+        DownLoad(GameFileUtil.getStreamFilePathForWWW(filename), true, finishFun);
+
+    /// <summary>Copies a delivered file to the persistent folder; the action follows only a copy that succeeded.</summary>
+    public static IEnumerator CopyFileFromSSToPersist(string filename, Action? endAction) =>
+        DownLoad(GameFileUtil.getStreamFilePathForWWW(filename), true, www =>
+        {
+            if (www.Error != null) return;
+            var target = GameFileUtil.getPersistFilePath(filename);
+            try
+            {
+                GameFileUtil.writeBytesToLocalWithPath(www.Bytes, target);
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception(e, "copying " + filename);
+                return;
+            }
+            Util.Log("完成拷贝" + www.Url + "到" + target);
+            endAction?.Invoke();
+        });
+}

@@ -1,0 +1,190 @@
+using System.Security.Cryptography;
+
+namespace Client;
+
+/// <summary>Holds what the content server has, what this device has, and what is still to be downloaded after the login.</summary>
+public sealed class DownloadManager
+{
+    const string LOADLEVELFILE = "loadlevel.data";
+
+    static DownloadManager? sDownloadMgr;
+
+    public readonly List<string> needDownloadFileList = [];
+    public GameVersionFile serverVersionFile = new();
+    public GameVersionFile clientVersionFile = new();
+    /// <summary>Files whose delivered copy is the version of this device.</summary>
+    public readonly HashSet<string> itemsInFirstPackage = [];
+    /// <summary>Where the content server keeps the files.</summary>
+    public string updateServerAdrr = "";
+    /// <summary>The role level that decides which packages a login needs.</summary>
+    public uint loadlevel = 1;
+
+    public static DownloadManager getInstance() => sDownloadMgr ??= new DownloadManager();
+
+    static string clientVersionFilePath => GameFileUtil.getPersistFilePath(GameVersionFile.VERSION_FILE);
+
+    /// <summary>Takes over the list that the update check left.</summary>
+    public void init()
+    {
+        var data = DataManager.getInstance();
+        needDownloadFileList.Clear();
+        needDownloadFileList.AddRange(data.downloadFileList);
+        data.downloadFileList.Clear();
+        data.totalNeedDownloadColunt = 0;
+    }
+
+    public string getServerFilePath(string filename) => updateServerAdrr + "/" + filename;
+
+    /// <summary>The address of a file, which changes with its content.</summary>
+    public string getServerFileUrl(string filename) => $"{getServerFilePath(filename)}?v={getServerFileCrc(filename)}";
+
+    /// <summary>False without data. A file that can't be read raises an error and changes nothing.</summary>
+    public bool ParseVersionFile(byte[]? bytes, bool client)
+    {
+        if (bytes is not { Length: > 0 }) return false;
+        var read = new GameVersionFile();
+        read.readFromBytes(bytes);
+        if (client) clientVersionFile = read;
+        else serverVersionFile = read;
+        return true;
+    }
+
+    public void readClientVersionFile(string filepath)
+    {
+        var read = new GameVersionFile();
+        read.readFile(filepath);
+        clientVersionFile = read;
+    }
+
+    public void writeClientVersionFile() => clientVersionFile.saveToLocalFile(clientVersionFilePath);
+    public void resetClientVersionFile() => clientVersionFile.reset();
+    public void printServerVersion() => serverVersionFile.print();
+
+    /// <summary>
+    /// Lists what differs, in the order of the server's file: the files of the packages that the login needs, and the others
+    /// by package. Every file is registered with its package.
+    /// </summary>
+    public void CompareVersion(List<string> loginDiffFiles, Dictionary<int, List<string>> noLoginDiffFiles, HashSet<int> needLoadPackagesInLogin)
+    {
+        var packages = SubPackageManager.getInstance();
+        packages.clearAllRegisterAbs();
+        loginDiffFiles.Clear();
+        noLoginDiffFiles.Clear();
+        foreach (var name in serverVersionFile.itemList)
+        {
+            if (name.Contains(".zip") || serverVersionFile.getItem(name) is not { } item) continue;
+            if (!Storage.TryPathOf(StorageRoot.Persistent, name, out _))
+            {
+                EngineLog.Error($"the version file names a file outside the content: {name}");
+                continue;
+            }
+            var differs = clientVersionFile.getItem(name)?.crc != item.crc;
+            if (differs)
+            {
+                if (needLoadPackagesInLogin.Contains(item.packageId)) loginDiffFiles.Add(name);
+                else if (noLoginDiffFiles.TryGetValue(item.packageId, out var files)) files.Add(name);
+                else noLoginDiffFiles.Add(item.packageId, [name]);
+            }
+            packages.registerAb(item.packageId, name, item.filesize, !differs);
+        }
+    }
+
+    public void registerClientAb()
+    {
+        foreach (var item in clientVersionFile.items.Values)
+            SubPackageManager.getInstance().registerAb(item.packageId, item.filename, item.filesize, true);
+    }
+
+    /// <summary>Why an answer is not the file that the server's version file describes; null when it is.</summary>
+    public string? faultOf(HttpGet answer, string fileName)
+    {
+        if (answer.NetworkError || answer.StatusError) return answer.Error ?? "HTTP status " + answer.Status;
+        if (serverVersionFile.getItem(fileName) is not { } item) return "not in the version file";
+        if ((ulong)answer.Received != item.filesize) return $"{answer.Received} bytes instead of {item.filesize}";
+        return null;
+    }
+
+    public static string checksumOf(ReadOnlySpan<byte> data) => Convert.ToHexStringLower(MD5.HashData(data));
+
+    public void ReplaceLocalRes(string fileName, ReadOnlySpan<byte> data)
+    {
+        var path = GameFileUtil.getPersistFilePath(fileName);
+        GameFileUtil.writeBytesToLocalWithPath(data, path);
+        if (!GameFileUtil.isFileExist(path)) Util.LogError("不存在:" + path);
+    }
+
+    /// <summary>The device has the server's version of this file now.</summary>
+    public void updateClientVersionFileItem(string fileName)
+    {
+        if (serverVersionFile.getItem(fileName) is { } item) clientVersionFile.updateItem(item);
+        else Util.LogErrorFormat("文件{0}居然在sever的version中找不到", fileName);
+    }
+
+    /// <summary>Deletes a file and its checksum, so that the next comparison downloads it again.</summary>
+    public void clearClientCrcFileItem(string fileName)
+    {
+        if (serverVersionFile.getItem(fileName) is not { } item)
+        {
+            Util.LogErrorFormat("文件{0}居然在sever的version中找不到", fileName);
+            return;
+        }
+        var forgotten = new GameVersionFileItem();
+        forgotten.copyFrom(item);
+        forgotten.crc = "";
+        clientVersionFile.updateItem(forgotten);
+        writeClientVersionFile();
+        if (Storage.TryPathOf(StorageRoot.Persistent, fileName, out var path)) GameFileUtil.DeleteFile(path);
+    }
+
+    public ulong getServerFileSize(string filename)
+    {
+        if (serverVersionFile.getItem(filename) is { } item) return item.filesize;
+        Util.LogError(filename + "no serveritem");
+        return 1;
+    }
+
+    public string getServerFileCrc(string filename) => serverVersionFile.getItem(filename)?.crc ?? "";
+    public int getServerItemNum(int packageId) => serverVersionFile.getItemNum(packageId);
+    public HashSet<int> getPackageAsLevelInServerVersionFile(uint level) => serverVersionFile.getPackageAsLevel(level);
+
+    public void checkFirstPackageItems(GameVersionFile versionfileInfs)
+    {
+        itemsInFirstPackage.Clear();
+        foreach (var item in versionfileInfs.items.Values)
+            if (clientVersionFile.getItem(item.filename)?.crc == item.crc) itemsInFirstPackage.Add(item.filename);
+    }
+
+    public bool isInFirstPackage(string abname) => itemsInFirstPackage.Contains(abname);
+
+    public void readRoleLevelSaveFile()
+    {
+        loadlevel = 1;
+        if (!GameFileUtil.isFileExistInPersist(LOADLEVELFILE)) return;
+        try
+        {
+            var file = new LoadLevelFile();
+            file.readFile(GameFileUtil.getPersistFilePath(LOADLEVELFILE));
+            loadlevel = file.roleLevel;
+        }
+        catch (IOException e)
+        {
+            Util.LogWarning(LOADLEVELFILE + ": " + e.Message);
+        }
+    }
+
+    public void saveLoadLevelFile(uint level)
+    {
+        loadlevel = level;
+        new LoadLevelFile().writeFile(GameFileUtil.getPersistFilePath(LOADLEVELFILE), level);
+    }
+
+    /// <summary>Lists the files whose names contain the text; with type 2 they are also deleted, to be downloaded again.</summary>
+    public string doItemMaxLikelihood(string filename, int type)
+    {
+        var found = serverVersionFile.getItemMaxLikeliHood(filename);
+        var line = string.Concat(found.Select(item => $"{item.filename} {item.crc} {item.packageId}"));
+        if (type != 2) return line;
+        foreach (var item in found) clearClientCrcFileItem(item.filename);
+        return "del " + line;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Client;
+
+// What the loading screen and the download window show.
+public sealed partial class ResDownloader
+{
+    public void updatePriorityPrinterInfo()
+    {
+        if (parallel_downloader is not { } downloader) return;
+        downloader.getPriorityStaticsInfo(out var size, out var files);
+        begin(priorityQueuePrinter, size, files);
+        var data = DataManager.getInstance();
+        begin(dpPrinter, (ulong)data.totalDownloadSize, downloader.allfileneedLoades.Count);
+    }
+
+    static void begin(DownloadProgressPrinter printer, ulong size, int files)
+    {
+        printer.totalNeedDownloadSize = size;
+        printer.totalNeedDownloadFileCount = files;
+        printer.curTotalDownloadedSize = 0;
+        printer.curTotalDownloadedFileCount = 0;
+    }
+
+    void onOneResDownloadProgress(float progress, string curfilename, bool isPriority)
+    {
+        var size = (ulong)(DownloadManager.getInstance().getServerFileSize(curfilename) * progress);
+        if (isPriority) priorityQueuePrinter.setCurDownloadSize(curfilename, size);
+        dpPrinter.setCurDownloadSize(curfilename, size);
+    }
+
+    void onOneResDownloadFinished(MyKernaWebRequest www, string filename, bool isPriority)
+    {
+        priorityQueuePrinter.clearCurDownload(filename);
+        dpPrinter.clearCurDownload(filename);
+        if (DownloadManager.getInstance().faultOf(www.www!, filename) != null) return;
+        count((ulong)www.getDownloadedSize(), isPriority, 1);
+        updateProgressUI(true, isPriority);
+    }
+
+    void count(ulong size, bool isPriority, int files)
+    {
+        if (isPriority) add(priorityQueuePrinter);
+        add(dpPrinter);
+
+        void add(DownloadProgressPrinter printer)
+        {
+            printer.curTotalDownloadedFileCount += files;
+            printer.curTotalDownloadedSize += files < 0 ? 0 - size : size;
+        }
+    }
+
+    void updateProgressUI(bool downProgressTip, bool isPriorityRes)
+    {
+        if (isPriorityRes)
+        {
+            var screen = GameLogingUIMgr.getInstance();
+            var p = priorityQueuePrinter;
+            if (screen.isLoadingShowing() && p.totalNeedDownloadFileCount > 0)
+            {
+                var percent = (int)((float)p.curTotalDownloadedFileCount / p.totalNeedDownloadFileCount * 100);
+                screen.showProgress(percent, false, p.curTotalDownloadedFileCount, p.totalNeedDownloadFileCount,
+                    (long)(p.curTotalDownloadedSize + p.getCurDownloadSize()), (long)p.totalNeedDownloadSize);
+            }
+            screen.setTipText(PrefabTextDatabase.getText(downProgressTip ? 3793 : 3794));
+        }
+        var data = DataManager.getInstance();
+        data.downloadedSize = (long)dpPrinter.curTotalDownloadedSize;
+        data.downloadedCount = (uint)dpPrinter.curTotalDownloadedFileCount;
+    }
+}

@@ -1,0 +1,98 @@
+namespace Client;
+
+public sealed partial class ResDownloader
+{
+    const ulong SaveAfter = 15 << 20;
+    const float RetrySeconds = 10;
+
+    // The threads that write the files move their records from the first list to the second.
+    static readonly Lock lockWriteInfo = new();
+
+    readonly List<WriteInfo> writeInfos = [];
+    readonly List<WriteInfo> finishedWriteInfos = [];
+    readonly List<WriteInfo> processed = [];
+    ulong downloadFileSizeForVersionCalc;
+
+    void onBeginWriteCallBack(MyKernaWebRequest w, bool isPriority)
+    {
+        if (DownloadManager.getInstance().faultOf(w.www!, w.urlfilename) is { } fault)
+        {
+            EngineLog.Error($"{w.urlfilename} is not downloaded: {fault}");
+            fetchAgain(w.urlfilename, isPriority);
+            parallel_downloader!.onWritedFinished(w);
+            return;
+        }
+        var info = new WriteInfo();
+        lock (lockWriteInfo) writeInfos.Add(info);
+        info.writeFileAsync(w, w.urlfilename, isPriority, onWriteFinished);
+    }
+
+    void fetchAgain(string filename, bool isPriority) =>
+        parallel_downloader.OrNull()?.tryAgain(filename, DownloadManager.getInstance().getServerFileUrl(filename), isPriority, RetrySeconds);
+
+    // On a pool thread, except for the files that the game waits for.
+    void onWriteFinished(WriteInfo writeInfo)
+    {
+        var request = writeInfo.curDownloadWWW!;
+        var downloader = parallel_downloader;
+        lock (lockWriteInfo)
+        {
+            // A cancelled record is no longer in the list; its request belongs to nobody.
+            if (!writeInfos.Remove(writeInfo)) return;
+            finishedWriteInfos.Add(writeInfo);
+        }
+        downloader?.onWritedFinished(request);
+    }
+
+    /// <summary>Records what has been written since the last frame.</summary>
+    public void processWriteInfoFinished()
+    {
+        processed.Clear();
+        lock (lockWriteInfo)
+        {
+            processed.AddRange(finishedWriteInfos);
+            finishedWriteInfos.Clear();
+        }
+        var hasPriority = false;
+        foreach (var info in processed)
+        {
+            if (info.written)
+            {
+                downloadFileSizeForVersionCalc += info.getWriteFileSize();
+                SubPackageManager.getInstance().setFileLoaded(info.curDownloadFileName);
+                hasPriority |= info.isPriority;
+            }
+            else
+            {
+                count(info.getWriteFileSize(), info.isPriority, -1);
+                fetchAgain(info.curDownloadFileName, info.isPriority);
+            }
+            info.clearAfterFinish();
+        }
+        if (downloadFileSizeForVersionCalc >= SaveAfter) saveProgress();
+        if (parallel_downloader is not { } downloader) return;
+        if (hasPriority && downloader.isAllPriorityLoaded()) SubPackageManager.getInstance().setSubPackageLoaded();
+        if (!downloader.isAllFinished() || isWriting()) return;
+        parallel_downloader = null;
+        saveProgress();
+        var data = DataManager.getInstance();
+        data.downloadedSize = data.totalDownloadSize;
+        GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.UPDATE_PACKAGE2_FINISH);
+        onAllDownloaded();
+    }
+
+    // A write may have ended since the records were taken.
+    bool isWriting()
+    {
+        lock (lockWriteInfo) return writeInfos.Count + finishedWriteInfos.Count > 0;
+    }
+
+    void saveProgress()
+    {
+        if (downloadFileSizeForVersionCalc == 0) return;
+        downloadFileSizeForVersionCalc = 0;
+        DownloadManager.getInstance().writeClientVersionFile();
+    }
+
+    void onAllDownloaded() => Util.Log("onAllDownloaded");
+}

@@ -1,0 +1,53 @@
+namespace Client;
+
+// The check that the game server asks for while the player plays. The component stands on another object then, and only this runs.
+public sealed partial class CheckUpdateRes
+{
+    public void checkNeedUpdate() => StartCoroutineCom.getInstance().DoStartCoroutine(PHPUrls.getAppTagUrl(), onGetAppTagEnd, this);
+
+    void onGetAppTagEnd(bool success, string text, string wwwpath)
+    {
+        if (!success || CheckUpdateAppSelf.TagIn(text) is not { } tag)
+        {
+            end("OnGetAppTagEnd failure" + (success ? " no contains key time" : ""));
+            return;
+        }
+        ShowDebugInPhone.HangleUserLog("onGetAppTagEnd success");
+        // Files may have arrived since the device's version file was written.
+        if (Manager.clientVersionFile.items.Count == 0 && !readClientFile())
+        {
+            end("update error:" + GameVersionFile.VERSION_FILE);
+            return;
+        }
+        AppConst.appTag = tag;
+        StartRoutine(DownLoadGameFileUtil.DownLoadWithWebQuest($"{Manager.getServerFilePath(GameVersionFile.VERSION_FILE)}?{Uri.EscapeDataString(tag)}",
+            GameVersionFile.VERSION_FILE, true, OnLoadServerVersion));
+    }
+
+    void OnLoadServerVersion(MyKernaWebRequest serverVersion)
+    {
+        // The checksum told at the launch belongs to the file of then.
+        versionMd5 = "";
+        if (readServerVersion(serverVersion.www!) is { } fault)
+        {
+            end("load ver error:" + fault);
+            return;
+        }
+        compare(out var later);
+        ShowDebugInPhone.HangleUserLog($"need update : {needDownFilesOfLogin.Count} {later.Count}");
+        if (needDownFilesOfLogin.Count == 0 && later.Count == 0)
+        {
+            DataManager.getInstance().serverNotifyUpdate = false;
+            return;
+        }
+        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, "发现有版本更新,请点击确定进行更新!", Centred, "确 定", "",
+            _ => MessageEventsMgr.getInstance().ReturnToLoginSafe(), null, null, true, true);
+    }
+
+    // Nothing is known to have changed, so the next return to the login is an ordinary one.
+    static void end(string reason)
+    {
+        ShowDebugInPhone.HangleUserLog(reason);
+        DataManager.getInstance().serverNotifyUpdate = false;
+    }
+}

@@ -1,0 +1,136 @@
+namespace Client;
+
+// The download before the login.
+public sealed partial class CheckUpdateRes
+{
+    const long SaveAfter = 10 << 20;
+    const int TriesOfFile = 3;
+    const float RetrySeconds = 0.5f;
+
+    int curLoadFileCountOfLogin;
+    ulong curLoadFileSizeOfLogin;
+    ulong totalSizeOfNeedDownFilesInLogin;
+    long loadSizeForVersoinCalc;
+    ParallelDownloader? paralleldownloader;
+    readonly List<(string Name, bool Written)> finishedWriteFiles = [];
+    readonly Dictionary<string, int> failedTries = [];
+    readonly List<string> missingFiles = [];
+
+    void beginLoginDownload()
+    {
+        totalSizeOfNeedDownFilesInLogin = 0;
+        foreach (var name in needDownFilesOfLogin) totalSizeOfNeedDownFilesInLogin += Manager.getServerFileSize(name);
+        curLoadFileCountOfLogin = 0;
+        curLoadFileSizeOfLogin = 0;
+        var megabytes = totalSizeOfNeedDownFilesInLogin / 1048576f;
+        if (megabytes > AskAbove) showDownSizeMessageBox(megabytes);
+        else beginDownLoadFromList();
+    }
+
+    void showDownSizeMessageBox(float downfilesize) =>
+        GameLogingUIMgr.getInstance().messageBoxInWEXOLogin.OrNull()?.Show(MessageBoxType.EN_OK_AND_CANCEL,
+            $"發現新版本，更新包大小為{downfilesize:F2}M,\n是否立即下載（建議wifi環境下載）?", Centred, "確定", "取消", onConfirmClick, onCancelClicked, null);
+
+    void onConfirmClick(object? data)
+    {
+        GameLogingUIMgr.getInstance().messageBoxInWEXOLogin.OrNull()?.Close();
+        beginDownLoadFromList();
+    }
+
+    static void onCancelClicked(object? data) => LaunchStop.Show(LaunchStop.Declined);
+
+    public void beginDownLoadFromList()
+    {
+        GameStateMgr.getInstance().checkUpdateState = CheckUpdateSubState.CheckUpdate_UpdateRes;
+        GameLogingUIMgr.getInstance().setTipText("更新資源文件");
+        UIManager.getInstance().m_LoadIngMgr.OrNull()?.showLoadBar2(true, 1);
+        updateMasterProgressUI();
+        Util.Log("need to updateRes:" + needDownFilesOfLogin.Count);
+        failedTries.Clear();
+        missingFiles.Clear();
+        paralleldownloader = Owner.GetOrAdd<ParallelDownloader>();
+        paralleldownloader.beginDown([.. needDownFilesOfLogin.Select(name => new DownLoadSingleFileInfo(name, Manager.getServerFileUrl(name), true))],
+            finishOneDownload, (progress, _, _) => notifySecondBar(progress));
+    }
+
+    // A file that fails for good keeps its old content and is fetched by the next check.
+    void finishOneDownload(MyKernaWebRequest webReq, string filename, bool isPriority)
+    {
+        if (store(webReq.www!, filename) is { } fault)
+        {
+            var tries = failedTries[filename] = failedTries.GetValueOrDefault(filename) + 1;
+            if (tries < TriesOfFile)
+            {
+                paralleldownloader!.tryAgain(filename, Manager.getServerFileUrl(filename), isPriority, RetrySeconds);
+                return;
+            }
+            Util.LogErrorFormat("文件{0}下载错误,但是仍然标志为下载完成,继续下一个其他文件的下载{1}", filename, fault);
+            if (!GameFileUtil.isFileExistInPersist(filename)) missingFiles.Add(filename);
+            finishedWriteFiles.Add((filename, false));
+            return;
+        }
+        finishedWriteFiles.Add((filename, true));
+    }
+
+    static string? store(HttpGet answer, string filename)
+    {
+        if (Manager.faultOf(answer, filename) is { } fault) return fault;
+        if (DownloadManager.checksumOf(answer.Span) != Manager.getServerFileCrc(filename)) return "wrong checksum";
+        try
+        {
+            Manager.ReplaceLocalRes(filename, answer.Span);
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e.Message;
+        }
+    }
+
+    void updateLoginDownload()
+    {
+        foreach (var (name, written) in finishedWriteFiles)
+        {
+            var size = Manager.getServerFileSize(name);
+            if (written)
+            {
+                SubPackageManager.getInstance().setFileLoaded(name);
+                loadSizeForVersoinCalc += (long)size;
+            }
+            curLoadFileSizeOfLogin += size;
+            curLoadFileCountOfLogin++;
+        }
+        if (loadSizeForVersoinCalc >= SaveAfter)
+        {
+            saveProgress();
+            Util.ClearMemory();
+        }
+        if (finishedWriteFiles.Count > 0)
+        {
+            finishedWriteFiles.Clear();
+            updateMasterProgressUI();
+            notifySecondBar(0);
+        }
+        if (!paralleldownloader!.isAllFinished())
+        {
+            LaunchStop.Watch(paralleldownloader.isInTrouble());
+            return;
+        }
+        paralleldownloader = null;
+        saveProgress();
+        // With an old copy the game runs; without any it would stop somewhere later.
+        if (missingFiles.Count > 0) LaunchStop.Show($"{LaunchStop.FilesMissing}\n{missingFiles[0]}");
+        else notifyAllDownLoadEnd();
+    }
+
+    void updateMasterProgressUI() => notifyDownloadInfoToUI(true, (float)curLoadFileCountOfLogin / needDownFilesOfLogin.Count,
+        curLoadFileCountOfLogin, needDownFilesOfLogin.Count, (long)curLoadFileSizeOfLogin, (long)totalSizeOfNeedDownFilesInLogin);
+
+    /// <summary>What has arrived isn't fetched again, also after a stop in the middle.</summary>
+    void saveProgress()
+    {
+        if (loadSizeForVersoinCalc == 0) return;
+        loadSizeForVersoinCalc = 0;
+        Manager.writeClientVersionFile();
+    }
+}

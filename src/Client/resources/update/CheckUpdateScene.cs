@@ -1,0 +1,66 @@
+namespace Client;
+
+/// <summary>
+/// The state before the login: copies the delivered content at the first launch, compares versions, and downloads what the
+/// login needs. Every return to the login runs it again.
+/// </summary>
+public sealed class CheckUpdateScene : SceneBase
+{
+    const int Centred = 4;
+
+    public CheckUpdateScene() => m_state = (int)GameSceneState.STATE_CHECK_UPDATE;
+
+    public override void Show()
+    {
+        GameResManager.getInstance().init(true);
+        Owner.GetOrAdd<CheckFirstPackageCopy>().begin();
+    }
+
+    public override void Close()
+    {
+        remove<CheckFirstPackageCopy>();
+        remove<CheckUpdateAppSelf>();
+        remove<CheckUpdateRes>();
+        remove<CheckUpdateBussinessActCfg>();
+        remove<ParallelDownloader>();
+    }
+
+    void remove<T>() where T : Component
+    {
+        if (Owner.GetComponent<T>() is { } step) Objects.Destroy(step);
+    }
+
+    public void onUpdateResMessage(DownloadInfo info)
+    {
+        var percent = (int)(info.progress * 100);
+        if (info.masterLoad)
+            GameLogingUIMgr.getInstance().showProgress(Math.Max(percent, 1), false, info.curloadCount, info.totalloadCount, info.curloadFileSize, info.totalLoadFileSize);
+        else
+            GameLogingUIMgr.getInstance().showSecProgress(percent);
+    }
+
+    public void onUpdateResEndMessage()
+    {
+        var data = DataManager.getInstance();
+        if (data.serverNotifyUpdate)
+        {
+            data.serverNotifyUpdate = false;
+            var ui = UIManager.getInstance();
+            ui.showMessageBoxInTop();
+            ui.PopMessageBlurBg(MessageBoxType.EN_OK, "更新完成请重启游戏!", Centred, "确 定", "", onUpdateVersionComplete, null, null, true, true);
+            return;
+        }
+        if (AppConst.needRestart)
+        {
+            Util.LogWarning("need restart apk because the dll has updated");
+            SDKMgr.getInstance().restartApp();
+            return;
+        }
+        var screen = GameLogingUIMgr.getInstance();
+        screen.showProgress(100);
+        GameStateMgr.getInstance().ShowScene(GameSceneState.STATE_LOGIN);
+        screen.updateTipText();
+    }
+
+    public void onUpdateVersionComplete(object? param) => SDKMgr.getInstance().restartApp();
+}

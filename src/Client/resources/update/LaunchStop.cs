@@ -1,0 +1,45 @@
+namespace Client;
+
+/// <summary>Tells the player why the launch can't go on, and offers another try or the way out.</summary>
+static class LaunchStop
+{
+    const int Centred = 4;
+
+    public const string NoNetwork = "無法連接更新伺服器，請檢查網路。";
+    public const string NoVersionFile = "資源版本文件無法讀取。";
+    public const string Declined = "需要先下載更新才能進入遊戲。";
+    public const string Outdated = "此版本已停止更新，請安裝新版本。";
+    public const string FilesMissing = "部分資源下載失敗。";
+    public const string NotWritten = "資源無法寫入，請檢查儲存空間。";
+
+    static bool waitsForNetwork;
+
+    static MessageBox? Box => GameLogingUIMgr.getInstance().messageBoxInWEXOLogin.OrNull();
+
+    public static void Show(string reason)
+    {
+        waitsForNetwork = false;
+        Util.LogError("the launch stops: " + reason);
+        Box?.ShowBlurBg(MessageBoxType.EN_OK_AND_CANCEL, reason, Centred, "重試", "退出", _ => TryAgain(), _ => App.Quit(), null, true, true, false);
+    }
+
+    /// <summary>Each frame of a download: the question stands as long as nothing arrives, and goes by itself.</summary>
+    public static void Watch(bool trouble)
+    {
+        if (trouble == waitsForNetwork) return;
+        if (trouble) Show(NoNetwork);
+        else Box?.Close();
+        waitsForNetwork = trouble;
+    }
+
+    /// <summary>Runs the whole update check anew.</summary>
+    static void TryAgain()
+    {
+        waitsForNetwork = false;
+        Box?.Close();
+        var states = GameStateMgr.getInstance();
+        states.m_Scene.OrNull()?.Close();
+        states.clearState();
+        states.ShowScene(GameSceneState.STATE_CHECK_UPDATE);
+    }
+}

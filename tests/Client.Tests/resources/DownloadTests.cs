@@ -1,0 +1,145 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+[Collection("Game")]
+public class DownloadTests : ReleaseTest
+{
+    ResDownloader downloader = null!;
+
+    /// <summary>A device that has the first package only and downloads the rest.</summary>
+    void Begin()
+    {
+        Offer("near.ab", "near");
+        Offer("far.ab", "far", package: 2, level: 30);
+        Offer("sea/ship.ab", new byte[200_000], package: 2, level: 30);
+        Offer("end.ab", "end", package: 3, level: 60);
+        Publish();
+        Check();
+        UntilEnd();
+        Fetched();
+        DownloadManager.getInstance().init();
+        downloader = Node.AddComponent<ResDownloader>();
+        downloader.init();
+    }
+
+    static SubPackageManager Packages => SubPackageManager.getInstance();
+
+    [Fact]
+    public void The_rest_comes_while_the_player_plays()
+    {
+        Begin();
+        Assert.Equal((true, false, false), (Packages.isPackageDownloaded(1), Packages.isPackageDownloaded(2), Packages.isPackageDownloaded(9)));
+        downloader.checkDownloadNow();
+        Until(() => Packages.isPackageDownloaded(2) && Packages.isPackageDownloaded(3));
+        Steps(2);
+        Assert.Equal(["end.ab", "far.ab", "sea/ship.ab"], Fetched());
+        Assert.Equal(200_000, Storage.ReadBytes(StorageRoot.Persistent, "sea/ship.ab")!.Length);
+        Assert.Equal(200_006, DataManager.getInstance().downloadedSize);
+        Assert.Empty(Complaints);
+
+        // The version file knows them all.
+        Heard.Ended = false;
+        Node.GetComponent<CheckFirstPackageCopy>()!.begin();
+        UntilEnd();
+        Assert.Empty(Fetched());
+        Assert.Empty(DataManager.getInstance().downloadFileList);
+        Assert.DoesNotContain(Storage.List(StorageRoot.Persistent), f => f.EndsWith(".part"));
+    }
+
+    [Fact]
+    public void A_package_that_is_asked_for_reports_when_its_last_file_is_there()
+    {
+        Begin();
+        AppConst.autoDownload = false;
+        object? asked = null;
+        EventManager.getInstance().Add(SceneEvent.TRIGGER_DOWNLOAD_SCENE, (_, data) =>
+        {
+            asked = data;
+            return true;
+        });
+        var calls = new List<object?>();
+        var request = new SubPackageLoadSaveParam { packageId = 2, abpath = "far.ab", callback = (_, data) => { calls.Add(data); return true; } };
+        Packages.showDownloadSizeMessageBox(request);
+        Assert.Same(request, asked);
+        asked = null;
+        Assert.Equal(200_003ul, Packages.getPacgaeDownloadSize(2));
+        // One damaged answer delays the package; it doesn't end it.
+        Server.Run("web /content/far.ab wrong");
+        Packages.onConfirmLoad(request);
+        Packages.showDownloadSizeMessageBox(request);
+        Assert.Null(asked);
+        Until(() => Complaints.Any(line => line.Text.Contains("far.ab")));
+        Steps(5);
+        Assert.Empty(calls);
+        Assert.Null(Local("far.ab"));
+        Server.Run("web * ok");
+        Steps(31, 1 / 3f);
+        Until(() => calls.Count == 1);
+        Assert.Equal("far", Local("far.ab"));
+        Packages.showDownloadSizeMessageBox(request);
+        Assert.Equal([null, request], calls);
+    }
+
+    [Fact]
+    public void A_pause_starts_no_further_file_and_a_return_to_the_login_ends_all()
+    {
+        Begin();
+        downloader.beginNow();
+        DataManager.getInstance().pauseDownload();
+        Steps(20);
+        Assert.Empty(Fetched());
+        DataManager.getInstance().beginDownload();
+        Server.Run("web /content/sea/ship.ab slow 20");
+        Until(() => Local("end.ab") != null);
+        downloader.clearAllDownloads();
+        Steps(5);
+        Server.Run("web * ok");
+        downloader.restartDownload();
+        Until(() => Packages.isPackageDownloaded(2));
+        Assert.Equal(200_000, Storage.ReadBytes(StorageRoot.Persistent, "sea/ship.ab")!.Length);
+    }
+
+    [Fact]
+    public void An_interrupted_archive_goes_on_where_it_stopped()
+    {
+        // The same address with other bytes shows which part came when.
+        Write("web/content/p.zip", "0123456789");
+        Server.Run("web /content/p.zip short 4");
+        var request = new MyKernaWebRequest();
+        MyKernaWebRequest? finished = null;
+        var target = GameFileUtil.getPersistFilePath("p.zip");
+        Node.GetComponent<Listener>()!.StartRoutine(DownLoadGameFileUtil.DownLoadWithWebQuest("http://127.0.0.1:20480/content/p.zip?v=1", "p.zip", false,
+            r => finished = r, null, target, request));
+        Until(() => request.www!.Done);
+        Assert.Equal(4, request.getDownloadedSize());
+        Write("web/content/p.zip", "abcdefghij");
+        Server.Run("web * ok");
+        Steps(31, 1 / 3f);
+        Until(() => finished != null);
+        Assert.Equal("0123efghij", Local("p.zip"));
+        Assert.Equal(["p.zip"], Storage.List(StorageRoot.Persistent));
+        request.Dispose();
+    }
+
+    [Fact]
+    public void Tries_can_be_bounded()
+    {
+        var reported = new List<bool>();
+        MyKernaWebRequest Start(string url, MyKernaWebRequest request)
+        {
+            Heard.StartRoutine(DownLoadGameFileUtil.DownLoadWithWebQuest(url, "", true, r => reported.Add(r.www!.NetworkError), myWebQuest: request));
+            return request;
+        }
+
+        Start("http://127.0.0.1:1/", new MyKernaWebRequest { errorThrowOut = true, maxTryCount = 1 });
+        Until(() => reported.Count == 1);
+        Write("web/content/x", "x");
+        Server.Run("web /content/x stall 0");
+        var stalled = Start("http://127.0.0.1:20480/content/x", new MyKernaWebRequest { timeoutThrow = true, maxTryCount = 1 });
+        Steps(40, 1 / 3f);
+        Assert.Equal([true], reported);
+        Assert.True(stalled.isAbort);
+    }
+}

@@ -1,0 +1,207 @@
+using System.Text;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+[Collection("Game")]
+public class UpdateTests : ReleaseTest
+{
+    [Fact]
+    public void A_first_launch_unpacks_the_delivery_and_fetches_what_has_changed_since()
+    {
+        Offer("a.ab", "one");
+        Offer("sub/b.ab", "two");
+        Publish("streaming/Android/firstPackage");
+        Offer("sub/b.ab", "two, better");
+        Offer("c.ab", "new");
+        Offer("far.ab", "later", package: 2, level: 30);
+        Publish();
+        Check();
+        UntilEnd();
+        Assert.Equal(("one", "two, better", "new", null), (Local("a.ab"), Local("sub/b.ab"), Local("c.ab"), Local("far.ab")));
+        Assert.Equal(["c.ab", "sub/b.ab"], Fetched());
+        Assert.Equal(["far.ab"], DataManager.getInstance().downloadFileList);
+        Assert.Contains((true, 2, 2), Heard.Progress);
+        Assert.Equal(("7", CheckUpdateSubState.CheckUpdate_UpdateResEnd), (AppConst.resourceVersion, GameStateMgr.getInstance().checkUpdateState));
+        Assert.Empty(Complaints);
+
+        // The next check finds everything in place.
+        Heard.Ended = false;
+        Node.GetComponent<CheckFirstPackageCopy>()!.begin();
+        UntilEnd();
+        Assert.Empty(Fetched());
+    }
+
+    [Theory]
+    [InlineData("404")]
+    [InlineData("500")]
+    [InlineData("wrong")]
+    [InlineData("empty")]
+    public void A_useless_answer_is_never_taken_for_a_file(string fault)
+    {
+        Offer("a.ab", "one");
+        Publish("streaming/Android/firstPackage");
+        Offer("a.ab", "two");
+        Offer("b.ab", "new");
+        Publish();
+        Server.Run($"web /content/a.ab {fault}");
+        Check();
+        UntilEnd();
+        Assert.Equal(("one", "new"), (Local("a.ab"), Local("b.ab")));
+        Assert.Equal(["a.ab", "a.ab", "a.ab", "b.ab"], Fetched());
+
+        Server.Run("web * ok");
+        Heard.Ended = false;
+        Node.GetComponent<CheckFirstPackageCopy>()!.begin();
+        UntilEnd();
+        Assert.Equal("two", Local("a.ab"));
+        Assert.Equal(["a.ab"], Fetched());
+    }
+
+    [Fact]
+    public void Without_any_copy_of_a_file_the_launch_stops()
+    {
+        Offer("a.ab", "one");
+        Publish();
+        Server.Run("web /content/a.ab 500");
+        Check();
+        Until(() => Says("a.ab"));
+        Assert.False(Heard.Ended);
+    }
+
+    [Theory]
+    [InlineData("wexoVersion.ver", "404")]
+    [InlineData("wexoVersion.ver", "500")]
+    [InlineData("wexoVersion.ver", "empty")]
+    [InlineData("wexoVersion.ver", "wrong")]
+    [InlineData("wexoZppVersion.txt", "500")]
+    [InlineData("wexoZppVersion.txt", "empty")]
+    public void Without_a_version_the_launch_says_so(string file, string fault)
+    {
+        Offer("a.ab", "one");
+        Publish();
+        Server.Run($"web /content/{file} {fault}");
+        Check();
+        Until(() => Says(LaunchStop.NoVersionFile));
+        Assert.False(Heard.Ended);
+        Assert.Empty(Fetched());
+    }
+
+    [Theory]
+    [InlineData("../out.ab")]
+    [InlineData("..\\out.ab")]
+    [InlineData("/tmp/out.ab")]
+    [InlineData("C:\\out.ab")]
+    [InlineData("a/../../out.ab")]
+    public void No_name_leads_out_of_the_content(string name)
+    {
+        Offer(name, "evil");
+        Offer("a.ab", "one");
+        Publish();
+        Check();
+        UntilEnd();
+        Assert.Equal(["a.ab"], Fetched());
+        Assert.Contains(Complaints, line => line.Text.Contains(name));
+    }
+
+    [Fact]
+    public void A_half_written_version_file_brings_the_delivery_back()
+    {
+        Offer("a.ab", "one");
+        Offer("b.ab", "two");
+        Publish("streaming/Android/firstPackage");
+        Publish();
+        Write("persistent/wexoVersion.ver", File.ReadAllBytes(Path.Combine(Folder, "web/content/wexoVersion.ver"))[..20]);
+        var states = GameStateMgr.getInstance();
+        states.m_gameCurState = GameSceneState.STATE_NONE;
+        states.init();
+        states.ShowScene(GameSceneState.STATE_CHECK_UPDATE);
+        Until(() => Local("b.ab") == "two" && states.checkUpdateState == CheckUpdateSubState.CheckUpdate_UpdateResEnd);
+        Assert.Empty(Fetched());
+    }
+
+    [Fact]
+    public void A_stop_in_the_middle_costs_only_what_was_on_its_way()
+    {
+        for (var i = 0; i < 6; i++) Offer($"{i}.ab", $"file {i}");
+        Offer("big.ab", new byte[300_000]);
+        Publish();
+        Server.Run("web /content/big.ab slow 20");
+        Check();
+        Until(() => Heard.Progress.Contains((true, 6, 7)));
+        Objects.Destroy(Node);
+        Steps(1);
+        Assert.Equal(7, Fetched().Length);
+
+        // As a new start finds it.
+        DownloadManager.getInstance().resetClientVersionFile();
+        Server.Run("web * ok");
+        var again = new SceneObject("again");
+        var heard = again.AddComponent<Listener>();
+        again.AddComponent<CheckFirstPackageCopy>().begin();
+        Until(() => heard.Ended);
+        Assert.Equal(["big.ab"], Fetched());
+    }
+
+    [Fact]
+    public void A_silent_server_is_asked_again_and_the_player_told()
+    {
+        Offer("a.ab", "one");
+        Publish();
+        Server.Run("web /content/wexoVersion.ver stall 0");
+        Check();
+        Until(() => Server.Log.Requests.Any(r => r.StartsWith("/content/wexoVersion.ver")));
+        // Ten seconds of the game's clock.
+        Steps(40, 0.3f);
+        Assert.True(Says(LaunchStop.NoNetwork));
+        Server.Run("web * ok");
+        Steps(40, 0.3f);
+        UntilEnd();
+        Assert.False(Box.isShow());
+    }
+
+    [Fact]
+    public void A_big_update_asks_first()
+    {
+        Offer("big.ab", new byte[21 << 20]);
+        Publish();
+        Check();
+        Until(() => Says("21.00M"));
+        Assert.Empty(Fetched());
+        Press("CancelBtn");
+        Assert.True(Says(LaunchStop.Declined));
+    }
+
+    void Press(string button) => Box.Transform.Find(button)!.GetComponent<Button>()!.OnClick.Call();
+
+    [Fact]
+    public void Activity_scripts_run_only_with_their_checksum_and_again_at_a_later_start()
+    {
+        const string good = "activity = (activity or 0) + 1", bad = "activity = 100";
+        Write("web/activity/ActivePackage.lua", good);
+        Write("web/activity/newActive.lua", bad);
+        Write("web/activity/activeVer.txt", $"3;{Md5(Encoding.UTF8.GetBytes(good))};{Md5([1])}");
+        GameLuaClient.GetInstance();
+        var events = new List<object?>();
+        EventManager.getInstance().Add("updateActivePackageCfg", (_, data) =>
+        {
+            events.Add(data);
+            return true;
+        });
+        var updater = Node.AddComponent<CheckUpdateBussinessActCfg>();
+        updater.setUpdateServerAddr("http://127.0.0.1:20480/activity");
+        updater.beginCheckResVersion();
+        Until(() => events.Count == 1 && Complaints.Count == 1);
+        Assert.Null(Local("activeVer.txt"));
+
+        Write("web/activity/newActive.lua", good);
+        Write("web/activity/activeVer.txt", $"3;{Md5(Encoding.UTF8.GetBytes(good))};{Md5(Encoding.UTF8.GetBytes(good))}");
+        updater.beginCheckResVersion();
+        Until(() => events.Count == 3);
+        var asked = Server.Log.Requests.Length;
+        updater.beginCheckResVersion();
+        Until(() => events.Count == 5);
+        Assert.Equal(asked + 1, Server.Log.Requests.Length);
+    }
+}
