@@ -114,3 +114,23 @@ public sealed class RoleMonsterVo
         windId = xml.UInt("wingId");
     }
 }
+
+/// <summary>A pet that changes its model twice.</summary>
+[LuaVisible]
+public sealed class PetSpeicModelVo
+{
+    public uint firstModelId;
+    public uint sencedModelId;
+    public float time0;
+    public float time1;
+    public float time2;
+
+    public void fromXml(XmlElement xml)
+    {
+        firstModelId = xml.UInt("firstModel");
+        sencedModelId = xml.UInt("sencendModel");
+        time0 = xml.Float("firstTime");
+        time1 = xml.Float("sencendTime");
+        time2 = xml.Float("threeTime");
+    }
+}

@@ -25,6 +25,7 @@ public static class Gallery
         ("crowd", () => new CrowdScene()),
         ("particles", () => new ParticlesScene()),
         ("people", () => new PeopleScene()),
+        ("avatars", () => new AvatarsScene()),
         ("movements", () => new MovementsScene()),
     ];
 
