@@ -3,6 +3,10 @@ using Xunit;
 
 namespace Client.Tests;
 
+/// <summary>Runs beside no other test: the log and the static state belong to the process.</summary>
+[CollectionDefinition("Game", DisableParallelization = true)]
+public sealed class GameCollection;
+
 /// <summary>
 /// A headless runtime and fresh singletons for each test. The managers belong to the process, so classes that derive
 /// from this carry [Collection("Game")] and run one after another.
