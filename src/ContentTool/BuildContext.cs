@@ -23,6 +23,9 @@ public sealed class BuildContext
     /// <summary>Templates made by code, by path without extension; sources may place them with "use".</summary>
     public Dictionary<string, TemplateElement> MadeTemplates { get; } = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>Objects made by code that join a scene, by its path below scenes/.</summary>
+    public Dictionary<string, List<TemplateElement>> SceneParts { get; } = [];
+
     public string PathOf(string file) => Path.Combine(Folder, file);
 
     internal void Clear()

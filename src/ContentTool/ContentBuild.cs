@@ -32,6 +32,7 @@ public static class ContentBuild
         ModelBuilder.Build,
         SoundBuilder.Build,
         TextAssets.Build,
+        MapBuilder.Build,
         TemplateBuilder.Build,
         ProgramFiles.Build,
         ServerFiles.Build,

@@ -27,6 +27,9 @@ public static class Gallery
         ("people", () => new PeopleScene()),
         ("avatars", () => new AvatarsScene()),
         ("movements", () => new MovementsScene()),
+        ("town", () => new MapPage("town/harbour_town", 88, 173)),
+        ("field", () => new MapPage("field/novice_village_01", 141, 128)),
+        ("ring", () => new MapPage("ring/duel_ring", 30, 30)),
     ];
 
     public static IEnumerable<string> Names => scenes.Select(s => s.Name);

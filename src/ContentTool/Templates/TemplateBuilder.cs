@@ -67,7 +67,9 @@ static class TemplateBuilder
         // The launcher's scenes run before any bundle is there, so they belong to the program.
         void Scene(string file, TemplateResolver resolver)
         {
+            var name = file[Scenes.Length..^".xml".Length];
             var scene = resolver.Resolve(Read(file));
+            if (build.SceneParts.TryGetValue(name, out var made)) scene.Children.AddRange(made);
             // The roots name each other, so they are checked as one tree.
             var objects = new TemplateElement("object", file, scene.Line);
             objects.Children.AddRange(scene.Children.Where(c => c.Name == "object"));
@@ -75,7 +77,6 @@ static class TemplateBuilder
             foreach (var child in scene.Children)
                 if (child.Name != "object") mentions.AddRange(Engine.Scenes.CheckSettings(child, build.Error));
             Point(scene, mentions);
-            var name = file[Scenes.Length..^".xml".Length];
             if (name != "Launcher" && !name.StartsWith("Launcher/", StringComparison.Ordinal))
             {
                 build.Write($"{SceneRoot}{name}.scene", scene.ToText());

@@ -148,6 +148,7 @@ public sealed partial class BundleFile
             scenes.Add(name);
             sceneItems.TryAdd(name, item);
             sceneItems.TryAdd(Stem(name), item);
+            if (name.StartsWith("Assets/", StringComparison.OrdinalIgnoreCase)) sceneItems.TryAdd(Stem(name)[7..], item);
             sceneItems.TryAdd(System.IO.Path.GetFileNameWithoutExtension(name), item);
             return;
         }

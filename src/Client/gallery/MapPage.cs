@@ -1,0 +1,52 @@
+namespace Client;
+
+/// <summary>
+/// A map of the practice world with a camera that flies over it: W A S D moves, Q and E turn, the wheel changes the distance.
+/// <c>--x 88 --y 173 [--far 20] [--yaw 225] [--pitch 35]</c> tells where it begins.
+/// </summary>
+public sealed class MapPage(string map, float x, float y) : ModelScene
+{
+    public override void Open()
+    {
+        if (Files == null)
+        {
+            EngineLog.Info("The gallery shows no maps: the content isn't built.");
+            return;
+        }
+        Scenes.Load("Resources/ProjectArt/Scene/" + map);
+        if (Camera.Main is not { } camera) return;
+        var flight = camera.Owner.AddComponent<FlyingCamera>();
+        flight.Focus = new(x, 0, y);
+        if (Number("--x") is { } east && Number("--y") is { } north) flight.Focus = new(east, 0, north);
+        flight.Distance = Number("--far") ?? flight.Distance;
+        flight.Yaw = Number("--yaw") ?? flight.Yaw;
+        flight.Pitch = Number("--pitch") ?? flight.Pitch;
+    }
+
+    static float? Number(string option)
+    {
+        int i = App.Arguments.ToList().IndexOf(option);
+        return i >= 0 && i + 1 < App.Arguments.Count && float.TryParse(App.Arguments[i + 1], out float number) ? number : null;
+    }
+}
+
+/// <summary>Looks at a point above the ground, as the game's own camera does.</summary>
+public sealed class FlyingCamera : Component
+{
+    public Vector3 Focus { get; set; }
+    public float Distance { get; set; } = 7.12f;
+    public float Yaw { get; set; } = 225;
+    public float Pitch { get; set; } = 35;
+
+    public override void OnFrame()
+    {
+        float Axis(KeyCode less, KeyCode more) => (Input.Key(more) ? 1 : 0) - (Input.Key(less) ? 1 : 0);
+        Yaw += Axis(KeyCode.Q, KeyCode.E) * 90 * GameTime.Delta;
+        Distance = Math.Clamp(Distance * (1 - Input.Wheel * 0.1f), 2, 300);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Yaw * Geo.ToRadians);
+        Focus += Vector3.Transform(new(Axis(KeyCode.A, KeyCode.D), 0, Axis(KeyCode.S, KeyCode.W)), turn) * Distance * 1.5f * GameTime.Delta;
+        float ground = Physics.Ray(Focus with { Y = 60 }, -Vector3.UnitY, 100, Layers.Mask("Terrain"), out var hit) ? hit.Point.Y : 0;
+        Transform.Euler = new(Pitch, Yaw, 0);
+        Transform.Position = Focus with { Y = ground + 1.21f } - Transform.Forward * Distance;
+    }
+}

@@ -1,0 +1,156 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using Client;
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>Makes all that belongs to a map from its one source: what is drawn, what rays hit, the grids of client and server, who stands where, and the picture of it.</summary>
+sealed class MapBuilder
+{
+    const string SceneRoot = "Assets/Resources/ProjectArt/Scene/", Scenery = "Assets/Resources/Materials/scenery.mat", Sea = "Assets/Resources/Materials/sea.mat";
+    /// <summary>Pieces of this many steps of the ground are culled as one.</summary>
+    const int Squares = 10;
+
+    readonly BuildContext build;
+    readonly MapSource map;
+    readonly MapLand land;
+    readonly List<TemplateElement> objects = [];
+
+    MapBuilder(BuildContext build, MapSource map)
+    {
+        (this.build, this.map) = (build, map);
+        land = new MapLand(map);
+    }
+
+    public static void Build(BuildContext build)
+    {
+        foreach (var file in build.Sources.Files("maps", ".map"))
+            build.Try(() => new MapBuilder(build, new MapSource(build.Sources.Read(file), file)).All());
+    }
+
+    void All()
+    {
+        land.Build();
+        Drawn();
+        Grids();
+        Elements();
+        foreach (var row in map.Rows) Marks(row);
+        build.SceneParts[map.Scene] = objects;
+    }
+
+    string Folder => $"{SceneRoot}{map.Scene}/";
+    static string Text(float number) => number.ToString("0.###", CultureInfo.InvariantCulture);
+    static string Text(Vector3 v) => $"{Text(v.X)},{Text(v.Y)},{Text(v.Z)}";
+
+    TemplateElement Object(string name, string layer, params ReadOnlySpan<TemplateElement> components)
+    {
+        var element = Element("object", ("name", name), ("layer", layer));
+        element.Children.AddRange(components);
+        objects.Add(element);
+        return element;
+    }
+
+    TemplateElement Element(string name, params ReadOnlySpan<(string Key, string Value)> attributes)
+    {
+        var element = new TemplateElement(name, map.File);
+        foreach (var (key, value) in attributes) element[key] = value;
+        return element;
+    }
+
+    string Save(Mesh mesh)
+    {
+        string path = $"{Folder}{mesh.Name}.mesh";
+        build.Write(path, MeshFile.Write(mesh));
+        return "@" + path;
+    }
+
+    TemplateElement Renderer(Mesh mesh, string material) => Element("MeshRenderer", ("Mesh", Save(mesh)), ("SharedMaterial", "@" + material));
+
+    void Drawn()
+    {
+        var paint = new MapPaint(map, land.Ground) { Sun = land.Sun };
+        build.Write(Folder + "cover.png", paint.Cover(land.Pieces.Values), ("wrap", "Clamp"), ("filter", "Bilinear"));
+        build.Write(Folder + "grain.png", MapPaint.Grain(), ("wrap", "Repeat"), ("filter", "Trilinear"));
+        build.Write(Folder + "ground.mat", $"shader Custom/Scene/Terrain\n_MainTex @{Folder}cover.png\n_Grain @{Folder}grain.png\n{land.GroundColors}");
+
+        var ground = land.Ground;
+        for (int y = 0; y < ground.PiecesY(Squares); y++)
+            for (int x = 0; x < ground.PiecesX(Squares); x++)
+            {
+                var piece = ground.Piece(x * Squares, y * Squares, Squares, $"ground_{x}_{y}");
+                Object(piece.Name, "Terrain", Renderer(piece, Folder + "ground.mat"), Element("MeshShape"))["static"] = "true";
+            }
+        foreach (var ((x, y), solid) in land.Pieces)
+            if (solid.Triangles > 0) Object($"things_{x}_{y}", "Default", Renderer(solid.ToMesh($"things_{x}_{y}"), Scenery))["static"] = "true";
+        if (land.Walls.Triangles > 0) Object("walls", "Terrain", Element("MeshShape", ("Mesh", Save(land.Walls.ToMesh("walls")))))["static"] = "true";
+        int lakes = 0;
+        foreach (var mesh in land.Water()) Object($"water_{lakes++}", "Water", Renderer(mesh, Sea))["static"] = "true";
+        foreach (var (name, roof) in land.Roofs) Object(name, "Default", Renderer(roof.ToMesh(name), Scenery));
+
+        var picture = paint.FromAbove([.. land.Pieces.Values, .. land.Roofs.Select(r => r.Roof)], land.ColorFromAbove);
+        build.Write($"Assets/UITexture/BigMap/{map.Name}.png", picture);
+        build.Write($"Assets/UITexture/{map.Name}.png", picture);
+    }
+
+    void Grids()
+    {
+        string client = build.PathOf($"Assets/Resources/UpdateResources/PathObs/{map.Name}Obstacle.bytes"), server = build.PathOf($"{ServerFiles.Folder}{map.Name}.tile");
+        Directory.CreateDirectory(Path.GetDirectoryName(client)!);
+        Directory.CreateDirectory(Path.GetDirectoryName(server)!);
+        var cells = land.Cells();
+        ZjMpsFile.createClientFile(client, map.Width, map.Height, cells, 1, 1, Vector3.Zero);
+        ZjMpsFile.createServerFile(server, map.Width, map.Height, cells);
+        foreach (var row in map.Rows)
+            if (row.Words is ["free", .. var places])
+                foreach (var place in places)
+                {
+                    var (x, y) = MapSource.Pair(row, place);
+                    if (cells[(int)y, (int)x]!.IsObstacle(false, false, true)) throw row.Wrong($"{place} has to be free ground");
+                }
+    }
+
+    /// <summary>Who stands on the map and what its zones are: as lines for the server, as a stream for the client.</summary>
+    void Elements()
+    {
+        var lines = new StringBuilder();
+        var xml = new StringBuilder("<map>\n");
+        foreach (var row in map.Rows)
+        {
+            string more = string.Concat(row.Names.Select(n => $" {n}=\"{row.Find(n)}\""));
+            switch (row.Words)
+            {
+                case ["npc" or "monster", var id, ..]:
+                    var at = MapSource.Place(row);
+                    lines.AppendJoin(' ', row.Words).Append('\n');
+                    xml.Append(CultureInfo.InvariantCulture, $"<{(row.Words[0] == "npc" ? "npc" : "mob")} id=\"{id}\" x=\"{(int)at.X}\" y=\"{(int)at.Y}\"{more}/>\n");
+                    break;
+                case ["zone", var type, ..]:
+                    var area = MapSource.AreaOf(row);
+                    lines.AppendJoin(' ', row.Words).Append('\n');
+                    xml.Append(CultureInfo.InvariantCulture, $"<zonedef type=\"{type}\" x=\"{(int)area.X}\" y=\"{(int)area.Y}\" width=\"{(int)area.Width}\" height=\"{(int)area.Height}\"/>\n");
+                    break;
+                case ["drops", .. var items]:
+                    foreach (var item in items) xml.Append($"<dropItem id=\"{item}\"/>\n");
+                    break;
+            }
+        }
+        build.WriteFile($"{ServerFiles.Folder}{map.Name}.spawn", Encoding.UTF8.GetBytes(lines.ToString()));
+        string stream = $"Assets/Resources/stream/binary/map/{map.Name}.bytes";
+        DataManager.getInstance().TransitionMapXml(xml.Append("</map>").ToString(), build.PathOf(stream));
+        build.Announce(stream);
+    }
+
+    /// <summary>Lines that become objects of the scene.</summary>
+    void Marks(SourceRow row)
+    {
+        switch (row.Words)
+        {
+            case ["sun", ..]:
+                var sun = Object("Sun", "Default", Element("Light", ("Color", row.Find("colour") ?? "#FFF2DC"), ("Intensity", row.Find("strength") ?? "0.8")));
+                sun["turn"] = $"{Text(MathF.Asin(land.Sun.Y / land.Sun.Length()) * Geo.ToDegrees)},{Text(MathF.Atan2(-land.Sun.X, -land.Sun.Z) * Geo.ToDegrees)},0";
+                break;
+        }
+    }
+}

@@ -1,0 +1,267 @@
+using System.Numerics;
+using Client;
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>The land of a map with everything that stands on it.</summary>
+sealed class MapLand
+{
+    const float PieceSize = 25;
+
+    readonly MapSource map;
+    readonly Solid hand = new();
+    readonly Houses houses;
+    readonly Plants plants;
+    readonly Things things;
+    readonly Dictionary<(int, int), TileBlockType> blocked = [];
+    readonly Color grass, lush, stone, joint, dirt, sand, rock;
+
+    public MapGround Ground { get; }
+    public Vector3 Sun { get; }
+    public Solid Walls { get; } = new();
+    public SortedDictionary<(int X, int Y), Solid> Pieces { get; } = [];
+    public List<(string Name, Solid Roof)> Roofs { get; } = [];
+
+    public MapLand(MapSource map)
+    {
+        this.map = map;
+        var look = map.Rows.Find(r => r.Words is ["ground"]) ?? new SourceRow(map.File, 1);
+        Ground = new(map, MapSource.Number(look, "hills", 1));
+        (grass, lush) = (MapSource.Tint(look, "grass", "#93B653"), MapSource.Tint(look, "lush", "#5F9142"));
+        (stone, joint) = (MapSource.Tint(look, "stone", "#CFC3AC"), MapSource.Tint(look, "joint", "#8D8272"));
+        (dirt, sand, rock) = (MapSource.Tint(look, "dirt", "#B58F62"), MapSource.Tint(look, "sand", "#E8D5A0"), MapSource.Tint(look, "rock", "#9C9184"));
+        var sun = map.Rows.Find(r => r.Words is ["sun", ..]) ?? throw new ContentException(map.File, 1, "a map needs a line: sun from 0.8,0.25 height 0.95");
+        var from = MapSource.Place(sun, "from");
+        Sun = new(from.X, MapSource.Number(sun, "height", 0.95f), from.Y);
+        plants = new(hand, Ground)
+        {
+            Leaves = look.Find("leaves") is { } leaves ? [.. leaves.Split(',').Select(l => Color.FromHex(l))] : [Color.FromHex("76A845"), Color.FromHex("5E9440"), Color.FromHex("93B650")],
+            Needles = MapSource.Tint(look, "needles", "#3F7350"),
+            Blades = Color.Lerp(grass, lush, 0.45f),
+        };
+        houses = new(hand, Walls, Ground);
+        things = new(hand, Ground, plants);
+    }
+
+    public string GroundColors => string.Concat(
+        new[] { ("_Grass", grass), ("_Lush", lush), ("_Stone", stone), ("_Joint", joint), ("_Dirt", dirt), ("_Sand", sand), ("_Rock", rock) }.Select(c => $"{c.Item1} #{c.Item2.ToHex()}\n"));
+
+    /// <summary>Puts what was just made into the piece of the map where it stands.</summary>
+    void Done(float x, float y)
+    {
+        var key = ((int)MathF.Floor(x / PieceSize), (int)MathF.Floor(y / PieceSize));
+        if (!Pieces.TryGetValue(key, out var piece)) Pieces[key] = piece = new();
+        hand.MoveTo(piece);
+    }
+
+    public void Build()
+    {
+        foreach (var block in map.Houses)
+        {
+            houses.Build(block, Door(block.Area));
+            Done(block.Area.Center.X, block.Area.Center.Y);
+        }
+        foreach (var row in map.Rows) Place(row);
+        const int beyond = 4;
+        for (int y = -beyond; y < map.Lines + beyond; y++)
+            for (int x = -beyond; x < map.Columns + beyond; x++)
+            {
+                Cover(x, y);
+                Done(x * MapSource.Tile + 2, y * MapSource.Tile + 2);
+            }
+    }
+
+    /// <summary>Doors open to a street: north first, since the camera looks from there.</summary>
+    int Door(Area house)
+    {
+        ReadOnlySpan<Vector2> outside = [new(house.Center.X, house.Top + 2), new(house.Right + 2, house.Center.Y), new(house.Center.X, house.Y - 2), new(house.X - 2, house.Center.Y)];
+        foreach (var wanted in new[] { Soil.Paving, Soil.Path, Soil.Planks, Soil.Grass })
+            for (int i = 0; i < 4; i++)
+                if (map.At(outside[i].X, outside[i].Y) == wanted) return i;
+        return 0;
+    }
+
+    void Place(SourceRow row)
+    {
+        Vector2 at;
+        switch (row.Words)
+        {
+            case ["fence" or "wall", ..]:
+                Vector2 from = MapSource.Place(row, "from"), to = MapSource.Place(row, "to");
+                bool wall = row.Words[0] == "wall";
+                if (wall) things.Wall(from, to, MapSource.Number(row, "height", 1.6f));
+                else things.Fence(from, to);
+                at = (from + to) / 2;
+                int steps = (int)((to - from).Length() * 2) + 1;
+                for (int i = 0; i <= steps; i++) Block(Vector2.Lerp(from, to, (float)i / steps), wall ? 2 : 1, wall ? TileBlockType.TILE_BLOCK : TileBlockType.TILE_FINDPATH_BLOCK);
+                break;
+            case ["tree" or "pine" or "bush" or "rock", "at", .. var places]:
+                foreach (var place in places)
+                {
+                    var (x, y) = MapSource.Pair(row, place);
+                    float scale = MapSource.Number(row, "scale", 1);
+                    switch (row.Words[0])
+                    {
+                        case "tree": plants.Tree(x, y, scale); break;
+                        case "pine": plants.PineTree(x, y, scale); break;
+                        case "bush": plants.Bush(x, y, scale); break;
+                        default: plants.Rock(x, y, scale); break;
+                    }
+                    Done(x, y);
+                    if (row.Words[0] != "bush") Block(new(x, y), row.Words[0] == "rock" ? scale * 1.6f : 1, TileBlockType.TILE_BLOCK);
+                }
+                return;
+            case [var name, "at", ..] when things.Find(name) is { } thing:
+                foreach (var place in row.Words.Skip(2).TakeWhile(w => w.Contains(',')))
+                {
+                    var (x, y) = MapSource.Pair(row, place);
+                    float yaw = MapSource.After(row, "facing") is { } facing ? MapSource.Pair(row, facing + ",0").Item1 : 0, scale = MapSource.Number(row, "scale", 1);
+                    things.Put(thing.Build, x, y, yaw, scale, MapSource.Tint(row, "colour", "#C8523F"), name is "boat" or "ship");
+                    Done(x, y);
+                    Block(new(x, y), thing.Blocks * scale, TileBlockType.TILE_BLOCK);
+                }
+                return;
+            default: return;
+        }
+        Done(at.X, at.Y);
+    }
+
+    void Block(Vector2 center, float size, TileBlockType kind)
+    {
+        if (size <= 0) return;
+        for (int y = (int)MathF.Floor(center.Y - size / 2 + 0.5f); y < center.Y + size / 2 - 0.01f; y++)
+            for (int x = (int)MathF.Floor(center.X - size / 2 + 0.5f); x < center.X + size / 2 - 0.01f; x++) blocked[(x, y)] = blocked.GetValueOrDefault((x, y)) | kind;
+    }
+
+    bool Taken(float x, float y) => blocked.ContainsKey(((int)MathF.Floor(x), (int)MathF.Floor(y)));
+
+    /// <summary>What belongs to the ground of one character: trees, grass, planks, the stones of a quay.</summary>
+    void Cover(int column, int line)
+    {
+        float x = column * MapSource.Tile, y = line * MapSource.Tile;
+        var dice = new Dice(column, line);
+        bool inside = column >= 0 && line >= 0 && column < map.Columns && line < map.Lines;
+        float Across() => dice.Between(0.6f, MapSource.Tile - 0.6f);
+        switch (map[column, line])
+        {
+            case Soil.Woods:
+                for (int i = dice.Chance(0.5f) && inside ? 2 : 1; i > 0; i--) plants.WoodTree(x + Across(), y + Across(), dice);
+                if (inside && dice.Chance(0.4f)) plants.Bush(x + Across(), y + Across());
+                break;
+            case Soil.Rock:
+                if (dice.Chance(0.5f)) plants.Rock(x + Across(), y + Across(), dice.Between(1, 2.6f));
+                if (dice.Chance(0.45f)) plants.WoodTree(x + Across(), y + Across(), dice);
+                break;
+            case Soil.Grass when inside:
+                for (int i = 0; i < 3; i++) Tuft(x + Across(), y + Across(), dice, null);
+                break;
+            case Soil.Meadow when inside:
+                for (int i = 0; i < 7; i++)
+                    Tuft(x + Across(), y + Across(), dice, dice.Chance(0.6f) ? Color.FromHex(dice.Of("F5E26B", "F7F3E8", "E8798F", "B98BD6")) : null);
+                break;
+            case Soil.Planks: Deck(column, line, x, y, dice); break;
+            case Soil.Water when inside: Shore(column, line, x, y, dice); break;
+        }
+    }
+
+    void Tuft(float x, float y, Dice dice, Color? flower)
+    {
+        if (!Taken(x, y)) plants.Tuft(x, y, dice, flower);
+    }
+
+    const float DeckHeight = MapGround.Level + 0.06f;
+
+    void Deck(int column, int line, float x, float y, Dice dice)
+    {
+        hand.Place = Matrix4x4.Identity;
+        bool along = map[column - 1, line] == Soil.Planks || map[column + 1, line] == Soil.Planks || map[column - 1, line] != Soil.Water;
+        for (int i = 0; i < 6; i++)
+        {
+            float at = (i + 0.5f) * MapSource.Tile / 6f, width = MapSource.Tile / 6f - 0.05f;
+            var wood = dice.Near(Color.FromHex("A98259"), 0.1f);
+            if (along) hand.Box(new(x + at, DeckHeight - 0.22f, y + 2.5f), new(width, 0.22f, 5), wood);
+            else hand.Box(new(x + 2.5f, DeckHeight - 0.22f, y + at), new(5, 0.22f, width), wood);
+        }
+        foreach (var (dx, dy) in new[] { (-1, 0), (1, 0), (0, -1), (0, 1) })
+        {
+            if (map[column + dx, line + dy] != Soil.Water) continue;
+            float px = x + 2.5f + dx * 2.35f, py = y + 2.5f + dy * 2.35f;
+            for (int end = -1; end <= 1; end += 2)
+                hand.Round(new(px + (dx == 0 ? end * 2.2f : 0), -1, py + (dy == 0 ? end * 2.2f : 0)), 6, new Turn(0, 0.2f, Color.FromHex("4A3827")), new(2.3f, 0.2f, Color.FromHex("7B5C3E")),
+                    new(3.75f, 0.18f, Color.FromHex("8B6A48")), new(3.75f, 0.18f, Color.FromHex("B08D62")), new(3.75f, 0, Color.FromHex("B08D62")));
+        }
+        Walls.Place = Matrix4x4.Identity;
+        Walls.Face(Color.White, new(x, DeckHeight, y), new(x, DeckHeight, y + 5), new(x + 5, DeckHeight, y + 5), new(x + 5, DeckHeight, y));
+    }
+
+    void Shore(int column, int line, float x, float y, Dice dice)
+    {
+        hand.Place = Matrix4x4.Identity;
+        foreach (var (dx, dy) in new[] { (-1, 0), (1, 0), (0, -1), (0, 1) })
+        {
+            var beside = map[column + dx, line + dy];
+            if (beside is Soil.Paving or Soil.House)
+            {
+                // Big stones that hide where the ground goes down.
+                for (int i = 0; i < 2; i++)
+                {
+                    float along = 1.25f + i * 2.5f;
+                    Vector3 foot = new(x + (dx == 0 ? along : dx < 0 ? 0.55f : 4.45f), -0.9f, y + (dy == 0 ? along : dy < 0 ? 0.55f : 4.45f));
+                    hand.Box(foot, dx == 0 ? new(2.46f, 3.06f, 1.5f) : new(1.5f, 3.06f, 2.46f), dice.Near(Solid.Shade(stone, -0.08f), 0.06f), 0.55f);
+                }
+            }
+            else if (beside is Soil.Grass or Soil.Meadow && dice.Chance(0.5f))
+                for (int i = 0; i < 3; i++) plants.Reed(x + (dx == 0 ? dice.Between(0, 5) : dx < 0 ? 0.7f : 4.3f), y + (dy == 0 ? dice.Between(0, 5) : dy < 0 ? 0.7f : 4.3f), dice);
+        }
+    }
+
+    public ZjNode?[,] Cells()
+    {
+        var cells = new ZjNode?[map.Height, map.Width];
+        for (int y = 0; y < map.Height; y++)
+            for (int x = 0; x < map.Width; x++)
+            {
+                var soil = map.At(x, y);
+                var node = new ZjNode(y * map.Width + x, y, x) { gridHeight = soil == Soil.Planks ? DeckHeight : Ground.HeightAt(x + 0.5f, y + 0.5f) };
+                if (soil is Soil.Water or Soil.Rock or Soil.Woods or Soil.House) node.MarkAsObstacle(TileBlockType.TILE_BLOCK);
+                node.MarkAsObstacle(blocked.GetValueOrDefault((x, y)));
+                cells[y, x] = node;
+            }
+        return cells;
+    }
+
+    /// <summary>Sheets over the wet parts, so that the sea behind a hill can be culled. Its colour tells how near the land is.</summary>
+    public IEnumerable<Mesh> Water()
+    {
+        var whole = Ground.Whole;
+        const float sheet = 50;
+        const int parts = 10;
+        int number = 0;
+        for (float y0 = whole.Y; y0 < whole.Top; y0 += sheet)
+            for (float x0 = whole.X; x0 < whole.Right; x0 += sheet)
+            {
+                var solid = new Solid();
+                for (int i = 0; i < parts * parts; i++)
+                {
+                    const float step = sheet / parts;
+                    float x = x0 + i % parts * step, y = y0 + i / parts * step;
+                    if (Near(x, y) + Near(x + step, y) + Near(x, y + step) + Near(x + step, y + step) == 0) continue;
+                    solid.Sheet(new(x, MapGround.WaterLevel, y), step, Near(x, y), Near(x + step, y), Near(x, y + step), Near(x + step, y + step));
+                }
+                if (solid.Triangles > 0) yield return solid.ToMesh($"water_{number++}");
+            }
+
+        float Near(float x, float y) => Ground.Cover(x, y, MapGround.IsWet);
+    }
+
+    /// <summary>The ground as a drawn map shows it.</summary>
+    public Color ColorFromAbove(float x, float y)
+    {
+        if (Ground.HeightAt(x, y) < MapGround.WaterLevel) return Color.Lerp(Color.FromHex("8FD0D2"), Color.FromHex("4F9DB4"), Ground.Cover(x, y, MapGround.IsWet) * 1.6f - 0.6f);
+        var color = Color.Lerp(grass, lush, MapGround.Waves(x, y, 17, 7) * 0.6f);
+        foreach (var (soil, over) in new[] { (Soil.Woods, lush), (Soil.Sand, sand), (Soil.Path, dirt), (Soil.Rock, rock), (Soil.Paving, stone) })
+            if (Ground.Cover(x, y, s => s == soil || soil == Soil.Paving && s == Soil.House) > 0.5f) color = over;
+        return Solid.Shade(color, (MapGround.Waves(x, y, 3, 9) - 0.5f) * 0.12f);
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace ContentTool;
+
+/// <summary>One ring of a turned shape.</summary>
+readonly record struct Turn(float Height, float Radius, Color Color);
+
+/// <summary>Gathers painted triangles. Everything goes through <see cref="Place"/> first; faces are given clockwise as seen from outside.</summary>
+sealed class Solid
+{
+    readonly List<MeshVertex> vertices = [];
+    readonly List<int> indices = [];
+
+    public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
+    public int Triangles => indices.Count / 3;
+
+    public static Matrix4x4 At(Vector3 at, float yaw = 0, float scale = 1) =>
+        Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(yaw * Geo.ToRadians) * Matrix4x4.CreateTranslation(at);
+
+    public static Color Shade(Color color, float by) => Color.Lerp(color, by < 0 ? Color.Black : Color.White, Math.Abs(by)).WithAlpha(color.A);
+
+    /// <summary>Hands all triangles over to another one.</summary>
+    public void MoveTo(Solid other)
+    {
+        int first = other.vertices.Count;
+        other.vertices.AddRange(vertices);
+        foreach (int i in indices) other.indices.Add(first + i);
+        vertices.Clear();
+        indices.Clear();
+    }
+
+    int Point(Vector3 at, Vector3 normal, Color color, Vector2 uv = default)
+    {
+        vertices.Add(new MeshVertex(Vector3.Transform(at, Place), Geo.Normalized(Vector3.TransformNormal(normal, Place)), uv) { Color = color });
+        return vertices.Count - 1;
+    }
+
+    /// <summary>A flat face whose colour may change from its lowest corner to its highest.</summary>
+    public void Fade(Color low, Color high, params ReadOnlySpan<Vector3> corners)
+    {
+        var normal = Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]);
+        float min = corners[0].Y, max = min;
+        foreach (var c in corners) (min, max) = (Math.Min(min, c.Y), Math.Max(max, c.Y));
+        int first = vertices.Count;
+        foreach (var c in corners) Point(c, normal, max - min < 0.01f ? high : Color.Lerp(low, high, (c.Y - min) / (max - min)));
+        for (int i = 2; i < corners.Length; i++) indices.AddRange([first, first + i - 1, first + i]);
+    }
+
+    public void Face(Color color, params ReadOnlySpan<Vector3> corners) => Fade(color, color, corners);
+
+    /// <summary>A thin triangle that takes the light of level ground.</summary>
+    public void Leaf(Vector3 a, Vector3 tip, Vector3 b, Color low, Color high) =>
+        indices.AddRange([Point(a, Vector3.UnitY, low), Point(tip, Vector3.UnitY, high), Point(b, Vector3.UnitY, low)]);
+
+    /// <summary>A level square with a value for each corner in the colour: south-west, south-east, north-west, north-east.</summary>
+    public void Sheet(Vector3 at, float size, float a, float b, float c, float d)
+    {
+        int first = vertices.Count;
+        Point(at, Vector3.UnitY, new(a, a, a));
+        Point(at + new Vector3(size, 0, 0), Vector3.UnitY, new(b, b, b));
+        Point(at + new Vector3(0, 0, size), Vector3.UnitY, new(c, c, c));
+        Point(at + new Vector3(size, 0, size), Vector3.UnitY, new(d, d, d));
+        indices.AddRange([first, first + 2, first + 3, first, first + 3, first + 1]);
+    }
+
+    /// <summary>Stands on its foot point; darker towards the ground. The underside is left out.</summary>
+    public void Box(Vector3 foot, Vector3 size, Color color, float shade = 0.2f, float narrow = 1, bool lid = true)
+    {
+        float x = size.X / 2, z = size.Z / 2, y = size.Y;
+        Span<Vector3> p =
+        [
+            foot + new Vector3(-x, 0, -z), foot + new Vector3(x, 0, -z), foot + new Vector3(x, 0, z), foot + new Vector3(-x, 0, z),
+            foot + new Vector3(-x * narrow, y, -z * narrow), foot + new Vector3(x * narrow, y, -z * narrow),
+            foot + new Vector3(x * narrow, y, z * narrow), foot + new Vector3(-x * narrow, y, z * narrow),
+        ];
+        var dark = Shade(color, -shade);
+        Fade(dark, color, p[0], p[4], p[5], p[1]);
+        Fade(dark, color, p[1], p[5], p[6], p[2]);
+        Fade(dark, color, p[2], p[6], p[7], p[3]);
+        Fade(dark, color, p[3], p[7], p[4], p[0]);
+        if (lid && narrow > 0.01f) Face(Shade(color, 0.08f), p[4], p[7], p[6], p[5]);
+    }
+
+    /// <summary>A straight beam between two points.</summary>
+    public void Beam(Vector3 from, Vector3 to, float width, float height, Color color)
+    {
+        var way = Geo.Normalized(to - from);
+        var side = Geo.Normalized(Vector3.Cross(Math.Abs(way.Y) > 0.95f ? Vector3.UnitX : Vector3.UnitY, way)) * width / 2;
+        var up = Geo.Normalized(Vector3.Cross(way, side)) * height / 2;
+        Span<Vector3> ring = [-side - up, -side + up, side + up, side - up];
+        for (int i = 0; i < 4; i++)
+        {
+            Vector3 a = ring[i], b = ring[(i + 1) % 4];
+            Face(Shade(color, i == 3 ? -0.3f : 0), from + a, to + a, to + b, from + b);
+        }
+        Face(Shade(color, -0.1f), from + ring[0], from + ring[1], from + ring[2], from + ring[3]);
+        Face(Shade(color, -0.1f), to + ring[3], to + ring[2], to + ring[1], to + ring[0]);
+    }
+
+    /// <summary>Turned around an upright axis from below to above; two rings of one height make an edge.</summary>
+    public void Round(Vector3 foot, int sides, params ReadOnlySpan<Turn> rings) => Round(foot, sides, Vector2.One, 0, rings);
+
+    /// <summary>With a squeeze of the two directions and some unevenness, for what has grown.</summary>
+    public void Round(Vector3 foot, int sides, Vector2 squeeze, float rough, params ReadOnlySpan<Turn> rings)
+    {
+        int first = vertices.Count;
+        for (int r = 0; r < rings.Length; r++)
+        {
+            var ring = rings[r];
+            // The slope between the neighbours gives the normal; an edge takes that of its own side.
+            var below = rings[r > 0 ? r - 1 : r];
+            var above = rings[r + 1 < rings.Length ? r + 1 : r];
+            float rise = above.Height - below.Height, grow = above.Radius - below.Radius;
+            for (int i = 0; i <= sides; i++)
+            {
+                float angle = i % sides * MathF.Tau / sides + r * 0.35f * MathF.Sign(rough);
+                var way = new Vector3(MathF.Cos(angle) * squeeze.X, 0, MathF.Sin(angle) * squeeze.Y);
+                float radius = ring.Radius * (1 + (Noise.At(i % sides + foot.X * 7, r * 3 + foot.Z * 5) - 0.5f) * rough);
+                var normal = Math.Abs(rise) + Math.Abs(grow) < 1e-4f ? way : way * rise - new Vector3(0, grow, 0);
+                if (ring.Radius < 0.01f) normal = new(0, r == 0 ? -1 : 1, 0);
+                Point(foot + way * radius + new Vector3(0, ring.Height, 0), normal, ring.Color, new((float)i / sides, ring.Height));
+            }
+        }
+        int row = sides + 1;
+        for (int r = 0; r + 1 < rings.Length; r++)
+        {
+            if (rings[r].Height == rings[r + 1].Height && rings[r].Radius == rings[r + 1].Radius) continue;
+            for (int i = 0; i < sides; i++)
+            {
+                int a = first + r * row + i, b = a + row;
+                if (rings[r].Radius > 0.01f) indices.AddRange([a, b, a + 1]);
+                if (rings[r + 1].Radius > 0.01f) indices.AddRange([a + 1, b, b + 1]);
+            }
+        }
+    }
+
+    public Mesh ToMesh(string name) => new([.. vertices], [.. indices]) { Name = name };
+
+    /// <summary>Every triangle as it stands in the world.</summary>
+    public void Each(Action<MeshVertex, MeshVertex, MeshVertex> triangle)
+    {
+        var all = CollectionsMarshal.AsSpan(vertices);
+        for (int i = 0; i < indices.Count; i += 3) triangle(all[indices[i]], all[indices[i + 1]], all[indices[i + 2]]);
+    }
+}
