@@ -26,6 +26,8 @@ public static class Gallery
         ("particles", () => new ParticlesScene()),
         ("people", () => new PeopleScene()),
         ("avatars", () => new AvatarsScene()),
+        ("riders", () => new RidersScene()),
+        ("models", () => new ModelsScene()),
         ("movements", () => new MovementsScene()),
         ("town", () => new MapPage("town/harbour_town", 88, 173)),
         ("field", () => new MapPage("field/novice_village_01", 141, 128)),

@@ -16,6 +16,7 @@ public abstract class ModelScene : GalleryScene
             string folder = Storage.StreamingPath.Length == 0 ? "" : Path.Combine(Storage.StreamingPath, "..", "Assets");
             if (!Directory.Exists(folder)) return null;
             EngineConfig.nameLayers();
+            ComponentTypes.RegisterAll(typeof(ModelScene).Assembly);
             files = Assets.Mount(folder);
             foreach (string name in files.Names)
                 if (name.EndsWith(".shader", StringComparison.Ordinal)) files.Load<Shader>(name);
@@ -82,6 +83,31 @@ public sealed class PeopleScene : ModelScene
     }
 }
 
+/// <summary>A mount that runs with two riders, one that stands, and somebody with wings.</summary>
+public sealed class RidersScene : ModelScene
+{
+    public override void Open()
+    {
+        Stage(new(0, 2.1f, -5.4f), new(0, 1.1f, 0));
+        foreach (var (x, yaw, mount, rider) in new[] { (-1.7f, 115f, "run", "ride_run"), (1.6f, 215f, "idle", "ride_idle") })
+        {
+            if (Add(Creatures + "horse/stag.prefab", new(x, 0, 0), yaw) is not { } stag) return;
+            stag.GetComponent<Animator>()!.Play(mount);
+            Seat(stag, "seat1", 102, "bow", "wuqiZDL", rider);
+            if (mount == "run") Seat(stag, "seat2", 103, "staff", "wuqiZDR", rider);
+        }
+        if (Add(Creatures + "character/104.prefab", new(0, 0, 2.2f), 180) is { } winged) Add(Creatures + "wing/blue.prefab", default, 180, winged.Transform.Find("Bip01/Bip01 Pelvis/Bip01 Spine/Bip01 Spine1/chibangZD"));
+        if (Add(Creatures + "character/101.prefab", new(-0.2f, 0, -1.2f), 30) is { } back) Add(Creatures + "wing/red.prefab", default, 180, back.Transform.Find("Bip01/Bip01 Pelvis/Bip01 Spine/Bip01 Spine1/chibangZD"));
+    }
+
+    void Seat(SceneObject mount, string seat, int job, string weapon, string hand, string movement)
+    {
+        if (Add($"{Creatures}character/{job}.prefab", default, 0, mount.Transform.Find(seat)) is not { } rider) return;
+        rider.GetComponent<Animator>()!.Play(movement);
+        Add($"{Creatures}weapon/{weapon}.prefab", default, 0, rider.Transform.Find("Bip01/" + hand));
+    }
+}
+
 /// <summary>Moments of movements side by side, a row for each. Space goes on to the next job, the down key to the next movements.</summary>
 public sealed class MovementsScene : ModelScene
 {
@@ -106,8 +132,9 @@ public sealed class MovementsScene : ModelScene
         static readonly string[][] pages =
         [
             ["attack1", "attack2", "attack3", "attack4"], ["run", "idle_fight", "cast", "hit"], ["die", "jump", "Roll", "quicknear"], ["roleDisplay", "dance", "gather", "up_ride"],
-            ["idle", "spell", "hang", "ride_run"],
+            ["idle", "spell", "hang", "ride_run"], ["idle", "run", "attack", "die"], ["idle", "run", "rideup", "ridedown"],
         ];
+        static readonly string[] beasts = ["npc/wolf", "npc/bull", "horse/stag"];
 
         public MovementsScene Scene = null!;
         public int Job, Page;
@@ -115,7 +142,7 @@ public sealed class MovementsScene : ModelScene
 
         public override void OnFrame()
         {
-            if (Input.KeyDown(KeyCode.Space)) Job = (Job + 1) % 6;
+            if (Input.KeyDown(KeyCode.Space)) Job = (Job + 1) % (6 + beasts.Length);
             if (Input.KeyDown(KeyCode.DownArrow)) Page = (Page + 1) % pages.Length;
             if (shownJob == Job && shownPage == Page) return;
             (shownJob, shownPage) = (Job, Page);
@@ -124,14 +151,28 @@ public sealed class MovementsScene : ModelScene
             for (int row = 0; row < Rows; row++)
                 for (int column = 0; column < Columns; column++)
                 {
-                    if (Scene.Add($"{Creatures}character/{101 + Job}.prefab", new(column * 1.6f - (Columns - 1) * 0.8f, (Rows - 1 - row) * 2.24f - 4.3f, 0), 125, Transform) is not { } person) return;
-                    if (weapons[Job] != "bow") Scene.Add($"{Creatures}weapon/{weapons[Job]}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZDR"));
-                    if (weapons[Job] is "bow" or "blades") Scene.Add($"{Creatures}weapon/{weapons[Job]}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZDL"));
+                    string model = Job < 6 ? $"character/{101 + Job}" : beasts[Job - 6];
+                    if (Scene.Add($"{Creatures}{model}.prefab", new(column * 1.6f - (Columns - 1) * 0.8f, (Rows - 1 - row) * 2.24f - 4.3f, 0), 125, Transform) is not { } person) return;
+                    if (Job < 6 && weapons[Job] != "bow") Scene.Add($"{Creatures}weapon/{weapons[Job]}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZDR"));
+                    if (Job < 6 && weapons[Job] is "bow" or "blades") Scene.Add($"{Creatures}weapon/{weapons[Job]}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZDL"));
                     var animator = person.GetComponent<Animator>()!;
                     animator.Play(pages[Page][row], 0, column / (float)Columns);
                     animator.Advance(0);
                     animator.Enabled = false;
                 }
         }
+    }
+}
+
+/// <summary>All models in rows; with <c>--only NAME</c> those whose path holds the name.</summary>
+public sealed class ModelsScene : ModelScene
+{
+    public override void Open()
+    {
+        string only = App.Arguments.SkipWhile(a => a != "--only").Skip(1).FirstOrDefault() ?? "/";
+        string[] shown = [.. Templates(Creatures).Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase) && !n.Contains("_ui."))];
+        int columns = Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(shown.Length * 2f - 1))), rows = (shown.Length + columns - 1) / columns;
+        Stage(new(0, 1 + rows * 0.85f, -columns * 0.72f - 1.7f), new(0, 0.5f, rows * 0.42f));
+        for (int i = 0; i < shown.Length; i++) Add(shown[i], new((i % columns - (columns - 1) / 2f) * 1.8f, 0, (rows - 1 - i / columns) * 2.1f), 215);
     }
 }

@@ -14,7 +14,7 @@ static class RenderingAssets
     {
         Scenes.Register(typeof(Atmosphere), Atmosphere.Reset);
         string[] pictures = ["png", "jpg", "jpeg", "bmp"];
-        Assets.Register(Picture, pictures);
+        Assets.Register(Picture, [.. pictures, "floats"]);
         Assets.Register(Cut, pictures);
         Assets.Register(static d => MeshFile.Read(d.Bytes.Span), "mesh");
         Assets.Register(Materials, "mat");

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -44,9 +45,10 @@ public class Texture : EngineObject
 
     public int BytesPerPixel => Format switch { TextureFormat.Alpha => 1, TextureFormat.Float => 16, _ => 4 };
 
-    /// <summary>From the bytes of a PNG, JPEG or BMP file; null when they are none.</summary>
+    /// <summary>From the bytes of a PNG, JPEG or BMP file, or of one with floats; null when they are none.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file, string name = "")
     {
+        if (file.Length >= FloatsHead && BinaryPrimitives.ReadUInt32LittleEndian(file) == FloatsMark) return DecodeFloats(file, name);
         if (!ImageDecoder.TryDecode(file, out int width, out int height, out var pixels)) return null;
         return new Texture(width, height) { Name = name, data = pixels };
     }
@@ -90,6 +92,30 @@ public class Texture : EngineObject
     /// <summary>Brings changed pixels to the graphics card before the next drawing.</summary>
     public void Apply() => Changed(new(0, 0, Width, Height), resized: false);
     public void Apply(int x, int y, int width, int height) => Changed(new(x, y, width, height), resized: false);
+
+    const uint FloatsMark = 0x31544C46; // "FLT1"
+    const int FloatsHead = 12;
+
+    /// <summary>A file of floats: its size, then four numbers a pixel.</summary>
+    public byte[] EncodeFloats()
+    {
+        if (Format != TextureFormat.Float) throw new InvalidOperationException("The texture holds no floats");
+        var file = new byte[FloatsHead + data.Length];
+        BinaryPrimitives.WriteUInt32LittleEndian(file, FloatsMark);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(4), Width);
+        BinaryPrimitives.WriteInt32LittleEndian(file.AsSpan(8), Height);
+        data.CopyTo(file, FloatsHead);
+        return file;
+    }
+
+    static Texture? DecodeFloats(ReadOnlySpan<byte> file, string name)
+    {
+        int width = BinaryPrimitives.ReadInt32LittleEndian(file[4..]), height = BinaryPrimitives.ReadInt32LittleEndian(file[8..]);
+        if (width is < 1 or > 8192 || height is < 1 or > 8192 || file.Length - FloatsHead != (long)width * height * 16) return null;
+        var texture = new Texture(width, height, TextureFormat.Float) { Name = name, Filter = TextureFilter.Point };
+        file[FloatsHead..].CopyTo(texture.data);
+        return texture;
+    }
 
     public byte[] EncodePng() => PngEncoder.Encode(Width, Height, Pixels);
 

@@ -20,7 +20,7 @@ sealed partial class HumanClips
 
     /// <summary>Draws back, strikes at about a third of the time, swings out and returns.</summary>
     void Strike(string name, float seconds, HumanPose back, HumanPose hit, HumanPose after, float at = 0.42f) =>
-        Add(name, seconds, new HumanKeys().Add(0, guard).Add(at * 0.62f, back, HumanKeys.Settle).Add(at, hit, HumanKeys.Hard).Add(at + 0.14f, after, HumanKeys.Settle).Add(at + 0.24f, after).Add(1, guard));
+        Add(name, seconds, Keys().Add(0, guard).Add(at * 0.62f, back, Pace.Settle).Add(at, hit, Pace.Hard).Add(at + 0.14f, after, Pace.Settle).Add(at + 0.24f, after).Add(1, guard));
 
     void Strikes()
     {
@@ -72,7 +72,7 @@ sealed partial class HumanClips
         // A whirl: the whole body turns once.
         Add("attack4", 0.72f, false, t =>
         {
-            var turn = HumanKeys.Smooth(Math.Clamp((t - 0.1f) / 0.62f, 0, 1));
+            var turn = Pace.Smooth(Math.Clamp((t - 0.1f) / 0.62f, 0, 1));
             var spread = Bump(t, 0, 1);
             var angle = turn * MathF.Tau;
             Vector3 Around(Vector3 p) => new(p.X * MathF.Cos(angle) + p.Z * MathF.Sin(angle), p.Y, p.Z * MathF.Cos(angle) - p.X * MathF.Sin(angle));
@@ -113,7 +113,7 @@ sealed partial class HumanClips
         void Shoot(string name, float seconds, float up, float reach = 0)
         {
             var loose = Aim(1, up, reach) with { ArmR = new(-80, -80, 0), ElbowR = new(66, 60, 0), Hips = new(0, -0.16f, -0.05f) };
-            Add(name, seconds, new HumanKeys().Add(0, guard).Add(0.14f, Aim(0, up, reach)).Add(0.36f, Aim(1, up, reach)).Add(0.42f, Aim(1.03f, up, reach)).Add(0.5f, loose, HumanKeys.Settle).Add(0.66f, loose).Add(1, guard));
+            Add(name, seconds, Keys().Add(0, guard).Add(0.14f, Aim(0, up, reach)).Add(0.36f, Aim(1, up, reach)).Add(0.42f, Aim(1.03f, up, reach)).Add(0.5f, loose, Pace.Settle).Add(0.66f, loose).Add(1, guard));
         }
         Shoot("attack", 0.62f, 0);
         Shoot("attack1", 0.62f, 0);
@@ -134,7 +134,7 @@ sealed partial class HumanClips
         {
             Hips = new(0, 0, 0), Back = new(-14, 0, 0), Head = new(-22, 0, 0), ArmL = new(-150, 0, 24), ArmR = new(-158, 0, 20), ElbowL = new(14, 0, 0), ElbowR = new(10, 0, 0), HandR = new(66, 0, 0), HandL = new(40, 0, 0), ToesL = new(12, 10, 0), ToesR = new(12, 10, 0), Cloth = new(26, 34, 18),
         };
-        Add("cast", 0.85f, new HumanKeys().Add(0, guard).Add(0.28f, gathered).Add(0.46f, raised, HumanKeys.Hard).Add(0.72f, raised with { Hips = new(0, 0.015f, 0) }).Add(1, guard));
+        Add("cast", 0.85f, Keys().Add(0, guard).Add(0.28f, gathered).Add(0.46f, raised, Pace.Hard).Add(0.72f, raised with { Hips = new(0, 0.015f, 0) }).Add(1, guard));
         Add("spell", 1.4f, true, t => raised with
         {
             Hips = new(0, -0.05f + 0.02f * Wave(t), 0), ToesL = new(0, 14, 0), ToesR = new(0, 14, 0), ArmL = new(-128 + 7 * Wave(t), 0, 40 + 5 * Wave(t, 0.3f)), ArmR = new(-134 + 7 * Wave(t, 0.5f), 0, 34 + 5 * Wave(t, 0.8f)), Cloth = new(30 + 10 * Wave(t * 2), 40 + 8 * Wave(t * 2, 0.2f), 20),
@@ -157,12 +157,12 @@ sealed partial class HumanClips
             ArmL = new(-34, 10, 10), ElbowL = new(16, 0, 0), ArmR = new(40, 0, 50), ElbowR = new(10, 0, 0), HandR = new(70, 0, 0), HandL = rest.HandL, Cloth = new(50, 64, 20),
         };
         // Falls into the picture, rises, shows the weapon.
-        HumanKeys Entrance() => new HumanKeys().Add(0, land with { Hips = new(0, 0.7f, 0), FootL = new(-0.1f, 1.0f, 0.1f), FootR = new(0.1f, 0.86f, -0.1f), Cloth = new(80, 90, 40) }).Add(0.13f, land, HumanKeys.Hard).Add(0.27f, land with { Cloth = new(8, 12, 6) })
-            .Add(0.42f, guard, HumanKeys.Settle).Add(0.56f, proud, HumanKeys.Settle).Add(0.8f, proud with { Hips = proud.Hips + new Vector3(0, -0.01f, 0) }).Add(1, rest);
+        Keys<HumanPose> Entrance() => Keys().Add(0, land with { Hips = new(0, 0.7f, 0), FootL = new(-0.1f, 1.0f, 0.1f), FootR = new(0.1f, 0.86f, -0.1f), Cloth = new(80, 90, 40) }).Add(0.13f, land, Pace.Hard).Add(0.27f, land with { Cloth = new(8, 12, 6) })
+            .Add(0.42f, guard, Pace.Settle).Add(0.56f, proud, Pace.Settle).Add(0.8f, proud with { Hips = proud.Hips + new Vector3(0, -0.01f, 0) }).Add(1, rest);
         Add("roleDisplay", 2.6f, Entrance());
-        Add("roleDisplay_ui", 2, new HumanKeys().Add(0, rest).Add(0.2f, guard, HumanKeys.Settle).Add(0.38f, proud, HumanKeys.Settle).Add(0.75f, proud with { Back = proud.Back + new Vector3(-3, 0, 0) }).Add(1, rest));
+        Add("roleDisplay_ui", 2, Keys().Add(0, rest).Add(0.2f, guard, Pace.Settle).Add(0.38f, proud, Pace.Settle).Add(0.75f, proud with { Back = proud.Back + new Vector3(-3, 0, 0) }).Add(1, rest));
         Add("shootSun", 3.4f, Entrance());
         Add("login_idle", 5.2f, true, t => Breathe(rest, t * 2) with { Head = new(0, 14 * (Bump(t, 0.2f, 0.5f) - Bump(t, 0.6f, 0.9f)), 0) });
-        Add("cool", 2, new HumanKeys().Add(0, rest).Add(0.16f, guard).Add(0.36f, proud, HumanKeys.Settle).Add(0.7f, proud with { Head = proud.Head + new Vector3(0, 10, 0) }).Add(1, rest));
+        Add("cool", 2, Keys().Add(0, rest).Add(0.16f, guard).Add(0.36f, proud, Pace.Settle).Add(0.7f, proud with { Head = proud.Head + new Vector3(0, 10, 0) }).Add(1, rest));
     }
 }

@@ -70,23 +70,11 @@ sealed partial class HumanClips
 
     static float Wave(float t, float shift = 0) => MathF.Sin((t + shift) * MathF.Tau);
 
-    void Add(string name, float seconds, bool loops, Func<float, HumanPose> pose)
-    {
-        seconds *= pace;
-        var samples = Math.Max(2, (int)MathF.Round(seconds * 30));
-        var bones = frame.Skeleton.Bones;
-        var positions = new Vector3[samples + 1][];
-        var rotations = new Quaternion[samples + 1][];
-        for (var i = 0; i <= samples; i++)
-        {
-            (positions[i], rotations[i]) = (new Vector3[bones.Length], new Quaternion[bones.Length]);
-            // The last sample of a loop is its first again.
-            pose(loops && i == samples ? 0 : i / (float)samples).Solve(frame, positions[i], rotations[i]);
-        }
-        clips.Add(new(name, seconds, loops) { Rate = samples / seconds, Bones = Tracks.Of(frame.Skeleton, positions, rotations) });
-    }
+    void Add(string name, float seconds, bool loops, Func<float, HumanPose> pose) =>
+        clips.Add(Tracks.Sample(name, seconds * pace, loops, frame.Skeleton, (t, positions, rotations, _) => pose(t).Solve(frame, positions, rotations)));
 
-    void Add(string name, float seconds, HumanKeys keys, bool loops = false) => Add(name, seconds, loops, keys.At);
+    void Add(string name, float seconds, Keys<HumanPose> keys) => Add(name, seconds, false, keys.At);
+    static Keys<HumanPose> Keys() => new(HumanPose.Mix);
 
     HumanPose Breathe(HumanPose pose, float t, float much = 1) => pose with
     {
@@ -111,8 +99,8 @@ sealed partial class HumanClips
         Add("ui_idle", 5.2f, true, Look);
         Add("idle_display", 5.2f, true, Look);
         Add("idle_fight", 1.5f, true, t => Breathe(guard, t, 1.7f));
-        Add("idleToAttack", 0.4f, new HumanKeys().Add(0, rest).Add(1, guard, HumanKeys.Settle));
-        Add("attackToIdle", 0.5f, new HumanKeys().Add(0, guard).Add(1, rest));
+        Add("idleToAttack", 0.4f, Keys().Add(0, rest).Add(1, guard, Pace.Settle));
+        Add("attackToIdle", 0.5f, Keys().Add(0, guard).Add(1, rest));
         Add("dance", 2.4f, true, t =>
         {
             var side = Wave(t * 2);
@@ -139,7 +127,7 @@ sealed partial class HumanClips
     static float Bump(float t, float from, float to)
     {
         var at = Math.Clamp((t - from) / (to - from), 0, 1);
-        return HumanKeys.Smooth(Math.Clamp(Math.Min(at, 1 - at) * 3, 0, 1));
+        return Pace.Smooth(Math.Clamp(Math.Min(at, 1 - at) * 3, 0, 1));
     }
 
     /// <summary>One moment of a stride. The foot stands for a share of the cycle, then swings to the front.</summary>
@@ -149,13 +137,13 @@ sealed partial class HumanClips
         if (t < stands)
         {
             var s = t / stands;
-            return (new(x, 0.03f * HumanKeys.Hard(s), reach * (1 - 2 * s)), new(-14 * Math.Max(0, 1 - s * 5) + 46 * s * s, 2, 0));
+            return (new(x, 0.03f * Pace.Hard(s), reach * (1 - 2 * s)), new(-14 * Math.Max(0, 1 - s * 5) + 46 * s * s, 2, 0));
         }
         else
         {
             var s = (t - stands) / (1 - stands);
             var high = MathF.Sin(MathF.PI * MathF.Pow(s, 0.62f));
-            return (new(x, 0.03f * (1 - s) + lift * high, -reach + 2 * reach * HumanKeys.Smooth(s)), new(46 + 40 * MathF.Sin(s * MathF.PI) * (1 - s) - 60 * s, 2, 0));
+            return (new(x, 0.03f * (1 - s) + lift * high, -reach + 2 * reach * Pace.Smooth(s)), new(46 + 40 * MathF.Sin(s * MathF.PI) * (1 - s) - 60 * s, 2, 0));
         }
     }
 
@@ -202,14 +190,14 @@ sealed partial class HumanClips
             Hips = new(0, 0.06f, 0), Back = new(16, 0, 0), ArmL = new(-58, 0, 48), ArmR = new(-58, 0, 48), ElbowL = new(46, 0, 0), ElbowR = new(46, 0, 0),
             FootL = new(-0.05f, 0.5f, 0.2f), FootR = new(0.05f, 0.34f, -0.12f), ToesL = new(26, 4, 0), ToesR = new(46, 4, 0), Cloth = new(30, 44, 20),
         };
-        var jump = new HumanKeys().Add(0, crouch).Add(0.16f, rise, HumanKeys.Settle).Add(0.5f, tuck).Add(0.82f, rise with { ArmL = new(-80, 0, 60), ArmR = new(-80, 0, 60), FootL = new(-0.06f, 0.02f, 0.14f), FootR = new(0.06f, 0.04f, -0.06f), ToesL = new(20, 6, 0), ToesR = new(26, 6, 0), Cloth = new(60, 70, 30) })
-            .Add(1, crouch, HumanKeys.Settle);
+        var jump = Keys().Add(0, crouch).Add(0.16f, rise, Pace.Settle).Add(0.5f, tuck).Add(0.82f, rise with { ArmL = new(-80, 0, 60), ArmR = new(-80, 0, 60), FootL = new(-0.06f, 0.02f, 0.14f), FootR = new(0.06f, 0.04f, -0.06f), ToesL = new(20, 6, 0), ToesR = new(26, 6, 0), Cloth = new(60, 70, 30) })
+            .Add(1, crouch, Pace.Settle);
         Add("jump", 0.8f, jump);
         Add("jump1", 0.8f, jump);
-        Add("jump_in", 0.7f, new HumanKeys().Add(0, tuck).Add(0.5f, rise with { Cloth = new(60, 70, 30) }).Add(0.62f, crouch, HumanKeys.Settle).Add(1, rest));
+        Add("jump_in", 0.7f, Keys().Add(0, tuck).Add(0.5f, rise with { Cloth = new(60, 70, 30) }).Add(0.62f, crouch, Pace.Settle).Add(1, rest));
         Add("Roll", 0.7f, false, t =>
         {
-            var over = HumanKeys.Smooth(Math.Clamp((t - 0.05f) / 0.8f, 0, 1));
+            var over = Pace.Smooth(Math.Clamp((t - 0.05f) / 0.8f, 0, 1));
             var folded = Bump(t, 0, 1);
             // The knees stay at the chest while the body turns over.
             var turn = over * MathF.Tau;
@@ -217,7 +205,7 @@ sealed partial class HumanClips
             var ball = tuck with { Hips = new(0, -0.5f, 0), Pelvis = new(360 * over, 0, 0), Back = new(58, 0, 0), Head = new(30, 0, 0), ArmL = new(-62, 20, 8), ArmR = new(-62, 20, 8), ElbowL = new(84, 20, 0), ElbowR = new(84, 20, 0), Cloth = new(20, 20, 20) };
             return HumanPose.Mix(rest with { Pelvis = new(360 * over, 0, 0) }, ball with { FootL = around, FootR = around, ToesL = new(360 * over, 0, 0), ToesR = new(360 * over, 0, 0) }, folded);
         });
-        Add("quicknear", 0.4f, new HumanKeys().Add(0, crouch).Add(0.3f, Dash()).Add(0.8f, Dash()).Add(1, guard, HumanKeys.Settle));
+        Add("quicknear", 0.4f, Keys().Add(0, crouch).Add(0.3f, Dash()).Add(0.8f, Dash()).Add(1, guard, Pace.Settle));
     }
 
     HumanPose Dash() => guard with
@@ -232,7 +220,7 @@ sealed partial class HumanClips
         {
             Hips = guard.Hips + new Vector3(0, -0.05f, -0.12f), Pelvis = guard.Pelvis + new Vector3(-8, 12, 0), Back = new(-18, 12, 6), Head = new(-16, 10, 0), ArmL = new(-20, 0, 44), ArmR = new(-8, 0, 48), Cloth = new(-10, -4, -4),
         };
-        Add("hit", 0.42f, new HumanKeys().Add(0, guard).Add(0.22f, struck, HumanKeys.Settle).Add(1, guard));
+        Add("hit", 0.42f, Keys().Add(0, guard).Add(0.22f, struck, Pace.Settle).Add(1, guard));
         var kneel = Stand with
         {
             Hips = new(0, -0.5f, -0.1f), Back = new(22, 10, 0), Head = new(24, 0, 0), FootL = new(-0.1f, 0, 0.2f), FootR = new(0.1f, 0.04f, -0.4f), ToesR = new(60, 10, 0), ArmL = new(0, 0, 26), ArmR = new(6, 0, 24),
@@ -242,13 +230,13 @@ sealed partial class HumanClips
             Hips = new(0, -1.08f, -0.2f), Pelvis = new(-86, 6, 0), Back = new(-4, 0, 5), Head = new(6, 22, 0), FootL = new(-0.2f, -0.03f, 0.8f), FootR = new(0.14f, 0.0f, 0.68f), ToesL = new(-70, 24, 0), ToesR = new(-60, 30, 0),
             ArmL = new(-6, 0, 62), ArmR = new(-4, 0, 40), ElbowL = new(26, 0, 0), ElbowR = new(34, 0, 0), HandR = new(126, 0, 0), HandL = new(118, 0, 0), Cloth = default,
         };
-        Add("die", 1.2f, new HumanKeys().Add(0, struck).Add(0.3f, kneel).Add(0.45f, kneel).Add(0.78f, lying, HumanKeys.Hard).Add(0.86f, lying with { Hips = lying.Hips + new Vector3(0, 0.04f, 0) }, HumanKeys.Settle).Add(1, lying));
+        Add("die", 1.2f, Keys().Add(0, struck).Add(0.3f, kneel).Add(0.45f, kneel).Add(0.78f, lying, Pace.Hard).Add(0.86f, lying with { Hips = lying.Hips + new Vector3(0, 0.04f, 0) }, Pace.Settle).Add(1, lying));
         Add("hang", 1.2f, true, t => Stand with
         {
             Hips = new(0, 0.28f + 0.04f * Wave(t), 0), Pelvis = new(-12, 0, 4 * Wave(t)), Back = new(-16, 0, 0), Head = new(-20, 8 * Wave(t), 0), ArmL = new(10, 0, 56 + 6 * Wave(t)), ArmR = new(10, 0, 56 - 6 * Wave(t)),
             FootL = new(-0.06f, 0.2f + 0.04f * Wave(t, 0.2f), -0.08f), FootR = new(0.06f, 0.28f + 0.04f * Wave(t, 0.4f), 0.02f), ToesL = new(56, 8, 0), ToesR = new(50, 8, 0), Cloth = new(-12 + 4 * Wave(t), -4, 6 * Wave(t)),
         });
-        Add("birth", 0.9f, new HumanKeys().Add(0, kneel with { Hips = new(0, -0.62f, 0), Back = new(48, 0, 0) }).Add(0.3f, kneel).Add(0.75f, rest with { Back = new(-8, 0, 0), Head = new(-10, 0, 0) }).Add(1, rest));
+        Add("birth", 0.9f, Keys().Add(0, kneel with { Hips = new(0, -0.62f, 0), Back = new(48, 0, 0) }).Add(0.3f, kneel).Add(0.75f, rest with { Back = new(-8, 0, 0), Head = new(-10, 0, 0) }).Add(1, rest));
     }
 
     void Riding()
@@ -270,7 +258,7 @@ sealed partial class HumanClips
         {
             Hips = new(0, 0.08f, 0), Pelvis = new(6, 0, 0), ArmL = new(-70, 0, 50), ArmR = new(-70, 0, 50), HandR = rest.HandR, HandL = rest.HandL, FootL = new(-0.34f, 0.36f, 0.1f), FootR = new(0.3f, 0.24f, -0.1f), ToesL = new(30, 20, 0), ToesR = new(36, 20, 0), Cloth = new(30, 40, 14),
         };
-        Add("up_ride", 0.66f, new HumanKeys().Add(0, rest).Add(0.4f, leap, HumanKeys.Settle).Add(1, seat));
-        Add("down_ride", 0.5f, new HumanKeys().Add(0, seat).Add(0.45f, leap).Add(0.8f, rest with { Hips = new(0, -0.2f, 0), Back = new(14, 0, 0) }).Add(1, rest));
+        Add("up_ride", 0.66f, Keys().Add(0, rest).Add(0.4f, leap, Pace.Settle).Add(1, seat));
+        Add("down_ride", 0.5f, Keys().Add(0, seat).Add(0.45f, leap).Add(0.8f, rest with { Hips = new(0, -0.2f, 0), Back = new(14, 0, 0) }).Add(1, rest));
     }
 }

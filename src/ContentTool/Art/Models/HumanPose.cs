@@ -80,61 +80,13 @@ sealed record HumanPose
         var at = frame.Skeleton.Positions;
         var hip = root + Vector3.Transform(at[thigh], pelvis);
         var ankle = frame[$"Bip01 {side} Foot"] + foot * frame.LegLength;
-        float upper = at[calf].Length(), lower = at[end].Length();
-        var way = ankle - hip;
-        var length = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + 0.01f, (upper + lower) * 0.999f);
-        way = Geo.Normalized(way);
         // Knees point where the toes do, and up when the leg is raised to the front.
         var facing = Geo.FromEuler(Pelvis.X, toes.Y * x, 0);
         var ahead = Vector3.Transform(Vector3.UnitZ, facing);
-        ahead += Vector3.Transform(Vector3.UnitY, facing) * Math.Max(0, Vector3.Dot(way, ahead)) * 2;
-        var pole = Geo.Normalized(ahead - way * Vector3.Dot(ahead, way));
-        var bend = MathF.Acos(Math.Clamp((upper * upper + length * length - lower * lower) / (2 * upper * length), -1, 1));
-        var knee = way * MathF.Cos(bend) + pole * MathF.Sin(bend);
-        var shin = Geo.Normalized(way * length - knee * upper);
-        var hinge = Geo.Normalized(Vector3.Cross(-way, pole));
-        var thighTurn = Facing(hinge, knee);
-        var calfTurn = Facing(hinge, shin);
+        ahead += Vector3.Transform(Vector3.UnitY, facing) * Math.Max(0, Vector3.Dot(Geo.Normalized(ankle - hip), ahead)) * 2;
+        var (thighTurn, calfTurn) = Limb.Reach(hip, ankle, at[calf].Length(), at[end].Length(), ahead);
         rotations[thigh] = Quaternion.Inverse(pelvis) * thighTurn;
         rotations[calf] = Quaternion.Inverse(thighTurn) * calfTurn;
         rotations[end] = Quaternion.Inverse(calfTurn) * Geo.FromEuler(toes.X, toes.Y * x, 0);
-    }
-
-    /// <summary>The turn that brings a hanging bone into a direction, with its x axis along the hinge.</summary>
-    static Quaternion Facing(Vector3 hinge, Vector3 down)
-    {
-        var up = -down;
-        var ahead = Vector3.Cross(hinge, up);
-        return Quaternion.CreateFromRotationMatrix(new(hinge.X, hinge.Y, hinge.Z, 0, up.X, up.Y, up.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, 0, 0, 0, 1));
-    }
-}
-
-/// <summary>Poses at times between 0 and 1; each is reached with an ease of its own.</summary>
-sealed class HumanKeys(bool loops = false)
-{
-    readonly List<(float Time, HumanPose Pose, Func<float, float> Ease)> keys = [];
-
-    public static float Smooth(float t) => t * t * (3 - 2 * t);
-    /// <summary>Begins slowly and ends at full speed: a blow.</summary>
-    public static float Hard(float t) => t * t * t;
-    /// <summary>Begins at full speed and settles.</summary>
-    public static float Settle(float t) => 1 - (1 - t) * (1 - t) * (1 - t);
-    public static float Even(float t) => t;
-
-    public HumanKeys Add(float time, HumanPose pose, Func<float, float>? ease = null)
-    {
-        keys.Add((time, pose, ease ?? Smooth));
-        return this;
-    }
-
-    public HumanPose At(float time)
-    {
-        for (var i = 1; i < keys.Count; i++)
-        {
-            if (time > keys[i].Time) continue;
-            var t = (time - keys[i - 1].Time) / (keys[i].Time - keys[i - 1].Time);
-            return HumanPose.Mix(keys[i - 1].Pose, keys[i].Pose, keys[i].Ease(Math.Clamp(t, 0, 1)));
-        }
-        return loops ? keys[0].Pose : keys[^1].Pose;
     }
 }

@@ -20,7 +20,9 @@ static partial class ModelBuilder
 
     static readonly SortedDictionary<string, Make> Kinds = new()
     {
-        ["human"] = Human,
+        ["human"] = Human, ["beast"] = Beast, ["slime"] = Baked,
+        ["thornling"] = Rigged(Critters.Thornling), ["wings"] = Rigged(Critters.Wings), ["chest"] = Rigged(Critters.Chest), ["pouch"] = Rigged(Critters.Pouch), ["herb"] = Rigged(Critters.Herb),
+        ["lantern"] = Rigged(Critters.Lantern), ["cloud"] = Rigged(Critters.Cloud), ["grave"] = Rigid(Critters.Grave), ["monument"] = Rigid(Critters.Monument),
         ["sword"] = Rigid(Props.Sword), ["staff"] = Rigid(Props.Staff), ["bow"] = Rigid(Props.Bow), ["dagger"] = Rigid(Props.Dagger),
     };
 
@@ -36,6 +38,37 @@ static partial class ModelBuilder
             </object>
             """);
     };
+
+    static Make Rigged(Func<ArtRule, (Sculptor, SmallRig)> form) => (model, rule) =>
+    {
+        var (sculptor, rig) = form(rule);
+        var mesh = sculptor.ToMesh(model.Name, rig.Skeleton);
+        var bounds = mesh.Bounds;
+        var bones = string.Concat(rig.Skeleton.Bones.Where(b => b.StartsWith("seat", StringComparison.Ordinal) || b == "Bip01").Select(b => $"""<object name="{b}" at="{V(rig[b])}"/> """));
+        model.Template($"""
+            <object name="{model.Name}">
+              <Animator Skeleton="@{model.Skeleton(rig.Skeleton)}" Graph="@{model.Graph(rig.Clips)}"/>
+              <BoxShape Center="{V(bounds.Center)}" Size="{V(bounds.Size)}"/>
+              <object name="body"> <SkinnedRenderer Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.Material()}"/> </object>
+              {bones}
+            </object>
+            """);
+    };
+
+    static void Baked(Model model, ArtRule rule)
+    {
+        var mesh = Slime.Shape(rule).ToMesh(model.Name);
+        var (places, component) = Slime.Bake(mesh);
+        var bounds = mesh.Bounds;
+        model.Template($"""
+            <object name="{model.Name}">
+              {component}
+              <BoxShape Center="{V(bounds.Center)}" Size="{V(bounds.Size)}"/>
+              <object name="body"> <MeshRenderer Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.BakedMaterial(places)}"/> </object>
+              <object name="Bip01" at="{V(bounds.Center)}"/>
+            </object>
+            """);
+    }
 
     public static void Build(BuildContext build)
     {
@@ -101,6 +134,18 @@ static partial class ModelBuilder
             }
             build.Write(Common + stem + ".png", texture.ToPng(), ("filter", "Trilinear"), ("wrap", "Clamp"));
             return Write(stem + ".mat", Encoding.UTF8.GetBytes($"shader {shader}\n_MainTex @{Common}{stem}.png\n"));
+        }
+
+        public string BakedMaterial(Texture places)
+        {
+            var texture = Write(stem + ".floats", places.EncodeFloats());
+            return Write(stem + ".mat", Encoding.UTF8.GetBytes($"shader Custom/Role/Baked\n_AnimTex @{texture}\n"));
+        }
+
+        /// <summary>Clips that lie beside the model, for tables that name them.</summary>
+        public void Loose(IEnumerable<AnimationClip> clips)
+        {
+            foreach (var clip in clips) build.Write($"Assets/Resources/{Creatures}{path}/anim/{clip.Name}.anim", clip.ToBytes());
         }
 
         string Write(string file, ReadOnlySpan<byte> bytes)

@@ -38,12 +38,14 @@ sealed class Sculptor
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
     /// <summary>Overrides the bones of parts that give none.</summary>
     public Func<Vector3, Hold>? Holds { get; set; }
+    /// <summary>Changes the colours of parts by their place.</summary>
+    public Func<Vector3, Color, Color>? Paints { get; set; }
     public int TriangleCount => corners.Count / 3;
 
     void Add(Vector3 place, Color color, Vector2 uv, Hold hold)
     {
         var at = Vector3.Transform(place, Place);
-        corners.Add(new(at, color, uv, Holds?.Invoke(at) ?? hold));
+        corners.Add(new(at, Paints?.Invoke(at, color) ?? color, uv, Holds?.Invoke(at) ?? hold));
     }
 
     void Triangle(Corner a, Corner b, Corner c)
@@ -173,10 +175,11 @@ sealed class Sculptor
         Ball(center, new(radius), Tint.Shade(color, -0.12f), Tint.Shade(color, 0.06f), hold, sides, rows);
 
     /// <summary>A strand that narrows to a point: hair, horns, feathers, thorns. It bends through the middle place.</summary>
-    public void Lock(Vector3 from, Vector3 middle, Vector3 to, float width, float depth, Color root, Color tip, Hold hold = default, Hold? tipHold = null, int sides = 4, int steps = 2)
+    /// <param name="flat">The direction in which it is as thin as its depth.</param>
+    public void Lock(Vector3 from, Vector3 middle, Vector3 to, float width, float depth, Color root, Color tip, Hold hold = default, Hold? tipHold = null, int sides = 4, int steps = 2, Vector3? flat = null)
     {
         var along = Geo.Normalized(to - from);
-        var side = Geo.Normalized(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
+        var side = Geo.Normalized(Vector3.Cross(along, flat ?? (MathF.Abs(along.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY)));
         var up = Vector3.Cross(side, along);
         var rings = new Ring[steps + 2];
         for (var i = 0; i <= steps + 1; i++)

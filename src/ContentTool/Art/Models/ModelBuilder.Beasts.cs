@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+
+namespace ContentTool;
+
+static partial class ModelBuilder
+{
+    static void Beast(Model model, ArtRule rule)
+    {
+        var kind = rule.Text("form", "wolf");
+        var size = rule.Number("size", 1);
+        // Legs, back and neck make the kind; a rule may change the colours and the size.
+        var form = kind switch
+        {
+            "wolf" => new BeastLook(),
+            "pup" => new BeastLook { Height = 0.5f, Half = 0.2f, Chest = 0.14f, Rump = 0.12f, Neck = new(0, 0.16f, 0.1f), Head = 1.35f, Snout = 0.7f, Legs = 0.048f },
+            "bull" => new BeastLook { Height = 0.95f, Half = 0.46f, Chest = 0.34f, Rump = 0.25f, Legs = 0.095f, Neck = new(0, 0.02f, 0.3f), NeckWidth = 0.19f, Head = 1.5f },
+            "stag" => new BeastLook { Height = 1.0f, Half = 0.46f, Chest = 0.235f, Rump = 0.205f, Legs = 0.062f, Neck = new(0, 0.5f, 0.24f), NeckWidth = 0.105f, Head = 1.35f },
+            _ => throw rule.Wrong($"There is no form \"{kind}\" (wolf, pup, bull, stag)"),
+        };
+        var look = form with
+        {
+            Kind = kind, Height = form.Height * size, Half = form.Half * size, Chest = form.Chest * size, Rump = form.Rump * size, Legs = form.Legs * size, Neck = form.Neck * size, NeckWidth = form.NeckWidth * size, Head = form.Head * size,
+            Coat = rule.Color("coat", "#7C8494"), Belly = rule.Color("belly", "#D9DCE0"), Dark = rule.Color("dark", "#4A5060"), Horn = rule.Color("horn", "#E8DCC0"), Eyes = rule.Color("eyes", "#F2C14E"),
+        };
+        var frame = new BeastFrame(look);
+        var mount = kind == "stag";
+        var heavy = look.Hooves;
+        var clips = mount ? BeastClips.MakeMount(frame, 1.05f, 0.5f) : BeastClips.Make(frame, heavy ? 1.35f : 1, heavy ? 0.36f : 0.5f);
+        if (rule.Text("clips") == "loose") model.Loose(clips);
+        var mesh = BeastBody.Make(model.Name, frame, look);
+        var height = mount ? look.Height + look.Chest : frame[BeastFrame.Head].Y + 0.16f * look.Head;
+        var seats = mount ? $"""<object name="seat1" at="{V(frame["seat1"])}"/> <object name="seat2" at="{V(frame["seat2"])}"/>""" : "";
+        model.Template($"""
+            <object name="{model.Name}">
+              <Animator Skeleton="@{model.Skeleton(frame.Skeleton)}" Graph="@{model.Graph(clips)}"/>
+              <BoxShape Center="{V(new(0, height / 2, 0))}" Size="{V(new(look.Chest * 3.2f, height, look.Half * 2.6f))}"/>
+              <object name="body"> <SkinnedRenderer Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.Material()}"/> </object>
+              <object name="Bip01" at="{V(frame[BeastFrame.Root])}"> <object name="Head" at="{V(frame[BeastFrame.Head] - frame[BeastFrame.Root])}"/> </object>
+              {seats}
+            </object>
+            """);
+    }
+}
