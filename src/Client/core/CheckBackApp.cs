@@ -8,6 +8,12 @@ public sealed class CheckBackApp : Component
     public override void OnFrame()
     {
         if (!Input.KeyDown(KeyCode.Escape)) return;
+        // The windows come with the content that is being checked.
+        if (GameStateMgr.getInstance().m_gameCurState <= GameSceneState.STATE_CHECK_UPDATE)
+        {
+            GameStateMgr.getInstance().SceneMgr?.GetComponent<CheckFirstPackageCopy>()?.showExitGameMessageBox();
+            return;
+        }
         var ui = UIManager.getInstance();
         var boxWasOpen = ui.isMessageBoxShowing();
         if (boxWasOpen && !AppConst.packWithSDK) ui.HideMessageBox();

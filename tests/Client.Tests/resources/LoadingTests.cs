@@ -61,4 +61,24 @@ public class LoadingTests : WindowTest
         Assert.False(screen.isShow());
         Assert.Equal([UIEvent.SCENE_LOADINGUISTATRT + " ", UIEvent.SCENE_LOADINGUIFINISH + " "], Events);
     }
+
+    [Fact]
+    public void A_dungeon_opens_like_doors()
+    {
+        var screen = Open(GameSceneState.STATE_GAME);
+        var root = screen.Transform.Find("dungeonLoading")!;
+        var left = root.Find("leftMove")!;
+        var start = left.LocalPosition.X;
+        var doors = new DungeonLoading(screen, root.Owner);
+        doors.Show();
+        doors.percentInfo.setPercenge(100, 1, 0, 0, 0, 0);
+        doors.Update();
+        Steps(30);
+        Assert.True(root.Owner.Active);
+        Assert.InRange(left.LocalPosition.X, start - 100, start - 1);
+        Steps(40);
+        Assert.False(root.Owner.Active);
+        doors.Show();
+        Assert.Equal(start, left.LocalPosition.X);
+    }
 }

@@ -173,6 +173,28 @@ public class UpdateTests : ReleaseTest
         Assert.True(Says(LaunchStop.Declined));
     }
 
+    [Fact]
+    public void A_notice_during_play_counts_only_when_something_has_changed()
+    {
+        Offer("a.ab", "one");
+        Publish();
+        Check();
+        UntilEnd();
+        var data = DataManager.getInstance();
+        var inGame = new SceneObject("proxy").AddComponent<CheckUpdateRes>();
+        data.serverNotifyUpdate = true;
+        inGame.checkNeedUpdate();
+        Until(() => !data.serverNotifyUpdate);
+
+        Offer("a.ab", "two");
+        Publish();
+        data.serverNotifyUpdate = true;
+        inGame.checkNeedUpdate();
+        Until(() => !SubPackageManager.getInstance().isPackageDownloaded(1));
+        Assert.True(data.serverNotifyUpdate);
+        Assert.Equal("one", Local("a.ab"));
+    }
+
     void Press(string button) => Box.Transform.Find(button)!.GetComponent<Button>()!.OnClick.Call();
 
     [Fact]

@@ -31,23 +31,19 @@ public abstract class CheckUpdateBase : Component
             ? GameDataStatisticsNetSystem.EReprotStep.UPDATE_NETWLAN : GameDataStatisticsNetSystem.EReprotStep.UPDATE_4G);
     }
 
-    // Steps with work of their own in each frame take its place.
-    public override void OnFrame()
-    {
-        if (Input.KeyDown(KeyCode.Escape)) showExitGameMessageBox();
-    }
-
     /// <summary>Asks whether to quit, or closes the box that is open.</summary>
     public void showExitGameMessageBox()
     {
         if (GameStateMgr.getInstance().m_gameCurState > GameSceneState.STATE_CHECK_UPDATE) return;
         if (SceneObject.Find("Canvas")?.Transform.Find("MessageBox").OrNull()?.Owner is not { } boxObject) return;
+        var box = boxObject.GetComponent<MessageBox>();
         if (boxObject.Active)
         {
-            boxObject.Active = false;
+            // A question that is open is answered with no, so that the launch doesn't wait for it unseen.
+            if (box != null) box.onCloseBtnClick();
+            else boxObject.Active = false;
             return;
         }
-        var box = boxObject.GetComponent<MessageBox>();
         if (box == null)
         {
             box = boxObject.AddComponent<MessageBox>();
