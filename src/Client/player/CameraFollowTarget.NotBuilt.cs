@@ -3,4 +3,6 @@ namespace Client;
 public partial class CameraFollowTarget : Component
 {
     [NotBuilt] public void setAutoLookAtPlayerBehindState(bool show, int reason, Transform? target) { }
+    [NotBuilt] public Transform? target;
+    [NotBuilt] public float cameraPitchAngle;
 }

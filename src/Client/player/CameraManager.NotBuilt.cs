@@ -22,4 +22,11 @@ public partial class CameraManager
     [NotBuilt] public Camera? getUICamera(int index) => null;
     [NotBuilt] public float getUICameraDepth(int type) => 0;
     [NotBuilt] public void cullNoneMatrix(Camera? camera) { }
+    [NotBuilt] public Transform? GetTransformForPos() => null;
+    [NotBuilt] public CameraFollowTarget? GetCameraFollowTargetCom() => null;
+}
+
+public static partial class CameraPathUtils
+{
+    [NotBuilt] public static void addCamerPathPoint(CurvePath path, Vector3 position, int index) => path.Insert(index, position, Quaternion.Identity);
 }

@@ -57,4 +57,8 @@ public partial class MainPlayer : PlayerBase
     [NotBuilt] public void TestFightSoul(uint id) { }
     [NotBuilt] public void updateShadow(bool show) { }
     [NotBuilt] public GameAvatar? getFreshTarget() => null;
+    [NotBuilt] public Action? onJumpCameraAnimation;
+    [NotBuilt] public void StopAutoAttackTarget() { }
+    [NotBuilt] public void StopMovePos(string tip, bool moveBreak) { }
+    [NotBuilt] public void ClearMoveInfo(string tip) { }
 }

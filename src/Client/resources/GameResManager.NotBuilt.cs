@@ -12,4 +12,5 @@ public partial class GameResManager
     [NotBuilt] public string[]? getABAllDependices(string ab) => null;
     [NotBuilt] public bool hasManifest() => false;
     [NotBuilt] public string getDebugInfo() => "";
+    [NotBuilt] public AssetGameObject loadRes(string pathForResources, bool useAbLoad, OnAssetGameObjectLoaded? onAssetCreateFunc, bool useDepencyAb = true, string callername = "", GameResProgressPrinter? progressPrinter = null, bool beginLoadNow = true) => new();
 }

@@ -18,4 +18,5 @@ public partial class ScenePlayerManager : IUpdate, IGameDataManager
     [NotBuilt] public List<Player> getPlayerObjList() => [];
     [NotBuilt] public PlayerBase? getPlayer(ulong tempId) => null;
     [NotBuilt] public void onExecuteAttack(AttackCmdVo cmd) { }
+    [NotBuilt] public uint isInActivityId;
 }

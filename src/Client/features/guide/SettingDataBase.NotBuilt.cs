@@ -18,4 +18,5 @@ public partial class SettingDataBase
     [NotBuilt] public void setDefaultValue(System.Xml.XmlElement xmlElement) { }
     [NotBuilt] public void refreshPlayerVisable() { }
     [NotBuilt] public bool isShield(int type) => false;
+    [NotBuilt] public int isHideMyIncarnation;
 }

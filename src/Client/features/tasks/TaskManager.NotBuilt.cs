@@ -16,4 +16,5 @@ public partial class TaskManager : IUpdate, IGameDataManager
     [NotBuilt] public void onClearGameData() { }
     [NotBuilt] public void enterGame() { }
     [NotBuilt] public void InitTaskXml() { }
+    [NotBuilt] public bool isTaskGatherNpc(uint npcId) => false;
 }
