@@ -11,4 +11,5 @@ public partial class FightSoulDataManager
     [NotBuilt] public bool needHideTitleElement(int element) => false;
     [NotBuilt] public bool needHidePlayerParts(int part) => false;
     [NotBuilt] public bool needHideFollowObj(int followType) => false;
+    [NotBuilt] public FightSoulVo? getFightSoulVo(uint id) => null;
 }

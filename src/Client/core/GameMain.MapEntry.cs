@@ -13,7 +13,7 @@ public sealed partial class GameMain
 
     public int getEnterMapPlayMagicId()
     {
-        if (enableLowConsumpt() || m_SelfPlayer.getFollowType() != 0) return 0;
+        if (enableLowConsumpt() || m_SelfPlayer.getFollowType() != EFollowType.None) return 0;
         if (UIManager.getInstance().m_LoadIngMgr is not { } bar || !bar.isShowProgeressVisable) return 0;
         return World.getInstance().getCurrentMapConfig()?.enterMapPlayMagicId ?? 0;
     }
@@ -76,7 +76,7 @@ public sealed partial class GameMain
     {
         const int noRiding = 0;
         TakeFlags(config);
-        if (config.mapLimitMark.isBitUse(noRiding)) m_SelfPlayer.rideOrDown(false, true);
+        if (config.mapLimitMark.isBitUse(noRiding)) m_SelfPlayer.rideOrDown(PRideState.DOWN, true);
         if ((config.mapFileName + "_ab").Contains(Scenes.ActiveName)) DataManager.getInstance().m_isSceneLoading = false;
         World.getInstance().onMapLoadFinish();
         initMapRectInfo();

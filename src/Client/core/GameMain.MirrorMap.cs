@@ -24,7 +24,7 @@ public sealed partial class GameMain
         else
         {
             isInMirrorMap = mapType != 0;
-            if (isInMirrorMap) m_SelfPlayer.rideOrDown(false, true);
+            if (isInMirrorMap) m_SelfPlayer.rideOrDown(PRideState.DOWN, true);
             var area = SceneObject.Find("mirrorDungeonArea");
             if (area != null)
                 foreach (var box in area.FindAllBelow<BoxShape>(true)) box.Enabled = isInMirrorMap;

@@ -37,7 +37,7 @@ public partial class MainPlayer : PlayerBase
     [NotBuilt] public bool MoveToTarget(AutoMoveVo moveVo, string tip = "", Action? callback = null) => false;
     [NotBuilt] public bool MoveToTargetAndDoOpt(int gridX, int gridY, uint mapId, uint npcID, object? opt, string tip) => false;
     [NotBuilt] public void mapLoaded() { }
-    [NotBuilt] public void rideOrDown(bool state, bool immediately) { }
+    [NotBuilt] public void rideOrDown(PRideState type, bool immediately, bool isFinger = false) { }
     [NotBuilt] public void InitMirrorMap() { }
     [NotBuilt] public void forceTriggerCameraRadial(bool state, float blur, float lerp, float protectTime) { }
     [NotBuilt] public void setMainData(t_MainUserData data) { }
@@ -61,4 +61,8 @@ public partial class MainPlayer : PlayerBase
     [NotBuilt] public void StopAutoAttackTarget() { }
     [NotBuilt] public void StopMovePos(string tip, bool moveBreak) { }
     [NotBuilt] public void ClearMoveInfo(string tip) { }
+    [NotBuilt] public bool isSameTribe(GameAvatar? avatar) => false;
+    [NotBuilt] public bool isSameTribeTotem(GameAvatar? avatar) => false;
+    [NotBuilt] public bool checkPkRule(PlayerBase player) => false;
+    [NotBuilt] public void stopDance(bool playIdle) { }
 }

@@ -21,4 +21,15 @@ public partial class AvatarTitleManager : Component
     [NotBuilt] public void setTitleRootVisible(bool visible, int type) { }
     [NotBuilt] public void makeNeedUpdateMainPlayerTitlePosition() { }
     [NotBuilt] public void ClearAllTitle(int keepPooled) { }
+    [NotBuilt] public void UpdateGameAvatar(GameAvatar avatar) { }
+    [NotBuilt] public void UpdateTitleText(GameAvatar avatar) { }
+    [NotBuilt] public void RefreshElementActive(GameAvatar avatar) { }
+    [NotBuilt] public void setKiller(uint id, string text) { }
+    [NotBuilt] public void setTimeDown(uint id, int seconds) { }
+    [NotBuilt] public void setReshBossImg(uint id, uint npcId) { }
+    [NotBuilt] public void setReshBossWaShiTiImg(uint id, uint npcId, uint num, uint totalNum) { }
+    [NotBuilt] public void setBelongTitleActive(uint id, bool active) { }
+    [NotBuilt] public void setGuildBattleSideImgActive(uint id, bool show, int side) { }
+    [NotBuilt] public void setPlatVipIconInfo(uint id, string imagePath, bool yearly) { }
+    [NotBuilt] public void SetStarImageInfo(uint id, int level, int starType) { }
 }

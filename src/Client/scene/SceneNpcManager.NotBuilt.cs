@@ -22,4 +22,6 @@ public partial class SceneNpcManager : IUpdate, IGameDataManager
     [NotBuilt] public void MarkReConnectDel() { }
     [NotBuilt] public SceneMonster? getNpcByTempId(ulong tempId) => null;
     [NotBuilt] public HumanNpc? getHumanNpc(ulong tempId) => null;
+    [NotBuilt] public readonly Dictionary<uint, NpcTaskStateVo> npcTaskStateInfoList = [];
+    [NotBuilt] public void updateAllMonsterHpBarAndNameColor() { }
 }

@@ -19,4 +19,9 @@ public partial class ScenePlayerManager : IUpdate, IGameDataManager
     [NotBuilt] public PlayerBase? getPlayer(ulong tempId) => null;
     [NotBuilt] public void onExecuteAttack(AttackCmdVo cmd) { }
     [NotBuilt] public uint isInActivityId;
+    [NotBuilt] public int curentMapShowType;
+    [NotBuilt] public PlayerPet? getPlayerPetInfo(ulong playerID, bool create) => null;
+    [NotBuilt] public bool isInDefendActivity() => false;
+    [NotBuilt] public int getDefendActivitySideType() => 0;
+    [NotBuilt] public void updateAllPlayerrHpBarAndNameColor() { }
 }

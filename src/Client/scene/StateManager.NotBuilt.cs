@@ -10,4 +10,8 @@ public partial class StateManager : IUpdate
     [NotBuilt] public static bool HasState(GameAvatar? avatar, int state) => false;
     [NotBuilt] public void Update() { }
     [NotBuilt] public float GetSpace() => 0;
+    [NotBuilt] public void processStateEffect(GameAvatar? avatar, int state, bool isAdd, uint bufferId) { }
+    [NotBuilt] public void processStateEffect(GameAvatar? avatar, byte[]? states) { }
+    [NotBuilt] public uint getWeddingMorphModelID(int job) => 0;
+    [NotBuilt] public List<int> getMorphStateList() => [];
 }

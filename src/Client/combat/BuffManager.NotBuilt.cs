@@ -1,0 +1,11 @@
+namespace Client;
+
+public partial class BuffManager
+{
+    static BuffManager? _instance;
+
+    public static BuffManager getInstance() => _instance ??= new BuffManager();
+
+    /// <summary>The first buff row that puts its owner into this state.</summary>
+    [NotBuilt] public BuffBaseVo? getBuffBaseVoByState(int state) => null;
+}
