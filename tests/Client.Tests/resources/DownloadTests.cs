@@ -102,6 +102,18 @@ public class DownloadTests : ReleaseTest
     }
 
     [Fact]
+    public void A_repair_leaves_nothing_behind_that_names_deleted_files()
+    {
+        Begin();
+        downloader.checkDownloadNow();
+        Until(() => Packages.isFileDownloaded("far.ab"));
+        DeleteAllPersistFile.deleteAllFiles();
+        Objects.Destroy(Node);
+        Steps(2);
+        Assert.False(GameFileUtil.isFileExistInPersist(GameVersionFile.VERSION_FILE));
+    }
+
+    [Fact]
     public void An_interrupted_archive_goes_on_where_it_stopped()
     {
         // The same address with other bytes shows which part came when.

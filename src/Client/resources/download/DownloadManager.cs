@@ -56,7 +56,20 @@ public sealed class DownloadManager
         clientVersionFile = read;
     }
 
-    public void writeClientVersionFile() => clientVersionFile.saveToLocalFile(clientVersionFilePath);
+    /// <summary>Without a single file there is nothing to remember: the next launch copies the delivered content.</summary>
+    public void writeClientVersionFile()
+    {
+        if (clientVersionFile.items.Count == 0) return;
+        try
+        {
+            clientVersionFile.saveToLocalFile(clientVersionFilePath);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Exception(e, "the version file isn't written; the next check downloads again what it lacks");
+        }
+    }
+
     public void resetClientVersionFile() => clientVersionFile.reset();
     public void printServerVersion() => serverVersionFile.print();
 

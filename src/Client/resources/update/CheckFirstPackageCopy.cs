@@ -60,20 +60,34 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
     void onVersionFile(UrlLoader www)
     {
         GameStateMgr.getInstance().checkUpdateState = CheckUpdateSubState.CheckUpdate_FirstCopy;
-        if (www.Error != null)
+        if (readVersion(www) is { } fault)
         {
-            Util.Log(www.Error);
+            Util.Log(fault);
             Util.Log("ss中没有这个wexoVersion.ver,代表是测试版,那下载吧");
             beginUpdateApp();
             return;
         }
         Util.Log("read wexoVersion.ver from firstpackage");
-        version = new GameVersionFile();
-        version.readFromBytes(www.Bytes);
         firstCopyList = [GameVersionFile.APP_VERSION_FILE];
-        if (!AppConst.useSSDown) firstCopyList.AddRange(version.items.Keys.Where(name => !name.Contains(".zip")));
+        if (!AppConst.useSSDown) firstCopyList.AddRange(version!.items.Keys.Where(name => !name.Contains(".zip")));
         curCopy = 0;
         startCopyOneFile(firstCopyList[0]);
+    }
+
+    string? readVersion(UrlLoader www)
+    {
+        if (www.Error != null) return www.Error;
+        try
+        {
+            version = new GameVersionFile();
+            version.readFromBytes(www.Bytes);
+            return null;
+        }
+        catch (Exception e)
+        {
+            version = null;
+            return e.Message;
+        }
     }
 
     void startCopyOneFile(string filename)
@@ -126,8 +140,17 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
 
     void endCopy()
     {
-        if (version != null) version.saveToLocalFile(GameFileUtil.getPersistFilePath(GameVersionFile.VERSION_FILE));
-        else Util.LogError("wexoVersion.ver not saved");
+        try
+        {
+            if (version != null) version.saveToLocalFile(GameFileUtil.getPersistFilePath(GameVersionFile.VERSION_FILE));
+            else Util.LogError("wexoVersion.ver not saved");
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Exception(e, "saving " + GameVersionFile.VERSION_FILE);
+            LaunchStop.Show(LaunchStop.NotWritten);
+            return;
+        }
         version = null;
         firstCopyList = null;
         Util.Log("copy all ss to ps ok,and begin update");

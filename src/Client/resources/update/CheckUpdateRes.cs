@@ -170,6 +170,7 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
 
     public void notifyAllDownLoadEnd()
     {
+        LaunchStop.Watch(false);
         GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.UPDATEFINISH_ENGER_GAME);
         GameStateMgr.getInstance().checkUpdateState = CheckUpdateSubState.CheckUpdate_UpdateResEnd;
         Owner.Tell(nameof(CheckUpdateScene.onUpdateResEndMessage), null, true);

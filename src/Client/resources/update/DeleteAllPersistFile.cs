@@ -6,6 +6,8 @@ public static class DeleteAllPersistFile
     /// <summary>Subfolders stay.</summary>
     public static void deleteAllFiles()
     {
+        // Written at the end of this run, it would name files that are gone.
+        DownloadManager.getInstance().resetClientVersionFile();
         if (!Directory.Exists(Storage.PersistentPath)) return;
         foreach (var file in Directory.GetFiles(Storage.PersistentPath))
         {
