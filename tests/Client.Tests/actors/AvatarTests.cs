@@ -301,6 +301,26 @@ public class AvatarTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void A_dissolve_waits_changes_and_ends()
+    {
+        var model = new SceneObject("model");
+        model.AddComponent<MeshRenderer>().SharedMaterial = new Material(Assets.Find<Shader>("Assets/Resources/Shader/RoleDissolve"));
+        var effect = model.AddComponent<DissoveComponent>();
+        effect.playEndNeedDeActive = true;
+        effect.dissoveStageArr = [new() { initDissAmountCount = 0.2f, speed = 1, offsetTimeOfStartPlayerEffect = 0.2f, durationTime = 0.4f }];
+        effect.enableEffect(true);
+        float Amount() => effect.GetComponent<MeshRenderer>()!.Material!.GetFloat("_Amount");
+        Steps(8);
+        Assert.Equal(0.2f, Amount());
+        Steps(9);
+        Assert.InRange(Amount(), 0.3f, 0.45f);
+        Steps(60);
+        Assert.InRange(Amount(), 0.55f, 0.65f);
+        effect.enableEffect(false);
+        Assert.False(model.Active);
+    }
+
+    [Fact]
     public void Many_walkers_allocate_nothing()
     {
         var avatars = new List<Walker>();
