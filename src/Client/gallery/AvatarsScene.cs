@@ -61,6 +61,7 @@ public sealed class AvatarsScene : ModelScene
         public float NextDeed = Rng.Float(0, 3);
 
         public override int getLayerId() => EngineConfig.roleLayerId;
+        public override bool needAttachShadow() => true;
         public override void onInitGameObjectInfo() => getBodyTransform()!.Owner.Tag = World.TAG_Role;
         public override void playIdle(bool force) => avatarAni?.PlayIdle(force, true);
 

@@ -1,12 +1,13 @@
 namespace ContentTool;
 
-/// <summary>Sources that the client reads as they stand: scripts, materials, shaders.</summary>
+/// <summary>Sources that the client reads as they stand: scripts, materials, hand-written clips, shaders.</summary>
 static class TextAssets
 {
     static readonly (string Folder, string Target, string[] Extensions)[] Copied =
     [
         ("lua", "Assets/Lua", [".lua"]),
         ("art/Materials", "Assets/Resources/Materials", [".mat"]),
+        ("art/Animation", "Assets/Resources/Animation", [".anim", ".animator"]),
         ("art/Shader", "Assets/Resources/Shader", [".shader"]),
     ];
 

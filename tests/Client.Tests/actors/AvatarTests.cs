@@ -266,6 +266,40 @@ public class AvatarTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void A_recoil_throws_the_body_back_and_brings_it_home()
+    {
+        var avatar = Enter();
+        var body = avatar.getBodyTransform()!;
+        var home = body.Position;
+        var attacker = home + new Vector3(0, 0, 5);
+        avatar.playRecoil(attacker);
+        Steps(6);
+        Assert.InRange(body.Position.Z, home.Z - 0.6f, home.Z - 0.3f);
+        Steps(30);
+        Assert.Equal(home, body.Position);
+        Assert.Equal(avatar.dirGameObject!.Transform, body.Parent);
+        avatar.playRecoil(attacker);
+        Steps(3);
+        avatar.Clear();
+        Steps(2);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_shadow_is_as_wide_as_the_body_and_hides_with_it()
+    {
+        var avatar = Enter();
+        avatar.attachShadow();
+        var shadow = avatar.dirGameObject!.Transform.Find("QuadShadow(Clone)")!;
+        Assert.Equal(avatar.GetBoxColliderWith(), shadow.LocalScale.X);
+        avatar.setVisible(false);
+        Assert.False(shadow.Owner.Active);
+        avatar.setVisible(true);
+        Assert.True(shadow.Owner.Active);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void A_change_of_speed_is_seen_step_by_step()
     {
         var avatar = Enter();

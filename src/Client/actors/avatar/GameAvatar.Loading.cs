@@ -96,6 +96,8 @@ public partial class GameAvatar
     {
         onInitGameObjectInfo();
         bodyVisible = EVisibleState.UNKNOW;
+        bindBoneDict = null;
+        if (shadowProxy?.isLoaded() == true) onShadowCreated(shadowProxy);
         if (useAvatarAnim()) checkAvatarAnim();
     }
 

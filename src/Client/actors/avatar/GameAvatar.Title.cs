@@ -34,16 +34,12 @@ public partial class GameAvatar
         refreshBlood();
     }
 
-    /// <summary>Gives the HP bar its pictures. Whoever changed the model comes by here, so the known bones go too.</summary>
+    /// <summary>Gives the HP bar its pictures, and forgets the known bones.</summary>
     [LuaHidden]
     public void refreshBlood()
     {
         int key = getProgressBarShowType();
-        if (key == -1)
-        {
-            bindBoneDict = null;
-            return;
-        }
+        if (key == -1) return;
         if (DataManager.getInstance().progressBarDic.TryGetValue(key, out var pictures))
         {
             Titles?.RefreshBlood(titleUUid, pictures);
