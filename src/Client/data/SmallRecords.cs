@@ -37,3 +37,22 @@ public sealed class FloatPos : IWireRecord
 
     public void Fields(Wire w) { w.Num(ref x); w.Num(ref y); }
 }
+
+/// <summary>Which transformation of which kind.</summary>
+public sealed class HuanHuanHuaIdTypeVo
+{
+    public int huanhuaId;
+    public int huanhuaType;
+
+    public void serialize(BinaryWriter bw)
+    {
+        bw.Write(huanhuaId);
+        bw.Write(huanhuaType);
+    }
+
+    public void unSerialize(BinaryReader br)
+    {
+        huanhuaId = br.ReadInt32();
+        huanhuaType = br.ReadInt32();
+    }
+}

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 using Xunit;
 
@@ -104,6 +105,16 @@ public class ConfigurationPassTests : GameTest
         store.TransitionMapXml("<map><npc id='x'/></map>", file);
         Assert.Equal(before, File.ReadAllBytes(file));
         Assert.Contains(Complaints, line => line.Text.StartsWith("地图文件格式错误:"));
+    }
+
+    [Fact]
+    public void EveryTextNamedInTheCodeIsThere()
+    {
+        var named = new[] { ("src/Client", "*.cs"), ("content/lua", "*.lua") }
+            .SelectMany(place => Directory.EnumerateFiles(Sources(place.Item1), place.Item2, SearchOption.AllDirectories))
+            .SelectMany(file => Regex.Matches(File.ReadAllText(file), @"\bgetText\((\d+)"))
+            .Select(call => int.Parse(call.Groups[1].Value));
+        Assert.Equal([], named.Except(PrefabTextDatabase.allTexts.Keys));
     }
 
     [Fact]

@@ -3,13 +3,12 @@ namespace Client;
 // The back key closes every open window but those of the skip list.
 public sealed partial class UIManager
 {
-    readonly List<string> skipUIs = [];
     readonly HashSet<string> skipUI = [];
 
     public void onLoadUISkipConfig()
     {
-        foreach (var element in ConfigXml.ParseRoot(ConfigStreams.ReadText("stream/xml/uiSkip"), "Config").Elements()) skipUIs.Add(element.GetAttribute("ui"));
-        skipUI.UnionWith(skipUIs.Where(name => name.Length > 0));
+        foreach (var element in ConfigXml.ParseRoot(ConfigStreams.ReadText("stream/xml/uiSkip"), "Config").Elements())
+            if (element.GetAttribute("ui") is { Length: > 0 } name) skipUI.Add(name);
     }
 
     public bool isInSkipUI(string uiname) => skipUI.Contains(uiname);
