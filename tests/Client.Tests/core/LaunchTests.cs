@@ -1,25 +1,7 @@
-using ContentTool;
 using Engine;
 using Xunit;
 
 namespace Client.Tests;
-
-/// <summary>The practice world, built once for the tests that start the whole game.</summary>
-public sealed class BuiltContent : IDisposable
-{
-    public string Folder { get; } = Directory.CreateTempSubdirectory("game-content-").FullName;
-
-    public BuiltContent()
-    {
-        var root = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(root.FullName, "Game.slnx"))) root = root.Parent!;
-        ContentBuild.Run(new BuildOptions { Content = Path.Combine(root.FullName, "content"), Out = Folder });
-    }
-
-    public string Program => Path.Combine(Folder, "app");
-
-    public void Dispose() => Directory.Delete(Folder, true);
-}
 
 [Collection("Game")]
 public class LaunchTests(BuiltContent content) : GameTest(program: content.Program), IClassFixture<BuiltContent>

@@ -1,0 +1,22 @@
+using ContentTool;
+
+namespace Client.Tests;
+
+/// <summary>The practice world, built once for all tests that need it. They read it and change nothing.</summary>
+public sealed class BuiltContent
+{
+    static readonly Lazy<string> built = new(Build);
+
+    public string Folder => built.Value;
+    public string Program => Path.Combine(Folder, "app");
+
+    static string Build()
+    {
+        string folder = Directory.CreateTempSubdirectory("game-content-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
+        var root = new DirectoryInfo(AppContext.BaseDirectory);
+        while (!File.Exists(Path.Combine(root.FullName, "Game.slnx"))) root = root.Parent!;
+        ContentBuild.Run(new BuildOptions { Content = Path.Combine(root.FullName, "content"), Out = folder });
+        return folder;
+    }
+}
