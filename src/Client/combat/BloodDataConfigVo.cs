@@ -97,7 +97,7 @@ public sealed class ShowBloodDataGroup
 }
 
 /// <summary>One rule of the tree: two tests, and the display type that follows from them. Type 0 only leads on to the children.</summary>
-public sealed class AttackInfo
+public sealed partial class AttackInfo
 {
     public int type;
     public int typeIdx;
@@ -375,7 +375,7 @@ public sealed partial class GetMagicShowBloodConfigVo
     });
 }
 
-public sealed class GetMagicShowBloodType
+public sealed partial class GetMagicShowBloodType
 {
     public int showType;
     public int typeIdx;

@@ -1,6 +1,0 @@
-namespace Client;
-
-public sealed partial class BloodDataConfigVo
-{
-    [NotBuilt] public int getMagicShowBloodType(stEffectMagicUser effect) => 0;
-}
