@@ -120,7 +120,7 @@ public sealed partial class PracticeServer
 
         if (session.IsReport)
         {
-            return frame.Key is "134/13";
+            return frame.Key is "134/13" || HandleLogin(session, frame);
         }
 
         if (session.Role is { Area: not null } role)
@@ -190,7 +190,7 @@ public sealed partial class PracticeServer
     private void Gateway(Session session, string token)
     {
         var fields = token.Split('&').Select(p => p.Split('=', 2)).Where(p => p.Length == 2).ToLookup(p => p[0], p => Uri.UnescapeDataString(p[1]));
-        var name = fields["uid"].FirstOrDefault() ?? fields["userid"].FirstOrDefault() ?? "";
+        var name = fields["uid"].FirstOrDefault() ?? fields["userid"].FirstOrDefault() ?? fields["auth"].FirstOrDefault() ?? "";
         if (name.Length is 0 or > 48)
         {
             session.Send(1, LoginFailed, new BodyWriter().U8(BadName));

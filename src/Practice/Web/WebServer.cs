@@ -251,7 +251,7 @@ public sealed partial class WebServer : IDisposable
 
         if (fields["version_list"].FirstOrDefault() != "l1")
         {
-            var south = string.Join(", ", Enumerable.Range(1, 7).Select(i => Zone((40 + i).ToString(CultureInfo.InvariantCulture), $"Isle {i}", "0", "0", now - 86400, i, $"Sea {i}")));
+            var south = string.Join(", ", Enumerable.Range(1, 7).Select(i => Zone((41 + i * 10).ToString(CultureInfo.InvariantCulture), $"Isle {i}", "0", "0", now - 86400, i, $"Sea {i}", 1)));
             parts.Add($$"""
                 "area": [ { "name": "North", "sort": "5", "comeback": "0", "zones": [ {{Zone("31", "Harbour", "0", "1", now - 86400, 1)}}, {{Zone("32", "Dockyard", "1", "0", now - 86400, 2)}}, {{Zone("33", "New Shore", "0", "0", now + 90, 3)}} ] },
                 { "name": "South", "sort": "9", "comeback": "0", "zones": [ {{south}} ] } ]
@@ -261,8 +261,8 @@ public sealed partial class WebServer : IDisposable
         return "{ " + string.Join(", ", parts) + " }";
     }
 
-    private static string Zone(string id, string name, string maintained, string recommended, long opens, int index, string continent = "Coast") => $$"""
-        { "platzone": "{{id}}", "gamezone": "{{id}}", "name": "{{name}}", "status": "0", "is_protect": "{{maintained}}", "server_mark": "0001", "is_recommend": "{{recommended}}", "ip": "127.0.0.1", "port": "20409", "open_time": "{{opens}}", "show_time": "1", "continent_name": "{{continent}}", "idx": "{{index}}", "sort": "{{index}}" }
+    private static string Zone(string id, string name, string maintained, string recommended, long opens, int sort, string continent = "Coast", int index = 0) => $$"""
+        { "platzone": "{{id}}", "gamezone": "{{id}}", "name": "{{name}}", "status": "0", "is_protect": "{{maintained}}", "server_mark": "000{{(name.StartsWith("New", StringComparison.Ordinal) ? 1 : 0)}}", "is_recommend": "{{recommended}}", "ip": "127.0.0.1", "port": "20409", "open_time": "{{opens}}", "show_time": "1", "continent_name": "{{continent}}", "idx": "{{(index == 0 ? sort : index)}}", "sort": "{{sort}}" }
         """;
 
     private (int Status, string Type, byte[] Body) Roles(string user, string sign)

@@ -23,7 +23,7 @@ public sealed partial class UIManager
             Util.LogWarning("Clear all UI:" + name);
             if (name == UINameDict.LoginUI && IsShow(name))
             {
-                if (getUICountollerBase(name) is LoginUi login && login.checkHasUiShow()) closed = true;
+                if (LoginUi.checkHasUiShow()) closed = true;
             }
             else if (name == UINameDict.UIFrame && IsShow(name))
             {

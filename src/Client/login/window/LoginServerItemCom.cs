@@ -1,0 +1,91 @@
+namespace Client;
+
+/// <summary>One zone in the server selection: name, lamp, marks and the count-down to its opening; or one of the player's roles there.</summary>
+public sealed class LoginServerItemCom : Component
+{
+    const int FramesBetweenLooks = 30;
+    const int RoleLevelSize = 20;
+
+    Text? serverName, openServerTime, roleInfoText;
+    SceneObject? newMark, recommendMark;
+    Image? stateImg, headIcon;
+    LoginUi? loginUI;
+    ClientServerInfo? clientServerInfo;
+    bool needUpdateOpenTime;
+    long getServerListTime;
+    float getServerListAppRunTime;
+    bool initMark;
+
+    long LeftTime => ServerListDataManager.getOpenServerLeftTime(clientServerInfo, getServerListTime, getServerListAppRunTime);
+
+    public void setClientServerInfo(LoginUi loginUI, ClientServerInfo? sc, bool isLastEnter)
+    {
+        this.loginUI = loginUI;
+        clientServerInfo = sc;
+        (getServerListTime, getServerListAppRunTime) = loginUI.ListClock;
+        needUpdateOpenTime = false;
+        Owner.Active = sc != null && (DataManager.getInstance().isTestVersion()
+            || ServerListDataManager.getShowOpenServerLeftTime(sc, getServerListTime, getServerListAppRunTime) < 1);
+        if (!Owner.Active || sc == null) return;
+        init();
+        if (headIcon.Alive()) headIcon.Owner.Active = false;
+        if (roleInfoText.Alive()) roleInfoText.Owner.Active = false;
+        long left = isLastEnter ? 0 : LeftTime;
+        if (serverName.Alive()) serverName.Value = sc.name;
+        if (newMark.Alive()) newMark.Active = !isLastEnter && sc.isNew;
+        if (recommendMark.Alive()) recommendMark.Active = !isLastEnter && left < 1 && sc is { isRecommend: true, state: EServerState.Free };
+        showState(isLastEnter);
+        showLeft(left);
+    }
+
+    void init()
+    {
+        if (initMark) return;
+        initMark = true;
+        serverName = Find<Text>("serverName");
+        openServerTime = Find<Text>("openTime");
+        newMark = Transform.Find("New").OrNull()?.Owner;
+        recommendMark = Transform.Find("Recommend").OrNull()?.Owner;
+        stateImg = Find<Image>("State");
+        headIcon = Find<Image>("HeadIcon");
+        roleInfoText = Find<Text>("RoleInfo");
+        GetComponent<Button>()?.OnClick.Add(() =>
+        {
+            if (clientServerInfo != null) loginUI?.onServerSelected(clientServerInfo);
+        });
+    }
+
+    T? Find<T>(string child) where T : Component => Transform.Find(child).OrNull()?.GetComponent<T>();
+
+    void showState(bool lastEnter) =>
+        UIResManager.getInstance().changeImgSprite(stateImg, LoginUi.getStateImage(clientServerInfo!, lastEnter, getServerListTime, getServerListAppRunTime));
+
+    void showLeft(long left)
+    {
+        needUpdateOpenTime = left > 0;
+        if (!openServerTime.Alive()) return;
+        openServerTime.Value = left < 1 ? ""
+            : string.Format(PrefabTextDatabase.getText(3368), LoginUi.getTimeText(clientServerInfo!, getServerListTime, getServerListAppRunTime));
+    }
+
+    public override void OnFrame()
+    {
+        if (!needUpdateOpenTime || GameTime.Frame % FramesBetweenLooks != 0) return;
+        long left = LeftTime;
+        showLeft(left);
+        if (left < 1) showState(false);
+    }
+
+    public void setUserInfo(UserLoadInfo role)
+    {
+        if (headIcon.Alive())
+        {
+            headIcon.Owner.Active = role.role_job != 0;
+            if (role.role_job != 0) UIResManager.getInstance().changeImgSprite(headIcon, $"UITexture/gamebase6/cartoonHead{role.role_job}.png");
+        }
+        if (!roleInfoText.Alive()) return;
+        roleInfoText.Owner.Active = true;
+        string level = role.role_level < 1 ? "" : UIMiscUtils.getLevelTextPicAddLv(role.role_level, -1, RoleLevelSize);
+        roleInfoText.Value = $"{UIMiscUtils.getRoleShowName(role.role_name)} {level}";
+    }
+}

@@ -1,0 +1,137 @@
+namespace Client;
+
+public sealed partial class LoginUi
+{
+    const float LoginStateOutTime = 360;
+
+    void onEnterGameClick()
+    {
+        if (AppConst.singlePlayer)
+        {
+            MessageEventsMgr.getInstance().testCmd(3, 28);
+            return;
+        }
+        if (AppConst.packWithSDK) enterWithSDK();
+        else enterWithTypedName();
+    }
+
+    void enterWithSDK()
+    {
+        bool loggedIn = AppConst.sdkLoginStatus == (int)SDKLoginStatus.LoginStatus_LoginFromSdk;
+        if (AppConst.sdkVersion <= 19 && !AppConst.isQVGame())
+        {
+            if (loggedIn)
+            {
+                ShowBox(PrefabTextDatabase.getText(4081));
+                return;
+            }
+            AppConst.clearUserId();
+            requestLoginInLoginUI(false);
+        }
+        else if (GameTime.UnscaledNow - startTimer > LoginStateOutTime)
+        {
+            startTimer = GameTime.UnscaledNow;
+            AppConst.authString = "";
+            requestLoginInLoginUI(true);
+        }
+        else if (loggedIn) loginGameInternal();
+        else requestLoginInLoginUI(false);
+    }
+
+    void enterWithTypedName()
+    {
+        string name = inputAccountName.OrNull()?.Value.Trim() ?? "";
+        if (name.Length == 0)
+        {
+            ShowBox(PrefabTextDatabase.getText(4082));
+            return;
+        }
+        SetAccountInfo(name, false);
+        Preferences.SetString("Account", Account);
+        AppConst.setUserId(Account);
+        loginGameInternal();
+    }
+
+    void loginGameInternal()
+    {
+        if (!(ipEditGroup is { ActiveInScene: true } ? useTypedServer() : useChosenServer())) return;
+        UserLog("loginGameInternal");
+        connectToGateway();
+    }
+
+    bool useTypedServer()
+    {
+        string address = inputIpText?.Value.Trim() ?? "";
+        if (address.Length == 0 || !int.TryParse(inputPortText?.Value, out int port) || !uint.TryParse(inputZoneText?.Value, out uint zone))
+        {
+            Util.LogError($"no server: {address}:{inputPortText?.Value} zone {inputZoneText?.Value}");
+            return false;
+        }
+        (AppConst.ipAddr, AppConst.port, AppConst.zone) = (address, port, zone);
+        Preferences.SetString("TestServer_Ip", address);
+        Preferences.SetString("TestServer_Port", port.ToString());
+        Preferences.SetString("TestServer_Zone", zone.ToString());
+        return true;
+    }
+
+    bool useChosenServer()
+    {
+        if ((ServerListDataManager.getInstance().getServerInfo(selectServerIndex) ?? selectRecommended()) is not { } server) return false;
+        if (server.state == EServerState.Maintain && !SDKMgr.getInstance().isWhiteAccount(AppConst.UserId))
+        {
+            UIManager.getInstance().ShowCenterMsg(PrefabTextDatabase.getText(4083));
+            return false;
+        }
+        (AppConst.ipAddr, AppConst.port, AppConst.zone, AppConst.gamezone, AppConst.servername) =
+            (server.IP, server.Port, server.platzone, server.gamezone, server.name);
+        return true;
+    }
+
+    void connectToGateway()
+    {
+        if (!AppConst.debugForOutNet)
+        {
+            beginConnectToGateway();
+            return;
+        }
+        string address = PHPUrls.getTestVerifyUrl(AppConst.getGID() == 0 ? 1 : AppConst.getGID(), AppConst.getPID() == 0 ? 1 : AppConst.getPID(), Account);
+        StartCoroutineCom.getInstance().DoStartCoroutine(address, onTestLoginEndAction, this);
+    }
+
+    // The answer holds credentials: it goes to no log.
+    void onTestLoginEndAction(bool ok, string text, string address)
+    {
+        if (!ok) return;
+        SDKMgr.getInstance().onLogin(text);
+        beginConnectToGateway();
+    }
+
+    public static void beginConnectToGateway()
+    {
+        GameLogingUIMgr.getInstance().setState(GameLodingStep.STAT_BEGIN_CONNEC_TO_GATE);
+        if (AppConst.singlePlayer) MessageEventsMgr.getInstance().testCmd(16, 1);
+        else MessageEventsMgr.getInstance().beginConnectToGateway();
+        GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.CLICK_ENTERGAME);
+    }
+
+    /// <summary>Nothing asks for the content's address at the login any more.</summary>
+    public void checkCdnPath() => connectToGateway();
+
+    /// <summary>The answer to a question for the content's address: another one than before starts the login anew from there.</summary>
+    public void onGetCDNPath(bool got, string result, string address)
+    {
+        phpRequest = false;
+        if (AppConst.debugForOutNet && !got) UIManager.getInstance().ShowHintMsg(address + " request fail");
+        UserLog($"onGetCDNPath geted:{got} result:{result} wwwpath:{address}");
+        string path = result.Length > 0 ? result : AppConst.innerCDN;
+        if (result == AppConst.CDNPath || path == AppConst.CDNPath)
+        {
+            connectToGateway();
+            return;
+        }
+        AppConst.CDNPath = path;
+        GameMain.getInstance().ReturnLogin();
+    }
+
+    bool phpRequest;
+}

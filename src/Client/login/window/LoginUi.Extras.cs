@@ -1,0 +1,179 @@
+using System.Collections;
+
+namespace Client;
+
+// The channel's logo, the age button, the special background, the version line and its two hidden switches.
+public sealed partial class LoginUi
+{
+    const string LocalIconFileName = "LocalIcon";
+    const string localLoginIconName = "localLoginIcon.png";
+    const int LogoWidth = 928, LogoHeight = 431;
+    const int ClicksToRepair = 5;
+    const int ClicksToPlayAlone = 7;
+
+    Image? loginIcon;
+    Image? bgImg;
+    Texture? loginIconTexture2D, ageUrlTexture2d, mjbg;
+    int clickNum;
+    int clickRepairResTime;
+    DelayExecute? clickRepairResTimeOut;
+
+    static string Ids => $"{AppConst.getGID()}_{AppConst.getPID()}";
+
+    void tryInitLoginIcon()
+    {
+        if (!loginIcon.Alive()) return;
+        bool own = !AppConst.packWithSDK || string.IsNullOrEmpty(DataManager.getInstance().getUpdateServerConfig().apk_mark);
+        loginIcon.Owner.Active = own;
+        if (!own && Storage.ReadBytes(StorageRoot.Persistent, localLoginIconName) is { } bytes) setLoginIcon(bytes, true);
+    }
+
+    static string getLoadIconFailMark() => Ids + "LoadFail";
+
+    void initLoadLoginIcon()
+    {
+        if (AppConst.getGID() == 0 || AppConst.isPzGame()) return;
+        if (Preferences.GetInt(getLoadIconFailMark()) == 1)
+        {
+            SetActive(loginIcon?.Owner, true);
+            return;
+        }
+        if (DataManager.getInstance().getGameSundryConfig().login_icon_path is not { Length: > 0 } format) return;
+        string address = string.Format(format, Ids);
+        if (Preferences.GetString(LocalIconFileName) != Path.GetFileName(address))
+            StartCoroutineCom.getInstance().DoStartCoroutine(address, onLoadIconEndAction, this, 1);
+    }
+
+    void onLoadIconEndAction(bool ok, byte[]? bytes, string address)
+    {
+        if (!ok || bytes == null)
+        {
+            SetActive(loginIcon?.Owner, true);
+            Preferences.SetInt(getLoadIconFailMark(), 1);
+        }
+        else if (setLoginIcon(bytes, false)) Preferences.SetString(LocalIconFileName, Path.GetFileName(address));
+    }
+
+    /// <summary>False for what is no picture: the next start asks again.</summary>
+    bool setLoginIcon(byte[] bytes, bool local)
+    {
+        if (Texture.Decode(bytes, localLoginIconName) is not { } picture) return false;
+        Objects.Destroy(loginIconTexture2D);
+        loginIconTexture2D = picture;
+        if (loginIcon.Alive())
+        {
+            loginIcon.Sprite = new Sprite(picture, new(0, 0, Math.Min(LogoWidth, picture.Width), Math.Min(LogoHeight, picture.Height)), new(0.5f));
+            loginIcon.Owner.Active = true;
+        }
+        if (!local) UIMiscUtils.writeBytesToLocal(bytes, localLoginIconName);
+        return true;
+    }
+
+    void requestSDKAgeAppropriateUrl()
+    {
+        if (AppConst.sdkVersion <= 33) return;
+        EventManager.getInstance().Add(GameEvent.SDK_RETURN_AGEURL, OnReturnAgeUrlFromSDK);
+        SDKMgr.getInstance().requestAgeAppropriateUrl();
+    }
+
+    bool OnReturnAgeUrlFromSDK(string eventName, object? data)
+    {
+        if (data is string { Length: > 0 } address) StartCoroutineCom.getInstance().DoStartCoroutine(address, onLoadAgeUrlIcon, this, 1);
+        return true;
+    }
+
+    void onLoadAgeUrlIcon(bool ok, byte[]? bytes, string address)
+    {
+        if (!ok || bytes == null || Texture.Decode(bytes, "ageBtn") is not { } picture)
+        {
+            EngineLog.Info("LoadAgeurl error:" + address);
+            return;
+        }
+        if (Child("NoticeBtn") is not RectNode notice) return;
+        SceneObject button = cloneShown(notice);
+        button.Name = "ageBtn";
+        button.Transform.LocalPosition = notice.LocalPosition + new Vector3(notice.Size.X + 10, 0, 0);
+        ageUrlTexture2d = picture;
+        if (button.GetComponent<Image>() is { } image) image.Sprite = new Sprite(picture);
+        button.GetComponent<Button>()?.OnClick.Add(onAgeUrlClicked);
+    }
+
+    // Parts that hide themselves during a review would take the copy for one of them.
+    static SceneObject cloneShown(RectNode original)
+    {
+        bool reviewed = AppConst.iosVerfiying;
+        AppConst.iosVerfiying = false;
+        SceneObject copy = Objects.Clone(original.Owner, original.Parent);
+        AppConst.iosVerfiying = reviewed;
+        if (copy.GetComponent("IosCfgComp") is { } hider) Objects.Destroy(hider);
+        return copy;
+    }
+
+    void onAgeUrlClicked()
+    {
+        EngineLog.Info("onAgeUrlClicked");
+        SDKMgr.getInstance().onClickAgeAppropriate();
+    }
+
+    void initLoginBg()
+    {
+        bool special = DataManager.getInstance().UseSpecialBgImage();
+        if (GetComponent<Animator>() is { } animator && !AppConst.quickToGame) animator.Enabled = !special;
+        if (special && bgImg.Alive()) StartRoutine(loadSpecialBackground());
+    }
+
+    IEnumerator loadSpecialBackground()
+    {
+        var request = new UrlLoader($"file://{Storage.StreamingPath}/{AppConst.GetOS()}/mkbundle/specialLoginBg.jpg");
+        yield return request;
+        if (!bgImg.Alive()) yield break;
+        if (request.Texture is not { } picture)
+        {
+            UserLog("specialLoginBg: " + request.Error);
+            yield break;
+        }
+        mjbg = picture;
+        bgImg.Sprite = new Sprite(picture);
+        bgImg.Owner.Active = true;
+        bgImg.Enabled = true;
+        UserLog($"w:{picture.Width},h:{picture.Height})");
+    }
+
+    void releasePictures()
+    {
+        Objects.Destroy(loginIconTexture2D);
+        Objects.Destroy(ageUrlTexture2d);
+        Objects.Destroy(mjbg);
+    }
+
+    public static string getLoalResVersion()
+    {
+        if (AppConst.resourceVersion.Length > 0 || Storage.ReadText(StorageRoot.Persistent, "wexoZppVersion.txt") is not { } text) return AppConst.resourceVersion;
+        return text.Split(';') is { Length: > 3 } fields ? fields[3].Trim() : "1";
+    }
+
+    /// <summary>The version line was clicked; the window's template leads here.</summary>
+    public void onVersionInfoClick()
+    {
+        if (!DeveloperMode.On || ++clickNum < ClicksToPlayAlone) return;
+        clickNum = 0;
+        AppConst.singlePlayer = !AppConst.singlePlayer;
+        if (gameStateText.Alive()) gameStateText.Value = AppConst.singlePlayer ? PrefabTextDatabase.getText(4076) : "";
+    }
+
+    /// <summary>Five clicks, each within a second of the one before, offer to repair the game's files.</summary>
+    void onRepairRes()
+    {
+        clickRepairResTimeOut ??= new DelayExecute(1, onClickRepairResTimeOut);
+        clickRepairResTimeOut.Clear();
+        if (++clickRepairResTime < ClicksToRepair)
+        {
+            clickRepairResTimeOut.Execute();
+            return;
+        }
+        clickRepairResTime = 0;
+        DataManager.getInstance().onRepairRes();
+    }
+
+    void onClickRepairResTimeOut() => clickRepairResTime = 0;
+}

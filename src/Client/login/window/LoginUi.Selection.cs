@@ -1,0 +1,194 @@
+namespace Client;
+
+/// <summary>The zones of one continent.</summary>
+public sealed class LoginContinenVo
+{
+    public string name = "";
+    public readonly List<ClientServerInfo> serverList = [];
+    public int sort;
+
+    public void AddClientServerInfo(ClientServerInfo zone)
+    {
+        serverList.Add(zone);
+        if (zone.idx == 1) (name, sort) = (zone.continent_name, zone.sort);
+    }
+}
+
+public sealed partial class LoginUi
+{
+    const int ContinentsInRow = 3;
+
+    readonly Dictionary<Transform, ClientServerInfo> serverDict = [];
+    readonly List<LoginServerItemCom> loginServerItemList = [];
+    readonly List<ContinenGroupRenderCom> continenGroupList = [];
+    SceneObject? serverScrollView, continentScrollView, serverItemRender, continentGroupRender, serverGroupItem;
+    Transform? serverItemList, continentItemList, serverGroup;
+    ToggleGroup? serverGroupToggleGroup;
+    ServerGroupInfo? currentSelServerGroupInfo;
+    internal ContinenGroupRenderCom? selContinenGroupRenderCom;
+    internal ContinenItemRender? selContinenItemRender;
+
+    void initSelection()
+    {
+        Transform? panel = selectServer?.Transform;
+        serverScrollView = panel?.Find("Recently Scroll View").OrNull()?.Owner;
+        continentScrollView = panel?.Find("Continent Scroll View").OrNull()?.Owner;
+        serverItemList = panel?.Find("Recently Scroll View/Viewport/Content").OrNull();
+        continentItemList = panel?.Find("Continent Scroll View/Viewport/Content").OrNull();
+        serverGroup = panel?.Find("ServerGroupScrollView/Viewport/Content").OrNull();
+        serverGroupToggleGroup = serverGroup?.GetComponent<ToggleGroup>();
+        serverGroupItem = panel?.Find("serverGroupItem").OrNull()?.Owner;
+        serverItemRender = Child("serverItem")?.Owner;
+        continentGroupRender = Child("continentGroupRender")?.Owner;
+        SetActive(serverGroupItem, false);
+        SetActive(serverItemRender, false);
+        SetActive(continentGroupRender, false);
+    }
+
+    void setSelectServerState()
+    {
+        SetActive(enterGame, false);
+        SetActive(selectServer, true);
+        refreshServerGroupList();
+        SetActive(ipEditGroup, false);
+        initServerList(ERequestServerListState.Get_AllServerList);
+        GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.OPEN_SERVERLIST);
+    }
+
+    void refreshServerGroupList()
+    {
+        if (selectServer is not { Active: true } || serverGroup == null || serverGroupItem == null) return;
+        foreach (Transform tab in serverGroup.Children.ToArray()) Objects.Destroy(tab.Owner);
+        Toggle? first = null;
+        foreach (ServerGroupInfo group in ServerListDataManager.getInstance().getCurPlatServerList().serverGroupInfoList)
+        {
+            SceneObject tab = Objects.Clone(serverGroupItem, serverGroup);
+            tab.Active = true;
+            SetText(tab.Transform, "serverName", group.name);
+            SetText(tab.Transform, "serverNameSel", group.name);
+            if (tab.GetComponent<Toggle>() is not { } toggle) continue;
+            toggle.Group = serverGroupToggleGroup;
+            toggle.OnChanged.Add(on => onServerGroupSelChange(on, group));
+            first ??= toggle;
+        }
+        if (first != null) first.On = true;
+    }
+
+    void onServerGroupSelChange(bool on, ServerGroupInfo group)
+    {
+        if (!on) return;
+        currentSelServerGroupInfo = group;
+        switch (group.groupMark)
+        {
+            case ServerGroupInfo.EGroupMark.LASTENTER:
+                if (userLoadInfos == null) initUserLoadInfo();
+                refreshUserLoadInfo();
+                break;
+            case ServerGroupInfo.EGroupMark.RECOMMEND:
+                refreshServerItemList(group.servers, group.groupMark);
+                break;
+            default:
+                refreshContinentGroupItemList(group.servers);
+                break;
+        }
+    }
+
+    void showList(bool continents)
+    {
+        SetActive(serverScrollView, !continents);
+        SetActive(continentScrollView, continents);
+    }
+
+    void refreshServerItemList(IReadOnlyList<int> ids, ServerGroupInfo.EGroupMark mark)
+    {
+        showList(false);
+        serverDict.Clear();
+        for (int i = 0; i < Math.Max(ids.Count, loginServerItemList.Count); i++)
+            setClientServerInfo(itemAt(i), i < ids.Count ? ServerListDataManager.getInstance().getServerInfo(ids[i]) : null, mark == ServerGroupInfo.EGroupMark.LASTENTER);
+    }
+
+    void setClientServerInfo(LoginServerItemCom? item, ClientServerInfo? zone, bool lastEnter)
+    {
+        if (item == null) return;
+        item.setClientServerInfo(this, zone, lastEnter);
+        if (zone != null) serverDict[item.Transform] = zone;
+    }
+
+    LoginServerItemCom? itemAt(int index)
+    {
+        if (index < loginServerItemList.Count) return loginServerItemList[index];
+        if (serverItemRender == null || serverItemList == null) return null;
+        SceneObject item = Objects.Clone(serverItemRender, serverItemList);
+        item.Active = true;
+        loginServerItemList.Add(item.GetOrAdd<LoginServerItemCom>());
+        return loginServerItemList[^1];
+    }
+
+    void refreshContinentGroupItemList(IReadOnlyList<int> ids)
+    {
+        showList(true);
+        if (continentGroupRender == null || continentItemList == null) return;
+        List<LoginContinenVo[]> rows = getContinenGroupList(ids);
+        for (int i = 0; i < Math.Max(rows.Count, continenGroupList.Count); i++)
+        {
+            if (i == continenGroupList.Count)
+            {
+                SceneObject row = Objects.Clone(continentGroupRender, continentItemList);
+                row.Active = true;
+                continenGroupList.Add(row.GetOrAdd<ContinenGroupRenderCom>());
+            }
+            continenGroupList[i].setContinenGroupInfo(this, i < rows.Count ? rows[i] : null);
+        }
+        UserLog("refreshContinentGroupItemList count:" + continenGroupList.Count);
+        if (continenGroupList.Count > 0) continenGroupList[0].tryOpenLastNewServerGroup();
+    }
+
+    static List<LoginContinenVo[]> getContinenGroupList(IReadOnlyList<int> ids)
+    {
+        Dictionary<int, LoginContinenVo> continents = [];
+        foreach (int id in ids)
+        {
+            if (ServerListDataManager.getInstance().getServerInfo(id) is not { } zone) continue;
+            if (!continents.TryGetValue(zone.getContinentIndex(), out LoginContinenVo? continent)) continents[zone.getContinentIndex()] = continent = new();
+            continent.AddClientServerInfo(zone);
+        }
+        return [.. continents.Values.OrderByDescending(continent => continent.sort).Chunk(ContinentsInRow)];
+    }
+
+    internal void OnSelContinentGroup(ContinenGroupRenderCom selected)
+    {
+        foreach (ContinenGroupRenderCom row in continenGroupList)
+            if (row != selected) row.hideServerListGroup();
+    }
+
+    public void onServerSelected(ClientServerInfo sc)
+    {
+        if (ServerListDataManager.getOpenServerLeftTime(sc, getServerListTime, getServerListAppRunTime) > 0)
+        {
+            ShowBox(string.Format(PrefabTextDatabase.getText(4077), sc.name, getTimeText(sc, getServerListTime, getServerListAppRunTime)));
+            return;
+        }
+        selectServerIndex = (int)sc.platzone;
+        setEnterGameState();
+        GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.SELECTE_SERVER);
+    }
+
+    internal (long ListTime, float Arrival) ListClock => (getServerListTime, getServerListAppRunTime);
+
+    public static string getStateImage(ClientServerInfo sc, bool lastEnter, long listTime, float arrival) =>
+        sc.state == EServerState.Free && (lastEnter || ServerListDataManager.getOpenServerLeftTime(sc, listTime, arrival) < 1)
+            ? "UITexture/ui_login/greenIcon.png" : "UITexture/ui_login/grayIcon.png";
+
+    /// <summary>When the zone opens: the time alone for today, with the day otherwise.</summary>
+    public static string getTimeText(ClientServerInfo sc, long listTime, float arrival)
+    {
+        DateTime open = DataManager.zeroTime.AddSeconds(sc.open_time);
+        DateTime now = DataManager.zeroTime.AddSeconds(ServerListDataManager.getServerTime(listTime, arrival));
+        return (open - now).Days switch
+        {
+            <= 0 => open.ToString("HH:mm"),
+            1 => PrefabTextDatabase.getText(2905) + open.ToString("HH:mm"),
+            _ => $"{open.Day}{PrefabTextDatabase.getText(2892)}{open:HH:mm}",
+        };
+    }
+}

@@ -1,0 +1,195 @@
+namespace Client;
+
+/// <summary>
+/// The login window: account, chosen server, and the way in. The enter panel and the server selection take turns; notice and user
+/// agreement lie over both.
+/// </summary>
+public sealed partial class LoginUi : UIControllerBase
+{
+    const int Centred = 4;
+    const string SELECT_SERVER_INDEX = "SELECT_SERVER_INDEX";
+    const string Ok = "确  定";
+    const string Cancel = "取  消";
+
+    /// <summary>The panels of the one login window, for the back key.</summary>
+    static SceneObject? noticePanel, protocolObject, selectServer, enterGame;
+
+    Text? gameStateText;
+    InputField? inputAccountName;
+    SceneObject? ipEditGroup;
+    InputField? inputIpText, inputPortText, inputZoneText;
+    bool enterGameInited;
+    bool initLoginState;
+    float startTimer;
+
+    Transform? Child(string path) => Transform.Find(path).OrNull();
+    static T? Part<T>(Transform? parent, string path) where T : Component => parent?.Find(path).OrNull()?.GetComponent<T>();
+
+    static void SetActive(SceneObject? panel, bool active)
+    {
+        if (panel.Alive()) panel.Active = active;
+    }
+
+    static void SetText(Transform? parent, string path, string text)
+    {
+        if (Part<Text>(parent, path) is { } label) label.Value = text;
+    }
+
+    protected override void onAwake()
+    {
+        GameDataStatisticsNetSystem.waitGameInit = false;
+        bgImg = Part<Image>(Transform, "Image");
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        SetActive(Child("enterGame/onClick")?.Owner, false);
+        SetActive(Child("enterGame/enter")?.Owner, true);
+        registerBtnClick("NoticeBtn", _ => onNoticeBtnClick());
+        registerBtnClick("AccountBtn", _ => onAccountBtnClick());
+        registerBtnClick("repairRes", _ => onRepairRes());
+        if (AppConst.isPzGame()) SetActive(Child("AccountBtn")?.Owner, false);
+        initNotice();
+        GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.INIT_OPEN_LOGINUI);
+        if (AppConst.quickToGame && GetComponent<Animator>() is { } animator) animator.Enabled = false;
+        loginIcon = Part<Image>(Transform, "enterGame/icon");
+        initProtocol();
+        QVGameReporter.reportPoint("statprogress", "", "loginui", "");
+        requestSDKAgeAppropriateUrl();
+        startTimer = GameTime.Now;
+    }
+
+    public override void onAddEventListen()
+    {
+        registEventListen(SELECT_SERVER_INDEX, onSelectServerIndexChange);
+        registEventListen(GameEvent.SDK_LOGIN_NOTIFY_EVENT, onLoginNotify);
+        registEventListen(GameEvent.SDK_GAMEIDANDPID_EVENT, onGameIDAndPidSet);
+        registEventListen(ShowProtocolInfo, onShowProtocolInfo);
+    }
+
+    protected override void onStart()
+    {
+        initLoginBg();
+        SetText(Transform, "VersionInfo/Text", string.Format(PrefabTextDatabase.getText(4075), getLoalResVersion()));
+        if (AppConst.singlePlayer)
+        {
+            startInitLoginUI();
+            return;
+        }
+        tryInitServerList();
+        tryInitLoginIcon();
+        onLoginNotify("", null);
+        requestLoginInLoginUI(false);
+        UserLog("init requestLoginInLoginUI");
+        clickNoticeBtnClickCount = 0;
+    }
+
+    public override void onUpdate(object? data) => base.onUpdate(null);
+
+    public override void onClose()
+    {
+        base.onClose();
+        DataManager.getInstance().showComeBackServer = false;
+    }
+
+    public override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        releasePictures();
+        clickRepairResTimeOut?.Destroy();
+        EventManager.getInstance().Rem(GameEvent.SDK_RETURN_AGEURL, OnReturnAgeUrlFromSDK);
+    }
+
+    /// <summary>Once for each window, as soon as there is something to choose from.</summary>
+    void startInitLoginUI()
+    {
+        if (initLoginState) return;
+        initLoginState = true;
+        gameStateText = Part<Text>(Transform, "VersionInfo/GameState");
+        selectServer = Child("selectServer")?.Owner;
+        enterGame = Child("enterGame")?.Owner;
+        ipEditGroup = Child("selectServer/IPEditGroup")?.Owner;
+        inputIpText = Part<InputField>(ipEditGroup?.Transform, "InputIp");
+        inputPortText = Part<InputField>(ipEditGroup?.Transform, "InputPort");
+        inputZoneText = Part<InputField>(ipEditGroup?.Transform, "InputZone");
+        SetActive(Child("enterGame/onClick")?.Owner, true);
+        SetActive(Child("enterGame/enter")?.Owner, true);
+        bool typed = MsgHandler.LOCAL_TEST || !AppConst.packWithSDK && !AppConst.isPzGame();
+        SetAccountInfo(typed ? Preferences.GetString("Account") : AppConst.UserId, true);
+        selectedNotice(true, noticeInfo);
+        setEnterGameState();
+    }
+
+    void setEnterGameState()
+    {
+        SetActive(selectServer, false);
+        SetActive(enterGame, true);
+        refreshEnterGameInfo();
+        if (!enterGameInited)
+        {
+            enterGameInited = true;
+            initSelection();
+            if (Part<Button>(enterGame?.Transform, "enter") is { } enter) enter.OnClick.Add(onEnterGameClick);
+            if (Part<Button>(enterGame?.Transform, "onClick") is { } server) server.OnClick.Add(setSelectServerState);
+            if (Part<Button>(selectServer?.Transform, "CloseButton") is { } close) close.OnClick.Add(setEnterGameState);
+        }
+        inputAccountName = Part<InputField>(enterGame?.Transform, "InputAccountName");
+        if (inputAccountName.Alive())
+        {
+            inputAccountName.Value = Account;
+            if (AppConst.debugForOutNet && AppConst.innerNetWork) inputAccountName.Owner.Active = true;
+            else if (!MsgHandler.LOCAL_TEST && (AppConst.packWithSDK || AppConst.isPzGame())) inputAccountName.Owner.Active = false;
+        }
+        if (AppConst.quickToGame && Account.Length > 0) onEnterGameClick();
+    }
+
+    void refreshEnterGameInfo()
+    {
+        if (AppConst.singlePlayer) return;
+        ClientServerInfo? sc = DataManager.getInstance().showComeBackServer ? null : ServerListDataManager.getInstance().getServerInfo(selectServerIndex);
+        sc ??= selectRecommended();
+        if (sc == null) return;
+        Transform? panel = enterGame?.Transform;
+        if (Part<Image>(panel, "onClick/state") is { } state)
+            UIResManager.getInstance().changeImgSprite(state, getStateImage(sc, false, getServerListTime, getServerListAppRunTime));
+        SetText(panel, "onClick/serverName", sc.name);
+        var (color, words) = sc.state == EServerState.Free ? ("00FF00FF", 4080) : ("E3E3E3FF", 4079);
+        SetText(panel, "onClick/hot", $"<color=#{color}>{PrefabTextDatabase.getText(words)}</color>");
+        DataManager.getInstance().showComeBackServer = false;
+    }
+
+    /// <summary>Tells the player when there is no server at all.</summary>
+    ClientServerInfo? selectRecommended()
+    {
+        ClientServerInfo? sc = ServerListDataManager.getInstance().getRecommendServer(getServerListTime, getServerListAppRunTime);
+        selectServerIndex = (int)(sc?.platzone ?? 0);
+        if (sc == null) UIManager.getInstance().ShowCenterMsg(string.Format(PrefabTextDatabase.getText(4078), selectServerIndex));
+        return sc;
+    }
+
+    bool onSelectServerIndexChange(string eventName, object? data)
+    {
+        refreshEnterGameInfo();
+        return true;
+    }
+
+    /// <summary>Hides the uppermost panel. False when there was none.</summary>
+    public static bool checkHasUiShow()
+    {
+        if (noticePanel is { Active: true }) noticePanel.Active = false;
+        else if (protocolObject is { Active: true }) protocolObject.Active = false;
+        else if (selectServer is { Active: true })
+        {
+            selectServer.Active = false;
+            SetActive(enterGame, true);
+        }
+        else return false;
+        return true;
+    }
+
+    static void UserLog(string text) => ShowDebugInPhone.HangleUserLog(text);
+
+    static void ShowBox(string text, string? ok = null, string? cancel = null, MessageBox.CommonEvent? then = null) => UIManager.getInstance()
+        .PopMessageBox(then == null ? MessageBoxType.EN_OK : MessageBoxType.EN_OK_AND_CANCEL, text, Centred, ok ?? Ok, cancel ?? Cancel, then, null, null);
+}

@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using Engine;
+using Practice;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The whole client from its launch on, played against the practice server.</summary>
+[Collection("Game")]
+public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
+{
+    readonly BuiltContent content;
+    protected readonly PracticeServer Server;
+
+    protected EnteringTest(BuiltContent content) : base(program: content.Program)
+    {
+        this.content = content;
+        Server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(content.Folder, "server"), WebFolder = Path.Combine(content.Folder, "web") });
+    }
+
+    protected void Launch(params string[] options)
+    {
+        StartOptions.Parse(["--assets", Path.Combine(content.Folder, "Assets"), .. options]).Start();
+        foreach (var route in Server.Routes) Routes.Add(route);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login window opens");
+    }
+
+    protected void Until(Func<bool> condition, string what, double seconds = 30)
+    {
+        var clock = Stopwatch.StartNew();
+        for (double last = 0; clock.Elapsed.TotalSeconds < seconds;)
+        {
+            var now = clock.Elapsed.TotalSeconds;
+            Run.Step((float)(now - last));
+            last = now;
+            if (condition()) return;
+            Thread.Yield();
+        }
+        throw new TimeoutException($"{what}; {string.Join(" | ", Complaints.Select(line => line.Text))}");
+    }
+
+    protected static Transform Window(string name) => UIManager.getInstance().getUiGameObjectByName(name)!.Transform;
+    protected static Transform Login => Window(UINameDict.LoginUI);
+    protected static bool Shows(Transform window, string path) => window.Find(path) is { Owner.ActiveInScene: true };
+    protected static string TextOf(Transform window, string path) => window.Find(path)!.GetComponent<Text>()!.Value;
+
+    protected static void Click(Transform window, string path)
+    {
+        var target = window.Find(path);
+        Assert.True(target is { Owner.ActiveInScene: true }, $"{path} can't be clicked");
+        var e = new PointerEvent();
+        if (target!.GetComponent<Button>() is { } button) button.OnPointerClick(e);
+        else target.GetComponent<Toggle>()!.OnPointerClick(e);
+    }
+
+    protected void Enter(string account)
+    {
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        Login.Find("enterGame/InputAccountName")!.GetComponent<InputField>()!.Value = account;
+        Click(Login, "enterGame/enter");
+    }
+
+    /// <summary>The message box that lies over everything else.</summary>
+    protected static MessageBox? Box => UIManager.getInstance().m_messageBoxUI is { } box && box.isShow() ? box : null;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Server.Dispose();
+    }
+}

@@ -1,0 +1,121 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+public class LoginWindowTests(BuiltContent content) : EnteringTest(content)
+{
+    string Selected => TextOf(Login, "enterGame/onClick/serverName");
+
+    [Fact]
+    public void The_first_start_shows_news_and_a_server_and_asks_for_a_name()
+    {
+        Launch();
+        Until(() => Shows(Login, "notice"), "the news come");
+        Assert.Equal("Welcome to the practice world.\nHave a look around.", TextOf(Login, "notice/popFrameWindow/backGroud1/Viewport/Content"));
+        Click(Login, "notice/popFrameWindow/CommonButton");
+        Assert.False(Shows(Login, "notice"));
+        Assert.Equal("Harbour", Selected);
+        Enter("  ");
+        Assert.Contains("account name", Box!.Transform.Find("Text")!.GetComponent<Text>()!.Value);
+    }
+
+    [Fact]
+    public void Another_server_is_chosen_in_its_area()
+    {
+        Launch();
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        Click(Login, "enterGame/onClick");
+        var tabs = Login.Find("selectServer/ServerGroupScrollView/Viewport/Content")!;
+        Assert.Equal(["Recommended", "Last visited", "South", "North"], tabs.Children.Select(tab => TextOf(tab, "serverName")));
+        var zones = Login.Find("selectServer/Recently Scroll View/Viewport/Content")!;
+        Assert.Equal("Harbour", TextOf(Assert.Single(zones.Children), "serverName"));
+
+        // Seven continents in rows of three; a press opens the zones of one, another press closes them.
+        Click(tabs, tabs.Child(2).Owner.Name);
+        tabs.Child(2).GetComponent<Toggle>()!.On = true;
+        var rows = Login.Find("selectServer/Continent Scroll View/Viewport/Content")!.Children;
+        Assert.Equal([3, 3, 1], rows.Select(row => row.Find("continentItemGroup")!.Children.Count(slot => slot.Owner.Active)));
+        Click(rows[1], "continentItemGroup/slot0");
+        Steps(2);
+        Assert.True(Shows(rows[1], "serverItemGrid"));
+        Click(rows[0], "continentItemGroup/slot1");
+        Assert.False(Shows(rows[1], "serverItemGrid"));
+        Click(rows[0], "continentItemGroup/slot1");
+        Assert.False(Shows(rows[0], "serverItemGrid"));
+        Click(rows[0], "continentItemGroup/slot1");
+        var name = TextOf(rows[0], "serverItemGrid/serverItem/serverName");
+        Click(rows[0], "serverItemGrid/serverItem");
+        Assert.True(Shows(Login, "enterGame"));
+        Assert.Equal(name, Selected);
+    }
+
+    [Fact]
+    public void Servers_that_are_closed_or_not_open_yet_say_so()
+    {
+        Launch();
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        var window = Login.GetComponent<LoginUi>()!;
+        window.onServerSelected(ServerListDataManager.getInstance().getServerInfo(33)!);
+        Assert.StartsWith("New Shore is not open yet", Box!.Transform.Find("Text")!.GetComponent<Text>()!.Value);
+        UIManager.getInstance().HideMessageBox();
+        window.onServerSelected(ServerListDataManager.getInstance().getServerInfo(32)!);
+        Assert.Equal("Dockyard", Selected);
+        Enter("nina");
+        Steps(5);
+        Assert.True(NetSystem.getInstance().IsDisconnected());
+    }
+
+    [Fact]
+    public void Without_a_list_the_player_is_asked_to_try_again()
+    {
+        Server.Run("web * 404");
+        Launch();
+        Until(() => Box != null, "the failure is told");
+        Assert.False(Shows(Login, "enterGame/onClick"));
+        Server.Run("web * ok");
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        Assert.Equal("Harbour", Selected);
+    }
+
+    [Fact]
+    public void A_later_start_needs_no_list()
+    {
+        Launch();
+        Until(LoginUi.isLocalServerListExist, "the list is stored");
+        Server.Run("web * 404");
+        GameMain.getInstance().ReturnLogin();
+        Steps(3);
+        GameStateMgr.getInstance().ShowScene(GameSceneState.STATE_NONE);
+        GameStateMgr.getInstance().ShowScene(GameSceneState.STATE_LOGIN);
+        Until(() => Shows(Login, "enterGame/onClick"), "the stored list is used");
+        Steps(30);
+        Assert.Null(Box);
+        Assert.Equal("Harbour", Selected);
+    }
+
+    [Fact]
+    public void A_refused_account_reads_why()
+    {
+        Launch();
+        Enter("banned");
+        Until(() => Box != null, "the refusal is told");
+        Assert.Contains("帳號被封停", Box!.Transform.Find("Text")!.GetComponent<Text>()!.Value);
+    }
+
+    [Fact]
+    public void The_back_key_closes_one_panel_after_the_other()
+    {
+        Launch();
+        Until(() => Shows(Login, "notice"), "the news come");
+        Click(Login, "notice/popFrameWindow/CommonButton");
+        Click(Login, "enterGame/onClick");
+        Click(Login, "NoticeBtn");
+        Assert.True(LoginUi.checkHasUiShow());
+        Assert.True(Shows(Login, "selectServer"));
+        Assert.True(LoginUi.checkHasUiShow());
+        Assert.True(Shows(Login, "enterGame"));
+        Assert.False(LoginUi.checkHasUiShow());
+    }
+}

@@ -1,0 +1,78 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+public class PublisherTests(BuiltContent content) : EnteringTest(content)
+{
+    readonly List<string> calls = [];
+
+    void Record(string method, object[] arguments) => calls.Add($"{method}({string.Join(", ", arguments)})");
+
+    [Fact]
+    public void The_publishers_account_enters_without_typing()
+    {
+        Launch("--edition", "publisher");
+        Until(() => AppConst.sdkLoginStatus == (int)SDKLoginStatus.LoginStatus_LoginFromSdk, "the service logs in");
+        Assert.Equal(("auth=tester&sign=practice", "tester", 1u, 1000004u), (AppConst.authString, AppConst.UserId, AppConst.PID, AppConst.getGID()));
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        Assert.False(Shows(Login, "enterGame/InputAccountName"));
+        Click(Login, "enterGame/enter");
+        Until(() => Server.Log.Frames.Any(frame => frame.Key == "1/5"), "the game server is reached");
+        Assert.Contains(Server.Log.Frames, frame => frame.Key == "1/2");
+        // Steps go to the report server, which learns account and device first.
+        Until(() => Server.Log.Frames.Any(frame => frame.Key == "134/13" && frame.Read().I32() == 24), "the steps are reported");
+        Assert.True(AppConst.verifyacctime > 0);
+        var steps = Server.Log.Frames.Where(frame => frame.Key == "134/13").Select(frame => frame.Read().I32()).ToArray();
+        Assert.Equal(steps.Distinct(), steps);
+    }
+
+    [Theory]
+    [InlineData("auth=a=b&sign=s&userid=ann&pid=7&x", "auth=a=b&sign=s", "ann", 7, 2)]
+    [InlineData("auth=a&sign=s&userid=ann&pid=0", "auth=a&sign=s", "ann", 0, 2)]
+    [InlineData("auth=a&sign=s", "", "", 0, 0)]
+    [InlineData("auth=a&auth=b&sign=s&userid=ann", "", "", 0, 0)]
+    [InlineData("auth=a&sign=s&userid=ann&pid=many", "", "", 0, 0)]
+    public void A_login_counts_whole_or_not_at_all(string text, string auth, string user, uint pid, int status)
+    {
+        SDKMgr.getInstance().onLogin(text);
+        Assert.Equal((auth, user, pid, status), (AppConst.authString, AppConst.UserId, AppConst.PID, AppConst.sdkLoginStatus));
+        Assert.DoesNotContain(Complaints, line => line.Text.Contains("sign=s"));
+    }
+
+    [Fact]
+    public void Payments_name_the_publishers_product()
+    {
+        AppConst.packWithSDK = true;
+        AndroidActivity.Called += Record;
+        try
+        {
+            void Charge(string key, float money, float rate) => SDKMgr.getInstance().charge("gold", "CNY", 31, "Harbour", key, 5, "Ann", 30, money, rate);
+            Charge("100", 6, 0);
+            AppConst.setGID(8887);
+            AppConst.PID = 8888;
+            Charge("122", 6, 0.5f);
+            Assert.Throws<KeyNotFoundException>(() => Charge("107", 6, 1));
+        }
+        finally
+        {
+            AndroidActivity.Called -= Record;
+        }
+        Assert.Equal(["charge(gold, CNY, 31, Harbour, com.tov.6, 5, Ann, 30, 6, 10)", "charge(gold, CNY, 31, Harbour, com.tov.zglb68, 5, Ann, 30, 600, 0.5)"], calls);
+    }
+
+    [Fact]
+    public void Reports_of_the_service_change_what_they_name()
+    {
+        AppConst.initGameManagerNode();
+        static void Report(string method, string text) => App.Inbox(AppConst.GameManagerGO, method, text);
+        var told = 0;
+        EventManager.getInstance().Add(GameEvent.SDK_GAMEIDANDPID_EVENT, (_, _) => ++told > 0);
+        Report("notifyGameIDAndPID", "gameid=5");
+        Report("notifyGameIDAndPID", "gameid=5&pid=6");
+        Report("notifyGameIDAndPID", "gameid=8&pid=9");
+        Assert.Equal((5u, 6u, 2), (AppConst.getGID(), AppConst.PID, told));
+        Report("setSdkVersion", "34");
+        Assert.Equal(34, AppConst.sdkVersion);
+    }
+}
