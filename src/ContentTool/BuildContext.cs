@@ -26,6 +26,9 @@ public sealed class BuildContext
     /// <summary>Objects made by code that join a scene, by its path below scenes/.</summary>
     public Dictionary<string, List<TemplateElement>> SceneParts { get; } = [];
 
+    /// <summary>Generated models by path below the folder of creatures, for pictures that show them.</summary>
+    internal Dictionary<string, MadeModel> Models { get; } = [];
+
     public string PathOf(string file) => Path.Combine(Folder, file);
 
     internal void Clear()

@@ -28,8 +28,8 @@ public static class ContentBuild
     static readonly Action<BuildContext>[] Steps =
     [
         static build => ConfigurationBuilder.Build(build.Options.Sources, build.Folder),
-        PictureBuilder.Build,
         ModelBuilder.Build,
+        PictureBuilder.Build,
         SoundBuilder.Build,
         TextAssets.Build,
         MapBuilder.Build,

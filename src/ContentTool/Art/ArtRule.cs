@@ -4,8 +4,11 @@ using Engine;
 namespace ContentTool;
 
 /// <summary>The values of one rule of art/, read as the kinds that generators need.</summary>
-sealed class ArtRule(SourceRow row)
+sealed class ArtRule(SourceRow row, IReadOnlyDictionary<string, MadeModel>? models = null)
 {
+    /// <summary>A generated model by its path.</summary>
+    public MadeModel Model(string path) => models?.GetValueOrDefault(path) ?? throw row.Wrong($"There is no model \"{path}\"");
+
     public string Text(string name, string otherwise = "") => row.Find(name) ?? otherwise;
     public bool Has(string name) => row.Find(name) != null;
 

@@ -36,8 +36,9 @@ sealed class Painter(int width, int height)
             for (var x = 0; x < width; x++) pixels[y * width + x] = color(new(x + 0.5f, y + 0.5f)).ToVector4();
     }
 
-    void Blend(int x, int y, Color color, float cover)
+    public void Blend(int x, int y, Color color, float cover)
     {
+        if ((uint)x >= (uint)width || (uint)y >= (uint)height) return;
         ref var under = ref pixels[y * width + x];
         var alpha = color.A * cover;
         var whole = alpha + under.W * (1 - alpha);
@@ -46,31 +47,41 @@ sealed class Painter(int width, int height)
         under = new(mixed, whole);
     }
 
-    /// <summary>Text in the built-in letters, centred, with a dark rim.</summary>
-    public void Text(string text, Vector2 center, float size, Color color, Color? rim = null)
+    /// <summary>Text in the built-in letters, centred, with a rim if one is given. The size is the height of capitals.</summary>
+    public void Text(string text, Vector2 center, float size, Color color, Color? rim = null, float weight = 0.17f)
     {
-        var dots = PixelFont.Dots(text);
-        var step = size / PixelFont.Height;
-        var from = center - new Vector2(dots.GetLength(0), dots.GetLength(1)) * step / 2;
-        if (rim is { } dark) Draw(step * 0.9f, dark);
-        Draw(0, color);
-
-        void Draw(float grow, Color ink)
-        {
-            for (var x = 0; x < dots.GetLength(0); x++)
-                for (var y = 0; y < dots.GetLength(1); y++)
+        var strokes = Letters.Strokes(text, out var wide);
+        var from = center - new Vector2(wide, 1) * size / 2;
+        var half = size * weight / 2;
+        var bold = Math.Max(1, size * 0.1f);
+        Vector2 low = from - new Vector2(half + bold + 1), high = from + new Vector2(wide, 1) * size + new Vector2(half + bold + 1);
+        for (var y = Math.Max(0, (int)(low.Y - size * 0.3f)); y < Math.Min(height, high.Y); y++)
+            for (var x = Math.Max(0, (int)low.X); x < Math.Min(width, high.X); x++)
+            {
+                var p = (new Vector2(x + 0.5f, y + 0.5f) - from) / size;
+                var nearest = float.MaxValue;
+                foreach (var (a, b) in strokes)
                 {
-                    if (!dots[x, y]) continue;
-                    var low = from + new Vector2(x, y) * step - new Vector2(grow);
-                    var high = low + new Vector2(step + 2 * grow);
-                    for (var py = Math.Max(0, (int)low.Y); py < Math.Min(height, high.Y); py++)
-                        for (var px = Math.Max(0, (int)low.X); px < Math.Min(width, high.X); px++)
-                            Blend(px, py, ink, Overlap(px, low.X, high.X) * Overlap(py, low.Y, high.Y));
+                    if (p.X < Math.Min(a.X, b.X) - 0.4f || p.X > Math.Max(a.X, b.X) + 0.4f) continue;
+                    var along = b - a;
+                    var t = Math.Clamp(Vector2.Dot(p - a, along) / Math.Max(along.LengthSquared(), 1e-6f), 0, 1);
+                    nearest = Math.Min(nearest, (p - a - along * t).LengthSquared());
                 }
-        }
-
-        static float Overlap(int at, float low, float high) => Math.Clamp(Math.Min(at + 1, high) - Math.Max(at, low), 0, 1);
+                var distance = MathF.Sqrt(nearest) * size - half;
+                if (rim is { } dark && distance < bold + 0.5f) Blend(x, y, dark, Math.Clamp(bold + 0.5f - distance, 0, 1));
+                if (distance < 0.5f) Blend(x, y, color, Math.Clamp(0.5f - distance, 0, 1));
+            }
     }
+
+    /// <summary>Text that becomes smaller where it is too wide.</summary>
+    public void Text(string text, Vector2 center, float size, float widest, Color color, Color? rim = null, float weight = 0.17f)
+    {
+        Letters.Strokes(text, out var wide);
+        Text(text, center, Math.Min(size, widest / Math.Max(wide, 0.1f)), color, rim, weight);
+    }
+
+    /// <summary>The colour at a place of the whole picture, from 0 to 1.</summary>
+    public Color At(Vector2 uv) => new(pixels[Math.Clamp((int)(uv.Y * height), 0, height - 1) * width + Math.Clamp((int)(uv.X * width), 0, width - 1)]);
 
     public byte[] ToPng()
     {
@@ -179,6 +190,26 @@ static class Shapes
         "lock" => Union(Box(c + new Vector2(0, -0.35f) * r, new(r * 1.4f, r * 1.1f), r * 0.15f), Cut(Circle(c + new Vector2(0, 0.3f) * r, r * 0.52f), Circle(c + new Vector2(0, 0.3f) * r, r * 0.32f))),
         "eye" => Cut(In(c, r, -1, 0, -0.5f, 0.45f, 0, 0.58f, 0.5f, 0.45f, 1, 0, 0.5f, -0.45f, 0, -0.58f, -0.5f, -0.45f), Cut(Circle(c, r * 0.38f), Circle(c, r * 0.2f))),
         "house" => Cut(Union(In(c, r, -1, 0.1f, 0, 0.95f, 1, 0.1f), Box(c + new Vector2(0, -0.35f) * r, new(r * 1.4f, r * 1))), Box(c + new Vector2(0, -0.55f) * r, new(r * 0.4f, r * 0.65f))),
+        "gem" => Cut(In(c, r, -0.95f, 0.35f, -0.5f, 0.85f, 0.5f, 0.85f, 0.95f, 0.35f, 0, -0.95f), Union(Line(c + new Vector2(-0.9f, 0.33f) * r, c + new Vector2(0.9f, 0.33f) * r, r * 0.08f), Line(c + new Vector2(-0.35f, 0.33f) * r, c + new Vector2(0, -0.8f) * r, r * 0.06f), Line(c + new Vector2(0.35f, 0.33f) * r, c + new Vector2(0, -0.8f) * r, r * 0.06f))),
+        "loaf" => Cut(Union(Box(c + new Vector2(0, -0.2f) * r, new(r * 1.9f, r * 0.95f), r * 0.35f), Circle(c + new Vector2(-0.5f, 0.15f) * r, r * 0.42f), Circle(c + new Vector2(0, 0.25f) * r, r * 0.46f), Circle(c + new Vector2(0.5f, 0.15f) * r, r * 0.42f)),
+            Union(Line(c + new Vector2(-0.55f, 0.3f) * r, c + new Vector2(-0.4f, -0.1f) * r, r * 0.09f), Line(c + new Vector2(-0.02f, 0.4f) * r, c + new Vector2(0.12f, -0.02f) * r, r * 0.09f), Line(c + new Vector2(0.48f, 0.3f) * r, c + new Vector2(0.62f, -0.1f) * r, r * 0.09f))),
+        "helmet" => Cut(Union(Cut(Circle(c, r * 0.9f), Box(c - new Vector2(0, r * 0.85f), new(r * 2, r * 0.8f))), Box(c + new Vector2(0, -0.35f) * r, new(r * 1.7f, r * 0.35f), r * 0.08f), In(c, r, -0.12f, 0.6f, 0, 1.2f, 0.12f, 0.6f)), Union(Box(c + new Vector2(0, -0.15f) * r, new(r * 1.1f, r * 0.16f)), Box(c + new Vector2(0, -0.35f) * r, new(r * 0.14f, r * 0.6f)))),
+        // A ring of sickles, waves running out, a ball with a tail, a winged boot, a leap.
+        "whirl" => Union([.. Enumerable.Range(0, 4).Select(i => Turned(c, i * 90, Cut(Cut(Circle(c + new Vector2(0.1f, 0.45f) * r, r * 0.52f), Circle(c + new Vector2(0.02f, 0.28f) * r, r * 0.46f)), Box(c + new Vector2(-0.7f, 0) * r, new(r * 1.1f, r * 2))))), Circle(c, r * 0.16f)]),
+        "wave" => Union([.. Enumerable.Range(0, 3).Select(i => Cut(Cut(Circle(c + new Vector2(-1.1f + i * 0.28f, 0) * r, r * (0.62f + i * 0.26f)), Circle(c + new Vector2(-1.1f + i * 0.28f, 0) * r, r * (0.44f + i * 0.26f))), Box(c + new Vector2(-1.5f + i * 0.16f, 0) * r, new(r * 1.5f, r * 3))))]),
+        "comet" => Union(Circle(c + new Vector2(0.45f) * r, r * 0.42f), In(c, r, 0.12f, 0.72f, -0.95f, -0.6f, -0.35f, 0), In(c, r, 0.72f, 0.12f, -0.6f, -0.95f, 0, -0.35f), In(c, r, 0.3f, 0.3f, -0.95f, -0.95f, 0.1f, 0.5f)),
+        "boot" => Union(In(c, r, -0.25f, 0.9f, 0.35f, 0.9f, 0.3f, -0.1f, 0.95f, -0.4f, 0.95f, -0.75f, -0.35f, -0.75f), In(c, r, -0.35f, 0.7f, -0.95f, 0.95f, -0.4f, 0.4f), In(c, r, -0.35f, 0.38f, -0.98f, 0.45f, -0.4f, 0.08f), In(c, r, -0.36f, 0.05f, -0.9f, -0.02f, -0.4f, -0.25f)),
+        "dash" => Union(In(c, r, -0.15f, 0.8f, 0.95f, 0, -0.15f, -0.8f, 0.25f, 0), In(c, r, -0.65f, 0.6f, 0.15f, 0, -0.65f, -0.6f, -0.32f, 0), In(c, r, -1, 0.38f, -0.5f, 0, -1, -0.38f, -0.82f, 0)),
         _ => null,
     };
+
+    static Func<Vector2, float> Turned(Vector2 center, float degrees, Func<Vector2, float> shape)
+    {
+        var (sin, cos) = MathF.SinCos(-degrees * MathF.PI / 180);
+        return p =>
+        {
+            var d = p - center;
+            return shape(center + new Vector2(d.X * cos - d.Y * sin, d.X * sin + d.Y * cos));
+        };
+    }
 }

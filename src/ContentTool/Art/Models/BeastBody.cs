@@ -92,7 +92,7 @@ sealed class BeastBody
             case "bull":
                 s.Tube([R(0, -0.1f, 0.07f, 0.08f, coat), R(0.01f, -0.03f, 0.115f, 0.125f, coat), R(0, 0.08f, 0.12f, 0.12f, Shade(coat, 0.08f)), R(-0.04f, 0.2f, 0.085f, 0.09f, Shade(coat, 0.12f), belly),
                     R(-0.06f, 0.27f, 0.088f, 0.075f, belly), R(-0.065f, 0.31f, 0.05f, 0.045f, Shade(belly, -0.1f))], 9, Vector3.UnitX, Vector3.UnitY);
-                s.Bar(P(0, -0.12f, 0.04f), P(0, -0.135f, 0.26f), 0.052f * k, 0.026f * k, Shade(belly, -0.2f), jaw, 6, 0.8f);
+                s.Bar(P(0, -0.105f, 0.03f), P(0, -0.12f, 0.21f), 0.052f * k, 0.03f * k, Shade(belly, -0.2f), jaw, 6, 0.8f);
                 Eyes(0.098f, 0.045f, 0.095f, 0.021f);
                 foreach (var x in new[] { -1f, 1f })
                 {
@@ -140,8 +140,12 @@ sealed class BeastBody
                     s.Lock(P(x * 0.075f, 0.02f, 0), P(x * 0.14f, -0.015f, 0), P(x * 0.145f, -0.07f, -0.05f), 0.045f * k, 0.035f * k, coat, belly, head, steps: 1);
                 }
                 if (look.Kind == "wolf")
-                    foreach (var (y, z) in new[] { (0.05f, 0.4f), (0.06f, 0.05f) })
-                        s.Lock(Vector3.Lerp(from, to, z) + new Vector3(0, w * 0.7f, -w * 0.3f), Vector3.Lerp(from, to, z) + new Vector3(0, w * 1.7f, -w * 1.4f), Vector3.Lerp(from, to, z) + new Vector3(0, w * 1.1f + y, -w * 3f), w * 0.8f, w * 0.7f, Shade(look.Dark, -0.1f), look.Dark, neck, steps: 1);
+                    for (var i = 0; i < 5; i++)
+                    {
+                        // A rough collar runs down the neck.
+                        var at = Vector3.Lerp(to + new Vector3(0, 0.04f, -0.06f), from - new Vector3(0, 0, w * 1.6f), i / 4f) + new Vector3((i % 2 - 0.5f) * w * 0.5f, w * 0.62f, 0);
+                        s.Lock(at + new Vector3(0, -w * 0.4f, w * 0.3f), at + new Vector3(0, w * 0.35f, -w * 0.2f), at + new Vector3(0, w * 0.25f, -w * 1.25f), w * 0.42f, w * 0.3f, look.Coat, look.Dark, i == 0 ? head : i == 4 ? chest : neck, steps: 1);
+                    }
                 break;
         }
 

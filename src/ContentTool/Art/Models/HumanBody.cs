@@ -234,13 +234,15 @@ sealed class HumanBody
         sculptor.Lock(P(x, y, z), P(mx, my, mz), P(tx, ty, tz), width * h, depth * h, Shade(look.HairColor, 0.08f), Shade(look.HairColor, 0.26f), head, tip, 4, steps);
     }
 
-    /// <summary>Strands over the brow, parted on one side.</summary>
+    /// <summary>Strands over the brow, parted on one side. Under a hat they begin at its edge.</summary>
     void Fringe(float low)
     {
-        Strand(-0.02f, 0.325f, 0.1f, -0.09f, 0.3f, 0.165f, -0.118f, low + 0.005f, 0.13f, 0.048f);
-        Strand(-0.01f, 0.33f, 0.1f, -0.035f, 0.31f, 0.185f, -0.052f, low + 0.03f, 0.163f, 0.042f);
-        Strand(0.0f, 0.33f, 0.1f, 0.03f, 0.32f, 0.185f, 0.022f, low + 0.045f, 0.168f, 0.04f);
-        Strand(0.02f, 0.325f, 0.1f, 0.1f, 0.31f, 0.165f, 0.1f, low + 0.015f, 0.143f, 0.048f);
+        var (top, out_) = look.Hat is "straw" or "cap" or "pointed" ? (0.245f, 0.145f) : (0.33f, 0.1f);
+        var high = look.Hat is "straw" or "cap" or "pointed" ? 0.235f : 0.315f;
+        Strand(-0.02f, top, out_, -0.09f, high - 0.015f, 0.165f, -0.118f, low + 0.005f, 0.13f, 0.048f);
+        Strand(-0.01f, top, out_, -0.035f, high - 0.005f, 0.185f, -0.052f, low + 0.03f, 0.163f, 0.042f);
+        Strand(0.0f, top, out_, 0.03f, high + 0.005f, 0.185f, 0.022f, low + 0.045f, 0.168f, 0.04f);
+        Strand(0.02f, top, out_, 0.1f, high - 0.005f, 0.165f, 0.1f, low + 0.015f, 0.143f, 0.048f);
     }
 
     void HairAndHat()

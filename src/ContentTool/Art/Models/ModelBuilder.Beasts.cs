@@ -29,6 +29,7 @@ static partial class ModelBuilder
         var clips = mount ? BeastClips.MakeMount(frame, 1.05f, 0.5f) : BeastClips.Make(frame, heavy ? 1.35f : 1, heavy ? 0.36f : 0.5f);
         if (rule.Text("clips") == "loose") model.Loose(clips);
         var mesh = BeastBody.Make(model.Name, frame, look);
+        model.Show(mesh, null, frame.Skeleton, clips);
         var height = mount ? look.Height + look.Chest : frame[BeastFrame.Head].Y + 0.16f * look.Head;
         var seats = mount ? $"""<object name="seat1" at="{V(frame["seat1"])}"/> <object name="seat2" at="{V(frame["seat2"])}"/>""" : "";
         model.Template($"""

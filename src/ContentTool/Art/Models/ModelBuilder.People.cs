@@ -16,9 +16,12 @@ static partial class ModelBuilder
             Woman = rule.Text("woman") == "yes", WideSleeves = rule.Text("sleeves") == "wide", Skirt = rule.Number("skirt", 0.8f), Bulk = rule.Number("bulk", 1),
         };
         var style = rule.Text("style", "hands");
-        var mesh = model.Mesh(HumanBody.Make(model.Name, frame, look));
-        var material = model.Material(FacePainter.Paint(look.Skin, look.Eyes, look.HairColor, look.Woman, look.Beard != ""));
-        var graph = style == "hands" ? model.Graph(HumanClips.MakeCalm(frame)) : model.Graph(HumanClips.Make(frame, style, rule.Number("pace", 1)), [Glance(frame)], "create_role");
+        var body = HumanBody.Make(model.Name, frame, look);
+        var face = FacePainter.Paint(look.Skin, look.Eyes, look.HairColor, look.Woman, look.Beard != "");
+        var clips = style == "hands" ? HumanClips.MakeCalm(frame) : HumanClips.Make(frame, style, rule.Number("pace", 1));
+        model.Show(body, face, frame.Skeleton, clips);
+        var (mesh, material) = (model.Mesh(body), model.Material(face));
+        var graph = style == "hands" ? model.Graph(clips) : model.Graph(clips, [Glance(frame)], "create_role");
         var height = frame[HumanFrame.Head].Y + 0.4f * frame.Scale * frame.HeadSize;
         var chest = frame[HumanFrame.Chest];
         Vector3 Below(string bone, string parent) => frame[bone] - frame[parent];

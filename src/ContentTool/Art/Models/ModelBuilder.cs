@@ -30,6 +30,7 @@ static partial class ModelBuilder
     static Make Rigid(Func<ArtRule, Sculptor> form) => (model, rule) =>
     {
         var mesh = form(rule).ToMesh(model.Name);
+        model.Show(mesh);
         var bounds = mesh.Bounds;
         model.Template($"""
             <object name="{model.Name}">
@@ -43,6 +44,7 @@ static partial class ModelBuilder
     {
         var (sculptor, rig) = form(rule);
         var mesh = sculptor.ToMesh(model.Name, rig.Skeleton);
+        model.Show(mesh, null, rig.Skeleton, rig.Clips);
         var bounds = mesh.Bounds;
         var bones = string.Concat(rig.Skeleton.Bones.Where(b => b.StartsWith("seat", StringComparison.Ordinal) || b == "Bip01").Select(b => $"""<object name="{b}" at="{V(rig[b])}"/> """));
         model.Template($"""
@@ -58,6 +60,7 @@ static partial class ModelBuilder
     static void Baked(Model model, ArtRule rule)
     {
         var mesh = Slime.Shape(rule).ToMesh(model.Name);
+        model.Show(mesh);
         var (places, component) = Slime.Bake(mesh);
         var bounds = mesh.Bounds;
         model.Template($"""
@@ -97,6 +100,10 @@ static partial class ModelBuilder
         readonly string stem = path.Replace('/', '_');
 
         public string Name { get; } = path[(path.LastIndexOf('/') + 1)..];
+
+        /// <summary>Lets pictures show the model.</summary>
+        public void Show(Mesh mesh, Painter? texture = null, Skeleton? skeleton = null, IReadOnlyList<AnimationClip>? clips = null) =>
+            build.Models[path] = new(mesh, texture, skeleton, clips);
 
         public string Mesh(Mesh mesh, string suffix = "")
         {
