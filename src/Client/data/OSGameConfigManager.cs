@@ -23,8 +23,6 @@ public sealed class OSGameConfigManager
         return _os;
     }
 
-    internal static void ForgetPlatMark() => _os = "";
-
     public bool getOsUIBindInfo(string name, out UIManager.uiBindInfo bindInfo)
     {
         bindInfo = default;
