@@ -30,6 +30,7 @@ public static class ContentBuild
         static build => ConfigurationBuilder.Build(build.Options.Sources, build.Folder),
         ModelBuilder.Build,
         PictureBuilder.Build,
+        EffectBuilder.Build,
         SoundBuilder.Build,
         TextAssets.Build,
         MapBuilder.Build,

@@ -29,6 +29,7 @@ public static class Gallery
         ("riders", () => new RidersScene()),
         ("models", () => new ModelsScene()),
         ("movements", () => new MovementsScene()),
+        ("skills", () => new SkillsScene()),
         ("pictures", () => new PicturesScene()),
         ("town", () => new MapPage("town/harbour_town", 88, 173)),
         ("field", () => new MapPage("field/novice_village_01", 141, 128)),

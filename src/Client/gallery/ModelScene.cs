@@ -108,6 +108,37 @@ public sealed class RidersScene : ModelScene
     }
 }
 
+/// <summary>The effects in rows, begun anew every two seconds; with <c>--only NAME</c> those whose path holds the name.</summary>
+public sealed class SkillsScene : ModelScene
+{
+    public override void Open()
+    {
+        string only = App.Arguments.SkipWhile(a => a != "--only").Skip(1).FirstOrDefault() ?? "/";
+        string[] shown = [.. Templates("assets/resources/projectart/skill/").Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase))];
+        int columns = Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(shown.Length * 1.8f - 0.8f)));
+        Stage(new(0, 2 + columns * 0.62f, -columns * 0.62f - 2.6f), new(0, 0.5f, columns * 0.5f));
+        Atmosphere.Sky = null;
+        Atmosphere.Ambient = new(0.25f, 0.26f, 0.36f);
+        Scenes.Roots.First(r => r.Name == "Sun").GetComponent<Light>()!.Color = new(0.25f, 0.25f, 0.3f);
+        for (int i = 0; i < shown.Length; i++)
+        {
+            // What belongs to a body's middle stands higher.
+            float up = shown[i].Contains("cut_") || shown[i].Contains("hit") || shown[i].Contains("bite") || shown[i].Contains("haste.") || shown[i].Contains("level") || shown[i].Contains("1000050") ? 1 : shown[i].Contains("task") ? 1.5f : shown[i].Contains("bolt") || shown[i].Contains("thorn") || shown[i].Contains("trace") || shown[i].Contains("beam") ? 1 : 0;
+            if (Add(shown[i], new((i % columns - (columns - 1) / 2f) * 3, up, i / columns * 3), 0) is { } effect) effect.AddComponent<Again>();
+        }
+    }
+
+    sealed class Again : Component
+    {
+        public override void OnFirstFrame() => CallEvery("Restart", 2, 2);
+
+        void Restart()
+        {
+            foreach (var emitter in Owner.FindAllBelow<Particles>()) emitter.Replay();
+        }
+    }
+}
+
 /// <summary>Moments of movements side by side, a row for each. Space goes on to the next job, the down key to the next movements.</summary>
 public sealed class MovementsScene : ModelScene
 {
