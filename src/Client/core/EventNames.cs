@@ -360,6 +360,11 @@ public static class RuneEvent
     public const string UPDATE_RES_COMBINE_SUESS = "UpdateResCombineScuess";
 }
 
+public static class NpcEvent
+{
+    public const string NEXT_BOSS_KILLER = "nextBossKiller";
+}
+
 public static class LoadEvent
 {
     public const string SUBPACKAGE_LOADED = "SubPackageLoaded";

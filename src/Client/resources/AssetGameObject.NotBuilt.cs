@@ -8,4 +8,5 @@ public partial class AssetGameObject
     [NotBuilt] public bool noGc;
 
     [NotBuilt] public void decRef() { }
+    [NotBuilt] public string getABOrResName() => "";
 }

@@ -1,6 +1,6 @@
 namespace Client;
 
-public partial class World
+public sealed partial class World
 {
     public const string TAG_Player = "Player";
     public const string TAG_Role = "Role";

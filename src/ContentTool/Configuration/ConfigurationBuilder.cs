@@ -111,14 +111,15 @@ public static class ConfigurationBuilder
     static void Lights(SourceTree sources)
     {
         const string source = "tables/modelLight.tbl";
-        var lights = sources.Find(source) == null ? []
-            : TableText.Read(sources.Read(source), source).Select(row => RecordFiller.Fill(new ModelLightVo(), row)).ToList();
-        ConfigStreams.Write("modelLightConfig", bw =>
-        {
-            if (lights.Count == 0) return;
-            bw.Write(lights.Count);
-            foreach (var light in lights) light.serialize(bw);
-        });
+        var table = DataManager.getInstance().modelLightDataDict;
+        table.Clear();
+        if (sources.Find(source) != null)
+            foreach (var row in TableText.Read(sources.Read(source), source))
+            {
+                var light = RecordFiller.Fill(new ModelLightVo(), row);
+                if (!table.TryAdd(light.lightId, light)) throw row.Wrong($"light {light.lightId} is given twice");
+            }
+        EditModelLightCom.serializeLightConfig();
     }
 
     /// <summary>Each row ends in a stream of its own; <c>child=1</c> puts it among the rows that only others play.</summary>

@@ -96,6 +96,10 @@ public class LoginTests : ConnectionTest
     [Fact]
     public void WithoutItsFilesAMapIsLeft()
     {
+        Directory.CreateDirectory($"{Folder}/content/tables");
+        File.WriteAllText($"{Folder}/content/tables/Map_c.tbl", "mapId=101 mapFileName=field/novice_village_01 fatigueNpcType=0");
+        ContentTool.ConfigurationBuilder.Build([$"{Folder}/content"], $"{Folder}/out");
+        using var files = ConfigStreams.UseFolder($"{Folder}/out/Assets");
         Server.MapTempId = 0x40065000;
         Messages.beginConnectToGateway();
         Until(() => Server.Got.Contains("32/73"), "transfer to the town");

@@ -1,6 +1,0 @@
-namespace Client;
-
-public partial class EditModelLightCom : Component
-{
-    [NotBuilt] public static void serializeLightConfig() { }
-}

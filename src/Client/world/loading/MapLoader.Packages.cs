@@ -1,0 +1,81 @@
+namespace Client;
+
+// A map whose package isn't on the device yet is asked for first.
+public sealed partial class MapLoader
+{
+    readonly MapDownLoadChecker downloadChecker = new();
+
+    /// <summary>Calls back when the map's files are on the device.</summary>
+    public void PreLoadMap(uint mapID, Action<uint>? callback)
+    {
+        if (!AppConst.useABModel) callback?.Invoke(mapID);
+        else downloadChecker.checkMapFileDownloaded(FileOf(mapID), () => callback?.Invoke(mapID));
+    }
+
+    public bool isMapFileDownloaded(uint mapID)
+    {
+        if (!AppConst.useABModel) return true;
+        if (GameTblManager.getInstance().getMapBaseConfig(mapID) is not { } map) return false;
+        var packages = SubPackageManager.getInstance();
+        return packages.isPackageDownloaded(packages.getPackageId(ABNameGetter.getSceneABPathFromNoAb(map.mapFileName, false)));
+    }
+
+    static string FileOf(uint mapID) =>
+        GameTblManager.getInstance().getMapBaseConfig(mapID)?.mapFileName ?? throw new KeyNotFoundException($"There is no map {mapID}");
+
+    /// <summary>Runs a load once the package that holds the map has arrived.</summary>
+    public sealed class MapDownLoadChecker
+    {
+        const int Downloading = 4328, Arrived = 4329, Loading = 4330;
+
+        string mapBundlePath = "";
+        Action? beginLoadMap;
+
+        public void checkMapFileDownloaded(string mapPath, Action callback)
+        {
+            mapBundlePath = ABNameGetter.getSceneABPathFromNoAb(mapPath, false);
+            beginLoadMap = callback;
+            var packages = SubPackageManager.getInstance();
+            int package = packages.getPackageId(mapBundlePath);
+            if (packages.isPackageDownloaded(package))
+            {
+                Util.LogFormat("无须下载地图,正常进入{0}", mapBundlePath);
+                callback();
+                return;
+            }
+            Util.LogFormat("下载资源包{0}中..", package);
+            Bar.setTipText(string.Format(PrefabTextDatabase.getText(Downloading), package));
+            removeSubPackageLoadEvent();
+            Bar.maxShowProgressCoff = 0.9f;
+            Util.LogFormat("{0}地图请求加载资源弹框", mapPath);
+            packages.showDownloadSizeMessageBox(new() { callback = onSubPackageLoaded, packageId = package, abpath = mapPath });
+        }
+
+        public void removeSubPackageLoadEvent() => EventManager.getInstance().Rem(LoadEvent.SUBPACKAGE_LOADED, onSubPackageLoaded);
+
+        public bool onSubPackageLoaded(string eventName, object? data)
+        {
+            CommonUtils.AssetValid(eventName == LoadEvent.SUBPACKAGE_LOADED, "sth error");
+            Bar.setTipText(PrefabTextDatabase.getText(Arrived));
+            var packages = SubPackageManager.getInstance();
+            int package = packages.getPackageId(mapBundlePath);
+            if (!packages.isPackageDownloaded(package))
+            {
+                Util.LogErrorFormat("{0}下载,但是包{1}还没有下载完?", mapBundlePath, package);
+                return false;
+            }
+            if (data is SubPackageLoadSaveParam arrived && arrived.packageId == package)
+            {
+                Bar.showProgress(0);
+                Bar.setTipText(PrefabTextDatabase.getText(Loading));
+                removeSubPackageLoadEvent();
+                var begin = beginLoadMap;
+                beginLoadMap = null;
+                begin?.Invoke();
+            }
+            Bar.maxShowProgressCoff = 1;
+            Util.Log("包加载完毕,正在加载场景");
+            return true;
+        }
+    }
+}
