@@ -335,6 +335,12 @@ public static class GameOptEvent
     public const string EXECUTE_USE_PROP_OR_EQUIP = "EXECUTE_USE_PROP_OR_EQUIP";
 }
 
+public static class HorseEvent
+{
+    /// <summary>The own player mounted or left its mount.</summary>
+    public const string EVENT_HORSE_STATE = "EVENT_HORSE_STATE";
+}
+
 public static class ElementEvent
 {
     public const string CREATED_COMPLETE = "CREATED_COMPLETE";

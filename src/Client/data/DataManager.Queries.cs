@@ -70,7 +70,7 @@ public sealed partial class DataManager
         return petsCfgDataDict = skills;
     }
 
-    public WarShipConfig getWarShipData(byte rank) => warShipDataDict[rank];
+    public WarShipConfig? getWarShipData(byte rank) => warShipDataDict.GetValueOrDefault(rank);
     public List<WarShipSkillConfig> getWarShipAllSkill() => warShipSkillList;
     public uint getWarShipBaseSkillID() => warShipSkillList[0].skillId;
     public List<uint> getWarShipSkillData(byte rank) => [.. warShipSkillList.Where(skill => skill.needRank <= rank).Select(skill => skill.skillId)];

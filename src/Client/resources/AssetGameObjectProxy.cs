@@ -15,6 +15,8 @@ public partial class AssetGameObjectProxy
     public string resPathIn = "";
     public string key = "";
     public bool isPoolObject;
+    /// <summary>Shows the model that stands in while the real one loads.</summary>
+    [NotBuilt] public bool isUseProxyRes;
     public bool nullItemThrowException = true;
     public static uint proxyDestroyNum;
     [LuaHidden] public GameAssetSubType assetSubType = GameAssetSubType.AssetSubType_Other;

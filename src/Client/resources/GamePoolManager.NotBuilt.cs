@@ -19,4 +19,6 @@ public partial class GamePoolManager : IUpdate
     [NotBuilt] public string getPoolInfo() => "";
     [NotBuilt] public int getAssetCount() => 0;
     [NotBuilt] public void SetUseAssetObjectProxyPool(bool value) { }
+    [NotBuilt] public bool GetPoolSceneGameObject(string typeName, out SceneObject? obj) { obj = null; return false; }
+    [NotBuilt] public void RecycleSceneGameObject(ref SceneObject? obj, string typeName) { Objects.Destroy(obj); obj = null; }
 }

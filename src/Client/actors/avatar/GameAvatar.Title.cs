@@ -11,19 +11,16 @@ public partial class GameAvatar
 
     public uint avaterTitleUUid => titleUUid;
 
-    static AvatarTitleManager? Titles => UIManager.getInstance().m_titleManager.OrNull();
+    protected static AvatarTitleManager? Titles => UIManager.getInstance().m_titleManager.OrNull();
 
     [LuaHidden]
     public virtual void onAddTitle()
     {
         if (!Model.Alive()) return;
-        string name = string.IsNullOrEmpty(aliasName) ? ShownName() : UIMiscUtils.getRoleShowName(aliasName);
+        string name = string.IsNullOrEmpty(aliasName) ? getName() : UIMiscUtils.getRoleShowName(aliasName);
         Titles?.AddTitle(ref titleUUid, getAvatarRenderer(), this, Colored(name), getAvtarTitleType(), getGuildName(true), getMateName(),
             getHpBarColor(), getTitle());
     }
-
-    // Players choose their names; no tag in one may reach the plate.
-    string ShownName() => getElementBaseVo() is RoleVo ? UIMiscUtils.plainText(getName()) : getName();
 
     string Colored(string name) => getNameColor() is { Length: > 0 } color ? $"<color=#{color}>{name}</color>" : name;
 
@@ -67,7 +64,7 @@ public partial class GameAvatar
     public virtual void updateHpBarAndNameColor()
     {
         if (Titles is not { } titles) return;
-        titles.SetNameTxt(titleUUid, Colored(ShownName()));
+        titles.SetNameTxt(titleUUid, Colored(getName()));
         titles.SetHpBarColor(titleUUid, getHpBarColor());
     }
 

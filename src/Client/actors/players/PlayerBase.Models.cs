@@ -37,8 +37,10 @@ public partial class PlayerBase
         }
         else if (!useInUI && World.getInstance().isInSeasMap())
         {
-            inFolder = false;
-            id = mapRow != null ? mapModel : DataManager.getInstance().getWarShipData(roleVo.shipRank).avatarId;
+            var ship = DataManager.getInstance().getWarShipData(roleVo.shipRank);
+            // A rank without a ship goes on foot.
+            inFolder = mapRow == null && ship == null;
+            id = mapRow != null ? mapModel : ship?.avatarId ?? roleVo.type;
             avtGuiseCfg = mapRow ?? tables.getAvatarGuiseCfg(id);
         }
         else if (mapRow != null && (mapRow.CheckResType(AvatarGuiseCfg.EResType.WarCar) || mapRow.CheckResType(AvatarGuiseCfg.EResType.Mecha)))

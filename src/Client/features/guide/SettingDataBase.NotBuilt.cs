@@ -19,4 +19,5 @@ public partial class SettingDataBase
     [NotBuilt] public void refreshPlayerVisable() { }
     [NotBuilt] public bool isShield(int type) => false;
     [NotBuilt] public int isHideMyIncarnation;
+    [NotBuilt] public bool isMyFriend(ulong tempId) => false;
 }

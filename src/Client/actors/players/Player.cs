@@ -1,0 +1,101 @@
+namespace Client;
+
+/// <summary>Every other player of the scene: it runs and rests as its moves begin and end.</summary>
+[LuaVisible]
+public partial class Player : PlayerBase
+{
+    bool followsMoves;
+
+    public override void OnCreate(AssetGameObjectProxy proxy)
+    {
+        if (!ReferenceEquals(proxy, assetGameObject) || Model == null) return;
+        base.OnCreate(proxy);
+        if (Model == null) return;
+        onPlayerCreate();
+        UpdatePlayerBaseInfo(true);
+    }
+
+    [LuaHidden]
+    public void onPlayerCreate()
+    {
+        if (!transGameObject.Alive() || Model is not { } model) return;
+        if (m_MoveController.Alive() && !followsMoves && model.GetComponent<Animator>() != null)
+        {
+            followsMoves = true;
+            m_MoveController.onMoveStart += onMoveStart;
+            m_MoveController.onMoveComplete += onMoveComplete;
+        }
+        if (model.FindBelow<BoxShape>() is { } box) box.Trigger = true;
+    }
+
+    [LuaHidden]
+    public void onMoveStart(Vector3 p)
+    {
+        if (!_isDeath) playRun(false);
+    }
+
+    [LuaHidden]
+    public override void onMoveComplete(Vector3 p)
+    {
+        if (IsHaveState(StateDict.USTATE_GATHER)) playGather(true);
+        else base.onMoveComplete(p);
+    }
+
+    // The mover goes with its node.
+    [LuaHidden]
+    public override void claerTransGameObject()
+    {
+        base.claerTransGameObject();
+        followsMoves = false;
+    }
+
+    /// <summary>The duel arena places its players itself.</summary>
+    public override bool canMove() => !ArenaPkManager.IsInArenaScene;
+
+    public override void OnDeath()
+    {
+        base.OnDeath();
+        EventManager.getInstance().Send(SceneEvent.SCENE_PLAYER_DEATH, this);
+    }
+
+    public override void OnRelive()
+    {
+        base.OnRelive();
+        EventManager.getInstance().Send(SceneEvent.SCENE_PLAYER_RELIVE, this);
+    }
+
+    [LuaHidden]
+    public override void onVisibleStateUpdate()
+    {
+        base.onVisibleStateUpdate();
+        ScenePlayerManager.getInstance().getPlayerPetInfo(tempId, true)?.setActive(isVisible());
+    }
+
+    [LuaHidden]
+    public override void OnJumpComplete(Vector3 pos, int jumpType)
+    {
+        base.OnJumpComplete(pos, jumpType);
+        checkMorphOnJumpComplete();
+    }
+
+    public override void OnInitBodyResLoad(AssetGameObjectProxy proxy)
+    {
+        base.OnInitBodyResLoad(proxy);
+        updateScoreTitle(roleVo?.shiftKingCityScore ?? 0);
+    }
+
+    public override void onCreateHorse(AssetGameObjectProxy proxy)
+    {
+        base.onCreateHorse(proxy);
+        UpdatePlayerBaseInfo(true);
+    }
+
+    public override void onChangeMorphModelFinish(AssetGameObjectProxy proxy)
+    {
+        base.onChangeMorphModelFinish(proxy);
+        onPlayerCreate();
+    }
+
+    public void RecvMove(rtNotifyUserMoveCmd cmd) { }
+    public void UpdateBaseStatus(object status) { }
+}

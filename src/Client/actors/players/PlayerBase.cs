@@ -1,0 +1,192 @@
+namespace Client;
+
+public delegate void OnRoleVoChange(PlayerBase player);
+public delegate void OnAreaChange(PlayerBase player);
+
+/// <summary>
+/// Everything that looks like a player: others, the own one, people and the fighters of the arena. The server's record says
+/// what it wears and rides; each part is loaded on its own and hangs on the body's bones.
+/// </summary>
+[LuaVisible]
+public partial class PlayerBase : GameAvatar
+{
+    const int FriendWeight = 10000, GuildWeight = 1000;
+
+    RoleVo? _roleVo;
+
+    /// <summary>Called at the end of each <see cref="setRoleVo"/>.</summary>
+    [LuaHidden] public OnRoleVoChange? roleVoChangeCall;
+    /// <summary>Called when the role enters or leaves a zone that is absolutely safe.</summary>
+    [LuaHidden] public OnAreaChange? roleAreaChangeCall;
+
+    protected bool inAbsoluteSafeArea = true;
+    protected byte oldShipRank;
+    protected ushort oldShipStar;
+
+    /// <summary>Players with a higher value show first when only some may.</summary>
+    public int weight;
+    /// <summary>The boss that this player owns; 0 for none.</summary>
+    public uint belongMonsterId;
+    /// <summary>Bits of <see cref="AvatarGuiseCfg.EResType"/>.</summary>
+    public int curAvatarResType { get; protected set; }
+
+    /// <summary>A new record without a script table takes over that of the old one.</summary>
+    public RoleVo? roleVo
+    {
+        get => _roleVo;
+        set
+        {
+            if (ReferenceEquals(value, _roleVo)) return;
+            if (_roleVo != null)
+            {
+                if (value == null || value.expandData != null) _roleVo.DisposeExpandData();
+                else
+                {
+                    value.expandData = _roleVo.expandData;
+                    _roleVo.expandData = null;
+                }
+            }
+            _roleVo = value;
+        }
+    }
+
+    /// <summary>Takes over what the server says now. May come at any time, also with the record that is bound already.</summary>
+    public virtual void setRoleVo(RoleVo newRoleVo)
+    {
+        var oldFollow = getFollowType();
+        ulong oldTribe = getTribeID();
+        roleVo = newRoleVo;
+        tempId = newRoleVo.tempID;
+        if (expandData == null) initExpandData();
+
+        var look = newRoleVo.sculpt;
+        int resType = GameTblManager.getInstance().getAvatarGuiseCfg(look.mapUseModelId != 0 ? look.mapUseModelId : look.bodyId)?.resTypeState.getStateValue() ?? 0;
+        if (resType != curAvatarResType)
+        {
+            curAvatarResType = resType;
+            m_enemyState = EEnemyState.UnKnow;
+        }
+        if (!newRoleVo.isMovieElement && IsCreated()) StateManager.getInstance().processStateEffect(this, newRoleVo.states);
+        if (!IsHaveState(StateDict.USTATE_DEATH)) setIsDeath(false);
+        if (IsHaveState(StateDict.USTATE_MOVEBRICK)) moveBrickState = true;
+        if (titleUUid != NoTitle)
+        {
+            Titles?.UpdateGameAvatar(this);
+            refreshGuildBattleSideImg();
+            refresPlatVipImg();
+        }
+        onPlayerFollowTypeChange(oldFollow);
+        setWeight();
+        refreshSculpt();
+        if (!isMainRole() && isMorphing && morphBodyId != 0 && checkMorphState() == 0) EndMorph();
+        MarkReConnectDel(false);
+        if (isMainRole() && oldTribe != newRoleVo.tribeID)
+        {
+            SceneNpcManager.getInstance().updateAllMonsterHpBarAndNameColor();
+            ScenePlayerManager.getInstance().updateAllPlayerrHpBarAndNameColor();
+        }
+        roleVoChangeCall?.Invoke(this);
+        jumpDispear = false;
+        if ((newRoleVo.shipRank, newRoleVo.shipStar) != (oldShipRank, oldShipStar))
+        {
+            (oldShipRank, oldShipStar) = (newRoleVo.shipRank, newRoleVo.shipStar);
+            if (MapHasMark(EMapOptMark.TitleShowWarShipStar)) updateHpBarAndNameColor();
+        }
+        tryCallLuaFunction("setRoleVo", newRoleVo);
+    }
+
+    [LuaHidden]
+    public void setWeight()
+    {
+        if (roleVo is not { } role) return;
+        if (role.stamp != 0)
+        {
+            weight = 1;
+            return;
+        }
+        ulong ownGuild = GameMain.getInstance().OrNull()?.m_SelfPlayer.roleVo?.dwGuildID ?? 0;
+        weight = role.level + (SettingDataBase.getInstance().isMyFriend(role.tempID) ? FriendWeight : 0)
+            + (ownGuild != 0 && ownGuild == role.dwGuildID ? GuildWeight : 0);
+    }
+
+    /// <summary>After each move: whether the role stands in a zone that is absolutely safe.</summary>
+    public void updateArea()
+    {
+        if (roleVo is not { } role) return;
+        bool inside = ZjGridManager.GetInstance().CheckNodeAreaMark((int)role.x, (int)role.y, (int)TitleRectType.ZONE_ABSOLUTE_SAFE);
+        if (inside == inAbsoluteSafeArea) return;
+        inAbsoluteSafeArea = inside;
+        m_enemyState = EEnemyState.UnKnow;
+        roleAreaChangeCall?.Invoke(this);
+        tryCallLuaFunction("updateArea");
+    }
+
+    public bool isInAbsoluteArea() => inAbsoluteSafeArea;
+
+    public RoleVo? getRoleVo() => roleVo;
+    public override SceneElementBaseVo? getElementBaseVo() => roleVo;
+    public string getRoleName() => roleVo?.name ?? "";
+    public override byte[]? getStateArray() => roleVo?.states;
+    public override byte getEntryType() => 1;
+    public override ushort getJob() => roleVo?.type ?? 0;
+    public ushort getJob(bool isUseMainJob) => isUseMainJob && IsJobNirvana() ? roleVo!.mainJob : getJob();
+    /// <summary>One of the advanced jobs.</summary>
+    public bool IsJobNirvana() => getJob() > 4;
+
+    public string GetJobName()
+    {
+        if (roleVo is not { } role) return "";
+        return AskText("GetJobName") ?? JobType.getJobName(role.type, role.sculpt.turntimes);
+    }
+
+    public int getReincarnateLevel() => roleVo?.sculpt.turntimes ?? 0;
+    public EFollowType getFollowType() => roleVo?.followType ?? EFollowType.None;
+    public bool checkFollowState(EFollowType state) => roleVo?.followType == state;
+    public bool checkFollowState(int state) => checkFollowState((EFollowType)state);
+
+    public override bool IsHaveState(int state) => roleVo?.states is { } states && (uint)state < (uint)states.Length && states[state] != 0;
+    public bool IsHaveState(StateDict state) => IsHaveState((int)state);
+
+    public override int getTitle()
+    {
+        if (roleVo is not { } role) return 0;
+        return AskNumber("checkTitleID") ?? role.titleID;
+    }
+
+    public override int getTempTitleId() => roleVo?.tempTitle ?? base.getTempTitleId();
+    public override AvatarTitleType getAvtarTitleType() => this is HumanNpc ? AvatarTitleType.HUMANNPC_TITLE : AvatarTitleType.PLAYER_TITLE;
+    [LuaHidden] public override int getProgressBarShowType() => AskNumber("getProgressBarShowType") ?? 1;
+    [LuaHidden] public override uint getFightSoulId() => roleVo?.sculpt.fightSoulId ?? 0;
+
+    public override void setTribeID(ulong tribeID)
+    {
+        base.setTribeID(tribeID);
+        if (roleVo is { } role) role.tribeID = tribeID;
+    }
+
+    public override ulong getTribeID() => roleVo?.tribeID ?? 0;
+
+    /// <summary>Whose companion this is; 0 for a real player.</summary>
+    public virtual ulong getMasterID() => 0;
+    public virtual bool isArenaPlayer() => false;
+    /// <summary>The own player's arrival on a map still plays.</summary>
+    public virtual bool isPlayEnterMapEffect() => false;
+    public virtual int getRunSoundID() => 0;
+
+    public GameAvatar? getPetGameAvatar(PetType petType) => ScenePlayerManager.getInstance().getPlayerPetInfo(tempId, false)?.getPetElement(petType);
+
+    static bool MapHasMark(EMapOptMark mark) => World.getInstance().getCurrentMapConfig()?.checkMapOptMark((int)mark) == true;
+
+    // Answers of the scripts; null where they have none.
+
+    protected object? Ask(string hook) => tryCallLuaFunction(hook) is [{ } answer, ..] ? answer : null;
+    protected string? AskText(string hook) => Ask(hook)?.ToString();
+    protected int? AskNumber(string hook) => Ask(hook) is { } answer ? AsNumber(answer) : null;
+    protected static int? AsNumber(object? answer) => answer switch
+    {
+        null => null,
+        long number => (int)number,
+        double number => (int)number,
+        _ => ConfigXml.TryInt(answer.ToString() ?? "", out int number) ? number : null,
+    };
+}
