@@ -62,14 +62,6 @@ public partial class FaBaoBubbleCom : Component
     [NotBuilt] public void setOwner(GameAvatar? avatar) { }
 }
 
-/// <summary>Moves what hangs on a model without bones.</summary>
-public partial class MountData : Component
-{
-    [NotBuilt] public void playAnimation(string anim) { }
-    [NotBuilt] public void setCurFrame(float phase) { }
-    [NotBuilt] public void SetVisible(bool visible) { }
-}
-
 /// <summary>Throws a killed monster away.</summary>
 public partial class DeathCastEffct : Component
 {

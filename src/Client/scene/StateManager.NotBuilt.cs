@@ -6,12 +6,9 @@ public partial class StateManager : IUpdate
 
     public static StateManager getInstance() => _instance ??= new StateManager();
 
-    [NotBuilt] public uint getMoveBrickMorphModelID(int job) => 0;
     [NotBuilt] public static bool HasState(GameAvatar? avatar, int state) => false;
     [NotBuilt] public void Update() { }
     [NotBuilt] public float GetSpace() => 0;
     [NotBuilt] public void processStateEffect(GameAvatar? avatar, int state, bool isAdd, uint bufferId) { }
     [NotBuilt] public void processStateEffect(GameAvatar? avatar, byte[]? states) { }
-    [NotBuilt] public uint getWeddingMorphModelID(int job) => 0;
-    [NotBuilt] public List<int> getMorphStateList() => [];
 }

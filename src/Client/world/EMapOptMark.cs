@@ -8,6 +8,7 @@ public enum EMapOptMark
     LimitUseAngerySkill = 4,
     UseAddSpeedBuffer = 8,
     HideAvatarFollow = 9,
+    HidePet = 11,
     IgnorePKTime = 12,
     TitleShowCountry = 14,
     TitleShowWarShipStar = 15,
@@ -17,5 +18,6 @@ public enum EMapOptMark
 /// <summary>Bits of a map's special marks.</summary>
 public enum EMapSpecialMark
 {
+    KillerShowCountry = 4,
     TitleShowLegionName = 13,
 }

@@ -144,7 +144,7 @@ public partial class PlayerBase
                 foreach (string clip in (ReadOnlySpan<string>)["idle", "run"])
                     avatarAni.reBindAniByIdAndAniStr($"{job.typePreStr}_{clip}", $"{job.fishingAniPath}_diaoyu_{(clip == "idle" ? "idle1" : clip)}", true);
         }
-        else avatarAni.replacePlayBaseAni(InActivityBody ? StateManager.getInstance().getMoveBrickMorphModelID(role.type) : role.sculpt.bodyId);
+        else avatarAni.replacePlayBaseAni(InActivityBody ? StateManager.getMoveBrickMorphModelID(role.type) : role.sculpt.bodyId);
         tryCallLuaFunction("replacePlayerBaseAni");
     }
 

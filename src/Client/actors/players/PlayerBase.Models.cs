@@ -32,7 +32,7 @@ public partial class PlayerBase
         bool inFolder = true;
         if (moveBrickState && !useInUI)
         {
-            id = StateManager.getInstance().getMoveBrickMorphModelID(roleVo.type);
+            id = StateManager.getMoveBrickMorphModelID(roleVo.type);
             avtGuiseCfg = tables.getAvatarGuiseCfg(id);
         }
         else if (!useInUI && World.getInstance().isInSeasMap())

@@ -29,11 +29,10 @@ public partial class PlayerBase
     {
         if (Ask("checkMorphState") is { } answer && AsNumber(answer) is { } chosen) return (uint)chosen;
         if (roleVo?.states == null) return 0;
-        var states = StateManager.getInstance();
-        foreach (int state in states.getMorphStateList())
+        foreach (int state in StateManager.getMorphStateList())
         {
             if (!IsHaveState(state)) continue;
-            if (state == (int)StateDict.USTATE_WEDDING) return states.getWeddingMorphModelID(getJob());
+            if (state == (int)StateDict.USTATE_WEDDING) return StateManager.getWeddingMorphModelID(getJob());
             if (BuffManager.getInstance().getBuffBaseVoByState(state) is { } buff) return buff.getMorphModelByJob(getJob());
         }
         return 0;

@@ -13,21 +13,6 @@ public partial class PlayerBase
 
     static string Shown(string name) => UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name));
 
-    // A wrong placeholder in a text of the table costs the text, not the title.
-    [LuaHidden]
-    public static string Filled(string format, params object?[] values)
-    {
-        try
-        {
-            return string.Format(format, values);
-        }
-        catch (FormatException)
-        {
-            EngineLog.Error($"a text asks for more than it gets: {format}");
-            return format;
-        }
-    }
-
     static string QualityColor(long quality) => PropDict.qualityColor[Math.Clamp(quality, 0, PropDict.qualityColor.Length - 1)];
 
     static string ScriptTitle(string manager, uint id) =>

@@ -176,17 +176,4 @@ public partial class PlayerBase : GameAvatar
     public GameAvatar? getPetGameAvatar(PetType petType) => ScenePlayerManager.getInstance().getPlayerPetInfo(tempId, false)?.getPetElement(petType);
 
     static bool MapHasMark(EMapOptMark mark) => World.getInstance().getCurrentMapConfig()?.checkMapOptMark((int)mark) == true;
-
-    // Answers of the scripts; null where they have none.
-
-    protected object? Ask(string hook) => tryCallLuaFunction(hook) is [{ } answer, ..] ? answer : null;
-    protected string? AskText(string hook) => Ask(hook)?.ToString();
-    protected int? AskNumber(string hook) => Ask(hook) is { } answer ? AsNumber(answer) : null;
-    protected static int? AsNumber(object? answer) => answer switch
-    {
-        null => null,
-        long number => (int)number,
-        double number => (int)number,
-        _ => ConfigXml.TryInt(answer.ToString() ?? "", out int number) ? number : null,
-    };
 }

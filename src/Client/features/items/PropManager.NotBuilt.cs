@@ -14,4 +14,5 @@ public partial class PropManager : IGameDataManager
     [NotBuilt] public int getPropNumByPropId(uint propId) => 0;
     [NotBuilt] public void rqWarehouseItemList() { }
     [NotBuilt] public void onClearGameData() { }
+    [NotBuilt] public uint getAllPropNumById(uint propId) => 0;
 }

@@ -1,7 +1,7 @@
 namespace Client;
 
 /// <summary>What the model's template says: stretches of the texture's time axis, and which state plays which.</summary>
-public partial class BaseAnimation
+public sealed partial class BaseAnimation
 {
     [Serializable]
     public sealed class AnimationData

@@ -7,5 +7,9 @@ public partial class BuffManager
     public static BuffManager getInstance() => _instance ??= new BuffManager();
 
     /// <summary>The first buff row that puts its owner into this state.</summary>
-    [NotBuilt] public BuffBaseVo? getBuffBaseVoByState(int state) => null;
+    public BuffBaseVo? getBuffBaseVoByState(int state)
+    {
+        GameTblManager.getInstance().ForEachBuffListByRoleState((uint)state, _ => true, out object? row);
+        return row as BuffBaseVo;
+    }
 }
