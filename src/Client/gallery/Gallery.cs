@@ -24,6 +24,7 @@ public static class Gallery
         ("effects", () => new EffectsScene()),
         ("crowd", () => new CrowdScene()),
         ("particles", () => new ParticlesScene()),
+        ("hero", () => new HeroScene()),
         ("people", () => new PeopleScene()),
         ("avatars", () => new AvatarsScene()),
         ("riders", () => new RidersScene()),

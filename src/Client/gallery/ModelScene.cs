@@ -8,7 +8,7 @@ public abstract class ModelScene : GalleryScene
     BundleFile? files;
 
     /// <summary>The compiled project lies beside the program's own folder.</summary>
-    protected BundleFile? Files
+    internal BundleFile? Files
     {
         get
         {
@@ -27,7 +27,7 @@ public abstract class ModelScene : GalleryScene
     protected IEnumerable<string> Templates(string folder) =>
         Files?.Names.Where(n => n.StartsWith(folder.ToLowerInvariant(), StringComparison.Ordinal) && n.EndsWith(".prefab", StringComparison.Ordinal)) ?? [];
 
-    protected SceneObject? Add(string template, Vector3 at, float yaw = 180, Transform? parent = null)
+    internal SceneObject? Add(string template, Vector3 at, float yaw = 180, Transform? parent = null)
     {
         if (Files?.Load<ObjectTemplate>(template) is not { } found)
         {
@@ -48,6 +48,70 @@ public abstract class ModelScene : GalleryScene
         var grass = Colored("Engine/Lit", new(0.52f, 0.66f, 0.4f));
         AddMesh("Ground", Mesh.Ground(60, 60, 10), grass, default);
         AddCamera("MainCamera", from, to).Owner.Tag = "MainCamera";
+    }
+}
+
+/// <summary>Somebody walks in a circle, stops, strikes and takes the next weapon; each weapon brings its own movements.</summary>
+public sealed class HeroScene : ModelScene
+{
+    public override void Open()
+    {
+        Stage(new(0, 2.6f, -5.6f), new(0, 0.9f, 0));
+        if (Add(Creatures + "character/101.prefab", new(0, 0, -1.6f)) is not { } hero) return;
+        var life = hero.AddComponent<Life>();
+        life.Scene = this;
+    }
+
+    sealed class Life : Component
+    {
+        const float Radius = 1.6f, Pace = 2.6f;
+        static readonly (string Weapon, int Job)[] held = [("sword", 101), ("bow", 102), ("staff", 103), ("blades", 104)];
+
+        public HeroScene Scene = null!;
+        readonly List<SceneObject> weapons = [];
+        Animator animator = null!;
+        int now = -1, strike;
+        float way;
+
+        public override void OnFirstFrame()
+        {
+            animator = GetComponent<Animator>()!;
+            Take();
+        }
+
+        void Take()
+        {
+            foreach (var weapon in weapons) Objects.Destroy(weapon);
+            weapons.Clear();
+            now = (now + 1) % held.Length;
+            var (name, job) = held[now];
+            foreach (string hand in name == "bow" ? ["L"] : name == "blades" ? new[] { "L", "R" } : ["R"])
+                if (Scene.Add($"{Creatures}weapon/{name}.prefab", default, 0, Transform.Find("Bip01/wuqiZD" + hand)) is { } weapon) weapons.Add(weapon);
+            // The movements of whoever usually holds it.
+            if (Scene.Files!.Load<ObjectTemplate>($"{Creatures}character/{job}.prefab")?.Create() is { } owner)
+            {
+                animator.Graph = owner.GetComponent<Animator>()!.Graph;
+                Objects.DestroyNow(owner);
+            }
+            (way, strike) = (0, 0);
+            animator.Play("run", 0, 0);
+        }
+
+        public override void OnFrame()
+        {
+            if (strike == 0)
+            {
+                way += Pace * GameTime.Delta;
+                float angle = way / Radius;
+                Transform.Position = new(-MathF.Sin(angle) * Radius, 0, -MathF.Cos(angle) * Radius);
+                Transform.Euler = new(0, angle * 180 / MathF.PI - 90, 0);
+                if (angle < MathF.Tau) return;
+                Transform.Euler = new(0, 205, 0);
+            }
+            else if (animator.Current().Time < 1) return;
+            if (++strike > 4) Take();
+            else animator.Play("attack" + strike, 0, 0);
+        }
     }
 }
 

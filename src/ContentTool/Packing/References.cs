@@ -10,5 +10,5 @@ static partial class References
 
     public static IEnumerable<string> In(string text) => Mention().Matches(text).Select(m => m.Groups[1].Value).Distinct();
 
-    public static bool MayHold(string path) => Path.GetExtension(path) is ".prefab" or ".scene" or ".mat" or ".asset";
+    public static bool MayHold(string path) => Path.GetExtension(path) is ".prefab" or ".scene" or ".mat" or ".asset" or ".animator";
 }

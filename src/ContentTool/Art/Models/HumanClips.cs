@@ -112,6 +112,15 @@ sealed partial class HumanClips
                 FootL = new(-0.14f, 0.13f * Math.Max(0, side), 0.03f), FootR = new(0.14f, 0.13f * Math.Max(0, -side), 0.03f), Cloth = new(6 + 10 * side, 12 + 8 * Wave(t * 2, 0.2f), 10),
             };
         });
+        // A rod is held with both hands; a fish pulls to one side.
+        HumanPose Rod(float t, float pull) => Stand with
+        {
+            Hips = new(0, -0.06f - 0.04f * MathF.Abs(pull), -0.03f), Back = new(6 - 12 * MathF.Abs(pull), 24 * pull, 0), Head = new(6, 10 * pull, 0), FootL = new(-0.08f, 0, 0.14f), FootR = new(0.1f, 0, -0.12f),
+            ArmL = new(-44 + 3 * Wave(t), 30, 4), ElbowL = new(52, 10, 0), ArmR = new(-36 + 3 * Wave(t, 0.1f), 20, 4), ElbowR = new(64, 10, 0), HandR = new(34 - 14 * MathF.Abs(pull), 0, 0), HandL = new(34, 0, 0),
+        };
+        Add("fishingIdle", 2.8f, true, t => Rod(t, 0));
+        Add("fishingLeft", 0.9f, true, t => Rod(t * 2, -1 + 0.2f * Wave(t * 2)));
+        Add("fishingRight", 0.9f, true, t => Rod(t * 2, 1 - 0.2f * Wave(t * 2)));
         var bowed = Stand with
         {
             Hips = new(0, -0.52f, -0.04f), Pelvis = new(18, 0, 0), Back = new(34, 0, 0), Head = new(6, 0, 0), FootL = new(-0.08f, 0, 0.26f), FootR = new(0.08f, 0.02f, -0.26f), ToesR = new(38, 10, 0),
@@ -190,11 +199,11 @@ sealed partial class HumanClips
             Hips = new(0, 0.06f, 0), Back = new(16, 0, 0), ArmL = new(-58, 0, 48), ArmR = new(-58, 0, 48), ElbowL = new(46, 0, 0), ElbowR = new(46, 0, 0),
             FootL = new(-0.05f, 0.5f, 0.2f), FootR = new(0.05f, 0.34f, -0.12f), ToesL = new(26, 4, 0), ToesR = new(46, 4, 0), Cloth = new(30, 44, 20),
         };
-        var jump = Keys().Add(0, crouch).Add(0.16f, rise, Pace.Settle).Add(0.5f, tuck).Add(0.82f, rise with { ArmL = new(-80, 0, 60), ArmR = new(-80, 0, 60), FootL = new(-0.06f, 0.02f, 0.14f), FootR = new(0.06f, 0.04f, -0.06f), ToesL = new(20, 6, 0), ToesR = new(26, 6, 0), Cloth = new(60, 70, 30) })
+        var jump = Keys().Add(0, crouch).Add(0.24f, rise).Add(0.5f, tuck).Add(0.82f, rise with { ArmL = new(-80, 0, 60), ArmR = new(-80, 0, 60), FootL = new(-0.06f, 0.02f, 0.14f), FootR = new(0.06f, 0.04f, -0.06f), ToesL = new(20, 6, 0), ToesR = new(26, 6, 0), Cloth = new(60, 70, 30) })
             .Add(1, crouch, Pace.Settle);
         Add("jump", 0.8f, jump);
         Add("jump1", 0.8f, jump);
-        Add("jump_in", 0.7f, Keys().Add(0, tuck).Add(0.5f, rise with { Cloth = new(60, 70, 30) }).Add(0.62f, crouch, Pace.Settle).Add(1, rest));
+        Add("jump_in", 0.7f, Keys().Add(0, tuck).Add(0.42f, rise with { ArmL = new(-80, 0, 60), ArmR = new(-80, 0, 60), Cloth = new(60, 70, 30) }).Add(0.68f, crouch).Add(1, rest));
         Add("Roll", 0.7f, false, t =>
         {
             var over = Pace.Smooth(Math.Clamp((t - 0.05f) / 0.8f, 0, 1));
@@ -205,6 +214,11 @@ sealed partial class HumanClips
             var ball = tuck with { Hips = new(0, -0.5f, 0), Pelvis = new(360 * over, 0, 0), Back = new(58, 0, 0), Head = new(30, 0, 0), ArmL = new(-62, 20, 8), ArmR = new(-62, 20, 8), ElbowL = new(84, 20, 0), ElbowR = new(84, 20, 0), Cloth = new(20, 20, 20) };
             return HumanPose.Mix(rest with { Pelvis = new(360 * over, 0, 0) }, ball with { FootL = around, FootR = around, ToesL = new(360 * over, 0, 0), ToesR = new(360 * over, 0, 0) }, folded);
         });
+        // Into another shape and back: down into a turn, and up out of one.
+        HumanPose Spun(HumanPose pose, float turn) => pose with { Pelvis = pose.Pelvis + new Vector3(0, turn, 0), ToesL = pose.ToesL + new Vector3(0, -turn, 0), ToesR = pose.ToesR + new Vector3(0, turn, 0) };
+        var whirl = tuck with { ArmL = new(-46, 30, 6), ArmR = new(-46, 30, 6), ElbowL = new(90, 20, 0), ElbowR = new(90, 20, 0) };
+        Add("shift_in", 0.7f, Keys().Add(0, rest).Add(0.3f, crouch).Add(1, Spun(whirl, 360)));
+        Add("shift_out", 0.7f, Keys().Add(0, Spun(whirl, -360)).Add(0.7f, crouch).Add(1, rest));
         Add("quicknear", 0.4f, Keys().Add(0, crouch).Add(0.3f, Dash()).Add(0.8f, Dash()).Add(1, guard, Pace.Settle));
     }
 

@@ -20,11 +20,14 @@ static partial class ModelBuilder
 
     static readonly SortedDictionary<string, Make> Kinds = new()
     {
-        ["human"] = Human, ["beast"] = Beast, ["slime"] = Baked,
+        ["same"] = Same, ["human"] = Human, ["beast"] = Beast, ["slime"] = Baked,
         ["thornling"] = Rigged(Critters.Thornling), ["wings"] = Rigged(Critters.Wings), ["chest"] = Rigged(Critters.Chest), ["pouch"] = Rigged(Critters.Pouch), ["herb"] = Rigged(Critters.Herb),
         ["lantern"] = Rigged(Critters.Lantern), ["cloud"] = Rigged(Critters.Cloud), ["grave"] = Rigid(Critters.Grave), ["monument"] = Rigid(Critters.Monument),
         ["sword"] = Rigid(Props.Sword), ["staff"] = Rigid(Props.Staff), ["bow"] = Rigid(Props.Bow), ["dagger"] = Rigid(Props.Dagger),
     };
+
+    /// <summary>Another name for a model that stands above it.</summary>
+    static void Same(Model model, ArtRule rule) => model.Repeat(rule.Text("model"));
 
     /// <summary>A model without bones.</summary>
     static Make Rigid(Func<ArtRule, Sculptor> form) => (model, rule) =>
@@ -159,6 +162,14 @@ static partial class ModelBuilder
         {
             build.Write(Common + file, bytes);
             return Common + file;
+        }
+
+        public void Repeat(string other)
+        {
+            if (!build.Models.TryGetValue(other, out var made)) throw new ArgumentException($"There is no model \"{other}\" above");
+            build.Models[path] = made;
+            foreach (var twin in new[] { "", "_ui" })
+                if (build.MadeTemplates.TryGetValue(Creatures + other + twin, out var template)) build.MadeTemplates[Creatures + path + twin] = template.Copy();
         }
 
         public void Template(string text, string twin = "")
