@@ -88,7 +88,7 @@ public sealed partial class Launcher
 
     static void RecordLoads(bool withRoleCreation)
     {
-        EngineConfig.recordAbLoad = true;
+        SubPackageRecord.beginRecord();
         if (withRoleCreation) AppConst.CollectResOnlyInGame = false;
         AppConst.autoDownload = false;
         AppConst.debugForOutNet = true;

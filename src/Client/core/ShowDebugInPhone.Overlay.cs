@@ -109,8 +109,8 @@ public sealed partial class ShowDebugInPhone
         if (Pressed("ui")) CameraManager.getInstance().SwitchUICamera();
         if (Pressed("scene") && SceneObject.Find("MainCamera") is { } camera)
             foreach (var part in camera.FindAllBelow<Camera>()) part.Enabled = !part.Enabled;
-        if (Overlay.Button("startRunTest", Size, 30)) ResTestor.getInstance().startRunTest();
-        if (Overlay.Button("stopRunTest", Size, 30)) ResTestor.getInstance().stopRunTest();
+        if (Overlay.Button("startRunTest", Size, 30)) ResTestor.startRunTest();
+        if (Overlay.Button("stopRunTest", Size, 30)) ResTestor.stopRunTest();
         if (Overlay.Button("clearGC", Size, 30))
         {
             GameResManager.getInstance().clearGCImmediate();

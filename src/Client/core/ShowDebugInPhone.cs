@@ -86,6 +86,6 @@ public sealed partial class ShowDebugInPhone : Component
     public override void OnFrame()
     {
         WriteErrors();
-        if (EngineConfig.runTest) ResTestor.getInstance().updateResTest();
+        if (EngineConfig.runTest) ResTestor.updateResTest();
     }
 }

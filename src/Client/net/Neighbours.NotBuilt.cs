@@ -1,12 +1,6 @@
 namespace Client;
 
 // What the connection asks of others. Whoever builds one takes its line away.
-public partial class GamePoolManager
-{
-    [NotBuilt] public IPool GetPoolObject(Type dataType) => (IPool)Activator.CreateInstance(dataType)!;
-    [NotBuilt] public void RecycleObject(IPool obj) { }
-}
-
 public partial class MainPlayer
 {
     /// <summary>The last step made while offline.</summary>

@@ -223,6 +223,7 @@ public class AvatarTests : GameTest, IClassFixture<BuiltContent>
         Assert.False(other.isModCreated());
         Assert.Equal(new Vector2(5, 7), other.GetGridPos());
         other.setVisible(true);
+        Steps(3);
         Assert.True(other.isModCreated());
         other.setVisible(false, EShieldType.DelayShow);
         other.setVisible(true);
@@ -290,6 +291,7 @@ public class AvatarTests : GameTest, IClassFixture<BuiltContent>
     {
         var avatar = Enter();
         avatar.attachShadow();
+        Steps(3);
         var shadow = avatar.dirGameObject!.Transform.Find("QuadShadow(Clone)")!;
         Assert.Equal(avatar.GetBoxColliderWith(), shadow.LocalScale.X);
         avatar.setVisible(false);

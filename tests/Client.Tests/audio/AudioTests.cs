@@ -47,6 +47,9 @@ public class AudioTests : GameTest
             File.WriteAllBytes(file, Silence(seconds));
         }
         Assets.Mount($"{Folder}/Project");
+        // Held from the start, so that each sound begins in the call that asks for it.
+        foreach (var name in new[] { "ui/click", "ui/quiet", "Music/town", "Music/field", "effect/run", "effect/gather" })
+            AssetGameObjectProxy.Create().LoadRes("Audio/ogg/" + name, GameAssetType.GameAsset_AudioClip);
         new SceneObject("ear").AddComponent<SoundListener>();
         audio = new SceneObject("manager").AddComponent<AudioManager>();
     }

@@ -1,6 +1,0 @@
-namespace Client;
-
-public partial class AssetBundleHandler
-{
-    [NotBuilt] public BundleFile? assetBundle;
-}
