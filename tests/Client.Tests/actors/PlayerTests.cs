@@ -1,0 +1,220 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+[Collection("Game")]
+public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixture<BuiltContent>
+{
+    const uint Sword = 1140001, Bow = 1540001, Blades = 1240001, Stag = 2, RedWings = 101;
+    const int Slimed = 129;
+
+    ulong lastId = 1ul << 60;
+
+    RoleVo Role(Action<t_MapUserSculpt>? wear = null, params int[] states)
+    {
+        var role = new RoleVo { tempID = ++lastId, name = "1.Ann", type = 1, x = 5, y = 7, hp = 50, maxHp = 100, states = new byte[200] };
+        role.sculpt.bodyId = 1;
+        wear?.Invoke(role.sculpt);
+        foreach (int state in states) role.states[state] = 1;
+        return role;
+    }
+
+    // The same player, as the server tells it the next time.
+    RoleVo Again(Player player, Action<t_MapUserSculpt>? wear = null, params int[] states)
+    {
+        var role = Role(wear, states);
+        role.tempID = player.tempId;
+        return role;
+    }
+
+    Player Enter(RoleVo role)
+    {
+        var player = new Player();
+        player.setRoleVo(role);
+        player.Load();
+        Steps(5);
+        return player;
+    }
+
+    static SceneObject Body(GameAvatar avatar) => avatar.assetGameObject!.getInstObj()!;
+
+    static string Below(SceneObject? node) =>
+        string.Join('+', node!.Transform.Children.Where(child => child.Name.EndsWith("(Clone)")).Select(child => child.Name.Replace("(Clone)", "")).Order());
+
+    static string Hands(Player player) => $"{Below(Body(player).Transform.Find("Bip01/wuqiZDL")!.Owner)} {Below(Body(player).Transform.Find("Bip01/wuqiZDR")!.Owner)}";
+    static string Back(Player player) => Below(UIMiscUtils.findChildTransform(Body(player).Transform, "chibangZD")!.Owner);
+
+    [Fact]
+    public void A_player_rides_with_weapon_and_wings()
+    {
+        var player = Enter(Role(look => (look.handId, look.dwBattleFlagEffect, look.dwHorseId) = (Sword, RedWings, Stag)));
+        Assert.Equal((" sword", "red"), (Hands(player), Back(player)));
+        var seat = Body(player).Transform.Parent!;
+        Assert.Equal("seat1", seat.Name);
+        Assert.True(player.isRideState());
+        Assert.Equal("ride_idle", Clip(player));
+        Assert.Equal(new Vector2(5, 7), player.GetGridPos());
+        Assert.All(player.transGameObject!.FindAllBelow<Shape>(), shape => Assert.True(shape.Trigger));
+
+        player.setRoleVo(Again(player, look => look.handId = Blades));
+        Steps(60);
+        Assert.Equal(("blades blades", ""), (Hands(player), Back(player)));
+        Assert.False(player.isRideHorse());
+        Assert.Equal(player.dirGameObject!.Transform, Body(player).Transform.Parent);
+        Assert.Equal("idle", Clip(player));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Clothes_that_change_while_they_load_leave_nothing_behind()
+    {
+        var player = new Player();
+        player.setRoleVo(Role(look => (look.handId, look.dwHorseId) = (Sword, Stag)));
+        player.Load();
+        player.setRoleVo(Again(player, look => (look.handId, look.dwBattleFlagEffect) = (Bow, RedWings)));
+        player.setRoleVo(Again(player, look => (look.bodyId, look.handId) = (2, Blades)));
+        Steps(90);
+        Assert.Equal(("blades blades", ""), (Hands(player), Back(player)));
+        Assert.StartsWith("102", Body(player).Name);
+        Assert.DoesNotContain(Objects.Roots, root => root.ActiveInScene && root.Name.EndsWith("(Clone)"));
+        Assert.Equal(1, player.dirGameObject!.Transform.Children.Count(child => child.Owner.Tag == World.TAG_Role));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_state_turns_a_player_into_something_else_and_back()
+    {
+        var player = Enter(Role(look => (look.handId, look.dwBattleFlagEffect) = (Sword, RedWings)));
+        player.playRun(false);
+        player.roleVo!.states![Slimed] = 1;
+        player.StartMorph(201);
+        Steps(5);
+        Assert.True(player.IsMorphing());
+        Assert.StartsWith("slime", Body(player).Name);
+        Assert.Equal("run", Clip(player));
+        Assert.False(player.attachHorse(true));
+
+        // The record without the state ends it.
+        player.setRoleVo(Again(player, look => (look.handId, look.dwBattleFlagEffect) = (Bow, RedWings)));
+        Steps(5);
+        Assert.False(player.IsMorphing());
+        Assert.StartsWith("101", Body(player).Name);
+        Assert.Equal(("bow ", "red"), (Hands(player), Back(player)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_transformation_waits_for_the_end_of_a_jump()
+    {
+        var player = Enter(Role(null, Slimed));
+        player.EndMorph();
+        Steps(3);
+        player.roleVo!.states![Slimed] = 0;
+        player.EndMorph();
+        Steps(3);
+        Assert.False(player.IsMorphing());
+        player.OnNormalJump(false);
+        player.roleVo.states[Slimed] = 1;
+        player.StartMorph(201);
+        Assert.False(player.IsMorphing());
+        player.OnJumpComplete(player.getPos(), 0);
+        Steps(3);
+        Assert.True(player.IsMorphing());
+    }
+
+    [Fact]
+    public void A_hidden_player_loads_nothing_and_is_armed_when_it_shows()
+    {
+        var player = new Player();
+        player.setRoleVo(Role(look => look.handId = Sword));
+        player.setVisible(false);
+        player.Load();
+        Steps(3);
+        Assert.False(player.isModCreated());
+        player.setVisible(true);
+        Steps(3);
+        Assert.Equal(" sword", Hands(player));
+        player.setVisible(false);
+        player.setRoleVo(Again(player, look => look.handId = Bow));
+        player.setVisible(true);
+        player.setRoleVo(Again(player, look => look.handId = Bow));
+        Steps(3);
+        Assert.Equal("bow ", Hands(player));
+    }
+
+    [Fact]
+    public void A_cleared_player_leaves_the_scene_and_can_come_back()
+    {
+        var player = Enter(Role(look => (look.handId, look.dwBattleFlagEffect, look.dwHorseId) = (Sword, RedWings, Stag)));
+        player.Clear();
+        player.ResetData();
+        Steps(2);
+        Assert.Equal(0, World.getInstance().playerListTransform!.Children.Count(child => child.Name.StartsWith("OtherPlayerPos")));
+        player.setRoleVo(Role(look => look.handId = Bow));
+        player.Load();
+        Steps(5);
+        Assert.Equal("bow ", Hands(player));
+        Assert.False(player.isRideState());
+        player.move(9, 7, 1);
+        Steps(1);
+        Assert.True(player.isMoving());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Death_and_skills_end_the_ride()
+    {
+        var player = Enter(Role(look => look.dwHorseId = Stag));
+        player.PlaySkill(101, null, 0, 0, 0);
+        Assert.False(player.isRideHorse());
+        player.setRoleVo(Again(player, look => look.dwHorseId = Stag));
+        Assert.True(player.isRideHorse());
+        player.OnDeath();
+        Assert.False(player.isRideHorse());
+        Assert.Equal(player.dirGameObject!.Transform, Body(player).Transform.Parent);
+    }
+
+    [Theory]
+    [InlineData("31.<b>Ann</b>", "", "＜b>Ann＜/b>")]
+    [InlineData("Ann", "warcar", "Ann")]
+    [InlineData("Ann", "mecha", "<color=#47f266>【】</color>Ann")]
+    public void A_player_is_named(string name, string kind, string shown)
+    {
+        var role = Role(look =>
+        {
+            if (kind == "mecha") look.bodyEffect = 250;
+            if (kind == "warcar") look.mapUseModelId = 999;
+        });
+        role.name = name;
+        var player = new Player();
+        player.setRoleVo(role);
+        Assert.Equal(shown, player.getName());
+        Assert.Equal("E3E6E7FF", player.getNameColor());
+        role.leftPKTime = 9;
+        Assert.Equal("ff1e65ff", player.getNameColor());
+    }
+
+    [Fact]
+    public void A_standing_crowd_allocates_nothing()
+    {
+        var players = new List<Player>();
+        for (int i = 0; i < 40; i++)
+        {
+            var role = Role(look => (look.handId, look.dwBattleFlagEffect, look.dwHorseId) = (Sword, RedWings, i % 2 == 0 ? Stag : 0));
+            (role.type, role.sculpt.bodyId, role.y) = ((ushort)(i % 4 + 1), (uint)(i % 4 + 1), i + 1);
+            players.Add(Enter(role));
+        }
+        for (int i = 0; i < 90; i++) Frame();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 30; i++) Frame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Frame()
+        {
+            for (int i = 0; i < players.Count; i++) players[i].updateMovePos();
+            Run.Step(1f / 45);
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace Client.Tests;
+
+/// <summary>Avatars of the practice world on an open map, all in view, with its tables and configuration.</summary>
+public abstract class SceneTest : GameTest
+{
+    readonly IDisposable files;
+
+    protected SceneTest(BuiltContent content)
+    {
+        string project = Path.Combine(content.Folder, "Assets");
+        DataManager.setInstance(new DataManager());
+        files = ConfigStreams.UseFolder(project);
+        GameTblManager.Reopen();
+        AppConst.useABModel = false;
+        EngineConfig.initLayer();
+        AnimPriority.registerAnimPrioritys();
+        Assets.Mount(project);
+        XmlLoader.Instance.LoadGameXml();
+        DataManager.getInstance().m_isSceneLoading = false;
+        World.getInstance().onMapLoadFinish();
+        // What no camera sees stands still.
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        (camera.Orthographic, camera.OrthographicSize, camera.Far) = (true, 3000, 3000);
+        camera.Transform.Position = new(0, 0, -1000);
+        Complaints.Clear();
+    }
+
+    public override void Dispose()
+    {
+        files.Dispose();
+        base.Dispose();
+    }
+
+    protected static string Clip(GameAvatar avatar) =>
+        avatar.assetGameObject!.getInstObj()!.GetComponent<Animator>() is { } animator ? AniNameMgr.GetNameFromHash(animator.Current().Hash)
+            : avatar.assetGameObject.getInstObj()!.GetComponent<BaseAnimation>()!.curAnim;
+
+    protected IEnumerable<string> Errors => Complaints.Where(line => line.Level >= LogLevel.Error).Select(line => line.Text);
+}
