@@ -27,6 +27,7 @@ public static class Gallery
         ("hero", () => new HeroScene()),
         ("people", () => new PeopleScene()),
         ("avatars", () => new AvatarsScene()),
+        ("players", () => new PlayersScene()),
         ("riders", () => new RidersScene()),
         ("models", () => new ModelsScene()),
         ("movements", () => new MovementsScene()),

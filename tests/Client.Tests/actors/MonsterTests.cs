@@ -1,0 +1,127 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+[Collection("Game")]
+public class MonsterTests(BuiltContent content) : SceneTest(content), IClassFixture<BuiltContent>
+{
+    const uint Mara = 1001, Slime = 2001, Wolf = 2002, OldHorn = 2010, Herb = 3001, Pup = 4001;
+
+    ulong lastId = 1ul << 50;
+
+    SceneMonster Enter(uint kind, Action<NpcVo>? prepare = null)
+    {
+        var record = new NpcVo { tempID = ++lastId, baseId = kind, x = 8, y = 9, hp = 10, maxHp = 10, states = new byte[200] };
+        prepare?.Invoke(record);
+        var npc = new SceneMonster();
+        npc.initData(record);
+        npc.Load();
+        return npc;
+    }
+
+    SceneMonster Shown(uint kind, Action<NpcVo>? prepare = null)
+    {
+        var npc = Enter(kind, prepare);
+        npc.updateMovePos();
+        Steps(5);
+        return npc;
+    }
+
+    static float Row(SceneMonster npc) => npc.assetGameObject!.getInstObj()!.FindBelow<MeshRenderer>()!.MaterialValues.GetFloat("_YFrameIndex");
+
+    [Fact]
+    public void A_slime_moves_without_bones()
+    {
+        var slime = Shown(Slime);
+        Assert.Equal("idle", Clip(slime));
+        float row = Row(slime);
+        Steps(5);
+        Assert.NotEqual(row, Row(slime));
+
+        slime.move(12, 9, 1);
+        Assert.Equal("run", Clip(slime));
+        for (int i = 0; i < 60; i++) { slime.updateMovePos(); Steps(1); }
+        Assert.Equal((new Vector2(12, 9), "idle"), (slime.GetGridPos(), Clip(slime)));
+
+        slime.OnDeath();
+        Steps(60);
+        row = Row(slime);
+        Steps(5);
+        Assert.Equal(("die", row), (Clip(slime), Row(slime)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void It_appears_where_it_belongs()
+    {
+        var wolf = Enter(Wolf);
+        Steps(3);
+        Assert.False(wolf.isModCreated());
+        wolf.updateMovePos();
+        Steps(3);
+        Assert.True(wolf.isModCreated());
+        Assert.Equal(new Vector2(8, 9), wolf.GetGridPos());
+        Assert.Equal(World.getInstance().monsterNpcListTransform, wolf.transGameObject!.Transform.Parent);
+        Assert.Equal(World.getInstance().otherNpcListTransform, Shown(Mara).transGameObject!.Transform.Parent);
+        Assert.NotNull(Shown(Herb).dirGameObject!.GetComponent<SceneCollectionCom>());
+        Assert.True(Shown(OldHorn).getBodyHeight() > 1.5f * wolf.getBodyHeight());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void It_leaves_when_nothing_needs_it()
+    {
+        var wolf = Shown(Wolf);
+        wolf.SetDeathMark(NpcDeleteState.MonsterDeathEffect, true);
+        wolf.SetDeathMark(NpcDeleteState.ServerRemove, false);
+        Assert.True(wolf.isModCreated());
+        wolf.SetDeathMark(NpcDeleteState.MonsterDeathEffect, false);
+        Steps(1);
+        Assert.False(wolf.isModCreated());
+        Assert.Null(wolf.npcData);
+
+        wolf = (SceneMonster)GamePoolManager.getInstance().GetPoolObject(typeof(SceneMonster));
+        Assert.Equal(0ul, wolf.tempId);
+        wolf.initData(new() { tempID = 77, baseId = Slime, x = 2, y = 3, states = new byte[200] });
+        wolf.Load();
+        wolf.updateMovePos();
+        Steps(5);
+        wolf.move(5, 3, 1);
+        Assert.Equal("run", Clip(wolf));
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(Mara, "Mara", AvatarTitleType.FUNNPC_TITLE, "64ff54")]
+    [InlineData(Wolf, "Wolf (3)", AvatarTitleType.NPC_NORMAL, "ec1c1c")]
+    [InlineData(OldHorn, "Old Horn (10)", AvatarTitleType.BOSS_TITLE, "ec1c1c")]
+    [InlineData(Herb, "Herb", AvatarTitleType.FUNNPC_TITLE, "64ff54")]
+    [InlineData(Pup, "", AvatarTitleType.PET_TITLE, "ffffff")]
+    public void It_is_named(uint kind, string name, AvatarTitleType title, string color)
+    {
+        PrefabTextDatabase.allTexts[4335] = "{0} ({1}){2}";
+        var npc = Enter(kind);
+        Assert.Equal((name, title, color), (npc.getName(), npc.getAvtarTitleType(), npc.getNameColor()));
+    }
+
+    [Theory]
+    [InlineData(1, 0.5f, 0.3f)]
+    [InlineData(-1, 0.5f, 0.3f)]
+    [InlineData(-0.5f, 0.25f, 0.25f)]
+    public void A_loop_plays_its_stretch_of_the_texture(float speed, float phase, float row)
+    {
+        var baked = new SceneObject("baked").AddComponent<BaseAnimation>();
+        baked.totalAnimLen = 10;
+        baked.animDataList.Add(new() { name = "trot", startNum = 2, endNum = 4, isLoop = true });
+        baked.statesToClipName.Add(new() { stateName = "run", clipName = "trot" });
+        baked.OnCreated();
+        baked.playAnimation("walk", 1);
+        Assert.Equal("", baked.curAnim);
+        baked.playAnimation("run", speed);
+        for (int i = 0; i < 30; i++) Run.Step(0.1f);
+        float at = baked.getYFrameIndex(out float reached);
+        Assert.Equal((phase, row), (MathF.Round(reached, 3), MathF.Round(at, 3)));
+    }
+}
