@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The practice world's own maps, loaded as the game loads them.</summary>
+[Collection("Game")]
+public class MapTests : GameTest, IClassFixture<BuiltContent>
+{
+    readonly List<string> events = [];
+
+    public MapTests(BuiltContent content) : base(program: content.Program)
+    {
+        EngineConfig.nameLayers();
+        ComponentTypes.RegisterAll(typeof(GameMain).Assembly);
+        var files = Assets.Mount(Path.Combine(content.Folder, "Assets"));
+        foreach (var name in files.Names.Where(n => n.EndsWith(".shader", StringComparison.Ordinal))) files.Load<Shader>(name);
+        AppConst.useABModel = AppConst.luaUseAB = false;
+        foreach (var name in new[] { SceneEvent.MAPFILE_LOADED, SceneEvent.LOAD_SCENE_COMPLETE, SceneEvent.AreaEventTriggerEvent })
+            EventManager.getInstance().Add(name, (_, data) =>
+            {
+                events.Add(data is AreaEventParamVo area ? area.triggerEventName : name);
+                return false;
+            });
+        var node = AppConst.getGameManagerNode();
+        node.AddComponent<GameMain>();
+        node.AddComponent<NetSystem>();
+        node.AddComponent<ResDownloader>();
+        GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_GAME;
+    }
+
+    MapLoader Load(uint id, string file)
+    {
+        var game = GameMain.getInstance()!;
+        (game.oldMapVo, game.currMapVo) = (game.currMapVo, new MapVo { clientMapId = id, mapFileName = file });
+        bool there = false;
+        game.getMapLoader().LoadMap(file, () => there = true, false, false, false, game.currMapVo, true);
+        Run.Until(() => there, 10);
+        return game.getMapLoader();
+    }
+
+    [Theory]
+    [InlineData(100, "town/harbour_town", "harbour_town", 201, 243)]
+    [InlineData(101, "field/novice_village_01", "novice_village_01", 250, 253)]
+    [InlineData(103, "ring/duel_ring", "duel_ring", 60, 60)]
+    public void EachMapLoadsWithGroundAndGridThatAgree(uint id, string file, string scene, int columns, int rows)
+    {
+        Load(id, file);
+        Assert.Equal((scene, columns, rows), (Scenes.ActiveName, ZjGridManager.GetInstance().m_nnumOfColumns, ZjGridManager.GetInstance().m_nnumOfRows));
+        Assert.Contains(SceneEvent.MAPFILE_LOADED, events);
+        World.getInstance().onMapLoadFinish();
+        Assert.Equal("Player", World.getInstance().getMainPlayerObject().Tag);
+        // Where one can stand, the mesh and the cell give one height.
+        var grid = ZjGridManager.GetInstance();
+        int free = 0;
+        for (int row = 2; row < rows; row += 7)
+            for (int col = 2; col < columns; col += 7)
+            {
+                if (grid.IsObtacle(row, col, false, false, false)) continue;
+                free++;
+                var point = new Vector3(col + 0.5f, 5, row + 0.5f);
+                World.getTerrainHeight(ref point);
+                Assert.InRange(point.Y - grid.GetHeight(row, col), -0.1f, 0.1f);
+            }
+        Assert.True(free > columns * rows / 49 / 3);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void ASecondMapReplacesTheFirst()
+    {
+        Load(100, "town/harbour_town");
+        var loader = GameMain.getInstance()!.getMapLoader();
+        bool wrong = false;
+        loader.LoadMap("town/harbour_town", () => wrong = true, false, false, false, null, false);
+        Steps(1);
+        Load(102, "ring/duel_ring");
+        Assert.Equal(("duel_ring", false), (Scenes.ActiveName, wrong));
+        Assert.Equal(60, ZjGridManager.GetInstance().m_nnumOfRows);
+    }
+
+    [Fact]
+    public void ABrokenSceneLeadsBackToTheLogin()
+    {
+        GameMain.getInstance()!.getMapLoader().LoadMap("no/where", null, false, false, false, null, true);
+        Steps(5);
+        Assert.Contains(Complaints, line => line.Text.Contains("no/where"));
+    }
+}
