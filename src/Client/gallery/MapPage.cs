@@ -13,6 +13,7 @@ public sealed class MapPage(string map, float x, float y) : ModelScene
             EngineLog.Info("The gallery shows no maps: the content isn't built.");
             return;
         }
+        AppConst.useABModel = false;
         Scenes.Load("Resources/ProjectArt/Scene/" + map);
         if (Camera.Main is not { } camera) return;
         var flight = camera.Owner.AddComponent<FlyingCamera>();
@@ -30,9 +31,11 @@ public sealed class MapPage(string map, float x, float y) : ModelScene
     }
 }
 
-/// <summary>Looks at a point above the ground, as the game's own camera does.</summary>
+/// <summary>Looks at a point above the ground, as the game's own camera does. Triggers take the point for the own player.</summary>
 public sealed class FlyingCamera : Component
 {
+    Transform? walker;
+
     public Vector3 Focus { get; set; }
     public float Distance { get; set; } = 7.12f;
     public float Yaw { get; set; } = 225;
@@ -46,7 +49,20 @@ public sealed class FlyingCamera : Component
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Yaw * Geo.ToRadians);
         Focus += Vector3.Transform(new(Axis(KeyCode.A, KeyCode.D), 0, Axis(KeyCode.S, KeyCode.W)), turn) * Distance * 1.5f * GameTime.Delta;
         float ground = Physics.Ray(Focus with { Y = 60 }, -Vector3.UnitY, 100, Layers.Mask("Terrain"), out var hit) ? hit.Point.Y : 0;
+        Walker.Position = Focus with { Y = ground + 1 };
         Transform.Euler = new(Pitch, Yaw, 0);
         Transform.Position = Focus with { Y = ground + 1.21f } - Transform.Forward * Distance;
+    }
+
+    Transform Walker
+    {
+        get
+        {
+            if (walker != null) return walker;
+            var made = new SceneObject("Walker") { Tag = World.TAG_Player };
+            made.AddComponent<BoxShape>().Size = new(0.6f, 1.8f, 0.6f);
+            made.AddComponent<TouchBody>();
+            return walker = made.Transform;
+        }
     }
 }

@@ -42,6 +42,61 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         walls.Box(new(area.Center.X, foot - 1, area.Center.Y), new(area.Width, 7, area.Height), Color.White);
     }
 
+    /// <summary>Walls with a doorway, a floor and some furniture. The roof is made apart, since it fades.</summary>
+    public Area Open(HouseBlock block, int door, Solid roof)
+    {
+        const float height = 3.1f, thick = 0.35f, gap = 2.6f;
+        var dice = new Dice(block.Area.X, block.Area.Y);
+        var area = block.Area.Grow(-0.75f);
+        var inside = area.Grow(-thick);
+        var plaster = dice.Of(Plaster);
+        var shutter = dice.Of(Shutters);
+        float foot = ground.HeightAt(area.Center.X, area.Center.Y);
+        foreach (var side in Sides(area, foot))
+        {
+            solid.Place = walls.Place = side.Place;
+            float middle = side.Width / 2, half = side.Number == door ? gap / 2 : 0;
+            foreach (var (from, to) in half > 0 ? new[] { (0f, middle - half), (middle + half, side.Width) } : [(0f, side.Width)])
+            {
+                solid.Box(new((from + to) / 2, -0.3f, -thick / 2), new(to - from, height + 0.3f, thick), plaster, 0.2f);
+                solid.Box(new((from + to) / 2, -0.3f, -thick / 2), new(to - from + 0.1f, 0.75f, thick + 0.16f), Stone, 0.3f);
+                walls.Box(new((from + to) / 2, -0.3f, -thick / 2), new(to - from, height, thick), Color.White);
+                for (float x = from + 1.5f; x < to - 1.2f; x += 2.9f) Window(x, 1.25f, 0.85f, 1.15f, shutter, dice.Chance(0.5f));
+            }
+            Rect(0, height - 0.25f, side.Width, 0.25f, 0.035f, Timber);
+            foreach (float x in (ReadOnlySpan<float>)[0, side.Width - 0.22f]) Rect(x, 0.45f, 0.22f, height - 0.45f, 0.03f, Timber);
+            if (half == 0) continue;
+            solid.Box(new(middle, 2.6f, -thick / 2), new(gap, height - 2.6f, thick), plaster);
+            foreach (float x in (ReadOnlySpan<float>)[-1, 1]) solid.Box(new(middle + x * half, 0, -thick / 2), new(0.2f, 2.6f, thick + 0.12f), Timber);
+        }
+        solid.Place = Matrix4x4.Identity;
+        for (float x = inside.X; x < inside.Right - 0.1f; x += 0.9f)
+            solid.Box(new(x + 0.45f, foot - 0.1f, inside.Center.Y), new(Math.Min(0.88f, inside.Right - x), 0.14f, inside.Height), dice.Near(Color.FromHex("A8794F"), 0.08f));
+        Furnish(inside, foot + 0.04f, door, dice);
+        new Houses(roof, walls, ground).Gable(area, foot + height, RoofOf(block.Letter, dice), plaster, dice);
+        return inside;
+    }
+
+    /// <summary>Everything stands along the wall opposite the door and in its corners.</summary>
+    void Furnish(Area inside, float floor, int door, Dice dice)
+    {
+        // As if the door were in the east.
+        float turn = door * 90 - 90, depth = door % 2 == 1 ? inside.Width / 2 : inside.Height / 2, wide = door % 2 == 1 ? inside.Height / 2 : inside.Width / 2;
+        solid.Place = Solid.At(new(inside.Center.X, floor, inside.Center.Y), turn);
+        solid.Box(new(-depth + 0.5f, 0, 0), new(0.9f, 1.5f, 2), Stone, 0.3f);
+        solid.Box(new(-depth + 0.55f, 0.15f, 0), new(0.95f, 0.7f, 1.1f), Color.FromHex("FF9A3C"), -0.2f);
+        solid.Box(new(-depth + 0.45f, 1.5f, 0), new(0.7f, 1.6f, 1), Solid.Shade(Stone, -0.1f));
+        solid.Box(new(-depth + 1.3f, 0, wide - 0.8f), new(2.2f, 0.45f, 1.3f), Timber);
+        solid.Box(new(-depth + 1.4f, 0.45f, wide - 0.8f), new(1.9f, 0.18f, 1.2f), Color.FromHex("B9523F"));
+        solid.Box(new(-depth + 0.6f, 0.5f, wide - 0.8f), new(0.5f, 0.2f, 1), Frame);
+        solid.Box(new(0.4f, 0.75f, -wide + 1.3f), new(2, 0.1f, 1.1f), Color.FromHex("B08457"));
+        foreach (float x in (ReadOnlySpan<float>)[-0.4f, 1.2f]) solid.Box(new(x, 0, -wide + 1.3f), new(0.12f, 0.75f, 0.9f), Timber);
+        foreach (float x in (ReadOnlySpan<float>)[0, 0.9f]) solid.Round(new(x, 0.85f, -wide + 1.3f), 6, new Turn(0, 0.14f, Color.FromHex("E7C08A")), new(0.1f, 0.2f, Color.FromHex("D79A55")), new(0.2f, 0, Color.FromHex("C98745")));
+        solid.Box(new(-depth + 0.4f, 0, -wide + 1.4f), new(0.6f, 1.9f, 1.6f), Timber);
+        solid.Face(Color.FromHex("8E4A52"), new(-1, 0.07f, -0.9f), new(-1, 0.07f, 1.1f), new(2, 0.07f, 1.1f), new(2, 0.07f, -0.9f));
+        solid.Place = Matrix4x4.Identity;
+    }
+
     static Color RoofOf(char letter, Dice dice) => letter switch
     {
         'S' => dice.Near(Color.FromHex("5F7D96")),

@@ -71,7 +71,7 @@ sealed class MapBuilder
     void Drawn()
     {
         var paint = new MapPaint(map, land.Ground) { Sun = land.Sun };
-        build.Write(Folder + "cover.png", paint.Cover(land.Pieces.Values), ("wrap", "Clamp"), ("filter", "Bilinear"));
+        build.Write(Folder + "cover.png", paint.Cover([.. land.Pieces.Values, .. land.Roofs.Select(r => r.Roof)]), ("wrap", "Clamp"), ("filter", "Bilinear"));
         build.Write(Folder + "grain.png", MapPaint.Grain(), ("wrap", "Repeat"), ("filter", "Trilinear"));
         build.Write(Folder + "ground.mat", $"shader Custom/Scene/Terrain\n_MainTex @{Folder}cover.png\n_Grain @{Folder}grain.png\n{land.GroundColors}");
 
@@ -87,7 +87,12 @@ sealed class MapBuilder
         if (land.Walls.Triangles > 0) Object("walls", "Terrain", Element("MeshShape", ("Mesh", Save(land.Walls.ToMesh("walls")))))["static"] = "true";
         int lakes = 0;
         foreach (var mesh in land.Water()) Object($"water_{lakes++}", "Water", Renderer(mesh, Sea))["static"] = "true";
-        foreach (var (name, roof) in land.Roofs) Object(name, "Default", Renderer(roof.ToMesh(name), Scenery));
+        foreach (var (name, roof, inside) in land.Roofs)
+        {
+            Object(name, "Default", Renderer(roof.ToMesh(name), Scenery));
+            Object("in_" + name, "Default", Box(new(inside.Width, 4, inside.Height), new(0, 2, 0), ("Trigger", "true")), Element("IndoorTrigger", ("indoorNodeName", name)))["at"] =
+                Text(ground.On(inside.Center.X, inside.Center.Y));
+        }
 
         var picture = paint.FromAbove([.. land.Pieces.Values, .. land.Roofs.Select(r => r.Roof)], land.ColorFromAbove);
         build.Write($"Assets/UITexture/BigMap/{map.Name}.png", picture);
@@ -142,15 +147,66 @@ sealed class MapBuilder
         build.Announce(stream);
     }
 
+    TemplateElement Box(Vector3 size, Vector3 center, params ReadOnlySpan<(string, string)> more)
+    {
+        var box = Element("BoxShape", more);
+        (box["Size"], box["Center"]) = (Text(size), Text(center));
+        return box;
+    }
+
     /// <summary>Lines that become objects of the scene.</summary>
     void Marks(SourceRow row)
     {
         switch (row.Words)
         {
             case ["sun", ..]:
-                var sun = Object("Sun", "Default", Element("Light", ("Color", row.Find("colour") ?? "#FFF2DC"), ("Intensity", row.Find("strength") ?? "0.8")));
-                sun["turn"] = $"{Text(MathF.Asin(land.Sun.Y / land.Sun.Length()) * Geo.ToDegrees)},{Text(MathF.Atan2(-land.Sun.X, -land.Sun.Z) * Geo.ToDegrees)},0";
+                Object("Sun", "Default", Element("Light", ("Color", row.Find("colour") ?? "#FFF2DC"), ("Intensity", row.Find("strength") ?? "0.8")))["turn"] =
+                    $"{Text(MathF.Asin(land.Sun.Y / land.Sun.Length()) * Geo.ToDegrees)},{Text(MathF.Atan2(-land.Sun.X, -land.Sun.Z) * Geo.ToDegrees)},0";
+                break;
+            case ["jump", var id, ..]:
+                Jump(row, id);
+                break;
+            case ["area", var happening, ..]:
+                // The client's test reaches the box's whole size to each side.
+                var area = MapSource.AreaOf(row);
+                Object("area_" + happening, "Default", Box(new(area.Width / 2, 4, area.Height / 2), default), Element("AreaEventTriggerCom", ("enterTriggerEvent", happening)))["at"] =
+                    Text(land.Ground.On(area.Center.X, area.Center.Y));
+                break;
+            case ["barrier", ..]:
+                var closed = MapSource.AreaOf(row);
+                var barriers = objects.Find(o => o["name"] == "mirrorDungeonArea") ?? Object("mirrorDungeonArea", "wall");
+                var barrier = Element("object", ("name", "barrier"), ("at", Text(land.Ground.On(closed.Center.X, closed.Center.Y))));
+                barrier.Children.Add(Box(new(closed.Width, 6, closed.Height), new(0, 3, 0), ("Enabled", "false")));
+                barriers.Children.Add(barrier);
                 break;
         }
+    }
+
+    /// <summary>"jump 7 at 117,100 to 133,100 over 6": a flight in an arc, with the jumper turned along it.</summary>
+    void Jump(SourceRow row, string id)
+    {
+        Vector2 from = MapSource.Place(row), to = MapSource.Place(row, "to");
+        if (!float.TryParse(MapSource.After(row, "over"), CultureInfo.InvariantCulture, out float high)) throw row.Wrong("a jump needs a height: over 6");
+        string name = JumpPoint.NAME_PR + id;
+        var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(to.X - from.X, to.Y - from.Y), 0, 0);
+        var points = Element("Points");
+        const int parts = 4;
+        for (int i = 0; i <= parts; i++)
+        {
+            float share = (float)i / parts;
+            var place = Vector2.Lerp(from, to, share);
+            var at = Vector3.Lerp(land.Ground.On(from.X, from.Y), land.Ground.On(to.X, to.Y), share) with { X = place.X, Z = place.Y };
+            at.Y += high * 4 * share * (1 - share);
+            points.Children.Add(Element("PathPoint", ("Position", Text(at)), ("Rotation", $"{Text(turn.X)},{Text(turn.Y)},{Text(turn.Z)},{Text(turn.W)}")));
+        }
+        var path = Element("CurvePath");
+        path.Children.Add(points);
+        var steps = Element("jumpStepList");
+        steps.Children.Add(Element("JumpParam", ("ani", "jump")));
+        var jump = Element("JumpPoint", ("pathAnimator", "#" + name), ("junpTrailLife", "1.2"), ("jumpColletId", row.Find("report") ?? "0"));
+        jump.Children.Add(steps);
+        var point = Object(name, "Default", Box(new(2, 4, 2), default), path,
+            Element("PathAnimator", ("Path", "#" + name), ("Moved", $"#{name}/rider"), ("Speed", "14"), ("Look", "None")), jump, Element("object", ("name", "rider")));
+        point["at"] = Text(land.Ground.On(from.X, from.Y));
     }
 }

@@ -4,6 +4,9 @@ using Engine;
 
 namespace ContentTool;
 
+/// <summary>A roof that fades while somebody is below it.</summary>
+sealed record IndoorRoof(string Name, Solid Roof, Area Inside);
+
 /// <summary>The land of a map with everything that stands on it.</summary>
 sealed class MapLand
 {
@@ -15,13 +18,14 @@ sealed class MapLand
     readonly Plants plants;
     readonly Things things;
     readonly Dictionary<(int, int), TileBlockType> blocked = [];
+    readonly HashSet<(int, int)> opened = [];
     readonly Color grass, lush, stone, joint, dirt, sand, rock;
 
     public MapGround Ground { get; }
     public Vector3 Sun { get; }
     public Solid Walls { get; } = new();
     public SortedDictionary<(int X, int Y), Solid> Pieces { get; } = [];
-    public List<(string Name, Solid Roof)> Roofs { get; } = [];
+    public List<IndoorRoof> Roofs { get; } = [];
 
     public MapLand(MapSource map)
     {
@@ -59,7 +63,8 @@ sealed class MapLand
     {
         foreach (var block in map.Houses)
         {
-            houses.Build(block, Door(block.Area));
+            if (block.Letter == 'I') Enterable(block);
+            else houses.Build(block, Door(block.Area));
             Done(block.Area.Center.X, block.Area.Center.Y);
         }
         foreach (var row in map.Rows) Place(row);
@@ -69,6 +74,28 @@ sealed class MapLand
             {
                 Cover(x, y);
                 Done(x * MapSource.Tile + 2, y * MapSource.Tile + 2);
+            }
+    }
+
+    void Enterable(HouseBlock block)
+    {
+        int door = Door(block.Area);
+        var roof = new Solid();
+        var inside = houses.Open(block, door, roof);
+        Roofs.Add(new($"roof_{Roofs.Count + 1}", roof, inside));
+        var center = inside.Center;
+        for (float y = block.Area.Y + 0.5f; y < block.Area.Top; y++)
+            for (float x = block.Area.X + 0.5f; x < block.Area.Right; x++)
+            {
+                bool doorway = door switch
+                {
+                    0 => y > center.Y && Math.Abs(x - center.X) < 1.1f,
+                    1 => x > center.X && Math.Abs(y - center.Y) < 1.1f,
+                    2 => y < center.Y && Math.Abs(x - center.X) < 1.1f,
+                    _ => x < center.X && Math.Abs(y - center.Y) < 1.1f,
+                };
+                // A step away from the walls, where the furniture stands.
+                if (doorway || Math.Abs(x - center.X) < inside.Width / 2 - 2 && Math.Abs(y - center.Y) < inside.Height / 2 - 1.5f) opened.Add(((int)x, (int)y));
             }
     }
 
@@ -224,7 +251,7 @@ sealed class MapLand
             {
                 var soil = map.At(x, y);
                 var node = new ZjNode(y * map.Width + x, y, x) { gridHeight = soil == Soil.Planks ? DeckHeight : Ground.HeightAt(x + 0.5f, y + 0.5f) };
-                if (soil is Soil.Water or Soil.Rock or Soil.Woods or Soil.House) node.MarkAsObstacle(TileBlockType.TILE_BLOCK);
+                if (soil is Soil.Water or Soil.Rock or Soil.Woods or Soil.House && !opened.Contains((x, y))) node.MarkAsObstacle(TileBlockType.TILE_BLOCK);
                 node.MarkAsObstacle(blocked.GetValueOrDefault((x, y)));
                 cells[y, x] = node;
             }
