@@ -33,6 +33,7 @@ public static class Gallery
         ("movements", () => new MovementsScene()),
         ("skills", () => new SkillsScene()),
         ("pictures", () => new PicturesScene()),
+        ("window", () => new WindowScene()),
         ("town", () => new MapPage("town/harbour_town", 88, 173)),
         ("field", () => new MapPage("field/novice_village_01", 141, 128)),
         ("ring", () => new MapPage("ring/duel_ring", 30, 30)),

@@ -9,8 +9,6 @@ sealed record MadeModel(Mesh Mesh, Painter? Texture = null, Skeleton? Skeleton =
 /// <summary>Draws models on pictures: heads, weapons, things. Light comes from above on the left.</summary>
 sealed class ModelPainter
 {
-    const int Fine = 3;
-
     readonly record struct Corner(Vector3 Place, Vector3 Normal, Color Color, Painter? Texture, Vector2 Uv);
 
     readonly List<Corner> corners = [];
@@ -50,7 +48,9 @@ sealed class ModelPainter
     public void Draw(Painter painter, Vector2 from, Vector3? middle, float size, Vector2 low, Vector2 high, float outline = 1.6f, float roll = 0)
     {
         int width = (int)(high.X - low.X), height = (int)(high.Y - low.Y);
-        int w = width * Fine, h = height * Fine;
+        // Each point is the mean of several; large pictures need fewer.
+        var fine = height > 240 ? 2 : 3;
+        int w = width * fine, h = height * fine;
         var view = Matrix4x4.CreateRotationY(-from.X * MathF.PI / 180) * Matrix4x4.CreateRotationX(-from.Y * MathF.PI / 180) * Matrix4x4.CreateRotationZ(roll * MathF.PI / 180);
         var seen = new Vector3[corners.Count];
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
@@ -94,8 +94,8 @@ sealed class ModelPainter
             for (var x = 0; x < width; x++)
             {
                 var sum = Vector4.Zero;
-                for (var k = 0; k < Fine * Fine; k++) sum += colors[(y * Fine + k / Fine) * w + x * Fine + k % Fine];
-                small[y * width + x] = sum.W > 0 ? new(sum.X / sum.W, sum.Y / sum.W, sum.Z / sum.W, sum.W / (Fine * Fine)) : default;
+                for (var k = 0; k < fine * fine; k++) sum += colors[(y * fine + k / fine) * w + x * fine + k % fine];
+                small[y * width + x] = sum.W > 0 ? new(sum.X / sum.W, sum.Y / sum.W, sum.Z / sum.W, sum.W / (fine * fine)) : default;
             }
         if (outline > 0)
             for (var y = 0; y < height; y++)

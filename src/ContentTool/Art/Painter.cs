@@ -53,7 +53,7 @@ sealed class Painter(int width, int height)
         var strokes = Letters.Strokes(text, out var wide);
         var from = center - new Vector2(wide, 1) * size / 2;
         var half = size * weight / 2;
-        var bold = Math.Max(1, size * 0.1f);
+        var bold = Math.Max(1, size * 0.075f);
         Vector2 low = from - new Vector2(half + bold + 1), high = from + new Vector2(wide, 1) * size + new Vector2(half + bold + 1);
         for (var y = Math.Max(0, (int)(low.Y - size * 0.3f)); y < Math.Min(height, high.Y); y++)
             for (var x = Math.Max(0, (int)low.X); x < Math.Min(width, high.X); x++)

@@ -233,9 +233,9 @@ static partial class PictureBuilder
         var size = height * 0.66f;
         var painter = new Painter((int)Math.Ceiling(wide * size + height * 0.36f), height);
         var color = rule.Color("colour", "#FFFFFF");
-        painter.Text(text, painter.Center, size, Shade(color, -0.12f), rule.Color("rim", "#201008"), 0.2f);
+        painter.Text(text, painter.Center, size, Shade(color, -0.1f), rule.Color("rim", "#201008"), 0.18f);
         // A lighter core gives the letters a round look.
-        painter.Text(text, painter.Center + new Vector2(0, size * 0.035f), size, Shade(color, 0.3f), null, 0.09f);
+        painter.Text(text, painter.Center + new Vector2(0, size * 0.03f), size, Shade(color, 0.28f), null, 0.08f);
         return (painter, []);
     }
 
@@ -251,6 +251,8 @@ static partial class PictureBuilder
             + (Noise.Smooth(x / width * (14 + hill * 9) + form * 7, hill + 9) - 0.5f) * height * 0.035f
             // Firs stand on the nearer hills.
             + (hill < 2 ? 0 : MathF.Max(0, 1 - MathF.Abs(x * (0.05f - hill * 0.006f) % 1 - 0.5f) * 3.4f) * Noise.Smooth(MathF.Floor(x * (0.05f - hill * 0.006f)) * 1.7f, 31 + hill) * height * 0.055f);
+        var ridges = new float[4][];
+        for (var hill = 0; hill < 4; hill++) ridges[hill] = [.. Enumerable.Range(0, width).Select(x => Ridge(x + 0.5f, hill))];
         painter.Each(p =>
         {
             var color = Color.Lerp(low, top, p.Y / height * 1.5f - 0.5f);
@@ -258,11 +260,11 @@ static partial class PictureBuilder
             color = Color.Lerp(color, new(1, 0.97f, 0.86f), Math.Clamp(MathF.Exp(-far * 6) * 0.8f + (far < 0.055f ? 1 : 0), 0, 1));
             // Long clouds, lit from below.
             var drift = p.X / width * 0.45f + form * 0.13f;
-            var cloud = Noise.Tiled(drift % 1, p.Y / height * 2.6f % 1, 7, 40) * 0.62f + Noise.Tiled(drift * 2 % 1, p.Y / height * 5 % 1, 9, 41) * 0.38f;
+            var cloud = p.Y < height * 0.55f ? 0 : Noise.Tiled(drift % 1, p.Y / height * 2.6f % 1, 7, 40) * 0.62f + Noise.Tiled(drift * 2 % 1, p.Y / height * 5 % 1, 9, 41) * 0.38f;
             if (p.Y > height * 0.55f) color = Color.Lerp(color, Color.Lerp(low, Color.White, 0.45f), Math.Clamp((cloud - 0.5f) * 2.4f, 0, 0.6f) * Math.Clamp((p.Y / height - 0.55f) * 8, 0, 1));
             for (var hill = 0; hill < 4; hill++)
             {
-                var ridge = Ridge(p.X, hill);
+                var ridge = ridges[hill][(int)p.X];
                 if (p.Y < ridge) color = Color.Lerp(Color.Lerp(low, land, 0.38f + hill * 0.2f), land, Math.Clamp((ridge - p.Y) / height * (1.2f + hill * 0.8f), 0, 1));
             }
             return color.WithAlpha(1);

@@ -1,0 +1,42 @@
+namespace Client;
+
+/// <summary>One window's template as it stands, without its controller: <c>--only LoginUI</c> names it, the down key goes on to the next.</summary>
+public sealed class WindowScene : ModelScene
+{
+    public override void Open()
+    {
+        var camera = AddCamera("UICamera", new(0, 0, -10), default);
+        (camera.Orthographic, camera.Clear, camera.Background, camera.Near, camera.Far) = (true, CameraClear.Color, new(0.42f, 0.52f, 0.46f), -6000, 6000);
+        var root = new SceneObject("Canvas", typeof(RectNode), typeof(CanvasFit));
+        var canvas = root.AddComponent<Canvas>();
+        canvas.Camera = camera;
+        string only = App.Arguments.SkipWhile(a => a != "--only").Skip(1).FirstOrDefault() ?? "/";
+        var shown = root.AddComponent<Shown>();
+        (shown.Scene, shown.Names) = (this, [.. Templates("assets/resources/prefab/ui/").Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase))]);
+    }
+
+    sealed class Shown : Component
+    {
+        public WindowScene Scene = null!;
+        public string[] Names = [];
+        int next;
+
+        public override void OnFirstFrame() => Turn();
+
+        public override void OnFrame()
+        {
+            if (Input.KeyDown(KeyCode.DownArrow)) Turn();
+        }
+
+        void Turn()
+        {
+            for (int i = Transform.ChildCount - 1; i >= 0; i--) Objects.Destroy(Transform.Child(i).Owner);
+            if (Names.Length == 0) return;
+            string name = Names[next++ % Names.Length];
+            EngineLog.Info(name);
+            // Its controllers stay asleep: they want the game.
+            var made = Scene.Files!.Load<ObjectTemplate>(name)!.Create(Transform);
+            made.Active = true;
+        }
+    }
+}
