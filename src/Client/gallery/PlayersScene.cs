@@ -15,7 +15,7 @@ public sealed class PlayersScene : ModelScene
     public override void Open()
     {
         if (Files == null) return;
-        Stage(new(0, 4.2f, -9.5f), new(0, 0.9f, 0));
+        Stage(new(0, 3.3f, -8.2f), new(0, 0.8f, 0));
         EngineConfig.initLayer();
         AnimPriority.registerAnimPrioritys();
         AppConst.useABModel = false;
@@ -24,6 +24,17 @@ public sealed class PlayersScene : ModelScene
         XmlLoader.Instance.LoadGameXml();
         World.getInstance().onMapLoadFinish();
         new SceneObject("Square").AddComponent<Square>();
+    }
+
+    // The square has no grid that would tell the ground's height.
+    sealed class Guest : Player
+    {
+        public override void getSelfHeight(ref Vector3 pos) => pos.Y = Ground;
+    }
+
+    sealed class Beast : SceneMonster
+    {
+        public override void getSelfHeight(ref Vector3 pos) => pos.Y = Ground;
     }
 
     sealed class Square : Component
@@ -49,24 +60,22 @@ public sealed class PlayersScene : ModelScene
 
         Player Enter(int job, Vector2 at, float yaw, Action<t_MapUserSculpt> wear)
         {
-            var role = new RoleVo { tempID = (ulong)players.Count + 1, name = "Player", type = (ushort)job, states = new byte[200], hp = 1, maxHp = 1, rotation = (ushort)((450 - yaw) % 360) };
+            var role = new RoleVo { tempID = (ulong)players.Count + 1, name = "Player", type = (ushort)job, states = new byte[200], hp = 1, maxHp = 1, x = at.X, y = at.Y, rotation = (ushort)((450 - yaw) % 360) };
             role.sculpt.bodyId = (uint)job;
             wear(role.sculpt);
-            var player = new Player();
+            var player = new Guest();
             player.setRoleVo(role);
             player.Load();
-            player.updatePosition(new Vector3(at.X, Ground, at.Y));
             players.Add(player);
             return player;
         }
 
         static SceneMonster Spawn(int index, uint kind)
         {
-            var monster = new SceneMonster();
-            monster.initData(new() { tempID = 100 + (ulong)index, baseId = kind, states = new byte[200] });
+            var monster = new Beast();
+            monster.initData(new() { tempID = 100 + (ulong)index, baseId = kind, x = index * 2 - 4, y = -3.6f, states = new byte[200] });
             monster.Load();
             monster.updateMovePos();
-            monster.updatePosition(new Vector3(index * 2 - 4, Ground, -3.6f));
             return monster;
         }
 

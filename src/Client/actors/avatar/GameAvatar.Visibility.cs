@@ -41,7 +41,7 @@ public partial class GameAvatar
             bodyVisible = target;
             onVisibleStateUpdate();
         }
-        shadowProxy?.SetActive(!hidden);
+        shadowProxy?.SetActive(!hidden && CastsShadow);
         if (hidden && !isMainRole()) return;
         if (waitingLoadResMark) LoadRes();
         tryAddWaitAddStateMagic();
@@ -80,6 +80,8 @@ public partial class GameAvatar
 
     /// <summary>A round shadow on the ground.</summary>
     [LuaHidden] public virtual bool needAttachShadow() => false;
+    /// <summary>Its feet are on the ground.</summary>
+    protected virtual bool CastsShadow => true;
 
     [LuaHidden]
     public void attachShadow()
@@ -96,7 +98,7 @@ public partial class GameAvatar
         shadow.SetParent(dirGameObject.Transform, false);
         float width = GetBoxColliderWith();
         shadow.LocalScale = new(width, width, 1);
-        proxy.SetActive(isVisible());
+        proxy.SetActive(isVisible() && CastsShadow);
     }
 
     [LuaHidden]

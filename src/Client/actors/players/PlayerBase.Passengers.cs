@@ -126,9 +126,12 @@ public partial class PlayerBase
             guest.bindHorseStateChange(false);
             guest.SetRideState(false);
             guest.playIdle(true);
+            guest.refreshVisibleState();
         }
         tryCallLuaFunction("detachPassenger");
     }
+
+    protected override bool CastsShadow => mainDriver == null;
 
     public virtual bool hasPassengerSeat() => MountRow is { } row ? row.attachBone2.Length > 0 : Ask("hasPassengerSeat") is true;
 
@@ -136,6 +139,7 @@ public partial class PlayerBase
     {
         mainDriver = value;
         if (value != null) replaceHorseAni();
+        refreshVisibleState();
         tryCallLuaFunction("setMainDriver", value);
     }
 
