@@ -34,14 +34,17 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
         var player = new Player();
         player.setRoleVo(role);
         player.Load();
-        Steps(5);
+        Steps(30);
         return player;
     }
 
     static SceneObject Body(GameAvatar avatar) => avatar.assetGameObject!.getInstObj()!;
 
     static string Below(SceneObject? node) =>
-        string.Join('+', node!.Transform.Children.Where(child => child.Name.EndsWith("(Clone)")).Select(child => child.Name.Replace("(Clone)", "")).Order());
+        string.Join('+', node!.Transform.Children.Where(child => child.Owner.Tag == World.TAG_Role).Select(child => MeshOf(child.Owner.FindBelow<Renderer>(true)!)).Order());
+
+    // Pooled objects lose their names.
+    static string MeshOf(Renderer renderer) => (renderer is SkinnedRenderer skinned ? skinned.Mesh : ((MeshRenderer)renderer).Mesh)!.Name.Split('_')[^1];
 
     static string Hands(Player player) => $"{Below(Body(player).Transform.Find("Bip01/wuqiZDL")!.Owner)} {Below(Body(player).Transform.Find("Bip01/wuqiZDR")!.Owner)}";
     static string Back(Player player) => Below(UIMiscUtils.findChildTransform(Body(player).Transform, "chibangZD")!.Owner);
@@ -77,7 +80,7 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
         player.setRoleVo(Again(player, look => (look.bodyId, look.handId) = (2, Blades)));
         Steps(90);
         Assert.Equal(("blades blades", ""), (Hands(player), Back(player)));
-        Assert.StartsWith("102", Body(player).Name);
+        Assert.EndsWith("102", player.assetGameObject!.resPath);
         Assert.DoesNotContain(Objects.Roots, root => root.ActiveInScene && root.Name.EndsWith("(Clone)"));
         Assert.Equal(1, player.dirGameObject!.Transform.Children.Count(child => child.Owner.Tag == World.TAG_Role));
         Assert.Empty(Errors);
@@ -92,7 +95,7 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
         player.StartMorph(201);
         Steps(5);
         Assert.True(player.IsMorphing());
-        Assert.StartsWith("slime", Body(player).Name);
+        Assert.EndsWith("slime", player.assetGameObject!.resPath);
         Assert.Equal("run", Clip(player));
         Assert.False(player.attachHorse(true));
 
@@ -100,7 +103,7 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
         player.setRoleVo(Again(player, look => (look.handId, look.dwBattleFlagEffect) = (Bow, RedWings)));
         Steps(5);
         Assert.False(player.IsMorphing());
-        Assert.StartsWith("101", Body(player).Name);
+        Assert.EndsWith("101", player.assetGameObject!.resPath);
         Assert.Equal(("bow ", "red"), (Hands(player), Back(player)));
         Assert.Empty(Errors);
     }
