@@ -30,7 +30,7 @@ public static class ConfigurationBuilder
     ];
 
     /// <summary>Documents that the client reads as they stand.</summary>
-    static readonly string[] documents = ["guildConfig", "guideConfig", "SkillCameraConfig", "whiteAccount", "uiSkip"];
+    static readonly string[] documents = ["guildConfig", "guideConfig", "SkillCameraConfig", "whiteAccount", "uiSkip", "agreement"];
 
     /// <summary>Lays the source folders over each other and writes the streams below <paramref name="outFolder"/>/Assets.</summary>
     public static void Build(IReadOnlyList<string> sourceFolders, string outFolder)

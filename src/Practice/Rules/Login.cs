@@ -275,11 +275,12 @@ public sealed partial class PracticeServer
 
     private string FreeName(int sex)
     {
-        string[] first = sex == 0 ? ["Arn", "Bram", "Corin", "Dorn", "Evan", "Finn"] : ["Ada", "Brina", "Cara", "Della", "Edda", "Fia"];
-        string[] last = ["dale", "ford", "holm", "mere", "stone", "wick"];
-        while (true)
+        // The client's field holds six characters.
+        string[] first = sex == 0 ? ["Arn", "Bra", "Cor", "Dor", "Eva", "Fin"] : ["Ada", "Bri", "Cara", "Del", "Edda", "Fia"];
+        string[] last = ["da", "fo", "ho", "me", "sa", "wi"];
+        for (var tries = 0; ; tries++)
         {
-            var name = first[_random.Next(first.Length)] + last[_random.Next(last.Length)] + _random.Next(10, 1000);
+            var name = first[_random.Next(first.Length)] + (tries < 20 ? last[_random.Next(last.Length)] : _random.Next(10, 100));
             if (!NameInUse(name))
             {
                 return name;

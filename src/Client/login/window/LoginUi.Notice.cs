@@ -14,6 +14,7 @@ public sealed partial class LoginUi
     GameNoticeVo noticeInfo = new();
     int clickNoticeBtnClickCount;
     bool noticeAwaited;
+    static string newsRead = "";
     Transform? protocolTextParent;
     SceneObject? protocolTextRender;
     Text? protocolTitleText;

@@ -180,8 +180,10 @@ public sealed partial class LoginUi
         if (newNotice || newAreas) saveServerListJson(reply);
         noticeInfo = servers.getCurPlatServerList().noticeInfo;
         selectedNotice(true, noticeInfo);
-        if (noticeAwaited && noticeInfo.notice.Length > 0) SetActive(noticePanel, true);
+        // Whoever comes back to the login has read it.
+        if (noticeAwaited && noticeInfo.notice.Length > 0 && noticeInfo.notice != newsRead) SetActive(noticePanel, true);
         noticeAwaited = false;
+        newsRead = noticeInfo.notice;
         refreshServerGroupList();
         if (changed) requestSelServerStatus();
     }

@@ -49,7 +49,8 @@ public sealed partial class LoginUi : UIControllerBase
         registerBtnClick("NoticeBtn", _ => onNoticeBtnClick());
         registerBtnClick("AccountBtn", _ => onAccountBtnClick());
         registerBtnClick("repairRes", _ => onRepairRes());
-        if (AppConst.isPzGame()) SetActive(Child("AccountBtn")?.Owner, false);
+        // Only the publisher's service has other accounts to offer.
+        if (!AppConst.packWithSDK) SetActive(Child("AccountBtn")?.Owner, false);
         initNotice();
         GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.INIT_OPEN_LOGINUI);
         if (AppConst.quickToGame && GetComponent<Animator>() is { } animator) animator.Enabled = false;

@@ -37,13 +37,14 @@ public sealed partial class GameNetProxy
         LoginUi.saveLastSelServer(CurrentServer);
     }
 
-    public void beginSelectUser(uint index)
+    /// <summary>False when there is no such role, or no server to ask.</summary>
+    public bool beginSelectUser(uint index)
     {
-        if (DataManager.getInstance().createUserList is not { } roles || index >= roles.Length || roles[index] is not { id: not 0 } role) return;
+        if (DataManager.getInstance().createUserList is not { } roles || index >= roles.Length || roles[index] is not { id: not 0 } role) return false;
         if (!NetSystem.getInstance().IsConnected())
         {
             UIManager.getInstance().ShowHintMsg("網路異常,請稍後再試");
-            return;
+            return false;
         }
         selectUserCmd = new stLoginSelectUserCmd { charId = role.id };
         MainPlayer own = GameMain.getInstance().m_SelfPlayer;
@@ -55,6 +56,7 @@ public sealed partial class GameNetProxy
         curSelectUserInfo = role;
         if (NeedsHallPackage) EventManager.getInstance().Add(LoadEvent.SUBPACKAGE_LOADED, onSubPackageLoaded);
         else selectUserCmd.SendCmd();
+        return true;
     }
 
     static bool NeedsHallPackage =>
@@ -107,6 +109,9 @@ public sealed partial class GameNetProxy
         if (data.returnCode != NoRole)
         {
             UIManager ui = UIManager.getInstance();
+            // Back to the window that asked. Only a role's creation goes on over the same connection.
+            if (ui.m_LoadIngMgr.OrNull() is { } loading) loading.setActive(false);
+            if (GameMain.prepareEnterGameState == EPrepareEnterGame.Login) NetSystem.getInstance().ClientCloseServer();
             ui.PopMessageBox(MessageBoxType.EN_OK, $"登入失敗:{getLoginErrorMsg(data.returnCode)}", MiddleCenter, "確  定", "取  消", null, null, null, 0);
             ui.showMessageBoxInTop();
             return;

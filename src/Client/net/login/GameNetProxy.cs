@@ -84,6 +84,8 @@ public sealed partial class GameNetProxy : Component
     public void beginConnectToGateway()
     {
         userSSIDLogin = true;
+        // The way to the game server belongs to the account that was here before.
+        loginServerDataByServerNotify = null;
         NetSystem.getInstance().beginConnnect(AppConst.ipAddr, AppConst.port, onSuccessConnectGateway, onTimeOutOfConnectGateway);
     }
 

@@ -23,6 +23,7 @@ static partial class ModelBuilder
         ["same"] = Same, ["human"] = Human, ["beast"] = Beast, ["slime"] = Baked,
         ["thornling"] = Rigged(Critters.Thornling), ["wings"] = Rigged(Critters.Wings), ["chest"] = Rigged(Critters.Chest), ["pouch"] = Rigged(Critters.Pouch), ["herb"] = Rigged(Critters.Herb),
         ["lantern"] = Rigged(Critters.Lantern), ["cloud"] = Rigged(Critters.Cloud), ["grave"] = Rigid(Critters.Grave), ["monument"] = Rigid(Critters.Monument),
+        ["sky"] = Scenery(Stages.Sky, "Engine/Unlit"), ["coast"] = Scenery(Stages.Coast), ["dais"] = Scenery(Stages.Dais),
         ["sword"] = Rigid(Props.Sword), ["staff"] = Rigid(Props.Staff), ["bow"] = Rigid(Props.Bow), ["dagger"] = Rigid(Props.Dagger),
     };
 
@@ -41,6 +42,14 @@ static partial class ModelBuilder
               <object name="body"> <MeshRenderer Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.Material()}"/> </object>
             </object>
             """);
+    };
+
+    /// <summary>A model that nobody touches.</summary>
+    static Make Scenery(Func<ArtRule, Sculptor> form, string shader = "Custom/Role/Diffuse") => (model, rule) =>
+    {
+        var mesh = form(rule).ToMesh(model.Name);
+        model.Show(mesh);
+        model.Template($"""<object name="{model.Name}"> <MeshRenderer Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.Material(null, shader)}"/> </object>""");
     };
 
     static Make Rigged(Func<ArtRule, (Sculptor, SmallRig)> form) => (model, rule) =>

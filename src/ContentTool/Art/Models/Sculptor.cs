@@ -36,6 +36,8 @@ sealed class Sculptor
 
     /// <summary>Applied to every place that follows: a part is made at the origin and put where it belongs.</summary>
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
+    /// <summary>The faces look inwards: a room or a sky.</summary>
+    public bool Hollow { get; init; }
     /// <summary>Overrides the bones of parts that give none.</summary>
     public Func<Vector3, Hold>? Holds { get; set; }
     /// <summary>Changes the colours of parts by their place.</summary>
@@ -52,7 +54,7 @@ sealed class Sculptor
     {
         if ((a.Place - b.Place).LengthSquared() < 1e-9f || (b.Place - c.Place).LengthSquared() < 1e-9f || (a.Place - c.Place).LengthSquared() < 1e-9f) return;
         // A mirrored place turns the faces inside out.
-        if (Place.GetDeterminant() < 0) (b, c) = (c, b);
+        if (Place.GetDeterminant() < 0 != Hollow) (b, c) = (c, b);
         Add(a.Place, a.Color, a.Uv, a.Hold);
         Add(b.Place, b.Color, b.Uv, b.Hold);
         Add(c.Place, c.Color, c.Uv, c.Hold);

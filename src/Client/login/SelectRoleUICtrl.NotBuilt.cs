@@ -1,6 +1,0 @@
-namespace Client;
-
-public partial class SelectRoleUICtrl : UIControllerBase
-{
-    [NotBuilt] public void onStartGame() { }
-}

@@ -1,0 +1,215 @@
+namespace Client;
+
+/// <summary>
+/// Role creation: six jobs to look at, four to choose from, and a name. Whoever does nothing gets a role by itself after half a minute.
+/// </summary>
+public sealed class CreateRoleUICtrl : UIControllerBase
+{
+    public const int MAX_ROLE_SIZE = 6;
+    const int CreatableJobs = 4;
+    const int FirstShown = 3;
+    const int LongestName = 6;
+    const int AutoCreateSeconds = 30;
+    const int TIMEFORMAT_NOCHANGE = 3;
+    const float LeftWay = -290, RightWay = 280;
+
+    static readonly uint[] defaultWeaponIds = [1140001, 1540001, 1340001, 1240001, 8250001, 8260001];
+    static readonly uint[] defaultWingIds = [101, 3, 6, 2, 2, 2];
+
+    readonly RoleVo[] roleVoList = new RoleVo[MAX_ROLE_SIZE];
+    readonly SceneObject?[] tabMarks = new SceneObject?[MAX_ROLE_SIZE];
+    readonly SceneObject?[] jobImageArr = new SceneObject?[MAX_ROLE_SIZE];
+    readonly SceneObject?[] lightObjArr = new SceneObject?[MAX_ROLE_SIZE];
+    readonly JobIntro intro = new();
+    Transform? leftGroup, rightGroup;
+    float leftGroupOriXPos, rightGroupOriXPos;
+    SceneObject? createGroup, newJobDesc;
+    Image? jobdesc;
+    InputField? m_nameCtrl;
+    UITimeDown? autoCreateTD;
+    SelectRoleModelShow? selRoleModelShow;
+    string curRandomName = "";
+    /// <summary>A job was chosen whose model is still on its way.</summary>
+    bool prepareModeling;
+
+    /// <summary>0 to 5, or -1 before the first choice.</summary>
+    public int m_roleIndex { get; private set; } = -1;
+
+    SceneObject? Child(string path) => Transform.Find(path).OrNull()?.Owner;
+
+    static void SetActive(SceneObject? part, bool active)
+    {
+        if (part.Alive()) part.Active = active;
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        leftGroup = Child("leftGroup")?.Transform;
+        rightGroup = Child("rightGroup")?.Transform;
+        leftGroupOriXPos = leftGroup?.LocalPosition.X ?? 0;
+        rightGroupOriXPos = rightGroup?.LocalPosition.X ?? 0;
+        selRoleModelShow = SceneObject.Find("job0")?.GetComponent<SelectRoleModelShow>();
+        selRoleModelShow?.setModelLoadFinishFun(onModelLoadComplete);
+        for (int i = 0; i < MAX_ROLE_SIZE; i++) initJob(i);
+        createGroup = Child("rightGroup/createGroup");
+        newJobDesc = Child("rightGroup/NewJobTips");
+        jobdesc = Child("jobdesc/jobdec1")?.GetComponent<Image>();
+        m_nameCtrl = Child("rightGroup/createGroup/NameImage/InputText")?.GetComponent<InputField>();
+        if (m_nameCtrl.Alive()) m_nameCtrl.Limit = LongestName;
+        registerBtnClick("rightGroup/createGroup/NameImage/RandomName", _ => OnRandomName());
+        registerBtnClick("rightGroup/createGroup/createRoleBtn", _ => onCreateBtnClick());
+        registerBtnClick("leftReturn/runToBtn", _ => onCreateQuit());
+        autoCreateTD = Child("autoCreateCD")?.GetComponent<UITimeDown>();
+        if (!autoCreateTD.Alive()) return;
+        autoCreateTD.txtAfterExtralStr = "秒后自动创建角色";
+        autoCreateTD.setNowTime(AutoCreateSeconds, TIMEFORMAT_NOCHANGE, "");
+        autoCreateTD.SetTimeEndCallback(_ => onCreateBtnClick());
+    }
+
+    void initJob(int index)
+    {
+        int job = index + 1;
+        if (leftGroup?.Find("roleItem_" + job) is { } tab)
+        {
+            tabMarks[index] = tab.Find("sel").OrNull()?.Owner;
+            SetActive(tabMarks[index], false);
+            tab.Find("rolebtn").OrNull()?.GetComponent<Button>()?.OnClick.Add(() => OnSelectBtnClick(index));
+            if (!AppConst.isPzGame()) tab.Owner.Active = true;
+        }
+        bool creatable = index < CreatableJobs;
+        roleVoList[index] = new RoleVo
+        {
+            type = (ushort)job,
+            sculpt = new t_MapUserSculpt
+            {
+                handId = creatable ? defaultWeaponIds[index] : 0,
+                dwBattleFlagEffect = creatable ? defaultWingIds[index] : 0,
+                bodyId = creatable ? 0 : (uint)(job * 10 + 1),
+            },
+        };
+        jobImageArr[index] = Child("jobdesc/jobImage" + index);
+        SetActive(jobImageArr[index], false);
+        lightObjArr[index] = SceneObject.Find("LightForJob" + index, true);
+    }
+
+    protected override void onStart() =>
+        GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.INIT_CREATEROLE);
+
+    public override void onAddEventListen() => registNetListen(16, 20, onGetName);
+
+    public override void Show(object? data)
+    {
+        base.Show(data);
+        m_roleIndex = -1;
+        OnSelectBtnClick(FirstShown);
+        requestName();
+    }
+
+    public override void onClose()
+    {
+        base.onClose();
+        intro.Stop();
+        autoCreateTD.OrNull()?.onClose();
+        selRoleModelShow.OrNull()?.Destroy();
+        AudioManager.instance.OrNull()?.stopTalkAudio();
+    }
+
+    public void OnSelectBtnClick(int index)
+    {
+        if (index is < 0 or >= MAX_ROLE_SIZE || index == m_roleIndex) return;
+        UIManager.getInstance().SetLoadingIconActive(true);
+        prepareModeling = true;
+        select(index);
+    }
+
+    void select(int index)
+    {
+        bool first = m_roleIndex < 0;
+        m_roleIndex = index;
+        bool creatable = index < CreatableJobs;
+        // A name that the player typed stays.
+        if (creatable && !first && m_nameCtrl.OrNull()?.Value == curRandomName) requestName();
+        SetActive(createGroup, creatable);
+        SetActive(newJobDesc, !creatable);
+        for (int i = 0; i < MAX_ROLE_SIZE; i++) SetActive(lightObjArr[i], i == index);
+        if (selRoleModelShow.Alive()) selRoleModelShow.setSelectRoleVo(roleVoList[index], false, true, false);
+        else onModelLoadComplete(null);
+    }
+
+    void onModelLoadComplete(AssetGameObjectProxy? proxy)
+    {
+        UIManager.getInstance().SetLoadingIconActive(false);
+        if (!prepareModeling) return;
+        prepareModeling = false;
+        present(m_roleIndex);
+    }
+
+    // Both groups make room while the job is presented.
+    void present(int index)
+    {
+        for (int i = 0; i < MAX_ROLE_SIZE; i++)
+        {
+            SetActive(tabMarks[i], i == index);
+            SetActive(jobImageArr[i], i == index);
+        }
+        slide(leftGroup, leftGroupOriXPos, LeftWay);
+        slide(rightGroup, rightGroupOriXPos, RightWay);
+        UIResManager.getInstance().changeImgSprite(jobdesc, $"UITexture/CharSel/jobdec{index + 1}.png");
+        intro.Play(jobImageArr[index], jobdesc, () =>
+        {
+            if (leftGroup.Alive()) Tweens.LocalMoveX(leftGroup, leftGroupOriXPos, 1);
+            if (rightGroup.Alive()) Tweens.LocalMoveX(rightGroup, rightGroupOriXPos, 1);
+        });
+    }
+
+    static void slide(Transform? group, float from, float way)
+    {
+        if (!group.Alive()) return;
+        Tweens.Kill(group);
+        group.LocalPosition = new Vector3(from, group.LocalPosition.Y, 0);
+        Tweens.LocalMoveX(group, from + way, 0.5f);
+    }
+
+    public void OnRandomName() => requestName();
+
+    public void requestName() => new stRoleGetName { sex = (byte)(m_roleIndex & 1) }.SendCmd();
+
+    void onGetName(BaseRespond respond)
+    {
+        if (!m_nameCtrl.Alive()) return;
+        m_nameCtrl.Value = ((rtRoleGetName)respond).roleName;
+        // As the field holds it: it may be cut.
+        curRandomName = m_nameCtrl.Value;
+    }
+
+    public void onCreateBtnClick()
+    {
+        UIManager ui = UIManager.getInstance();
+        string name = m_nameCtrl.OrNull()?.Value ?? "";
+        if (m_roleIndex < 0 || name.Length == 0)
+        {
+            ui.ShowHintMsg(PrefabTextDatabase.getText(m_roleIndex < 0 ? 4073 : 4074));
+            return;
+        }
+        intro.Stop();
+        ushort job = (ushort)(m_roleIndex + 1);
+        new stCreateRoleCmd { name = name, job = job }.SendCmd();
+        MainPlayer own = GameMain.getInstance().m_SelfPlayer;
+        own.setRoleLevel(1);
+        own.setRoleJob(job);
+        own.setRoleName(name);
+        GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.REQUEST_CREATEROLE);
+        GameNetProxy.getInstance().OnCreateNewPlayer();
+        GameNetProxy.isCreateUserEnter = true;
+        if (GameTime.Scale != 1) GameTime.Scale = 1;
+        autoCreateTD.OrNull()?.setFixedText("");
+    }
+
+    public void onCreateQuit()
+    {
+        Close();
+        if (DataManager.getInstance().createUserList != null) GameMain.getInstance().enterSelectRole(true);
+        else GameMain.getInstance().enterLoginFromSelOrCreateRole();
+    }
+}

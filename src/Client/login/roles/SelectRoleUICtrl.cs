@@ -1,0 +1,184 @@
+namespace Client;
+
+/// <summary>Role selection: up to four roles of the account, previews of two coming jobs, and the way into the game.</summary>
+public sealed class SelectRoleUICtrl : UIControllerBase
+{
+    const int LastRoleTab = 4;
+    const int FirstPreview = 5;
+    const int PreviewFromLevel = 150;
+
+    /// <summary>1 from the press of a create button until the window or its tab changes.</summary>
+    static int clickStateMark;
+    /// <summary>What a role without a weapon holds, by job.</summary>
+    static readonly uint[] defeatHandId = [0, 8210001, 8220001, 8230001, 1240001, 8250001, 8260001];
+
+    readonly List<RoleTabItem> m_controlList = [];
+    readonly Dictionary<int, RoleVo> roleVoList = [];
+    readonly JobIntro intro = new();
+    readonly SceneObject?[] jobIconObjArr = new SceneObject?[2];
+    readonly SceneObject?[] newJobSelImg = new SceneObject?[2];
+    SelectRoleModelShow? selRoleModelShow;
+    SceneObject? enterGameBtn, newJobTipsImg, jobDescGroup;
+    Image? jobDescImg;
+
+    /// <summary>1 to 4 for a role, 5 and 6 for a preview, 0 for none.</summary>
+    public int selTabIndex { get; private set; }
+
+    static string IndexKey => AppConst.UserId + "_SelectRoleIndex";
+
+    SceneObject? Child(string path) => Transform.Find(path).OrNull()?.Owner;
+
+    static void SetActive(SceneObject? part, bool active)
+    {
+        if (part.Alive()) part.Active = active;
+    }
+
+    public override void Init()
+    {
+        base.Init();
+        for (int n = 1; n <= LastRoleTab; n++)
+            if (Transform.Find("roleItem_" + n) is { } item) m_controlList.Add(new RoleTabItem(item, n, onSelectTabChange, onCreateClick));
+        selRoleModelShow = SceneObject.Find("job0")?.GetComponent<SelectRoleModelShow>();
+        enterGameBtn = Child("startGameBtn");
+        newJobTipsImg = Child("newJobTips");
+        jobDescGroup = Child("jobdesc");
+        jobDescImg = Child("jobdesc/jobdec1")?.GetComponent<Image>();
+        for (int i = 0; i < 2; i++)
+        {
+            int job = FirstPreview + i;
+            newJobSelImg[i] = Child($"newJobViewBtn{i + 1}/Sel");
+            jobIconObjArr[i] = Child($"jobdesc/jobImage{i}");
+            registerBtnClick($"newJobViewBtn{i + 1}", _ => onNewJobBtnClick(job));
+        }
+        registerBtnClick("startGameBtn", _ => onStartGame());
+        registerBtnClick("leftReturn/runToBtn", _ => onLogOutGame());
+        if (!AppConst.isPzGame()) return;
+        UIMiscUtils.getAccountLevel(out int maxLevel, out _);
+        if (maxLevel >= PreviewFromLevel) return;
+        foreach (string name in new[] { "newJobView", "newJobViewBtn1", "newJobViewBtn2" }) SetActive(Child(name), false);
+    }
+
+    public override void Show(object? data)
+    {
+        base.Show(null);
+        clickStateMark = 0;
+        foreach (RoleTabItem item in m_controlList) item.setRole(roleOf(item.tabIndex));
+        int remembered = Preferences.GetInt(IndexKey);
+        onSelectTabChange(roleOf(remembered) != null ? remembered : highestRole());
+    }
+
+    static SelectUserInfo? roleOf(int tab) =>
+        DataManager.getInstance().createUserList is { } roles && tab >= 1 && tab <= roles.Length && roles[tab - 1] is { id: not 0 } role ? role : null;
+
+    static int highestRole()
+    {
+        int best = 0, level = -1;
+        for (int tab = 1; tab <= LastRoleTab; tab++)
+            if (roleOf(tab) is { } role && role.level > level) (best, level) = (tab, role.level);
+        return best;
+    }
+
+    public override void onClose()
+    {
+        base.onClose();
+        clickStateMark = 0;
+        intro.Stop();
+        AudioManager.instance.OrNull()?.stopTalkAudio();
+    }
+
+    RoleTabItem? itemOf(int tab) => m_controlList.Find(item => item.tabIndex == tab);
+
+    public void onSelectTabChange(int tab)
+    {
+        if (tab == selTabIndex) return;
+        itemOf(selTabIndex)?.setSelected(false);
+        clickStateMark = 0;
+        intro.Stop();
+        selTabIndex = tab;
+        SetActive(jobDescGroup, false);
+        itemOf(tab)?.setSelected(true);
+        if (roleOf(tab) is { } role) showRole(tab, role);
+        updateButtons();
+        if (AppConst.quickToGame) onStartGame();
+    }
+
+    void showRole(int tab, SelectUserInfo role)
+    {
+        if (!roleVoList.TryGetValue(tab, out RoleVo? shown)) roleVoList[tab] = shown = new RoleVo();
+        // The record of the role list itself: entering the game shows the same look.
+        shown.sculpt = role.sculpt;
+        if (shown.sculpt.handId == 0 && role.type < defeatHandId.Length) shown.sculpt.handId = defeatHandId[role.type];
+        shown.sculpt.MKModeId = 0;
+        shown.type = role.type;
+        show(shown);
+    }
+
+    void show(RoleVo role)
+    {
+        selRoleModelShow.OrNull()?.setNeedRecord(false);
+        selRoleModelShow.OrNull()?.setSelectRoleVo(role, false, false, true);
+    }
+
+    void updateButtons()
+    {
+        SetActive(enterGameBtn, selTabIndex is >= 1 and <= LastRoleTab);
+        SetActive(newJobTipsImg, selTabIndex > LastRoleTab);
+        for (int i = 0; i < newJobSelImg.Length; i++) SetActive(newJobSelImg[i], selTabIndex == FirstPreview + i);
+    }
+
+    public void onNewJob1BtnClick() => onNewJobBtnClick(FirstPreview);
+    public void onNewJob2BtnClick() => onNewJobBtnClick(FirstPreview + 1);
+
+    void onNewJobBtnClick(int job)
+    {
+        if (job == selTabIndex) return;
+        int index = job - FirstPreview;
+        SetActive(jobIconObjArr[1 - index], false);
+        SetActive(jobDescGroup, true);
+        UIResManager.getInstance().changeImgSprite(jobDescImg, $"UITexture/CharSel/jobdec{job}.png");
+        itemOf(selTabIndex)?.setSelected(false);
+        selTabIndex = job;
+        if (!roleVoList.TryGetValue(job, out RoleVo? preview))
+            roleVoList[job] = preview = new RoleVo { type = (ushort)job, sculpt = new t_MapUserSculpt { bodyId = (uint)(job * 10 + 1) } };
+        intro.Play(jobIconObjArr[index], jobDescImg);
+        updateButtons();
+        show(preview);
+    }
+
+    public void onStartGame()
+    {
+        if (AppConst.singlePlayer)
+        {
+            enterTestMap();
+            return;
+        }
+        if (clickStateMark != 0 || selTabIndex is < 1 or > LastRoleTab) return;
+        // Without a request there is nothing to wait for.
+        if (!GameNetProxy.getInstance().beginSelectUser((uint)(selTabIndex - 1))) return;
+        Preferences.SetInt(IndexKey, selTabIndex);
+        GameLogingUIMgr.getInstance().setTipText(PrefabTextDatabase.getText(4085));
+        GameLogingUIMgr.getInstance().showProgress(0);
+    }
+
+    static void enterTestMap()
+    {
+        var map = new MapVo { mapTempId = 409600, tileCol = 80, tileRow = 100, mapName = "test", mapFileName = "nantianmen", mainPlayer_x = 8, mainPlayer_y = 27 };
+        MainPlayer own = GameMain.getInstance().m_SelfPlayer;
+        own.mainData = new t_MainUserData();
+        if (own.roleVo == null) own.setRoleVo(new RoleVo { x = map.mainPlayer_x, y = map.mainPlayer_y, name = "test" });
+        EventManager.getInstance().Send(SceneEvent.START_LOAD_SCENE, map);
+    }
+
+    void onCreateClick(int tab)
+    {
+        if (clickStateMark != 0) return;
+        clickStateMark = 1;
+        GameMain.getInstance().enterCreateRole(tab);
+    }
+
+    public void onLogOutGame()
+    {
+        Close();
+        GameMain.getInstance().enterLoginFromSelOrCreateRole();
+    }
+}

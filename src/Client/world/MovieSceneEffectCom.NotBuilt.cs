@@ -1,0 +1,7 @@
+namespace Client;
+
+public partial class MovieSceneEffectCom : Component
+{
+    [NotBuilt] public void PlayEffect() { }
+    [NotBuilt] public void Restore() { }
+}
