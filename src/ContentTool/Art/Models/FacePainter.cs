@@ -3,26 +3,38 @@ using Engine;
 
 namespace ContentTool;
 
-/// <summary>Paints the texture of a head: the face, and a white strip below it for everything else.</summary>
+/// <summary>Paints the texture of a person: the face above, the front of the coat below it, and a white strip for everything else.</summary>
 static class FacePainter
 {
-    const int Size = 128;
+    const int Size = 128, Tall = 256;
     // The part of the head that is painted, in head sizes above its joint.
     const float Left = -0.16f, Wide = 0.32f, Low = -0.02f, High = 0.3f;
-    const float Strip = 0.06f;
+    const float Strip = 0.045f, Middle = 0.5f;
+    /// <summary>The part of the coat that is painted, above the hips.</summary>
+    public const float Belt = 0.09f, Collar = 0.375f;
 
     /// <summary>Whether a piece of the head belongs to the face.</summary>
     public static bool Shows(float height, float depth) => depth > 0.045f && height < High - 0.02f;
 
     public static Vector2 Place(Vector2 at) =>
-        new(Math.Clamp((at.X - Left) / Wide, 0.01f, 0.99f), Strip + Math.Clamp((at.Y - Low) / (High - Low), 0.02f, 0.99f) * (1 - Strip));
+        new(Math.Clamp((at.X - Left) / Wide, 0.01f, 0.99f), Middle + Math.Clamp((at.Y - Low) / (High - Low), 0.02f, 0.99f) * (1 - Middle));
 
-    static Vector2 Pixel(float x, float y) => new((x - Left) / Wide * Size, (Strip + (y - Low) / (High - Low) * (1 - Strip)) * Size);
+    /// <summary>The place of a point of the coat: its height above the hips, and its side from −1 to 1.</summary>
+    public static Vector2 OnCoat(float side, float height) =>
+        new(Math.Clamp(0.5f + side * 0.48f, 0.01f, 0.99f), Strip + 0.015f + Math.Clamp((height - Belt) / (Collar - Belt), 0, 1) * (Middle - Strip - 0.03f));
 
-    public static Painter Paint(Color skin, Color eyes, Color hair, bool woman, bool beard)
+    static Vector2 Pixel(float x, float y) => new((x - Left) / Wide * Size, (Middle + (y - Low) / (High - Low) * (1 - Middle)) * Tall);
+
+    /// <summary>The colour of the coat over its height: darker at the belt.</summary>
+    public static Color Coat(Color top, float height) => Tint.Shade(top, height < 0.2f ? -0.12f + (height - Belt) / 0.11f * 0.12f : Math.Min(0.12f, (height - 0.2f) / 0.175f * 0.12f));
+
+    public static Painter Paint(HumanLook look)
     {
-        var painter = new Painter(Size, Size);
-        painter.Each(p => p.Y < Strip * Size - 1 ? Color.White : skin);
+        var (skin, eyes, hair, woman, beard) = (look.Skin, look.Eyes, look.HairColor, look.Woman, look.Beard != "");
+        var painter = new Painter(Size, Tall);
+        painter.Each(p => p.Y < Strip * Tall ? Color.White : p.Y < Middle * Tall ? Coat(look.Top, Belt + (p.Y / Tall - Strip - 0.015f) / (Middle - Strip - 0.03f) * (Collar - Belt)) : skin);
+        PaintCoat(painter, look);
+        painter.Fill(p => p.Y - Strip * Tall, Color.White);
         const float unit = Size / Wide;
         var dark = new Color(0.16f, 0.1f, 0.14f);
         foreach (var side in new[] { -1f, 1f })
@@ -55,5 +67,60 @@ static class FacePainter
         painter.Fill(Shapes.Line(Pixel(-0.02f, 0.05f), Pixel(0, 0.045f), 0.0075f * unit), lips);
         painter.Fill(Shapes.Line(Pixel(0, 0.045f), Pixel(0.02f, 0.05f), 0.0075f * unit), lips);
         return painter;
+    }
+
+    static void PaintCoat(Painter painter, HumanLook look)
+    {
+        var (trim, dark) = (look.Trim, Tint.Shade(look.Top, -0.5f));
+        Vector2 At(float side, float height) => OnCoat(side, Belt + height * (Collar - Belt)) * new Vector2(Size, Tall);
+        void Line(float x, float y, float tx, float ty, float wide, Color color) => painter.Fill(Shapes.Line(At(x, y), At(tx, ty), wide), color);
+        void Spot(string shape, float x, float y, float size, Color color) => painter.Fill(Shapes.Symbol(shape, At(x, y), size)!, color);
+        switch (look.Front)
+        {
+            case "": break;
+            case "plate":
+                // A breastplate with a rim and a sign.
+                var steel = Tint.Shade(new(0.72f, 0.76f, 0.84f), 0.05f);
+                var plate = Shapes.Polygon(At(-0.78f, 0.98f), At(0.78f, 0.98f), At(0.84f, 0.6f), At(0.5f, 0.2f), At(0, 0.08f), At(-0.5f, 0.2f), At(-0.84f, 0.6f));
+                painter.Fill(p => plate(p) - 3, Tint.Shade(trim, -0.1f));
+                painter.Fill(plate, p => Tint.Shade(steel, (p.Y - At(0, 0.5f).Y) / 60 - (p.X > Size / 2f ? 0.12f : 0)));
+                Spot("diamond", 0, 0.62f, 11, Tint.Shade(trim, -0.25f));
+                Spot("diamond", 0, 0.63f, 8, Tint.Shade(trim, 0.3f));
+                break;
+            case "strap":
+                Line(-0.2f, 1, 0.02f, 0.62f, 4, dark);
+                Line(0.2f, 1, -0.02f, 0.62f, 4, dark);
+                for (var i = 0; i < 3; i++) Line(-0.13f + i * 0.035f, 0.92f - i * 0.1f, 0.13f - i * 0.035f, 0.86f - i * 0.1f, 2.2f, trim);
+                Line(0.95f, 1, -0.95f, 0.02f, 13, Tint.Shade(look.Boots, -0.3f));
+                Line(0.95f, 1, -0.95f, 0.02f, 9, Tint.Shade(look.Boots, 0.12f));
+                Spot("square", -0.36f, 0.32f, 7, trim);
+                break;
+            case "band":
+                Line(0, 0, 0, 1, 24, Tint.Shade(trim, -0.15f));
+                Line(0, 0, 0, 1, 18, Tint.Shade(look.Top, -0.35f));
+                for (var i = 0; i < 4; i++) Spot(i % 2 == 0 ? "star" : "diamond", 0, 0.16f + i * 0.24f, 6.5f, Tint.Shade(trim, 0.15f));
+                break;
+            case "lace":
+                painter.Fill(Shapes.Polygon(At(-0.42f, 1), At(0.42f, 1), At(0.14f, 0.1f), At(-0.14f, 0.1f)), Tint.Shade(trim, 0.25f));
+                for (var i = 0; i < 4; i++)
+                {
+                    var (y, x) = (0.2f + i * 0.2f, 0.17f + i * 0.055f);
+                    Line(-x, y, x, y + 0.11f, 2.6f, dark);
+                    Line(x, y, -x, y + 0.11f, 2.6f, dark);
+                }
+                break;
+            case "buttons":
+                Line(0, 0, 0, 1, 2, dark);
+                foreach (var x in new[] { -0.2f, 0.2f })
+                    for (var i = 0; i < 4; i++)
+                    {
+                        Spot("circle", x, 0.12f + i * 0.24f, 5, Tint.Shade(trim, -0.35f));
+                        Spot("circle", x, 0.135f + i * 0.24f, 3.6f, Tint.Shade(trim, 0.25f));
+                    }
+                painter.Fill(Shapes.Polygon(At(-0.5f, 1.02f), At(0, 1.02f), At(0, 0.7f)), Tint.Shade(look.Top, 0.28f));
+                painter.Fill(Shapes.Polygon(At(0.5f, 1.02f), At(0, 1.02f), At(0, 0.7f)), Tint.Shade(look.Top, 0.2f));
+                break;
+            default: throw new ArgumentException($"There is no front \"{look.Front}\" (plate, strap, band, lace, buttons)");
+        }
     }
 }

@@ -21,6 +21,8 @@ sealed record HumanLook
     public string Shoulders { get; init; } = "";
     public string Back { get; init; } = "";
     public string Beard { get; init; } = "";
+    /// <summary>What is painted on the chest.</summary>
+    public string Front { get; init; } = "";
     public bool Woman { get; init; }
     public bool WideSleeves { get; init; }
     /// <summary>Length of the lower part of the coat, in lengths of the thigh. 0 is none.</summary>
@@ -78,13 +80,13 @@ sealed class HumanBody
         [
             R(-0.09f, 0.1f, 0.08f, Shade(look.Legs, -0.2f), pelvis),
             R(-0.01f, 0.128f, 0.1f, Shade(look.Legs, -0.1f), pelvis, next: Shade(top, -0.25f)),
-            R(0.09f, waist, 0.085f, Shade(top, -0.12f), new(pelvis, spine, 0.6f)),
-            R(0.2f, 0.132f * w, 0.1f, top, new(spine, chest, 0.5f), breast / 2),
-            R(0.29f, 0.155f * w, 0.108f + breast, Shade(top, 0.06f), chest, breast),
-            R(0.375f, 0.15f * w, 0.092f, Shade(top, 0.12f), chest, next: trim),
+            R(FacePainter.Belt, waist, 0.085f, FacePainter.Coat(top, FacePainter.Belt), new(pelvis, spine, 0.6f)),
+            R(0.2f, 0.132f * w, 0.1f, FacePainter.Coat(top, 0.2f), new(spine, chest, 0.5f), breast / 2),
+            R(0.29f, 0.155f * w, 0.108f + breast, FacePainter.Coat(top, 0.29f), chest, breast),
+            R(FacePainter.Collar, 0.15f * w, 0.092f, FacePainter.Coat(top, FacePainter.Collar), chest, next: trim),
             R(0.425f, 0.078f, 0.07f, Shade(trim, 0.1f), chest, next: look.Skin),
             R(0.49f, 0.048f, 0.05f, Shade(look.Skin, -0.22f), new(chest, head, 0.6f)),
-        ], 10, square: 2.3f, open: 2);
+        ], 10, square: 2.3f, open: 2, drawn: (p => p.Z > 0.03f && p.Y > hips + FacePainter.Belt && p.Y < hips + FacePainter.Collar, p => FacePainter.OnCoat(p.X / (0.15f * w * b), p.Y - hips)));
         // The belt hides where the coat begins.
         sculptor.Tube(
         [

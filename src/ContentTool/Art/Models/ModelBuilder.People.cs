@@ -12,12 +12,12 @@ static partial class ModelBuilder
         {
             Skin = rule.Color("skin", "#F2C9A4"), Eyes = rule.Color("eyes", "#4A6FA5"), HairColor = rule.Color("hairColour", "#5A3A28"),
             Top = rule.Color("top", "#4F7FB5"), Trim = rule.Color("trim", "#E8C070"), Legs = rule.Color("legs", "#4A4652"), Boots = rule.Color("boots", "#6A4630"), Gloves = rule.Color("gloves", "#7A5238"),
-            Cape = rule.ColorOrNone("cape"), Apron = rule.ColorOrNone("apron"), Hair = rule.Text("hair", "short"), Hat = rule.Text("hat"), Shoulders = rule.Text("armour"), Back = rule.Text("back"), Beard = rule.Text("beard"),
+            Cape = rule.ColorOrNone("cape"), Apron = rule.ColorOrNone("apron"), Hair = rule.Text("hair", "short"), Hat = rule.Text("hat"), Shoulders = rule.Text("armour"), Back = rule.Text("back"), Beard = rule.Text("beard"), Front = rule.Text("front"),
             Woman = rule.Text("woman") == "yes", WideSleeves = rule.Text("sleeves") == "wide", Skirt = rule.Number("skirt", 0.8f), Bulk = rule.Number("bulk", 1),
         };
         var style = rule.Text("style", "hands");
         var body = HumanBody.Make(model.Name, frame, look);
-        var face = FacePainter.Paint(look.Skin, look.Eyes, look.HairColor, look.Woman, look.Beard != "");
+        var face = FacePainter.Paint(look);
         var clips = style == "hands" ? HumanClips.MakeCalm(frame) : HumanClips.Make(frame, style, rule.Number("pace", 1));
         model.Show(body, face, frame.Skeleton, clips);
         var (mesh, material) = (model.Mesh(body), model.Material(face));
