@@ -35,6 +35,7 @@ public static class ContentBuild
         TextAssets.Build,
         MapBuilder.Build,
         TemplateBuilder.Build,
+        NamedArt.Check,
         ProgramFiles.Build,
         ServerFiles.Build,
     ];
