@@ -53,7 +53,7 @@ public sealed class PlayersScene : ModelScene
             driver.passenger = guest;
             driver.refreshPassengerState();
             Enter(3, new(3.6f, -0.6f), 235, look => (look.handId, look.dwHorseId, look.dwBattleFlagEffect) = (weapons[2], 2, wings[2]));
-            tailor = Enter(4, new(-0.9f, -1.8f), 180, look => look.handId = weapons[3]);
+            tailor = Enter(4, new(-0.9f, -1.8f), 180, look => (look.handId, look.trumpId) = (weapons[3], 1));
             changeling = Enter(1, new(0.9f, -1.8f), 180, look => (look.handId, look.dwBattleFlagEffect) = (weapons[0], wings[3]));
             for (int i = 0; i < 5; i++) monsters.Add(Spawn(i, i == 4 ? 2002u : 2001u));
         }

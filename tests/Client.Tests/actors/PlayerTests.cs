@@ -167,6 +167,30 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
     }
 
     [Fact]
+    public void A_magic_weapon_circles_its_owner_and_hides_with_it()
+    {
+        var player = Enter(Role(look => look.trumpId = 1));
+        var lantern = player.getFaBaoTransform()!;
+        Assert.NotSame(player, player.getFaqiObj());
+        var places = new HashSet<Vector3>();
+        for (int i = 0; i < 10; i++)
+        {
+            Steps(10);
+            places.Add(lantern.Position);
+            var way = lantern.Position - player.getPos();
+            Assert.InRange(new Vector2(way.X, way.Z).Length(), 0.5f, 1.5f);
+        }
+        Assert.Equal(10, places.Count);
+        player.setVisible(false);
+        Assert.False(lantern.Owner.ActiveInScene);
+        player.setVisible(true);
+        Assert.True(lantern.Owner.ActiveInScene);
+        player.setRoleVo(Again(player));
+        Assert.Null(player.getFaBaoTransform());
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Death_and_skills_end_the_ride()
     {
         var player = Enter(Role(look => look.dwHorseId = Stag));
@@ -177,6 +201,29 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
         player.OnDeath();
         Assert.False(player.isRideHorse());
         Assert.Equal(player.dirGameObject!.Transform, Body(player).Transform.Parent);
+    }
+
+    [Fact]
+    public void A_passenger_sits_behind_its_driver_wherever_it_goes()
+    {
+        Player driver = Enter(Role(look => look.dwHorseId = Stag)), guest = Enter(Role());
+        driver.passenger = guest;
+        driver.refreshPassengerState();
+        Assert.Equal("seat2", guest.transGameObject!.Transform.Parent!.Name);
+        driver.updatePosition(new Vector3(30, 2, 30));
+        Assert.InRange(Vector3.Distance(guest.getPos(), driver.getPos()), 0.5f, 3);
+        guest.updatePosition(new Vector3(1, 2, 1));
+        Assert.InRange(Vector3.Distance(guest.getPos(), driver.getPos()), 0.5f, 3);
+        Steps(20);
+        Assert.Equal("ride_idle", Clip(guest));
+
+        driver.setRoleVo(Again(driver));
+        Steps(60);
+        Assert.Equal(World.getInstance().playerListTransform, guest.transGameObject.Transform.Parent);
+        Assert.False(guest.isLockDirAndPos());
+        Assert.Equal("idle", Clip(guest));
+        Assert.Equal(Vector3.One, guest.transGameObject.Transform.LocalScale);
+        Assert.Empty(Errors);
     }
 
     [Theory]
