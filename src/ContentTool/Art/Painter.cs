@@ -17,12 +17,19 @@ sealed class Painter(int width, int height)
 
     public void Fill(Func<Vector2, float> distance, Func<Vector2, Color> color)
     {
-        for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x++)
+        // A distance can't shrink faster than one goes, so a block whose middle is far off holds nothing.
+        const int block = 8;
+        for (var by = 0; by < height; by += block)
+            for (var bx = 0; bx < width; bx += block)
             {
-                var p = new Vector2(x + 0.5f, y + 0.5f);
-                var cover = Math.Clamp(0.5f - distance(p), 0, 1);
-                if (cover > 0) Blend(x, y, color(p), cover);
+                if (distance(new(bx + block / 2f, by + block / 2f)) > block * 0.75f) continue;
+                for (var y = by; y < Math.Min(by + block, height); y++)
+                    for (var x = bx; x < Math.Min(bx + block, width); x++)
+                    {
+                        var p = new Vector2(x + 0.5f, y + 0.5f);
+                        var cover = Math.Clamp(0.5f - distance(p), 0, 1);
+                        if (cover > 0) Blend(x, y, color(p), cover);
+                    }
             }
     }
 
