@@ -97,7 +97,8 @@ static partial class EffectBuilder
     {
         var thorn = rule.Text("form") == "thorn";
         var head = new Effect(e.Color, e.Second, e.Size, Shared);
-        if (thorn) head.Add("solid", $"Loop=\"true\" Duration=\"4\" Rate=\"0\" Shape=\"Point\" Speed=\"0,0\" Life=\"4,4\" Size=\"{e.Length(0.75f)}\"", Burst(1) + Shift((0, e.Color)), new(0, 0, -0.3f), new(90, 0, 0), mesh: "shard");
+        if (thorn) head.Add("solid", $"Loop=\"true\" Duration=\"4\" Rate=\"0\" Shape=\"Point\" Speed=\"0,0\" Life=\"4,4\" Size=\"{e.Length(0.75f)}\"", Burst(1) + Shift((0, e.Color)), new(0, 0, -0.3f), new(90, 0, 0), mesh: "shard")
+            .Add("dot", $"Loop=\"true\" Duration=\"4\" Rate=\"0\" Shape=\"Point\" Speed=\"0,0\" Life=\"4,4\" Size=\"{e.Length(0.7f)}\"", Burst(1) + Fade(e.Color, (0, 0.7f)));
         else
             head.Add("dot", $"Loop=\"true\" Duration=\"4\" Rate=\"0\" Shape=\"Point\" Speed=\"0,0\" Life=\"4,4\" Size=\"{e.Length(0.95f)}\"", Burst(1) + Fade(e.Color, (0, 1)))
                 .Add("star", $"Loop=\"true\" Duration=\"4\" Rate=\"0\" Shape=\"Point\" Speed=\"0,0\" Life=\"4,4\" Size=\"{e.Length(1.1f)}\" Spin=\"360,360\"", Burst(1) + Fade(e.Second, (0, 1)));
@@ -124,7 +125,7 @@ static partial class EffectBuilder
 
     static void Haste(Effect e, ArtRule rule)
     {
-        e.Add("streak", $"Loop=\"false\" Duration=\"0.8\" Rate=\"34\" Shape=\"Ring\" Radius=\"{N(0.5f * e.Size)}\" Look=\"Upright\" Life=\"0.4,0.7\" Speed=\"0,0\" Size=\"{e.Length(0.5f, 0.9f)}\" Gravity=\"-4\"", Fade(e.Color, (0, 0), (0.3f, 0.9f), (1, 0)), new(0, -0.6f, 0), Up)
+        e.Add("wisp", $"Loop=\"false\" Duration=\"0.8\" Rate=\"46\" Shape=\"Ring\" Radius=\"{N(0.5f * e.Size)}\" Look=\"Upright\" Life=\"0.4,0.7\" Speed=\"0,0\" Size=\"{e.Length(0.8f, 1.5f)}\" Gravity=\"-4\"", Fade(e.Color, (0, 0), (0.3f, 1), (1, 0)), new(0, -0.5f, 0), Up)
             .Add("dot", $"Loop=\"false\" Duration=\"0.9\" Rate=\"40\" Shape=\"Ring\" Radius=\"{N(0.45f * e.Size)}\" Life=\"0.5,0.9\" Speed=\"0,0.3\" Size=\"{e.Length(0.06f, 0.13f)}\" Gravity=\"-3\"", Fade(e.Second, (0, 1), (1, 0)), new(0, -0.7f, 0), Up);
     }
 

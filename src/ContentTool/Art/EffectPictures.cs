@@ -45,6 +45,8 @@ static class EffectPictures
             return MathF.Pow(along, 1.6f) * (1 - Soft(0.94f, 1, along)) * Soft(0, 0.75f, across) * (1 - Soft(0.9f, 1, across)) * torn * 1.4f;
         }, 256, 64),
         ["streak"] = () => Light(p => MathF.Pow(Math.Max(0, 1 - MathF.Abs(p.X)), 2) * Soft(-1, 0.5f, p.Y) * (1 - Soft(0.75f, 1, p.Y)), 32, 128),
+        // The same for pictures that stand upright, which are as wide as they are high.
+        ["wisp"] = () => Light(p => MathF.Pow(Math.Max(0, 1 - MathF.Abs(p.X) * 9), 1.5f) * Soft(-1, 0.3f, p.Y) * (1 - Soft(0.5f, 1, p.Y)), 128, 128),
         ["beam"] = () => Light(p => MathF.Exp(-MathF.Pow(p.Y / 0.28f, 2)) * (0.7f + 0.3f * Noise.Tiled((p.X + 1) / 2, (p.Y + 1) / 2, 8, 5)) + MathF.Exp(-MathF.Pow(p.Y / 0.1f, 2)), 128, 64),
         ["column"] = () => Light(p =>
         {
