@@ -87,4 +87,66 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
         Steps(5);
         Assert.Contains(Complaints, line => line.Text.Contains("no/where"));
     }
+
+    sealed class Jumper : GameAvatar;
+
+    [Fact]
+    public void AJumpPointCarriesOneAfterTheOtherOnCopies()
+    {
+        Load(100, "town/harbour_town");
+        Steps(2);
+        var world = World.getInstance();
+        var first = world.getFreeJumpPointCom(7)!;
+        Assert.NotSame(first, world.getFreeJumpPointCom(7));
+        Assert.Null(world.getFreeJumpPointCom(0));
+        Assert.Null(world.getFreeJumpPointCom(99));
+        var jumper = new Jumper { transGameObject = new SceneObject("jumper") };
+        float highest = 0;
+        for (int jump = 0; jump < 2; jump++)
+        {
+            first.PlayJump(jumper);
+            Run.Until(() =>
+            {
+                highest = Math.Max(highest, jumper.getPos().Y);
+                return world.getFreeJumpPointQueue(7).Count > 0;
+            }, 5);
+            Assert.InRange(jumper.getPos().X, 131.5f, 132.5f);
+            Assert.Same(first, world.getFreeJumpPointCom(7));
+        }
+        Assert.InRange(highest, 6, 8);
+    }
+
+    [Fact]
+    public void AreasAnnounceThemselvesWhereTheOwnPlayerWalks()
+    {
+        Load(100, "town/harbour_town");
+        Steps(2);
+        var player = GameMain.getInstance()!.m_SelfPlayer;
+        player.transGameObject = new SceneObject("own");
+        var heard = new List<string>();
+        foreach (var (x, z) in new[] { (20f, 55f), (31.9f, 64.9f), (32.1f, 55f), (52f, 62f) })
+        {
+            events.Clear();
+            player.transGameObject!.Transform.Position = new(x, 2, z);
+            EventManager.getInstance().Send(RoleEvent.MAINROLE_GRIDCHANGE);
+            heard.Add(string.Join('+', events));
+        }
+        Assert.Equal(["CameraConfig_12", "CameraConfig_12", "", "CameraConfig_1"], heard);
+    }
+
+    [Fact]
+    public void ARoofFadesWhileSomebodyIsBelowIt()
+    {
+        Load(100, "town/harbour_town");
+        var roof = SceneObject.Find("roof_1")!.GetComponent<MeshRenderer>()!;
+        var own = new SceneObject("own") { Tag = World.TAG_Player };
+        own.AddComponent<BoxShape>();
+        own.AddComponent<TouchBody>();
+        own.Transform.Position = new(67, 3, 160);
+        Steps(60);
+        Assert.Equal(0, roof.SharedMaterial!.Color.A);
+        own.Transform.Position = new(90, 3, 160);
+        Steps(60);
+        Assert.Equal(("Custom/Scene/Ground", 1), (roof.SharedMaterial!.Shader!.Name, roof.SharedMaterial.Color.A));
+    }
 }
