@@ -18,21 +18,40 @@ sealed class MapBuilder
     readonly MapLand land;
     readonly List<TemplateElement> objects = [];
 
+    readonly byte[] cover, picture;
+
     MapBuilder(BuildContext build, MapSource map)
     {
         (this.build, this.map) = (build, map);
         land = new MapLand(map);
+        land.Build();
+        var paint = new MapPaint(map, land.Ground) { Sun = land.Sun };
+        Solid[] solids = [.. land.Pieces.Values, .. land.Roofs.Select(r => r.Roof)];
+        cover = paint.Cover(solids);
+        picture = paint.FromAbove(solids, land.ColorFromAbove);
     }
 
     public static void Build(BuildContext build)
     {
-        foreach (var file in build.Sources.Files("maps", ".map"))
-            build.Try(() => new MapBuilder(build, new MapSource(build.Sources.Read(file), file)).All());
+        // Drawing takes long, and no map needs another one.
+        var maps = build.Sources.Files("maps", ".map").AsParallel().AsOrdered().Select((MapBuilder? Map, string Error) (string file) =>
+        {
+            try
+            {
+                return (Map: new MapBuilder(build, new MapSource(build.Sources.Read(file), file)), Error: "");
+            }
+            catch (ContentException e)
+            {
+                return (Map: null, Error: e.Message);
+            }
+        }).ToList();
+        foreach (var (map, error) in maps)
+            if (map == null) build.Error(error);
+            else build.Try(map.All);
     }
 
     void All()
     {
-        land.Build();
         Drawn();
         Grids();
         Elements();
@@ -70,8 +89,7 @@ sealed class MapBuilder
 
     void Drawn()
     {
-        var paint = new MapPaint(map, land.Ground) { Sun = land.Sun };
-        build.Write(Folder + "cover.png", paint.Cover([.. land.Pieces.Values, .. land.Roofs.Select(r => r.Roof)]), ("wrap", "Clamp"), ("filter", "Bilinear"));
+        build.Write(Folder + "cover.png", cover, ("wrap", "Clamp"), ("filter", "Bilinear"));
         build.Write(Folder + "grain.png", MapPaint.Grain(), ("wrap", "Repeat"), ("filter", "Trilinear"));
         build.Write(Folder + "ground.mat", $"shader Custom/Scene/Terrain\n_MainTex @{Folder}cover.png\n_Grain @{Folder}grain.png\n{land.GroundColors}");
 
@@ -94,7 +112,6 @@ sealed class MapBuilder
                 Text(ground.On(inside.Center.X, inside.Center.Y));
         }
 
-        var picture = paint.FromAbove([.. land.Pieces.Values, .. land.Roofs.Select(r => r.Roof)], land.ColorFromAbove);
         build.Write($"Assets/UITexture/BigMap/{map.Name}.png", picture);
         build.Write($"Assets/UITexture/{map.Name}.png", picture);
     }
