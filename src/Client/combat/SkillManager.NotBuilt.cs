@@ -16,4 +16,5 @@ public partial class SkillManager
     [NotBuilt] public uint getCanUseSkillId() => 0;
     [NotBuilt] public bool AutoUseSkill(uint skillId, bool flag) => false;
     [NotBuilt] public void showSkillScreenEff(int showID) { }
+    [NotBuilt] public void playDanceSkill(uint skillId) { }
 }

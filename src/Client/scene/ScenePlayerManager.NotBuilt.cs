@@ -24,4 +24,5 @@ public partial class ScenePlayerManager : IUpdate, IGameDataManager
     [NotBuilt] public bool isInDefendActivity() => false;
     [NotBuilt] public int getDefendActivitySideType() => 0;
     [NotBuilt] public void updateAllPlayerrHpBarAndNameColor() { }
+    [NotBuilt] public void removePlayerPetInfo(ulong playerID, int petType) { }
 }

@@ -13,6 +13,7 @@ public enum EMapOptMark
     TitleShowCountry = 14,
     TitleShowWarShipStar = 15,
     TitleShowAlliance = 16,
+    HideIncarnation = 19,
 }
 
 /// <summary>Bits of a map's special marks.</summary>

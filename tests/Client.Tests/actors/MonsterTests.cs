@@ -93,6 +93,58 @@ public class MonsterTests(BuiltContent content) : SceneTest(content), IClassFixt
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_rogue_looks_like_a_player()
+    {
+        var rogue = new RoleSceneMoster();
+        rogue.initData(new() { tempID = ++lastId, baseId = 2011, x = 3, y = 3, states = new byte[200] });
+        rogue.Load();
+        rogue.updateMovePos();
+        Steps(30);
+        var body = rogue.assetGameObject!.getInstObj()!.Transform;
+        Assert.All(["wuqiZDL", "wuqiZDR", "chibangZD"], bone => Assert.Equal(1, UIMiscUtils.findChildTransform(body, bone)!.ChildCount));
+        Assert.Equal("<color=#ff6040>Rogue</color>", rogue.getName());
+        rogue.Clear();
+        Steps(1);
+        Assert.All(["wuqiZDL", "wuqiZDR", "chibangZD"], bone => Assert.Equal(0, UIMiscUtils.findChildTransform(body, bone)!.ChildCount));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_statue_is_twice_as_big_as_the_player_it_shows()
+    {
+        var statue = new HumanNpc { npcData = new() { tempID = 9, baseId = 5002, x = 4, y = 4, hp = 1, maxHp = 1 } };
+        statue.serHumandata(new() { job = 1, masterName = "Ann" });
+        statue.setRoleVo(new() { tempID = 9, name = "Ann", type = 1, x = 4, y = 4, titleID = 3, states = new byte[200] });
+        statue.Load();
+        statue.UpdateData(statue.npcData!);
+        Steps(30);
+        Assert.True(statue.isMounumentNpc());
+        Assert.Equal((World.getInstance().otherNpcListTransform, new Vector3(2)), (statue.transGameObject!.Transform.Parent, statue.dirGameObject!.Transform.LocalScale));
+        Assert.Equal(("Ann", 3, true), (statue.getName(), statue.getTempTitleId(), statue.GetCanNotBeAttack()));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_drop_flies_from_the_monster_to_its_cell()
+    {
+        int made = 0;
+        var drop = new MapPropActor { onMapPropActorCreateFun = _ => made++ };
+        drop.setMapPropVo(new() { num = 5, dropBagVo = new() { propId = 1001, x = 12, y = 10, npcX = 8, npcY = 10 } });
+        drop.Load();
+        Steps(8);
+        var model = drop.assetGameObject!.getInstObj()!.Transform;
+        Assert.InRange(model.Position.X, 8.5f, 12.4f);
+        Assert.Equal(0, made);
+        Steps(60);
+        Assert.Equal((new Vector2(12.5f, 10.5f), 1), (new Vector2(model.Position.X, model.Position.Z), made));
+        Assert.Equal("<size=14>Bread</size>", drop.getName());
+        drop.Clear();
+        Steps(1);
+        Assert.Empty(World.getInstance().mapPropListTransform!.Children);
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData(Mara, "Mara", AvatarTitleType.FUNNPC_TITLE, "64ff54")]
     [InlineData(Wolf, "Wolf (3)", AvatarTitleType.NPC_NORMAL, "ec1c1c")]

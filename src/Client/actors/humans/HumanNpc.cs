@@ -1,0 +1,169 @@
+namespace Client;
+
+/// <summary>
+/// An NPC that looks like a player: another self that a player left in the scene, the statue of one, or the king of the
+/// city. Its look is a role record, its life an NPC record.
+/// </summary>
+[LuaVisible]
+public sealed class HumanNpc : PlayerBase
+{
+    const float StatueScale = 2, KingScale = 1.5f;
+
+    t_MapNineHumanNpcData? humanData;
+    NpcVo? _npcData;
+    NpcBaseCfgData? _npcCfg;
+    bool followsMoves, isFatigueType, canNotBeAttack;
+
+    /// <summary>A new record without a script table takes over that of the old one.</summary>
+    public NpcVo? npcData
+    {
+        get => _npcData;
+        set
+        {
+            if (ReferenceEquals(value, _npcData)) return;
+            if (_npcData != null)
+            {
+                if (value == null || value.expandData != null) _npcData.DisposeExpandData();
+                else
+                {
+                    value.expandData = _npcData.expandData;
+                    _npcData.expandData = null;
+                }
+            }
+            _npcData = value;
+            _npcCfg = null;
+        }
+    }
+
+    public NpcBaseCfgData? npcCfg => _npcCfg ??= _npcData == null ? null : GameTblManager.getInstance().getNpcBaseCfgData(_npcData.baseId);
+
+    public bool getIsFatigueType() => isFatigueType;
+    public bool GetCanNotBeAttack() => canNotBeAttack;
+    public t_MapNineHumanNpcData? getHumanData() => humanData;
+
+    bool IsPlayersSelf => (PetType)(humanData?.getPetType() ?? 0) is PetType.PET_INCARNATION1 or PetType.PET_INCARNATION2;
+    public bool isMounumentNpc() => npcCfg?.type == (int)NPCTYPE.NpcType_DiaoXiang;
+    public bool isIncarnation() => !isMounumentNpc() && IsPlayersSelf;
+    public bool IsImperialCityKing() => humanData is { isImperialCityKing: not 0 };
+    public override ulong getMasterID() => humanData?.masterID ?? 0;
+    bool IsOwn => getMasterID() is var master and not 0 && GameMain.getInstance().OrNull()?.m_SelfPlayer.tempId == master;
+
+    static bool MapHidesIncarnations => World.getInstance().getCurrentMapConfig()?.checkMapOptMark((int)EMapOptMark.HideIncarnation) == true;
+
+    public void serHumandata(t_MapNineHumanNpcData? data)
+    {
+        humanData = data;
+        if (isMounumentNpc()) return;
+        if (isIncarnation() && MapHidesIncarnations) setVisible(false, EShieldType.GlobalShield);
+        refreshQualityIcon();
+    }
+
+    public void refreshQualityIcon()
+    {
+        if (!isIncarnation() || titleUUid == NoTitle || humanData!.quality == 0) return;
+        Titles?.UpdateGameAvatar(this);
+        Titles?.setNameLeftIconImg(titleUUid, true, $"UITexture/common/IncarnationQuality_{humanData.quality}.png");
+    }
+
+    public void UpdateData(NpcVo npcVo)
+    {
+        npcData = npcVo;
+        if (npcCfg is { } row)
+        {
+            canNotBeAttack = !row.isMonster();
+            isFatigueType = GameMain.getInstance().OrNull()?.npcIsFatigueType(row) == true;
+        }
+        roleVoChangeCall?.Invoke(this);
+        setHp(npcVo.hp, npcVo.maxHp);
+        updateHpBarAndNameColor();
+        if (!_isDeath) updatePosition(MapLoader.gridToPos3DX(npcVo.x), MapLoader.gridToPos3DY(npcVo.y));
+    }
+
+    public override void OnCreate(AssetGameObjectProxy proxy)
+    {
+        if (isMounumentNpc() && dirGameObject.Alive()) dirGameObject.Transform.LocalScale = new(StatueScale);
+        base.OnCreate(proxy);
+        if (!transGameObject.Alive() || Model is not { } model) return;
+        if (m_MoveController.Alive() && !followsMoves && model.GetComponent<Animator>() != null)
+        {
+            followsMoves = true;
+            m_MoveController.onMoveStart += onMoveStart;
+            m_MoveController.onMoveComplete += onMoveComplete;
+        }
+        if (model.FindBelow<BoxShape>() is { } box) box.Trigger = true;
+        if (IsImperialCityKing() && dirGameObject.Alive()) dirGameObject.Transform.LocalScale = new(KingScale);
+        var lists = World.getInstance();
+        var list = isMounumentNpc() ? lists.otherNpcListTransform : !isIncarnation() ? null : IsOwn ? lists.petListTransIncarnation : lists.playerListTransIncarnation;
+        if (list.Alive()) transGameObject.Transform.SetParent(list, true);
+    }
+
+    [LuaHidden]
+    public void onMoveStart(Vector3 p)
+    {
+        if (!_isDeath) playRun(false);
+    }
+
+    [LuaHidden]
+    public override void claerTransGameObject()
+    {
+        base.claerTransGameObject();
+        followsMoves = false;
+    }
+
+    [LuaHidden]
+    public override void onAddTitle()
+    {
+        base.onAddTitle();
+        refreshQualityIcon();
+    }
+
+    public override void Clear()
+    {
+        if (getMasterID() != 0) ScenePlayerManager.getInstance().removePlayerPetInfo(getMasterID(), humanData!.getPetType());
+        humanData = null;
+        npcData = null;
+        base.Clear();
+    }
+
+    public override bool canMove() => true;
+
+    public override string getName() =>
+        IsPlayersSelf && roleVo is { } role ? "<color=#FF00B9>【化身】</color>" + UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(role.name)) : base.getName();
+
+    [LuaHidden]
+    public override string getNameColor()
+    {
+        const string Harmless = "3f9b1a";
+        if (isIncarnation()) return base.getNameColor();
+        if (npcCfg is not { } row || (row.isMonster() && GameMain.getInstance().OrNull()?.m_SelfPlayer.isCanAttackTarget(this) == false)) return Harmless;
+        return AskText("getNameColor") is { Length: > 0 } color ? color : row.getNpcNameColor();
+    }
+
+    public override string getGuildName(bool needShowAlliance) => "";
+    public override string getMateName() => "";
+    public override int getTitle() => isIncarnation() ? 0 : roleVo?.titleID ?? 0;
+    public override int getTempTitleId() => isMounumentNpc() ? roleVo?.titleID ?? 0 : base.getTempTitleId();
+    public override bool forceShowTitle() => isIncarnation();
+
+    public override void setHp(ulong curHp, ulong maxHp)
+    {
+        base.setHp(curHp, maxHp);
+        if (_npcData is { } record) (record.hp, record.maxHp) = (curHp, maxHp);
+    }
+
+    [LuaHidden]
+    public override bool getGlobalShieldState() =>
+        !isMounumentNpc() && ((isIncarnation() && MapHidesIncarnations) || (!IsOwn && base.getGlobalShieldState()));
+
+    [LuaHidden]
+    public override void chectAvatarGameNode(enumLoadCause cause)
+    {
+        base.chectAvatarGameNode(cause);
+        if (cause == enumLoadCause.Init) EventManager.getInstance().Send(SceneEvent.ADD_HUMANNPC, this);
+    }
+
+    public override void refreshGuildBattleSideImg()
+    {
+        if (!isIncarnation()) base.refreshGuildBattleSideImg();
+    }
+}
