@@ -16,7 +16,7 @@ color _Shadow 0.58 0.61 0.76 1
 [fragment]
 vec4 fragment() {
     vec4 at = texture(_MainTex, uv);
-    vec4 grain = texture(_Grain, place.xz * 0.17);
+    vec4 grain = texture(_Grain, place.xz * 0.23);
     float rough = grain.a - 0.5;
     vec3 c = mix(_Grass.rgb, _Lush.rgb, at.b) * (0.78 + 0.42 * grain.r);
     vec3 soil = mix(_Dirt.rgb, _Sand.rgb, at.b) * (0.84 + 0.3 * grain.b);

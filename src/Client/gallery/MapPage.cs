@@ -17,6 +17,11 @@ public sealed class MapPage(string map, float x, float y) : ModelScene
         Scenes.Load("Resources/ProjectArt/Scene/" + map);
         if (Camera.Main is not { } camera) return;
         var flight = camera.Owner.AddComponent<FlyingCamera>();
+        if (Add(Creatures + "character/101.prefab", -Vector3.UnitY, 200, flight.Walker) is { } hero)
+        {
+            World.setObjectLayerId(hero, EngineConfig.getLayerId("MyRole"), -1, -1);
+            Add("Assets/Resources/Prefab/ShadowCast.prefab", default, 0, flight.Walker)!.Transform.LocalEuler = new(49, 253, 0);
+        }
         flight.Focus = new(x, 0, y);
         if (Number("--x") is { } east && Number("--y") is { } north) flight.Focus = new(east, 0, north);
         flight.Distance = Number("--far") ?? flight.Distance;
@@ -54,7 +59,7 @@ public sealed class FlyingCamera : Component
         Transform.Position = Focus with { Y = ground + 1.21f } - Transform.Forward * Distance;
     }
 
-    Transform Walker
+    public Transform Walker
     {
         get
         {
