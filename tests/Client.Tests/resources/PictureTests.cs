@@ -15,6 +15,8 @@ public class PictureTests : GameTest, IClassFixture<BuiltContent>
     public PictureTests(BuiltContent content)
     {
         Storage.Write(StorageRoot.Persistent, Icons, File.ReadAllBytes(Path.Combine(content.Folder, "web/content", Icons)));
+        Directory.CreateDirectory(Folder + "/streaming/Android/mkbundle");
+        File.Copy(Path.Combine(content.Folder, "Assets", Bread), Folder + "/streaming/Android/mkbundle/special.png");
         one = new SceneObject("one").AddComponent<Image>();
         two = new SceneObject("two").AddComponent<Image>();
     }
@@ -61,5 +63,20 @@ public class PictureTests : GameTest, IClassFixture<BuiltContent>
         Assert.Null(one.OverrideSprite);
         Assert.Equal("0/0", Pictures.getDictCount());
         Assert.Equal(0, GameResManager.getInstance().find(Icons)!.getCount());
+    }
+
+    [Theory]
+    [InlineData(true, "special.png", true)]
+    [InlineData(true, "", false)]
+    [InlineData(false, "special.png", false)]
+    public void A_special_picture_comes_from_beside_the_program(bool wanted, string name, bool shown)
+    {
+        DataManager.getInstance().setUseSpecialBgImage(wanted);
+        one.Owner.Active = false;
+        var special = one.Owner.AddComponent<ReplaceSpecialImageCom>();
+        special.specialImageName = name;
+        one.Owner.Active = true;
+        Assert.Equal(shown, special.Enabled);
+        if (shown) Run.Until(() => one.OverrideSprite != null, 5, true);
     }
 }

@@ -60,7 +60,7 @@ public partial class AssetGameObjectProxy
 
     bool giveUp()
     {
-        onAssetProxyCreate?.Invoke(this);
+        complete();
         return false;
     }
 

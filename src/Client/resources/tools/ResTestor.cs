@@ -26,10 +26,17 @@ public static class ResTestor
         allbaNames.Clear();
         loadui();
         loadOthers();
+        loadmap();
+        TestSpriteResLoader.testLoad();
         TestMapJump();
     }
 
-    public static void stopRunTest() => EngineConfig.runTest = false;
+    /// <summary>What is loaded stays loaded.</summary>
+    public static void stopRunTest()
+    {
+        EngineConfig.runTest = false;
+        TestSpriteResLoader.removeImages();
+    }
 
     public static void loadui()
     {
@@ -44,7 +51,8 @@ public static class ResTestor
             if (abname.Contains("assets@resources@projectart")) statOneAB(abname);
     }
 
-    static void statOneAB(string abname) => loadItemInternal(abname, GameAssetType.GameAsset_Prefab, allbaNames, allLoadABs);
+    // The one kind whose path is the bundle's own name.
+    static void statOneAB(string abname) => loadItemInternal(abname, GameAssetType.GameAsset_Lua, allbaNames, allLoadABs);
 
     public static void loadItem(string respath, GameAssetType type)
     {
@@ -84,23 +92,24 @@ public static class ResTestor
     public static void updateResTest()
     {
         TestSpriteResLoader.randomLoad();
-        if (curLoadIdx++ % WindowEvery == 0) showNextWindow();
+        var step = curLoadIdx++;
+        if (step % WindowEvery == 0) showNextWindow();
         if (allLoadABs.Count == 0) return;
         if (testmapLoader?.isLoaded() == false) return;
-        if (curLoadIdx++ % MapEvery == 0 && allloadMaps.Count > 0)
+        if (step % MapEvery == 0 && allloadMaps.Count > 0)
         {
             foreach (var proxy in loadeds) proxy.destroy();
             loadeds.Clear();
-            (testmapLoader ??= new TestMapLoader()).loadmap(allloadMaps[curLoadIdx % allloadMaps.Count].resptah);
+            (testmapLoader ??= new TestMapLoader()).loadmap(allloadMaps[step / MapEvery % allloadMaps.Count].resptah);
             return;
         }
-        if (curLoadIdx % 2 == 1) return;
+        if (step % 2 == 1) return;
         while (loadeds.Count > MostHandles)
         {
             loadeds[0].destroy();
             loadeds.RemoveAt(0);
         }
-        loadtestab(allLoadABs[curLoadIdx % allLoadABs.Count]);
+        loadtestab(allLoadABs[step / 2 % allLoadABs.Count]);
     }
 
     static void showNextWindow()
@@ -114,7 +123,10 @@ public static class ResTestor
 
     static void loadtestab(TestLoadItem item)
     {
-        if (item.assetType != GameAssetType.GameAsset_MapPath) AssetGameObjectProxy.Create().LoadRes(item.resptah, item.assetType, onAssetGameProxyCreated);
+        if (item.assetType == GameAssetType.GameAsset_MapPath) return;
+        var proxy = AssetGameObjectProxy.Create();
+        proxy.nullItemThrowException = item.assetType != GameAssetType.GameAsset_Lua;
+        proxy.LoadRes(item.resptah, item.assetType, onAssetGameProxyCreated);
     }
 
     static void onAssetGameProxyCreated(AssetGameObjectProxy proxy)

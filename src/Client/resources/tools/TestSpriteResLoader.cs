@@ -38,13 +38,19 @@ public static class TestSpriteResLoader
         if (AppConst.useABModel) getAllAbItems();
         else getAllItemsForRaw();
         var canvas = SceneObject.Find("StaticCanvas").OrNull() ?? SceneObject.Find("PopupCanvas").OrNull();
-        if (canvas == null) return;
+        if (canvas == null || testimgs.Count > 0) return;
         for (var i = 0; i < Images; i++)
         {
             var test = new SceneObject("testimg" + i);
             test.Transform.SetParent(canvas.Transform, false);
             testimgs.Add(test.AddComponent<Image>());
         }
+    }
+
+    public static void removeImages()
+    {
+        foreach (var image in testimgs) Objects.Destroy(image.OrNull()?.Owner);
+        testimgs.Clear();
     }
 
     public static void randomLoad()
