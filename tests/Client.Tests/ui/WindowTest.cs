@@ -68,6 +68,8 @@ public abstract class WindowTest : GameTest
         foreach (var file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
         {
             var path = Path.GetRelativePath(folder, file).Replace('\\', '/')[..^4];
+            // Stages stand on models that only the content build makes.
+            if (path.StartsWith("ProjectArt/")) continue;
             sources[(path.StartsWith("Snippets/") ? "Assets/" : "Assets/Resources/") + path] = TemplateElement.Parse(File.ReadAllText(file), path);
         }
         var errors = new List<TemplateError>();
