@@ -142,7 +142,6 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
         player.setVisible(false);
         player.setRoleVo(Again(player, look => look.handId = Bow));
         player.setVisible(true);
-        player.setRoleVo(Again(player, look => look.handId = Bow));
         Steps(3);
         Assert.Equal("bow ", Hands(player));
     }

@@ -30,6 +30,8 @@ public abstract class SceneTest : GameTest
     public override void Dispose()
     {
         files.Dispose();
+        // Tests without a runtime take the store as they find it.
+        DataManager.setInstance(new DataManager());
         base.Dispose();
     }
 

@@ -74,7 +74,8 @@ public abstract class WindowTest : GameTest
         }
         var errors = new List<TemplateError>();
         var resolver = new TemplateResolver(path => sources.GetValueOrDefault(path), errors.Add);
-        var resolved = sources.ToDictionary(x => x.Key["Assets/".Length..], x => resolver.Resolve(x.Value).ToText());
+        // Stages are made of models, which only the whole build makes.
+        var resolved = sources.Where(x => !x.Key.Contains("/ProjectArt/")).ToDictionary(x => x.Key["Assets/".Length..], x => resolver.Resolve(x.Value).ToText());
         return errors.Count == 0 ? resolved : throw new InvalidOperationException(string.Join("\n", errors));
     }
 

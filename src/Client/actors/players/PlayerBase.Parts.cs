@@ -56,10 +56,14 @@ public partial class PlayerBase
 
     static bool IsSeaMap => World.getInstance().isInSeasMap();
 
+    // Hidden players put nothing on; they catch up when they show.
+    bool changedWhileHidden;
+
     /// <summary>Puts on what the appearance allows, and changes only what differs.</summary>
     public void reshEquip()
     {
         if (roleVo is not { } role) return;
+        changedWhileHidden = !isVisible();
         var look = role.sculpt;
         if (InActivityBody)
         {

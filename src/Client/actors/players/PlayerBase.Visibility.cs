@@ -63,6 +63,7 @@ public partial class PlayerBase
     {
         base.onVisibleStateUpdate();
         setAvatarFollowObjVisible(isVisible());
+        if (changedWhileHidden && isVisible() && !isMorphing && Model != null) reshEquip();
     }
 
     /// <summary>Whoever rides with the own player always shows.</summary>
