@@ -94,6 +94,20 @@ public class MonsterTests(BuiltContent content) : SceneTest(content), IClassFixt
     }
 
     [Fact]
+    public void A_task_giver_carries_a_mark_until_the_task_is_taken()
+    {
+        var mara = Shown(Mara);
+        mara.updateTaskStateEffect((byte)NpcTaskState.CanAccept);
+        Steps(5);
+        var mark = Assert.Single(mara.transGameObject!.Transform.Children, child => child.Name != "NpcDir");
+        Assert.Equal(mara.getBodyHeight() + 1, mark.LocalPosition.Y, 0.001f);
+        mara.updateTaskStateEffect(0);
+        Steps(1);
+        Assert.Single(mara.transGameObject.Transform.Children);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_rogue_looks_like_a_player()
     {
         var rogue = new RoleSceneMoster();

@@ -181,7 +181,7 @@ public partial class SceneMonster
         clearTaskStateEffect();
         laseTaskState = state;
         if (state == 0) return;
-        string path = $"ProjectArt/skill/taskState_{state}";
+        string path = AssetManager.getSkilResourceDir($"taskState_{state}");
         bool pooled = GamePoolManager.getInstance().GetPoolAssetObjectProxy(path, out AssetGameObjectProxy mark);
         currTaskStateEffect = mark;
         if (pooled) onAssetProxyCreate(mark);
