@@ -18,7 +18,7 @@ public sealed class AvatarQuickNear : Component
         targetAvatar = player;
         int key = (jumpType == (int)JumpTypeDict.MOVE_JUMP_SABRECUT ? SabreCutRows : 0) + player.getJob();
         if (!SkillManager.getInstance().quickNearCfgDict.TryGetValue(key, out var row)) return;
-        if (player is MainPlayer own && own.isQuickNearing()) return;
+        if (player is MainPlayer && MainPlayer.isQuickNearing()) return;
         player.OnJumpStart(EMoveDisabledState.QUICKNEAR);
         waitTime = row.duration - row.moveTime;
         var target = new Vector3(MapLoader.gridToPos3DX(gridx), UnknownHeight, MapLoader.gridToPos3DY(gridy));

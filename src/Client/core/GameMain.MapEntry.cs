@@ -65,7 +65,7 @@ public sealed partial class GameMain
         playCurMapBGMusic();
         PopMenuManager.getInstance().clearPopupMenu();
         UIManager.getInstance().Close(UINameDict.GuideQuickBuy);
-        m_SelfPlayer.forceTriggerCameraRadial(false, 0, 0, 0);
+        m_SelfPlayer.forceTriggerCameraRadial(0, 0, 0, 0);
         DataManager.getInstance().submitNewbieEvent(ESubmitType.Map_Load, currMapVo.mapId);
         ToolTipsManager.getInstance().hideToolTips();
         if (AppConst.singlePlayer) AddTestRole();

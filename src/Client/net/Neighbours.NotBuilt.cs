@@ -1,13 +1,6 @@
 namespace Client;
 
 // What the connection asks of others. Whoever builds one takes its line away.
-public partial class MainPlayer
-{
-    /// <summary>The last step made while offline.</summary>
-    [NotBuilt] public static stMoveCmd? outLineLastMoveCmd;
-    [NotBuilt] public RoleVo? roleVo;
-}
-
 public partial class ScenePlayerService
 {
     [NotBuilt] public void onRoleService(object message) { }

@@ -13,4 +13,8 @@ public partial class AutoAttackTarget
         AutoAttack,
         AutoPickUpStopAuto,
     }
+
+    /// <summary>What playing by itself does.</summary>
+    [LuaVisible]
+    public enum EAutoAttackType { UnKonw, ATTACK, GATHER, TREASUREMAP }
 }

@@ -214,7 +214,7 @@ public sealed partial class MessageEventsMgr
             DataManager.getInstance().enterLogin,
             GameMain.getInstance().ReturnLogin,
             MagicManager.getInstance().Destroy,
-            () => GameMain.getInstance().m_SelfPlayer.ClearMoveDisabledState(true),
+            () => MainPlayer.ClearMoveDisabledState(true),
             ScenePlayerService.getInstance().onClearExpDefficiency,
             () => GameMain.getInstance().m_SelfPlayer.SubmitEnterGame = false,
             NetSystem.getInstance().ClientCloseServer,

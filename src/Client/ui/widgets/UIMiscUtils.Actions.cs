@@ -21,7 +21,7 @@ public static partial class UIMiscUtils
         UIManager.getInstance().AddUserLogInPhone($"goToPosition type:{type} mapId:{mapid} x,y:{x},{y} tips:{tips}");
     }
 
-    public static bool MoveToTargetAndDoOpt(int gridX, int gridY, uint mapId, uint npcID, object? opt, string tip) =>
+    public static bool MoveToTargetAndDoOpt(int gridX, int gridY, uint mapId, uint npcID, int opt, string tip) =>
         GameMain.getInstance().m_SelfPlayer.MoveToTargetAndDoOpt(gridX, gridY, mapId, npcID, opt, tip);
 
     /// <summary>Whether the first of two grid points is nearer to the own player.</summary>

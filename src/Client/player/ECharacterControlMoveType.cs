@@ -1,0 +1,4 @@
+namespace Client;
+
+[LuaVisible]
+public enum ECharacterControlMoveType { NotMove, JoystickMove, PathMove }
