@@ -17,4 +17,12 @@ public partial class SkillManager
     [NotBuilt] public bool AutoUseSkill(uint skillId, bool flag) => false;
     [NotBuilt] public void showSkillScreenEff(int showID) { }
     [NotBuilt] public void playDanceSkill(uint skillId) { }
+    [NotBuilt] public void setQuickNearTarget(uint npcId) { }
+    [NotBuilt] public bool doQuickNear(float distance) => false;
+    [NotBuilt] public bool isQuickNearCDing() => false;
+    [NotBuilt] public bool isCanDoNextAction() => true;
+    [NotBuilt] public void onMainRoleCreated() { }
+    [NotBuilt] public void tryExecuteDelayAttack() { }
+    [NotBuilt] public void execAttack(DelayAttackVo attack, int cdType) { }
+    [NotBuilt] public void SendRealAttackToServer(uint skillId, ulong targetTempId) { }
 }

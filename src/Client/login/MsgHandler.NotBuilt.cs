@@ -7,4 +7,6 @@ public partial class MsgHandler
 
     [NotBuilt] public void SendCmdToPzGame(string cmd) { }
     [NotBuilt] public void reportGameLog(int hookID) { }
+    [NotBuilt] public ulong game_playerId;
+    [NotBuilt] public int game_playerLevel = 1;
 }

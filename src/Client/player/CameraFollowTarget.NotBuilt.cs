@@ -7,4 +7,5 @@ public partial class CameraFollowTarget : Component
     [NotBuilt] public float cameraPitchAngle;
     /// <summary>The camera's yaw in degrees.</summary>
     [NotBuilt] public float rotateY;
+    [NotBuilt] public bool isUseDethSkillCamera() => false;
 }

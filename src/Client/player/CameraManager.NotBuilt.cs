@@ -24,6 +24,11 @@ public partial class CameraManager
     [NotBuilt] public void cullNoneMatrix(Camera? camera) { }
     [NotBuilt] public Transform? GetTransformForPos() => null;
     [NotBuilt] public CameraFollowTarget? GetCameraFollowTargetCom() => null;
+    [NotBuilt] public void InitMainCamera(Transform player) { }
+    [NotBuilt] public void setCameraConfigByID(int id, bool immediately) { }
+    [NotBuilt] public void InitMapCameraConfig() { }
+    [NotBuilt] public void SetCameraFollowTarget(bool on) { }
+    [NotBuilt] public void setSkillCameraConfigBySkillId(uint id, int cameraType) { }
 }
 
 public static partial class CameraPathUtils

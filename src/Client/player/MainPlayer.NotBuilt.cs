@@ -2,26 +2,8 @@ namespace Client;
 
 public partial class MainPlayer
 {
-    [NotBuilt] public t_MainUserData? mainData;
     [NotBuilt] public PMoveState lastAniType;
 
-    [NotBuilt] public void setMainData(t_MainUserData data) { }
-    [NotBuilt] public void setMainDataProp(int type, ulong value) { }
-    [NotBuilt] public void setRoleLevel(ushort value) { }
-    [NotBuilt] public void setRoleJob(ushort value) { }
-    [NotBuilt] public void setRoleHair(ushort value) { }
-    [NotBuilt] public void setRoleName(string value) { }
-    [NotBuilt] public void setMateName(string value) { }
-    [NotBuilt] public void resetRoleLevel() { }
-    [NotBuilt] public void setMainPlayTempId(ulong value) { }
-    [NotBuilt] public void setPkMode(byte mode) { }
-    [NotBuilt] public int getVipLevel() => 0;
-    [NotBuilt] public bool isVipOverdue() => false;
-    [NotBuilt] public byte getState(int index) => 0;
-    [NotBuilt] public RoleVo simpleCloneRoleVo(bool needUseMainJob) => new();
-    [NotBuilt] public void SaveCurRoleSculptInfo() { }
-    [NotBuilt] public void ClearSavedSculptInfo() { }
-    [NotBuilt] public void TestFightSoul(uint id) { }
 
     [NotBuilt] public MyKeyBoardCharacterController? GetKeyBoardControllerCom() => null;
     [NotBuilt] public CharacterControlHelper? GetCharacterControlHelp() => null;
@@ -38,7 +20,6 @@ public partial class MainPlayer
     [NotBuilt] public void mapLoaded() { }
     [NotBuilt] public void ReliveSucceed() { }
     [NotBuilt] public void InitMirrorMap() { }
-    [NotBuilt] public void clearRoleVo() { }
 
     [NotBuilt] public void updatePosByServer(float gridx, float gridy) { }
     [NotBuilt] public float getJumpTargetDistance() => 0;

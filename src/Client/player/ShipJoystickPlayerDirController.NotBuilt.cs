@@ -2,4 +2,5 @@ namespace Client;
 
 public partial class ShipJoystickPlayerDirController : JoystickBase
 {
+    [NotBuilt] public void setShipCfgInfo(WarShipConfig ship) { }
 }

@@ -11,4 +11,7 @@ public partial class StateManager : IUpdate
     [NotBuilt] public float GetSpace() => 0;
     [NotBuilt] public void processStateEffect(GameAvatar? avatar, int state, bool isAdd, uint bufferId) { }
     [NotBuilt] public void processStateEffect(GameAvatar? avatar, byte[]? states) { }
+    [NotBuilt] public bool canMoveOperator(bool showFailMsg) => true;
+    [NotBuilt] public bool canAttackOperator(bool showFailMsg, uint skillId) => true;
+    [NotBuilt] public bool hasConfusionState() => false;
 }

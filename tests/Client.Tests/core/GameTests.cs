@@ -78,7 +78,7 @@ public class GameTests : GameTest
     public void Weak_players_learn_faster(ushort level, uint world, string bonus)
     {
         var game = Start();
-        game.m_SelfPlayer.level = level;
+        game.m_SelfPlayer.setRoleLevel(level);
         game.worldLv = world;
         Assert.Equal(bonus, game.getWorldAddPersent());
     }

@@ -8,4 +8,5 @@ public partial class GuideManager
 
     [NotBuilt] public void onLineCheckEquip() { }
     [NotBuilt] public void onLoadConfig() { }
+    [NotBuilt] public void tryTirrigerGuide() { }
 }

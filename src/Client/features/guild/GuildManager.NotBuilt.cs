@@ -17,4 +17,7 @@ public partial class GuildManager : IUpdate, IGameDataManager
     [NotBuilt] public void onFirstEnter() { }
     [NotBuilt] public void onLoadConfig() { }
     [NotBuilt] public void requestGuildList(ushort page) { }
+    /// <summary>Null for a player without a guild.</summary>
+    [NotBuilt] public GuildBaseInfoVo? guildBaseInfo;
+    [NotBuilt] public void watchOrQuitWarehouse(bool isWatch) { }
 }

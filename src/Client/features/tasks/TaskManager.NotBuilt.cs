@@ -17,4 +17,5 @@ public partial class TaskManager : IUpdate, IGameDataManager
     [NotBuilt] public void enterGame() { }
     [NotBuilt] public void InitTaskXml() { }
     [NotBuilt] public bool isTaskGatherNpc(uint npcId) => false;
+    [NotBuilt] public static uint GUILD_TASK_NPC = 200204;
 }

@@ -13,7 +13,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     const int TIMEFORMAT_NOCHANGE = 3;
     const float LeftWay = -290, RightWay = 280;
 
-    static readonly uint[] defaultWeaponIds = [1140001, 1540001, 1340001, 1240001, 8250001, 8260001];
+    public static readonly uint[] defaultWeaponIds = [1140001, 1540001, 1340001, 1240001, 8250001, 8260001];
     static readonly uint[] defaultWingIds = [101, 3, 6, 2, 2, 2];
 
     readonly RoleVo[] roleVoList = new RoleVo[MAX_ROLE_SIZE];
