@@ -25,7 +25,7 @@ public sealed class CheckBackApp : Component
             PrefabTextDatabase.getText(2919), PrefabTextDatabase.getText(2920), onConfirmClick, onCancelClicked, null, true, false);
     }
 
-    static int OpenWindows(UIManager ui) => ui.m_loadedUIs.Keys.Count(ui.IsShow);
+    static int OpenWindows(UIManager ui) => ui.m_loadedUIs.Keys.Count(ui.IsShow) + LoginUi.OpenPanels;
 
     public void onConfirmClick(object? data)
     {

@@ -6,7 +6,8 @@ namespace Client.Tests;
 [Collection("Game")]
 public class DataManagerTests : GameTest
 {
-    readonly DataManager store = DataManager.getInstance();
+    // Not a field: it would be filled before the base clears what the test before left.
+    static DataManager store => DataManager.getInstance();
     LuaState? lua;
 
     public override void Dispose()

@@ -7,7 +7,7 @@ namespace Client.Tests;
 public class GlobalConfigTests : GameTest
 {
     readonly IDisposable files;
-    readonly DataManager store = DataManager.getInstance();
+    static DataManager store => DataManager.getInstance();
 
     public GlobalConfigTests() => files = ConfigStreams.UseFolder(Folder);
 

@@ -65,6 +65,8 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
 
     public override void Dispose()
     {
+        // The folder goes with the test, so nobody may still write there.
+        LoginUi.saveJsonThread.Wait();
         base.Dispose();
         Server.Dispose();
     }

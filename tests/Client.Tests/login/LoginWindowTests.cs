@@ -112,10 +112,20 @@ public class LoginWindowTests(BuiltContent content) : EnteringTest(content)
         Click(Login, "notice/popFrameWindow/CommonButton");
         Click(Login, "enterGame/onClick");
         Click(Login, "NoticeBtn");
-        Assert.True(LoginUi.checkHasUiShow());
+        Back();
         Assert.True(Shows(Login, "selectServer"));
-        Assert.True(LoginUi.checkHasUiShow());
+        Back();
         Assert.True(Shows(Login, "enterGame"));
-        Assert.False(LoginUi.checkHasUiShow());
+        Assert.Null(Box);
+        Back();
+        Assert.NotNull(Box);
+
+        void Back()
+        {
+            Input.FeedKey(KeyCode.Escape, true);
+            Steps(1);
+            Input.FeedKey(KeyCode.Escape, false);
+            Steps(1);
+        }
     }
 }

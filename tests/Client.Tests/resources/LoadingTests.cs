@@ -6,7 +6,7 @@ namespace Client.Tests;
 [Collection("Game")]
 public class LoadingTests : WindowTest
 {
-    readonly GameStateMgr states = GameStateMgr.getInstance();
+    static GameStateMgr states => GameStateMgr.getInstance();
 
     LoadingManager Open(GameSceneState state)
     {

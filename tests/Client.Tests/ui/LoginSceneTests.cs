@@ -8,7 +8,7 @@ public class LoginSceneTests : WindowTest
 {
     const string Resources = "Resources/ProjectArt/";
 
-    readonly GameStateMgr states = GameStateMgr.getInstance();
+    static GameStateMgr states => GameStateMgr.getInstance();
 
     public LoginSceneTests()
     {

@@ -155,7 +155,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         }
         slide(leftGroup, leftGroupOriXPos, LeftWay);
         slide(rightGroup, rightGroupOriXPos, RightWay);
-        UIResManager.getInstance().changeImgSprite(jobdesc, $"UITexture/CharSel/jobdec{index + 1}.png");
+        UIResManager.getInstance().changeImgSprite(jobdesc, $"UITexture/CharSel/jobdec{index + 1}.png", false);
         intro.Play(jobImageArr[index], jobdesc, () =>
         {
             if (leftGroup.Alive()) Tweens.LocalMoveX(leftGroup, leftGroupOriXPos, 1);

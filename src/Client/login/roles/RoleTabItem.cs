@@ -32,7 +32,7 @@ public sealed class RoleTabItem
         if (roleInfoGroup.Alive()) roleInfoGroup.Owner.Active = role != null;
         if (createButton.Alive()) createButton.Active = role == null;
         if (role == null) return;
-        UIResManager.getInstance().changeImgSprite(roleImage, $"UITexture/CharSel/jobintro{role.type}.png");
+        UIResManager.getInstance().changeImgSprite(roleImage, $"UITexture/CharSel/jobintro{role.type}.png", false);
         if (nameText.Alive()) nameText.Value = UIMiscUtils.getRoleShowName(role.name);
         if (levelText.Alive()) levelText.Value = UIMiscUtils.getLevelTextPicAddLv(role.level, -1, LevelSize);
     }

@@ -135,7 +135,7 @@ public sealed class SelectRoleUICtrl : UIControllerBase
         int index = job - FirstPreview;
         SetActive(jobIconObjArr[1 - index], false);
         SetActive(jobDescGroup, true);
-        UIResManager.getInstance().changeImgSprite(jobDescImg, $"UITexture/CharSel/jobdec{job}.png");
+        UIResManager.getInstance().changeImgSprite(jobDescImg, $"UITexture/CharSel/jobdec{job}.png", false);
         itemOf(selTabIndex)?.setSelected(false);
         selTabIndex = job;
         if (!roleVoList.TryGetValue(job, out RoleVo? preview))

@@ -58,7 +58,7 @@ public sealed class LoginServerItemCom : Component
     T? Find<T>(string child) where T : Component => Transform.Find(child).OrNull()?.GetComponent<T>();
 
     void showState(bool lastEnter) =>
-        UIResManager.getInstance().changeImgSprite(stateImg, LoginUi.getStateImage(clientServerInfo!, lastEnter, getServerListTime, getServerListAppRunTime));
+        UIResManager.getInstance().changeImgSprite(stateImg, LoginUi.getStateImage(clientServerInfo!, lastEnter, getServerListTime, getServerListAppRunTime), false);
 
     void showLeft(long left)
     {
@@ -81,7 +81,7 @@ public sealed class LoginServerItemCom : Component
         if (headIcon.Alive())
         {
             headIcon.Owner.Active = role.role_job != 0;
-            if (role.role_job != 0) UIResManager.getInstance().changeImgSprite(headIcon, $"UITexture/gamebase6/cartoonHead{role.role_job}.png");
+            if (role.role_job != 0) UIResManager.getInstance().changeImgSprite(headIcon, $"UITexture/gamebase6/cartoonHead{role.role_job}.png", false);
         }
         if (!roleInfoText.Alive()) return;
         roleInfoText.Owner.Active = true;

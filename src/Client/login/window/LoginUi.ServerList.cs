@@ -12,7 +12,7 @@ public sealed partial class LoginUi
 
     public static string LocalJsonServerListFileName = "LocalJsonServerList";
     /// <summary>The last write of the stored list; each waits for the one before.</summary>
-    static Task saving = Task.CompletedTask;
+    public static Task saveJsonThread = Task.CompletedTask;
 
     ERequestServerListState curRequestServerListState;
     bool requestServerListMark;
@@ -207,7 +207,7 @@ public sealed partial class LoginUi
     {
         string path = Path.Combine(Storage.PersistentPath, LocalJsonServerListFileName);
         // The worker owns the list from here on: nobody changes it afterwards.
-        saving = saving.ContinueWith(_ => saveLocalJsonServerList(path, list), TaskScheduler.Default);
+        saveJsonThread = saveJsonThread.ContinueWith(_ => saveLocalJsonServerList(path, list), TaskScheduler.Default);
     }
 
     static void saveLocalJsonServerList(string path, ServerListByJson list)

@@ -10,6 +10,10 @@ public sealed partial class LoginUi : UIControllerBase
     const string SELECT_SERVER_INDEX = "SELECT_SERVER_INDEX";
     const string Ok = "确  定";
     const string Cancel = "取  消";
+    const int StillServed = 101;
+
+    /// <summary>A content server that is given up: a client that still points there can't go on.</summary>
+    public static string RetiredContentHost = "";
 
     /// <summary>The panels of the one login window, for the back key.</summary>
     static SceneObject? noticePanel, protocolObject, selectServer, enterGame;
@@ -76,6 +80,11 @@ public sealed partial class LoginUi : UIControllerBase
         if (AppConst.singlePlayer)
         {
             startInitLoginUI();
+            return;
+        }
+        if (RetiredContentHost.Length > 0 && AppConst.CDNPath.Contains(RetiredContentHost) && DataManager.getInstance().getUpdateServerConfig().getGoodVersion() != StillServed)
+        {
+            ShowBox("此版本已废弃");
             return;
         }
         tryInitServerList();
@@ -153,7 +162,7 @@ public sealed partial class LoginUi : UIControllerBase
         if (sc == null) return;
         Transform? panel = enterGame?.Transform;
         if (Part<Image>(panel, "onClick/state") is { } state)
-            UIResManager.getInstance().changeImgSprite(state, getStateImage(sc, false, getServerListTime, getServerListAppRunTime));
+            UIResManager.getInstance().changeImgSprite(state, getStateImage(sc, false, getServerListTime, getServerListAppRunTime), false);
         SetText(panel, "onClick/serverName", sc.name);
         var (color, words) = sc.state == EServerState.Free ? ("00FF00FF", 4080) : ("E3E3E3FF", 4079);
         SetText(panel, "onClick/hot", $"<color=#{color}>{PrefabTextDatabase.getText(words)}</color>");
@@ -174,6 +183,9 @@ public sealed partial class LoginUi : UIControllerBase
         refreshEnterGameInfo();
         return true;
     }
+
+    /// <summary>How many panels lie over the enter panel.</summary>
+    public static int OpenPanels => new[] { noticePanel, protocolObject, selectServer }.Count(panel => panel is { ActiveInScene: true });
 
     /// <summary>Hides the uppermost panel. False when there was none.</summary>
     public static bool checkHasUiShow()
