@@ -14,6 +14,9 @@ public partial class SkillManager
     [NotBuilt] public void setSkillTargetPos(Vector3 pos) { }
     [NotBuilt] public void clearQuickNearInfo() { }
     [NotBuilt] public uint getCanUseSkillId() => 0;
+    [NotBuilt] public List<uint>? getJobSkillIds(int job) => null;
+    [NotBuilt] public bool isSkillStudy(uint skillId) => false;
+    [NotBuilt] public float getSkillLastCD(uint skillId) => 0;
     [NotBuilt] public bool AutoUseSkill(uint skillId, bool flag) => false;
     [NotBuilt] public void showSkillScreenEff(int showID) { }
     [NotBuilt] public void playDanceSkill(uint skillId) { }

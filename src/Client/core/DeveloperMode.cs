@@ -4,4 +4,6 @@ namespace Client;
 public static class DeveloperMode
 {
     public static bool On;
+    /// <summary>For scripts, which may only ask.</summary>
+    public static bool IsOn => On;
 }

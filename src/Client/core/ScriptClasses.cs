@@ -27,5 +27,11 @@ static class ScriptClasses
         LuaState.Show(typeof(Dropdown), "Value", "AddOptions", "ClearOptions", "OnChanged");
         LuaState.Show(typeof(ScrollView), "Content", "OnChanged");
         LuaState.Show(typeof(Animator), "Speed");
+
+        LuaState.Show(typeof(Util), "Log", "LogWarning", "LogError");
+        LuaState.Show(typeof(DeveloperMode), "IsOn");
+        LuaState.Show(typeof(MainPlayer), "mainData", "level", "job", "isAutoAttacking");
+        LuaState.Show(typeof(SkillManager), "getInstance", "getJobSkillIds", "isSkillStudy", "getSkillLastCD", "AutoUseSkill");
+        LuaState.Show(typeof(ScenePlayerManager), "getInstance", "getPlayer", "dieUserCmd");
     }
 }

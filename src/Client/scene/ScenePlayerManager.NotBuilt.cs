@@ -8,6 +8,8 @@ public partial class ScenePlayerManager : IUpdate, IGameDataManager
 
     [NotBuilt] public readonly Dictionary<ulong, Player> playerDict = [];
 
+    /// <summary>How the own player died; null before the first death.</summary>
+    [NotBuilt] public stMainUserDieUserCmd? dieUserCmd;
     [NotBuilt] public void Update() { }
     [NotBuilt] public float GetSpace() => 0;
     [NotBuilt] public void onClearGameData() { }

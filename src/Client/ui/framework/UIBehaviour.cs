@@ -25,7 +25,7 @@ public class UIBehaviour : LuaBehaviour
         if (eventListenFinish) return;
         eventListenFinish = true;
         onAddEventListen();
-        GameLuaClient.callMememberFunc(script, "onAddEventListen");
+        callScript("onAddEventListen");
     }
 
     /// <summary>The first handler of a name stays.</summary>
@@ -71,11 +71,24 @@ public class UIBehaviour : LuaBehaviour
         eventListenFinish = false;
     }
 
+    /// <summary>One step of the window's script. Its failure is logged and leaves the other windows alone.</summary>
+    protected void callScript(string step, object? data = null)
+    {
+        try
+        {
+            GameLuaClient.callMememberFunc(script, step, data);
+        }
+        catch (LuaException e)
+        {
+            EngineLog.Exception(e, $"{scriptName}.{step}");
+        }
+    }
+
     public void CloseUI()
     {
         Enabled = false;
         removeAllEventListen();
-        GameLuaClient.callMememberFunc(script, "onClose");
+        callScript("onClose");
         onClose();
     }
 }

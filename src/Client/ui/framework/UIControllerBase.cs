@@ -14,21 +14,21 @@ public class UIControllerBase : UIBehaviour
 
     /// <summary>Once, at the first showing.</summary>
     [LuaVisible]
-    public virtual void Init() => GameLuaClient.callMememberFunc(script, "Init");
+    public virtual void Init() => callScript("Init");
 
     [LuaVisible]
-    public virtual void AddNetListen() => GameLuaClient.callMememberFunc(script, "AddNetListen");
+    public virtual void AddNetListen() => callScript("AddNetListen");
 
     [LuaVisible]
     public override void Show(object? data)
     {
         base.Show(data);
-        GameLuaClient.callMememberFunc(script, "Show", data);
+        callScript("Show", data);
     }
 
     /// <summary>The window was asked for while it is visible.</summary>
     [LuaVisible]
-    public virtual void onUpdate(object? data) => GameLuaClient.callMememberFunc(script, "onUpdate", data);
+    public virtual void onUpdate(object? data) => callScript("onUpdate", data);
 
     public override void onClose()
     {
@@ -101,7 +101,7 @@ public class UIControllerBase : UIBehaviour
 
     public virtual void onClickRegestTransformCallBack()
     {
-        GameLuaClient.callMememberFunc(script, "onClickRegestTransformCallBack");
+        callScript("onClickRegestTransformCallBack");
         Close();
     }
 }
