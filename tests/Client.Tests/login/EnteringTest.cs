@@ -18,11 +18,16 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
         Server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(content.Folder, "server"), WebFolder = Path.Combine(content.Folder, "web") });
     }
 
-    protected void Launch(params string[] options)
+    protected void Launch(params string[] options) => Start(["--assets", Path.Combine(content.Folder, "Assets"), .. options]);
+
+    /// <summary>As players have it: everything comes out of the bundles that were delivered.</summary>
+    protected void LaunchFromBundles() => Start([]);
+
+    void Start(string[] options)
     {
-        StartOptions.Parse(["--assets", Path.Combine(content.Folder, "Assets"), .. options]).Start();
+        StartOptions.Parse(options).Start();
         foreach (var route in Server.Routes) Routes.Add(route);
-        Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login window opens");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login window opens", 60);
     }
 
     protected void Until(Func<bool> condition, string what, double seconds = 30)

@@ -45,6 +45,16 @@ public class RoleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void The_same_road_out_of_bundles()
+    {
+        LaunchFromBundles();
+        Until(() => SceneObject.Find("AudioRoot/MusicAudio")!.GetComponent<SoundSource>()!.Playing, "music plays");
+        Enter("two");
+        Until(() => Open(UINameDict.SelectRoleUI) && Stage != null, "a role stands on its stage");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void A_name_that_is_taken_can_be_changed()
     {
         Start("nina", UINameDict.CreateRole);

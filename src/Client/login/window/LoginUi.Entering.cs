@@ -120,7 +120,6 @@ public sealed partial class LoginUi
     /// <summary>The answer to a question for the content's address: another one than before starts the login anew from there.</summary>
     public void onGetCDNPath(bool got, string result, string address)
     {
-        phpRequest = false;
         if (AppConst.debugForOutNet && !got) UIManager.getInstance().ShowHintMsg(address + " request fail");
         UserLog($"onGetCDNPath geted:{got} result:{result} wwwpath:{address}");
         string path = result.Length > 0 ? result : AppConst.innerCDN;
@@ -132,6 +131,4 @@ public sealed partial class LoginUi
         AppConst.CDNPath = path;
         GameMain.getInstance().ReturnLogin();
     }
-
-    bool phpRequest;
 }

@@ -86,12 +86,11 @@ public sealed partial class LoginUi
             return;
         }
         showList(false);
-        serverDict.Clear();
         for (int i = 0; i < Math.Max(roles.Count, loginServerItemList.Count); i++)
         {
             LoginServerItemCom? item = itemAt(i);
             ClientServerInfo? zone = i < roles.Count ? ServerListDataManager.getInstance().getServerInfo(roles[i].platzone) : null;
-            setClientServerInfo(item, zone, true);
+            item?.setClientServerInfo(this, zone, true);
             if (zone != null) item?.setUserInfo(roles[i]);
         }
     }

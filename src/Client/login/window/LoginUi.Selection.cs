@@ -18,7 +18,6 @@ public sealed partial class LoginUi
 {
     const int ContinentsInRow = 3;
 
-    readonly Dictionary<Transform, ClientServerInfo> serverDict = [];
     readonly List<LoginServerItemCom> loginServerItemList = [];
     readonly List<ContinenGroupRenderCom> continenGroupList = [];
     SceneObject? serverScrollView, continentScrollView, serverItemRender, continentGroupRender, serverGroupItem;
@@ -102,16 +101,8 @@ public sealed partial class LoginUi
     void refreshServerItemList(IReadOnlyList<int> ids, ServerGroupInfo.EGroupMark mark)
     {
         showList(false);
-        serverDict.Clear();
         for (int i = 0; i < Math.Max(ids.Count, loginServerItemList.Count); i++)
-            setClientServerInfo(itemAt(i), i < ids.Count ? ServerListDataManager.getInstance().getServerInfo(ids[i]) : null, mark == ServerGroupInfo.EGroupMark.LASTENTER);
-    }
-
-    void setClientServerInfo(LoginServerItemCom? item, ClientServerInfo? zone, bool lastEnter)
-    {
-        if (item == null) return;
-        item.setClientServerInfo(this, zone, lastEnter);
-        if (zone != null) serverDict[item.Transform] = zone;
+            itemAt(i)?.setClientServerInfo(this, i < ids.Count ? ServerListDataManager.getInstance().getServerInfo(ids[i]) : null, mark == ServerGroupInfo.EGroupMark.LASTENTER);
     }
 
     LoginServerItemCom? itemAt(int index)
