@@ -10,4 +10,5 @@ public partial class Magic : IPool
     [NotBuilt] public void die() { }
     [NotBuilt] public void destory() { }
     [NotBuilt] public float getMagicLife() => 0;
+    [NotBuilt] public uint delaySkillId;
 }

@@ -33,4 +33,5 @@ public partial class AvatarTitleManager : Component
     [NotBuilt] public void setPlatVipIconInfo(uint id, string imagePath, bool yearly) { }
     [NotBuilt] public void SetStarImageInfo(uint id, int level, int starType) { }
     [NotBuilt] public void setNameLeftIconImg(uint id, bool visible, string imagePath) { }
+    [NotBuilt] public void UpdateTitleMode(uint id, int titleId) { }
 }

@@ -27,4 +27,6 @@ public partial class ScenePlayerManager : IUpdate, IGameDataManager
     [NotBuilt] public int getDefendActivitySideType() => 0;
     [NotBuilt] public void updateAllPlayerrHpBarAndNameColor() { }
     [NotBuilt] public void removePlayerPetInfo(ulong playerID, int petType) { }
+    /// <summary>The own team.</summary>
+    [NotBuilt] public readonly List<ulong> m_teamMenbers = [];
 }

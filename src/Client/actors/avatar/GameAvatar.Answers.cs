@@ -3,7 +3,7 @@ namespace Client;
 // What the scripts answer in place of the game; null where they have no answer.
 public partial class GameAvatar
 {
-    protected object? Ask(string hook) => tryCallLuaFunction(hook) is [{ } answer, ..] ? answer : null;
+    protected object? Ask(string hook, params object?[] args) => tryCallLuaFunction(hook, args) is [{ } answer, ..] ? answer : null;
     protected string? AskText(string hook) => Ask(hook)?.ToString();
     protected int? AskNumber(string hook) => AsNumber(Ask(hook));
 

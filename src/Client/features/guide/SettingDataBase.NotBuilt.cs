@@ -12,6 +12,8 @@ public partial class SettingDataBase
     [NotBuilt] public int autoPetSkill = 1;
     [NotBuilt] public int autoSuitSkill = -1;
     [NotBuilt] public int autoFightPetSkill = 1;
+    /// <summary>1 for fighting around a fixed point.</summary>
+    [NotBuilt] public int autoAttackRangType;
     [NotBuilt] public int playerNum = 10;
     [NotBuilt] public int frameQuialy;
 

@@ -18,4 +18,8 @@ public partial class TaskManager : IUpdate, IGameDataManager
     [NotBuilt] public void InitTaskXml() { }
     [NotBuilt] public bool isTaskGatherNpc(uint npcId) => false;
     [NotBuilt] public static uint GUILD_TASK_NPC = 200204;
+    /// <summary>The task that is done by itself.</summary>
+    [NotBuilt] public TaskSubVo autoDoTaskData = new();
+    [NotBuilt] public GuildTaskData? canRecvGuildTaskData;
+    [NotBuilt] public TaskVo? getTaskVoByType(int taskType) => null;
 }

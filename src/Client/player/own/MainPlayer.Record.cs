@@ -179,11 +179,30 @@ public partial class MainPlayer
     public void clearRoleVo()
     {
         roleVo = null;
+        if (characterControlHelp.Alive())
+        {
+            characterControlHelp.onAni -= onAni;
+            characterControlHelp.onMoveUpdate -= updateMove;
+            characterControlHelp.onMoveFinish -= onFindPathMoveFinish;
+        }
+        if (kurvolaAnimator.Alive()) kurvolaAnimator.Ended -= OnFlightEnded;
         isVipExperience = false;
         mainData = null;
         vipStoreExp = 0;
         level = 0;
         clearAbScenceExcuTime();
+        // The next role neither sends the last step of this one nor inherits who taunts it or what it wanted.
+        outLineLastMoveCmd = null;
+        walkToOtherMap = null;
+        (freshType, freshTempID, freshEndTime) = (0, 0, 0);
+        (lastMoney, GetMoney, killMonsterExp) = (0, 0, 0);
+        spriteNpcId = 0;
+        targetGatherNpcId = 0;
+        moveProtected = false;
+        savedRoleSculptInfo = null;
+        lastEquipGuardAutoPickUp = equipGuardAutoPickUp = false;
+        forbidAtuoMoveFight(false, "");
+        ShowLowBlood(false);
         tryCallLuaFunction("clearRoleVo");
     }
 }

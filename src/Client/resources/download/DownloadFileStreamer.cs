@@ -13,7 +13,8 @@ public sealed class DownloadFileStreamer
 
     public const int onceBytes = 80960;
     const int Tries = 21;
-    const int RetryWait = 20;
+    /// <summary>Milliseconds before another try.</summary>
+    public static int c_taskwaitTime = 20;
     const int Pause = 10;
 
     string target = "";
@@ -107,7 +108,7 @@ public sealed class DownloadFileStreamer
             }
             catch (IOException) when (tries < Tries && enableWrite)
             {
-                await Task.Delay(RetryWait).ConfigureAwait(false);
+                await Task.Delay(c_taskwaitTime).ConfigureAwait(false);
             }
         }
     }

@@ -1,0 +1,166 @@
+namespace Client;
+
+// What the body does, and what follows from it: an idle player is noticed, a cast that ends gives the legs back.
+public partial class MainPlayer
+{
+    const float LowBlood = 0.2f;
+
+    PMoveState lastAni;
+    DelayExecute? absenceOfMindEvent;
+    PlayerLoopDanceCom? playerDanceCom;
+    bool lowBloodEffShowState;
+
+    /// <summary>The last movement. Only who stands idle is waited for.</summary>
+    public PMoveState lastAniType
+    {
+        get => lastAni;
+        protected set
+        {
+            lastAni = value;
+            if (value == PMoveState.IDEL) startAbScenceExcuTime();
+            else clearAbScenceExcuTime();
+        }
+    }
+
+    /// <summary>After so many seconds of standing idle the player counts as absent.</summary>
+    public void setAbScenceExcuTime(float time)
+    {
+        absenceOfMindEvent ??= new DelayExecute(time, onEnterAbsenceState);
+        tryCallLuaFunction("setAbScenceExcuTime", time);
+    }
+
+    public void startAbScenceExcuTime()
+    {
+        if (absenceOfMindEvent == null) return;
+        absenceOfMindEvent.Execute();
+        tryCallLuaFunction("startAbScenceExcuTime");
+    }
+
+    public void clearAbScenceExcuTime()
+    {
+        if (absenceOfMindEvent == null) return;
+        absenceOfMindEvent.Clear();
+        tryCallLuaFunction("clearAbScenceExcuTime");
+    }
+
+    void onEnterAbsenceState()
+    {
+        Events.Send(GameEvent.ABSENCE_OF_MIND);
+        tryCallLuaFunction("onEnterAbsenceState");
+    }
+
+    // The mover asks for it each frame.
+    void onAni(PMoveState type)
+    {
+        if (isAttacking() || type == lastAniType || GameMain.checkDebugState(EDebugStateMark.PlayMainPlayerIdleRun)) return;
+        if (type == PMoveState.IDEL) playIdle(true);
+        else if (type == PMoveState.RUN) playRun(false);
+        lastAniType = type;
+    }
+
+    public override void playIdle(bool force)
+    {
+        base.playIdle(force);
+        if (!GameMain.checkDebugState(EDebugStateMark.PlayRun_IgnoreOpenPickUp)) tryOpenPickUp();
+    }
+
+    public override void playRun(bool force)
+    {
+        if (IsMoveDisabled() || !MayWalk) return;
+        base.playRun(force);
+        if (!GameMain.checkDebugState(EDebugStateMark.PlayRun_IgnoreDance)) stopDance(false);
+    }
+
+    public void playAni(string aniName)
+    {
+        if (!avatarAni.Alive()) return;
+        avatarAni.PlayAnimation(aniName, false, LoopAnimationState.Loop_None);
+        if (aniName == "idle") StandIdle();
+    }
+
+    void StandIdle()
+    {
+        lastAni = PMoveState.IDEL;
+        startAbScenceExcuTime();
+    }
+
+    public bool isIdle() => avatarAni.OrNull()?.getCurAniState() == LoopAnimationState.Loop_Idle;
+    public bool isDanceing() => playerDanceCom.OrNull()?.isDanceing() == true;
+
+    /// <summary>A cast no longer holds the player.</summary>
+    public void removeSkillDisableState()
+    {
+        lastAniType = PMoveState.NONE;
+        SetMoveEnable(EMoveDisabledState.SKILL);
+    }
+
+    [LuaHidden]
+    public override void onAniSwitchState(LoopAnimationState lastState, LoopAnimationState curState)
+    {
+        base.onAniSwitchState(lastState, curState);
+        if (curState == LoopAnimationState.Loop_Run) lastAniType = PMoveState.RUN;
+        else if (curState == LoopAnimationState.Loop_Idle) StandIdle();
+        else lastAniType = PMoveState.NONE;
+        if (curState == LoopAnimationState.Loop_PointJump) setAvatarFollowObjVisible(false);
+        else if (lastState == LoopAnimationState.Loop_PointJump) setAvatarFollowObjVisible(true);
+        if (curState == LoopAnimationState.Loop_Idle) OnStandingAgain(lastState);
+        Events.Send(RoleEvent.MAINUSER_ANICHANGE, new AniStateVo(lastState, curState));
+        if (!isAttacking()) removeSkillDisableState();
+    }
+
+    void OnStandingAgain(LoopAnimationState before)
+    {
+        if (before == LoopAnimationState.Loop_Jump) checkMorphOnJumpComplete();
+        if (before != LoopAnimationState.Loop_RideDown) return;
+        if (rideOrDownAttack)
+        {
+            rideOrDownAttack = false;
+            SkillManager.getInstance().tryExecuteDelayAttack();
+        }
+        if (!rideOrDownGather) return;
+        ulong npc = savedGatherNpcID;
+        (rideOrDownGather, savedGatherNpcID) = (false, 0);
+        StartCollect(npc);
+    }
+
+    [LuaHidden]
+    public override void onChangeMorphModelFinish(AssetGameObjectProxy proxy)
+    {
+        removeSkillDisableState();
+        base.onChangeMorphModelFinish(proxy);
+    }
+
+    public override void setHp(ulong curHp, ulong maxHp)
+    {
+        bool changed = roleVo is { } role && (role.hp, role.maxHp) != (curHp, maxHp);
+        base.setHp(curHp, maxHp);
+        ShowLowBlood(curHp != 0 && (float)curHp / maxHp <= LowBlood);
+        if (changed) Events.Send(RoleEvent.UPDATE_MAINUSER_HP);
+    }
+
+    void ShowLowBlood(bool low)
+    {
+        if (low == lowBloodEffShowState) return;
+        lowBloodEffShowState = low;
+        Events.Send(low ? UIEvent.ADD_LOWBLOODEFF_STATE : UIEvent.DEL_LOWBLOODEFF_STATE, 0);
+    }
+
+    /// <summary>Tells once when a time of punishment begins.</summary>
+    public void onLeftPkTimeChange()
+    {
+        int left = (int)(roleVo?.leftPKTime ?? 0);
+        if (currPKValue == 0 && left != 0)
+            UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK, PrefabTextDatabase.getText(4341), (int)Align.Center, "确  定", "取  消", null, null, null);
+        currPKValue = left;
+        tryCallLuaFunction("onLeftPkTimeChange");
+    }
+
+    public void updateTitle()
+    {
+        Titles?.UpdateTitleMode(titleUUid, getTitle());
+        tryCallLuaFunction("updateTitle");
+    }
+
+    /// <summary>The own name moves on the screen only when asked.</summary>
+    public void updateTitlePosition() => Titles?.makeNeedUpdateMainPlayerTitlePosition();
+}

@@ -1,0 +1,99 @@
+namespace Client;
+
+// Getting on and off the mount: by button, by swipe, or before a long way.
+public partial class MainPlayer
+{
+    const string NoMount = "RefreshRideOrDown";
+    const int SwipeUp = 0, SwipeDown = 1;
+
+    public void rideOrDown(PRideState type, bool immediately, bool isFinger = false)
+    {
+        if (GameMain.checkDebugState(EDebugStateMark.MainPlayerRide)) return;
+        isInitSculptRideHorse = false;
+        if (!DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.Horse)) return;
+        uint mount = dwHorseIdOfRecord;
+        if (type == PRideState.RIDE)
+        {
+            if (!canRideOrDownHorse() || isInFightState) return;
+            if (mount == 0) Events.Send(NoMount, 1);
+            else if (m_sceneHorseObjectRes == null) attachHorse(false);
+            return;
+        }
+        if (type == PRideState.DOWN && roleVo != null && mount == 0)
+        {
+            if (m_sceneHorseObjectRes != null) detachHorse(false);
+            return;
+        }
+        Events.Send(NoMount, 0);
+        if (type == PRideState.DOWN) detachHorse(immediately);
+    }
+
+    public override bool canRideOrDownHorse() => !isQuickNearing() && base.canRideOrDownHorse();
+
+    bool onFingerRideDown(string eventName, object? data)
+    {
+        if (isMorphing)
+        {
+            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4343));
+            return true;
+        }
+        if (isAttacking() || isJumping() || isRideUpOrRideDowning() || isDanceing())
+        {
+            UIManager.getInstance().AddUserLogInPhone($"ride fail:isAttacking-{isAttacking()} isJumping-{isJumping()} isRideUpOrRideDown-{isRideUpOrRideDowning()}");
+            return true;
+        }
+        if (!ConfigXml.TryInt(data?.ToString() ?? "", out int swipe) || isDeath() || isJumpPointing() || isGathering()) return true;
+        if (swipe == SwipeDown) rideOrDown(PRideState.DOWN, false, true);
+        else if (swipe == SwipeUp && !IsHaveState(StateDict.USTATE_BATTLETIME)) rideOrDown(PRideState.RIDE, false, true);
+        return true;
+    }
+
+    [LuaHidden]
+    public override void setBattleTime(bool enterBattleState)
+    {
+        base.setBattleTime(enterBattleState);
+        isInFightState = enterBattleState;
+        Events.Send(RoleEvent.UPDATE_MAINPLAYER_FIGHTSTATE);
+        if (!enterBattleState && isMoving() && leftPathNeedRide()) rideOrDown(PRideState.RIDE, false);
+    }
+
+    public override void onHorseChange(bool attach)
+    {
+        base.onHorseChange(attach);
+        Events.Send(RoleEvent.MAIN_PLAYER_RIDESTATE_CHANGE, attach);
+        updateTitlePosition();
+    }
+
+    /// <summary>Asks another player to sit behind this one.</summary>
+    public void inviteRide(string playerName) => new rqOptDoubleRideMapScreenUserCmd(EDoubleRideOpt.RespondInvite, playerName).SendCmd();
+    /// <summary>Asks to sit behind another player.</summary>
+    public void applyRide(string playerName) => new rqOptDoubleRideMapScreenUserCmd(EDoubleRideOpt.RespondApply, playerName).SendCmd();
+
+    public override void setMainDriver(PlayerBase? value)
+    {
+        base.setMainDriver(value);
+        StopMoveAndAttack("onFollowStateChange", true, false);
+        StopMovePos("onFollowStateChange", true);
+        stopDance(true);
+    }
+
+    public override void onFollowStateChange()
+    {
+        base.onFollowStateChange();
+        if (checkFollowState(EFollowType.Follow)) SetMoveDisabled(EMoveDisabledState.FOLLOW);
+        else SetMoveEnable(EMoveDisabledState.FOLLOW);
+        Events.Send(RoleEvent.MainFollowStateChange);
+    }
+
+    public override void onCreateHorse(AssetGameObjectProxy proxy)
+    {
+        base.onCreateHorse(proxy);
+        addRayXMaterial();
+    }
+
+    public override void checkPlayHorseState()
+    {
+        if (isMoving()) playRun(true);
+        else playIdle(true);
+    }
+}

@@ -1,0 +1,165 @@
+namespace Client;
+
+/// <summary>
+/// Walks the own player step by step: ahead along its facing, or toward a point. The map's grid stops it; the walking body
+/// slides along what is solid. It runs only while there is a target.
+/// </summary>
+public sealed partial class CharacterControlHelper : Component
+{
+    const int MaxTryMoveCount = 10;
+    const float Stuck = 0.1f, TurnSeconds = 0.2f, SyncDistance = 3;
+
+    Transform? targetTrans, targetRot;
+    MainPlayerMoveSender? moveSender;
+    GameAvatar? gameAvatar;
+    // Zero for no target.
+    Vector3 moveToTarget;
+    Vector3 walkDir, lastPosition;
+    int tryMoveCount;
+    ECharacterControlMoveType locker;
+
+    public Action<PMoveState>? onAni;
+    /// <summary>After each step.</summary>
+    public Action? onMoveUpdate;
+    /// <summary>A move ended on its way.</summary>
+    public Action? onMoveStop;
+    /// <summary>A move arrived.</summary>
+    public Action? onMoveFinish;
+
+    static MainPlayer? Self => GameMain.getInstance().OrNull()?.m_SelfPlayer;
+
+    public void setTargetTrans(GameAvatar? target)
+    {
+        gameAvatar = target;
+        targetRot = targetTrans = null;
+        TakeNodes();
+    }
+
+    void TakeNodes()
+    {
+        if (!targetRot.Alive()) targetRot = gameAvatar?.getTransformForDir();
+        if (!targetTrans.Alive()) targetTrans = gameAvatar?.getTransformForPos();
+        if (!moveSender.Alive() && targetTrans.Alive()) moveSender = targetTrans.Owner.GetOrAdd<MainPlayerMoveSender>();
+    }
+
+    public ECharacterControlMoveType getCurrentMoveType() => locker;
+    public Vector3 getMoveTarget() => moveToTarget;
+
+    public void setMoveTarget(Vector3 des, ECharacterControlMoveType pLocker)
+    {
+        TakeNodes();
+        if (!targetRot.Alive() || !targetTrans.Alive()) return;
+        Tweens.Kill(targetRot);
+        if (locker == ECharacterControlMoveType.PathMove) stopMove();
+        moveToTarget = des;
+        locker = pLocker;
+        if (pLocker == ECharacterControlMoveType.PathMove) Tweens.LookAt(targetRot, des with { Y = targetTrans.Position.Y }, TurnSeconds, true);
+        if (des != default) Enabled = true;
+    }
+
+    /// <summary>The next frame finds no target and stops.</summary>
+    public void ClearTarget()
+    {
+        moveToTarget = default;
+        if (targetRot.Alive()) Tweens.Kill(targetRot);
+    }
+
+    public void stopMove()
+    {
+        moveEnd(false);
+        UIManager.getInstance().SetAutoMoveMark(false);
+    }
+
+    public void moveEnd(bool isFinish)
+    {
+        if (moveToTarget != default) moveSender.OrNull()?.endMove();
+        moveToTarget = default;
+        locker = ECharacterControlMoveType.NotMove;
+        (isFinish ? onMoveFinish : onMoveStop)?.Invoke();
+    }
+
+    public override void OnFrame()
+    {
+        if (Self is not { } self) return;
+        if (MainPlayer.IsMoveDisabled() && !MainPlayer.IsMoveDisableByState(EMoveDisabledState.TUOGUAN)) return;
+        if (self.getFreshTarget() != null || self.isLockDirAndPos()) return;
+        if (moveToTarget == default)
+        {
+            Enabled = false;
+            onAni?.Invoke(PMoveState.IDEL);
+            stopMove();
+            return;
+        }
+        if (!moveSender.Alive() || !targetTrans.Alive() || !targetRot.Alive()) return;
+        if (locker == ECharacterControlMoveType.PathMove) walkDir = moveToTarget with { Y = targetTrans.Position.Y } - targetTrans.Position;
+        updateMove();
+        if (moveToTarget != default) onAni?.Invoke(PMoveState.RUN);
+    }
+
+    /// <summary>One step; true when it was made and the way goes on.</summary>
+    public bool updateMove()
+    {
+        if (Self?.getCharacterController() is not { } body || GameMain.checkDebugState(EDebugStateMark.UseCharacterControlHelper)) return false;
+        var grid = ZjGridManager.GetInstance();
+        bool onPath = locker == ECharacterControlMoveType.PathMove;
+        if (locker == ECharacterControlMoveType.JoystickMove) walkDir = targetRot.OrNull()?.Forward ?? default;
+        walkDir = Geo.Normalized(walkDir) with { Y = 0 };
+        float speed = moveSender.OrNull()?.moveSpeed ?? 0, time = GameTime.Delta;
+        var here = Transform.Position;
+        var next = here + walkDir * time * speed;
+        if (locker == ECharacterControlMoveType.JoystickMove && grid.getNextGridHasObstacle(next))
+        {
+            stopMove();
+            return false;
+        }
+        bool arrived = false;
+        if (onPath && Vector3.Dot(walkDir, moveToTarget - next) <= 0)
+        {
+            moveToTarget.Y = here.Y;
+            float step = Vector3.Distance(here, next with { Y = here.Y });
+            // Who stands on the point already has arrived without a step.
+            time = step > 0 ? time * Vector3.Distance(here, moveToTarget) / step : 0;
+            next = moveToTarget;
+            arrived = speed > 0;
+        }
+        if (grid.IsObtacle(next, false, false, false))
+        {
+            stopMove();
+            return false;
+        }
+        var touched = body.Move(walkDir * time * speed);
+        var now = Transform.Position;
+        if (!float.IsFinite(now.X + now.Y + now.Z)) return false;
+        if (!onPath || (touched & WalkSides.Sides) == 0) tryMoveCount = 0;
+        else if (Vector3.Distance(now, lastPosition) < Stuck && tryMoveCount++ > MaxTryMoveCount)
+        {
+            stopMove();
+            return false;
+        }
+        lastPosition = now;
+        var target = moveToTarget;
+        onMoveUpdate?.Invoke();
+        // A listener may have sent the player elsewhere.
+        if (moveToTarget != target) return false;
+        if (arrived)
+        {
+            moveEnd(true);
+            return false;
+        }
+        moveSender.OrNull()?.move(false, SyncDistance);
+        return true;
+    }
+
+    /// <summary>Turns a direction back from what blocks it, if one of its mirror images is free.</summary>
+    public bool FixMoveDir(ref Vector3 dir)
+    {
+        float length = GameTime.Delta * (moveSender.OrNull()?.moveSpeed ?? 0);
+        foreach (var other in (ReadOnlySpan<Vector3>)[dir with { X = -dir.X }, dir with { Z = -dir.Z }])
+        {
+            if (ZjGridManager.GetInstance().IsObtacle(Transform.Position + other * length, false, false, true)) continue;
+            dir = other;
+            return true;
+        }
+        return false;
+    }
+}

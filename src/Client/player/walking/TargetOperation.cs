@@ -1,0 +1,158 @@
+namespace Client;
+
+/// <summary>What the own player does at the end of an automatic walk: cast, fight, talk, gather, or wait for whom it came to see.</summary>
+public sealed partial class TargetOperation
+{
+    const int GuildTasks = 4, GatheringNow = 3784;
+
+    readonly rqVisitNpcUserCmd visitNpcCmd = new();
+    AutoMoveVo? autoMoveInfo;
+
+    static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
+    static EventManager Events => EventManager.getInstance();
+
+    // The selected NPC that the walk has reached.
+    static SceneMonster? Selected => World.getInstance().curSelAvatar is SceneMonster { npcData: not null } monster ? monster : null;
+
+    public void targetOperate(AutoMoveVo moveVo)
+    {
+        Clear();
+        autoMoveInfo = moveVo;
+        doOperation();
+    }
+
+    /// <summary>Nobody is waited for any longer.</summary>
+    public void Clear() => Events.Rem(SceneEvent.SCENE_ADD_NPC, onNpcCreated);
+
+    void doOperation()
+    {
+        if (autoMoveInfo is not { } move) return;
+        if (move.delayAttackVo is { } attack)
+        {
+            SkillManager.getInstance().execAttack(attack, 0);
+            return;
+        }
+        Select(move);
+        if (move.MoveType == AutoMoveType.MOVE_TYPE_BY_POS) return;
+        uint kind = move.targetNpcId != 0 ? move.targetNpcId : Selected?.npcData?.baseId ?? 0;
+        if (move.isEndAttack() || RowOf(kind) is not { } row || row.isMonster())
+        {
+            Fight();
+            return;
+        }
+        if (Selected is not { } npc)
+        {
+            if (move.targetNpcId == 0) return;
+            Self.StopMoveAndAttack("TargetOperation - waiteTargetNpc", true, false);
+            Events.Add(SceneEvent.SCENE_ADD_NPC, onNpcCreated);
+            return;
+        }
+        if (npc.npcCfg?.isFunctionNpc() == true && !ArenaPkManager.IsInArenaScene) Visit(npc.npcData!);
+        else if (npc.npcCfg?.isResourceNpc() == true) Gather(npc.npcData!);
+        else Fight();
+    }
+
+    static NpcBaseCfgData? RowOf(uint npcId) => GameTblManager.getInstance().getNpcBaseCfgData(npcId);
+    static void Fight() => Self.StartAutoAttackTarget("TargetOperation");
+
+    static void Select(AutoMoveVo move)
+    {
+        var world = World.getInstance();
+        if (move.targetGameAvatar is { } target)
+        {
+            if (!isSameSceneTarget(target)) world.setSelectAvatar(target, true);
+        }
+        else if (AutoFindTarget.getTargetNpc(move.targetNpcId) is { } nearest) world.setSelectAvatar(nearest, true);
+        else if (!SceneMonster.targetIsVisitNpc(move.targetNpcId)) world.clearSelectAvatar();
+    }
+
+    static bool isSameSceneTarget(GameAvatar target) =>
+        target is SceneMonster { npcData: { } wanted } && Selected?.npcData is { } selected && wanted.baseId == selected.baseId;
+
+    bool onNpcCreated(string eventName, object? data)
+    {
+        if (data is not SceneMonster { npcData: { } npc } || npc.baseId != autoMoveInfo?.targetNpcId) return false;
+        Clear();
+        doOperation();
+        return true;
+    }
+
+    void Visit(NpcVo npc)
+    {
+        Self.StopMoveAndAttack("TargetOperation - visitFunctionNpc", true, false);
+        if (isRobBrickNpc(npc.baseId)) return;
+        visitNpcCmd.npcTempId = npc.tempID;
+        var tasks = TaskManager.getInstance();
+        if (!TaskManager.IsClickVisitNpc) (visitNpcCmd.taskId, visitNpcCmd.taskSubId) = (tasks.autoDoTaskData.mainId, (byte)tasks.autoDoTaskData.subId);
+        else if (npc.baseId == TaskManager.GUILD_TASK_NPC && tasks.getTaskVoByType(GuildTasks) == null && tasks.canRecvGuildTaskData is { taskData.taskId: not 0 } offered)
+            (visitNpcCmd.taskId, visitNpcCmd.taskSubId) = (offered.taskData.taskId, 1);
+        else (visitNpcCmd.taskId, visitNpcCmd.taskSubId) = (0, 0);
+        TaskManager.IsClickVisitNpc = false;
+        Events.Rem(UIEvent.WIN_CLOSE, onUIClose);
+        // A talk waits until nothing covers the scene.
+        if (UIManager.getInstance().GetCanvasActiveUIs().Count > 0) Events.Add(UIEvent.WIN_CLOSE, onUIClose);
+        else SendVisit();
+    }
+
+    void SendVisit()
+    {
+        Util.Log($"visitNpcCmd.taskId : {visitNpcCmd.taskId},visitNpcCmd.taskSubId:{visitNpcCmd.taskSubId}");
+        visitNpcCmd.SendCmd();
+        visitNpcCmd.ClearBuffer();
+        visitNpcCmd.npcTempId = 0;
+    }
+
+    bool onUIClose(string eventName, object? data)
+    {
+        if (UIManager.getInstance().GetCanvasActiveUIs().Count > 0) return true;
+        Events.Rem(UIEvent.WIN_CLOSE, onUIClose);
+        if (visitNpcCmd.npcTempId != 0) SendVisit();
+        return true;
+    }
+
+    /// <summary>The component that walked is gone, and with it whom it wanted to see.</summary>
+    public void Destroy()
+    {
+        Clear();
+        Events.Rem(UIEvent.WIN_CLOSE, onUIClose);
+    }
+
+    void Gather(NpcVo npc)
+    {
+        if (Self.isGathering())
+        {
+            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(GatheringNow));
+            return;
+        }
+        if (isRobBrickNpc(npc.baseId)) return;
+        if (npcCanCollection(npc.baseId))
+        {
+            var data = DataManager.getInstance();
+            if (!data.dontShowCollectUINpcIdList.Contains(npc.baseId))
+                UIManager.getInstance().Show(UINameDict.CollectionUI, new CollectionInfo { npcVo = npc, autoCollection = true });
+            else
+            {
+                data.CallLuaDataManagerFunction("guildActiceResourceManager", "setPeaceGatheringNpcId", (object)npc.baseId);
+                Self.StartCollect(npc.tempID);
+            }
+        }
+        if (!TaskManager.IsClickVisitNpc) return;
+        TaskManager.IsClickVisitNpc = false;
+        Self.StopMoveAndAttack("TargetOperation - visitResourceNpc0", true, false);
+    }
+
+    static bool npcCanCollection(uint npcId) =>
+        DataManager.getInstance().CallLuaDataManagerFunction("luaSceneManager", "npcCanCollection", (object)npcId) is not [false, ..];
+
+    // Where bricks are taken and brought there is no talk.
+    static bool isRobBrickNpc(uint npcId)
+    {
+        const string bricks = "allianceRobBrickManager";
+        var data = DataManager.getInstance();
+        if (data.CallLuaDataManagerFunction(bricks, "isRobBrickNpc", (object)npcId) is not [{ } answer, ..] || !ConfigXml.TryInt(answer.ToString() ?? "", out int kind)) return false;
+        bool carries = Self.moveBrickState;
+        if (kind == 1 && !carries) data.CallLuaDataManagerFunction(bricks, "acceptMoveBrick", []);
+        if (kind == 2 && carries) data.CallLuaDataManagerFunction(bricks, "compeleteMoveBrick", []);
+        return kind is 1 or 2 or 3;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class ZjPath : Component
+{
+    [NotBuilt] public SceneObject? startPos, endPos;
+}
