@@ -3,7 +3,6 @@ using Client;
 using Engine;
 
 /// <summary>A bundle that needs three others, opened and closed again; and one that is still in the cache.</summary>
-[InProcess, MemoryDiagnoser]
 public class BundleBench
 {
     static readonly string[] Needs = ["skin", "bone", "base"];

@@ -2,7 +2,6 @@ using BenchmarkDotNet.Attributes;
 using Client;
 
 /// <summary>The practice world's configuration: the whole pass of the start, and look-ups in its tables.</summary>
-[InProcess, MemoryDiagnoser, WarmupCount(3), IterationCount(10)]
 public class ConfigurationBench
 {
     const int LookUps = 100_000;

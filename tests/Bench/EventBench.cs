@@ -2,7 +2,6 @@ using BenchmarkDotNet.Attributes;
 using Client;
 
 /// <summary>One event sent to 50 handlers, beside the 50 calls alone.</summary>
-[InProcess, MemoryDiagnoser]
 public class EventBench
 {
     const int Handlers = 50;
@@ -33,7 +32,7 @@ public class EventBench
         return handled;
     }
 
-    [Benchmark(Baseline = true)]
+    [Benchmark]
     public int PlainCalls()
     {
         foreach (var handler in handlers) handler("Bench", this);

@@ -5,7 +5,6 @@ using Client;
 using Engine;
 
 /// <summary>What a busy scene sends: cut out of the stream, decoded and handed to handlers, beside a plain copy of the same bytes.</summary>
-[InProcess, MemoryDiagnoser]
 public class NetworkBench
 {
     const int Commands = 100;
@@ -77,7 +76,7 @@ public class NetworkBench
         return handled == Commands ? handled : throw new InvalidOperationException($"{handled} handled");
     }
 
-    [Benchmark(Baseline = true, OperationsPerInvoke = Commands)]
+    [Benchmark(OperationsPerInvoke = Commands)]
     public byte[] PlainCopy()
     {
         stream.CopyTo(copy, 0);
