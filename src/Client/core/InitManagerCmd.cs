@@ -16,6 +16,7 @@ public sealed class InitManagerCmd : CommandBase
         node.GetOrAdd<AudioManager>();
         node.GetOrAdd<ResDownloader>();
         node.GetOrAdd<PickUpBeizerEffectMgr>();
+        node.GetOrAdd<FingerTouchController>();
         new GamePreLoginCommand().Execute();
 
         var data = DataManager.getInstance();

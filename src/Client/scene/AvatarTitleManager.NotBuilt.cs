@@ -3,6 +3,8 @@ namespace Client;
 public partial class AvatarTitleManager : Component
 {
     [NotBuilt] public void Init() { }
+    /// <summary>The placement pass; the follow camera calls it when it has placed itself.</summary>
+    [NotBuilt] public void updateTitlePosition() { }
     [NotBuilt] public void AddTitle(ref uint titleUUid, Renderer? renderIn, GameAvatar gameAvatar, string showText, AvatarTitleType titleType, string guildName, string mateName, Color hpBarColor, int titleId) { }
     [NotBuilt] public void RemoveTitle(uint id) { }
     [NotBuilt] public void SetHp(uint id, ulong curHp, ulong maxHp) { }

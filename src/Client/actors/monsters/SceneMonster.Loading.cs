@@ -145,7 +145,7 @@ public partial class SceneMonster
             return;
         }
         if (row.isGraveNpc() && dirGameObject.Alive())
-            dirGameObject.Transform.LocalEuler = new(0, CameraManager.getInstance().getCameraFollowTarget().OrNull()?.rotateY - 150 ?? 165, 0);
+            dirGameObject.Transform.LocalEuler = new(0, CameraManager.getInstance().GetCameraFollowTargetCom()?.rotateY - 150 ?? 165, 0);
         if (model.GetComponent<BoxShape>() is { } box) box.Trigger = !row.checkNpcSpecialMark(NpcBaseCfgData.ESpecialMark.EnableCollide);
         else if (Kind is not (NPCTYPE.NpcType_Pet or NPCTYPE.NpcType_RoadSign or NPCTYPE.NpcType_Trap)) EngineLog.Warning("npc没有配置BoxCollider!" + row.modelName);
         if (avatarAni.Alive() && (model.GetComponent<Animator>() != null || model.GetComponent<ClipPlayer>() != null || model.GetComponent<BaseAnimation>() != null))

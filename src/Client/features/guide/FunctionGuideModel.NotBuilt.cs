@@ -12,4 +12,6 @@ public partial class FunctionGuideModel : IUpdate, IGameDataManager
     [NotBuilt] public void onLoadConfig() { }
     [NotBuilt] public void endCurrentGuide(bool finish) { }
     [NotBuilt] public void disableGuideHllowOutMask() { }
+    [NotBuilt] public bool isFunctionGuideing() => false;
+    [NotBuilt] public bool IsDragUpGuiding() => false;
 }

@@ -58,7 +58,7 @@ public sealed partial class UIManager
     {
         if (!force && !autoMarkState.isBitUse((int)EAutoMarkType.Auto_Move)) return;
         var player = GameMain.getInstance().OrNull()?.m_SelfPlayer;
-        CameraManager.getInstance().getCameraFollowTarget().OrNull()?.setAutoLookAtPlayerBehindState(show, LookBehindWhileMoving, player?.getTransformForDir());
+        CameraManager.getInstance().GetCameraFollowTargetCom()?.setAutoLookAtPlayerBehindState(LookBehindWhileMoving, show, player?.getTransformForDir());
     }
 
     public void setAutoMarkParentVisible(bool b)

@@ -51,6 +51,6 @@ public sealed partial class UIManager
         if (moveJoysticks[(int)type]?.group.OrNull() is { } group && group.Active != b) group.Active = b;
     }
 
-    public bool isAnyJoystickMoving() => joysticks.Exists(joystick => joystick != null && joystick.isMoving());
+    public bool isAnyJoystickMoving() => joysticks.Exists(joystick => joystick != null && joystick.isMoving);
     public List<JoystickBase> getJoysticks() => joysticks;
 }

@@ -1,0 +1,6 @@
+namespace Client;
+
+public partial class MagicSceneBlackCom : Component
+{
+    [NotBuilt] public void setParam(object? paramDictIn) { }
+}

@@ -1,6 +1,0 @@
-namespace Client;
-
-public partial class CameraBgImageCom : Component
-{
-    [NotBuilt] public void SetCameraBg() { }
-}

@@ -1,0 +1,125 @@
+namespace Client;
+
+public static class KeyBoardEvent
+{
+    /// <summary>A control key of the game-hall edition was released; carries its code.</summary>
+    public const string KEYUP = "KeyUp";
+}
+
+/// <summary>Walks the own player: step by step along a path, or by W A S D and the arrow keys, seen from the camera.</summary>
+public sealed class MyKeyBoardCharacterController : Component
+{
+    /// <summary>How far ahead the walk's target is kept.</summary>
+    const float Ahead = 2;
+
+    // Rows: up, none, down. Columns: left, none, right.
+    static readonly float[,] dirAngle = { { 315, 0, 45 }, { 270, 0, 90 }, { 225, 180, 135 } };
+
+    public bool enableKeyBoardController = true;
+    bool isKeyDown, isListener, refusalShown;
+
+    static MainPlayer? player => GameMain.getInstance().OrNull()?.m_SelfPlayer;
+
+    public bool getIsKeyDown() => isKeyDown;
+
+    /// <summary>One step of a path walk; its end is told as "MoveToNext".</summary>
+    public void MoveToPos(Vector3 pos)
+    {
+        if (player?.GetCharacterControlHelp().OrNull() is not { } mover) return;
+        mover.setMoveTarget(pos, ECharacterControlMoveType.PathMove);
+        setListenerState(true);
+    }
+
+    public void setListenerState(bool state)
+    {
+        if (state == isListener || player?.GetCharacterControlHelp().OrNull() is not { } mover) return;
+        isListener = state;
+        if (state)
+        {
+            mover.onMoveFinish += OnMoveFinish;
+            mover.onMoveStop += OnMoveStop;
+        }
+        else
+        {
+            mover.onMoveFinish -= OnMoveFinish;
+            mover.onMoveStop -= OnMoveStop;
+        }
+    }
+
+    void OnMoveFinish()
+    {
+        setListenerState(false);
+        EventManager.getInstance().Send(MoveEvent.MOVE_TO_NEXT);
+    }
+
+    void OnMoveStop() => setListenerState(false);
+
+    /// <summary>Keys belong to a text field that is being written in.</summary>
+    public static bool IsInputState() => PointerHub.Current.Selected?.GetComponent<InputField>() is { Focused: true };
+
+    public void onFindTarget() => player?.FindTarget();
+
+    public override void OnFrame()
+    {
+        if (enableKeyBoardController || AppConst.isPzGame()) checkMouseMove();
+    }
+
+    public void checkMouseMove()
+    {
+        if (player is not { } own || MainPlayer.IsMoveStateUse(EMoveDisabledState.JUMP) || MainPlayer.IsMoveStateUse(EMoveDisabledState.WAITECMD) ||
+            MainPlayer.IsMoveStateUse(EMoveDisabledState.QUICKNEAR) || own.getFollowType() == EFollowType.Follow || World.getInstance().isPlayMovie ||
+            CameraManager.getInstance().getMainCamera() == null || IsInputState()) return;
+        Steer(own);
+        if (AppConst.isPzGame()) TellReleasedKey();
+    }
+
+    void Steer(MainPlayer own)
+    {
+        if (own.getTransformForDir() is not { } direction || CameraManager.getInstance().GetTransformForPos() is not { } camera) return;
+        int vertical = 1 + Held(KeyCode.S, KeyCode.DownArrow) - Held(KeyCode.W, KeyCode.UpArrow);
+        int horizontal = 1 + Held(KeyCode.D, KeyCode.RightArrow) - Held(KeyCode.A, KeyCode.LeftArrow);
+        if (vertical == 1 && horizontal == 1)
+        {
+            refusalShown = false;
+            if (isKeyDown) StopWalking(own);
+            return;
+        }
+        if (!StateManager.getInstance().canMoveOperator(!refusalShown))
+        {
+            refusalShown = true;
+            return;
+        }
+        refusalShown = false;
+        if (!isKeyDown)
+        {
+            isKeyDown = true;
+            own.OnUserOptionMove();
+            own.setEnableAddSpeedState(true, MainPlayer.EDisableAddSpeedState.MoveStop);
+        }
+        // Steering by hand ends what walks by itself, as the joystick does.
+        own.ClearCurrentTarget();
+        own.StopMoveAndAttack("MyKeyBoardCharacterController - checkMouseMove", false, false);
+        direction.Euler = new Vector3(0, dirAngle[vertical, horizontal] + camera.Euler.Y, 0);
+        own.GetCharacterControlHelp().OrNull()?.setMoveTarget(direction.Position + direction.Forward * Ahead, ECharacterControlMoveType.JoystickMove);
+    }
+
+    // The keys themselves: the axes still swing back after a release.
+    static int Held(KeyCode letter, KeyCode arrow) => Input.Key(letter) || Input.Key(arrow) ? 1 : 0;
+
+    void StopWalking(MainPlayer own)
+    {
+        isKeyDown = false;
+        own.setEnableAddSpeedState(false, MainPlayer.EDisableAddSpeedState.MoveStop);
+        own.GetCharacterControlHelp().OrNull()?.stopMove();
+    }
+
+    static void TellReleasedKey()
+    {
+        foreach (int code in DataManager.getInstance().pcControlKeyCode)
+        {
+            if (!Input.KeyUp((KeyCode)code)) continue;
+            EventManager.getInstance().Send(KeyBoardEvent.KEYUP, code);
+            return;
+        }
+    }
+}
