@@ -46,6 +46,12 @@ public partial class SceneElementBaseVo
             return;
         }
         byte[] table = NewStates();
-        for (int i = 0; i < count; i++) table[w.Buffer.readUShort()] = 1;
+        for (int i = 0; i < count; i++)
+        {
+            int state = w.Buffer.readUShort();
+            if (state < table.Length) table[state] = 1;
+            // One unknown state must not cost the whole list of entities.
+            else Util.LogError("state id=" + state + "超出最大长度");
+        }
     }
 }

@@ -4,4 +4,5 @@ namespace Client;
 public partial class DeathCastEffct : Component
 {
     [NotBuilt] public void killTweenPlay() { }
+    [NotBuilt] public bool PlayDeathCast(SceneMonster pNpc, stNpcDeathUserCmd recv, int castPath) => false;
 }

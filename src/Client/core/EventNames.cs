@@ -368,6 +368,16 @@ public static class RuneEvent
 
 public static class NpcEvent
 {
+    public const string UPDATE_NPCHP = "updateNpcHp";
+    public const string UPDATE_NPCHP_FORLUA = "updateNpcHpForLua";
+    public const string UPDATE_MY_INCARNATION = "updateMyIncarnation";
+    public const string SHOW_COLLECTION_PROGRESS = "ShowCollectionProgress";
+    public const string CANCEL_COLLECTION_PROGRESS = "CancelCollectionProgress";
+    public const string UPDATE_BOSS_OWEN = "updateBossOwen";
+    public const string UPDATE_KILL_NUM = "updateMapKillNpcNum";
+    public const string ADD_BOSS_KILLER = "addBossKiller";
+    public const string USER_BOSS_CARD = "updateUseBossUpdateCard";
+    public const string USER_BOSS_WASHITI = "updateBossUpdateWaShiTi";
     public const string NEXT_BOSS_KILLER = "nextBossKiller";
 }
 

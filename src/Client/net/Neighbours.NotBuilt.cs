@@ -1,11 +1,6 @@
 namespace Client;
 
 // What the connection asks of others. Whoever builds one takes its line away.
-public partial class ScenePlayerService
-{
-    [NotBuilt] public void onRoleService(object message) { }
-}
-
 public partial class MsgHandler
 {
     [NotBuilt] public string openID = "";

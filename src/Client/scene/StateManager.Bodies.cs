@@ -1,7 +1,7 @@
 namespace Client;
 
 // The bodies that states give.
-public partial class StateManager
+public sealed partial class StateManager
 {
     static List<int>? morphStateArr;
 

@@ -9,4 +9,6 @@ public partial class GuideManager
     [NotBuilt] public void onLineCheckEquip() { }
     [NotBuilt] public void onLoadConfig() { }
     [NotBuilt] public void tryTirrigerGuide() { }
+    [NotBuilt] public void tryStarRoleLvPropInfo(int level) { }
+    [NotBuilt] public void checkEquipReplace(PropVo? prop) { }
 }

@@ -22,4 +22,5 @@ public partial class SettingDataBase
     [NotBuilt] public bool isShield(int type) => false;
     [NotBuilt] public int isHideMyIncarnation;
     [NotBuilt] public bool isMyFriend(ulong tempId) => false;
+    [NotBuilt] public void setDefaultSeting() { }
 }

@@ -22,4 +22,5 @@ public partial class TaskManager : IUpdate, IGameDataManager
     [NotBuilt] public TaskSubVo autoDoTaskData = new();
     [NotBuilt] public GuildTaskData? canRecvGuildTaskData;
     [NotBuilt] public TaskVo? getTaskVoByType(int taskType) => null;
+    [NotBuilt] public void stopAutoTask(bool isBreak, string tip) { }
 }

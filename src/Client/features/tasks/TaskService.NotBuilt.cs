@@ -7,4 +7,6 @@ public partial class TaskService
     public static TaskService getInstance() => _instance ??= new TaskService();
 
     [NotBuilt] public void ready() { }
+    /// <summary>The NPC visited last; 0 for none.</summary>
+    [NotBuilt] public ulong oldVisitNpcTempId { get; set; }
 }

@@ -20,7 +20,7 @@ public partial class MainPlayer
     /// <summary>False when there is no way, or the player may not go.</summary>
     public bool gotoPos(Vector3 pos) => getFreshTarget() == null && forceGotoPos(pos);
 
-    bool forceGotoPos(Vector3 to)
+    [LuaHidden] public bool forceGotoPos(Vector3 to)
     {
         if (!IsCreated()) return false;
         gotoDestPt = default;

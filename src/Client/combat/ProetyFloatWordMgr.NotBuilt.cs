@@ -1,0 +1,10 @@
+namespace Client;
+
+public partial class ProetyFloatWordMgr
+{
+    static ProetyFloatWordMgr? _instance;
+
+    public static ProetyFloatWordMgr getInstance() => _instance ??= new ProetyFloatWordMgr();
+
+    [NotBuilt] public void playerEffect(string text) { }
+}
