@@ -34,6 +34,7 @@ public static class Gallery
         ("skills", () => new SkillsScene()),
         ("pictures", () => new PicturesScene()),
         ("window", () => new WindowScene()),
+        ("hud", () => new HudPage()),
         ("town", () => new MapPage("town/harbour_town", 88, 173)),
         ("field", () => new MapPage("field/novice_village_01", 141, 128)),
         ("ring", () => new MapPage("ring/duel_ring", 30, 30)),

@@ -1,0 +1,41 @@
+-- The script side of people and monsters in the scene.
+
+local ui = UIManager.getInstance
+
+local scene = {}
+
+-- Hooks that scripts add to avatars. Only the own player has any: his skill bar belongs to the scripts.
+local own_player = {}
+function own_player:initSkillControl() ui():Show("SkillControl") end
+
+function scene:luaCreateGameAvatarFun(class)
+    if class ~= "MainPlayer" then return nil end
+    local hooks = {}
+    for name, hook in pairs(own_player) do hooks[name] = hook end
+    return hooks
+end
+
+function scene:npcCanCollection() return true end
+
+local fighting = { [17] = true, [25] = true }
+
+local states = {}
+
+-- Ordinary monsters show their life only while they fight.
+function states:processStateEffect(avatar, state, begins)
+    if avatar and fighting[state] then avatar:setHpBarBattleVisible(begins) end
+end
+
+local titles = {}
+function titles:getLuaTitleInfo() end
+function titles:Init() end
+function titles:RemoveTitle() end
+function titles:setTitleRootVisible() end
+function titles:clearTitleRootActiveState() end
+
+local relive = {}
+function relive:getMapReviveBtnTimeVo() end
+function relive:isMapShowRelive() return true end
+function relive:onMainPlayerRelive() ui():Show("Relive") end
+
+return { luaSceneManager = scene, luaStateManager = states, luaAvatarTitleManager = titles, luaReliveManager = relive }

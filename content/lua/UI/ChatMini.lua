@@ -1,0 +1,50 @@
+-- What was said last, and the way to the bag. Spread out it is higher and takes a line of one's own.
+
+local data = require "Data/managers"
+local ChatMini = require "UI/window" ()
+
+local bag_frame = 1
+local low, high, writing = 84, 176, 42
+local shown = 12
+
+function ChatMini:Init()
+    self:press("btnGroup/bag", function() UIManager.getInstance():ShowMainFrame(bag_frame, 0, 0) end)
+    self:press("panel", function() if not self.spread then self:set_spread(true) end end)
+    self:press("panel/spread", function() self:set_spread(not self.spread) end)
+    self:press("panel/write/send", self.send)
+    -- The field also ends when the focus goes elsewhere.
+    self:part("panel/write/input", "InputField").OnEnd:Add(function()
+        if Input.KeyTyped(KeyCode.Return) then self:send() end
+    end)
+end
+
+function ChatMini:onAddEventListen() self:hear("ChatLine", self.draw) end
+
+function ChatMini:Show()
+    self:set_spread(false)
+    self:draw()
+end
+
+function ChatMini:set_spread(spread)
+    self.spread = spread
+    local panel, view = self:node("panel").Transform, self:node("panel/view").Transform
+    panel.SizeDelta = Vector2(panel.SizeDelta.x, spread and high or low)
+    view:Stretch(12, spread and writing + 6 or 6, 36, 6)
+    self:reveal("panel/write", spread)
+    self:picture("panel/spread", "MainUI/task/" .. (spread and "diropen1" or "dirclose1") .. ".png")
+    EventManager.getInstance():Send("onChatMiniUIOpenStateChange", spread)
+end
+
+function ChatMini:draw()
+    local lines = data.chatManager.lines
+    self:write("panel/view/lines", table.concat(lines, "\n", math.max(1, #lines - shown + 1)))
+end
+
+function ChatMini:send()
+    local input = self:part("panel/write/input", "InputField")
+    data.chatManager:typed(input.Value)
+    input.Value = ""
+    input:Focus()
+end
+
+return ChatMini

@@ -1,0 +1,49 @@
+-- The own portrait with level, life and money.
+
+local words = require "UI/words"
+local HeadUI = require "UI/window" ()
+
+local role_frame = 2
+
+function HeadUI:Init()
+    self:press("head", function() UIManager.getInstance():ShowMainFrame(role_frame, 0, 0) end)
+end
+
+function HeadUI:onAddEventListen()
+    for _, event in ipairs { "UpdateMainUserData", "UpdateMainUserRoleVo", "MainUserLevelUp", "MainRoleJobChange", "ChangeRoleName" } do self:hear(event, self.draw) end
+    for _, event in ipairs { "UPDATE_MAINUSER_HP", "UPDATE_MAIN_PROPS" } do self:hear(event, self.draw_life) end
+    for _, event in ipairs { "MainUserUpdateMoney", "MainUserUpdateGold" } do self:hear(event, self.draw_money) end
+end
+
+function HeadUI:Show() self:draw() end
+
+function HeadUI:draw()
+    local me = GameMain.getInstance().m_SelfPlayer
+    if not me.mainData then return end
+    local role = me:getRoleVo()
+    self:write("name", role and words.name(role.name) or "")
+    self:write("levelBg/level", me.mainData.level)
+    local job = me:getJob()
+    if job ~= self.job then
+        self.job = job
+        self:picture("head", "MainUI/head/headicon" .. job .. ".png")
+    end
+    self:draw_life()
+    self:draw_money()
+end
+
+function HeadUI:draw_life()
+    local data = GameMain.getInstance().m_SelfPlayer.mainData
+    if not data then return end
+    self:part("hp", "Progressbar"):SetPercentage(words.percent(data.hp, data.maxhp))
+    self:write("hp/value", words.short(data.hp) .. " / " .. words.short(data.maxhp))
+end
+
+function HeadUI:draw_money()
+    local data = GameMain.getInstance().m_SelfPlayer.mainData
+    if not data then return end
+    self:write("gold", words.short(data.gold))
+    self:write("money", words.short(data.money))
+end
+
+return HeadUI

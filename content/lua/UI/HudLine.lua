@@ -1,0 +1,64 @@
+-- One line of news, shown while there is something to tell. What it tells depends on the window that it is.
+
+local notices = require "Data/notices"
+local HudLine = require "UI/window" ()
+
+-- Where each kind stands: below the middle of the upper edge, so that none covers another.
+local places = {
+    netMsgTip = -96, ["chat/gameTVMsg"] = -136, ["chat/ActiveMsg"] = -176, ["chat/specialTvMsg"] = -216, ["chat/popupTvMsg"] = -256,
+    timeIngActiveTopBtnUI = -296, RoleSculptChangeBtnsUI = 0, ["chat/hintMsg"] = 130,
+}
+
+local fade = 0.3
+
+function HudLine:Init()
+    self.name = self.behaviour.uiName
+    self.transform.AnchoredPosition = Vector2(0, places[self.name] or 0)
+    notices.windows[self.name] = self
+end
+
+-- What some of them say by themselves.
+local own_news = {
+    netMsgTip = function(self)
+        self:hear("CONNECT_DISCONNECTED", function(_, wanted)
+            if not wanted then self:say("The connection is lost. Trying to get it back ...") end
+        end)
+        self:hear("RECONNECT_SUCCEED", function() self:say("Connected again", 2) end)
+    end,
+    ["chat/hintMsg"] = function(self)
+        self:hear("MapLoadCmp", function()
+            local map = GameMain.getInstance().currMapVo
+            if map then self:say(map:getMapShowName(), 3) end
+        end)
+    end,
+}
+
+function HudLine:onAddEventListen()
+    local listen = own_news[self.name]
+    if listen then listen(self) end
+end
+
+function HudLine:say(text, seconds)
+    self:write("line/text", text)
+    self:reveal("line", true)
+    self.ends = seconds and GameTime.Now + seconds
+    self:part("line", "FadeGroup").Alpha = 1
+end
+
+function HudLine:hush()
+    self.ends = nil
+    self:reveal("line", false)
+end
+
+function HudLine:Update()
+    if not self.ends then return end
+    local left = self.ends - GameTime.Now
+    if left <= 0 then return self:hush() end
+    if left < fade then self:part("line", "FadeGroup").Alpha = left / fade end
+end
+
+function HudLine:OnDestroy()
+    if notices.windows[self.name] == self then notices.windows[self.name] = nil end
+end
+
+return HudLine

@@ -1,0 +1,39 @@
+-- After the own death: rise in town for nothing, or on the spot for gold.
+
+local words = require "UI/words"
+local Relive = require "UI/window" ()
+
+local in_town, on_the_spot = 1, 2
+
+function Relive:Init()
+    self:press("card/town", function() self:rise(in_town) end)
+    self:press("card/here", function() self:rise(on_the_spot) end)
+end
+
+function Relive:onAddEventListen()
+    self:hear("MainPlayerDie", self.draw)
+    self:hear("MainUserUpdateGold", self.draw)
+end
+
+function Relive:Show() self:draw() end
+function Relive:onUpdate() self:draw() end
+
+function Relive:draw()
+    local death = ScenePlayerManager.getInstance().dieUserCmd
+    local killer = death and death.killerName or ""
+    self:write("card/killer", killer ~= "" and "Struck down by " .. words.name(killer) or "Catch your breath.")
+    local price, data = death and death.gold or 0, GameMain.getInstance().m_SelfPlayer.mainData
+    local affordable = data ~= nil and data.gold >= price
+    self:write("card/here/Text", price > 0 and "Rise here (" .. price .. " gold)" or "Rise here")
+    self:part("card/here", "Button").Interactable = affordable
+end
+
+function Relive:rise(kind)
+    local death = ScenePlayerManager.getInstance().dieUserCmd
+    local request = LuaRequest(9, 3)
+    request.getBuffer:writeByte(kind)
+    request.getBuffer:writeByte(death and death.deathType or 0)
+    request:SendCmd()
+end
+
+return Relive

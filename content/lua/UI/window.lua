@@ -1,0 +1,46 @@
+-- Makes the table of a scripted window: local Shop = require "UI/window" ()
+-- The client calls its functions Init, onAddEventListen, Show(data), onUpdate(data), onClose and OnDestroy, where it has them.
+
+local window = {}
+
+-- The object at a path below the window; nil when there is none.
+function window:node(path)
+    local found = self.transform:Find(path)
+    return found and found.Owner
+end
+
+function window:part(path, class)
+    local node = self:node(path)
+    return node and node:GetComponent(class)
+end
+
+function window:write(path, text) self:part(path, "Text").Value = tostring(text) end
+function window:reveal(path, shown) self:node(path).Active = shown end
+function window:picture(path, file) UIResManager.getInstance():changeImgSprite(self:part(path, "Image"), "UITexture/" .. file, false) end
+
+-- A failure in here must not reach whoever raised the event, nor the windows that hear it next.
+local function safely(self, what, action, ...)
+    local ok, failure = pcall(action, self, ...)
+    if not ok then Util.LogError(tostring(self.behaviour.uiName) .. ", " .. what .. ": " .. tostring(failure)) end
+end
+
+-- To be called in Init: the button keeps the action as long as it lives.
+function window:press(path, action)
+    self:part(path, "Button").OnClick:Add(function() safely(self, path, action) end)
+end
+
+-- To be called in onAddEventListen: closing the window ends it.
+function window:hear(event, action)
+    self.behaviour:registLuaEventListen(event, function(_, data)
+        safely(self, event, action, data)
+        return false
+    end)
+end
+
+function window:close() self.behaviour:Close() end
+
+return function()
+    local made = {}
+    for name, value in pairs(window) do made[name] = value end
+    return made
+end

@@ -1,0 +1,32 @@
+namespace Client;
+
+/// <summary>The windows that are always there, at their places over the town, without their scripts. <c>--with Relive,Task</c> adds others.</summary>
+public sealed class HudPage : ModelScene
+{
+    static readonly (string Group, string[] Windows)[] places =
+    [
+        ("StaticCanvas/BottomRight", ["SkillControl"]),
+        ("StaticCanvas/BottomCenter", ["Console", "chat/chatMiniUI"]),
+        ("StaticCanvas/LeftCenter", ["Task"]),
+        ("StaticCanvasTop/TopLeft", ["HeadUI"]),
+        ("StaticCanvasTop/TopRight", ["MiniMap"]),
+        ("StaticCanvasTop/TopCenter", ["selectTargetInfo"]),
+        ("StaticCanvasTop/Center", ["TopFunction"]),
+    ];
+
+    public override void Open()
+    {
+        new MapPage("town/harbour_town", 88, 173).Open();
+        if (Files?.Load<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot.prefab")?.Create() is not { } root) return;
+        foreach (var (group, windows) in places)
+            foreach (var window in windows) Place(root, group, window);
+        root.Transform.Find("StaticCanvas/BottomLeft/Joystick")!.Owner.Active = true;
+        foreach (var window in App.Arguments.SkipWhile(a => a != "--with").Skip(1).FirstOrDefault()?.Split(',') ?? []) Place(root, "PopupCanvas", window);
+    }
+
+    void Place(SceneObject root, string group, string window)
+    {
+        var parent = root.Transform.Find(group)!;
+        if (Files!.Load<ObjectTemplate>($"Assets/Resources/Prefab/UI/{window}.prefab")?.Create(parent) is { } made) made.SetLayerBelow(parent.Owner.Layer);
+    }
+}

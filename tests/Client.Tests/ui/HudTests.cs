@@ -1,0 +1,184 @@
+using System.Text;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The scripted windows of the practice world, with their templates, scripts and bindings.</summary>
+[Collection("Game")]
+public class HudTests : SceneTest, IClassFixture<BuiltContent>
+{
+    static readonly string[] hud =
+    [
+        "HeadUI", "SkillControl", "chat/chatMiniUI", "netMsgTip", "chat/gameTVMsg", "chat/ActiveMsg", "chat/specialTvMsg", "chat/popupTvMsg",
+        "chat/hintMsg", "timeIngActiveTopBtnUI", "RoleSculptChangeBtnsUI", "LoadMapHint", "LowConsumptionStateUI",
+    ];
+
+    readonly UIManager ui;
+    readonly MainPlayer me;
+
+    public HudTests(BuiltContent content) : base(content)
+    {
+        AppConst.useLua = true;
+        AppConst.luaUseAB = false;
+        ComponentTypes.RegisterAll(typeof(UIManager).Assembly);
+        new GamePreLoginCommand().Execute();
+        DataManager.getInstance().luaDataManager = (LuaTableRef?)GameLuaClient.require("Manage/LuaDataManager");
+        me = new SceneObject("game").AddComponent<GameMain>().m_SelfPlayer;
+        me.mainData = new() { level = 12, hp = 450, maxhp = 900, gold = 2500, money = 1234567 };
+        Assets.Find<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot")!.Create().AddComponent<UIRoot>();
+        ui = UIManager.getInstance();
+        ui.Init((int)UIType.UI_GAME);
+        ui.onLoadUISkipConfig();
+        GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_GAME;
+        Steps(1);
+        Complaints.Clear();
+    }
+
+    void Open(params string[] names)
+    {
+        foreach (var name in names) ui.Show(name);
+        Steps(3);
+    }
+
+    SceneObject Node(string window, string path) => ui.getUiGameObjectByName(window)!.Transform.Find(path)!.Owner;
+    string Word(string window, string path) => Node(window, path).GetComponent<Text>()!.Value;
+    void Press(string window, string path) => Node(window, path).GetComponent<Button>()!.Click();
+
+    string Shown(params string[] names) => string.Join(' ', names.Where(ui.IsShow));
+
+    [Fact]
+    public void All_windows_of_the_game_open_at_once()
+    {
+        Open(hud);
+        Assert.Equal(string.Join(' ', hud), Shown(hud));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_head_follows_the_own_player()
+    {
+        Open("HeadUI");
+        Assert.Equal(("12", "450 / 900", "2,500", "1.2M"), (Word("HeadUI", "levelBg/level"), Word("HeadUI", "hp/value"), Word("HeadUI", "gold"), Word("HeadUI", "money")));
+        me.mainData!.hp = 90;
+        EventManager.getInstance().Send(RoleEvent.UPDATE_MAINUSER_HP);
+        Assert.Equal(10, Node("HeadUI", "hp").GetComponent<Progressbar>()!.Percentage);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_back_key_closes_windows_and_leaves_the_hud()
+    {
+        Open(hud);
+        Open("PopA", "Notes", "Relive");
+        ui.getBackUI();
+        Assert.Equal("", Shown("PopA", "Notes"));
+        Assert.Equal("Relive", Shown("Relive"));
+        ui.getBackUI();
+        Assert.Equal(string.Join(' ', hud), Shown(hud));
+    }
+
+    [Fact]
+    public void Windows_hide_return_and_are_kept_as_bound()
+    {
+        string[] all = ["PopA", "PopB", "TopPop", "Cached"];
+        Open("PopA");
+        Press("PopA", "others/open1");
+        Steps(3);
+        Assert.Equal("PopB", Shown(all));
+        Assert.Contains("from PopA", Word("PopB", "steps"));
+        Open("TopPop", "Cached");
+        Assert.Equal("PopB TopPop Cached", Shown(all));
+        Press("PopB", "CloseButton");
+        Press("Cached", "CloseButton");
+        Assert.Equal("PopA TopPop", Shown(all));
+        Open("Cached");
+        Assert.Equal("begun 1, shown 2 ", Word("Cached", "steps"));
+        Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData("Init")]
+    [InlineData("onAddEventListen")]
+    [InlineData("Show")]
+    public void A_broken_script_costs_only_its_own_window(string step)
+    {
+        Directory.CreateDirectory(Path.Combine(Folder, "data", "Lua", "UI"));
+        File.WriteAllText(Path.Combine(Folder, "data", "Lua", "UI", "Broken.lua"), $"return {{ {step} = function() error(\"broken\") end }}");
+        ui.UiBindClass(new() { uiName = "Broken", className = "UI/Broken", useLuaScript = true, prefabPath = "Pop", type = (int)UICanvasType.PopupCanvas });
+        Open("Broken", "HeadUI");
+        Assert.Contains("UI/Broken." + step, Assert.Single(Errors));
+        Assert.Equal("450 / 900", Word("HeadUI", "hp/value"));
+        ui.Close("Broken");
+        Assert.False(ui.IsOpen("Broken"));
+    }
+
+    static void Hear(byte channel, string name, string text)
+    {
+        byte[] words = Encoding.UTF8.GetBytes(text), body = [channel, .. Encoding.UTF8.GetBytes(name.PadRight(33, '\0')), (byte)words.Length, 0, .. words];
+        var buffer = new BytesBuffer();
+        buffer.setBytesBuffer(body);
+        using var callBack = MessageEventsMgr.getInstance().luaNetCmdManager!.Function("NetCmdCallBack")!;
+        GameLuaClient.callLuaFunction(callBack, new LuaRespond(10, 1, 0) { buffer = buffer });
+    }
+
+    [Fact]
+    public void Talk_shows_as_it_was_typed()
+    {
+        Open("chat/chatMiniUI", "chat/gameTVMsg");
+        Hear(0, "Ann", "<color=#ff0000>Hi</color> <size=99>you");
+        var text = Node("chat/chatMiniUI", "panel/view/lines").GetComponent<Text>()!;
+        Assert.Equal("<color=#F2C14E>Ann</color>  <<b></b>color=#ff0000>Hi<<b></b>/color> <<b></b>size=99>you", text.Value);
+        Hear(10, "", "The fair begins");
+        Assert.Equal("The fair begins", Word("chat/gameTVMsg", "line/text"));
+        Steps(45 * 9);
+        Assert.False(Node("chat/gameTVMsg", "line").Active);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Functions_open_with_the_level()
+    {
+        var told = new List<string>();
+        foreach (var name in new[] { "EVENTFUNCTIONINIT", "EVENTFUNCTIONOPEN", "FUNCTION_BTM_ACTIVATE" })
+            EventManager.getInstance().Add(name, (e, id) => { told.Add($"{e} {id}"); return true; });
+        DataManager.getInstance().CallLuaDataManagerFunction("functionOpenManager", "begin", []);
+        DataManager.getInstance().CallLuaDataManagerFunction("functionOpenManager", "begin", []);
+        Assert.Equal(["EVENTFUNCTIONINIT ", "EVENTFUNCTIONOPEN 227", "EVENTFUNCTIONOPEN 30", "EVENTFUNCTIONOPEN 68", "EVENTFUNCTIONOPEN 140"], told);
+        told.Clear();
+        me.mainData!.level = 20;
+        EventManager.getInstance().Send(RoleEvent.MAINUSER_LEVELUP);
+        Assert.Equal(["EVENTFUNCTIONOPEN 144", "FUNCTION_BTM_ACTIVATE 144"], told);
+        Assert.True(DataManager.getInstance().isFunctionOpen(144));
+    }
+
+    [Fact]
+    public void Configured_operations_open_windows()
+    {
+        var button = System.Xml.Linq.XElement.Parse("<opt type=\"1\" ui=\"Notes\"/>").ToString();
+        EventManager.getInstance().Send(GameOptEvent.EXECUTEOPTEVENT, new CommonOptVo(ConfigXml.Parse(button)));
+        Steps(3);
+        Node("Notes", "input").GetComponent<InputField>()!.Value = "Buy bread";
+        Press("Notes", "add");
+        Assert.Equal("Buy bread", Word("Notes", "list/rows/note(Clone)/Text"));
+        ui.Close("Notes");
+        Open("Notes");
+        Press("Notes", "list/rows/note(Clone)");
+        Steps(1);
+        Assert.Null(ui.getUiGameObjectByName("Notes")!.Transform.Find("list/rows/note(Clone)"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_press_wakes_the_resting_game()
+    {
+        Open("LowConsumptionStateUI");
+        EventManager.getInstance().Send(GameEvent.EnterLowConsumptionState);
+        Steps(2);
+        Assert.True(GameMain.isLowConsumptionState);
+        Assert.True(Node("LowConsumptionStateUI", "night").ActiveInScene);
+        Press("LowConsumptionStateUI", "night");
+        Assert.False(GameMain.isLowConsumptionState);
+        Assert.False(Node("LowConsumptionStateUI", "night").Active);
+    }
+}
