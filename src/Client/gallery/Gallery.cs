@@ -36,6 +36,7 @@ public static class Gallery
         ("window", () => new WindowScene()),
         ("hud", () => new HudPage()),
         ("town", () => new MapPage("town/harbour_town", 88, 173)),
+        ("follow", () => new FollowPage()),
         ("field", () => new MapPage("field/novice_village_01", 141, 128)),
         ("ring", () => new MapPage("ring/duel_ring", 30, 30)),
     ];

@@ -29,7 +29,7 @@ public sealed class MapPage(string map, float x, float y) : ModelScene
         flight.Pitch = Number("--pitch") ?? flight.Pitch;
     }
 
-    static float? Number(string option)
+    internal static float? Number(string option)
     {
         int i = App.Arguments.ToList().IndexOf(option);
         return i >= 0 && i + 1 < App.Arguments.Count && float.TryParse(App.Arguments[i + 1], out float number) ? number : null;

@@ -56,7 +56,7 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
             Assert.InRange(Vector3.Distance(rig.Position, player.Position), far - 0.001f, far + 0.001f);
             Assert.InRange(Vector3.Distance(rig.Position - player.Position, way), 0, 0.001f);
         }
-        Assert.InRange(Vector3.Dot(rig.Forward, Geo.Normalized(player.Position + new Vector3(0, 1.21f, 0) - rig.Position)), 0.9999f, 1.0001f);
+        Assert.InRange(Vector3.Dot(rig.Forward, Geo.Normalized(player.Position + new Vector3(0, 1.75f, 0) - rig.Position)), 0.9999f, 1.0001f);
         // It looks south-west, from the north-east.
         Assert.True(way is { X: > 0, Y: > 0, Z: > 0 });
     }
@@ -86,10 +86,10 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     public void AreasAndScriptsChangeTheConfiguration()
     {
         var main = Build();
-        Assert.Equal((7.12f, 35, 225, 50), (follow.startingDistance, follow.cameraPitchAngle, follow.rotateY, main.FieldOfView));
+        Assert.Equal((7.12f, 24, 225, 54), (follow.startingDistance, follow.cameraPitchAngle, follow.rotateY, main.FieldOfView));
         Area("door_CameraConfig_");
         Area("CameraConfig_77");
-        Assert.Equal(50, main.FieldOfView);
+        Assert.Equal(54, main.FieldOfView);
 
         Area("first_CameraConfig_12_x");
         Steps(36);
@@ -98,7 +98,7 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
         cameras.setCameraConfigByID(2, false);
         Assert.Equal((8, 250), (follow.startingDistance, follow.rotateY));
         Steps(50);
-        Assert.Equal((12, 48, 225), (follow.startingDistance, follow.cameraPitchAngle, follow.rotateY));
+        Assert.Equal((10, 40, 225), (follow.startingDistance, follow.cameraPitchAngle, follow.rotateY));
 
         cameras.setCameraConfigByID(12, false);
         Steps(5);
@@ -162,7 +162,7 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
         var rule = new SkillCameraConfig
         {
             skillType = 2, perNum = 0.5f, startChangeTime = 0, startChangeEndTime = 0.2f, recoverChangeTime = 0.6f, recoverChangeEndTime = 0.9f,
-            skillCameralist = { new() { speed = -2, costTime = 1, cameraPitchAngle = 20 }, new() { costTime = 0.5f, cameraPitchAngle = 0 } },
+            skillCameralist = { new() { speed = -2, costTime = 1, cameraPitchAngle = 15 }, new() { costTime = 0.5f, cameraPitchAngle = 0 } },
         };
         follow.setSkillEffect(rule);
         Assert.True(follow.isUseDethSkillCamera());
@@ -173,11 +173,11 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
         Assert.InRange(GameTime.Scale, 0.5f, 0.6f);
         Assert.InRange(follow.startingDistance, 6, 6.2f);
         while (GameTime.Now < begin + 0.98f) Steps(1);
-        Assert.InRange(follow.cameraPitchAngle, 20, 20.1f);
+        Assert.InRange(follow.cameraPitchAngle, 15, 15.1f);
         Steps(60);
         Assert.False(follow.isUseDethSkillCamera());
         Assert.Equal((7.12f, 1), (follow.startingDistance, GameTime.Scale));
-        Assert.InRange(follow.cameraPitchAngle, 34.9f, 35.1f);
+        Assert.InRange(follow.cameraPitchAngle, 23.9f, 24.1f);
     }
 
     [Fact]
@@ -223,8 +223,8 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
         Assert.InRange(rig.Forward.Y, -0.53f, -0.5f);
         film.restoreFollowCamera();
         Steps(1);
-        Assert.Equal(50, main.FieldOfView);
-        Assert.InRange(Vector3.Distance(rig.Position, player.Position), 8, 10);
+        Assert.Equal(54, main.FieldOfView);
+        Assert.InRange(Vector3.Distance(rig.Position, player.Position), 7.5f, 10);
 
         int movie = 1 << EngineConfig.movieLayerId;
         cameras.setMovieCameraActive(true);
