@@ -12,9 +12,7 @@ public static partial class AppConst
     public static bool isQVGame() =>
         (EVersionMark)DataManager.getInstance().getUpdateServerConfig().getGoodVersion() is EVersionMark.QuorvinTest or EVersionMark.Quorvin;
 
-    public static bool isTestVersion() =>
-        (EVersionMark)DataManager.getInstance().getUpdateServerConfig().getGoodVersion()
-            is EVersionMark.ETest or EVersionMark.ETestYW or EVersionMark.QuorvinTest;
+    public static bool isTestVersion() => DataManager.getInstance().isTestVersion();
 
     public static bool isCheckHaykor() => DataManager.getInstance().getUpdateServerConfig().getHaykorId() != 0;
     public static bool isGoogle() => loginType == GOOGLE_TYPE;

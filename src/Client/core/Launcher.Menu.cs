@@ -7,10 +7,13 @@ public sealed partial class Launcher
 
     string textPID = "1";
     string textGid = "1005426";
+    Vector2 scrolled;
 
     public override void OnOverlay()
     {
         if (!MsgHandler.LOCAL_TEST && !IsGm) return;
+        // Wide enough for the widest button; a low window doesn't show all rows at once.
+        scrolled = Overlay.BeginScroll(scrolled, 820, Screen.Height);
         Overlay.BeginColumn();
         if (!IsGm) DrawProfiles();
         textPID = Overlay.TextField(textPID, 300, Height);
@@ -27,6 +30,7 @@ public sealed partial class Launcher
             launcher();
         }
         Overlay.EndColumn();
+        Overlay.EndScroll();
         if (IsGm) return;
         Overlay.BeginArea(new Rect(Screen.Width - 500, 0, 500, Screen.Height));
         if (Overlay.Button("<color=red><size=40>测试版本无输出日志进入</size></color>", 500, Height))

@@ -88,6 +88,7 @@ public class LuaBehaviour : Component
             updateFunction = null;
         }
         CallMethod("OnDestroy");
-        luaObj.Release();
+        // Each time the table came back from a script counts as a use of its own.
+        while (!luaObj.Released) luaObj.Release();
     }
 }

@@ -6,46 +6,13 @@ namespace Client.Tests;
 
 /// <summary>The scripted windows of the practice world, with their templates, scripts and bindings.</summary>
 [Collection("Game")]
-public class HudTests : SceneTest, IClassFixture<BuiltContent>
+public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClassFixture<BuiltContent>
 {
     static readonly string[] hud =
     [
         "HeadUI", "SkillControl", "chat/chatMiniUI", "netMsgTip", "chat/gameTVMsg", "chat/ActiveMsg", "chat/specialTvMsg", "chat/popupTvMsg",
         "chat/hintMsg", "timeIngActiveTopBtnUI", "RoleSculptChangeBtnsUI", "LoadMapHint", "LowConsumptionStateUI",
     ];
-
-    readonly UIManager ui;
-    readonly MainPlayer me;
-
-    public HudTests(BuiltContent content) : base(content)
-    {
-        AppConst.useLua = true;
-        AppConst.luaUseAB = false;
-        ComponentTypes.RegisterAll(typeof(UIManager).Assembly);
-        new GamePreLoginCommand().Execute();
-        DataManager.getInstance().luaDataManager = (LuaTableRef?)GameLuaClient.require("Manage/LuaDataManager");
-        me = new SceneObject("game").AddComponent<GameMain>().m_SelfPlayer;
-        me.mainData = new() { level = 12, hp = 450, maxhp = 900, gold = 2500, money = 1234567 };
-        Assets.Find<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot")!.Create().AddComponent<UIRoot>();
-        ui = UIManager.getInstance();
-        ui.Init((int)UIType.UI_GAME);
-        ui.onLoadUISkipConfig();
-        GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_GAME;
-        Steps(1);
-        Complaints.Clear();
-    }
-
-    void Open(params string[] names)
-    {
-        foreach (var name in names) ui.Show(name);
-        Steps(3);
-    }
-
-    SceneObject Node(string window, string path) => ui.getUiGameObjectByName(window)!.Transform.Find(path)!.Owner;
-    string Word(string window, string path) => Node(window, path).GetComponent<Text>()!.Value;
-    void Press(string window, string path) => Node(window, path).GetComponent<Button>()!.Click();
-
-    string Shown(params string[] names) => string.Join(' ', names.Where(ui.IsShow));
 
     [Fact]
     public void All_windows_of_the_game_open_at_once()

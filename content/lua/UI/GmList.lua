@@ -1,0 +1,21 @@
+-- Console lines that are often needed: a press sends one to the server.
+
+local data = require "Data/managers"
+local GmList = require "UI/window" ()
+
+local lines = {
+    "level 30", "exp 5000", "money 100000", "gold 1000", "vip 4", "hp 1", "kill", "relive", "speed 400", "give 1001 5",
+    "map 101", "map 102", "spawn 2002 3", "boss", "robot Dan", "day",
+}
+
+function GmList:Init()
+    self:press("CloseButton", self.close)
+    for _, line in ipairs(lines) do
+        local row = Objects.Clone(self:node("list/rows/line"), self:node("list/rows").Transform)
+        row.Active = true
+        row.Transform:Find("Text").Owner:GetComponent("Text").Value = line
+        row:GetComponent("Button").OnClick:Add(function() data.chatManager:sendGmCmd(line) end)
+    end
+end
+
+return GmList
