@@ -33,10 +33,10 @@ function HeadUI:draw()
 end
 
 function HeadUI:draw_life()
-    local data = GameMain.getInstance().m_SelfPlayer.mainData
-    if not data then return end
-    self:part("hp", "Progressbar"):SetPercentage(words.percent(data.hp, data.maxhp))
-    self:write("hp/value", words.short(data.hp) .. " / " .. words.short(data.maxhp))
+    local role = GameMain.getInstance().m_SelfPlayer.roleVo
+    if not role then return end
+    self:part("hp", "Progressbar"):SetPercentage(words.percent(role.hp, role.maxHp))
+    self:write("hp/value", words.short(role.hp) .. " / " .. words.short(role.maxHp))
 end
 
 function HeadUI:draw_money()

@@ -44,7 +44,9 @@ static class ImageShapes
         var tile = (sprite.Size - new Vector2(sprite.Border.X + sprite.Border.Z, sprite.Border.Y + sprite.Border.W)) * unitsPerPixel;
         if (tile.X <= 0) tile.X = inner.Width;
         if (tile.Y <= 0) tile.Y = inner.Height;
-        if (tile.X <= 0 || tile.Y <= 0) return;
+        // Without a middle the borders still show.
+        if (tile.X <= 0) tile.X = 1;
+        if (tile.Y <= 0) tile.Y = 1;
         if (inner.Width / tile.X * (inner.Height / tile.Y) > MostTiles) tile *= MathF.Sqrt(inner.Width / tile.X * (inner.Height / tile.Y) / MostTiles);
 
         for (var row = 0; row < 3; row++)

@@ -27,7 +27,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     {
         Open("HeadUI");
         Assert.Equal(("12", "450 / 900", "2,500", "1.2M"), (Word("HeadUI", "levelBg/level"), Word("HeadUI", "hp/value"), Word("HeadUI", "gold"), Word("HeadUI", "money")));
-        me.mainData!.hp = 90;
+        me.roleVo!.hp = 90;
         EventManager.getInstance().Send(RoleEvent.UPDATE_MAINUSER_HP);
         Assert.Equal(10, Node("HeadUI", "hp").GetComponent<Progressbar>()!.Percentage);
         Assert.Empty(Errors);

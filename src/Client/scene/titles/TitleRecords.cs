@@ -24,7 +24,7 @@ public sealed class RoleTitleStarVo
     }
 }
 
-public partial class TitleInfo
+public sealed partial class TitleInfo
 {
     /// <summary>The pictures of an HP bar.</summary>
     [LuaVisible]

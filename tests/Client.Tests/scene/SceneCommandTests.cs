@@ -1,0 +1,291 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>Server commands handed to the scene's managers, frame by frame.</summary>
+[Collection("Game")]
+public class SceneCommandTests : SceneTest, IClassFixture<BuiltContent>
+{
+    const uint Mara = 1001, Slime = 2001, OldHorn = 2010, Grave = 5001;
+    const ulong Me = 1ul << 54;
+
+    readonly GameMain game;
+    readonly MainPlayer me;
+    readonly List<string> events = [];
+
+    static ScenePlayerManager Players => ScenePlayerManager.getInstance();
+    static SceneNpcManager Npcs => SceneNpcManager.getInstance();
+    static AvatarTitleManager Titles => UIManager.getInstance().m_titleManager!;
+
+    public SceneCommandTests(BuiltContent content) : base(content)
+    {
+        ComponentTypes.RegisterAll(typeof(UIManager).Assembly);
+        game = new SceneObject("game").AddComponent<GameMain>();
+        game.currMapVo = new() { tileCol = 200, tileRow = 200 };
+        me = game.m_SelfPlayer;
+        Assets.Find<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot")!.Create().AddComponent<UIRoot>();
+        UIManager.getInstance().Init((int)UIType.UI_GAME);
+        me.setMainPlayTempId(Me);
+        game.Owner.AddComponent<GameNetProxy>();
+        new SceneObject("MainCamera").AddComponent<Camera>();
+        var focus = new SceneObject("focus").Transform;
+        // Without a map, everybody stands up here.
+        focus.Position = new(10, 1000, 10);
+        CameraManager.getInstance().InitMainCamera(focus);
+        CameraManager.getInstance().setCameraConfigByID(1, true);
+        Complaints.Clear();
+    }
+
+    static RoleVo Role(ulong id, float x = 10, float y = 10, ushort job = 1) =>
+        new() { tempID = id, name = "P" + id, type = job, x = x, y = y, hp = 50, maxHp = 100, movespeed = 220, states = new byte[200] };
+
+    static NpcVo Npc(ulong id, uint kind, float x = 11, float y = 11) => new() { tempID = id, baseId = kind, x = x, y = y, hp = 10, maxHp = 10, states = new byte[200] };
+
+    void Server(params BaseRespond[] commands)
+    {
+        foreach (var command in commands)
+        {
+            if (command is notifyMonsterListRspd or rtNpcMoveCmd or stNpcDeathUserCmd or deleteNpcCmd or rtNpcHPMapScreenUserCmd or stUpdateBossOwn
+                or stHumanNpcDataMapScreenUserCmd or stEndOfInitDataDataUserCmd or rtTotalNpcKillUserCmd) SceneNpcService.getInstance().onNpcService(command);
+            if (command is not (notifyMonsterListRspd or rtNpcMoveCmd or stNpcDeathUserCmd or deleteNpcCmd or rtNpcHPMapScreenUserCmd or stUpdateBossOwn
+                or stHumanNpcDataMapScreenUserCmd or rtTotalNpcKillUserCmd)) ScenePlayerService.getInstance().onRoleService(command);
+        }
+        Frames(3);
+    }
+
+    void Frames(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            Npcs.Update();
+            Players.Update();
+            Steps(1);
+        }
+    }
+
+    void Listen(params string[] names)
+    {
+        foreach (var name in names)
+            EventManager.getInstance().Add(name, (happened, _) =>
+            {
+                events.Add(happened);
+                return true;
+            });
+    }
+
+    [Fact]
+    public void Wrong_commands_cost_a_line_and_nothing_else()
+    {
+        Server(
+            new rtNotifyUserMoveCmd { tempId = 7, sx = 5, sy = 5, speed = 220 },
+            new rtDelRole { tempId = 7 },
+            new RoleJumpRspd { byType = 1, dwTempID = 7 },
+            new rtNpcMoveCmd { tempId = 8, x = 5, y = 5, speed = 300 },
+            new deleteNpcCmd { tempId = 8 });
+        Assert.Empty(Complaints);
+
+        Server(new rtAddRoleList { roleStateList = { Role(1), Role(2) } }, new notifyMonsterListRspd { monsters = { Npc(11, 99999), Npc(12, Slime) } });
+        Assert.Equal((2, 2), (Players.playerDict.Count, Npcs.monsterObjDict.Count));
+        Assert.True(Players.playerDict[2].isModCreated() && Npcs.monsterObjDict[12].isModCreated());
+        Complaints.Clear();
+
+        // Off the map: the others still move.
+        Server(new rtNotifyUserMoveCmd { tempId = 1, sx = 900, sy = 5, speed = 220 }, new rtNotifyUserMoveCmd { tempId = 2, sx = 12, sy = 10, speed = 220 });
+        Assert.Single(Complaints);
+        Assert.True(Players.playerDict[2].isMoving());
+
+        // One that fails in the middle is not tried again, and the next one works.
+        Complaints.Clear();
+        Server(new rtAddNineScreenStateUserCmd { dwUserID = 1, sculpt = null! }, new rtDelRole { tempId = 2 }, new rtDelRole { tempId = 2 });
+        Assert.Single(Complaints);
+        Assert.Equal([1ul], Players.playerDict.Keys);
+        Assert.Empty(ScenePlayerService.getInstance().cacheMsgList);
+    }
+
+    [Fact]
+    public void A_refresh_without_a_place_leaves_a_player_where_it_stands()
+    {
+        Server(new rtAddRoleList { roleStateList = { Role(1, 30, 40) } });
+        Server(new stAddUserMapSceneStateUserCmd { data = Role(1, 0, 0, 2) });
+        Assert.Equal((30f, 40f, (ushort)2), (Players.playerDict[1].roleVo!.x, Players.playerDict[1].roleVo!.y, Players.playerDict[1].getJob()));
+    }
+
+    [Fact]
+    public void After_a_reconnect_only_those_stay_who_are_sent_again()
+    {
+        Server(new rtAddRoleList { roleStateList = { Role(1), Role(2) } }, new notifyMonsterListRspd { monsters = { Npc(11, Slime), Npc(12, Slime) } });
+        var known = Players.playerDict[2];
+        Players.MarkReConnectDel();
+        Npcs.MarkReConnectDel();
+        Server(new rtAddRoleList { roleStateList = { Role(2) } }, new notifyMonsterListRspd { monsters = { Npc(12, Slime) } }, new stEndOfInitDataDataUserCmd());
+        Assert.Same(known, Assert.Single(Players.getPlayerObjList()));
+        Assert.Equal([12ul], Npcs.monsterObjDict.Keys);
+    }
+
+    [Theory]
+    [InlineData(1, 1, "")]
+    [InlineData(4, 5, "MainRoleJobChange MainRoleJobNirvana")]
+    [InlineData(5, 6, "MainRoleJobChange")]
+    [InlineData(6, 3, "MainRoleJobChange MainRoleJobNirvana")]
+    public void The_own_record_tells_of_a_new_job(ushort before, ushort after, string told)
+    {
+        Players.AddPlayer(Role(Me, 50, 50, before), false);
+        Listen("MainRoleJobChange", "MainRoleJobNirvana");
+        Players.AddPlayer(Role(Me, 50, 50, after), true);
+        Assert.Equal(told, string.Join(' ', events));
+        Assert.Empty(Players.playerDict);
+        Assert.Same(me, Players.getPlayer(Me));
+    }
+
+    [Fact]
+    public void A_monster_dies_goes_and_comes_back()
+    {
+        Listen("MonsterDeath", "KillMonster", "RemoveSceneNpc");
+        Server(new notifyMonsterListRspd { monsters = { Npc(11, Slime) } });
+        var slime = Npcs.monsterObjDict[11];
+        Server(new rtNpcHPMapScreenUserCmd { tempId = 11, dwHp = 0, dwMaxHp = 10 }, new stNpcDeathUserCmd { dwNpcTempID = 11, dwAttTempID = 1 });
+        Assert.True(slime.isDeath());
+        Assert.Equal("die", Clip(slime));
+        Server(new deleteNpcCmd { tempId = 11 }, new deleteNpcCmd { tempId = 11 });
+        Assert.Equal("MonsterDeath KillMonster RemoveSceneNpc", string.Join(' ', events));
+        Server(new notifyMonsterListRspd { monsters = { Npc(11, Slime) } });
+        Assert.False(Npcs.monsterObjDict[11].isDeath());
+        Assert.Equal("idle", Clip(Npcs.monsterObjDict[11]));
+
+        // Without a delete in between, the body makes room.
+        Server(new stNpcDeathUserCmd { dwNpcTempID = 11 }, new notifyMonsterListRspd { monsters = { Npc(11, Slime) } });
+        Assert.False(Npcs.monsterObjDict[11].isDeath());
+    }
+
+    [Fact]
+    public void A_boss_belongs_to_one_and_another_boss_changes_nothing()
+    {
+        Server(new rtAddRoleList { roleStateList = { Role(1), Role(2) } });
+        Server(new stUpdateBossOwn { objLockOwner = new() { type = 1, id = 1, npcId = OldHorn } });
+        Assert.Equal((OldHorn, 0u), (Players.playerDict[1].belongMonsterId, Players.playerDict[2].belongMonsterId));
+        Assert.Equal("P1", Players.getBlonePlayerName(OldHorn));
+        Players.checkOnePlayer(Players.playerDict[1], new() { type = 1, id = 2, npcId = Slime });
+        Assert.Equal(OldHorn, Players.playerDict[1].belongMonsterId);
+        Server(new stUpdateBossOwn { objLockOwner = new() { type = 1, id = 2, npcId = OldHorn } });
+        Assert.Equal((0u, OldHorn), (Players.playerDict[1].belongMonsterId, Players.playerDict[2].belongMonsterId));
+    }
+
+    [Fact]
+    public void A_monster_takes_the_shape_of_a_player()
+    {
+        t_MapNineHumanNpcData Look(ulong id) => new() { npcTempID = id, job = 2, masterName = "Ann", type = 1, masterID = 5 };
+        Server(new notifyMonsterListRspd { monsters = { Npc(11, Mara) } });
+        Server(new stHumanNpcDataMapScreenUserCmd { humanDataList = { Look(11), Look(12) } });
+        Assert.Empty(Npcs.monsterObjDict);
+        Assert.Equal("Ann", Assert.Single(Npcs.nineHumanNpcDic).Value.getRoleName());
+    }
+
+    [Theory]
+    [InlineData(StateDict.USTATE_ACTIVITY_MENGQUAN, StateDict.USTATE_FISHING, EMoveDisabledState.STATE_MENGQUAN)]
+    [InlineData(StateDict.USTATE_STOP, StateDict.USTATE_SKILL_BOOM, EMoveDisabledState.STOP_STATE)]
+    public void The_end_of_one_state_does_not_free_from_another(StateDict first, StateDict second, EMoveDisabledState reason)
+    {
+        Players.AddPlayer(Role(Me), false);
+        var states = StateManager.getInstance();
+        states.updateAvatarState(1, Me, (int)first, true, 0);
+        states.updateAvatarState(1, Me, (int)second, true, 0);
+        states.updateAvatarState(1, Me, (int)first, false, 0);
+        Assert.True(MainPlayer.IsMoveStateUse(reason));
+        states.updateAvatarState(1, Me, (int)second, false, 0);
+        Assert.False(MainPlayer.IsMoveStateUse(reason));
+    }
+
+    [Fact]
+    public void States_decide_what_the_own_player_may_do()
+    {
+        Players.AddPlayer(Role(Me), false);
+        var states = StateManager.getInstance();
+        Assert.True(states.canMoveOperator(false) && states.canAttackOperator(false, 0));
+        states.updateAvatarState(1, Me, (int)StateDict.USTATE_DIZZINESS, true, 0);
+        Assert.False(states.canMoveOperator(false) || states.canAttackOperator(false, 0));
+        states.updateAvatarState(1, Me, 5000, true, 0);
+        Assert.Contains("5000", Assert.Single(Errors));
+    }
+
+    [Fact]
+    public void Experience_money_and_life_change_the_own_data()
+    {
+        Players.AddPlayer(Role(Me), false);
+        var service = ScenePlayerService.getInstance();
+        service.onMyRoleMainDataUpdate(new() { userData = new() { tempID = Me, level = 5, hp = 80, maxhp = 100, diamond = 7 } });
+        Listen("MainUserLevelUp", "MainUserUpdateGold", "UPDATE_MAINUSER_HP");
+        service.onMyRoleMainDataUpdate(new() { userData = new() { tempID = Me, level = 6, hp = 80, maxhp = 100, diamond = 7 } });
+        service.updateUserGold(new() { gold = 30, timeGold = 5 });
+        service.onUpdateMainUserHPMP(new() { hp = 90 });
+        service.onMainUserAttackAddExp(new() { dwExp = 10, dwUserExp = 77 });
+        Assert.Equal("MainUserLevelUp MainUserUpdateGold UPDATE_MAINUSER_HP", string.Join(' ', events));
+        Assert.Equal((35u, 77ul, 90ul, (ushort)6), (me.mainData!.gold, me.mainData.exp, me.roleVo!.hp, me.level));
+
+        // Before there is a role, nothing fails.
+        me.clearRoleVo();
+        service.updatehonourValue(new() { honourValue = 1 });
+        service.onFightSoulRspd(new() { fightSoul = 1 });
+        service.onUpdateMainUserHPMP(new() { hp = 1 });
+        service.onLevelUpdate(new() { place = 3 });
+    }
+
+    [Fact]
+    public void Kills_are_counted_for_each_activity()
+    {
+        Server(new rtTotalNpcKillUserCmd { actID = 3, npcKillList = { [1] = 5, [2] = 6 } });
+        Server(new rtTotalNpcKillUserCmd { actID = 3, isAll = 1, npcKillList = { [2] = 7 } });
+        Assert.Equal((5u, 7u), (DataManager.getInstance().getMapNpcKillNum(3, 1), DataManager.getInstance().getMapNpcKillNum(3, 2)));
+        Server(new rtTotalNpcKillUserCmd { actID = 3, npcKillList = { [2] = 1 } });
+        Assert.Equal(0u, DataManager.getInstance().getMapNpcKillNum(3, 1));
+    }
+
+    [Fact]
+    public void A_plate_serves_one_avatar_after_the_other()
+    {
+        Server(new rtAddRoleList { roleStateList = { Role(1) } });
+        uint plate = Players.playerDict[1].avaterTitleUUid;
+        Assert.NotEqual(GameAvatar.NoTitle, plate);
+        Server(new rtDelRole { tempId = 1 });
+        Server(new notifyMonsterListRspd { monsters = { Npc(11, Mara) } });
+        Assert.Equal(plate, Npcs.monsterObjDict[11].avaterTitleUUid);
+        Assert.Equal("Mara", Word("title"));
+
+        static string Word(string node) =>
+            System.Text.RegularExpressions.Regex.Replace(Titles.m_textRoot!.Child(0).Find(node)!.GetComponent<Text>()!.Value, "<.*?>", "");
+    }
+
+    [Theory]
+    [InlineData(3, "111")]
+    [InlineData(7, "22111")]
+    [InlineData(15, "33333")]
+    [InlineData(16, "33333")]
+    public void Stars_count_a_level(int level, string colours)
+    {
+        Server(new rtAddRoleList { roleStateList = { Role(1) } });
+        Titles.SetStarImageInfo(Players.playerDict[1].avaterTitleUUid, level, 1);
+        Frames(2);
+        var row = Titles.m_ImagesRoot!.Child(0).Find("starImgGroup(Clone)")!;
+        Assert.Equal(colours, string.Concat(row.Children.Where(star => star.Owner.Active)
+            .Select(star => UIResManager.getInstance().getImageSpriteResPath(star.GetComponent<Image>())![^5])));
+    }
+
+    [Fact]
+    public void A_standing_scene_makes_no_garbage()
+    {
+        Server(new rtAddRoleList { roleStateList = { Role(1), Role(2, 12), Role(3, 14) } }, new notifyMonsterListRspd { monsters = { Npc(11, Slime), Npc(12, Mara) } });
+        Frames(20);
+        long least = long.MaxValue;
+        for (int round = 0; round < 8 && least > 0; round++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            Npcs.Update();
+            Players.Update();
+            StateManager.getInstance().Update();
+            Titles.updateTitlePosition();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>Everybody who is on a map, as the practice server plays them.</summary>
+public class TownTests(BuiltContent content) : EnteringTest(content)
+{
+    static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
+    static AvatarTitleManager Titles => UIManager.getInstance().m_titleManager!;
+
+    static Player? Who(string name) => ScenePlayerManager.getInstance().playerDict.Values.FirstOrDefault(player => player.getRoleName().EndsWith(name));
+    static SceneMonster[] All(uint kind) => [.. SceneNpcManager.getInstance().monsterObjDict.Values.Where(npc => npc.npcData!.baseId == kind)];
+    static bool HasBar(GameAvatar avatar) => Titles.getTitleInfo(avatar.avaterTitleUUid)!.isShowElement(TitleShowElementType.ProgressBarRoot);
+
+    void EnterTown()
+    {
+        Launch();
+        Enter("go");
+        Until(() => !DataManager.getInstance().m_isSceneLoading && Self.isModCreated() && Who("Bo")?.isModCreated() == true, "Bo stands in the town", 60);
+    }
+
+    void Command(string line) => Assert.Equal("ok", Server.Run(line));
+
+    [Fact]
+    public void Others_walk_ride_dress_and_jump()
+    {
+        EnterTown();
+        var bo = Who("Bo")!;
+        Assert.True(bo.isRideHorse());
+        Assert.Equal("[Free] Lanterns", bo.getGuildName(true));
+
+        Command("go Bo 96,176");
+        Until(() => bo.isMoving(), "Bo sets out");
+        Until(() => Vector2.Distance(bo.GetGridPos(), new(96, 176)) < 0.5f && !bo.isMoving(), "Bo arrives");
+
+        Command("look Bo horse=0");
+        Until(() => !bo.isRideHorse(), "Bo dismounts");
+        Command("jump Bo");
+        Command("robot Dan");
+        Until(() => Who("Dan")?.isModCreated() == true, "Dan comes");
+        Assert.Equal(Self.getPos().X + 2, Who("Dan")!.getPos().X, 1f);
+
+        Command("map 101 150 130");
+        Until(() => GameMain.getInstance().currMapVo!.mapId == 101 && Who("Cy")?.isModCreated() == true, "Cy stands in the field", 60);
+        Assert.Null(Who("Bo"));
+        Assert.DoesNotContain(Complaints, line => line.Text.Contains("command"));
+    }
+
+    [Fact]
+    public void Monsters_wander_and_show_their_life_in_a_fight()
+    {
+        EnterTown();
+        Command("spawn 2001 3");
+        Until(() => All(2001) is { Length: 3 } slimes && slimes.All(slime => slime.isModCreated()), "three slimes come");
+        var places = All(2001).Select(slime => slime.getPos()).ToArray();
+        Until(() => All(2001).Where((slime, i) => slime.getPos() != places[i]).Any(), "a slime wanders");
+
+        var slime = All(2001)[0];
+        Assert.False(HasBar(slime));
+        StateManager.getInstance().updateAvatarState(0, slime.tempId, (int)StateDict.USTATE_BATTLETIME_NPC, true, 0);
+        Assert.True(HasBar(slime));
+
+        Command("state add 17");
+        Until(() => HasBar(Self), "the own life shows");
+        Command("state del 17");
+        Until(() => !HasBar(Self), "the own life hides");
+    }
+
+    [Fact]
+    public void Names_float_above_heads_and_words_last_five_seconds()
+    {
+        EnterTown();
+        var mara = All(1001)[0];
+        var title = Titles.getTitleInfo(mara.avaterTitleUUid)!;
+        Steps(2);
+        var plate = (RectNode)SceneObject.Find("titleText")!.Transform.Children.First(text => text.Find("title")!.GetComponent<Text>()!.Value.Contains("Mara"));
+        var head = mara.getPos() + new Vector3(0, mara.getBodyHeight(), 0);
+        Assert.True(Vector2.Distance(plate.AnchoredPosition, Flat(UIManager.getInstance().WorldPointToCanvasPos(head))) < 1);
+
+        Command("say 1001 \"Fresh bread\"");
+        Until(() => title.HasNpcBubbleGroup() && title.showBubbleTime > 0, "Mara speaks");
+        Until(() => title.showBubbleTime == 0, "her words fade", 10);
+
+        static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+    }
+}
