@@ -34,7 +34,7 @@ public sealed partial class PracticeServer
                 ToOthers(role, 6, 23, () => new BodyWriter().U8(1).U64(role.Id).U16(rotation).U8(clockwise));
                 return true;
             case "6/40":
-                Jump(role, body.F32(), body.F32(), body.U8());
+                Jump(role, body.F32(), body.F32(), body.U8(), body.U16());
                 return true;
             case "6/6":
                 var kind = body.U8();
@@ -88,7 +88,7 @@ public sealed partial class PracticeServer
     private static BodyWriter MoveBody(Role role) =>
         new BodyWriter().U64(role.Id).U16(role.Rotation).U16(role.Speed).F32(role.X).F32(role.Y).U32(role.Step);
 
-    private void Jump(Role role, float x, float y, int kind)
+    private void Jump(Role role, float x, float y, int kind, int point = 0)
     {
         var ground = role.Area!.Ground;
         if (!float.IsFinite(x) || !float.IsFinite(y) || !ground.Free(x, y) || role.Distance(x, y) > 40 || role.Dead)
@@ -97,7 +97,7 @@ public sealed partial class PracticeServer
             return;
         }
 
-        var w = new BodyWriter().U8(0).U32(0).U8(0).U8(kind).U64(role.Id).U8(1).U8(0).U8(0).U32(0).U8(0).U8(0).U8(0).U64(0)
+        var w = new BodyWriter().U8(kind).U32((uint)point).U8(0).U8(1).U64(role.Id).U8(1).U8(0).U8(0).U32(0).U8(0).U8(0).U8(0).U64(0)
             .U16((int)role.X).U16((int)role.Y).U16((int)x).U16((int)y).U8(1).F32(x).F32(y);
         (role.X, role.Y, role.MovedAt) = (x, y, Clock.Running);
         ToArea(role.Area, 6, 4, w);

@@ -20,6 +20,8 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
 
     protected void Launch(params string[] options) => Start(["--assets", Path.Combine(content.Folder, "Assets"), .. options]);
 
+    protected void LaunchAlone() => StartOptions.Parse(["--assets", Path.Combine(content.Folder, "Assets"), "--offline"]).Start();
+
     /// <summary>As players have it: everything comes out of the bundles that were delivered.</summary>
     protected void LaunchFromBundles() => Start([]);
 

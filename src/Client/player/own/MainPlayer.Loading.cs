@@ -209,7 +209,8 @@ public partial class MainPlayer
     {
         if (characterControl.Alive() || !transGameObject.Alive()) return characterControl.OrNull();
         characterControl = transGameObject.GetOrAdd<WalkBody>();
-        (characterControl.Center, characterControl.Radius) = (BodyCenter, BodyRadius);
+        // A short frame makes a short step.
+        (characterControl.Center, characterControl.Radius, characterControl.ShortestMove) = (BodyCenter, BodyRadius, 0);
         return characterControl;
     }
 

@@ -1,0 +1,192 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The own player in the practice world, from the login on.</summary>
+public class WalkingTests(BuiltContent content) : EnteringTest(content)
+{
+    const uint Town = 100, Field = 101, Ferrywoman = 1003;
+
+    static MainPlayer Own => GameMain.getInstance().m_SelfPlayer;
+
+    void Play(string account = "go")
+    {
+        Launch();
+        EnterTown(account);
+    }
+
+    void EnterTown(string account)
+    {
+        Enter(account);
+        if (account != "go")
+        {
+            Until(() => UIManager.getInstance().IsShow(UINameDict.SelectRoleUI) && Shows(Window(UINameDict.SelectRoleUI), "startGameBtn"), "there is a role");
+            Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+        }
+        UntilThere(Town);
+    }
+
+    void UntilThere(uint map) => Until(() => GameMain.getInstance().OrNull()?.currMapVo?.mapId == map && Own.isLoaded() && !Own.isChangeSceneing() && !MainPlayer.IsMoveDisabled(),
+        $"the player stands on map {map}", 60);
+
+    /// <summary>Plays faster than the clock on the wall, and takes the server along.</summary>
+    void Walk(Func<bool> arrived, string what, float seconds = 90)
+    {
+        const float frame = 1f / 45;
+        for (float t = 0; t < seconds; t += frame)
+        {
+            Run.Step(frame);
+            Server.Clock.Step(frame);
+            if (arrived()) return;
+            if (Run.Frame % 4 == 0) Thread.Sleep(1);
+        }
+        throw new TimeoutException($"{what}; {Own.GetGridPos()} {string.Join(" | ", Errors)}");
+    }
+
+    int Count(string key) => Server.Log.Frames.Count(frame => frame.Key == key);
+
+    /// <summary>How often the server put the player back.</summary>
+    int Corrections => Server.Log.Frames.Count(frame =>
+    {
+        if (frame.FromClient || frame.Key != "6/2") return false;
+        var body = frame.Read();
+        ulong id = body.U64();
+        body.U16();
+        return id == Own.tempId && body.U16() == 65535;
+    });
+
+    // Windows that nobody has made yet don't matter here.
+    IEnumerable<string> Errors => Complaints.Select(line => line.Text).Where(text => !text.Contains("Prefab/UI/"));
+
+    static string Clip => AniNameMgr.GetNameFromHash(Own.avatarAni!.getCurAniHasId());
+    static bool Near(float x, float y, float distance = 0.5f) => Vector2.Distance(Own.GetGridPos(), new(x, y)) < distance;
+
+    [Fact]
+    public void A_path_leads_round_the_houses_and_the_server_accepts_each_step()
+    {
+        Play();
+        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(100, 100)));
+        Assert.NotEmpty(Own.getWillPaths()!);
+        var grid = ZjGridManager.GetInstance();
+        Walk(() =>
+        {
+            Assert.False(grid.IsObtacle(Own.getPos(), false, false, false));
+            return Near(100, 100);
+        }, "the player walks");
+        Steps(20);
+        Assert.Equal((0, "idle"), (Corrections, Clip));
+        Assert.True(Count("6/1") > 20);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_jump_waits_for_the_answer_and_leads_ahead()
+    {
+        Play();
+        Own.setDir(-Vector3.UnitZ, 0);
+        var from = Own.GetGridPos();
+        Own.jumpToForward();
+        Assert.True(MainPlayer.IsMoveStateUse(EMoveDisabledState.WAITECMD));
+        Until(() => MainPlayer.IsMoveStateUse(EMoveDisabledState.JUMP), "the server lets the player jump");
+        Assert.Equal("Roll", Clip);
+        Until(() => !MainPlayer.IsMoveDisabled(), "the player lands");
+        Assert.InRange(Vector2.Distance(from, Own.GetGridPos()), 6, 8);
+
+        // An answer that never comes holds nobody.
+        Server.Run("ignore 6/40");
+        Own.jumpToForward();
+        Until(() => !MainPlayer.IsMoveDisabled(), "the player is free again", 3);
+        Assert.Equal(0, Corrections);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_ferrywoman_takes_the_player_to_the_field_and_back()
+    {
+        Play();
+        foreach (uint map in (uint[])[Field, Town])
+        {
+            Until(() => AutoFindTarget.getTargetNpc(Ferrywoman) != null, "the ferrywoman is there");
+            Own.MoveToTarget(AutoMoveVo.getAutoMoveTo(AutoMoveType.MOVE_TYPE_BY_NPCID, AutoFindTarget.getTargetNpc(Ferrywoman)!.getPos(), Ferrywoman), "test");
+            Walk(() => GameMain.getInstance().currMapVo!.mapId == map, "the ferrywoman takes the player along");
+            UntilThere(map);
+        }
+        Assert.Equal((0, 2), (Corrections, Count("32/1")));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_walk_to_another_map_ends_there()
+    {
+        Play();
+        AutoMoveVo? arrived = null;
+        Assert.True(Own.MoveToTarget(AutoMoveVo.getAutoMoveTo(AutoMoveType.MOVE_TYPE_BY_POS, MapLoader.gridToPos3D(141, 128), 0, Field), "test", move => arrived = move));
+        UntilThere(Field);
+        Until(() => arrived != null, "the walk is over");
+        Assert.True(Near(141, 128, 2));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Long_ways_are_ridden()
+    {
+        Play("rich");
+        DataManager.getInstance().addOpenFunction((int)FunctionOpenID.Horse);
+        Own.roleVo!.sculpt.dwHorseId = 2;
+        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
+        Until(() => Own.isRideState() && Clip == "ride_run", "the player rides");
+        Walk(() => Near(90, 130), "the player rides on");
+        Own.rideOrDown(PRideState.DOWN, false);
+        Until(() => !Own.isRideHorse() && Own.isIdle(), "the player stands on its feet");
+        Assert.Equal(0, Corrections);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_lost_connection_costs_no_step()
+    {
+        Play();
+        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
+        Walk(() => Own.GetGridPos().Y < 160, "the player walks");
+        Server.Run("cut");
+        Until(() => !NetSystem.getInstance().IsConnected(), "the connection is lost");
+        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back", 40);
+        Until(() => !MainPlayer.IsMoveDisabled(), "the player may go on");
+        int steps = Count("6/1");
+        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
+        Walk(() => Near(90, 130), "the player arrives");
+        Assert.True(Count("6/1") > steps);
+        Assert.True(Corrections <= 1, $"{Corrections} corrections");
+    }
+
+    [Fact]
+    public void Nothing_of_the_old_role_stays()
+    {
+        Play("rich");
+        Own.gotoPos(MapLoader.gridToPos3D(90, 130));
+        Walk(() => Own.GetGridPos().Y < 165, "the player walks");
+        MainPlayer.outLineLastMoveCmd = new();
+        Own.SetFreshInfo(new() { tempType = 0, tempID = 5, leftTimeMSec = 60000 });
+        MessageEventsMgr.getInstance().ReturnLogin(false);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI) && Shows(Login, "enterGame/onClick"), "the login is back", 60);
+        Assert.Equal((null, null, 0, false), (Own.roleVo, Own.mainData, Own.level, MainPlayer.IsMoveDisabled()));
+
+        EnterTown("go");
+        Assert.Equal(("Quick", (ushort)5, 0f), (Own.name, Own.level, Own.freshEndTime));
+        Assert.Null(MainPlayer.outLineLastMoveCmd);
+        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(88, 150)));
+        Walk(() => Near(88, 150), "the new role walks");
+        Assert.Equal(0, Corrections);
+    }
+
+    [Fact]
+    public void One_can_walk_without_a_server()
+    {
+        LaunchAlone();
+        UntilThere(0);
+        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
+        Walk(() => Near(90, 130), "the player walks");
+    }
+}
