@@ -12,6 +12,8 @@ public sealed class BuiltContent
 
     static string Build()
     {
+        // The build runs the client's own converters, in this process.
+        StaticState.RememberNow();
         string folder = Directory.CreateTempSubdirectory("game-content-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
         var root = new DirectoryInfo(AppContext.BaseDirectory);

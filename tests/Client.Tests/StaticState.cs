@@ -13,6 +13,15 @@ static class StaticState
     static readonly List<object> emptyLists = [];
     static bool remembered;
 
+    /// <summary>For what changes the state before the first test has begun.</summary>
+    public static void RememberNow()
+    {
+        if (remembered) return;
+        var folder = Directory.CreateTempSubdirectory("game-state-");
+        using (new Engine.Runtime(new Engine.RuntimeOptions { Folder = folder.FullName })) Reset();
+        folder.Delete(true);
+    }
+
     /// <summary>Needs a runtime, since it starts every class that holds state.</summary>
     public static void Reset()
     {

@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>A role clip that is loaded on demand: one clip file for each job.</summary>
 [LuaVisible]
-public sealed class RoleAniCfgVo
+public sealed class RoleAniCfgVo : IStreamRecord
 {
     public string aniName = "";
     public string aniClipFileNameStr = "";
@@ -17,17 +17,10 @@ public sealed class RoleAniCfgVo
             ? "" : DataManager.getInstance().getJobConfig(job)?.replaceAniPath + aniClipFileNameArr[job - 1];
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(aniName);
-        bw.Write(aniClipFileNameStr);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        aniName = br.ReadString();
-        aniClipFileNameStr = br.ReadString();
+        s.Field(ref aniName);
+        s.Field(ref aniClipFileNameStr);
         aniClipFileNameArr = aniClipFileNameStr.Split(';');
     }
 }
@@ -45,7 +38,7 @@ public sealed class AniSetTimeScaleVo
 
 /// <summary>Clips that a mount's rider plays in place of the usual ones.</summary>
 [LuaVisible]
-public sealed class HorseModelReplaceAniVo
+public sealed class HorseModelReplaceAniVo : IStreamRecord
 {
     public uint id;
     public uint modeId;
@@ -59,25 +52,17 @@ public sealed class HorseModelReplaceAniVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(id);
-        bw.Write(modeId);
-        bw.Write(flag);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        id = br.ReadUInt32();
-        modeId = br.ReadUInt32();
-        flag = br.ReadUInt32();
+        s.Field(ref id);
+        s.Field(ref modeId);
+        s.Field(ref flag);
     }
 }
 
 /// <summary>Clips that a body id plays in place of its job's.</summary>
 [LuaVisible]
-public sealed class PlayBaseModelReplaceAniVo
+public sealed class PlayBaseModelReplaceAniVo : IStreamRecord
 {
     public uint id;
     public uint flag;
@@ -94,21 +79,12 @@ public sealed class PlayBaseModelReplaceAniVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(id);
-        bw.Write(flag);
-        bw.Write(replaceId);
-        bw.Write(job);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        id = br.ReadUInt32();
-        flag = br.ReadUInt32();
-        replaceId = br.ReadUInt32();
-        job = br.ReadInt32();
+        s.Field(ref id);
+        s.Field(ref flag);
+        s.Field(ref replaceId);
+        s.Field(ref job);
     }
 }
 

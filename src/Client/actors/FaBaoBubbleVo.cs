@@ -2,7 +2,7 @@ namespace Client;
 
 /// <summary>What a pet says to players of a range of levels. No line comes again before all have been said.</summary>
 [LuaVisible]
-public sealed class FaBaoBubbleVo
+public sealed class FaBaoBubbleVo : IStreamRecord
 {
     /// <summary>Lowest and highest level.</summary>
     public Vector2 levelRank;
@@ -23,20 +23,11 @@ public sealed class FaBaoBubbleVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        DataSerializeUtils.serializeVector2(levelRank, bw);
-        DataSerializeUtils.serialize(configMsg, bw);
-        DataSerializeUtils.serialize(useMessage, bw);
-        bw.Write(time);
-    }
-
-    [LuaHidden]
-    public void unserialize(BinaryReader br)
-    {
-        DataSerializeUtils.unSerializeVector2(br, out levelRank);
-        DataSerializeUtils.unSerialize(br, out configMsg);
-        DataSerializeUtils.unSerialize(br, out useMessage);
-        time = br.ReadInt32();
+        s.Field(ref levelRank);
+        s.Field(ref configMsg);
+        s.Field(ref useMessage);
+        s.Field(ref time);
     }
 }

@@ -12,7 +12,7 @@ public enum EFollowMode
 
 /// <summary>Where one model of a <see cref="ModeBaseVo"/> lies and what it hangs on.</summary>
 [LuaVisible]
-public sealed class ModPathVo
+public sealed class ModPathVo : IStreamRecord
 {
     public string assBundlePath = "";
     public string assetName = "";
@@ -37,26 +37,18 @@ public sealed class ModPathVo
         forbitRotation = (int?)xml.Attribute("forbitRotation") ?? 0;
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(assBundlePath);
-        bw.Write(assetName);
-        bw.Write(attachBone);
-        bw.Write(forbitRotation);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        assBundlePath = br.ReadString();
-        assetName = br.ReadString();
-        attachBone = br.ReadString();
-        forbitRotation = br.ReadInt32();
+        s.Field(ref assBundlePath);
+        s.Field(ref assetName);
+        s.Field(ref attachBone);
+        s.Field(ref forbitRotation);
     }
 }
 
 /// <summary>A displayable model that is no body: a mount, a wing, a magic weapon, an effect body.</summary>
 [LuaVisible]
-public sealed class ModeBaseVo : IRowRecord
+public sealed class ModeBaseVo : IRowRecord, IStreamRecord
 {
     public const int extendIntCount = RowFields.ExtendCount;
 
@@ -193,57 +185,30 @@ public sealed class ModeBaseVo : IRowRecord
         float Number(string attribute) => (float?)Value(attribute) ?? 0;
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(horseId);
-        bw.Write(offsetX);
-        bw.Write(offsetY);
-        bw.Write(offsetZ);
-        bw.Write(meshScale);
-        bw.Write(meshScaleUI);
-        bw.Write(showMeshScale);
-        bw.Write(huanHuaScale);
-        DataSerializeUtils.serializeVector3(rotation, bw);
-        bw.Write(floorHeight);
-        bw.Write(headHeight);
-        bw.Write(showX);
-        bw.Write(showY);
-        bw.Write(nameStr);
-        bw.Write(birthMacigeId);
-        bw.Write(modelLightId);
-        bw.Write(topUIX);
-        bw.Write(topUIY);
-        bw.Write(topUIMeshScale);
-        bw.Write(soundID);
-        pathVo.serialize(bw);
-        pathVoScence.serialize(bw);
-        pathVoShow.serialize(bw);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        horseId = br.ReadUInt32();
-        offsetX = br.ReadSingle();
-        offsetY = br.ReadSingle();
-        offsetZ = br.ReadSingle();
-        meshScale = br.ReadSingle();
-        meshScaleUI = br.ReadSingle();
-        showMeshScale = br.ReadSingle();
-        huanHuaScale = br.ReadSingle();
-        DataSerializeUtils.unSerializeVector3(br, out rotation);
-        floorHeight = br.ReadSingle();
-        headHeight = br.ReadSingle();
-        showX = br.ReadSingle();
-        showY = br.ReadSingle();
-        nameStr = br.ReadString();
-        birthMacigeId = br.ReadInt32();
-        modelLightId = br.ReadInt32();
-        topUIX = br.ReadSingle();
-        topUIY = br.ReadSingle();
-        topUIMeshScale = br.ReadSingle();
-        soundID = br.ReadInt32();
-        pathVo.unSerialize(br);
-        pathVoScence.unSerialize(br);
-        pathVoShow.unSerialize(br);
+        s.Field(ref horseId);
+        s.Field(ref offsetX);
+        s.Field(ref offsetY);
+        s.Field(ref offsetZ);
+        s.Field(ref meshScale);
+        s.Field(ref meshScaleUI);
+        s.Field(ref showMeshScale);
+        s.Field(ref huanHuaScale);
+        s.Field(ref rotation);
+        s.Field(ref floorHeight);
+        s.Field(ref headHeight);
+        s.Field(ref showX);
+        s.Field(ref showY);
+        s.Field(ref nameStr);
+        s.Field(ref birthMacigeId);
+        s.Field(ref modelLightId);
+        s.Field(ref topUIX);
+        s.Field(ref topUIY);
+        s.Field(ref topUIMeshScale);
+        s.Field(ref soundID);
+        pathVo.Fields(s);
+        pathVoScence.Fields(s);
+        pathVoShow.Fields(s);
     }
 }

@@ -58,7 +58,7 @@ public sealed class ChildrenFabaoModelVo
 
 /// <summary>The window background that belongs to a model.</summary>
 [LuaVisible]
-public sealed class ModelUISpeicVo
+public sealed class ModelUISpeicVo : IStreamRecord
 {
     public uint modeId;
     public string modelBg = "";
@@ -74,21 +74,12 @@ public sealed class ModelUISpeicVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(modeId);
-        bw.Write(modelBg);
-        bw.Write(hideType);
-        bw.Write(showType);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        modeId = br.ReadUInt32();
-        modelBg = br.ReadString();
-        hideType = br.ReadUInt32();
-        showType = br.ReadUInt32();
+        s.Field(ref modeId);
+        s.Field(ref modelBg);
+        s.Field(ref hideType);
+        s.Field(ref showType);
     }
 }
 

@@ -37,7 +37,7 @@ public partial class SceneElementBaseVo
         return (byte)active;
     }
 
-    /// <summary>The numbers of the active states; one beyond the configured table fails the read.</summary>
+    /// <summary>The numbers of the active states; one beyond the configured table is passed over.</summary>
     protected void StateNumbers(Wire w, byte count)
     {
         if (w.Writing)

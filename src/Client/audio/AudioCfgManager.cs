@@ -43,30 +43,22 @@ public sealed class AudioCfgManager
     public void onLoadConfig()
     {
         using BinaryReader br = ConfigStreams.Open("stream/binary/SoundCfg");
-        soundCfgDict.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            int id = br.ReadInt32();
-            var sound = new SoundCfgVo();
-            sound.unSerialize(br);
-            soundCfgDict.Add(id, sound);
-        }
-        DataSerializeUtils.unSerialize(br, out mapSoundDict);
-        DataSerializeUtils.unSerialize(br, out visitNpcSoundDict);
-        Read(br, frameUISoundDict, br.ReadInt32);
-        Read(br, popUISoundDict, br.ReadString);
+        Fields(new(br));
         roleSkillYellSounds = [[0, 152, 153, 154], [0, 155, 156, 157], [0, 158, 159, 160], [0, 149, 150, 151]];
     }
 
-    static void Read<K>(BinaryReader br, Dictionary<K, Dictionary<int, string>> into, Func<K> key) where K : notnull
+    void Fields(StreamFields s)
     {
-        into.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
+        s.Map(soundCfgDict, (ref id) => s.Field(ref id));
+        s.Map(mapSoundDict, (ref map) => s.Field(ref map), (ref sound) => s.Field(ref sound));
+        s.Map(visitNpcSoundDict, (ref npc) => s.Field(ref npc), (ref sound) => s.Field(ref sound));
+        s.Map(frameUISoundDict, (ref frame) => s.Field(ref frame), Lists);
+        s.Map(popUISoundDict, (ref window) => s.Field(ref window), Lists);
+
+        void Lists(ref Dictionary<int, string> lists)
         {
-            K owner = key();
-            Dictionary<int, string> lists = [];
-            if (br.ReadBoolean()) DataSerializeUtils.unSerialize(br, out lists);
-            into.Add(owner, lists);
+            lists ??= [];
+            s.Optional(ref lists!, present => s.Map(present, (ref type) => s.Field(ref type), (ref sounds) => s.Field(ref sounds)));
         }
     }
 
@@ -121,29 +113,6 @@ public sealed class AudioCfgManager
     public void serializeGameConfig(string xmlText)
     {
         onLoadXMLConfig(xmlText);
-        ConfigStreams.Write("SoundCfg", bw =>
-        {
-            bw.Write(soundCfgDict.Count);
-            foreach (var (id, sound) in soundCfgDict)
-            {
-                bw.Write(id);
-                sound.serialize(bw);
-            }
-            DataSerializeUtils.serialize(mapSoundDict, bw);
-            DataSerializeUtils.serialize(visitNpcSoundDict, bw);
-            Write(bw, frameUISoundDict, bw.Write);
-            Write(bw, popUISoundDict, bw.Write);
-        });
-    }
-
-    static void Write<K>(BinaryWriter bw, Dictionary<K, Dictionary<int, string>> from, Action<K> key) where K : notnull
-    {
-        bw.Write(from.Count);
-        foreach (var (owner, lists) in from)
-        {
-            key(owner);
-            bw.Write(true);
-            DataSerializeUtils.serialize(lists, bw);
-        }
+        ConfigStreams.Write("SoundCfg", bw => Fields(new(bw)));
     }
 }

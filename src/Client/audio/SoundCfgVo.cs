@@ -2,7 +2,7 @@ namespace Client;
 
 /// <summary>One sound of the configuration.</summary>
 [LuaVisible]
-public sealed class SoundCfgVo
+public sealed class SoundCfgVo : IStreamRecord
 {
     public int soundId;
     /// <summary>The sound's own volume. One at or below 0.01 never plays.</summary>
@@ -23,31 +23,17 @@ public sealed class SoundCfgVo
     public bool isTalkSound => resName.Contains("Talk", StringComparison.Ordinal);
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(soundId);
-        bw.Write(initVolume);
-        bw.Write(resName);
-        bw.Write(isLoop);
-        bw.Write(speed);
-        bw.Write(isPlayerLoopAniSound);
-        DataSerializeUtils.serialize(randomSoundIdArr, bw);
-        bw.Write(playStartFrame);
-        bw.Write(playEndFrame);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        soundId = br.ReadInt32();
-        initVolume = br.ReadSingle();
-        resName = br.ReadString();
-        isLoop = br.ReadBoolean();
-        speed = br.ReadSingle();
-        isPlayerLoopAniSound = br.ReadBoolean();
-        DataSerializeUtils.unSerialize(br, out randomSoundIdArr);
-        playStartFrame = br.ReadSingle();
-        playEndFrame = br.ReadSingle();
+        s.Field(ref soundId);
+        s.Field(ref initVolume);
+        s.Field(ref resName);
+        s.Field(ref isLoop);
+        s.Field(ref speed);
+        s.Field(ref isPlayerLoopAniSound);
+        s.Nullable(ref randomSoundIdArr);
+        s.Field(ref playStartFrame);
+        s.Field(ref playEndFrame);
     }
 }
 

@@ -3,7 +3,7 @@ using System.Xml;
 namespace Client;
 
 /// <summary>Decides which float texts an attack result shows and which number each of them takes. It also gives the array lengths of every attack result.</summary>
-public sealed partial class BloodDataConfigVo
+public sealed partial class BloodDataConfigVo : IStreamRecord
 {
     public int AttackVo_SiglePropertyCount;
     public int AttackVo_SingleStatesCount;
@@ -24,26 +24,15 @@ public sealed partial class BloodDataConfigVo
         getMagicShowBloodConfig.loadXml(xml.Need("getMagicShowBloodType"));
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(AttackVo_SiglePropertyCount);
-        bw.Write(AttackVo_SingleStatesCount);
-        bw.Write(AttackVo_AttackInfoCount);
-        getShowBloodTypeConfig.serialize(bw);
-        getShowAttackHurtConfig.serialize(bw);
-        showMultipleBloodConfig.serialize(bw);
-        getMagicShowBloodConfig.serialize(bw);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        AttackVo_SiglePropertyCount = br.ReadInt32();
-        AttackVo_SingleStatesCount = br.ReadInt32();
-        AttackVo_AttackInfoCount = br.ReadInt32();
-        getShowBloodTypeConfig.unSerialize(br);
-        getShowAttackHurtConfig.unSerialize(br);
-        showMultipleBloodConfig.unSerialize(br);
-        getMagicShowBloodConfig.unSerialize(br);
+        s.Field(ref AttackVo_SiglePropertyCount);
+        s.Field(ref AttackVo_SingleStatesCount);
+        s.Field(ref AttackVo_AttackInfoCount);
+        getShowBloodTypeConfig.Fields(s);
+        getShowAttackHurtConfig.Fields(s);
+        showMultipleBloodConfig.Fields(s);
+        getMagicShowBloodConfig.Fields(s);
     }
 
     /// <summary>The one character of an operator attribute; 0 for none.</summary>
@@ -54,22 +43,10 @@ public sealed partial class BloodDataConfigVo
         list.Clear();
         foreach (var child in xml.Children(name)) list.Add(read(child));
     }
-
-    internal static void Write<T>(List<T> list, BinaryWriter bw, Action<T> write)
-    {
-        bw.Write(list.Count);
-        foreach (var entry in list) write(entry);
-    }
-
-    internal static void Read<T>(List<T> list, BinaryReader br, Func<T> read)
-    {
-        list.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--) list.Add(read());
-    }
 }
 
 /// <summary>Groups of rules; each group may add display types.</summary>
-public sealed partial class GetShowBloodTypeConfigVo
+public sealed partial class GetShowBloodTypeConfigVo : IStreamRecord
 {
     public readonly List<ShowBloodDataGroup> groupList = [];
 
@@ -80,24 +57,18 @@ public sealed partial class GetShowBloodTypeConfigVo
         return data;
     });
 
-    public void serialize(BinaryWriter bw) =>
-        BloodDataConfigVo.Write(groupList, bw, group => BloodDataConfigVo.Write(group.attkInfoList, bw, rule => rule.serialize(bw)));
-
-    public void unSerialize(BinaryReader br) => BloodDataConfigVo.Read(groupList, br, () =>
-    {
-        var data = new ShowBloodDataGroup();
-        BloodDataConfigVo.Read(data.attkInfoList, br, () => new AttackInfo(br));
-        return data;
-    });
+    public void Fields(StreamFields s) => s.All(groupList);
 }
 
-public sealed class ShowBloodDataGroup
+public sealed class ShowBloodDataGroup : IStreamRecord
 {
     public readonly List<AttackInfo> attkInfoList = [];
+
+    public void Fields(StreamFields s) => s.All(attkInfoList);
 }
 
 /// <summary>One rule of the tree: two tests, and the display type that follows from them. Type 0 only leads on to the children.</summary>
-public sealed partial class AttackInfo
+public sealed partial class AttackInfo : IStreamRecord
 {
     public int type;
     public int typeIdx;
@@ -111,6 +82,8 @@ public sealed partial class AttackInfo
     public bool needContinue;
     public List<AttackInfo>? attkInfoList;
     public List<ElseConditionVo>? elseConditionList;
+
+    public AttackInfo() { }
 
     public AttackInfo(XmlElement xml)
     {
@@ -128,48 +101,32 @@ public sealed partial class AttackInfo
         foreach (var child in xml.Children("else")) (elseConditionList ??= []).Add(new ElseConditionVo(child));
     }
 
-    public AttackInfo(BinaryReader br)
+    public void Fields(StreamFields s)
     {
-        type = br.ReadInt32();
-        typeIdx = br.ReadInt32();
-        condition = br.ReadChar();
-        typeValue = br.ReadInt32();
-        valueType = br.ReadInt32();
-        valueIdx = br.ReadInt32();
-        valueCondition = br.ReadChar();
-        value = br.ReadUInt32();
-        showBloodType = br.ReadInt32();
-        needContinue = br.ReadBoolean();
-        if (br.ReadBoolean()) BloodDataConfigVo.Read(attkInfoList = [], br, () => new AttackInfo(br));
-        if (br.ReadBoolean()) BloodDataConfigVo.Read(elseConditionList = [], br, () => new ElseConditionVo(br));
-    }
-
-    public void serialize(BinaryWriter bw)
-    {
-        bw.Write(type);
-        bw.Write(typeIdx);
-        bw.Write(condition);
-        bw.Write(typeValue);
-        bw.Write(valueType);
-        bw.Write(valueIdx);
-        bw.Write(valueCondition);
-        bw.Write(value);
-        bw.Write(showBloodType);
-        bw.Write(needContinue);
-        bw.Write(attkInfoList != null);
-        if (attkInfoList != null) BloodDataConfigVo.Write(attkInfoList, bw, child => child.serialize(bw));
-        bw.Write(elseConditionList != null);
-        if (elseConditionList != null) BloodDataConfigVo.Write(elseConditionList, bw, child => child.serialize(bw));
+        s.Field(ref type);
+        s.Field(ref typeIdx);
+        s.Field(ref condition);
+        s.Field(ref typeValue);
+        s.Field(ref valueType);
+        s.Field(ref valueIdx);
+        s.Field(ref valueCondition);
+        s.Field(ref value);
+        s.Field(ref showBloodType);
+        s.Field(ref needContinue);
+        s.Optional(ref attkInfoList, rules => s.All(rules));
+        s.Optional(ref elseConditionList, rules => s.All(rules));
     }
 }
 
 /// <summary>What a rule shows when none of its children did.</summary>
-public sealed class ElseConditionVo
+public sealed class ElseConditionVo : IStreamRecord
 {
     public char condition;
     public int value;
     public int showBloodType;
     public bool needContinue;
+
+    public ElseConditionVo() { }
 
     public ElseConditionVo(XmlElement xml)
     {
@@ -179,25 +136,17 @@ public sealed class ElseConditionVo
         needContinue = xml.IsOne("continue");
     }
 
-    public ElseConditionVo(BinaryReader br)
+    public void Fields(StreamFields s)
     {
-        condition = br.ReadChar();
-        value = br.ReadInt32();
-        showBloodType = br.ReadInt32();
-        needContinue = br.ReadBoolean();
-    }
-
-    public void serialize(BinaryWriter bw)
-    {
-        bw.Write(condition);
-        bw.Write(value);
-        bw.Write(showBloodType);
-        bw.Write(needContinue);
+        s.Field(ref condition);
+        s.Field(ref value);
+        s.Field(ref showBloodType);
+        s.Field(ref needContinue);
     }
 }
 
 /// <summary>Which figure a display type shows, and the figure of all others.</summary>
-public sealed partial class GetShowAttackHurtConfigVo
+public sealed partial class GetShowAttackHurtConfigVo : IStreamRecord
 {
     public int type;
     public int typeIdx;
@@ -211,36 +160,30 @@ public sealed partial class GetShowAttackHurtConfigVo
             child => new ShowAttackHurtCondition { showType = child.Int("showType"), type = child.Int("type"), typeIdx = child.Int("typeIdx") });
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(type);
-        bw.Write(typeIdx);
-        BloodDataConfigVo.Write(conditions, bw, condition =>
-        {
-            bw.Write(condition.showType);
-            bw.Write(condition.type);
-            bw.Write(condition.typeIdx);
-        });
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        type = br.ReadInt32();
-        typeIdx = br.ReadInt32();
-        BloodDataConfigVo.Read(conditions, br,
-            () => new ShowAttackHurtCondition { showType = br.ReadInt32(), type = br.ReadInt32(), typeIdx = br.ReadInt32() });
+        s.Field(ref type);
+        s.Field(ref typeIdx);
+        s.All(conditions);
     }
 }
 
-public sealed class ShowAttackHurtCondition
+public sealed class ShowAttackHurtCondition : IStreamRecord
 {
     public int showType;
     public int type;
     public int typeIdx;
+
+    public void Fields(StreamFields s)
+    {
+        s.Field(ref showType);
+        s.Field(ref type);
+        s.Field(ref typeIdx);
+    }
 }
 
 /// <summary>How split damage rewrites the figures of its later parts.</summary>
-public sealed partial class ShowMultipleBloodConfigVo
+public sealed partial class ShowMultipleBloodConfigVo : IStreamRecord
 {
     public readonly List<MultipleDamVo> multipleDamList = [];
     public readonly List<ShowMultipleBloodConditionVo> conditionList = [];
@@ -266,58 +209,27 @@ public sealed partial class ShowMultipleBloodConfigVo
         });
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        BloodDataConfigVo.Write(multipleDamList, bw, figure =>
-        {
-            bw.Write(figure.type);
-            bw.Write(figure.typeIdx);
-        });
-        BloodDataConfigVo.Write(conditionList, bw, test =>
-        {
-            bw.Write(test.type);
-            bw.Write(test.typeIdx);
-            bw.Write(test.condition);
-            bw.Write(test.value);
-        });
-        BloodDataConfigVo.Write(indexSetList, bw, set =>
-        {
-            bw.Write(set.conditionIndex);
-            bw.Write(set.conditionResult);
-            bw.Write(set.type);
-            bw.Write(set.typeIdx);
-            bw.Write(set.value);
-        });
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        BloodDataConfigVo.Read(multipleDamList, br, () => new MultipleDamVo { type = br.ReadInt32(), typeIdx = br.ReadInt32() });
-        BloodDataConfigVo.Read(conditionList, br, () => new ShowMultipleBloodConditionVo
-        {
-            type = br.ReadInt32(),
-            typeIdx = br.ReadInt32(),
-            condition = br.ReadChar(),
-            value = br.ReadUInt32(),
-        });
-        BloodDataConfigVo.Read(indexSetList, br, () => new ShowMultipleBloodIndexSetVo
-        {
-            conditionIndex = br.ReadInt32(),
-            conditionResult = br.ReadBoolean(),
-            type = br.ReadInt32(),
-            typeIdx = br.ReadInt32(),
-            value = br.ReadInt32(),
-        });
+        s.All(multipleDamList);
+        s.All(conditionList);
+        s.All(indexSetList);
     }
 }
 
-public sealed class MultipleDamVo
+public sealed class MultipleDamVo : IStreamRecord
 {
     public int type;
     public int typeIdx;
+
+    public void Fields(StreamFields s)
+    {
+        s.Field(ref type);
+        s.Field(ref typeIdx);
+    }
 }
 
-public sealed class ShowMultipleBloodConditionVo
+public sealed class ShowMultipleBloodConditionVo : IStreamRecord
 {
     public int type;
     public int typeIdx;
@@ -325,19 +237,36 @@ public sealed class ShowMultipleBloodConditionVo
     public uint value;
     /// <summary>The outcome for the attack result at hand; not stored.</summary>
     public bool checkResult;
+
+    public void Fields(StreamFields s)
+    {
+        s.Field(ref type);
+        s.Field(ref typeIdx);
+        s.Field(ref condition);
+        s.Field(ref value);
+    }
 }
 
-public sealed class ShowMultipleBloodIndexSetVo
+public sealed class ShowMultipleBloodIndexSetVo : IStreamRecord
 {
     public int conditionIndex;
     public bool conditionResult;
     public int type;
     public int typeIdx;
     public int value;
+
+    public void Fields(StreamFields s)
+    {
+        s.Field(ref conditionIndex);
+        s.Field(ref conditionResult);
+        s.Field(ref type);
+        s.Field(ref typeIdx);
+        s.Field(ref value);
+    }
 }
 
 /// <summary>Which display type an effect notice gives.</summary>
-public sealed partial class GetMagicShowBloodConfigVo
+public sealed partial class GetMagicShowBloodConfigVo : IStreamRecord
 {
     public readonly List<GetMagicShowBloodType> groupList = [];
 
@@ -353,39 +282,35 @@ public sealed partial class GetMagicShowBloodConfigVo
         return entry;
     });
 
-    public void serialize(BinaryWriter bw) => BloodDataConfigVo.Write(groupList, bw, entry =>
-    {
-        bw.Write(entry.showType);
-        bw.Write(entry.typeIdx);
-        bw.Write(entry.showBloodType);
-        BloodDataConfigVo.Write(entry.conditions, bw, test =>
-        {
-            bw.Write(test.showBloodType);
-            bw.Write(test.value);
-            bw.Write(test.valueCondition);
-        });
-    });
-
-    public void unSerialize(BinaryReader br) => BloodDataConfigVo.Read(groupList, br, () =>
-    {
-        var entry = new GetMagicShowBloodType { showType = br.ReadInt32(), typeIdx = br.ReadInt32(), showBloodType = br.ReadInt32() };
-        BloodDataConfigVo.Read(entry.conditions, br,
-            () => new ShowMagicTypeCondition { showBloodType = br.ReadInt32(), value = br.ReadUInt32(), valueCondition = br.ReadChar() });
-        return entry;
-    });
+    public void Fields(StreamFields s) => s.All(groupList);
 }
 
-public sealed partial class GetMagicShowBloodType
+public sealed partial class GetMagicShowBloodType : IStreamRecord
 {
     public int showType;
     public int typeIdx;
     public int showBloodType;
     public readonly List<ShowMagicTypeCondition> conditions = [];
+
+    public void Fields(StreamFields s)
+    {
+        s.Field(ref showType);
+        s.Field(ref typeIdx);
+        s.Field(ref showBloodType);
+        s.All(conditions);
+    }
 }
 
-public sealed class ShowMagicTypeCondition
+public sealed class ShowMagicTypeCondition : IStreamRecord
 {
     public int showBloodType;
     public uint value;
     public char valueCondition;
+
+    public void Fields(StreamFields s)
+    {
+        s.Field(ref showBloodType);
+        s.Field(ref value);
+        s.Field(ref valueCondition);
+    }
 }

@@ -31,10 +31,24 @@ public struct BloodEffPhase
         duration = xml.IntOr("duration");
         delay = xml.FloatOr("delay");
     }
+
+    public void Fields(StreamFields s)
+    {
+        s.Field(ref type);
+        s.Field(ref moveX);
+        s.Field(ref moveY);
+        s.Field(ref scaleX);
+        s.Field(ref scaleY);
+        s.Field(ref scaleZ);
+        s.Field(ref alpha);
+        s.Field(ref duration);
+        s.Field(ref appendType);
+        s.Field(ref delay);
+    }
 }
 
 /// <summary>Look and animation of one display type of float texts.</summary>
-public sealed class BloodEffCfg
+public sealed class BloodEffCfg : IStreamRecord
 {
     public int type;
     public string titleStr = "";
@@ -70,68 +84,20 @@ public sealed class BloodEffCfg
         foreach (var phase in xml.Elements()) phaseList.Add(new BloodEffPhase(phase));
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(type);
-        bw.Write(titleStr);
-        bw.Write(addStr);
-        bw.Write(subStr);
-        DataSerializeUtils.serialize(numStrArr, bw);
-        DataSerializeUtils.serializeVector3(startScale, bw);
-        bw.Write(fontStr);
-        DataSerializeUtils.serialize(gradientTop, bw);
-        DataSerializeUtils.serialize(gradientBottom, bw);
-        bw.Write(timeSpan);
-        bw.Write(sequeCount);
-        bw.Write(offestY);
-        bw.Write(phaseList != null);
-        if (phaseList == null) return;
-        bw.Write(phaseList.Count);
-        foreach (var phase in phaseList)
-        {
-            bw.Write(phase.type);
-            bw.Write(phase.moveX);
-            bw.Write(phase.moveY);
-            bw.Write(phase.scaleX);
-            bw.Write(phase.scaleY);
-            bw.Write(phase.scaleZ);
-            bw.Write(phase.alpha);
-            bw.Write(phase.duration);
-            bw.Write(phase.appendType);
-            bw.Write(phase.delay);
-        }
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        type = br.ReadInt32();
-        titleStr = br.ReadString();
-        addStr = br.ReadString();
-        subStr = br.ReadString();
-        DataSerializeUtils.unSerialize(br, out numStrArr);
-        DataSerializeUtils.unSerializeVector3(br, out startScale);
-        fontStr = br.ReadString();
-        DataSerializeUtils.unSerialize(br, out gradientTop);
-        DataSerializeUtils.unSerialize(br, out gradientBottom);
-        timeSpan = br.ReadSingle();
-        sequeCount = br.ReadInt32();
-        offestY = br.ReadSingle();
-        phaseList = null;
-        if (!br.ReadBoolean()) return;
-        phaseList = [];
-        for (int count = br.ReadInt32(); count > 0; count--)
-            phaseList.Add(new BloodEffPhase
-            {
-                type = br.ReadInt32(),
-                moveX = br.ReadSingle(),
-                moveY = br.ReadSingle(),
-                scaleX = br.ReadSingle(),
-                scaleY = br.ReadSingle(),
-                scaleZ = br.ReadSingle(),
-                alpha = br.ReadSingle(),
-                duration = br.ReadInt32(),
-                appendType = br.ReadString(),
-                delay = br.ReadSingle(),
-            });
+        s.Field(ref type);
+        s.Field(ref titleStr);
+        s.Field(ref addStr);
+        s.Field(ref subStr);
+        s.Nullable(ref numStrArr!);
+        s.Field(ref startScale);
+        s.Field(ref fontStr);
+        s.Field(ref gradientTop);
+        s.Field(ref gradientBottom);
+        s.Field(ref timeSpan);
+        s.Field(ref sequeCount);
+        s.Field(ref offestY);
+        s.Optional(ref phaseList, phases => s.All(phases, (ref phase) => phase.Fields(s)));
     }
 }

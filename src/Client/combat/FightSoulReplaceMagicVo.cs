@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>What a fight soul makes of one effect of its owner's skills.</summary>
 [LuaVisible]
-public sealed class FightSoulReplaceMagicVo
+public sealed class FightSoulReplaceMagicVo : IStreamRecord
 {
     public int magicId;
     /// <summary>Played in addition; 0 for none.</summary>
@@ -20,18 +20,10 @@ public sealed class FightSoulReplaceMagicVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(magicId);
-        bw.Write(replaceMagicId);
-        bw.Write(disableEffect);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        magicId = br.ReadInt32();
-        replaceMagicId = br.ReadInt32();
-        disableEffect = br.ReadBoolean();
+        s.Field(ref magicId);
+        s.Field(ref replaceMagicId);
+        s.Field(ref disableEffect);
     }
 }

@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>A companion figure that a player shows beside the character.</summary>
 [LuaVisible]
-public sealed class FightSoulVo
+public sealed class FightSoulVo : IStreamRecord
 {
     public uint id;
     /// <summary>The appearance row whose model is shown.</summary>
@@ -34,29 +34,13 @@ public sealed class FightSoulVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(id);
-        bw.Write(avtId);
-        bw.Write(bindPointOffset.X);
-        bw.Write(bindPointOffset.Y);
-        bw.Write(bindPointOffset.Z);
-        bw.Write(replaceMagicEffect.Count);
-        foreach (var rule in replaceMagicEffect.Values) rule.serialize(bw);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        id = br.ReadUInt32();
-        avtId = br.ReadUInt32();
-        bindPointOffset = new(br.ReadSingle(), br.ReadSingle(), br.ReadSingle());
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var rule = new FightSoulReplaceMagicVo();
-            rule.unSerialize(br);
-            replaceMagicEffect.Add(rule.magicId, rule);
+        s.Field(ref id);
+        s.Field(ref avtId);
+        s.Field(ref bindPointOffset);
+        s.Keyed(replaceMagicEffect, rule => rule.magicId);
+        foreach (var rule in replaceMagicEffect.Values)
             if (rule.replaceMagicId != 0) fightSoulMagicSet.Add(rule.replaceMagicId);
-        }
     }
 }

@@ -10,7 +10,7 @@ public sealed class SplitBloodVo
 
 /// <summary>The configuration of one skill effect. Rows are shared by everybody who plays them.</summary>
 [LuaVisible]
-public sealed class MagicData
+public sealed class MagicData : IStreamRecord
 {
     public int isDelay;
     public string? actionName = "";
@@ -118,120 +118,60 @@ public sealed class MagicData
         triggerEffectParam2 = row.triggerEffectParam2;
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(isDelay);
-        DataSerializeUtils.serialize(actionName, bw);
-        DataSerializeUtils.serialize(actionSpecialEffects, bw);
-        bw.Write(effectScale);
-        DataSerializeUtils.serialize(effectRotation, bw);
-        bw.Write(showDirType);
-        bw.Write(actionTime);
-        bw.Write(lifeTime);
-        bw.Write(stiff);
-        bw.Write(hangHeight);
-        bw.Write(AreaType);
-        bw.Write(AreaParam);
-        bw.Write(delayShowTime);
-        bw.Write(soundId);
-        bw.Write(effectType);
-        bw.Write(dropMaxNum);
-        DataSerializeUtils.serialize(dropDelayTime, bw);
-        bw.Write(dropRadius);
-        bw.Write(dropHeight);
-        bw.Write(flySpan);
-        bw.Write(flyTraceCount);
-        DataSerializeUtils.serialize(bindMode, bw);
-        DataSerializeUtils.serialize(bindTarget, bw);
-        DataSerializeUtils.serialize(bindBone, bw);
-        bw.Write(bindOffsetX);
-        bw.Write(bindOffsetY);
-        bw.Write(battleMinDelay);
-        bw.Write(battleMaxDelay);
-        bw.Write(shakeCameraDuration);
-        bw.Write(shakeCameraStrenglen);
-        bw.Write(shakeCameraVibrate);
-        bw.Write(shakeCameraRandomness);
-        bw.Write(shakeMask);
-        bw.Write(playRecoil);
-        bw.Write(forcePlay);
-        bw.Write(rimColorR);
-        bw.Write(rimColorG);
-        bw.Write(rimColorB);
-        bw.Write(rimPower);
-        bw.Write(rimMaskX);
-        bw.Write(rimMaskY);
-        bw.Write(rimMaskZ);
-        bw.Write(magicId);
-        bw.Write(triggerEffect);
-        bw.Write(triggerEffectParam1);
-        bw.Write(triggerEffectParam2);
-        bw.Write(splitBloodData?.Count ?? 0);
-        foreach (var step in splitBloodData ?? [])
+        s.Field(ref isDelay);
+        s.Nullable(ref actionName);
+        s.Nullable(ref actionSpecialEffects);
+        s.Field(ref effectScale);
+        s.Field(ref effectRotation);
+        s.Field(ref showDirType);
+        s.Field(ref actionTime);
+        s.Field(ref lifeTime);
+        s.Field(ref stiff);
+        s.Field(ref hangHeight);
+        s.Field(ref AreaType);
+        s.Field(ref AreaParam);
+        s.Field(ref delayShowTime);
+        s.Field(ref soundId);
+        s.Field(ref effectType);
+        s.Field(ref dropMaxNum);
+        s.Nullable(ref dropDelayTime);
+        s.Field(ref dropRadius);
+        s.Field(ref dropHeight);
+        s.Field(ref flySpan);
+        s.Field(ref flyTraceCount);
+        s.Nullable(ref bindMode);
+        s.Nullable(ref bindTarget);
+        s.Nullable(ref bindBone);
+        s.Field(ref bindOffsetX);
+        s.Field(ref bindOffsetY);
+        s.Field(ref battleMinDelay);
+        s.Field(ref battleMaxDelay);
+        s.Field(ref shakeCameraDuration);
+        s.Field(ref shakeCameraStrenglen);
+        s.Field(ref shakeCameraVibrate);
+        s.Field(ref shakeCameraRandomness);
+        s.Field(ref shakeMask);
+        s.Field(ref playRecoil);
+        s.Field(ref forcePlay);
+        s.Field(ref rimColorR);
+        s.Field(ref rimColorG);
+        s.Field(ref rimColorB);
+        s.Field(ref rimPower);
+        s.Field(ref rimMaskX);
+        s.Field(ref rimMaskY);
+        s.Field(ref rimMaskZ);
+        s.Field(ref magicId);
+        s.Field(ref triggerEffect);
+        s.Field(ref triggerEffectParam1);
+        s.Field(ref triggerEffectParam2);
+        s.All(splitBloodData ??= [], (ref step) =>
         {
-            bw.Write(step.delayShowTime);
-            bw.Write(step.percent);
-        }
-        bw.Write(childMagic?.Count ?? 0);
-        foreach (var child in childMagic ?? []) DataSerializeUtils.serialize(child, bw);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        isDelay = br.ReadInt32();
-        DataSerializeUtils.unSerialize(br, out actionName);
-        DataSerializeUtils.unSerialize(br, out actionSpecialEffects);
-        effectScale = br.ReadDouble();
-        DataSerializeUtils.unSerialize(br, out effectRotation);
-        showDirType = br.ReadInt32();
-        actionTime = br.ReadInt32();
-        lifeTime = br.ReadInt32();
-        stiff = br.ReadDouble();
-        hangHeight = br.ReadInt32();
-        AreaType = br.ReadInt32();
-        AreaParam = br.ReadDouble();
-        delayShowTime = br.ReadDouble();
-        soundId = br.ReadInt32();
-        effectType = br.ReadInt32();
-        dropMaxNum = br.ReadInt32();
-        DataSerializeUtils.unSerialize(br, out dropDelayTime);
-        dropRadius = br.ReadDouble();
-        dropHeight = br.ReadDouble();
-        flySpan = br.ReadDouble();
-        flyTraceCount = br.ReadInt32();
-        DataSerializeUtils.unSerialize(br, out bindMode);
-        DataSerializeUtils.unSerialize(br, out bindTarget);
-        DataSerializeUtils.unSerialize(br, out bindBone);
-        bindOffsetX = br.ReadDouble();
-        bindOffsetY = br.ReadDouble();
-        battleMinDelay = br.ReadDouble();
-        battleMaxDelay = br.ReadDouble();
-        shakeCameraDuration = br.ReadDouble();
-        shakeCameraStrenglen = br.ReadDouble();
-        shakeCameraVibrate = br.ReadInt32();
-        shakeCameraRandomness = br.ReadDouble();
-        shakeMask = br.ReadInt32();
-        playRecoil = br.ReadBoolean();
-        forcePlay = br.ReadBoolean();
-        rimColorR = br.ReadDouble();
-        rimColorG = br.ReadDouble();
-        rimColorB = br.ReadDouble();
-        rimPower = br.ReadDouble();
-        rimMaskX = br.ReadDouble();
-        rimMaskY = br.ReadDouble();
-        rimMaskZ = br.ReadDouble();
-        magicId = br.ReadInt32();
-        triggerEffect = br.ReadInt32();
-        triggerEffectParam1 = br.ReadDouble();
-        triggerEffectParam2 = br.ReadDouble();
-        splitBloodData = [];
-        for (int count = br.ReadInt32(); count > 0; count--)
-            splitBloodData.Add(new SplitBloodVo { delayShowTime = br.ReadInt32(), percent = br.ReadInt32() });
-        childMagic = [];
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            DataSerializeUtils.unSerialize(br, out string? child);
-            childMagic.Add(child);
-        }
+            step ??= new();
+            s.Field(ref step.delayShowTime);
+            s.Field(ref step.percent);
+        });
+        s.All(childMagic ??= [], (ref child) => s.Nullable(ref child));
     }
 }

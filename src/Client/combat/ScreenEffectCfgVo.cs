@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>A full-screen effect that a skill shows.</summary>
 [LuaVisible]
-public sealed class ScreenEffectCfgVo
+public sealed class ScreenEffectCfgVo : IStreamRecord
 {
     public int id;
     public string resPath = "";
@@ -34,32 +34,16 @@ public sealed class ScreenEffectCfgVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(id);
-        bw.Write(resPath);
-        bw.Write(delayShowTime);
-        bw.Write(scale);
-        bw.Write(showDur);
-        bw.Write(disappearType);
-        bw.Write(offsetPos.X);
-        bw.Write(offsetPos.Y);
-        bw.Write(offsetPos.Z);
-        bw.Write(canOverride);
-        bw.Write(showType);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        id = br.ReadInt32();
-        resPath = br.ReadString();
-        delayShowTime = br.ReadSingle();
-        scale = br.ReadSingle();
-        showDur = br.ReadSingle();
-        disappearType = br.ReadInt32();
-        offsetPos = new(br.ReadSingle(), br.ReadSingle(), br.ReadSingle());
-        canOverride = br.ReadBoolean();
-        showType = br.ReadInt32();
+        s.Field(ref id);
+        s.Field(ref resPath);
+        s.Field(ref delayShowTime);
+        s.Field(ref scale);
+        s.Field(ref showDur);
+        s.Field(ref disappearType);
+        s.Field(ref offsetPos);
+        s.Field(ref canOverride);
+        s.Field(ref showType);
     }
 }

@@ -2,7 +2,7 @@ using System.Xml;
 
 namespace Client;
 
-/// <summary>The stream "GameConfig": some forty sections of presentation and rules. Writer and reader list them in the same order.</summary>
+/// <summary>The stream "GameConfig": some forty sections of presentation and rules. One list of them serves writer and reader.</summary>
 public sealed partial class DataManager
 {
     // The first five have no collection until their section was read.
@@ -58,7 +58,7 @@ public sealed partial class DataManager
     public void serializeGameConfig(string text)
     {
         InitGameXML(text);
-        ConfigStreams.Write("GameConfig", WriteGameConfig);
+        ConfigStreams.Write("GameConfig", bw => GameConfigSections(new(bw)));
     }
 
     /// <summary>Sections that the document lacks keep what the store holds, but for the five collections emptied here.</summary>
@@ -77,7 +77,7 @@ public sealed partial class DataManager
     public void unSerializeGameConfig()
     {
         using var br = ConfigStreams.Open("stream/binary/GameConfig");
-        ReadGameConfig(br);
+        GameConfigSections(new(br));
     }
 
     void ReadGameSection(XmlElement section)
@@ -121,152 +121,59 @@ public sealed partial class DataManager
         }
     }
 
-    void WriteGameConfig(BinaryWriter bw)
+    /// <summary>Every section of the stream, in its order.</summary>
+    void GameConfigSections(StreamFields s)
     {
-        WriteOptional(bw, needLoadRoleAniCfgDict, entry => { bw.Write(entry.Key); entry.Value.serialize(bw); });
-        WriteOptional(bw, bloodEffCfgDict, entry => { bw.Write(entry.Key); entry.Value.serialize(bw); });
-        WriteOptional(bw, bloodJustTitleDic, entry => { bw.Write(entry.Key); bw.Write(entry.Value); });
-        WriteOptional(bw, attributeCfgDict, attribute => attribute.serialize(bw));
-        WriteOptional(bw, propTypeDict, entry => { bw.Write(entry.Key); bw.Write(entry.Value); });
-        WriteAll(bw, loadingDic, entry =>
+        s.Optional(ref needLoadRoleAniCfgDict, clips => s.Map(clips, (ref name) => s.Field(ref name)));
+        s.Optional(ref bloodEffCfgDict, looks => s.Map(looks, (ref type) => s.Field(ref type)));
+        s.Optional(ref bloodJustTitleDic, types => s.Map(types, (ref type) => s.Field(ref type), (ref mark) => s.Field(ref mark)));
+        s.Optional(ref attributeCfgDict, attributes => s.All(attributes));
+        s.Optional(ref propTypeDict, names => s.Map(names, (ref type) => s.Field(ref type), (ref name) => s.Field(ref name)));
+        s.Map(loadingDic, (ref type) => s.Field(ref type), (ref images) => s.All(images ??= []));
+        s.Map(mapDropDic, (ref item) => s.Field(ref item), (ref skill) => s.Field(ref skill));
+        s.Map(systemChatColor, (ref label) => s.Field(ref label), (ref colour) => s.Field(ref colour));
+        s.Other(TopFunctionManager.getInstance().serializeButtonDataConfig, TopFunctionManager.getInstance().unSerializeButtonDataConfig);
+        s.All(faBaoList);
+        mrophRadialEffect.Fields(s);
+        s.Field(ref mapActorEffectCostTime);
+        s.Map(gameOptDict, (ref id) => s.Field(ref id));
+        s.Map(warShipDataDict, (ref rank) => s.Field(ref rank));
+        s.All(warShipSkillList);
+        s.All(shipHHSkillList);
+        s.All(quickLevelUpCfgList);
+        s.Field(ref showQuickLevelUpUIMinLevel);
+        s.Field(ref showQuickLevelUpUIMaxLevel);
+        s.Map(loadingInfoDict, (ref id) => s.Field(ref id));
+        s.Map(equipComposeTipsDataDict, (ref index) => s.Field(ref index));
+        renameCfg.Fields(s);
+        guildRenameCfg.Fields(s);
+        s.Map(countryDict, (ref id) => s.Field(ref id));
+        s.Map(allianceDict, (ref id) => s.Field(ref id));
+        s.Map(jobConfigDict, (ref id) => s.Field(ref id));
+        s.Map(jobNameConfigDict, (ref id) => s.Field(ref id), (ref name) => s.Field(ref name));
+        s.All(battleServerDisableSendCmd, (ref command) => s.Field(ref command));
+        s.All(ComebackSerIdLimit, (ref range) => s.All(range ??= [], (ref zone) => s.Field(ref zone)));
+        s.Keyed(stateCfgDict, state => state.stateID);
+        s.Map(PlayEulerAnglesDict, (ref job) => s.Field(ref job), (ref angles) => s.Field(ref angles));
+        s.Keyed(horseModelReplaceAniDic, clips => clips.id);
+        bloodDataConfig.Fields(s);
+        s.Map(netExpandDataConfigDict, (ref type) =>
         {
-            bw.Write((int)entry.Key);
-            WriteAll(bw, entry.Value, image => image.serialize(bw));
+            var number = (byte)type;
+            s.Field(ref number);
+            type = (ENetExpandDataType)number;
         });
-        DataSerializeUtils.serialize(mapDropDic, bw);
-        DataSerializeUtils.serialize(systemChatColor, bw);
-        TopFunctionManager.getInstance().serializeButtonDataConfig(bw);
-        WriteAll(bw, faBaoList, bubble => bubble.serialize(bw));
-        mrophRadialEffect.serialize(bw);
-        bw.Write(mapActorEffectCostTime);
-        WriteAll(bw, gameOptDict, entry => { bw.Write(entry.Key); entry.Value.serialize(bw); });
-        WriteAll(bw, warShipDataDict, entry => { bw.Write(entry.Key); entry.Value.serialize(bw); });
-        WriteAll(bw, warShipSkillList, skill => skill.serialize(bw));
-        WriteAll(bw, shipHHSkillList, skills => skills.serialize(bw));
-        WriteAll(bw, quickLevelUpCfgList, suggestion => suggestion.serialize(bw));
-        bw.Write(showQuickLevelUpUIMinLevel);
-        bw.Write(showQuickLevelUpUIMaxLevel);
-        WriteAll(bw, loadingInfoDict, entry => { bw.Write(entry.Key); entry.Value.serialize(bw); });
-        WriteAll(bw, equipComposeTipsDataDict, entry => { bw.Write(entry.Key); entry.Value.serialize(bw); });
-        renameCfg.serialize(bw);
-        guildRenameCfg.serialize(bw);
-        WriteAll(bw, countryDict, entry => { bw.Write(entry.Key); entry.Value.serialize(bw); });
-        WriteAll(bw, allianceDict, entry => { bw.Write(entry.Key); entry.Value.serialize(bw); });
-        WriteAll(bw, jobConfigDict, entry => { bw.Write(entry.Key); entry.Value.serialize(bw); });
-        DataSerializeUtils.serialize(jobNameConfigDict, bw);
-        DataSerializeUtils.serialize(battleServerDisableSendCmd, bw);
-        WriteAll(bw, ComebackSerIdLimit, range => DataSerializeUtils.serialize(range, bw));
-        WriteAll(bw, stateCfgDict.Values, state => state.serialize(bw));
-        WriteAll(bw, PlayEulerAnglesDict, entry => { bw.Write(entry.Key); DataSerializeUtils.serializeVector3(entry.Value, bw); });
-        WriteAll(bw, horseModelReplaceAniDic.Values, clips => clips.serialize(bw));
-        bloodDataConfig.serialize(bw);
-        WriteAll(bw, netExpandDataConfigDict, entry => { bw.Write((byte)entry.Key); entry.Value.serialize(bw); });
-        WriteAll(bw, gameProtocolCfg, entry => { bw.Write(entry.Key); entry.Value.serialize(bw); });
-        bw.Write(changeStrongerOpenLv);
-        bw.Write(maxChangeShow);
-        DataSerializeUtils.serialize(changeConditionStrDic, bw);
-        WriteAll(bw, changeStrongDic.Values, way => way.serialize(bw));
-        bw.Write(allianceNeedNum);
-        bw.Write(allanceExprate);
-        bw.Write(allianceFeatId);
-        WriteAll(bw, allianceLvList, level => level.serialize(bw));
-        WriteAll(bw, playBaseModelReplaceAniDic.Values, clips => clips.serialize(bw));
-        WriteAll(bw, speicModelBgDic.Values, background => background.serialize(bw));
-        WriteAll(bw, stateLimitDic.Values, limit => limit.serialize(bw));
-    }
-
-    void ReadGameConfig(BinaryReader br)
-    {
-        if (br.ReadBoolean()) ReadAll(br, needLoadRoleAniCfgDict = [], () => new(br.ReadString(), Record(new RoleAniCfgVo(), v => v.unSerialize(br))));
-        if (br.ReadBoolean()) ReadAll(br, bloodEffCfgDict = [], () => new(br.ReadInt32(), Record(new BloodEffCfg(), v => v.unSerialize(br))));
-        if (br.ReadBoolean()) ReadAll(br, bloodJustTitleDic = [], () => new(br.ReadInt32(), br.ReadByte()));
-        if (br.ReadBoolean()) ReadAll(br, attributeCfgDict = [], () => Record(new AttributeCfgVo(), v => v.unSerialize(br)));
-        if (br.ReadBoolean()) ReadAll(br, propTypeDict = [], () => new(br.ReadInt32(), br.ReadString()));
-        ReadAll(br, loadingDic, () =>
-        {
-            var type = (LoadIngImagType)br.ReadInt32();
-            var images = new List<LoadIng>();
-            ReadAll(br, images, () => Record(new LoadIng(), v => v.unSerialize(br)));
-            return new(type, images);
-        });
-        DataSerializeUtils.unSerialize(br, out mapDropDic);
-        DataSerializeUtils.unSerialize(br, out systemChatColor);
-        TopFunctionManager.getInstance().unSerializeButtonDataConfig(br);
-        ReadAll(br, faBaoList = [], () => Record(new FaBaoBubbleVo(), v => v.unserialize(br)));
-        mrophRadialEffect.unSerialize(br);
-        mapActorEffectCostTime = br.ReadSingle();
-        ReadAll(br, gameOptDict, () => new(br.ReadUInt32(), Record(new CommonOptVo(), v => v.unSerialize(br))));
-        ReadAll(br, warShipDataDict, () => new(br.ReadByte(), Record(new WarShipConfig(), v => v.unSerialize(br))));
-        ReadAll(br, warShipSkillList, () => Record(new WarShipSkillConfig(), v => v.unSerialize(br)));
-        ReadAll(br, shipHHSkillList, () => Record(new ShipHHSkillConfig(), v => v.unSerialize(br)));
-        ReadAll(br, quickLevelUpCfgList, () => Record(new QuickLevelUpCfgVo(), v => v.unSerialize(br)));
-        showQuickLevelUpUIMinLevel = br.ReadInt32();
-        showQuickLevelUpUIMaxLevel = br.ReadInt32();
-        ReadAll(br, loadingInfoDict, () => new(br.ReadInt32(), Record(new LoadingInfo(), v => v.unSerialize(br))));
-        ReadAll(br, equipComposeTipsDataDict, () => new(br.ReadInt32(), Record(new EquipComposeTipsVo(), v => v.unSerialize(br))));
-        renameCfg.unSerialize(br);
-        guildRenameCfg.unSerialize(br);
-        ReadAll(br, countryDict, () => new(br.ReadInt32(), Record(new CountryVo(), v => v.unSerialize(br))));
-        ReadAll(br, allianceDict, () => new(br.ReadInt32(), Record(new AllianceVo(), v => v.unSerialize(br))));
-        ReadAll(br, jobConfigDict, () => new(br.ReadInt32(), Record(new JobConfigVo(), v => v.unSerialize(br))));
-        ReadAll(br, jobNameConfigDict, () => new(br.ReadInt32(), br.ReadString()));
-        ReadAll(br, battleServerDisableSendCmd, br.ReadInt32);
-        ReadAll(br, ComebackSerIdLimit, () =>
-        {
-            DataSerializeUtils.unSerialize(br, out List<uint> range);
-            return range;
-        });
-        ReadKeyed(br, stateCfgDict, () => Record(new StateCfgVo(), v => v.unSerialize(br)), v => v.stateID);
-        ReadAll(br, PlayEulerAnglesDict, () => new(br.ReadUInt32(), new Vector3(br.ReadSingle(), br.ReadSingle(), br.ReadSingle())));
-        ReadKeyed(br, horseModelReplaceAniDic, () => Record(new HorseModelReplaceAniVo(), v => v.unSerialize(br)), v => v.id);
-        bloodDataConfig.unSerialize(br);
-        ReadAll(br, netExpandDataConfigDict, () => new((ENetExpandDataType)br.ReadByte(), Record(new NetExpandDataConfig(), v => v.unSerialize(br))));
-        ReadAll(br, gameProtocolCfg, () => new(br.ReadInt32(), Record(new GameProtocolCfg(), v => v.unSerialize(br))));
-        changeStrongerOpenLv = br.ReadInt32();
-        maxChangeShow = br.ReadInt32();
-        ReadAll(br, changeConditionStrDic, () => new(br.ReadString(), br.ReadInt32()));
-        ReadKeyed(br, changeStrongDic, () => Record(new changeStrongerVo(), v => v.unSerialize(br)), v => v.id);
-        allianceNeedNum = br.ReadUInt32();
-        allanceExprate = br.ReadSingle();
-        allianceFeatId = br.ReadUInt32();
-        ReadAll(br, allianceLvList, () => Record(new AllianceLvVo(), v => v.unSerialize(br)));
-        ReadKeyed(br, playBaseModelReplaceAniDic, () => Record(new PlayBaseModelReplaceAniVo(), v => v.unSerialize(br)), v => v.id);
-        ReadKeyed(br, speicModelBgDic, () => Record(new ModelUISpeicVo(), v => v.unSerialize(br)), v => v.modeId);
-        ReadKeyed(br, stateLimitDic, () => Record(new StateLimitVo(), v => v.unSerialize(br)), v => v.state);
-    }
-
-    static void WriteOptional<T>(BinaryWriter bw, ICollection<T>? collection, Action<T> write)
-    {
-        bw.Write(collection != null);
-        if (collection != null) WriteAll(bw, collection, write);
-    }
-
-    static void WriteAll<T>(BinaryWriter bw, ICollection<T> collection, Action<T> write)
-    {
-        bw.Write(collection.Count);
-        foreach (var entry in collection) write(entry);
-    }
-
-    /// <summary>Empties the collection first. A dictionary refuses a key that comes twice.</summary>
-    static void ReadAll<T>(BinaryReader br, ICollection<T> collection, Func<T> read)
-    {
-        collection.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--) collection.Add(read());
-    }
-
-    static void ReadKeyed<K, V>(BinaryReader br, Dictionary<K, V> dictionary, Func<V> read, Func<V, K> key) where K : notnull
-    {
-        dictionary.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var record = read();
-            dictionary.Add(key(record), record);
-        }
-    }
-
-    static T Record<T>(T record, Action<T> read)
-    {
-        read(record);
-        return record;
+        s.Map(gameProtocolCfg, (ref type) => s.Field(ref type));
+        s.Field(ref changeStrongerOpenLv);
+        s.Field(ref maxChangeShow);
+        s.Map(changeConditionStrDic, (ref condition) => s.Field(ref condition), (ref id) => s.Field(ref id));
+        s.Keyed(changeStrongDic, way => way.id);
+        s.Field(ref allianceNeedNum);
+        s.Field(ref allanceExprate);
+        s.Field(ref allianceFeatId);
+        s.All(allianceLvList);
+        s.Keyed(playBaseModelReplaceAniDic, clips => clips.id);
+        s.Keyed(speicModelBgDic, background => background.modeId);
+        s.Keyed(stateLimitDic, limit => limit.state);
     }
 }

@@ -17,12 +17,7 @@ public sealed partial class DataManager
     public void serializeUIConfig(string text)
     {
         InitUIConfig(text);
-        ConfigStreams.Write("UIConfig", bw =>
-        {
-            WriteOptional(bw, mainUIElementCfgDict, entry => { bw.Write(entry.Key); entry.Value.serialize(bw); });
-            WriteOptional(bw, popUIElementList, binding => binding.serialize(bw));
-            OSGameConfigManager.getInstance().serializeUIConfig(bw);
-        });
+        ConfigStreams.Write("UIConfig", bw => UIConfigSections(new(bw)));
     }
 
     [LuaHidden]
@@ -41,15 +36,14 @@ public sealed partial class DataManager
     public void unSerializeUIConfig()
     {
         using var br = ConfigStreams.Open("stream/binary/UIConfig");
-        if (br.ReadBoolean()) ReadAll(br, mainUIElementCfgDict = [], () => new(br.ReadInt32(), Record(new UIFrameVo(), v => v.unSerialize(br))));
-        if (br.ReadBoolean())
-            ReadAll(br, popUIElementList = [], () =>
-            {
-                var binding = new UIManager.uiBindInfo();
-                binding.unSerialize(br);
-                return binding;
-            });
-        OSGameConfigManager.getInstance().unSerializeUIConfig(br);
+        UIConfigSections(new(br));
+    }
+
+    void UIConfigSections(StreamFields s)
+    {
+        s.Optional(ref mainUIElementCfgDict, frames => s.Map(frames, (ref id) => s.Field(ref id)));
+        s.Optional(ref popUIElementList, bindings => s.All(bindings, (ref binding) => binding.Fields(s)));
+        s.Other(OSGameConfigManager.getInstance().serializeUIConfig, OSGameConfigManager.getInstance().unSerializeUIConfig);
     }
 
     /// <summary>An empty stream means that there are no lights.</summary>

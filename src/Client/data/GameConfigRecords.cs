@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>The names of one attribute. <see cref="attrKey"/> is the attribute's field in property records.</summary>
 [LuaVisible]
-public sealed class AttributeCfgVo
+public sealed class AttributeCfgVo : IStreamRecord
 {
     public string attrKey = "";
     public int attrType;
@@ -26,29 +26,19 @@ public sealed class AttributeCfgVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(attrKey);
-        bw.Write(attrType);
-        bw.Write(name);
-        bw.Write(fullName);
-        bw.Write(isPercent);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        attrKey = br.ReadString();
-        attrType = br.ReadInt32();
-        name = br.ReadString();
-        fullName = br.ReadString();
-        isPercent = br.ReadInt32();
+        s.Field(ref attrKey);
+        s.Field(ref attrType);
+        s.Field(ref name);
+        s.Field(ref fullName);
+        s.Field(ref isPercent);
     }
 }
 
 /// <summary>One warship grade.</summary>
 [LuaVisible]
-public sealed class WarShipConfig
+public sealed class WarShipConfig : IStreamRecord
 {
     public byte rank;
     public string name = "";
@@ -73,78 +63,50 @@ public sealed class WarShipConfig
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(rank);
-        bw.Write(name);
-        bw.Write(avatarId);
-        bw.Write(startSpeed);
-        bw.Write(wheelSpeed);
-        bw.Write(runTrackRes);
-        bw.Write(titleFormat);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        rank = br.ReadByte();
-        name = br.ReadString();
-        avatarId = br.ReadUInt32();
-        startSpeed = br.ReadSingle();
-        wheelSpeed = br.ReadSingle();
-        runTrackRes = br.ReadString();
-        titleFormat = br.ReadString();
+        s.Field(ref rank);
+        s.Field(ref name);
+        s.Field(ref avatarId);
+        s.Field(ref startSpeed);
+        s.Field(ref wheelSpeed);
+        s.Field(ref runTrackRes);
+        s.Field(ref titleFormat);
     }
 }
 
 [LuaVisible]
-public sealed class WarShipSkillConfig
+public sealed class WarShipSkillConfig : IStreamRecord
 {
     public uint skillId;
     public byte needRank;
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(skillId);
-        bw.Write(needRank);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        skillId = br.ReadUInt32();
-        needRank = br.ReadByte();
+        s.Field(ref skillId);
+        s.Field(ref needRank);
     }
 }
 
 /// <summary>The skills that a ship transformation brings.</summary>
 [LuaVisible]
-public sealed class ShipHHSkillConfig
+public sealed class ShipHHSkillConfig : IStreamRecord
 {
     public uint huanhuaId;
     public uint[] skillsArr = [];
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(huanhuaId);
-        bw.Write(skillsArr.Length);
-        foreach (uint skill in skillsArr) bw.Write(skill);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        huanhuaId = br.ReadUInt32();
-        DataSerializeUtils.unSerialize(br, out List<uint> skills);
-        skillsArr = [.. skills];
+        s.Field(ref huanhuaId);
+        s.All(ref skillsArr, (ref skill) => s.Field(ref skill));
     }
 }
 
 /// <summary>One suggestion of the quick level-up window.</summary>
 [LuaVisible]
-public sealed class QuickLevelUpCfgVo
+public sealed class QuickLevelUpCfgVo : IStreamRecord
 {
     public string itemName = "";
     public string desc = "";
@@ -171,38 +133,23 @@ public sealed class QuickLevelUpCfgVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(itemName);
-        bw.Write(desc);
-        bw.Write(iconPath);
-        bw.Write(typeIconPath);
-        bw.Write(isRecommend);
-        bw.Write(promptName);
-        bw.Write(funId);
-        bw.Write(chapterId);
-        opt!.serialize(bw);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        itemName = br.ReadString();
-        desc = br.ReadString();
-        iconPath = br.ReadString();
-        typeIconPath = br.ReadString();
-        isRecommend = br.ReadBoolean();
-        promptName = br.ReadString();
-        funId = br.ReadInt32();
-        chapterId = br.ReadInt32();
-        opt = new CommonOptVo();
-        opt.unSerialize(br);
+        s.Field(ref itemName);
+        s.Field(ref desc);
+        s.Field(ref iconPath);
+        s.Field(ref typeIconPath);
+        s.Field(ref isRecommend);
+        s.Field(ref promptName);
+        s.Field(ref funId);
+        s.Field(ref chapterId);
+        s.Record(ref opt);
     }
 }
 
 /// <summary>A job: where its clips lie and what its figure wears without equipment.</summary>
 [LuaVisible]
-public sealed class JobConfigVo
+public sealed class JobConfigVo : IStreamRecord
 {
     public int jobId;
     public int skillHitEffect;
@@ -234,41 +181,25 @@ public sealed class JobConfigVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(jobId);
-        bw.Write(skillHitEffect);
-        bw.Write(typePreStr);
-        bw.Write(aniPath);
-        bw.Write(replaceAniPath);
-        bw.Write(fishingAniPath);
-        bw.Write(defaultWeapon);
-        bw.Write(defaultWing);
-        bw.Write(moveBrickModelId);
-        bw.Write(marryModelId);
-        bw.Write(isMan);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        jobId = br.ReadInt32();
-        skillHitEffect = br.ReadInt32();
-        typePreStr = br.ReadString();
-        aniPath = br.ReadString();
-        replaceAniPath = br.ReadString();
-        fishingAniPath = br.ReadString();
-        defaultWeapon = br.ReadUInt32();
-        defaultWing = br.ReadUInt32();
-        moveBrickModelId = br.ReadUInt32();
-        marryModelId = br.ReadUInt32();
-        isMan = br.ReadBoolean();
+        s.Field(ref jobId);
+        s.Field(ref skillHitEffect);
+        s.Field(ref typePreStr);
+        s.Field(ref aniPath);
+        s.Field(ref replaceAniPath);
+        s.Field(ref fishingAniPath);
+        s.Field(ref defaultWeapon);
+        s.Field(ref defaultWing);
+        s.Field(ref moveBrickModelId);
+        s.Field(ref marryModelId);
+        s.Field(ref isMan);
     }
 }
 
 /// <summary>What a character in a state may do, and the effect that shows it.</summary>
 [LuaVisible]
-public sealed class StateCfgVo
+public sealed class StateCfgVo : IStreamRecord
 {
     public int stateID;
     public int magicID;
@@ -295,35 +226,22 @@ public sealed class StateCfgVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(stateID);
-        bw.Write(magicID);
-        bw.Write(isCanMove);
-        bw.Write(isCanAttack);
-        bw.Write(isMorphState);
-        bw.Write(needProcessMorphState);
-        bw.Write(specialAttackTips);
-        bw.Write(specialMoveTips);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        stateID = br.ReadInt32();
-        magicID = br.ReadInt32();
-        isCanMove = br.ReadByte();
-        isCanAttack = br.ReadByte();
-        isMorphState = br.ReadByte();
-        needProcessMorphState = br.ReadByte();
-        specialAttackTips = br.ReadString();
-        specialMoveTips = br.ReadString();
+        s.Field(ref stateID);
+        s.Field(ref magicID);
+        s.Field(ref isCanMove);
+        s.Field(ref isCanAttack);
+        s.Field(ref isMorphState);
+        s.Field(ref needProcessMorphState);
+        s.Field(ref specialAttackTips);
+        s.Field(ref specialMoveTips);
     }
 }
 
 /// <summary>What a state forbids, and what the player is told then.</summary>
 [LuaVisible]
-public sealed class StateLimitVo
+public sealed class StateLimitVo : IStreamRecord
 {
     public int state;
     public readonly List<int> limitList = [];
@@ -339,26 +257,17 @@ public sealed class StateLimitVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(state);
-        DataSerializeUtils.serialize(limitList, bw);
-        bw.Write(tips);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        state = br.ReadInt32();
-        limitList.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--) limitList.Add(br.ReadInt32());
-        tips = br.ReadString();
+        s.Field(ref state);
+        s.All(limitList, (ref limit) => s.Field(ref limit));
+        s.Field(ref tips);
     }
 }
 
 /// <summary>The item that changes a name: what it costs and where it is sold.</summary>
 [LuaVisible]
-public sealed class RenameVo
+public sealed class RenameVo : IStreamRecord
 {
     public uint propId;
     public int sellPrice;
@@ -373,26 +282,18 @@ public sealed class RenameVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(propId);
-        bw.Write(sellPrice);
-        bw.Write(mallTabId);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        propId = br.ReadUInt32();
-        sellPrice = br.ReadInt32();
-        mallTabId = br.ReadInt32();
+        s.Field(ref propId);
+        s.Field(ref sellPrice);
+        s.Field(ref mallTabId);
     }
 }
 
 public sealed partial class DataManager
 {
     /// <summary>The agreement documents of one kind, each for certain publishers.</summary>
-    public sealed class GameProtocolCfg
+    public sealed class GameProtocolCfg : IStreamRecord
     {
         public int type;
         public readonly List<ProtocolFileInfo> protocolFileList = [];
@@ -409,27 +310,14 @@ public sealed partial class DataManager
             }
         }
 
-        public void serialize(BinaryWriter bw)
+        public void Fields(StreamFields s)
         {
-            bw.Write(type);
-            bw.Write(protocolFileList.Count);
-            foreach (var file in protocolFileList) file.serialize(bw);
-        }
-
-        public void unSerialize(BinaryReader br)
-        {
-            type = br.ReadInt32();
-            protocolFileList.Clear();
-            for (int count = br.ReadInt32(); count > 0; count--)
-            {
-                var file = new ProtocolFileInfo();
-                file.unSerialize(br);
-                protocolFileList.Add(file);
-            }
+            s.Field(ref type);
+            s.All(protocolFileList);
         }
     }
 
-    public sealed class ProtocolFileInfo
+    public sealed class ProtocolFileInfo : IStreamRecord
     {
         public string fileName = "";
         public readonly HashSet<uint> IdSet = [];
@@ -441,18 +329,10 @@ public sealed partial class DataManager
             IdSet.AddUInts(xml.GetAttribute("Id"), ';');
         }
 
-        public void serialize(BinaryWriter bw)
+        public void Fields(StreamFields s)
         {
-            bw.Write(fileName);
-            bw.Write(IdSet.Count);
-            foreach (uint id in IdSet) bw.Write(id);
-        }
-
-        public void unSerialize(BinaryReader br)
-        {
-            fileName = br.ReadString();
-            IdSet.Clear();
-            for (int count = br.ReadInt32(); count > 0; count--) IdSet.Add(br.ReadUInt32());
+            s.Field(ref fileName);
+            s.All(IdSet, (ref id) => s.Field(ref id));
         }
     }
 }

@@ -47,22 +47,8 @@ public sealed class OSGameConfigManager
         }
     }
 
-    public void serializeUIConfig(BinaryWriter bw)
-    {
-        bw.Write(osUICofnigDict.Count);
-        foreach (var set in osUICofnigDict.Values) set.serialize(bw);
-    }
-
-    public void unSerializeUIConfig(BinaryReader br)
-    {
-        osUICofnigDict.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var set = new OSUIConfigVo();
-            set.unSerialize(br);
-            osUICofnigDict.Add(set.name, set);
-        }
-    }
+    public void serializeUIConfig(BinaryWriter bw) => new StreamFields(bw).Keyed(osUICofnigDict, set => set.name);
+    public void unSerializeUIConfig(BinaryReader br) => new StreamFields(br).Keyed(osUICofnigDict, set => set.name);
 
     public void loadCameraByXmlElement(XmlElement? subNode)
     {
@@ -76,26 +62,12 @@ public sealed class OSGameConfigManager
         }
     }
 
-    public void serializeCameraConfig(BinaryWriter bw)
-    {
-        bw.Write(osCameraCofnigDict.Count);
-        foreach (var set in osCameraCofnigDict.Values) set.serialize(bw);
-    }
-
-    public void unSerializeCameraConfig(BinaryReader br)
-    {
-        osCameraCofnigDict.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var set = new OSCameraConfigVo();
-            set.unSerialize(br);
-            osCameraCofnigDict.Add(set.name, set);
-        }
-    }
+    public void serializeCameraConfig(BinaryWriter bw) => new StreamFields(bw).Keyed(osCameraCofnigDict, set => set.name);
+    public void unSerializeCameraConfig(BinaryReader br) => new StreamFields(br).Keyed(osCameraCofnigDict, set => set.name);
 }
 
 /// <summary>The windows and main frames of one edition.</summary>
-public sealed class OSUIConfigVo
+public sealed class OSUIConfigVo : IStreamRecord
 {
     public string name = "";
     public readonly Dictionary<int, UIFrameVo> popUIElementList = [];
@@ -119,37 +91,21 @@ public sealed class OSUIConfigVo
         }
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(name);
-        bw.Write(popUIElementList.Count);
-        foreach (var frame in popUIElementList.Values) frame.serialize(bw);
-        bw.Write(m_uiBindInfoDict.Count);
-        foreach (var binding in m_uiBindInfoDict.Values) binding.serialize(bw);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        name = br.ReadString();
-        popUIElementList.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
+        s.Field(ref name);
+        s.Keyed(popUIElementList, frame => frame.id);
+        s.All(m_uiBindInfoDict, (ref entry) =>
         {
-            var frame = new UIFrameVo();
-            frame.unSerialize(br);
-            popUIElementList.Add(frame.id, frame);
-        }
-        m_uiBindInfoDict.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var binding = new UIManager.uiBindInfo();
-            binding.unSerialize(br);
-            m_uiBindInfoDict.Add(binding.uiName!, binding);
-        }
+            var binding = entry.Value;
+            binding.Fields(s);
+            entry = new(binding.uiName, binding);
+        });
     }
 }
 
 /// <summary>The cameras of one edition.</summary>
-public sealed class OSCameraConfigVo
+public sealed class OSCameraConfigVo : IStreamRecord
 {
     public string name = "";
     public readonly Dictionary<int, CameraConfig> cameraConfigDict = [];
@@ -165,22 +121,9 @@ public sealed class OSCameraConfigVo
         }
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(name);
-        bw.Write(cameraConfigDict.Count);
-        foreach (var camera in cameraConfigDict.Values) camera.serialize(bw);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        name = br.ReadString();
-        cameraConfigDict.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var camera = new CameraConfig();
-            camera.unSerialize(br);
-            cameraConfigDict.Add(camera.id, camera);
-        }
+        s.Field(ref name);
+        s.Keyed(cameraConfigDict, camera => camera.id);
     }
 }

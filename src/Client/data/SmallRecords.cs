@@ -39,20 +39,14 @@ public sealed class FloatPos : IWireRecord
 }
 
 /// <summary>Which transformation of which kind.</summary>
-public sealed class HuanHuanHuaIdTypeVo
+public sealed class HuanHuanHuaIdTypeVo : IStreamRecord
 {
     public int huanhuaId;
     public int huanhuaType;
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(huanhuaId);
-        bw.Write(huanhuaType);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        huanhuaId = br.ReadInt32();
-        huanhuaType = br.ReadInt32();
+        s.Field(ref huanhuaId);
+        s.Field(ref huanhuaType);
     }
 }

@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>What stands on a map: people and monsters, drops, and zones that mark cells.</summary>
 [LuaVisible]
-public sealed class MapElementVo
+public sealed class MapElementVo : IStreamRecord
 {
     public readonly Dictionary<int, MapNpcData> m_elementDict = [];
     public readonly List<ShowPropBase> m_dropItems = [];
@@ -28,51 +28,17 @@ public sealed class MapElementVo
     public void AddRectInfo(XmlElement xml) => m_mapRectList.Add(new MapRectInfo(xml));
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(m_elementDict.Count);
-        foreach (var (id, element) in m_elementDict)
-        {
-            bw.Write(id);
-            element.serialize(bw);
-        }
-        bw.Write(m_dropItems.Count);
-        foreach (var item in m_dropItems) item.serialize(bw);
-        bw.Write(m_mapRectList.Count);
-        foreach (var zone in m_mapRectList) zone.serialize(bw);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        m_elementDict.Clear();
-        m_dropItems.Clear();
-        m_mapRectList.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            int id = br.ReadInt32();
-            var element = new MapNpcData();
-            element.unSerialize(br);
-            m_elementDict.Add(id, element);
-        }
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var item = new ShowPropBase();
-            item.unSerialize(br);
-            m_dropItems.Add(item);
-        }
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var zone = new MapRectInfo();
-            zone.unSerialize(br);
-            m_mapRectList.Add(zone);
-        }
+        s.Map(m_elementDict, (ref id) => s.Field(ref id));
+        s.All(m_dropItems);
+        s.All(m_mapRectList);
     }
 }
 
 /// <summary>The place of an NPC or monster, with what the local map says about it.</summary>
 [LuaVisible]
-public sealed class MapNpcData
+public sealed class MapNpcData : IStreamRecord
 {
     public int npcId;
     public Vector2 pt;
@@ -103,41 +69,25 @@ public sealed class MapNpcData
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(npcId);
-        DataSerializeUtils.serializeVector2(pt, bw);
-        bw.Write(lowLv);
-        bw.Write(highLv);
-        bw.Write(recommendDef);
-        bw.Write(blueEquipInfo);
-        bw.Write(purpleEquipInfo);
-        bw.Write(expInfo);
-        bw.Write(hideMark);
-        bw.Write(color);
-        bw.Write(showLocalMapNeedExist);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        npcId = br.ReadInt32();
-        DataSerializeUtils.unSerializeVector2(br, out pt);
-        lowLv = br.ReadInt32();
-        highLv = br.ReadInt32();
-        recommendDef = br.ReadInt32();
-        blueEquipInfo = br.ReadString();
-        purpleEquipInfo = br.ReadString();
-        expInfo = br.ReadString();
-        hideMark = br.ReadBoolean();
-        color = br.ReadString();
-        showLocalMapNeedExist = br.ReadBoolean();
+        s.Field(ref npcId);
+        s.Field(ref pt);
+        s.Field(ref lowLv);
+        s.Field(ref highLv);
+        s.Field(ref recommendDef);
+        s.Field(ref blueEquipInfo);
+        s.Field(ref purpleEquipInfo);
+        s.Field(ref expInfo);
+        s.Field(ref hideMark);
+        s.Field(ref color);
+        s.Field(ref showLocalMapNeedExist);
     }
 }
 
 /// <summary>A rectangle of cells and the kind of zone it marks.</summary>
 [LuaVisible]
-public sealed class MapRectInfo
+public sealed class MapRectInfo : IStreamRecord
 {
     public int type;
     public Rect rect;
@@ -152,19 +102,9 @@ public sealed class MapRectInfo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(type);
-        bw.Write(rect.X);
-        bw.Write(rect.Y);
-        bw.Write(rect.Width);
-        bw.Write(rect.Height);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        type = br.ReadInt32();
-        rect = new(br.ReadSingle(), br.ReadSingle(), br.ReadSingle(), br.ReadSingle());
+        s.Field(ref type);
+        s.Field(ref rect);
     }
 }

@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>The radial blur of the own player's morph states.</summary>
 [LuaVisible]
-public sealed class MrophRadialEffect
+public sealed class MrophRadialEffect : IStreamRecord
 {
     public float blurFactor;
     public float lerpFactor;
@@ -21,18 +21,10 @@ public sealed class MrophRadialEffect
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(blurFactor);
-        bw.Write(lerpFactor);
-        bw.Write(lastTime);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        blurFactor = br.ReadSingle();
-        lerpFactor = br.ReadSingle();
-        lastTime = br.ReadSingle();
+        s.Field(ref blurFactor);
+        s.Field(ref lerpFactor);
+        s.Field(ref lastTime);
     }
 }

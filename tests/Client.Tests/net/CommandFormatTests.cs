@@ -180,7 +180,7 @@ public class CommandFormatTests : GameTest
     }
 
     [Fact]
-    public void OutsideTheNumberedStatesARecordIsRefused()
+    public void AStateOutsideTheNumberedOnesIsPassedOver()
     {
         DataManager.MaxStateNum = 10;
         var buffer = new BytesBuffer(62);
@@ -188,6 +188,9 @@ public class CommandFormatTests : GameTest
         buffer.write((byte)1);
         buffer.write((ushort)10);
         buffer.resetPosition();
-        Assert.ThrowsAny<Exception>(() => new NpcVo().unserialize(buffer));
+        var record = new NpcVo();
+        record.unserialize(buffer);
+        Assert.DoesNotContain((byte)1, record.states!);
+        Assert.Single(Complaints);
     }
 }

@@ -11,7 +11,7 @@ public struct OverrideButtonImgVo
 
 /// <summary>One button of the function bar.</summary>
 [LuaVisible]
-public sealed class ButtonData
+public sealed class ButtonData : IStreamRecord
 {
     public int id;
     public string icon = "";
@@ -69,75 +69,36 @@ public sealed class ButtonData
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(id);
-        bw.Write(icon);
-        bw.Write(funID);
-        bw.Write(hideSelfLv);
-        bw.Write(showEffect);
-        bw.Write(showEffectOnce);
-        bw.Write(layout);
-        bw.Write(layoutIdx);
-        bw.Write(opt != null);
-        opt?.serialize(bw);
-        DataSerializeUtils.serializeVector2(offset, bw);
-        bw.Write(isShowlabel);
-        bw.Write(iosVerfiyingDisable);
-        bw.Write(plat);
-        bw.Write(hoverTipsId);
-        bw.Write(childBtnList.Count);
-        foreach (var child in childBtnList) child.serialize(bw);
-        bw.Write(overrideBtnImgList.Count);
-        foreach (var image in overrideBtnImgList)
+        s.Field(ref id);
+        s.Field(ref icon);
+        s.Field(ref funID);
+        s.Field(ref hideSelfLv);
+        s.Field(ref showEffect);
+        s.Field(ref showEffectOnce);
+        s.Field(ref layout);
+        s.Field(ref layoutIdx);
+        s.Optional(ref opt);
+        s.Field(ref offset);
+        s.Field(ref isShowlabel);
+        s.Field(ref iosVerfiyingDisable);
+        s.Field(ref plat);
+        s.Field(ref hoverTipsId);
+        s.All(childBtnList);
+        s.All(overrideBtnImgList, (ref image) =>
         {
-            bw.Write(image.funID);
-            bw.Write(image.iconName);
-        }
-        bw.Write(comebackSerFlag);
-        bw.Write(childIsShowIconWay);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        id = br.ReadInt32();
-        icon = br.ReadString();
-        funID = br.ReadInt32();
-        hideSelfLv = br.ReadInt32();
-        showEffect = br.ReadBoolean();
-        showEffectOnce = br.ReadBoolean();
-        layout = br.ReadInt32();
-        layoutIdx = br.ReadInt32();
-        opt = null;
-        if (br.ReadBoolean())
-        {
-            opt = new CommonOptVo();
-            opt.unSerialize(br);
-        }
-        DataSerializeUtils.unSerializeVector2(br, out offset);
-        isShowlabel = br.ReadBoolean();
-        iosVerfiyingDisable = br.ReadBoolean();
-        plat = br.ReadString();
-        hoverTipsId = br.ReadInt32();
-        childBtnList.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var child = new ChildButtonData();
-            child.unSerialize(br);
-            childBtnList.Add(child);
-        }
-        overrideBtnImgList.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
-            overrideBtnImgList.Add(new OverrideButtonImgVo { funID = br.ReadInt32(), iconName = br.ReadString() });
-        comebackSerFlag = br.ReadInt32();
-        childIsShowIconWay = br.ReadInt32();
+            s.Field(ref image.funID);
+            s.Field(ref image.iconName);
+        });
+        s.Field(ref comebackSerFlag);
+        s.Field(ref childIsShowIconWay);
     }
 }
 
 /// <summary>One entry of the group that a bar button opens.</summary>
 [LuaVisible]
-public sealed class ChildButtonData
+public sealed class ChildButtonData : IStreamRecord
 {
     public int id;
     public int btnID;
@@ -164,35 +125,15 @@ public sealed class ChildButtonData
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(id);
-        bw.Write(btnID);
-        bw.Write(funID);
-        DataSerializeUtils.serialize(triggerIDList, bw);
-        bw.Write(label);
-        bw.Write(funPromptStr);
-        bw.Write(opt != null);
-        opt?.serialize(bw);
-        bw.Write(icon);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        id = br.ReadInt32();
-        btnID = br.ReadInt32();
-        funID = br.ReadInt32();
-        triggerIDList.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--) triggerIDList.Add(br.ReadInt32());
-        label = br.ReadString();
-        funPromptStr = br.ReadString();
-        opt = null;
-        if (br.ReadBoolean())
-        {
-            opt = new CommonOptVo();
-            opt.unSerialize(br);
-        }
-        icon = br.ReadString();
+        s.Field(ref id);
+        s.Field(ref btnID);
+        s.Field(ref funID);
+        s.All(triggerIDList, (ref trigger) => s.Field(ref trigger));
+        s.Field(ref label);
+        s.Field(ref funPromptStr);
+        s.Optional(ref opt);
+        s.Field(ref icon);
     }
 }

@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>A configured operation: its type and the whole element that configured it. The scripts carry it out on the event "EXECUTE_OPT".</summary>
 [LuaVisible]
-public class CommonOptBaseVo
+public class CommonOptBaseVo : IStreamRecord
 {
     public int optType { get; set; }
     public object? data;
@@ -22,16 +22,12 @@ public class CommonOptBaseVo
 
     public XmlElement optXml => _optXml ??= ConfigXml.Parse(xmlStr);
 
-    public virtual void serialize(BinaryWriter bw)
+    public virtual void Fields(StreamFields s)
     {
-        bw.Write(optType);
-        bw.Write(xmlStr);
-    }
-
-    public virtual void unSerialize(BinaryReader br)
-    {
-        optType = br.ReadInt32();
-        xmlStr = br.ReadString();
+        int type = optType;
+        s.Field(ref type);
+        optType = type;
+        s.Field(ref xmlStr);
     }
 }
 
@@ -48,26 +44,9 @@ public sealed class CommonOptVo : CommonOptBaseVo
         foreach (var child in element.Children("subOpt")) (subOptList ??= []).Add(new CommonOptBaseVo(child));
     }
 
-    public override void serialize(BinaryWriter bw)
+    public override void Fields(StreamFields s)
     {
-        base.serialize(bw);
-        bw.Write(subOptList != null);
-        if (subOptList == null) return;
-        bw.Write(subOptList.Count);
-        foreach (var sub in subOptList) sub.serialize(bw);
-    }
-
-    public override void unSerialize(BinaryReader br)
-    {
-        base.unSerialize(br);
-        subOptList = null;
-        if (!br.ReadBoolean()) return;
-        subOptList = [];
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var sub = new CommonOptBaseVo();
-            sub.unSerialize(br);
-            subOptList.Add(sub);
-        }
+        base.Fields(s);
+        s.Optional(ref subOptList, operations => s.All(operations));
     }
 }

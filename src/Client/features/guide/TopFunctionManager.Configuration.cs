@@ -22,28 +22,13 @@ public partial class TopFunctionManager
         }
     }
 
-    public void serializeButtonDataConfig(BinaryWriter bw)
-    {
-        bw.Write(m_buttonDict.Count);
-        foreach (var (id, button) in m_buttonDict)
-        {
-            bw.Write(id);
-            button.serialize(bw);
-        }
-        bw.Write(showActBtnsControlLevel);
-    }
+    public void serializeButtonDataConfig(BinaryWriter bw) => ButtonFields(new(bw));
+    public void unSerializeButtonDataConfig(BinaryReader br) => ButtonFields(new(br));
 
-    public void unSerializeButtonDataConfig(BinaryReader br)
+    void ButtonFields(StreamFields s)
     {
-        m_buttonDict.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            int id = br.ReadInt32();
-            var button = new ButtonData();
-            button.unSerialize(br);
-            m_buttonDict.Add(id, button);
-        }
-        showActBtnsControlLevel = br.ReadInt32();
+        s.Map(m_buttonDict, (ref id) => s.Field(ref id));
+        s.Field(ref showActBtnsControlLevel);
     }
 
     public ButtonData? getButtonData(int id) => m_buttonDict.GetValueOrDefault(id);

@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>One way to become stronger, offered while one of its red-dot conditions is active.</summary>
 [LuaVisible]
-public sealed class changeStrongerVo
+public sealed class changeStrongerVo : IStreamRecord
 {
     public int id;
     public string name = "";
@@ -35,34 +35,16 @@ public sealed class changeStrongerVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        if (commonOpt == null) throw new InvalidDataException($"changeStronger {id} has no operation");
-        bw.Write(id);
-        bw.Write(name);
-        bw.Write(promptName.Length);
-        foreach (var prompt in promptName) bw.Write(prompt);
-        bw.Write(priotity);
-        bw.Write(funcative);
-        commonOpt.serialize(bw);
-        bw.Write(icon);
-        bw.Write(needReliveShow);
-        bw.Write(reincarnateLevel);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        id = br.ReadInt32();
-        name = br.ReadString();
-        DataSerializeUtils.unSerialize(br, out List<string> prompts);
-        promptName = [.. prompts];
-        priotity = br.ReadInt32();
-        funcative = br.ReadInt32();
-        commonOpt = new CommonOptVo();
-        commonOpt.unSerialize(br);
-        icon = br.ReadString();
-        needReliveShow = br.ReadBoolean();
-        reincarnateLevel = br.ReadInt32();
+        s.Field(ref id);
+        s.Field(ref name);
+        s.All(ref promptName, (ref prompt) => s.Field(ref prompt));
+        s.Field(ref priotity);
+        s.Field(ref funcative);
+        s.Record(ref commonOpt);
+        s.Field(ref icon);
+        s.Field(ref needReliveShow);
+        s.Field(ref reincarnateLevel);
     }
 }

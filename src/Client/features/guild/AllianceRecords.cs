@@ -3,7 +3,7 @@ using System.Xml;
 namespace Client;
 
 [LuaVisible]
-public sealed class CountryVo
+public sealed class CountryVo : IStreamRecord
 {
     public int id;
     public string name = "";
@@ -18,24 +18,16 @@ public sealed class CountryVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(id);
-        bw.Write(name);
-        bw.Write(titleName);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        id = br.ReadInt32();
-        name = br.ReadString();
-        titleName = br.ReadString();
+        s.Field(ref id);
+        s.Field(ref name);
+        s.Field(ref titleName);
     }
 }
 
 [LuaVisible]
-public sealed class AllianceVo
+public sealed class AllianceVo : IStreamRecord
 {
     public int id;
     public string name = "";
@@ -50,25 +42,17 @@ public sealed class AllianceVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(id);
-        bw.Write(name);
-        bw.Write(titleName);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        id = br.ReadInt32();
-        name = br.ReadString();
-        titleName = br.ReadString();
+        s.Field(ref id);
+        s.Field(ref name);
+        s.Field(ref titleName);
     }
 }
 
 /// <summary>One level of the personal alliance score.</summary>
 [LuaVisible]
-public sealed class AllianceLvVo
+public sealed class AllianceLvVo : IStreamRecord
 {
     public int lv;
     public string name = "";
@@ -93,26 +77,14 @@ public sealed class AllianceLvVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(lv);
-        bw.Write(name);
-        bw.Write(maxExp);
-        bw.Write(colorStr);
-        bw.Write(icon);
-        bw.Write(attrValues);
-        bw.Write(attrDes);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        lv = br.ReadInt32();
-        name = br.ReadString();
-        maxExp = br.ReadUInt32();
-        colorStr = br.ReadString();
-        icon = br.ReadString();
-        attrValues = br.ReadString();
-        attrDes = br.ReadString();
+        s.Field(ref lv);
+        s.Field(ref name);
+        s.Field(ref maxExp);
+        s.Field(ref colorStr);
+        s.Field(ref icon);
+        s.Field(ref attrValues);
+        s.Field(ref attrDes);
     }
 }

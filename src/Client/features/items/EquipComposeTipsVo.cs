@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>A tip for composing equipment of one position.</summary>
 [LuaVisible]
-public sealed class EquipComposeTipsVo
+public sealed class EquipComposeTipsVo : IStreamRecord
 {
     /// <summary>Ranges with both ends included.</summary>
     public struct ShowConditionVo
@@ -53,38 +53,18 @@ public sealed class EquipComposeTipsVo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(pos);
-        bw.Write(param1);
-        bw.Write(param2);
-        bw.Write(tipsType);
-        bw.Write(showConditionList.Count);
-        foreach (var condition in showConditionList)
+        s.Field(ref pos);
+        s.Field(ref param1);
+        s.Field(ref param2);
+        s.Field(ref tipsType);
+        s.All(showConditionList, (ref condition) =>
         {
-            DataSerializeUtils.serialize(condition.needQualityArr, bw);
-            DataSerializeUtils.serialize(condition.needStarArr, bw);
-            DataSerializeUtils.serialize(condition.needRankArr, bw);
-        }
-        bw.Write(tipsStr);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        pos = br.ReadInt32();
-        param1 = br.ReadInt32();
-        param2 = br.ReadInt32();
-        tipsType = br.ReadInt32();
-        showConditionList.Clear();
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var condition = new ShowConditionVo();
-            DataSerializeUtils.unSerialize(br, out condition.needQualityArr);
-            DataSerializeUtils.unSerialize(br, out condition.needStarArr);
-            DataSerializeUtils.unSerialize(br, out condition.needRankArr);
-            showConditionList.Add(condition);
-        }
-        tipsStr = br.ReadString();
+            s.Nullable(ref condition.needQualityArr);
+            s.Nullable(ref condition.needStarArr);
+            s.Nullable(ref condition.needRankArr);
+        });
+        s.Field(ref tipsStr);
     }
 }

@@ -125,7 +125,7 @@ public sealed class EquipShenWenVo
 
 /// <summary>One attribute of an appraisal, an epic item or a configured item.</summary>
 [LuaVisible]
-public sealed class ObjRandomPropVo
+public sealed class ObjRandomPropVo : IStreamRecord
 {
     public int pType;
     public uint pValue;
@@ -165,18 +165,11 @@ public sealed class ObjRandomPropVo
         extrValue = buffer.readUInt32();
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(pType);
-        bw.Write(pValue);
-        bw.Write(extrValue);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        pType = br.ReadInt32();
-        pValue = br.ReadUInt32();
-        extrValue = br.ReadUInt32();
+        s.Field(ref pType);
+        s.Field(ref pValue);
+        s.Field(ref extrValue);
     }
 }
 

@@ -2,7 +2,7 @@ namespace Client;
 
 /// <summary>An item stack as lists and rewards show it.</summary>
 [LuaVisible]
-public class ShowPropBase
+public class ShowPropBase : IStreamRecord
 {
     public uint _propId;
     public int isBind;
@@ -52,25 +52,14 @@ public class ShowPropBase
         isWareMark = other.isWareMark;
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(_propId);
-        bw.Write(isBind);
-        bw.Write(_num);
-        bw.Write(composeOn);
-        bw.Write(exprate);
-        bw.Write(jpMark);
-        bw.Write(isWareMark);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        _propId = br.ReadUInt32();
-        isBind = br.ReadInt32();
-        _num = br.ReadUInt64();
-        composeOn = br.ReadInt32();
-        exprate = br.ReadInt32();
-        jpMark = br.ReadInt32();
-        isWareMark = br.ReadBoolean();
+        s.Field(ref _propId);
+        s.Field(ref isBind);
+        s.Field(ref _num);
+        s.Field(ref composeOn);
+        s.Field(ref exprate);
+        s.Field(ref jpMark);
+        s.Field(ref isWareMark);
     }
 }

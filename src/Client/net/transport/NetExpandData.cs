@@ -10,7 +10,7 @@ public enum ENetExpandDataType
 }
 
 /// <summary>How many values of each kind such a tail holds. Client and server have to agree on it.</summary>
-public sealed class NetExpandDataConfig
+public sealed class NetExpandDataConfig : IStreamRecord
 {
     public int expand_string;
     public int expand_byte;
@@ -29,24 +29,14 @@ public sealed class NetExpandDataConfig
         expand_long = node.IntOr("expand_long");
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(expand_string);
-        bw.Write(expand_byte);
-        bw.Write(expand_short);
-        bw.Write(expand_int);
-        bw.Write(expand_uint);
-        bw.Write(expand_long);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        expand_string = br.ReadInt32();
-        expand_byte = br.ReadInt32();
-        expand_short = br.ReadInt32();
-        expand_int = br.ReadInt32();
-        expand_uint = br.ReadInt32();
-        expand_long = br.ReadInt32();
+        s.Field(ref expand_string);
+        s.Field(ref expand_byte);
+        s.Field(ref expand_short);
+        s.Field(ref expand_int);
+        s.Field(ref expand_uint);
+        s.Field(ref expand_long);
     }
 }
 

@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>One numbered set of follow-camera values.</summary>
 [LuaVisible]
-public sealed class CameraConfig
+public sealed class CameraConfig : IStreamRecord
 {
     public int id;
     public float distance;
@@ -33,30 +33,16 @@ public sealed class CameraConfig
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(id);
-        bw.Write(distance);
-        bw.Write(targetHeight);
-        bw.Write(cameraPitchAngle);
-        bw.Write(cameraAngle);
-        bw.Write(time);
-        bw.Write(isNeedLookAtPlayer);
-        bw.Write(isNeedSkillCamera);
-        bw.Write(fieldOfView);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        id = br.ReadInt32();
-        distance = br.ReadSingle();
-        targetHeight = br.ReadSingle();
-        cameraPitchAngle = br.ReadSingle();
-        cameraAngle = br.ReadSingle();
-        time = br.ReadSingle();
-        isNeedLookAtPlayer = br.ReadInt32();
-        isNeedSkillCamera = br.ReadInt32();
-        fieldOfView = br.ReadSingle();
+        s.Field(ref id);
+        s.Field(ref distance);
+        s.Field(ref targetHeight);
+        s.Field(ref cameraPitchAngle);
+        s.Field(ref cameraAngle);
+        s.Field(ref time);
+        s.Field(ref isNeedLookAtPlayer);
+        s.Field(ref isNeedSkillCamera);
+        s.Field(ref fieldOfView);
     }
 }

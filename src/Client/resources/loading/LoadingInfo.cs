@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>How the loading screen looks for a map.</summary>
 [LuaVisible]
-public sealed class LoadingInfo
+public sealed class LoadingInfo : IStreamRecord
 {
     public int id;
     public List<string> tips = [];
@@ -21,19 +21,11 @@ public sealed class LoadingInfo
     }
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(id);
-        DataSerializeUtils.serialize(tips, bw);
-        DataSerializeUtils.serialize(bgImgs, bw);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        id = br.ReadInt32();
-        DataSerializeUtils.unSerialize(br, out tips);
-        DataSerializeUtils.unSerialize(br, out bgImgs);
+        s.Field(ref id);
+        s.Field(ref tips);
+        s.Field(ref bgImgs);
     }
 }
 
@@ -47,7 +39,7 @@ public enum LoadIngImagType
 
 /// <summary>Loading pictures for a range of days or levels, both ends included.</summary>
 [LuaVisible]
-public sealed class LoadIng
+public sealed class LoadIng : IStreamRecord
 {
     public LoadIngImagType type;
     public int startVal;
@@ -55,21 +47,12 @@ public sealed class LoadIng
     public string?[]? imagePath;
 
     [LuaHidden]
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write((int)type);
-        bw.Write(startVal);
-        bw.Write(endVal);
-        DataSerializeUtils.serialize(imagePath, bw);
-    }
-
-    [LuaHidden]
-    public void unSerialize(BinaryReader br)
-    {
-        type = (LoadIngImagType)br.ReadInt32();
-        startVal = br.ReadInt32();
-        endVal = br.ReadInt32();
-        DataSerializeUtils.unSerialize(br, out imagePath);
+        s.Field(ref type);
+        s.Field(ref startVal);
+        s.Field(ref endVal);
+        s.Nullable(ref imagePath);
     }
 }
 

@@ -3,39 +3,39 @@ using System.Xml;
 namespace Client;
 
 /// <summary>One tab of a main frame: its button, its page, its title bar and its lock conditions.</summary>
-public sealed class UIFrameElementVo
+public sealed class UIFrameElementVo : IStreamRecord
 {
-    public int tabID { get; set; }
-    public int funID { get; set; }
-    public string titleName { get; set; } = "";
-    public string tabName { get; set; } = "";
-    public string tabPrefab { get; set; } = "";
-    public int tabPrefabOffestX { get; set; }
-    public string tabSelImg { get; set; } = "";
-    public string tabNormalImg { get; set; } = "";
-    public string sortTabName { get; set; } = "";
-    public string prefabName { get; set; } = "";
-    public string className { get; set; } = "";
-    public string bg { get; set; } = "";
-    public string bgColor { get; set; } = "";
-    public string bgColorAni { get; set; } = "";
-    public bool isMaterialBg { get; set; }
-    public int bgRotationY { get; set; }
-    public bool useLuaScript { get; set; }
-    public bool hideMoneyGroup { get; set; }
-    public bool showGuildMoneyGroup { get; set; }
-    public bool showOfflineHook { get; set; }
-    public string promptName { get; set; } = "";
-    public string promptNameEx { get; set; } = "";
-    public string barTitleBg { get; set; } = "";
-    public bool hideBaseFrame { get; set; }
-    public int needReincarnateLevel { get; set; }
+    public int tabID;
+    public int funID;
+    public string titleName = "";
+    public string tabName = "";
+    public string tabPrefab = "";
+    public int tabPrefabOffestX;
+    public string tabSelImg = "";
+    public string tabNormalImg = "";
+    public string sortTabName = "";
+    public string prefabName = "";
+    public string className = "";
+    public string bg = "";
+    public string bgColor = "";
+    public string bgColorAni = "";
+    public bool isMaterialBg;
+    public int bgRotationY;
+    public bool useLuaScript;
+    public bool hideMoneyGroup;
+    public bool showGuildMoneyGroup;
+    public bool showOfflineHook;
+    public string promptName = "";
+    public string promptNameEx = "";
+    public string barTitleBg = "";
+    public bool hideBaseFrame;
+    public int needReincarnateLevel;
     public bool overrideTable;
-    public bool hideCloseBtn { get; set; }
-    public bool forceShowBtn { get; set; }
-    public bool iosVerfiyingDisable { get; set; }
-    public int needLandOpenDay { get; set; }
-    public int funcExcludeId { get; set; }
+    public bool hideCloseBtn;
+    public bool forceShowBtn;
+    public bool iosVerfiyingDisable;
+    public int needLandOpenDay;
+    public int funcExcludeId;
 
     public void ReadXml(XmlElement xml)
     {
@@ -72,73 +72,38 @@ public sealed class UIFrameElementVo
         funcExcludeId = xml.IntOr("funcExcludeId");
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(tabID);
-        bw.Write(funID);
-        bw.Write(titleName);
-        bw.Write(tabName);
-        bw.Write(tabPrefab);
-        bw.Write(tabPrefabOffestX);
-        bw.Write(tabSelImg);
-        bw.Write(tabNormalImg);
-        bw.Write(sortTabName);
-        bw.Write(prefabName);
-        bw.Write(className);
-        bw.Write(bg);
-        bw.Write(bgColor);
-        bw.Write(bgColorAni);
-        bw.Write(isMaterialBg);
-        bw.Write(bgRotationY);
-        bw.Write(useLuaScript);
-        bw.Write(hideMoneyGroup);
-        bw.Write(showGuildMoneyGroup);
-        bw.Write(showOfflineHook);
-        bw.Write(promptName);
-        bw.Write(promptNameEx);
-        bw.Write(barTitleBg);
-        bw.Write(hideBaseFrame);
-        bw.Write(needReincarnateLevel);
-        bw.Write(overrideTable);
-        bw.Write(hideCloseBtn);
-        bw.Write(forceShowBtn);
-        bw.Write(iosVerfiyingDisable);
-        bw.Write(needLandOpenDay);
-        bw.Write(funcExcludeId);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        tabID = br.ReadInt32();
-        funID = br.ReadInt32();
-        titleName = br.ReadString();
-        tabName = br.ReadString();
-        tabPrefab = br.ReadString();
-        tabPrefabOffestX = br.ReadInt32();
-        tabSelImg = br.ReadString();
-        tabNormalImg = br.ReadString();
-        sortTabName = br.ReadString();
-        prefabName = br.ReadString();
-        className = br.ReadString();
-        bg = br.ReadString();
-        bgColor = br.ReadString();
-        bgColorAni = br.ReadString();
-        isMaterialBg = br.ReadBoolean();
-        bgRotationY = br.ReadInt32();
-        useLuaScript = br.ReadBoolean();
-        hideMoneyGroup = br.ReadBoolean();
-        showGuildMoneyGroup = br.ReadBoolean();
-        showOfflineHook = br.ReadBoolean();
-        promptName = br.ReadString();
-        promptNameEx = br.ReadString();
-        barTitleBg = br.ReadString();
-        hideBaseFrame = br.ReadBoolean();
-        needReincarnateLevel = br.ReadInt32();
-        overrideTable = br.ReadBoolean();
-        hideCloseBtn = br.ReadBoolean();
-        forceShowBtn = br.ReadBoolean();
-        iosVerfiyingDisable = br.ReadBoolean();
-        needLandOpenDay = br.ReadInt32();
-        funcExcludeId = br.ReadInt32();
+        s.Field(ref tabID);
+        s.Field(ref funID);
+        s.Field(ref titleName);
+        s.Field(ref tabName);
+        s.Field(ref tabPrefab);
+        s.Field(ref tabPrefabOffestX);
+        s.Field(ref tabSelImg);
+        s.Field(ref tabNormalImg);
+        s.Field(ref sortTabName);
+        s.Field(ref prefabName);
+        s.Field(ref className);
+        s.Field(ref bg);
+        s.Field(ref bgColor);
+        s.Field(ref bgColorAni);
+        s.Field(ref isMaterialBg);
+        s.Field(ref bgRotationY);
+        s.Field(ref useLuaScript);
+        s.Field(ref hideMoneyGroup);
+        s.Field(ref showGuildMoneyGroup);
+        s.Field(ref showOfflineHook);
+        s.Field(ref promptName);
+        s.Field(ref promptNameEx);
+        s.Field(ref barTitleBg);
+        s.Field(ref hideBaseFrame);
+        s.Field(ref needReincarnateLevel);
+        s.Field(ref overrideTable);
+        s.Field(ref hideCloseBtn);
+        s.Field(ref forceShowBtn);
+        s.Field(ref iosVerfiyingDisable);
+        s.Field(ref needLandOpenDay);
+        s.Field(ref funcExcludeId);
     }
 }

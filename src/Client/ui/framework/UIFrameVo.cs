@@ -3,15 +3,15 @@ using System.Xml;
 namespace Client;
 
 /// <summary>One main-frame window: its tabs and the page that lies under all of them.</summary>
-public sealed class UIFrameVo
+public sealed class UIFrameVo : IStreamRecord
 {
     public int id;
     public bool hideLeftBarBg;
     public bool hideLeftBar;
     public int openSoundId;
-    public bool dontPlayCloseAni { get; set; }
+    public bool dontPlayCloseAni;
     public int kuaFuLimit;
-    public bool ignoreSaveHistory { get; set; }
+    public bool ignoreSaveHistory;
     public UIFrameBaseVo? frameBase;
     public readonly List<UIFrameElementVo> elementList = [];
 
@@ -37,51 +37,27 @@ public sealed class UIFrameVo
         frameBase.ReadXml(basePage);
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(id);
-        bw.Write(openSoundId);
-        bw.Write(hideLeftBarBg);
-        bw.Write(hideLeftBar);
-        bw.Write(dontPlayCloseAni);
-        bw.Write(kuaFuLimit);
-        bw.Write(ignoreSaveHistory);
-        bw.Write(frameBase != null);
-        frameBase?.serialize(bw);
-        bw.Write(elementList.Count);
-        foreach (UIFrameElementVo element in elementList) element.serialize(bw);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        id = br.ReadInt32();
-        openSoundId = br.ReadInt32();
-        hideLeftBarBg = br.ReadBoolean();
-        hideLeftBar = br.ReadBoolean();
-        dontPlayCloseAni = br.ReadBoolean();
-        kuaFuLimit = br.ReadInt32();
-        ignoreSaveHistory = br.ReadBoolean();
-        if (br.ReadBoolean())
-        {
-            frameBase = new UIFrameBaseVo();
-            frameBase.unSerialize(br);
-        }
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var element = new UIFrameElementVo();
-            element.unSerialize(br);
-            elementList.Add(element);
-        }
+        s.Field(ref id);
+        s.Field(ref openSoundId);
+        s.Field(ref hideLeftBarBg);
+        s.Field(ref hideLeftBar);
+        s.Field(ref dontPlayCloseAni);
+        s.Field(ref kuaFuLimit);
+        s.Field(ref ignoreSaveHistory);
+        s.Optional(ref frameBase);
+        s.All(elementList);
     }
 }
 
 /// <summary>The page that a main frame shows under every tab.</summary>
-public sealed class UIFrameBaseVo
+public sealed class UIFrameBaseVo : IStreamRecord
 {
-    public string prefabName { get; set; } = "";
-    public string className { get; set; } = "";
-    public int frameIndx { get; set; }
-    public bool useLuaScript { get; set; }
+    public string prefabName = "";
+    public string className = "";
+    public int frameIndx;
+    public bool useLuaScript;
 
     public void ReadXml(XmlElement xml)
     {
@@ -91,20 +67,12 @@ public sealed class UIFrameBaseVo
         frameIndx = xml.IntOr("frameIndx");
     }
 
-    public void serialize(BinaryWriter bw)
+    public void Fields(StreamFields s)
     {
-        bw.Write(prefabName);
-        bw.Write(className);
-        bw.Write(useLuaScript);
-        bw.Write(frameIndx);
-    }
-
-    public void unSerialize(BinaryReader br)
-    {
-        prefabName = br.ReadString();
-        className = br.ReadString();
-        useLuaScript = br.ReadBoolean();
-        frameIndx = br.ReadInt32();
+        s.Field(ref prefabName);
+        s.Field(ref className);
+        s.Field(ref useLuaScript);
+        s.Field(ref frameIndx);
     }
 }
 

@@ -44,44 +44,24 @@ public partial class UIManager
             isMessageBoxUI = element.IntOr("messageBox") == 1;
         }
 
-        public readonly void serialize(BinaryWriter bw)
+        public void Fields(StreamFields s)
         {
-            bw.Write(uiName);
-            bw.Write(className);
-            bw.Write(type);
-            bw.Write(static_type);
-            bw.Write(prefabPath);
-            bw.Write(needShowBlurBg);
-            bw.Write(uiType);
-            bw.Write(useLuaScript);
-            bw.Write(popid);
-            bw.Write(openSoundID);
-            bw.Write(canRevert);
-            bw.Write(showPriority);
-            bw.Write(needCache);
-            bw.Write(kuaFuLimit);
-            bw.Write(clickOutSideCloseUI);
-            bw.Write(isMessageBoxUI);
-        }
-
-        public void unSerialize(BinaryReader br)
-        {
-            uiName = br.ReadString();
-            className = br.ReadString();
-            type = br.ReadInt32();
-            static_type = br.ReadInt32();
-            prefabPath = br.ReadString();
-            needShowBlurBg = br.ReadBoolean();
-            uiType = br.ReadInt32();
-            useLuaScript = br.ReadBoolean();
-            popid = br.ReadInt32();
-            openSoundID = br.ReadInt32();
-            canRevert = br.ReadBoolean();
-            showPriority = br.ReadInt32();
-            needCache = br.ReadBoolean();
-            kuaFuLimit = br.ReadInt32();
-            clickOutSideCloseUI = br.ReadBoolean();
-            isMessageBoxUI = br.ReadBoolean();
+            s.Field(ref uiName);
+            s.Field(ref className);
+            s.Field(ref type);
+            s.Field(ref static_type);
+            s.Field(ref prefabPath);
+            s.Field(ref needShowBlurBg);
+            s.Field(ref uiType);
+            s.Field(ref useLuaScript);
+            s.Field(ref popid);
+            s.Field(ref openSoundID);
+            s.Field(ref canRevert);
+            s.Field(ref showPriority);
+            s.Field(ref needCache);
+            s.Field(ref kuaFuLimit);
+            s.Field(ref clickOutSideCloseUI);
+            s.Field(ref isMessageBoxUI);
         }
     }
 
