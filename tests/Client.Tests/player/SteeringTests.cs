@@ -1,0 +1,97 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>Keys, clicks and the joystick move the own player through the practice world.</summary>
+public class SteeringTests(BuiltContent content) : EnteringTest(content)
+{
+    static MainPlayer Own => GameMain.getInstance().m_SelfPlayer;
+    static Transform Rig => CameraManager.getInstance().GetTransformForPos()!;
+    static Vector3 Ground(Vector3 v) => v with { Y = 0 };
+
+    void Play()
+    {
+        Launch();
+        Enter("go");
+        Until(() => GameMain.getInstance().currMapVo?.mapId == 100 && Own.isLoaded() && !Own.isChangeSceneing() && !MainPlayer.IsMoveDisabled(), "the player stands in the town", 60);
+        Steps(60);
+    }
+
+    /// <summary>The way walked in a second, seen from the camera: x to the right, z away from it.</summary>
+    Vector3 Way(float seconds = 1)
+    {
+        var from = Own.getPos();
+        float camera = Vector3.Distance(Rig.Position, Own.getTransformForPos()!.Position);
+        for (int i = 0; i < seconds * 45; i++)
+        {
+            // The server puts back who is faster than its clock.
+            Thread.Sleep(22);
+            Steps(1);
+            Assert.InRange(Vector3.Distance(Rig.Position, Own.getTransformForPos()!.Position), camera - 0.001f, camera + 0.001f);
+        }
+        return Geo.FromEuler(0, -Rig.Euler.Y, 0).Rotate(Ground(Own.getPos() - from));
+    }
+
+    [Fact]
+    public void KeysWalkRelativeToTheCameraWhichDoesNotTremble()
+    {
+        Play();
+        foreach (var (keys, x, z) in new[] { ((KeyCode[])[KeyCode.W], 0, 1), ([KeyCode.RightArrow], 1, 0), ([KeyCode.S, KeyCode.A], -1, -1) })
+        {
+            foreach (var key in keys) Input.FeedKey(key, true);
+            Steps(2);
+            var way = Way();
+            Assert.True(way.Length() > 2, $"{way} with {string.Join(' ', keys)}");
+            Assert.InRange(Geo.Angle(way, new Vector3(x, 0, z)), 0, 3);
+            Assert.True(Own.isJoystickTouching());
+            foreach (var key in keys) Input.FeedKey(key, false);
+            Steps(2);
+            Assert.InRange(Way(0.5f).Length(), 0, 0.01f);
+        }
+    }
+
+    [Fact]
+    public void AClickOnTheGroundWalksThere()
+    {
+        Play();
+        var to = Own.getPos() + new Vector3(-3, 0, 1);
+        var screen = CameraManager.getInstance().getMainCamera()!.WorldToScreen(to);
+        Input.FeedPointer(new(screen.X, screen.Y));
+        Steps(1);
+        Input.FeedButton(0, true);
+        Steps(3);
+        Input.FeedButton(0, false);
+        Way(1.2f);
+        Assert.InRange(Vector3.Distance(Ground(Own.getPos()), Ground(to)), 0, 0.3f);
+    }
+
+    [Fact]
+    public void TheJoystickWalksWhileItIsHeld()
+    {
+        Play();
+        var joystick = (JoystickPlayerDirController)Own.getJoystickCom()!;
+        Assert.True(joystick.Owner.ActiveInScene);
+        var thumb = (RectNode)joystick.Transform.Find("bg/Thumb")!;
+        var centre = JoystickBase.worldPosToScreenPos(thumb.Position);
+        Input.FeedPointer(centre);
+        Steps(1);
+        Input.FeedButton(0, true);
+        Steps(2);
+        // At rest it points nowhere.
+        Assert.InRange(Way(0.3f).Length(), 0, 0.01f);
+        Input.FeedPointer(centre + new Vector2(60, 0));
+        Steps(2);
+        Assert.Equal(new Vector2(joystick.outerCircleRadius, 0), thumb.AnchoredPosition);
+        Assert.InRange(Geo.Angle(Way(0.5f), Vector3.UnitX), 0, 3);
+        Input.FeedPointer(centre + new Vector2(0, -60));
+        Steps(2);
+        Assert.InRange(Geo.Angle(Way(0.5f), -Vector3.UnitZ), 0, 3);
+        Assert.True(joystick.isMoving && UIManager.getInstance().isAnyJoystickMoving());
+        Input.FeedButton(0, false);
+        Steps(2);
+        Assert.Equal((false, Vector3.Zero), (joystick.isMoving, thumb.LocalPosition));
+        Assert.InRange(Way(0.5f).Length(), 0, 0.01f);
+    }
+}
