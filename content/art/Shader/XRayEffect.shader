@@ -9,6 +9,13 @@ depthwrite off
 depthtest greater
 fog off
 
+[vertex]
+// A step towards the eye changes nothing on the screen, and the body no longer hides itself.
+void vertex() {
+    vec3 way = normalize(eye.xyz - (world * vec4(position, 1.0)).xyz);
+    position += way * mat3(world) * (0.9 / dot(world[0].xyz, world[0].xyz));
+}
+
 [fragment]
 vec4 fragment() {
     float rim = 1.0 - abs(dot(normalize(normal), normalize(eye.xyz - place)));
