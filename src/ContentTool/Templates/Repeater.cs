@@ -4,7 +4,7 @@ using Engine;
 namespace ContentTool;
 
 /// <summary>Copies an element for each number of its range: repeat="0..4" name="item{n}" at="{n*100-200},-20".</summary>
-static class Repeater
+public static class Repeater
 {
     public static void Expand(TemplateElement element)
     {

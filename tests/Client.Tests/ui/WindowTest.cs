@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using ContentTool;
 using Engine;
 
 namespace Client.Tests;
@@ -70,7 +71,9 @@ public abstract class WindowTest : GameTest
             var path = Path.GetRelativePath(folder, file).Replace('\\', '/')[..^4];
             // Stages stand on models that only the content build makes.
             if (path.StartsWith("ProjectArt/")) continue;
-            sources[(path.StartsWith("Snippets/") ? "Assets/" : "Assets/Resources/") + path] = TemplateElement.Parse(File.ReadAllText(file), path);
+            var template = TemplateElement.Parse(File.ReadAllText(file), path);
+            Repeater.Expand(template);
+            sources[(path.StartsWith("Snippets/") ? "Assets/" : "Assets/Resources/") + path] = template;
         }
         var errors = new List<TemplateError>();
         var resolver = new TemplateResolver(path => sources.GetValueOrDefault(path), errors.Add);
