@@ -83,6 +83,24 @@ public class DownloadTests : ReleaseTest
     }
 
     [Fact]
+    public void A_package_that_is_asked_for_while_its_last_file_is_being_written_reports_too()
+    {
+        Offer("far.ab", new byte[4_000_000], package: 2, level: 30);
+        Publish();
+        Check();
+        UntilEnd();
+        DownloadManager.getInstance().init();
+        downloader = Node.AddComponent<ResDownloader>();
+        downloader.init();
+        downloader.beginNow();
+        Until(() => Storage.List(StorageRoot.Persistent).Any(f => f.EndsWith(".part")));
+        var calls = 0;
+        Packages.onConfirmLoad(new SubPackageLoadSaveParam { packageId = 2, abpath = "far.ab", callback = (_, _) => ++calls > 0 });
+        Assert.Equal(0, calls);
+        Until(() => calls == 1);
+    }
+
+    [Fact]
     public void A_pause_starts_no_further_file_and_a_return_to_the_login_ends_all()
     {
         Begin();

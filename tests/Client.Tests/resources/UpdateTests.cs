@@ -145,6 +145,38 @@ public class UpdateTests : ReleaseTest
     }
 
     [Fact]
+    public void A_release_taken_back_after_a_crash_brings_the_old_files_back()
+    {
+        Offer("a.ab", "good");
+        Offer("b.ab", "good");
+        Publish();
+        Check();
+        UntilEnd();
+        Offer("a.ab", "bad");
+        Offer("b.ab", "bad");
+        Publish();
+        Server.Run("web /content/b.ab stall 0");
+        Node.GetComponent<CheckFirstPackageCopy>()!.begin();
+        Until(() => Local("a.ab") == "bad");
+        Fetched();
+
+        // The program ends without a chance to write anything.
+        var version = Storage.ReadBytes(StorageRoot.Persistent, GameVersionFile.VERSION_FILE)!;
+        Objects.Destroy(Node);
+        Steps(1);
+        Write("persistent/wexoVersion.ver", version);
+        Offer("a.ab", "good");
+        Offer("b.ab", "good");
+        Publish();
+        Server.Run("web * ok");
+        var again = new SceneObject("again");
+        var heard = again.AddComponent<Listener>();
+        again.AddComponent<CheckFirstPackageCopy>().begin();
+        Until(() => heard.Ended);
+        Assert.Equal(("good", "good"), (Local("a.ab"), Local("b.ab")));
+    }
+
+    [Fact]
     public void A_silent_server_is_asked_again_and_the_player_told()
     {
         Offer("a.ab", "one");

@@ -56,8 +56,7 @@ public class MapBundleTests : GameTest, IClassFixture<BuiltContent>
         Assert.Equal(("harbour_town", 1), (Scenes.ActiveName, loaded));
         var request = Assert.IsType<SubPackageLoadSaveParam>(Assert.Single(asked));
         SubPackageManager.getInstance().setFileLoaded(Ring);
-        EventManager.getInstance().Send(LoadEvent.SUBPACKAGE_LOADED, request);
-        request.callback!(LoadEvent.SUBPACKAGE_LOADED, request);
+        request.callback!(LoadEvent.SUBPACKAGE_LOADED, null);
         Run.Until(() => loaded == 2, 20);
         Assert.Equal(("duel_ring", 60), (Scenes.ActiveName, ZjGridManager.GetInstance().m_nnumOfColumns));
         Assert.False(AssetBundleManagar.getInstance().isExist(Town));

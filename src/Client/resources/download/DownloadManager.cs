@@ -141,12 +141,29 @@ public sealed class DownloadManager
             Util.LogErrorFormat("文件{0}居然在sever的version中找不到", fileName);
             return;
         }
+        forgetChecksum(item);
+        writeClientVersionFile();
+        if (Storage.TryPathOf(StorageRoot.Persistent, fileName, out var path)) GameFileUtil.DeleteFile(path);
+    }
+
+    /// <summary>
+    /// Before a download replaces files: from now on the device's record doesn't vouch for them, so a stop in the middle can't
+    /// leave new content under an old checksum.
+    /// </summary>
+    public void forgetChecksums(IEnumerable<string> names)
+    {
+        var old = names.Select(clientVersionFile.getItem).OfType<GameVersionFileItem>().Where(item => item.crc.Length > 0).ToList();
+        old.ForEach(forgetChecksum);
+        if (old.Count > 0) writeClientVersionFile();
+    }
+
+    // In a copy: the two version files share their records.
+    void forgetChecksum(GameVersionFileItem item)
+    {
         var forgotten = new GameVersionFileItem();
         forgotten.copyFrom(item);
         forgotten.crc = "";
         clientVersionFile.updateItem(forgotten);
-        writeClientVersionFile();
-        if (Storage.TryPathOf(StorageRoot.Persistent, fileName, out var path)) GameFileUtil.DeleteFile(path);
     }
 
     public ulong getServerFileSize(string filename)

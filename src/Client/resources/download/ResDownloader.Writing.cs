@@ -53,25 +53,28 @@ public sealed partial class ResDownloader
             processed.AddRange(finishedWriteInfos);
             finishedWriteInfos.Clear();
         }
-        var hasPriority = false;
+        var packages = SubPackageManager.getInstance();
+        var hasAwaited = false;
         foreach (var info in processed)
         {
+            // A package may have been asked for while its last files were being written.
+            var awaited = info.isPriority || packages.isPackageDownloading(packages.getPackageId(info.curDownloadFileName));
             if (info.written)
             {
                 downloadFileSizeForVersionCalc += info.getWriteFileSize();
-                SubPackageManager.getInstance().setFileLoaded(info.curDownloadFileName);
-                hasPriority |= info.isPriority;
+                packages.setFileLoaded(info.curDownloadFileName);
+                hasAwaited |= awaited;
             }
             else
             {
                 count(info.getWriteFileSize(), info.isPriority, -1);
-                fetchAgain(info.curDownloadFileName, info.isPriority);
+                fetchAgain(info.curDownloadFileName, awaited);
             }
             info.clearAfterFinish();
         }
         if (downloadFileSizeForVersionCalc >= SaveAfter) saveProgress();
         if (parallel_downloader is not { } downloader) return;
-        if (hasPriority && downloader.isAllPriorityLoaded()) SubPackageManager.getInstance().setSubPackageLoaded();
+        if (hasAwaited && downloader.isAllPriorityLoaded() && packages.isAllStartedLoaded()) packages.setSubPackageLoaded();
         if (!downloader.isAllFinished() || isWriting()) return;
         parallel_downloader = null;
         saveProgress();

@@ -46,6 +46,7 @@ public sealed partial class ResDownloader : Component
         parallel_downloader.setCallback(onOneResDownloadProgress, onOneResDownloadFinished, onBeginWriteCallBack);
         parallel_downloader.allfileneedLoades =
             [.. manager.needDownloadFileList.Select(name => new DownLoadSingleFileInfo(name, manager.getServerFileUrl(name), false))];
+        manager.forgetChecksums(manager.needDownloadFileList);
         manager.needDownloadFileList.Clear();
     }
 

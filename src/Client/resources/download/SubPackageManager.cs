@@ -56,6 +56,9 @@ public sealed partial class SubPackageManager
     public bool isPackageDownloaded(int packageId) => Known(packageId) is { } info && info.totalDownloadedFileNum >= info.fileList.Count;
     public bool isPackageDownloading(int packageId) => Known(packageId) is { hasStartLoad: true };
 
+    /// <summary>Nothing that was asked for is still on its way.</summary>
+    public bool isAllStartedLoaded() => packageInfo.Values.All(info => !info.hasStartLoad || info.isDownloaded());
+
     SubPackageInfo? Known(int packageId)
     {
         var info = getPackageInfo(packageId);

@@ -48,6 +48,7 @@ public sealed partial class CheckUpdateRes
         Util.Log("need to updateRes:" + needDownFilesOfLogin.Count);
         failedTries.Clear();
         missingFiles.Clear();
+        Manager.forgetChecksums(needDownFilesOfLogin);
         paralleldownloader = Owner.GetOrAdd<ParallelDownloader>();
         paralleldownloader.beginDown([.. needDownFilesOfLogin.Select(name => new DownLoadSingleFileInfo(name, Manager.getServerFileUrl(name), true))],
             finishOneDownload, (progress, _, _) => notifySecondBar(progress));

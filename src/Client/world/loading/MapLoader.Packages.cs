@@ -64,17 +64,14 @@ public sealed partial class MapLoader
                 Util.LogErrorFormat("{0}下载,但是包{1}还没有下载完?", mapBundlePath, package);
                 return false;
             }
-            if (data is SubPackageLoadSaveParam arrived && arrived.packageId == package)
-            {
-                Bar.showProgress(0);
-                Bar.setTipText(PrefabTextDatabase.getText(Loading));
-                removeSubPackageLoadEvent();
-                var begin = beginLoadMap;
-                beginLoadMap = null;
-                begin?.Invoke();
-            }
+            removeSubPackageLoadEvent();
+            Bar.showProgress(0);
+            Bar.setTipText(PrefabTextDatabase.getText(Loading));
             Bar.maxShowProgressCoff = 1;
             Util.Log("包加载完毕,正在加载场景");
+            var begin = beginLoadMap;
+            beginLoadMap = null;
+            begin?.Invoke();
             return true;
         }
     }
