@@ -45,10 +45,9 @@ public sealed class DelayExecute
     public bool check(float time)
     {
         if (time < endTime) return false;
-        if (executFun == null) return true;
         try
         {
-            if (!firstImmediatelyExecuteState) executFun();
+            if (!firstImmediatelyExecuteState) executFun?.Invoke();
         }
         catch (Exception e)
         {

@@ -4,6 +4,8 @@ namespace Client;
 public sealed partial class ShowDebugInPhone
 {
     const float Size = 80, Wide = 130;
+    // Nine square buttons and five wide ones; a smaller screen shows them in two rows.
+    const float RowWidth = 9 * Size + 5 * Wide + 56;
 
     static readonly Color yellow = new(1, 0.92f, 0.016f, 1);
 
@@ -76,6 +78,11 @@ public sealed partial class ShowDebugInPhone
         }
         View("显示userLog日志:", ref showUserLog);
         if (!Full) return;
+        if (Screen.Width < RowWidth)
+        {
+            Overlay.EndRow();
+            Overlay.BeginRow();
+        }
         if (Pressed("gm", true)) UIManager.getInstance().Show(UINameDict.GMInput);
         if (Pressed("printLuaInfo", true)) KernaEventDebugList.print();
         if (Pressed("测试中途下载")) DownloadAgain();

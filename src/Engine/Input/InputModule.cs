@@ -11,6 +11,7 @@ sealed class InputModule : RuntimeModule
     readonly List<int> changed = [];
     int heldCount, repeating = -1;
     float repeatAt, vertical, horizontal;
+    bool onOverlay;
 
     public Vector2 Position, Delta;
     public float Wheel;
@@ -25,9 +26,15 @@ sealed class InputModule : RuntimeModule
 
     public void Feed(in InputReport report) => waiting.Enqueue(report);
 
-    public bool Held(int code) => (uint)code < Codes && held[code];
-    public bool Went(int code, bool toDown) => (uint)code < Codes && (toDown ? down : up)[code];
+    public bool Held(int code) => (uint)code < Codes && held[code] && !Hidden(code);
+    public bool Went(int code, bool toDown) => (uint)code < Codes && (toDown ? down : up)[code] && !Hidden(code);
     public bool Typed(int code) => (uint)code < Codes && typed[code];
+
+    // A press that began on the overlay belongs to the overlay alone, up to its release.
+    bool Hidden(int code) => onOverlay && code == FirstButton;
+
+    /// <summary>The left button as the overlay sees it.</summary>
+    public (bool Pressed, bool Held, bool Released) Pointer => (down[FirstButton], held[FirstButton], up[FirstButton]);
 
     public float Axis(string name) => name switch
     {
@@ -49,8 +56,10 @@ sealed class InputModule : RuntimeModule
         Wheel = 0;
         var before = Position;
         bool pressedBefore = held[FirstButton];
+        onOverlay &= pressedBefore;
 
         while (waiting.TryPeek(out var report) && Take(report)) waiting.Dequeue();
+        if (down[FirstButton]) onOverlay = Runtime.Module<OverlayModule>().Covers(Position);
 
         Delta = Position - before;
         if (characters.Count > 0) Text = new string([.. characters]);
@@ -59,7 +68,7 @@ sealed class InputModule : RuntimeModule
         float step = GameTime.UnscaledDelta * AxisSpeed;
         vertical = Ease(vertical, Way(KeyCode.W, KeyCode.UpArrow) - Way(KeyCode.S, KeyCode.DownArrow), step);
         horizontal = Ease(horizontal, Way(KeyCode.D, KeyCode.RightArrow) - Way(KeyCode.A, KeyCode.LeftArrow), step);
-        Touch = down[FirstButton] ? new(0, Position, default, TouchPhase.Began)
+        Touch = onOverlay ? null : down[FirstButton] ? new(0, Position, default, TouchPhase.Began)
             : up[FirstButton] ? new(0, Position, Delta, TouchPhase.Ended)
             : held[FirstButton] && pressedBefore ? new(0, Position, Delta, Delta == default ? TouchPhase.Stationary : TouchPhase.Moved)
             : null;

@@ -9,19 +9,31 @@ sealed partial class OverlayModule
     // The control on which the pointer was pressed, the text field that types, the scroll area that is dragged.
     long hot, typing, scrolling;
     Vector2 pointer, lastPointer;
-    bool pressed, released;
+    bool pressed, held, released;
+    // What hides the interface and the world from the pointer until the next drawing.
+    readonly List<Rect> covered = [];
+
+    /// <summary>Whether the overlay has drawn something at a point of the screen.</summary>
+    public bool Covers(Vector2 position)
+    {
+        Vector2 point = new(position.X, Screen.Height - position.Y);
+        foreach (var place in covered)
+            if (place.Contains(point)) return true;
+        return false;
+    }
 
     void BeginPointer()
     {
         lastPointer = pointer;
         pointer = new(Input.PointerPosition.X, Screen.Height - Input.PointerPosition.Y);
-        (pressed, released) = (Input.ButtonDown(0), Input.ButtonUp(0));
+        (pressed, held, released) = Runtime.Module<InputModule>().Pointer;
+        covered.Clear();
         if (pressed) typing = 0;
     }
 
     void EndPointer()
     {
-        if (!released && Input.Button(0)) return;
+        if (held) return;
         hot = scrolling = 0;
     }
 
@@ -71,6 +83,7 @@ sealed partial class OverlayModule
         var place = nodes[node].Place;
         bool over = Clipped(place).Contains(pointer);
         if (pressed && over) (hot, scrolling) = (Id(node), 0);
+        covered.Add(Clipped(place));
         float middle = place.Y + place.Height / 2;
         Rect box = new(place.X + 2, middle - 9, 18, 18);
         AddRect(box, over ? Over : Back);

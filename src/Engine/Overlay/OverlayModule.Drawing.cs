@@ -49,15 +49,29 @@ sealed partial class OverlayModule
         if (text.Length == 0) return;
         if (textCount == texts.Count) texts.Add(new());
         var written = texts[textCount++];
-        float down = middle ? Math.Max(0, (place.Height - Measure(text, style, 0, plain).Y) / 2) : 0;
-        written.Generator.Populate(text, SettingsOf(style, place.Width, plain) with { HorizontalOverflow = middle ? HorizontalOverflow.Overflow : HorizontalOverflow.Wrap });
+        float scale = 1, down = 0;
+        bool wraps = !middle;
+        if (middle)
+        {
+            var size = Measure(text, style, 0, plain);
+            if (size.X > place.Width && !plain)
+            {
+                // A label stays inside its control: on several lines where they fit, else smaller.
+                float height = Measure(text, style, place.Width, plain).Y;
+                wraps = height <= place.Height;
+                if (wraps) size.Y = height;
+                else scale = place.Width / size.X;
+            }
+            down = Math.Max(0, (place.Height - size.Y * scale) / 2);
+        }
+        written.Generator.Populate(text, SettingsOf(style, place.Width / scale, plain) with { HorizontalOverflow = wraps ? HorizontalOverflow.Wrap : HorizontalOverflow.Overflow });
 
         var vertices = written.Generator.VertexSpan;
         int first = list.Add(vertices), firstIndex = list.IndexCount;
         Vector3 shift = new(MathF.Round(place.X), Screen.Height - MathF.Round(place.Y + down), 0);
         foreach (ref var v in list.Vertices.AsSpan(first, vertices.Length))
         {
-            v.Position += shift;
+            v.Position = v.Position * scale + shift;
             if (Tint != Color.White) v.Color = (Color)v.Color * Tint;
         }
         for (int q = 0; q + 4 <= vertices.Length; q += 4) list.Add(quad, first + q);
@@ -66,6 +80,7 @@ sealed partial class OverlayModule
 
     void AddRect(Rect r, Color color, Texture? texture = null)
     {
+        covered.Add(Clipped(r));
         float top = Screen.Height - r.Y, bottom = top - r.Height;
         Color32 tinted = color * Tint;
         Set(0, new(r.X, bottom, 0), new(0, 0), tinted);

@@ -72,6 +72,16 @@ public class TimerTests : GameTest
     }
 
     [Fact]
+    public void A_call_may_start_one_that_ended_in_the_same_frame()
+    {
+        var first = new DelayExecute(1, Call);
+        first.Execute();
+        new DelayExecute(1, () => first.Execute()).Execute();
+        Seconds(4);
+        Assert.Equal("1 2", string.Join(" ", calls));
+    }
+
+    [Fact]
     public void Actions_in_one_moment_start_one_interval_apart()
     {
         var spacing = new DelayerAction();

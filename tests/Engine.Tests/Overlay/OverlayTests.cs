@@ -62,4 +62,24 @@ public class OverlayTests : EngineTest
         Click(50, 210);
         Assert.Equal(["0", "4"], menu.Pressed);
     }
+
+    [Fact]
+    public void APressOnTheOverlayReachesNothingBelow()
+    {
+        new SceneObject("Menu").AddComponent<Menu>();
+        Run.Step(0.02f);
+        Assert.Equal((false, false, false), Below(50, 25));
+        Assert.Equal((true, true, true), Below(50, 500));
+
+        (bool Pressed, bool Touched, bool Released) Below(float x, float y)
+        {
+            Input.FeedPointer(new(x, 640 - y));
+            Input.FeedButton(0, true);
+            Run.Step(0.02f);
+            var (pressed, touched) = (Input.ButtonDown(0), Input.TouchCount > 0);
+            Input.FeedButton(0, false);
+            Run.Step(0.02f);
+            return (pressed, touched, Input.ButtonUp(0));
+        }
+    }
 }

@@ -31,7 +31,9 @@ public partial class AutoTriggerManager : IUpdate
             var call = delayExecuteList[i];
             if (call.check(time)) delDelayExecuteList.Add(call);
         }
-        foreach (var done in delDelayExecuteList) delayExecuteList.Remove(done);
+        // One that a later call started again stays.
+        foreach (var done in delDelayExecuteList)
+            if (!done.isDelaying()) delayExecuteList.Remove(done);
 
         delRepeatExecuteList.Clear();
         for (var i = 0; i < repeatExecuteList.Count; i++)

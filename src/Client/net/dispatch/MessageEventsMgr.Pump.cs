@@ -39,7 +39,7 @@ public sealed partial class MessageEventsMgr
     {
         if (!ReadHeader(buffer)) return;
         int key = GET_MESSAGE_KEY(cmd, para);
-        if (ShowDebugInPhone.open) ShowDebugInPhone.netGetInfo = $"{cmd},{para} time:{dwTime}";
+        if (ShowDebugInPhone.open) ShowDebugInPhone.netDisposeInfo = $"{cmd},{para} time:{dwTime}";
         if (AppConst.DebugNetMsg) Util.Log($"[RECV]cmd :{cmd} para :{para} time:{dwTime}msgLength{buffer.capacity}");
         if (DataManager.CheckFpsDebug(RecordLog)) DataManager.AddNetMsgLog(key);
         if (DataManager.CheckFpsDebug(SomeMessage) && DataManager.HasDisableState(cmd)) return;

@@ -57,6 +57,9 @@ public sealed partial class UIManager
         if (type == (int)UIType.UI_LOGIN && !isInitLoginUI)
         {
             bindLoginWindows();
+            if (DeveloperMode.On)
+                foreach (var record in DataManager.getInstance().popUIElementList ?? [])
+                    if (record.uiName is UINameDict.GMInput or UINameDict.debLogWin) UiBindClass(record);
             isInitLoginUI = true;
         }
 

@@ -1,3 +1,0 @@
-namespace Client;
-
-// Records that others name already. Whoever builds one takes its line away.
