@@ -4,12 +4,7 @@ local new_cell = require "UI/itemCell"
 
 local ui = {}
 
--- Windows of the game that the client leaves to scripts.
-local default_windows = { "SkillControl", "MiniMap" }
-
-function ui:OnOpenDefaultWindow()
-    for _, name in ipairs(default_windows) do UIManager.getInstance():Show(name) end
-end
+function ui:OnOpenDefaultWindow() UIManager.getInstance():Show("SkillControl") end
 
 function ui:AddLuaUpdate(update, owner) Frames.add(update, owner) end
 function ui:RemoveLuaUpdate(update, owner) Frames.remove(update, owner) end

@@ -8,7 +8,7 @@ local low, high, writing = 84, 176, 42
 local shown = 12
 
 function ChatMini:Init()
-    self:press("btnGroup/bag", function() UIManager.getInstance():ShowMainFrame(bag_frame, 0, 0) end)
+    self:press("btnGroup/bag", function() self:open_frame(bag_frame) end)
     self:press("panel", function() if not self.spread then self:set_spread(true) end end)
     self:press("panel/spread", function() self:set_spread(not self.spread) end)
     self:press("panel/write/send", self.send)
@@ -20,10 +20,7 @@ end
 
 function ChatMini:onAddEventListen() self:hear("ChatLine", self.draw) end
 
-function ChatMini:Show()
-    self:set_spread(false)
-    self:draw()
-end
+function ChatMini:Show() self:set_spread(false) end
 
 function ChatMini:set_spread(spread)
     self.spread = spread
@@ -33,10 +30,12 @@ function ChatMini:set_spread(spread)
     self:reveal("panel/write", spread)
     self:picture("panel/spread", "MainUI/task/" .. (spread and "diropen1" or "dirclose1") .. ".png")
     EventManager.getInstance():Send("onChatMiniUIOpenStateChange", spread)
+    self:draw()
 end
 
 function ChatMini:draw()
     local lines = data.chatManager.lines
+    self:reveal("panel/empty", #lines == 0 and not self.spread)
     self:write("panel/view/lines", table.concat(lines, "\n", math.max(1, #lines - shown + 1)))
 end
 

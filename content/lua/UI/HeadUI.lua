@@ -6,12 +6,13 @@ local HeadUI = require "UI/window" ()
 local role_frame = 2
 
 function HeadUI:Init()
-    self:press("head", function() UIManager.getInstance():ShowMainFrame(role_frame, 0, 0) end)
+    self:press("head", function() self:open_frame(role_frame) end)
 end
 
 function HeadUI:onAddEventListen()
     for _, event in ipairs { "UpdateMainUserData", "UpdateMainUserRoleVo", "MainUserLevelUp", "MainRoleJobChange", "ChangeRoleName" } do self:hear(event, self.draw) end
     for _, event in ipairs { "UPDATE_MAINUSER_HP", "UPDATE_MAIN_PROPS" } do self:hear(event, self.draw_life) end
+    self:hear("UPDATE_MAINUSER_ATTACKEXP", self.draw_experience)
     for _, event in ipairs { "MainUserUpdateMoney", "MainUserUpdateGold" } do self:hear(event, self.draw_money) end
 end
 
@@ -29,6 +30,7 @@ function HeadUI:draw()
         self:picture("head", "MainUI/head/headicon" .. job .. ".png")
     end
     self:draw_life()
+    self:draw_experience()
     self:draw_money()
 end
 
@@ -39,11 +41,16 @@ function HeadUI:draw_life()
     self:write("hp/value", words.short(role.hp) .. " / " .. words.short(role.maxHp))
 end
 
+function HeadUI:draw_experience()
+    local data = GameMain.getInstance().m_SelfPlayer.mainData
+    if data then self:part("exp", "Progressbar"):SetPercentage(words.percent(data.exp, data.nextexp)) end
+end
+
 function HeadUI:draw_money()
     local data = GameMain.getInstance().m_SelfPlayer.mainData
     if not data then return end
     self:write("gold", words.short(data.gold))
-    self:write("money", words.short(data.money))
+    self:write("money", words.short(data.bindMoney))
 end
 
 return HeadUI

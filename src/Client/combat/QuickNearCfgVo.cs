@@ -4,7 +4,7 @@ namespace Client;
 
 /// <summary>How a job dashes to a target.</summary>
 [LuaVisible]
-public sealed class QuickNearCfgVo
+public sealed class QuickNearCfgVo : IStreamRecord
 {
     /// <summary>Not in the stream: rows read back carry it as their key alone.</summary>
     public int job;
@@ -25,5 +25,14 @@ public sealed class QuickNearCfgVo
         showMagicId = xml.Int("magicID");
         duration = xml.Float("duration");
         moveTime = xml.Float("moveTime");
+    }
+    [LuaHidden]
+    public void Fields(StreamFields s)
+    {
+        s.Field(ref minDistance);
+        s.Field(ref maxDistance);
+        s.Field(ref showMagicId);
+        s.Field(ref duration);
+        s.Field(ref moveTime);
     }
 }

@@ -2,21 +2,10 @@ namespace Client;
 
 public partial class SkillManager
 {
-    static SkillManager? _instance;
-
-    public static SkillManager getInstance() => _instance ??= new SkillManager();
-
-    [NotBuilt] public readonly Dictionary<int, QuickNearCfgVo> quickNearCfgDict = [];
-    [NotBuilt] public readonly Dictionary<int, ScreenEffectCfgVo> skillScreenEffectCfgDict = [];
-
     [NotBuilt] public void Init() { }
-    [NotBuilt] public void onLoadConfig() { }
     [NotBuilt] public void setSkillTargetPos(Vector3 pos) { }
     [NotBuilt] public void clearQuickNearInfo() { }
     [NotBuilt] public uint getCanUseSkillId() => 0;
-    [NotBuilt] public List<uint>? getJobSkillIds(int job) => null;
-    [NotBuilt] public bool isSkillStudy(uint skillId) => false;
-    [NotBuilt] public float getSkillLastCD(uint skillId) => 0;
     [NotBuilt] public bool AutoUseSkill(uint skillId, bool flag) => false;
     [NotBuilt] public void showSkillScreenEff(int showID) { }
     [NotBuilt] public void playDanceSkill(uint skillId) { }

@@ -24,7 +24,7 @@ public static class ConfigurationBuilder
         new("AutoTrigger", "triggers", typeof(AutoTriggerManager), "serializeGameConfig", 1),
         new("guidQuickBuy", "quickBuy", typeof(GuidQuickBuyManager), "serializeGameConfig", 4),
         new("tooltipsConfig", "tooltips", typeof(ToolTipsManager), "serializeGameConfig", 4),
-        new("SkillConfig", "skills", typeof(SkillManager), "serializeGameConfig", 0),
+        new("SkillConfig", "skills", typeof(SkillManager), "serializeGameConfig", 60),
         new("SoundCfg", "sounds", typeof(AudioCfgManager), "serializeGameConfig", 20),
         new("fightSoulCfg", "souls", typeof(FightSoulDataManager), "serializeGameConfig", 16),
     ];

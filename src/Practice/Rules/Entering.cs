@@ -203,7 +203,7 @@ public sealed partial class PracticeServer
 
     private void SendSkills(Role role)
     {
-        var w = new BodyWriter().U8(1).U8(role.Skills.Count);
+        var w = new BodyWriter().U8(0).U8(role.Skills.Count);
         foreach (var (id, level) in role.Skills)
         {
             w.Skill(id, level);

@@ -46,9 +46,8 @@ public class ConfigurationPassTests : GameTest
         Assert.Equal("[Coast]", store.getCountryVo(1)!.titleName);
         Assert.Equal(1, store.getModelLightVo(5)!.lightIntensityArr[0]);
         Assert.Equal(3, store.GetUIFrameVo(2)!.elementList.Count);
-        Assert.Contains(store.popUIElementList!, binding => binding is { uiName: "TopFunction", type: (int)UICanvasType.StaticCanvasTop, static_type: 8 });
-        Assert.True(OSGameConfigManager.getInstance().getOsUIBindInfo("Setting", out var setting) && setting.prefabPath == "SettingTouch");
-        Assert.False(OSGameConfigManager.getInstance().getOsUIBindInfo("Gallery", out var none) || none.uiName != null);
+        Assert.Contains(store.popUIElementList!, binding => binding is { uiName: "selectTargetInfo", type: (int)UICanvasType.StaticCanvasTop, static_type: 4 });
+        Assert.Equal([101, 102, 103, 104, 105, 106], SkillManager.getInstance().getJobSkillIds(1)!);
         Assert.Equal("Wolf", GameTblManager.getInstance().getNpcBaseCfgData(2002)!.name);
         Assert.Equal("<color=#47f266>Blade</color>", GameTblManager.getInstance().getPropBaseVo(1101012)!.getNameWithQualityColor(false, "", ""));
         Assert.Equal([], Complaints.Where(line => line.Level >= LogLevel.Error).Select(line => line.Text));

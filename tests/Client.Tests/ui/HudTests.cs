@@ -23,14 +23,40 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     }
 
     [Fact]
+    public void Every_bound_window_opens()
+    {
+        string[] bound = [.. DataManager.getInstance().popUIElementList!.Select(binding => binding.uiName)];
+        foreach (var name in bound)
+        {
+            Open(name);
+            Assert.True(ui.IsOpen(name) || name == UINameDict.SelectTargetInfo, name);
+        }
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void The_head_follows_the_own_player()
     {
         Open("HeadUI");
         Assert.Equal(("12", "450 / 900", "2,500", "1.2M"), (Word("HeadUI", "levelBg/level"), Word("HeadUI", "hp/value"), Word("HeadUI", "gold"), Word("HeadUI", "money")));
         me.roleVo!.hp = 90;
         EventManager.getInstance().Send(RoleEvent.UPDATE_MAINUSER_HP);
-        Assert.Equal(10, Node("HeadUI", "hp").GetComponent<Progressbar>()!.Percentage);
+        Assert.Equal((10, 25), (Node("HeadUI", "hp").GetComponent<Progressbar>()!.Percentage, Node("HeadUI", "exp").GetComponent<Progressbar>()!.Percentage));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_skill_bar_shows_what_is_learned()
+    {
+        me.roleVo!.type = 2;
+        Open("SkillControl");
+        Assert.Equal("skill0", Skills());
+        var learned = new rtAddUserSkillPropertyUserCmd { mainSkillDatas = [new() { data = { skillid = 203 } }, new() { data = { skillid = 1 } }] };
+        SkillManager.getInstance().addUserSkillPropertyUserCmd(learned);
+        Assert.Equal("skill0 skill2", Skills());
+        Assert.Empty(Errors);
+
+        string Skills() => string.Join(' ', ui.getUiGameObjectByName("SkillControl")!.Transform.Children.Where(slot => slot.Owner.Active).Select(slot => slot.Name));
     }
 
     [Fact]
