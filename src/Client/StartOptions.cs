@@ -5,7 +5,7 @@ public sealed class StartOptions
 {
     public const string Usage = """
         --edition ordinary|publisher|hall   the account is typed, comes from a stand-in SDK, or from the game hall
-        --offline                           single-player mode at once, without a server
+        --offline                           into the town at once, alone and without a server
         --menu                              the tester menu before the login
         --developer                         console, log overlay and all log lines
         --foreground                        never counts as being in the background
@@ -84,7 +84,11 @@ public sealed class StartOptions
             AppConst.luaUseAB = false;
             AppConst.supportUpdate = false;
         }
-        if (Offline) Launcher.SinglePlayer();
+        if (Offline)
+        {
+            Launcher.SinglePlayer();
+            AppConst.quickToGame = true;
+        }
         Scenes.Load("Launcher");
         if (Snapshot != null) new SceneObject("Snapshot").AddComponent<SnapshotTaker>().Take(Snapshot, After);
     }

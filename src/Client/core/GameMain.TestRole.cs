@@ -20,6 +20,7 @@ public sealed partial class GameMain
         data.level = 1;
         data.moveSpeed = 220;
         data.tempID = tempId;
+        m_SelfPlayer.setMainPlayTempId(tempId);
         ScenePlayerManager.getInstance().AddPlayer(role, false);
     }
 }

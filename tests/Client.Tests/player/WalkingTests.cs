@@ -185,7 +185,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     public void One_can_walk_without_a_server()
     {
         LaunchAlone();
-        UntilThere(0);
+        UntilThere(Town);
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
         Walk(() => Near(90, 130), "the player walks");
     }

@@ -151,7 +151,7 @@ public sealed partial class LoginUi : UIControllerBase
             if (AppConst.debugForOutNet && AppConst.innerNetWork) inputAccountName.Owner.Active = true;
             else if (!MsgHandler.LOCAL_TEST && (AppConst.packWithSDK || AppConst.isPzGame())) inputAccountName.Owner.Active = false;
         }
-        if (AppConst.quickToGame && Account.Length > 0) onEnterGameClick();
+        if (AppConst.quickToGame && (AppConst.singlePlayer || Account.Length > 0)) onEnterGameClick();
     }
 
     void refreshEnterGameInfo()

@@ -34,7 +34,8 @@ public partial class MainPlayer
         points.Clear();
         foreach (var cell in Straightened()) points.Add(cell.m_v3position);
         points[^1] = end;
-        points.RemoveAt(0);
+        // The path was straightened from the middle of the first cell. Who stands at its edge may have to go there first.
+        if (points.Count == 1 || grid.IsWayFree(here, points[1])) points.RemoveAt(0);
 
         float mountDistance = moveToAttackMonster && !SkillManager.getInstance().isQuickNearCDing() ? DashMountDistance : MountDistance;
         moveToAttackMonster = false;

@@ -134,4 +134,23 @@ public sealed partial class ZjGridManager
 
         bool Free(int row, int col) => !IsObtacle(row, col, false, false, true);
     }
+
+    /// <summary>Whether one can walk straight from one place to another; the place itself doesn't count.</summary>
+    public bool IsWayFree(Vector3 from, Vector3 to)
+    {
+        var (row, col) = CellOf(from);
+        var (toRow, toCol) = CellOf(to);
+        var start = (from - m_v3Origin) / m_fgridCellSize;
+        var way = (to - from) / m_fgridCellSize;
+        for (int steps = Math.Abs(toRow - row) + Math.Abs(toCol - col); steps > 0; steps--)
+        {
+            // The side of the cell through which the line leaves it first.
+            if (Leaves(start.X, way.X, col) < Leaves(start.Z, way.Z, row)) col += Math.Sign(way.X);
+            else row += Math.Sign(way.Z);
+            if (IsObtacle(row, col, false, false, true)) return false;
+        }
+        return true;
+
+        static float Leaves(float start, float way, int cell) => way == 0 ? float.PositiveInfinity : (cell + (way > 0 ? 1 : 0) - start) / way;
+    }
 }
