@@ -1,6 +1,7 @@
 # Players, monsters and mounts. _LightArgs: x how much of the scene's light counts, y light of their own, z light of lamps nearby, w power of
 # the rim (0 is none). _UIRimMask weighs the rim by the sides of the body.
 shader Custom/Role/Diffuse
+queue Geometry+10
 tag RenderType Opaque
 texture _MainTex white
 color _Color 1 1 1 1

@@ -1,5 +1,6 @@
 # Crowds without a skeleton: _AnimTex holds the place of every vertex, a row for each moment; _YFrameIndex (0 to 1) picks the row.
 shader Custom/Role/Baked
+queue Geometry+10
 tag RenderType Opaque
 texture _MainTex white
 texture _AnimTex black

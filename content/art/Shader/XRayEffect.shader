@@ -1,6 +1,6 @@
-# Shows a body where something hides it: only what lies behind is drawn, strongest at the rim.
+# Shows a body where the scene hides it, strongest at the rim. It is drawn after the scene and before all bodies, so that no body tints itself.
 shader ApcShader/XRayEffect
-queue Transparent-400
+queue Geometry+5
 tag RenderType XRay
 color _RimColor 0.3 0.7 1 1
 float _RimPower 1.5
@@ -10,10 +10,10 @@ depthtest greater
 fog off
 
 [vertex]
-// A step towards the eye changes nothing on the screen, and the body no longer hides itself.
+// A small step towards the eye changes nothing on the screen; feet that sink in a little don't count as hidden.
 void vertex() {
     vec3 way = normalize(eye.xyz - (world * vec4(position, 1.0)).xyz);
-    position += way * mat3(world) * (0.9 / dot(world[0].xyz, world[0].xyz));
+    position += way * mat3(world) * (0.3 / dot(world[0].xyz, world[0].xyz));
 }
 
 [fragment]

@@ -27,6 +27,11 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
     static Matrix4x4 Wall(Vector3 at, Vector3 along, Vector3 away) =>
         new(along.X, along.Y, along.Z, 0, 0, 1, 0, 0, away.X, away.Y, away.Z, 0, at.X, at.Y, at.Z, 1);
 
+    /// <summary>What follows hangs on a closed house's wall. A camera inside the house must not see it in the air.</summary>
+    void On(Side side) => (solid.Place, solid.Wall) = (side.Place, new(side.Place.M31, side.Place.M33));
+
+    void Off() => (solid.Place, solid.Wall) = (Matrix4x4.Identity, default);
+
     public void Build(HouseBlock block, int door)
     {
         var dice = new Dice(block.Area.X, block.Area.Y);
@@ -105,6 +110,19 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         _ => dice.Near(Color.FromHex("C65B3E")),
     };
 
+    /// <summary>The stones that the walls stand on, with a ledge around them.</summary>
+    void Footing(Area area, float foot, float top, float ledge, Color color)
+    {
+        Off();
+        solid.Box(new(area.Center.X, foot - 0.6f, area.Center.Y), new(area.Width + 2 * ledge, top + 0.6f, area.Height + 2 * ledge), color, 0.35f, lid: false);
+        foreach (var side in Sides(area, foot))
+        {
+            On(side);
+            solid.Face(Solid.Shade(color, 0.08f), new(-ledge, top, 0), new(-ledge, top, ledge), new(side.Width + ledge, top, ledge), new(side.Width + ledge, top, 0));
+        }
+        Off();
+    }
+
     void Dwelling(Area area, float foot, int door, Dice dice, Color roof)
     {
         bool tall = area.Width * area.Height > 60 && dice.Chance(0.65f);
@@ -112,8 +130,7 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         var shutter = dice.Of(Shutters);
         var center = new Vector3(area.Center.X, foot, area.Center.Y);
         const float floor = 3.1f;
-        solid.Place = Matrix4x4.Identity;
-        solid.Box(center - new Vector3(0, 0.6f, 0), new(area.Width + 0.3f, 1.15f, area.Height + 0.3f), dice.Near(Stone), 0.35f);
+        Footing(area, foot, 0.55f, 0.15f, dice.Near(Stone));
         solid.Box(center + new Vector3(0, 0.5f, 0), new(area.Width, floor - 0.5f, area.Height), tall && dice.Chance(0.4f) ? Solid.Shade(Stone, 0.2f) : plaster, 0.25f, lid: false);
         float top = floor;
         var upper = area;
@@ -126,7 +143,7 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         foreach (var side in Sides(area, foot)) Ground(side, side.Number == door, floor, shutter, dice, !tall);
         if (tall)
             foreach (var side in Sides(upper, foot + floor)) Storey(side, floor - 0.3f, shutter, dice);
-        solid.Place = Matrix4x4.Identity;
+        Off();
         Gable(upper, foot + top, roof, plaster, dice);
     }
 
@@ -152,7 +169,7 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
 
     void Ground(Side side, bool door, float height, Color shutter, Dice dice, bool beams)
     {
-        solid.Place = side.Place;
+        On(side);
         int places = Math.Max(1, (int)(side.Width / 2.9f));
         int entrance = door ? places / 2 : -1;
         for (int i = 0; i < places; i++)
@@ -167,7 +184,7 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
 
     void Storey(Side side, float height, Color shutter, Dice dice)
     {
-        solid.Place = side.Place;
+        On(side);
         solid.Face(Solid.Shade(Timber, -0.3f), new(side.Width, 0, -0.3f), new(side.Width, 0, 0), new(0, 0, 0), new(0, 0, -0.3f));
         int places = Math.Max(1, (int)(side.Width / 2.9f));
         Rect(0, 0, side.Width, 0.28f, 0.03f, Timber);
@@ -240,12 +257,11 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
     {
         var wood = dice.Near(Color.FromHex("A67C52"));
         var center = new Vector3(area.Center.X, foot, area.Center.Y);
-        solid.Place = Matrix4x4.Identity;
-        solid.Box(center - new Vector3(0, 0.6f, 0), new(area.Width + 0.2f, 1, area.Height + 0.2f), Stone, 0.35f);
+        Footing(area, foot, 0.4f, 0.1f, Stone);
         solid.Box(center + new Vector3(0, 0.4f, 0), new(area.Width, 4, area.Height), wood, 0.3f, lid: false);
         foreach (var side in Sides(area, foot))
         {
-            solid.Place = side.Place;
+            On(side);
             for (float x = 0.4f; x < side.Width - 0.3f; x += 1.1f) Rect(x, 0.4f, 0.09f, 4, 0.03f, Solid.Shade(wood, -0.3f));
             foreach (float x in (ReadOnlySpan<float>)[0, side.Width - 0.3f]) Rect(x, 0.4f, 0.3f, 4, 0.05f, Timber);
             if (side.Number != door) continue;
@@ -254,7 +270,7 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
             Rect(middle - 1.5f, 0, 1.45f, 3.1f, 0.09f, Color.FromHex("7E9A8A"));
             Rect(middle + 0.05f, 0, 1.45f, 3.1f, 0.09f, Color.FromHex("7E9A8A"));
         }
-        solid.Place = Matrix4x4.Identity;
+        Off();
         Gable(area, foot + 4.4f, dice.Near(Color.FromHex("7C6A58")), wood, dice);
     }
 
@@ -272,7 +288,7 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         solid.Round(at + new Vector3(0, 19.3f, 0), 6, new Turn(0, 0.12f, Timber), new(1.2f, 0.05f, Timber), new(1.2f, 0.3f, Color.FromHex("F2C85A")), new(1.7f, 0, Color.FromHex("F2C85A")));
         foreach (var side in Sides(new(at.X - 2.4f, at.Z - 2.4f, 4.8f, 4.8f), foot))
         {
-            solid.Place = side.Place;
+            On(side);
             // A clock.
             for (int ring = 0; ring < 2; ring++)
             {
@@ -289,6 +305,6 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
             Rect(2.34f, 11.25f, 0.7f, 0.12f, 0.14f, Timber);
             Window(2.4f, 6.3f, 0.8f, 1.5f, Color.FromHex("4B5F92"), false);
         }
-        solid.Place = Matrix4x4.Identity;
+        Off();
     }
 }

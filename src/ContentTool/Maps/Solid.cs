@@ -14,6 +14,8 @@ sealed class Solid
     readonly List<int> indices = [];
 
     public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
+    /// <summary>Where the wall faces on which the next triangles hang (x and z); they show from its side only. Zero for what stands free.</summary>
+    public Vector2 Wall { get; set; }
     public int Triangles => indices.Count / 3;
 
     public static Matrix4x4 At(Vector3 at, float yaw = 0, float scale = 1) =>
@@ -33,7 +35,7 @@ sealed class Solid
 
     int Point(Vector3 at, Vector3 normal, Color color, Vector2 uv = default)
     {
-        vertices.Add(new MeshVertex(Vector3.Transform(at, Place), Geo.Normalized(Vector3.TransformNormal(normal, Place)), uv) { Color = color });
+        vertices.Add(new MeshVertex(Vector3.Transform(at, Place), Geo.Normalized(Vector3.TransformNormal(normal, Place)), uv) { Uv1 = Wall, Color = color });
         return vertices.Count - 1;
     }
 

@@ -210,6 +210,13 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
     {
         Roof(3.6f, 3.4f, 0.05f, 2.5f, color);
         solid.Face(Solid.Shade(Dark, -0.5f), new(1.82f, 0.05f, 0.6f), new(1.82f, 0.05f, -0.6f), new(1.82f, 1.8f, 0));
+        // Seams and ropes.
+        foreach (float x in (ReadOnlySpan<float>)[-1.78f, -0.6f, 0.6f, 1.78f])
+            foreach (float z in (ReadOnlySpan<float>)[-1.72f, 1.72f])
+            {
+                solid.Beam(new(x, 0.03f, z), new(x, 2.57f, 0), 0.08f, 0.05f, Solid.Shade(color, -0.4f));
+                if (Math.Abs(x) > 1) solid.Beam(new(x, 1.2f, z / 2), new(x * 1.2f, 0, z * 1.5f), 0.04f, 0.04f, Solid.Shade(Dark, 0.5f));
+            }
         solid.Beam(new(-2, 2.58f, 0), new(2, 2.58f, 0), 0.1f, 0.1f, Dark);
     }
 

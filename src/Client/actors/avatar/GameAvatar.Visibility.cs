@@ -86,7 +86,7 @@ public partial class GameAvatar
     [LuaHidden]
     public void attachShadow()
     {
-        if (shadowProxy != null) return;
+        if (shadowProxy != null || !dirGameObject.Alive()) return;
         if (GamePoolManager.getInstance().GetPoolAssetObjectProxy(ShadowPath, out shadowProxy)) onShadowCreated(shadowProxy);
         else shadowProxy.LoadRes(ShadowPath, GameAssetType.GameAsset_Prefab, onShadowCreated);
     }

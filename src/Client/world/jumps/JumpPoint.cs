@@ -35,6 +35,7 @@ public sealed partial class JumpPoint : Component
     int pointNum;
     float orignAniSpeed;
     GameAvatar? m_jumpGameAvatar;
+    ulong jumperId;
     BoxShape? bx;
 
     static MainPlayer? selfPlayer => GameMain.getInstance().OrNull()?.m_SelfPlayer;
@@ -128,6 +129,7 @@ public sealed partial class JumpPoint : Component
     {
         if (pathAnimator == null) return;
         m_jumpGameAvatar = avatar;
+        jumperId = avatar.tempId;
         orignAniSpeed = avatar.getAvaterAniSpeed();
         pointNum = CameraPath?.Count ?? 0;
         pathAnimator.Reset();
@@ -136,14 +138,24 @@ public sealed partial class JumpPoint : Component
 
     public override void OnFrame()
     {
-        if (m_jumpGameAvatar != null && pathAnimator != null) m_jumpGameAvatar.updatePosition(Carrier.Position);
+        if (m_jumpGameAvatar == null || pathAnimator == null) return;
+        if (m_jumpGameAvatar.tempId == jumperId)
+        {
+            m_jumpGameAvatar.updatePosition(Carrier.Position);
+            return;
+        }
+        // The jumper left the map on its way, and its object serves for somebody else.
+        pathAnimator.Stop();
+        Finish();
     }
 
     void startPlay()
     {
+        // The camera stays with the own player while others jump.
+        if (!isSelfTrigger()) return;
         if (CameraPath is not { } path || CameraAnimator is not { } flight)
         {
-            if (isSelfTrigger()) selfPlayer!.onJumpCameraAnimation = null;
+            selfPlayer!.onJumpCameraAnimation = null;
             return;
         }
         if (path.Count > pointNum) return;
@@ -180,6 +192,11 @@ public sealed partial class JumpPoint : Component
         if (isSelfTrigger()) Report(2);
         avatar.setAvatarAniSpeed(orignAniSpeed);
         avatar.OnJumpComplete(endPoition, (int)JumpTypeDict.MOVE_REPLACEJUMP);
+        Finish();
+    }
+
+    void Finish()
+    {
         ReturnCamera();
         m_jumpGameAvatar = null;
         (Carrier.Position, Carrier.Euler) = (startPosition, startEuler);

@@ -261,7 +261,7 @@ sealed class HumanBody
             case "spiky":
                 Cap(color, 0.018f, 0.25f, 0.06f);
                 Fringe(0.2f);
-                foreach (var (x, y, z, size) in new[] { (0f, 1f, -0.3f, 1f), (-0.6f, 0.8f, -0.2f, 0.9f), (0.6f, 0.8f, -0.2f, 0.9f), (-0.4f, 0.35f, -0.9f, 1f), (0.4f, 0.35f, -0.9f, 1f) })
+                foreach (var (x, y, z, size) in new[] { (0f, 1f, -0.3f, 1f), (-0.6f, 0.8f, -0.2f, 0.9f), (0.6f, 0.8f, -0.2f, 0.9f), (0f, 0.55f, -0.9f, 1f), (-0.55f, 0.1f, -0.8f, 0.9f), (0.55f, 0.1f, -0.8f, 0.9f) })
                 {
                     var way = Vector3.Normalize(new(x, y, z));
                     var from = way * 0.1f + new Vector3(0, 0.2f, -0.01f);
