@@ -2,10 +2,8 @@ namespace Client;
 
 /// <summary>The model of a body, a weapon or another appearance id.</summary>
 [LuaVisible]
-public sealed class AvatarGuiseCfg : IRowRecord
+public sealed class AvatarGuiseCfg : TableRow
 {
-    public const int extendIntCount = RowFields.ExtendCount;
-
     /// <summary>Bits of <see cref="resTypeState"/>.</summary>
     public enum EResType { MorphRes, KillGodRes, ShipRes, WarCar, Mecha }
 
@@ -20,14 +18,8 @@ public sealed class AvatarGuiseCfg : IRowRecord
     public string weaponPos = "";
     public int lightId;
     public BitStateUtil spcialAniState;
-    public int[] extend_ints = new int[extendIntCount];
-    public string extend_str = "";
 
-    [LuaHidden]
-    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
-
-    [LuaHidden]
-    public void readFields(RowFields row)
+    protected override void Read(RowFields row)
     {
         guiseId = row.UInt(nameof(guiseId));
         modelName = row.Text(nameof(modelName));
@@ -37,8 +29,6 @@ public sealed class AvatarGuiseCfg : IRowRecord
         weaponPos = row.Text(nameof(weaponPos));
         lightId = row.Int(nameof(lightId));
         spcialAniState = row.Bits(nameof(spcialAniState));
-        row.Ints(nameof(extend_ints), extend_ints);
-        extend_str = row.Text(nameof(extend_str));
     }
 
     public bool CheckResType(int bit) => resTypeState.isBitUse(bit);

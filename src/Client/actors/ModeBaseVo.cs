@@ -48,10 +48,8 @@ public sealed class ModPathVo : IStreamRecord
 
 /// <summary>A displayable model that is no body: a mount, a wing, a magic weapon, an effect body.</summary>
 [LuaVisible]
-public sealed class ModeBaseVo : IRowRecord, IStreamRecord
+public sealed class ModeBaseVo : TableRow, IStreamRecord
 {
-    public const int extendIntCount = RowFields.ExtendCount;
-
     public uint modelId;
     public uint type;
     public uint horseId;
@@ -82,16 +80,10 @@ public sealed class ModeBaseVo : IRowRecord, IStreamRecord
     public EFollowMode followMode;
     public int soundID;
     public string attachBone2 = "";
-    public int[] extend_ints = new int[extendIntCount];
-    public string extend_str = "";
 
     public string getKey() => $"{type}_{horseId}";
 
-    [LuaHidden]
-    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
-
-    [LuaHidden]
-    public void readFields(RowFields row)
+    protected override void Read(RowFields row)
     {
         type = row.UInt(nameof(type));
         horseId = row.UInt(nameof(horseId));
@@ -126,8 +118,6 @@ public sealed class ModeBaseVo : IRowRecord, IStreamRecord
         rotateSpeed = row.Int(nameof(rotateSpeed));
         followMode = (EFollowMode)row.Int(nameof(followMode));
         soundID = row.Int(nameof(soundID));
-        row.Ints(nameof(extend_ints), extend_ints);
-        extend_str = row.Text(nameof(extend_str));
     }
 
     public void fromXML(XmlElement xml)

@@ -4,7 +4,7 @@ namespace Client;
 [LuaVisible]
 public sealed class NpcAnimCfg : IRowRecord
 {
-    public const int extendIntCount = RowFields.ExtendCount;
+    public const int extendIntCount = 10;
 
     public string npcmodelname = "";
     public string idle = "";

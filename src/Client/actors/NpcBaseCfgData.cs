@@ -2,10 +2,8 @@ namespace Client;
 
 /// <summary>The definition of one kind of NPC, monster, pet or resource point.</summary>
 [LuaVisible]
-public sealed class NpcBaseCfgData : IRowRecord
+public sealed class NpcBaseCfgData : TableRow
 {
-    public const int extendIntCount = RowFields.ExtendCount;
-
     /// <summary>Bits of <see cref="specialAni"/>.</summary>
     public enum ESpecialAni { Birth, Levitate, AttackState }
 
@@ -28,14 +26,8 @@ public sealed class NpcBaseCfgData : IRowRecord
     public int visitScale;
     public int visitOffsetY;
     public BitStateUtil specialMark;
-    public int[] extend_ints = new int[extendIntCount];
-    public string extend_str = "";
 
-    [LuaHidden]
-    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
-
-    [LuaHidden]
-    public void readFields(RowFields row)
+    protected override void Read(RowFields row)
     {
         npcId = row.UInt(nameof(npcId));
         level = row.Int(nameof(level));
@@ -53,8 +45,6 @@ public sealed class NpcBaseCfgData : IRowRecord
         visitScale = row.Int(nameof(visitScale));
         visitOffsetY = row.Int(nameof(visitOffsetY));
         specialMark = row.Bits(nameof(specialMark));
-        row.Ints(nameof(extend_ints), extend_ints);
-        extend_str = row.Text(nameof(extend_str));
     }
 
     public int getTitleId() => extend_ints[0];

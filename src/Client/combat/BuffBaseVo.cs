@@ -27,10 +27,8 @@ public sealed class AheadDecayVo(int time, EAheadDecay type, int value)
 
 /// <summary>What is fixed about a kind of buff.</summary>
 [LuaVisible]
-public sealed class BuffBaseVo : IRowRecord
+public sealed class BuffBaseVo : TableRow
 {
-    public const int extendIntCount = RowFields.ExtendCount;
-
     public uint id;
     public string name = "";
     public uint type;
@@ -47,15 +45,9 @@ public sealed class BuffBaseVo : IRowRecord
     public int needShowLevel;
     public bool immediatelyAddSpeed;
     public string aheadDecayStr = "";
-    public int[] extend_ints = new int[extendIntCount];
-    public string extend_str = "";
     AheadDecayVo? _aheadDecay;
 
-    [LuaHidden]
-    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
-
-    [LuaHidden]
-    public void readFields(RowFields row)
+    protected override void Read(RowFields row)
     {
         id = row.UInt(nameof(id));
         name = row.Text(nameof(name));
@@ -74,8 +66,6 @@ public sealed class BuffBaseVo : IRowRecord
         needShowLevel = row.Int(nameof(needShowLevel));
         immediatelyAddSpeed = row.Int(nameof(immediatelyAddSpeed)) != 0;
         aheadDecayStr = row.Text(nameof(aheadDecayStr));
-        row.Ints(nameof(extend_ints), extend_ints);
-        extend_str = row.Text(nameof(extend_str));
     }
 
     /// <summary>The model into which a player of this job turns; 0 for none.</summary>

@@ -49,10 +49,8 @@ public enum SkillType { OTHER, COMMON, SUB, PASSIVITY }
 
 /// <summary>One skill at one level.</summary>
 [LuaVisible]
-public sealed class SkillCfgVo : IRowRecord
+public sealed class SkillCfgVo : TableRow
 {
-    public const int extendIntCount = RowFields.ExtendCount;
-
     /// <summary>Bits of <see cref="specialMark"/>.</summary>
     public enum ESpecialMark { IgnoreAttackDistance }
 
@@ -91,8 +89,6 @@ public sealed class SkillCfgVo : IRowRecord
     public int releaseGrade;
     public int skillPower;
     public BitStateUtil specialMark;
-    public int[] extend_ints = new int[extendIntCount];
-    public string extend_str = "";
 
     MagicData? _effectData;
     MagicData?[]? _serEffectData;
@@ -108,11 +104,7 @@ public sealed class SkillCfgVo : IRowRecord
     [LuaHidden]
     public static long getKey(ITblData row) => row is SkillCfgVo skill ? skill.getKey() : 0;
 
-    [LuaHidden]
-    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
-
-    [LuaHidden]
-    public void readFields(RowFields row)
+    protected override void Read(RowFields row)
     {
         skillId = row.UInt(nameof(skillId));
         name = row.Text(nameof(name));
@@ -149,8 +141,6 @@ public sealed class SkillCfgVo : IRowRecord
         specialMark = row.Bits(nameof(specialMark));
         effectId = Array.ConvertAll(effectStr.Split('-'), step => step.Length == 0 ? 0 : ConfigXml.Int(step));
         tupoCfgVec = parseTupo(tupoStr);
-        row.Ints(nameof(extend_ints), extend_ints);
-        extend_str = row.Text(nameof(extend_str));
     }
 
     /// <summary>The group of skills that share a cooldown.</summary>

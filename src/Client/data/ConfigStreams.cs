@@ -36,6 +36,23 @@ public static class ConfigStreams
         }
     }
 
+    /// <summary>The record that a stream of its own holds; null when there is none, and when it is damaged, which is said once.</summary>
+    public static T? Record<T>(string path) where T : class, IStreamRecord, new()
+    {
+        if (Find(path) is not { } bytes) return null;
+        try
+        {
+            var record = new T();
+            record.unSerialize(new BinaryReader(new MemoryStream(bytes)));
+            return record;
+        }
+        catch (Exception e)
+        {
+            if (damaged.Add(path)) EngineLog.Error($"The resource \"{path}\" is damaged: {e.Message}");
+            return null;
+        }
+    }
+
     /// <summary>Reads and writes loose files below a project folder instead of the client's resources, until the result is disposed.
     /// The content tool builds there, and its converters look up what was built before them.</summary>
     public static IDisposable UseFolder(string projectFolder) => new Redirection(projectFolder);
@@ -56,6 +73,7 @@ public static class ConfigStreams
         File.WriteAllBytes(path, buffer.ToArray());
     }
 
+    static readonly HashSet<string> damaged = [];
     static Redirection? redirection;
 
     sealed class Redirection : IDisposable
@@ -77,5 +95,20 @@ public static class ConfigStreams
         }
 
         public void Dispose() => redirection = before;
+    }
+}
+
+/// <summary>Remembers that some content could not be read: it is said once, and another try waits for newer content.</summary>
+public struct ContentFault
+{
+    int? content;
+
+    public readonly bool Stands => content == GameResManager.getInstance().contentVersion;
+
+    public void Report(string what, Exception e)
+    {
+        if (Stands) return;
+        content = GameResManager.getInstance().contentVersion;
+        EngineLog.Error($"{what} can't be read: {e.Message}");
     }
 }

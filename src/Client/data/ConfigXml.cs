@@ -3,7 +3,7 @@ using System.Xml;
 
 namespace Client;
 
-/// <summary>Opens configuration documents and reads the values that attributes and texts hold. Numbers are strict unless a name says "OrZero".</summary>
+/// <summary>Opens configuration documents, walks them, and reads the numbers that texts hold. Numbers are strict unless a name says "OrZero".</summary>
 public static class ConfigXml
 {
     static readonly XmlReaderSettings settings = new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null };
@@ -30,15 +30,32 @@ public static class ConfigXml
             yield return node as XmlElement ?? throw new FormatException($"\"{parent.Name}\" holds a {node.NodeType}; only elements may stand there");
     }
 
+    public static IEnumerable<XmlElement> Children(this XmlElement parent, string name)
+    {
+        foreach (XmlNode child in parent.ChildNodes)
+            if (child is XmlElement found && found.Name == name) yield return found;
+    }
+
     public static XmlElement Need(this XmlElement parent, string name) =>
         parent[name] ?? throw new FormatException($"\"{parent.Name}\" has no child \"{name}\"");
 
-    public static byte Byte(this XmlElement element, string name) => Byte(element.GetAttribute(name));
-    public static float FloatOrZero(this XmlElement element, string name) => FloatOrZero(element.GetAttribute(name));
+    /// <summary>One record for each element, read by the record itself.</summary>
+    public static IEnumerable<T> Records<T>(this IEnumerable<XmlElement> elements, Action<T, XmlElement> read) where T : new()
+    {
+        foreach (var element in elements)
+        {
+            var record = new T();
+            read(record, element);
+            yield return record;
+        }
+    }
 
-    /// <summary>The number, or the given value when the attribute doesn't exist; an empty one is still an error.</summary>
-    public static int IntIfPresent(this XmlElement element, string name, int otherwise = 0) =>
-        element.HasAttribute(name) ? Int(element.GetAttribute(name)) : otherwise;
+    /// <summary>Puts the records in place of what the map holds. A key that comes twice is an error, which leaves the records before it.</summary>
+    public static void Refill<K, V>(this Dictionary<K, V> map, IEnumerable<V> records, Func<V, K> key) where K : notnull
+    {
+        map.Clear();
+        foreach (var record in records) map.Add(key(record), record);
+    }
 
     public static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
     public static uint UInt(string text) => uint.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);

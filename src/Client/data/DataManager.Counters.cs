@@ -9,7 +9,7 @@ public sealed partial class DataManager
     BitStateUtil monsetrLimitShowMark;
 
     /// <summary>Kills by map and NPC.</summary>
-    public readonly Dictionary<uint, Dictionary<uint, uint>> mapKillNpcDic = [];
+    public Dictionary<uint, Dictionary<uint, uint>> mapKillNpcDic = [];
 
     public uint getMapNpcKillNum(uint mapId, uint npcId) => mapKillNpcDic.GetValueOrDefault(mapId)?.GetValueOrDefault(npcId) ?? 0;
 

@@ -22,8 +22,8 @@ public sealed partial class DataManager
 {
     static BitStateUtil DebugFpsMark;
     static readonly HashSet<int> DisableSet = [];
-    public static readonly Dictionary<int, DebugNetMsgVo> netMessageCountDict = [];
-    public static readonly Dictionary<string, DebugEventMsgVo> eventCountDict = [];
+    public static Dictionary<int, DebugNetMsgVo> netMessageCountDict = [];
+    public static Dictionary<string, DebugEventMsgVo> eventCountDict = [];
     public static int ShowLogCount = 10;
 
     public static bool CheckFpsDebug(int mark) => DebugFpsMark.isBitUse(mark);

@@ -5,7 +5,7 @@ public sealed partial class DataManager
 {
     const int Centred = 4;
 
-    public readonly List<string> downloadFileList = [];
+    public List<string> downloadFileList = [];
     public long totalDownloadSize;
     public long downloadedSize;
     public uint downloadedCount;

@@ -5,150 +5,87 @@ namespace Client;
 /// <summary>Sections of the game configuration that hold rules.</summary>
 public sealed partial class DataManager
 {
-    void ReadOperations(XmlElement section)
+    bool ReadRules(XmlElement section)
     {
-        gameOptDict.Clear();
-        foreach (var child in section.Elements()) gameOptDict.Add(child.UInt("gameOptId"), new CommonOptVo(child));
-    }
-
-    void ReadWarShips(XmlElement section)
-    {
-        warShipDataDict.Clear();
-        foreach (var child in section.Elements())
+        switch (section.Name)
         {
-            var ship = new WarShipConfig(child);
-            if (warShipDataDict.ContainsKey(ship.rank)) Util.LogError($"战船配置错误 rank id{ship.rank}的配置重复");
-            warShipDataDict.Add(ship.rank, ship);
-        }
-    }
-
-    void ReadWarShipSkills(XmlElement section)
-    {
-        warShipSkillList.Clear();
-        foreach (var child in section.Elements())
-            warShipSkillList.Add(new WarShipSkillConfig { skillId = child.UInt("id"), needRank = child.Byte("needRank") });
-    }
-
-    void ReadShipTransformations(XmlElement section)
-    {
-        shipHHSkillList.Clear();
-        foreach (var child in section.Elements())
-            shipHHSkillList.Add(new ShipHHSkillConfig
-            {
-                huanhuaId = child.UInt("huanhuaId"),
-                skillsArr = Array.ConvertAll(child.GetAttribute("skillIds").Split(','), ConfigXml.UInt),
-            });
-    }
-
-    void ReadQuickLevelUp(XmlElement section)
-    {
-        quickLevelUpCfgList.Clear();
-        showQuickLevelUpUIMinLevel = section.Int("showMinLevel");
-        showQuickLevelUpUIMaxLevel = section.Int("showMaxLevel");
-        foreach (var child in section.Elements())
-        {
-            var suggestion = new QuickLevelUpCfgVo();
-            suggestion.readFromXml(child);
-            quickLevelUpCfgList.Add(suggestion);
-        }
-    }
-
-    void ReadCountries(XmlElement section)
-    {
-        countryDict.Clear();
-        foreach (var child in section.Elements())
-        {
-            var country = new CountryVo();
-            country.readFromXml(child);
-            countryDict.Add(country.id, country);
-        }
-    }
-
-    void ReadAlliances(XmlElement section)
-    {
-        allianceDict.Clear();
-        foreach (var child in section.Elements())
-        {
-            var alliance = new AllianceVo();
-            alliance.readFromXml(child);
-            allianceDict.Add(alliance.id, alliance);
-        }
-    }
-
-    void ReadJobs(XmlElement section)
-    {
-        jobConfigDict.Clear();
-        foreach (var child in section.Elements())
-        {
-            var job = new JobConfigVo();
-            job.readFromXml(child);
-            jobConfigDict.Add(job.jobId, job);
-        }
-    }
-
-    void ReadJobNames(XmlElement section)
-    {
-        jobNameConfigDict.Clear();
-        foreach (var child in section.Elements()) jobNameConfigDict.Add(child.Int("id"), child.GetAttribute("text"));
-    }
-
-    /// <summary>Commands that the client must not send while it is on the battle server.</summary>
-    void ReadDisabledCommands(XmlElement section)
-    {
-        battleServerDisableSendCmd.Clear();
-        foreach (var child in section.Elements()) battleServerDisableSendCmd.Add(child.Int("Cmd") * 1000 + child.Int("Para"));
-    }
-
-    void ReadComebackZones(XmlElement section)
-    {
-        ComebackSerIdLimit.Clear();
-        foreach (var range in section.GetAttribute("zoneSection").Split(';'))
-        {
-            var zones = new List<uint>();
-            zones.AddUInts(range, '-');
-            ComebackSerIdLimit.Add(zones);
-        }
-    }
-
-    /// <summary>Whether the current zone lies in one of the ranges of zones without buttons for returning players.</summary>
-    public bool isInComebackSerLimitZone()
-    {
-        uint zone = (uint)AppConst.zone;
-        foreach (var range in ComebackSerIdLimit)
-            if (range.Count > 0 && range[0] <= zone && zone <= range[^1]) return true;
-        return false;
-    }
-
-    void ReadStates(XmlElement section)
-    {
-        stateCfgDict.Clear();
-        foreach (var child in section.Elements())
-        {
-            var state = new StateCfgVo();
-            state.fromXml(child);
-            stateCfgDict.Add(state.stateID, state);
-        }
-    }
-
-    void ReadExpansions(XmlElement section)
-    {
-        netExpandDataConfigDict.Clear();
-        foreach (var child in section.Elements())
-        {
-            var config = new NetExpandDataConfig();
-            config.LoadXmlConfig(child);
-            netExpandDataConfigDict.Add((ENetExpandDataType)child.Int("type"), config);
-        }
-    }
-
-    void ReadAgreements(XmlElement section)
-    {
-        gameProtocolCfg.Clear();
-        foreach (var child in section.Elements())
-        {
-            var documents = new GameProtocolCfg();
-            documents.LoadXmlConfig(child);
-            gameProtocolCfg.Add(documents.type, documents);
+            case "GameOpt":
+                gameOptDict.Clear();
+                foreach (var child in section.Elements()) gameOptDict.Add(child.UInt("gameOptId"), new CommonOptVo(child));
+                return true;
+            case "WarShip":
+                warShipDataDict.Clear();
+                foreach (var child in section.Elements())
+                {
+                    var ship = new WarShipConfig(child);
+                    if (warShipDataDict.ContainsKey(ship.rank)) Util.LogError($"战船配置错误 rank id{ship.rank}的配置重复");
+                    warShipDataDict.Add(ship.rank, ship);
+                }
+                return true;
+            case "WarShipSkill":
+                warShipSkillList.Clear();
+                foreach (var child in section.Elements())
+                    warShipSkillList.Add(new WarShipSkillConfig { skillId = child.UInt("id"), needRank = child.Byte("needRank") });
+                return true;
+            case "shipHuanhuaSkill":
+                shipHHSkillList.Clear();
+                foreach (var child in section.Elements())
+                    shipHHSkillList.Add(new ShipHHSkillConfig
+                    {
+                        huanhuaId = child.UInt("huanhuaId"),
+                        skillsArr = Array.ConvertAll(child.GetAttribute("skillIds").Split(','), ConfigXml.UInt),
+                    });
+                return true;
+            case "QuickLevelUpCfg":
+                quickLevelUpCfgList.Clear();
+                showQuickLevelUpUIMinLevel = section.Int("showMinLevel");
+                showQuickLevelUpUIMaxLevel = section.Int("showMaxLevel");
+                quickLevelUpCfgList.AddRange(section.Elements().Records<QuickLevelUpCfgVo>((suggestion, xml) => suggestion.readFromXml(xml)));
+                return true;
+            case "countryConfig": countryDict.Refill(section.Elements().Records<CountryVo>((country, xml) => country.readFromXml(xml)), country => country.id); return true;
+            case "allianceConfig": allianceDict.Refill(section.Elements().Records<AllianceVo>((alliance, xml) => alliance.readFromXml(xml)), alliance => alliance.id); return true;
+            case "JobConfig": jobConfigDict.Refill(section.Elements().Records<JobConfigVo>((job, xml) => job.readFromXml(xml)), job => job.jobId); return true;
+            case "JobNameConfig":
+                jobNameConfigDict.Clear();
+                foreach (var child in section.Elements()) jobNameConfigDict.Add(child.Int("id"), child.GetAttribute("text"));
+                return true;
+            // Commands that the client must not send while it is on the battle server.
+            case "BattleServerDisableSendCmd":
+                battleServerDisableSendCmd.Clear();
+                foreach (var child in section.Elements()) battleServerDisableSendCmd.Add(child.Int("Cmd") * 1000 + child.Int("Para"));
+                return true;
+            case "ComebackSerIdLimit":
+                ComebackSerIdLimit.Clear();
+                foreach (var range in section.GetAttribute("zoneSection").Split(';'))
+                {
+                    var zones = new List<uint>();
+                    zones.AddUInts(range, '-');
+                    ComebackSerIdLimit.Add(zones);
+                }
+                return true;
+            case "stateConfig": stateCfgDict.Refill(section.Elements().Records<StateCfgVo>((state, xml) => state.fromXml(xml)), state => state.stateID); return true;
+            case "netExpandDataConfig":
+                netExpandDataConfigDict.Clear();
+                foreach (var child in section.Elements())
+                {
+                    var config = new NetExpandDataConfig();
+                    config.LoadXmlConfig(child);
+                    netExpandDataConfigDict.Add((ENetExpandDataType)child.Int("type"), config);
+                }
+                return true;
+            case "gameProtocolCfg_New":
+                gameProtocolCfg.Refill(section.Elements().Records<GameProtocolCfg>((documents, xml) => documents.LoadXmlConfig(xml)), documents => documents.type);
+                return true;
+            case "changeStronger": ReadChangeStronger(section); return true;
+            case "AllianceFeat":
+                allianceLvList.Clear();
+                allianceNeedNum = section.UIntOrZero("changeNeed");
+                allanceExprate = section.FloatOrZero("expPreate");
+                allianceFeatId = section.UIntOrZero("allianceFeatId");
+                allianceLvList.AddRange(section.Elements().Records<AllianceLvVo>((level, xml) => level.readFromXml(xml)));
+                return true;
+            case "stateLimit": stateLimitDic.Refill(section.Elements().Records<StateLimitVo>((limit, xml) => limit.fromXml(xml)), limit => limit.state); return true;
+            default: return false;
         }
     }
 
@@ -167,28 +104,12 @@ public sealed partial class DataManager
         }
     }
 
-    void ReadAllianceFeat(XmlElement section)
+    /// <summary>Whether the current zone lies in one of the ranges of zones without buttons for returning players.</summary>
+    public bool isInComebackSerLimitZone()
     {
-        allianceLvList.Clear();
-        allianceNeedNum = section.UIntOrZero("changeNeed");
-        allanceExprate = section.FloatOrZero("expPreate");
-        allianceFeatId = section.UIntOrZero("allianceFeatId");
-        foreach (var child in section.Elements())
-        {
-            var level = new AllianceLvVo();
-            level.readFromXml(child);
-            allianceLvList.Add(level);
-        }
-    }
-
-    void ReadStateLimits(XmlElement section)
-    {
-        stateLimitDic.Clear();
-        foreach (var child in section.Elements())
-        {
-            var limit = new StateLimitVo();
-            limit.fromXml(child);
-            stateLimitDic.Add(limit.state, limit);
-        }
+        uint zone = (uint)AppConst.zone;
+        foreach (var range in ComebackSerIdLimit)
+            if (range.Count > 0 && range[0] <= zone && zone <= range[^1]) return true;
+        return false;
     }
 }

@@ -5,6 +5,41 @@ namespace Client;
 /// <summary>Sections of the game configuration that say how things look.</summary>
 public sealed partial class DataManager
 {
+    bool ReadLooks(XmlElement section)
+    {
+        switch (section.Name)
+        {
+            case "RoleAniCfg": initAnimationCfg(section); return true;
+            case "bloodEffCfg": initBloodEffCfg(section); return true;
+            case "Attribute": initAttributeCfg(section); return true;
+            case "Prop": initPropCfg(section); return true;
+            case "loadingImg": initLoadingLoadConfing(section); return true;
+            case "mapDropEffectItem":
+                mapDropDic.Clear();
+                AddMapDrops(section);
+                return true;
+            case "chatSysColor":
+                systemChatColor.Clear();
+                foreach (var child in section.Elements()) systemChatColor.Add(child.GetAttribute("label"), child.GetAttribute("colour"));
+                return true;
+            case "GameButton": TopFunctionManager.getInstance().onLoadConfig(section); return true;
+            case "fabaoBubble": initFabaoBubbleLoadConfig(section); return true;
+            case "mrophRadialEffect": mrophRadialEffect = new MrophRadialEffect(section); return true;
+            case "mapActorEffect": mapActorEffectCostTime = section.Float("costTime"); return true;
+            case "LoadingInfo": loadingInfoDict.Refill(section.Elements().Select(xml => new LoadingInfo(xml)), info => info.id); return true;
+            case "equipComposeTips":
+                equipComposeTipsDataDict.Refill(section.Elements().Records<EquipComposeTipsVo>((tips, xml) => tips.readFromXml(xml)), tips => tips.getOnlyIndex());
+                return true;
+            case "needReplaceModel": ReadMountClips(section); return true;
+            case "bloodDataConfig": bloodDataConfig.loadXml(section); return true;
+            case "playBaseNeedReplaceModel":
+                playBaseModelReplaceAniDic.Refill(section.Elements().Records<PlayBaseModelReplaceAniVo>((clips, xml) => clips.fromXml(xml)), clips => clips.id);
+                return true;
+            case "modelUISpecialBG": ReadModelBackgrounds(section); return true;
+            default: return false;
+        }
+    }
+
     void initAnimationCfg(XmlElement section)
     {
         needLoadRoleAniCfgDict = [];
@@ -23,11 +58,7 @@ public sealed partial class DataManager
             foreach (var type in types.Split(';')) bloodJustTitleDic.Add(ConfigXml.Int(type), 1);
         }
         bloodEffCfgDict = [];
-        foreach (var child in section.Elements())
-        {
-            var look = new BloodEffCfg(child);
-            bloodEffCfgDict.Add(look.type, look);
-        }
+        bloodEffCfgDict.Refill(section.Elements().Select(xml => new BloodEffCfg(xml)), look => look.type);
     }
 
     void initAttributeCfg(XmlElement section) => attributeCfgDict = [.. section.Elements().Select(child => new AttributeCfgVo(child))];
@@ -54,21 +85,9 @@ public sealed partial class DataManager
         }
     }
 
-    void ReadMapDrops(XmlElement section)
-    {
-        mapDropDic.Clear();
-        AddMapDrops(section);
-    }
-
     void AddMapDrops(XmlElement section)
     {
         foreach (var child in section.Elements()) mapDropDic.Add(child.UInt("itemId"), child.UInt("skillId"));
-    }
-
-    void ReadChatColours(XmlElement section)
-    {
-        systemChatColor.Clear();
-        foreach (var child in section.Elements()) systemChatColor.Add(child.GetAttribute("label"), child.GetAttribute("colour"));
     }
 
     void initFabaoBubbleLoadConfig(XmlElement section)
@@ -78,27 +97,6 @@ public sealed partial class DataManager
             var bubble = new FaBaoBubbleVo { levelRank = new(child.Int("minLv"), child.Int("maxLv")), time = child.Int("time") };
             faBaoList.Add(bubble);
             foreach (var line in child.Children("msg")) bubble.configMsg.Add(line.InnerText);
-        }
-    }
-
-    void ReadLoadingInfos(XmlElement section)
-    {
-        loadingInfoDict.Clear();
-        foreach (var child in section.Elements())
-        {
-            var info = new LoadingInfo(child);
-            loadingInfoDict.Add(info.id, info);
-        }
-    }
-
-    void ReadComposeTips(XmlElement section)
-    {
-        equipComposeTipsDataDict.Clear();
-        foreach (var child in section.Elements())
-        {
-            var tips = new EquipComposeTipsVo();
-            tips.readFromXml(child);
-            equipComposeTipsDataDict.Add(tips.getOnlyIndex(), tips);
         }
     }
 
@@ -122,17 +120,6 @@ public sealed partial class DataManager
                 clips.fromXml(child);
                 horseModelReplaceAniDic.TryAdd(clips.id, clips);
             }
-    }
-
-    void ReadBodyClips(XmlElement section)
-    {
-        playBaseModelReplaceAniDic.Clear();
-        foreach (var child in section.Elements())
-        {
-            var clips = new PlayBaseModelReplaceAniVo();
-            clips.fromXml(child);
-            playBaseModelReplaceAniDic.Add(clips.id, clips);
-        }
     }
 
     void ReadModelBackgrounds(XmlElement section)

@@ -1,5 +1,3 @@
-using System.Xml;
-
 namespace Client;
 
 /// <summary>The stream "GameConfig": some forty sections of presentation and rules. One list of them serves writer and reader.</summary>
@@ -12,7 +10,7 @@ public sealed partial class DataManager
     List<AttributeCfgVo>? attributeCfgDict;
     Dictionary<int, string>? propTypeDict;
 
-    public readonly Dictionary<LoadIngImagType, List<LoadIng>> loadingDic = [];
+    public Dictionary<LoadIngImagType, List<LoadIng>> loadingDic = [];
     public Dictionary<uint, uint> mapDropDic = [];
     public Dictionary<string, string> systemChatColor = [];
     public List<FaBaoBubbleVo> faBaoList = [];
@@ -22,35 +20,35 @@ public sealed partial class DataManager
     readonly Dictionary<byte, WarShipConfig> warShipDataDict = [];
     readonly List<WarShipSkillConfig> warShipSkillList = [];
     readonly List<ShipHHSkillConfig> shipHHSkillList = [];
-    public readonly List<QuickLevelUpCfgVo> quickLevelUpCfgList = [];
+    public List<QuickLevelUpCfgVo> quickLevelUpCfgList = [];
     public int showQuickLevelUpUIMinLevel;
     public int showQuickLevelUpUIMaxLevel;
     readonly Dictionary<int, LoadingInfo> loadingInfoDict = [];
-    public readonly Dictionary<int, EquipComposeTipsVo> equipComposeTipsDataDict = [];
-    public readonly RenameVo renameCfg = new();
-    public readonly RenameVo guildRenameCfg = new();
+    public Dictionary<int, EquipComposeTipsVo> equipComposeTipsDataDict = [];
+    public RenameVo renameCfg = new();
+    public RenameVo guildRenameCfg = new();
     readonly Dictionary<int, CountryVo> countryDict = [];
     readonly Dictionary<int, AllianceVo> allianceDict = [];
     readonly Dictionary<int, JobConfigVo> jobConfigDict = [];
-    public readonly Dictionary<int, string> jobNameConfigDict = [];
-    public readonly HashSet<int> battleServerDisableSendCmd = [];
-    public readonly List<List<uint>> ComebackSerIdLimit = [];
-    public readonly Dictionary<int, StateCfgVo> stateCfgDict = [];
+    public Dictionary<int, string> jobNameConfigDict = [];
+    public HashSet<int> battleServerDisableSendCmd = [];
+    public List<List<uint>> ComebackSerIdLimit = [];
+    public Dictionary<int, StateCfgVo> stateCfgDict = [];
     public Dictionary<uint, Vector3> PlayEulerAnglesDict = [];
     public Dictionary<uint, HorseModelReplaceAniVo> horseModelReplaceAniDic = [];
-    public static readonly BloodDataConfigVo bloodDataConfig = new();
-    public readonly Dictionary<ENetExpandDataType, NetExpandDataConfig> netExpandDataConfigDict = [];
+    public static BloodDataConfigVo bloodDataConfig = new();
+    public Dictionary<ENetExpandDataType, NetExpandDataConfig> netExpandDataConfigDict = [];
     readonly Dictionary<int, GameProtocolCfg> gameProtocolCfg = [];
     public int changeStrongerOpenLv;
     public int maxChangeShow;
-    public readonly Dictionary<string, int> changeConditionStrDic = [];
-    public readonly Dictionary<int, changeStrongerVo> changeStrongDic = [];
+    public Dictionary<string, int> changeConditionStrDic = [];
+    public Dictionary<int, changeStrongerVo> changeStrongDic = [];
     public uint allianceNeedNum;
     public float allanceExprate;
     public uint allianceFeatId;
-    public readonly List<AllianceLvVo> allianceLvList = [];
-    public readonly Dictionary<uint, PlayBaseModelReplaceAniVo> playBaseModelReplaceAniDic = [];
-    public readonly Dictionary<uint, ModelUISpeicVo> speicModelBgDic = [];
+    public List<AllianceLvVo> allianceLvList = [];
+    public Dictionary<uint, PlayBaseModelReplaceAniVo> playBaseModelReplaceAniDic = [];
+    public Dictionary<uint, ModelUISpeicVo> speicModelBgDic = [];
     [LuaHidden] public readonly Dictionary<int, StateLimitVo> stateLimitDic = [];
 
     /// <summary>Converts the document into the stream; a failure leaves the old file.</summary>
@@ -70,7 +68,7 @@ public sealed partial class DataManager
         mapDropDic.Clear();
         systemChatColor.Clear();
         equipComposeTipsDataDict.Clear();
-        foreach (var section in ConfigXml.ParseRoot(text).Elements()) ReadGameSection(section);
+        foreach (var section in ConfigXml.ParseRoot(text).Elements()) _ = ReadLooks(section) || ReadRules(section);
     }
 
     [LuaHidden]
@@ -78,47 +76,6 @@ public sealed partial class DataManager
     {
         using var br = ConfigStreams.Open("stream/binary/GameConfig");
         GameConfigSections(new(br));
-    }
-
-    void ReadGameSection(XmlElement section)
-    {
-        switch (section.Name)
-        {
-            case "RoleAniCfg": initAnimationCfg(section); break;
-            case "bloodEffCfg": initBloodEffCfg(section); break;
-            case "Attribute": initAttributeCfg(section); break;
-            case "Prop": initPropCfg(section); break;
-            case "loadingImg": initLoadingLoadConfing(section); break;
-            case "mapDropEffectItem": ReadMapDrops(section); break;
-            case "chatSysColor": ReadChatColours(section); break;
-            case "GameButton": TopFunctionManager.getInstance().onLoadConfig(section); break;
-            case "fabaoBubble": initFabaoBubbleLoadConfig(section); break;
-            case "mrophRadialEffect": mrophRadialEffect = new MrophRadialEffect(section); break;
-            case "mapActorEffect": mapActorEffectCostTime = section.Float("costTime"); break;
-            case "LoadingInfo": ReadLoadingInfos(section); break;
-            case "equipComposeTips": ReadComposeTips(section); break;
-            case "needReplaceModel": ReadMountClips(section); break;
-            case "bloodDataConfig": bloodDataConfig.loadXml(section); break;
-            case "playBaseNeedReplaceModel": ReadBodyClips(section); break;
-            case "modelUISpecialBG": ReadModelBackgrounds(section); break;
-            case "GameOpt": ReadOperations(section); break;
-            case "WarShip": ReadWarShips(section); break;
-            case "WarShipSkill": ReadWarShipSkills(section); break;
-            case "shipHuanhuaSkill": ReadShipTransformations(section); break;
-            case "QuickLevelUpCfg": ReadQuickLevelUp(section); break;
-            case "countryConfig": ReadCountries(section); break;
-            case "allianceConfig": ReadAlliances(section); break;
-            case "JobConfig": ReadJobs(section); break;
-            case "JobNameConfig": ReadJobNames(section); break;
-            case "BattleServerDisableSendCmd": ReadDisabledCommands(section); break;
-            case "ComebackSerIdLimit": ReadComebackZones(section); break;
-            case "stateConfig": ReadStates(section); break;
-            case "netExpandDataConfig": ReadExpansions(section); break;
-            case "gameProtocolCfg_New": ReadAgreements(section); break;
-            case "changeStronger": ReadChangeStronger(section); break;
-            case "AllianceFeat": ReadAllianceFeat(section); break;
-            case "stateLimit": ReadStateLimits(section); break;
-        }
     }
 
     /// <summary>Every section of the stream, in its order.</summary>

@@ -6,8 +6,8 @@ public sealed partial class DataManager
 {
     public float playerModleScale = 1;
     public float MoveSpeedTransition = 0.8f;
-    public readonly Dictionary<string, PlayShiftBaseModelReplaceAniVo> playShiftModelReplaceAniDic = [];
-    public readonly Dictionary<uint, HorseDecorateEffVo> horseDecorateEffCfgDict = [];
+    public Dictionary<string, PlayShiftBaseModelReplaceAniVo> playShiftModelReplaceAniDic = [];
+    public Dictionary<uint, HorseDecorateEffVo> horseDecorateEffCfgDict = [];
     public Dictionary<uint, ChildrenFabaoModelVo> childFabaoModelDic = [];
     public Dictionary<uint, string> speicModelWeaponUIDic = [];
     /// <summary>Beside <see cref="moveBrikTitleList"/>: a player who carries bricks shows the weapon at the place of his title.</summary>
@@ -15,7 +15,7 @@ public sealed partial class DataManager
     public List<ushort>? moveBrikTitleList;
     public uint invadeBombWeaponId;
     public ronglianEffStruct ronglianInfo;
-    public readonly Dictionary<int, FightInfo> fightCfgDic = [];
+    public Dictionary<int, FightInfo> fightCfgDic = [];
     public List<ZhanHunBuffVo>? zhanhunBuffIdList;
 
     bool ReadGlobalAvatars(XmlElement section)
@@ -40,31 +40,15 @@ public sealed partial class DataManager
                 }
                 return true;
             case "playShiftNeedReplaceModel":
-                playShiftModelReplaceAniDic.Clear();
-                foreach (var child in section.Elements())
-                {
-                    var clips = new PlayShiftBaseModelReplaceAniVo();
-                    clips.fromXml(child);
-                    playShiftModelReplaceAniDic.Add(clips.modelName, clips);
-                }
+                playShiftModelReplaceAniDic.Refill(section.Elements().Records<PlayShiftBaseModelReplaceAniVo>((clips, xml) => clips.fromXml(xml)), clips => clips.modelName);
                 return true;
             case "horseDecorateEff":
                 horseDecorateEffCfgDict.Clear();
-                foreach (var child in section.Elements())
-                {
-                    var effect = new HorseDecorateEffVo();
-                    effect.readFromXml(child);
-                    horseDecorateEffCfgDict[effect.horseId] = effect;
-                }
+                foreach (var effect in section.Elements().Records<HorseDecorateEffVo>((effect, xml) => effect.readFromXml(xml))) horseDecorateEffCfgDict[effect.horseId] = effect;
                 return true;
             case "childFabaoModel":
                 childFabaoModelDic = [];
-                foreach (var child in section.Elements())
-                {
-                    var model = new ChildrenFabaoModelVo();
-                    model.fromXml(child);
-                    childFabaoModelDic.Add(model.modelId, model);
-                }
+                childFabaoModelDic.Refill(section.Elements().Records<ChildrenFabaoModelVo>((model, xml) => model.fromXml(xml)), model => model.modelId);
                 return true;
             case "speicWeaponUIModel":
                 speicModelWeaponUIDic = [];
@@ -97,13 +81,7 @@ public sealed partial class DataManager
             case "mod": initModLoadConfig(section); return true;
             case "playerAngles": InitPlayerAnglesXml(section); return true;
             case "zhanhunBuffIds":
-                zhanhunBuffIdList = [];
-                foreach (var child in section.Elements())
-                {
-                    var buff = new ZhanHunBuffVo();
-                    buff.fromXml(child);
-                    zhanhunBuffIdList.Add(buff);
-                }
+                zhanhunBuffIdList = [.. section.Elements().Records<ZhanHunBuffVo>((buff, xml) => buff.fromXml(xml))];
                 return true;
             default: return false;
         }

@@ -7,7 +7,7 @@ public sealed partial class DataManager
     public string[]? changeMapHidePop;
     public string[]? needShowUpgradeLvs;
     public string[]? SealGuideLevelList;
-    public readonly List<uint> showStudyGuideSkillList = [];
+    public List<uint> showStudyGuideSkillList = [];
     public int AutoFightGuideWaiteTime;
     public int AutoFightGuideLevel;
     readonly Dictionary<string, string> modShowSceneEventDict = [];

@@ -7,11 +7,11 @@ public sealed partial class DataManager
     public uint openGridNeedProp;
     public int openGridNeedNum;
     public uint openGridNeedMoney;
-    public readonly Dictionary<uint, int> gridMaxNumDict = [];
-    public readonly List<uint> checkBagGiftList = [];
+    public Dictionary<uint, int> gridMaxNumDict = [];
+    public List<uint> checkBagGiftList = [];
     readonly Dictionary<uint, uint> _propDayUseMaxDic = [];
     readonly List<uint> batchImmediateUseList = [];
-    public readonly Dictionary<uint, byte> forbidFlyProp = [];
+    public Dictionary<uint, byte> forbidFlyProp = [];
     /// <summary>Each piece is a "-" separated record that begins with an item id.</summary>
     public string[]? xunbaoItemInfoList;
     /// <summary>Colours by attribute type; the last one stands for all further types.</summary>

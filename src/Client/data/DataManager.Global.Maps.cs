@@ -14,9 +14,9 @@ public sealed partial class DataManager
     public Dictionary<uint, Vector2>? needFixdPosAttackMapInfoDict;
     /// <summary>Activity id, side type and the side's display type.</summary>
     public List<Vector3>? defendActivityIds = [];
-    public readonly Dictionary<uint, HashSet<int>> mapDisableFactionSkillDict = [];
-    public readonly Dictionary<uint, byte> bossKillForbiddrenMapDic = [];
-    public readonly Dictionary<int, HashSet<int>> AttackCheckByResTypeDict = [];
+    public Dictionary<uint, HashSet<int>> mapDisableFactionSkillDict = [];
+    public Dictionary<uint, byte> bossKillForbiddrenMapDic = [];
+    public Dictionary<int, HashSet<int>> AttackCheckByResTypeDict = [];
     public float FindTargetVaildDis = 6;
 
     const int NpcTypeOffset = 10000;

@@ -4,12 +4,12 @@ namespace Client;
 
 public sealed partial class DataManager
 {
-    public readonly List<uint> dontShowCollectUINpcIdList = [];
+    public List<uint> dontShowCollectUINpcIdList = [];
     readonly Dictionary<uint, bool> _npcLoadUseUipathDic = [];
-    public readonly Dictionary<int, RoleMonsterVo> roleMonsterDic = [];
+    public Dictionary<int, RoleMonsterVo> roleMonsterDic = [];
     readonly Dictionary<uint, byte> limitShowMonsterDic = [];
     readonly Dictionary<uint, byte> onlyOneShowMonsterIdDic = [];
-    public readonly Dictionary<int, TitleInfo.ProgressBarImageVo> progressBarDic = [];
+    public Dictionary<int, TitleInfo.ProgressBarImageVo> progressBarDic = [];
     public uint bogieTruckNpcID;
     public uint bogieTruckNpcMaxHp;
     public int[]? zhengXieFightNpcIds;
@@ -28,15 +28,7 @@ public sealed partial class DataManager
                 _npcLoadUseUipathDic.Clear();
                 foreach (var npc in section.GetAttribute("npcIds").Split(';')) _npcLoadUseUipathDic.Add(ConfigXml.UInt(npc), true);
                 return true;
-            case "roleSceneMonster":
-                roleMonsterDic.Clear();
-                foreach (var child in section.Elements())
-                {
-                    var look = new RoleMonsterVo();
-                    look.fromXML(child);
-                    roleMonsterDic.Add(look.key, look);
-                }
-                return true;
+            case "roleSceneMonster": roleMonsterDic.Refill(section.Elements().Records<RoleMonsterVo>((look, xml) => look.fromXML(xml)), look => look.key); return true;
             case "limitShowNpc":
                 foreach (var entry in section.InnerText.Split(';'))
                     if (entry.Split(',') is [var npc, var mark, ..]) limitShowMonsterDic.Add(ConfigXml.UInt(npc), ConfigXml.Byte(mark));
@@ -63,15 +55,7 @@ public sealed partial class DataManager
                 zhengXieFightCampNameArr = section.GetAttribute("campName").Split(',');
                 return true;
             case "marraigeCfg": TaskManager.MARRIAGE_NPCID = section.UInt("npcId"); return true;
-            case "RoleTitleStarCfg":
-                roleTitleStarCfgDict.Clear();
-                foreach (var child in section.Elements())
-                {
-                    var stars = new RoleTitleStarVo();
-                    stars.readFromXml(child);
-                    roleTitleStarCfgDict.Add(stars.type, stars);
-                }
-                return true;
+            case "RoleTitleStarCfg": roleTitleStarCfgDict.Refill(section.Elements().Records<RoleTitleStarVo>((stars, xml) => stars.readFromXml(xml)), stars => stars.type); return true;
             default: return false;
         }
     }

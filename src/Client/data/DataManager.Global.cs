@@ -8,11 +8,11 @@ public sealed partial class DataManager
     readonly Dictionary<uint, string> iosChargeAppDict = [];
     public string iosUpdateSelfAddr = "";
     public uint appProductId;
-    public readonly Dictionary<string, ChargeGoodsItem> ChargeGoodsInfoDict = [];
+    public Dictionary<string, ChargeGoodsItem> ChargeGoodsInfoDict = [];
     /// <summary>Seconds for which the client tries to reconnect.</summary>
     public int SysReConnectTime = 10;
     public bool enableGameLostFocusRepairNet;
-    public readonly HashSet<int> pcControlKeyCode = [];
+    public HashSet<int> pcControlKeyCode = [];
     public string? LoginSceneResource;
 
     /// <summary>Each section takes effect at once; an error ends the reading there and keeps what stands before it.</summary>
@@ -35,12 +35,7 @@ public sealed partial class DataManager
         {
             case "ios": ReadStore(section); return true;
             case "ChargeGoodsInfo":
-                ChargeGoodsInfoDict.Clear();
-                foreach (var child in section.Elements())
-                {
-                    var goods = new ChargeGoodsItem { id = child.GetAttribute("id"), typeName = child.GetAttribute("typeName") };
-                    ChargeGoodsInfoDict.Add(goods.id, goods);
-                }
+                ChargeGoodsInfoDict.Refill(section.Elements().Select(xml => new ChargeGoodsItem { id = xml.GetAttribute("id"), typeName = xml.GetAttribute("typeName") }), goods => goods.id);
                 return true;
             case "ReConnect": SysReConnectTime = section.Int("SysReConnectTime"); return true;
             case "EnableGameLostFocusRepairNet": enableGameLostFocusRepairNet = section.InnerText == "1"; return true;

@@ -3,18 +3,15 @@ namespace Client;
 /// <summary>Data that is read when it is first needed and then kept: what stands on a map, and effect rows.</summary>
 public sealed partial class DataManager
 {
-    public readonly Dictionary<uint, MapElementVo> mapElementDataDict = [];
+    public Dictionary<uint, MapElementVo> mapElementDataDict = [];
     readonly Dictionary<int, MagicData> magicDataDict = [];
 
     public MapElementVo? getMapElementDataById(uint mapId)
     {
         if (GameTblManager.getInstance().getMapBaseConfig(mapId) is not { } map) return null;
         if (mapElementDataDict.TryGetValue(map.mapId, out var elements)) return elements;
-        if (ConfigStreams.Find("stream/binary/map/" + map.xmlfile) is not { } bytes) return null;
-        using var br = new BinaryReader(new MemoryStream(bytes));
-        elements = new MapElementVo();
-        elements.unSerialize(br);
-        mapElementDataDict.Add(map.mapId, elements);
+        elements = ConfigStreams.Record<MapElementVo>("stream/binary/map/" + map.xmlfile);
+        if (elements != null) mapElementDataDict.Add(map.mapId, elements);
         return elements;
     }
 
@@ -59,10 +56,8 @@ public sealed partial class DataManager
     MagicData? readMagicData(int magicId, bool isChild)
     {
         if (magicDataDict.TryGetValue(magicId, out var magic)) return magic;
-        if (ConfigStreams.Find((isChild ? "stream/binary/magic/childMagic/" : "stream/binary/magic/") + magicId) is not { } bytes) return null;
-        using var br = new BinaryReader(new MemoryStream(bytes));
-        magic = new MagicData();
-        magic.unSerialize(br);
+        magic = ConfigStreams.Record<MagicData>((isChild ? "stream/binary/magic/childMagic/" : "stream/binary/magic/") + magicId);
+        if (magic == null) return null;
         magic.magicId = magicId;
         magicDataDict.Add(magicId, magic);
         return magic;

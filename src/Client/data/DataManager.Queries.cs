@@ -3,7 +3,6 @@ namespace Client;
 /// <summary>Questions about the configuration. A key that is missing gives the neutral value.</summary>
 public sealed partial class DataManager
 {
-    const string LocalTextDefault = "";
     const int PayButtonTrigger = 14;
 
     List<SkillCfgVo>? petsCfgDataDict;
@@ -48,7 +47,7 @@ public sealed partial class DataManager
     public int getAorB(int a, int b) => a | b;
 
     public static void setKestoryString(string key, string value) => Preferences.SetString(key, value);
-    public static string getKestoryString(string key) => Preferences.GetString(key, LocalTextDefault);
+    public static string getKestoryString(string key) => Preferences.GetString(key, "");
 
     public Vector3 getPlayEulerAngles() => PlayEulerAnglesDict.GetValueOrDefault(GameMain.getInstance().m_SelfPlayer.getJob());
 

@@ -17,7 +17,8 @@ public sealed partial class DataManager
     {
         if (luaDataManager == null) return null;
         initLuaDataManager();
-        return GameLuaClient.callMememberFunc(SubManager(managerName), functionName, args);
+        using var manager = SubManager(managerName);
+        return GameLuaClient.callMememberFunc(manager, functionName, args);
     }
 
     /// <summary>For one argument; keeps table and function for the next call.</summary>
@@ -117,7 +118,7 @@ public sealed partial class DataManager
         if (function == null) return;
         var results = function.Call(luaDataManager, buffer, vo.expandData);
         if (results.Length == 0) throw new InvalidOperationException($"{prefix}{name} returned nothing; it has to return a table or nil");
-        if (results[0] is not { } tail || ReferenceEquals(tail, vo.expandData)) return;
+        if (results[0] is not { } tail) return;
         DisposeExpandData(vo.expandData);
         vo.expandData = tail;
     }

@@ -83,14 +83,13 @@ public sealed partial class DataManager
     public string getLoginServerListPath()
     {
         if (getLoginServerInfo()?.server_list_path is not { Length: > 0 } paths) return "";
-        var all = paths.Split(';');
-        return LoginUi.isLocalServerListExist() ? Any(all) : all[0];
+        return LoginUi.isLocalServerListExist() ? PHPUrls.getRandomUrl(paths) : paths.Split(';')[0];
     }
 
     public string getUserLoginInfoPath() => getLoginServerInfo()?.user_login_info_path ?? "";
 
     public string getZoneStatusPath() =>
-        !AppConst.innerNetWork && getGameSundryConfig().zone_status_paths is { Length: > 0 } paths ? Any(paths) : "";
+        !AppConst.innerNetWork && getGameSundryConfig().zone_status_paths is { Length: > 0 } paths ? paths[Rng.Int(0, paths.Length)] : "";
 
     public string getUserLoginKey() => getGameSundryConfig().key ?? "";
 
@@ -99,11 +98,9 @@ public sealed partial class DataManager
         var config = getGameSundryConfig();
         var version = (EVersionMark)getUpdateServerConfig().getGoodVersion();
         string? servers = version is EVersionMark.Quorvin or EVersionMark.QuorvinTest ? config.loginCheckServerQuorvin : config.loginCheckServer;
-        return Any((servers ?? throw new InvalidDataException("GameSundry names no login check server")).Split(';'));
+        return PHPUrls.getRandomUrl(servers ?? throw new InvalidDataException("GameSundry names no login check server"));
     }
 
     public bool isTestVersion() =>
         (EVersionMark)getUpdateServerConfig().getGoodVersion() is EVersionMark.QuorvinTest or EVersionMark.ETest or EVersionMark.ETestYW;
-
-    static string Any(string[] choices) => choices[Rng.Int(0, choices.Length)];
 }

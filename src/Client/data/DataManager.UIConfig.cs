@@ -9,7 +9,7 @@ public sealed partial class DataManager
     public Dictionary<int, UIFrameVo>? mainUIElementCfgDict;
     /// <summary>Window bindings in the order of the configuration; null until it was read.</summary>
     public List<UIManager.uiBindInfo>? popUIElementList;
-    public readonly Dictionary<uint, ModelLightVo> modelLightDataDict = [];
+    public Dictionary<uint, ModelLightVo> modelLightDataDict = [];
     public Dictionary<uint, ModeBaseVo> ModBaceDict = [];
 
     /// <summary>Converts the document into the stream; a failure leaves the old file.</summary>
@@ -64,33 +64,15 @@ public sealed partial class DataManager
     void initMainUIElementCfg(XmlElement section)
     {
         mainUIElementCfgDict = [];
-        foreach (var child in section.Elements())
-        {
-            var frame = new UIFrameVo(child);
-            mainUIElementCfgDict.Add(frame.id, frame);
-        }
+        mainUIElementCfgDict.Refill(section.Elements().Select(xml => new UIFrameVo(xml)), frame => frame.id);
     }
 
-    void initPopUIElementCfg(XmlElement section)
-    {
-        popUIElementList = [];
-        foreach (var child in section.Children("element"))
-        {
-            var binding = new UIManager.uiBindInfo();
-            binding.loadByXmlElement(child);
-            popUIElementList.Add(binding);
-        }
-    }
+    void initPopUIElementCfg(XmlElement section) => popUIElementList = [.. UIManager.uiBindInfo.Below(section)];
 
     /// <summary>Of two models for one mount the later one stays.</summary>
     void initModLoadConfig(XmlElement section)
     {
         ModBaceDict = [];
-        foreach (var child in section.Children("model"))
-        {
-            var model = new ModeBaseVo();
-            model.fromXML(child);
-            ModBaceDict[model.horseId] = model;
-        }
+        foreach (var model in section.Children("model").Records<ModeBaseVo>((model, xml) => model.fromXML(xml))) ModBaceDict[model.horseId] = model;
     }
 }

@@ -10,7 +10,7 @@ public interface IGameDataManager
 public delegate void RealApplactionQuit();
 
 /// <summary>The program-wide store: configuration read at start, state that several features share, and the road to the script side's data.
-/// It also tells the scripts how far the game has come.</summary>
+/// It also tells the scripts how far the game has come. Scripts may put other collections into its public fields.</summary>
 [LuaVisible]
 public sealed partial class DataManager
 {
@@ -74,7 +74,7 @@ public sealed partial class DataManager
             }
             catch (Exception e)
             {
-                EngineLog.Exception(e, $"{manager.GetType().Name}.onClearGameData: ");
+                EngineLog.Exception(e, $"{manager.GetType().Name}.onClearGameData");
             }
         }
         clearLuaCache();

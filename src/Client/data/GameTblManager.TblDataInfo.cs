@@ -28,16 +28,20 @@ public sealed partial class GameTblManager
     {
         public delegate object ReadKeyFun(BytesBuffer br);
 
+        static readonly Dictionary<K, int> nothing = [];
+
         readonly string tabName;
         readonly Type keyType = typeof(K);
         readonly GetKeyFun getKeyFun;
-        readonly Dictionary<K, V> dataDict = [];
+        // A damaged record is here too, as null.
+        readonly Dictionary<K, V?> dataDict = [];
         Dictionary<K, int>? catalogueDict;
         Dictionary<object, List<K>> classifyInfoDict = [];
         BytesBuffer? dataBuffer;
         GetClassifyFun? getClassifyFun;
         CheckClassifyValue? checkClassifyValue;
         Type? classifyType;
+        ContentFault fault;
 
         public TblDataInfo(string tabName, GetKeyFun getKeyFun)
         {
@@ -59,22 +63,31 @@ public sealed partial class GameTblManager
             CheckType(classifyType);
         }
 
+        /// <summary>Null for a key that the table lacks, and for what is damaged: the first fault of a table is logged, and the rest of it goes on.</summary>
         public V? getValue(K key)
         {
-            if (!Catalogue().TryGetValue(key, out int offset)) return null;
             if (dataDict.TryGetValue(key, out var record)) return record;
-            dataBuffer ??= loadDataBuffer();
-            dataBuffer.movePosition(offset);
-            record = new V();
-            record.fromByteArray(dataBuffer);
-            dataDict.Add(key, record);
+            if (!Catalogue().TryGetValue(key, out int offset) || Records() is not { } buffer) return null;
+            try
+            {
+                buffer.movePosition(offset);
+                record = new V();
+                record.fromByteArray(buffer);
+            }
+            catch (Exception e)
+            {
+                record = null;
+                fault.Report($"The record {key} of the table {tabName}", e);
+            }
+            dataDict[key] = record;
             return record;
         }
 
         public List<V> getAllValues()
         {
             var all = new List<V>(Catalogue().Count);
-            foreach (var key in Catalogue().Keys) all.Add(getValue(key)!);
+            foreach (var key in Catalogue().Keys)
+                if (getValue(key) is { } record) all.Add(record);
             return all;
         }
 
@@ -86,7 +99,7 @@ public sealed partial class GameTblManager
             if (!classifyInfoDict.TryGetValue(classifyKey, out var keys)) return;
             foreach (var key in keys)
             {
-                var record = getValue(key)!;
+                if (getValue(key) is not { } record) continue;
                 outObject = record;
                 if (eachFun(record)) return;
             }
@@ -151,13 +164,36 @@ public sealed partial class GameTblManager
             else if (type == typeof(long)) bw.writeLong((long)key);
         }
 
+        /// <summary>Only a complete catalogue counts; without one the table is empty.</summary>
         Dictionary<K, int> Catalogue()
         {
             if (catalogueDict != null) return catalogueDict;
-            parseCatalogueInfo(out var offsets, out var classes);
-            // Only a complete catalogue counts: after a failure the next look-up tries again.
-            classifyInfoDict = classes;
-            return catalogueDict = offsets;
+            if (fault.Stands) return nothing;
+            try
+            {
+                parseCatalogueInfo(out var offsets, out var classes);
+                classifyInfoDict = classes;
+                return catalogueDict = offsets;
+            }
+            catch (Exception e)
+            {
+                fault.Report($"The catalogue of the table {tabName}", e);
+                return nothing;
+            }
+        }
+
+        BytesBuffer? Records()
+        {
+            if (dataBuffer != null || fault.Stands) return dataBuffer;
+            try
+            {
+                dataBuffer = loadDataBuffer();
+            }
+            catch (Exception e)
+            {
+                fault.Report($"The table {tabName}", e);
+            }
+            return dataBuffer;
         }
 
         void parseCatalogueInfo(out Dictionary<K, int> catalogue, out Dictionary<object, List<K>> classifyDict)

@@ -70,14 +70,16 @@ public static class JCode
             (JsonConverter)Activator.CreateInstance(typeof(NumberConverter<>).MakeGenericType(type))!;
     }
 
-    /// <summary>A text that is no number gives 0.</summary>
+    /// <summary>A text that is no number of the kind gives 0.</summary>
     sealed class NumberConverter<T> : JsonConverter<T> where T : struct, INumber<T>
     {
+        static readonly NumberStyles style = T.Zero is float or double or decimal ? NumberStyles.Float : NumberStyles.Integer;
+
         public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions _)
         {
             if (reader.TokenType is not (JsonTokenType.String or JsonTokenType.Number)) throw new JsonException("a number was expected");
             var text = reader.TokenType == JsonTokenType.String ? reader.GetString()! : Encoding.UTF8.GetString(reader.ValueSpan);
-            if (T.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value)) return value;
+            if (T.TryParse(text, style, CultureInfo.InvariantCulture, out var value)) return value;
             return reader.TokenType == JsonTokenType.String ? T.Zero : throw new JsonException($"{text} does not fit {type.Name}");
         }
 

@@ -35,32 +35,14 @@ public sealed class OSGameConfigManager
     public CameraConfig? getCameraConfig(int id) =>
         osCameraCofnigDict.TryGetValue(getPlatMark(), out var set) ? set.cameraConfigDict.GetValueOrDefault(id) : null;
 
-    public void loadUIByXmlElement(XmlElement? subNode)
-    {
-        osUICofnigDict.Clear();
-        if (subNode == null) return;
-        foreach (var item in subNode.Children("item"))
-        {
-            var set = new OSUIConfigVo();
-            set.loadByXmlElement(item);
-            osUICofnigDict.Add(set.name, set);
-        }
-    }
+    public void loadUIByXmlElement(XmlElement? subNode) =>
+        osUICofnigDict.Refill((subNode?.Children("item") ?? []).Records<OSUIConfigVo>((set, xml) => set.loadByXmlElement(xml)), set => set.name);
 
     public void serializeUIConfig(BinaryWriter bw) => new StreamFields(bw).Keyed(osUICofnigDict, set => set.name);
     public void unSerializeUIConfig(BinaryReader br) => new StreamFields(br).Keyed(osUICofnigDict, set => set.name);
 
-    public void loadCameraByXmlElement(XmlElement? subNode)
-    {
-        osCameraCofnigDict.Clear();
-        if (subNode == null) return;
-        foreach (var item in subNode.Children("item"))
-        {
-            var set = new OSCameraConfigVo();
-            set.loadByXmlElement(item);
-            osCameraCofnigDict.Add(set.name, set);
-        }
-    }
+    public void loadCameraByXmlElement(XmlElement? subNode) =>
+        osCameraCofnigDict.Refill((subNode?.Children("item") ?? []).Records<OSCameraConfigVo>((set, xml) => set.loadByXmlElement(xml)), set => set.name);
 
     public void serializeCameraConfig(BinaryWriter bw) => new StreamFields(bw).Keyed(osCameraCofnigDict, set => set.name);
     public void unSerializeCameraConfig(BinaryReader br) => new StreamFields(br).Keyed(osCameraCofnigDict, set => set.name);
@@ -76,19 +58,8 @@ public sealed class OSUIConfigVo : IStreamRecord
     public void loadByXmlElement(XmlElement subNode)
     {
         name = subNode.GetAttribute("name");
-        popUIElementList.Clear();
-        foreach (var child in subNode.Need("MainUIElement").Children("element"))
-        {
-            var frame = new UIFrameVo(child);
-            popUIElementList.Add(frame.id, frame);
-        }
-        m_uiBindInfoDict.Clear();
-        foreach (var child in subNode.Need("PopUIElement").Children("element"))
-        {
-            var binding = new UIManager.uiBindInfo();
-            binding.loadByXmlElement(child);
-            m_uiBindInfoDict.Add(binding.uiName!, binding);
-        }
+        popUIElementList.Refill(subNode.Need("MainUIElement").Children("element").Select(xml => new UIFrameVo(xml)), frame => frame.id);
+        m_uiBindInfoDict.Refill(UIManager.uiBindInfo.Below(subNode.Need("PopUIElement")), binding => binding.uiName);
     }
 
     public void Fields(StreamFields s)
@@ -113,12 +84,7 @@ public sealed class OSCameraConfigVo : IStreamRecord
     public void loadByXmlElement(XmlElement subNode)
     {
         name = subNode.GetAttribute("name");
-        cameraConfigDict.Clear();
-        foreach (var child in subNode.Children("camera"))
-        {
-            var camera = new CameraConfig(child);
-            cameraConfigDict.Add(camera.id, camera);
-        }
+        cameraConfigDict.Refill(subNode.Children("camera").Select(xml => new CameraConfig(xml)), camera => camera.id);
     }
 
     public void Fields(StreamFields s)

@@ -9,10 +9,22 @@ public sealed class PrefabTextDatabase
     public static readonly Dictionary<int, string> allTexts = [];
     public int language = 1;
 
-    /// <summary>"" when the table lacks the number or isn't loaded yet.</summary>
+    static ContentFault fault;
+
+    /// <summary>"" when the table lacks the number, isn't loaded yet or is damaged.</summary>
     public static string getText(int keyid)
     {
-        if (allTexts.Count == 0) loadTextConfig();
+        if (allTexts.Count == 0 && !fault.Stands)
+        {
+            try
+            {
+                loadTextConfig();
+            }
+            catch (Exception e)
+            {
+                fault.Report("The text table", e);
+            }
+        }
         return allTexts.GetValueOrDefault(keyid, "");
     }
 

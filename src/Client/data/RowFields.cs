@@ -13,12 +13,32 @@ public interface IRowRecord : ITblData
     void readFields(RowFields row);
 }
 
+/// <summary>The usual record: behind its own fields stand ten numbers and a text that only scripts read.</summary>
+[LuaVisible]
+public abstract class TableRow : IRowRecord
+{
+    public const int extendIntCount = 10;
+
+    public int[] extend_ints = new int[extendIntCount];
+    public string extend_str = "";
+
+    [LuaHidden]
+    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
+
+    [LuaHidden]
+    public void readFields(RowFields row)
+    {
+        Read(row);
+        row.Ints(nameof(extend_ints), extend_ints);
+        extend_str = row.Text(nameof(extend_str));
+    }
+
+    protected abstract void Read(RowFields row);
+}
+
 /// <summary>The stored fields of one row, asked for one after another. Numbers are the stored ones.</summary>
 public abstract class RowFields
 {
-    /// <summary>Every row ends in ten numbers and a text that only scripts read.</summary>
-    public const int ExtendCount = 10;
-
     public abstract int Int(string field);
     public abstract uint UInt(string field);
     public abstract ulong ULong(string field);

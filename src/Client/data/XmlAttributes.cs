@@ -9,7 +9,13 @@ public static class XmlAttributes
 
     public static uint UInt(this XmlElement element, string name) => uint.Parse(element.GetAttribute(name));
 
+    public static byte Byte(this XmlElement element, string name) => ConfigXml.Byte(element.GetAttribute(name));
+
     public static float Float(this XmlElement element, string name) => ConfigXml.Float(element.GetAttribute(name));
+
+    /// <summary>The number, or the given value when the attribute doesn't exist; an empty one is still an error.</summary>
+    public static int IntIfPresent(this XmlElement element, string name, int otherwise = 0) =>
+        element.HasAttribute(name) ? element.Int(name) : otherwise;
 
     /// <summary>The number, or <paramref name="missing"/> when the attribute is absent or empty.</summary>
     public static int IntOr(this XmlElement element, string name, int missing = 0)
@@ -31,14 +37,8 @@ public static class XmlAttributes
     public static uint UIntOrZero(this XmlElement element, string name) =>
         uint.TryParse(element.GetAttribute(name), out uint value) ? value : 0;
 
+    public static float FloatOrZero(this XmlElement element, string name) => ConfigXml.FloatOrZero(element.GetAttribute(name));
+
     /// <summary>Whether the text is exactly "1".</summary>
     public static bool IsOne(this XmlElement element, string name) => element.GetAttribute(name) == "1";
-
-    public static IEnumerable<XmlElement> Children(this XmlElement element, string name)
-    {
-        foreach (XmlNode child in element.ChildNodes)
-        {
-            if (child is XmlElement found && found.Name == name) yield return found;
-        }
-    }
 }

@@ -2,10 +2,8 @@ namespace Client;
 
 /// <summary>One map as the map table describes it.</summary>
 [LuaVisible]
-public sealed class MapCfgVo : IRowRecord
+public sealed class MapCfgVo : TableRow
 {
-    public const int extendIntCount = RowFields.ExtendCount;
-
     public enum EMapShowType { Noamal, PK, Activity }
 
     public uint mapId;
@@ -40,15 +38,9 @@ public sealed class MapCfgVo : IRowRecord
     public int loadingId;
     public bool isHideStrategy;
     public string ignoreShowTasksStr = "";
-    public int[] extend_ints = new int[extendIntCount];
-    public string extend_str = "";
     List<uint>? _ignoreShowTasks;
 
-    [LuaHidden]
-    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
-
-    [LuaHidden]
-    public void readFields(RowFields row)
+    protected override void Read(RowFields row)
     {
         mapId = row.UInt(nameof(mapId));
         mapName = row.Text(nameof(mapName));
@@ -82,8 +74,6 @@ public sealed class MapCfgVo : IRowRecord
         loadingId = row.Int(nameof(loadingId));
         isHideStrategy = row.Int(nameof(isHideStrategy)) != 0;
         ignoreShowTasksStr = row.Text(nameof(ignoreShowTasksStr));
-        row.Ints(nameof(extend_ints), extend_ints);
-        extend_str = row.Text(nameof(extend_str));
     }
 
     public int luaMapType => mapType;

@@ -66,6 +66,61 @@ public class GameConfigTests : GameTest
     string Stream => ConfigStreams.BinaryPath("GameConfig");
 
     [Fact]
+    public void EverySectionHasItsPlaceAndItsBytes()
+    {
+        new DataManager().serializeGameConfig(Everything);
+        StreamBytes.Same(StreamBytes.Of(
+            true, 1, "dance", "dance", "d1;d2",
+            true, 1, 1, 1, "", "", "", 2, true, "a", true, "b", 1f, 2f, 1f, "", 0f, 0f, 0f, 1f, 0f, 0f, 0f, 1f, 0f, 3, 50f,
+            true, 1, 1, 0f, 0f, 1f, 1f, 0f, 1f, 0, "", 0f,
+            true, 2, 2, (byte)1, 5, (byte)1,
+            true, 2, "damage", 5, "Att", "Attack", 0, "bang_rank", 111, "Crit", "Critical", 1,
+            true, 1, 1, "Weapon",
+            1, 2, 2, 2, 1, 9, 2, true, "a", true, "b", 2, 5, 20, 0,
+            1, 1u, 11u,
+            1, "U", "ff0000",
+            1, 9, 9, "i", 0, int.MaxValue, false, false, 1, 0,
+            true, 3, "<opt type=\"3\"><subOpt type=\"4\" /></opt>", true, 1, 4, "<subOpt type=\"4\" />", 1f, -2f, false, false, "", 0,
+            1, 1, 0, 0, 2, 7, 9, "c", "", true, 0, "<opt />", false, "", 1, 5, "j", -1, 0, 60,
+            1, 1f, 10f, 1, "hello", 0, 30,
+            0.5f, 0.25f, 2f,
+            0.75f,
+            1, 3u, 8, "<o gameOptId=\"3\" type=\"8\" />", false,
+            1, (byte)2, (byte)2, "Sloop", 77u, 1.5f, 2f, "", "[{0}]",
+            2, 500u, (byte)1, 501u, (byte)3,
+            1, 4u, 2, 1u, 2u,
+            1, "n", "", "", "", true, "", 1, 2, 1, "<opt type=\"1\" />", false,
+            10, 20,
+            1, 0, 0, 1, "t", 1, "b",
+            1, 203, 3, 1, 2, 2, 1, true, 2, 1, 3, true, 2, 0, 9, true, 2, 2, 2, "a\nb",
+            0u, 0, 0, 0u, 0, 0,
+            1, 1, 1, "Coast", "[C]",
+            1, 2, 2, "North", "",
+            1, 1, 1, 0, "blade", "a/", "r/", "", 0u, 0u, 4u, 0u, true,
+            1, 50, "Blade",
+            1, 5003,
+            2, 3, 10u, 15u, 20u, 1, 35u,
+            1, 46, 0, (byte)0, (byte)1, (byte)0, (byte)0, "", "",
+            0,
+            2, 7u, 1u, 3u, 8u, 1u, 3u,
+            4, 2, 1,
+            1, 1, 2, 0, '=', 1, 0, 0, '\0', 0u, 3, true, true, 1, 1, 2, '\0', 0, 0, 0, '\0', 0u, 0, false, false, false, true, 1, 's', 1, 2, false,
+            1, 2, 1, 7, 3, 0,
+            1, 1, 2, 1, 1, 0, '!', 0u, 1, 0, true, 2, 0, 0,
+            1, 1, 2, 0, 1, 20, 5u, '>',
+            1, (byte)1, 1, 0, 0, 2, 0, 0,
+            1, 1, 1, 2, "first", 2, 5u, 6u, "second", 2, 6u, 7u,
+            0, 3,
+            3, "P", 49, "Q", 49, "R", 49,
+            1, 49, "a", 2, "P", "Q", 2, 0, 1, "<opt type=\"1\" />", false, "", true, 0,
+            0u, 1.5f, 8u,
+            2, 1, "Guest", 0u, "", "", "", "", 2, "Ally", 100u, "#00ff00", "", "", "",
+            1, 3u, 1u, 2u, 1,
+            2, 1u, "bg", 0u, 4u, 2u, "bg", 0u, 4u,
+            1, 1, 2, 1, 2, "no"), File.ReadAllBytes(Stream));
+    }
+
+    [Fact]
     public void EverySectionSurvivesTheStream()
     {
         new DataManager().serializeGameConfig(Everything);

@@ -98,23 +98,48 @@ public class TableTests : GameTest
     }
 
     [Fact]
-    public void ADamagedTableIsTriedAgain()
+    public void ARowHasItsBytes()
     {
-        var tables = Build(("RoleExp_c", "level={1..3} lvUpExp={n*10}"));
-        byte[] catalogue = System.IO.File.ReadAllBytes(File("RoleExp_c_Catalogue")), table = System.IO.File.ReadAllBytes(File("RoleExp_c"));
+        // Another order than that of the record's fields, and numbers in hundredths.
+        Build(("ModeBase_c", """
+            type=2 horseId=7 nameStr=Wing modelLightId=5 offsetX=1 offsetY=2 offsetZ=3 meshScale=4 meshScaleUI=5 huanHuaScale=6 showMeshScale=7 topUIMeshScale=8 floorHeight=9 headHeight=10 rotation=0-180-0 showX=11 showY=12 topUIX=13 topUIY=14 birthMacigeId=15 pathVo.assetName=a pathVo.forbitRotation=1 pathVoScence.assetName=b pathVoScence.attachBone=c attachBone2=d pathVoShow.assetName=e rotateSpeed=16 followMode=2 soundID=17 extend_ints=18,19 extend_str=f
+            """));
+        static byte[] Text(string text) => StreamBytes.Of((short)text.Length, System.Text.Encoding.UTF8.GetBytes(text));
+        StreamBytes.Same(StreamBytes.Of(1u, 2u, 7u, Text("Wing"), 5, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, Text("0-180-0"), 11, 12, 13, 14, 15,
+            Text(""), Text("a"), 1, Text(""), Text("b"), Text("c"), Text("d"), Text(""), Text("e"), 0, 16, 2, 17,
+            18, 19, 0, 0, 0, 0, 0, 0, 0, 0, Text("f")), System.IO.File.ReadAllBytes(File("ModeBase_c")));
+    }
 
-        System.IO.File.Delete(File("RoleExp_c_Catalogue"));
-        Assert.Throws<FileNotFoundException>(() => tables.getRoleExpBaseVo(1));
-        for (int length = 0; length < catalogue.Length - 4; length++)
+    [Fact]
+    public void ADamagedTableIsReportedOnceAndTheRestGoesOn()
+    {
+        Build(("RoleExp_c", "level={1..5} lvUpExp={n*10}"), ("Map_c", "mapId=100"));
+        byte[] catalogue = System.IO.File.ReadAllBytes(File("RoleExp_c_Catalogue")), table = System.IO.File.ReadAllBytes(File("RoleExp_c"));
+        byte[] lying = [.. catalogue];
+        lying[0] = 200;
+        (string what, byte[]? catalogue, byte[]? table, uint[] levels)[] cases =
+        [
+            ("no catalogue", null, table, []), ("an empty one", [], table, []), ("a cut one", catalogue[..^5], table, []), ("a wrong count", lying, table, []),
+            ("no table", catalogue, null, []), ("a cut one", catalogue, table[..^100], [1, 2, 3]), ("all in order", catalogue, table, [1, 2, 3, 4, 5]),
+        ];
+        foreach (var (what, offsets, records, levels) in cases)
         {
-            System.IO.File.WriteAllBytes(File("RoleExp_c_Catalogue"), catalogue[..length]);
-            Assert.ThrowsAny<Exception>(() => tables.getRoleExpBaseVo(1));
+            Write("RoleExp_c_Catalogue", offsets);
+            Write("RoleExp_c", records);
+            GameTblManager.Reopen();
+            Complaints.Clear();
+            var tables = GameTblManager.getInstance();
+            for (int round = 0; round < 2; round++)
+                Assert.True(levels.SequenceEqual(Enumerable.Range(1, 5).Select(level => (uint)level).Where(level => tables.getRoleExpBaseVo(level)?.lvUpExp == level * 10)), what);
+            Assert.Equal(levels.Length == 5 ? 0 : 1, Complaints.Count);
+            Assert.NotNull(tables.getMapBaseConfig(100));
         }
-        System.IO.File.WriteAllBytes(File("RoleExp_c_Catalogue"), catalogue);
-        System.IO.File.WriteAllBytes(File("RoleExp_c"), table[..^1]);
-        Assert.Equal(20ul, tables.getRoleExpBaseVo(2)!.lvUpExp);
-        Assert.ThrowsAny<Exception>(() => tables.getRoleExpBaseVo(3));
-        Assert.Null(tables.getRoleExpBaseVo(4));
+
+        void Write(string name, byte[]? bytes)
+        {
+            if (bytes == null) System.IO.File.Delete(File(name));
+            else System.IO.File.WriteAllBytes(File(name), bytes);
+        }
     }
 
     [Fact]

@@ -17,7 +17,6 @@ public partial class SettingDataBase
     [NotBuilt] public int playerNum = 10;
     [NotBuilt] public int frameQuialy;
 
-    [NotBuilt] public void setDefaultValue(System.Xml.XmlElement xmlElement) { }
     [NotBuilt] public void refreshPlayerVisable() { }
     [NotBuilt] public bool isShield(int type) => false;
     [NotBuilt] public int isHideMyIncarnation;

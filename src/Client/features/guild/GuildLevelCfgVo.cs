@@ -2,10 +2,8 @@ namespace Client;
 
 /// <summary>Limits and prices of one guild level.</summary>
 [LuaVisible]
-public sealed class GuildLevelCfgVo : IRowRecord
+public sealed class GuildLevelCfgVo : TableRow
 {
-    public const int extendIntCount = RowFields.ExtendCount;
-
     public int level;
     public int maxUserNum;
     public int upLevelNeedGold;
@@ -14,14 +12,8 @@ public sealed class GuildLevelCfgVo : IRowRecord
     public int chengfa_count;
     public int zhaogao_count;
     public int zhaoji_count;
-    public int[] extend_ints = new int[extendIntCount];
-    public string extend_str = "";
 
-    [LuaHidden]
-    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
-
-    [LuaHidden]
-    public void readFields(RowFields row)
+    protected override void Read(RowFields row)
     {
         level = row.Int(nameof(level));
         maxUserNum = row.Int(nameof(maxUserNum));
@@ -31,7 +23,5 @@ public sealed class GuildLevelCfgVo : IRowRecord
         chengfa_count = row.Int(nameof(chengfa_count));
         zhaogao_count = row.Int(nameof(zhaogao_count));
         zhaoji_count = row.Int(nameof(zhaoji_count));
-        row.Ints(nameof(extend_ints), extend_ints);
-        extend_str = row.Text(nameof(extend_str));
     }
 }

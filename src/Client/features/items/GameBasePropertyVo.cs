@@ -2,10 +2,8 @@ namespace Client;
 
 /// <summary>A set of attributes: a row of the property tables, and the record in which attributes are summed.</summary>
 [LuaVisible]
-public class GameBasePropertyVo : IRowRecord
+public class GameBasePropertyVo : TableRow
 {
-    public const int extendIntCount = RowFields.ExtendCount;
-
     public int type;
     public int id;
     public uint hp;
@@ -46,8 +44,6 @@ public class GameBasePropertyVo : IRowRecord
     public uint pvpDisSubhurt_rank;
     public uint warshipMoveSpeed;
     public uint bossAddHurt_rank;
-    public int[] extend_ints = new int[extendIntCount];
-    public string extend_str = "";
     public uint propertyPower;
 
     /// <summary>The whole-number fields by name, in the order in which attribute lists show them.</summary>
@@ -99,11 +95,7 @@ public class GameBasePropertyVo : IRowRecord
         new(nameof(propertyPower), v => v.propertyPower),
     ];
 
-    [LuaHidden]
-    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
-
-    [LuaHidden]
-    public void readFields(RowFields row)
+    protected override void Read(RowFields row)
     {
         type = row.Int(nameof(type));
         id = row.Int(nameof(id));
@@ -145,8 +137,6 @@ public class GameBasePropertyVo : IRowRecord
         warshipMoveSpeed = row.UInt(nameof(warshipMoveSpeed));
         pvpDisSubhurt_rank = row.UInt(nameof(pvpDisSubhurt_rank));
         bossAddHurt_rank = row.UInt(nameof(bossAddHurt_rank));
-        row.Ints(nameof(extend_ints), extend_ints);
-        extend_str = row.Text(nameof(extend_str));
     }
 
     /// <summary>The scripts add every attribute of this record to the new one.</summary>

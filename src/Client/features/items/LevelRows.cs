@@ -2,28 +2,19 @@ namespace Client;
 
 /// <summary>Values of a rune at one level.</summary>
 [LuaVisible]
-public sealed class RuneProetyVo : IRowRecord
+public sealed class RuneProetyVo : TableRow
 {
-    public const int extendIntCount = RowFields.ExtendCount;
     const int LowestQuality = 2;
 
     public int type;
     public int lv;
     public int[] numList = new int[5];
-    public int[] extend_ints = new int[extendIntCount];
-    public string extend_str = "";
 
-    [LuaHidden]
-    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
-
-    [LuaHidden]
-    public void readFields(RowFields row)
+    protected override void Read(RowFields row)
     {
         type = row.Int(nameof(type));
         lv = row.Int(nameof(lv));
         row.Ints(nameof(numList), numList);
-        row.Ints(nameof(extend_ints), extend_ints);
-        extend_str = row.Text(nameof(extend_str));
     }
 
     /// <summary>Wraps in 32 bits, as the keys of the catalogue do.</summary>
@@ -38,34 +29,24 @@ public sealed class RuneProetyVo : IRowRecord
 
 /// <summary>One rank-level step.</summary>
 [LuaVisible]
-public sealed class RankLevelVo : IRowRecord
+public sealed class RankLevelVo : TableRow
 {
-    public const int extendIntCount = RowFields.ExtendCount;
-
     public int type;
     public int lv;
     public int blessLimit;
     public int skillNum;
     public string attrKey = "";
-    public int[] extend_ints = new int[extendIntCount];
-    public string extend_str = "";
     GameBasePropertyVo? _attr;
 
     public GameBasePropertyVo? attributeVo => _attr ??= DataManager.getInstance().GetGamePropertyVo(attrKey);
 
-    [LuaHidden]
-    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
-
-    [LuaHidden]
-    public void readFields(RowFields row)
+    protected override void Read(RowFields row)
     {
         type = row.Int(nameof(type));
         lv = row.Int(nameof(lv));
         blessLimit = row.Int(nameof(blessLimit));
         skillNum = row.Int(nameof(skillNum));
         attrKey = row.Text(nameof(attrKey));
-        row.Ints(nameof(extend_ints), extend_ints);
-        extend_str = row.Text(nameof(extend_str));
     }
 
     public void fromXML(System.Xml.XmlElement xml) { }

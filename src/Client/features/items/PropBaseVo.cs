@@ -2,9 +2,8 @@ namespace Client;
 
 /// <summary>What is fixed about a kind of item.</summary>
 [LuaVisible]
-public sealed partial class PropBaseVo : IRowRecord
+public sealed partial class PropBaseVo : TableRow
 {
-    public const int extendIntCount = RowFields.ExtendCount;
     const int JobIcons = 0;
     const int RuneType = 89;
     const int LastPlainJob = 4;
@@ -44,18 +43,12 @@ public sealed partial class PropBaseVo : IRowRecord
     public uint dayUseType;
     public int bianshen;
     public int assistPackage;
-    public int[] extend_ints = new int[extendIntCount];
-    public string extend_str = "";
 
     string[]? jobIcons;
     GameBasePropertyVo? _baseProperty;
     BitStateUtil _needJobBitState;
 
-    [LuaHidden]
-    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
-
-    [LuaHidden]
-    public void readFields(RowFields row)
+    protected override void Read(RowFields row)
     {
         id = row.UInt(nameof(id));
         name = row.Text(nameof(name));
@@ -92,8 +85,6 @@ public sealed partial class PropBaseVo : IRowRecord
         dayUseType = row.UInt(nameof(dayUseType));
         bianshen = row.Int(nameof(bianshen));
         assistPackage = row.Int(nameof(assistPackage));
-        row.Ints(nameof(extend_ints), extend_ints);
-        extend_str = row.Text(nameof(extend_str));
     }
 
     /// <summary>The icon for the own player's job where an item has one for each.</summary>

@@ -14,10 +14,8 @@ public enum PropUpType
 
 /// <summary>Costs and gains of one enhancement step.</summary>
 [LuaVisible]
-public sealed class PropUpBaseVo : IRowRecord
+public sealed class PropUpBaseVo : TableRow
 {
-    public const int extendIntCount = RowFields.ExtendCount;
-
     public int equipPos;
     public int job;
     public int upType;
@@ -34,18 +32,12 @@ public sealed class PropUpBaseVo : IRowRecord
     public int flex;
     public int hurtBoss;
     public int fightPetDmg;
-    public int[] extend_ints = new int[extendIntCount];
-    public string extend_str = "";
     public GameBasePropertyVo? baseProperty;
 
     List<int>? successRate;
     readonly Dictionary<int, List<PropVo>> materials = [];
 
-    [LuaHidden]
-    public void fromByteArray(BytesBuffer buffer) => readFields(new StoredRow(buffer));
-
-    [LuaHidden]
-    public void readFields(RowFields row)
+    protected override void Read(RowFields row)
     {
         equipPos = row.Int(nameof(equipPos));
         job = row.Int(nameof(job));
@@ -64,8 +56,6 @@ public sealed class PropUpBaseVo : IRowRecord
         hurtBoss = row.Int(nameof(hurtBoss));
         fightPetDmg = row.Int(nameof(fightPetDmg));
         setBaseProperty();
-        row.Ints(nameof(extend_ints), extend_ints);
-        extend_str = row.Text(nameof(extend_str));
     }
 
     /// <summary>Wraps in 32 bits, as the keys of the catalogue do.</summary>

@@ -9,6 +9,9 @@ public sealed partial class GameResManager
 
     BundleManifest? manifest;
 
+    /// <summary>Counts the lists of bundles read so far. What older content lacked may be there now.</summary>
+    public int contentVersion { get; private set; }
+
     /// <summary>Reads the list of bundles; with <paramref name="forceInit"/> again, since an update may have replaced it.</summary>
     public void init(bool forceInit)
     {
@@ -22,6 +25,7 @@ public sealed partial class GameResManager
         if (read == null) return;
         Util.Log("loadok:" + path);
         manifest = read;
+        contentVersion++;
         abDependenciesMapping.Clear();
     }
 

@@ -24,6 +24,17 @@ public partial class UIManager
         public bool clickOutSideCloseUI;
         public bool isMessageBoxUI;
 
+        /// <summary>Each "element" below the parent as a binding.</summary>
+        public static IEnumerable<uiBindInfo> Below(XmlElement parent)
+        {
+            foreach (var element in parent.Children("element"))
+            {
+                var binding = new uiBindInfo();
+                binding.loadByXmlElement(element);
+                yield return binding;
+            }
+        }
+
         public void loadByXmlElement(XmlElement element)
         {
             uiName = element.GetAttribute("uiName");
