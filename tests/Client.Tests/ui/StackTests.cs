@@ -1,3 +1,4 @@
+using Engine;
 using Xunit;
 
 namespace Client.Tests;
@@ -5,6 +6,19 @@ namespace Client.Tests;
 [Collection("Game")]
 public class StackTests : WindowTest
 {
+    [Fact]
+    public void Every_canvas_shows_its_windows()
+    {
+        for (var canvas = UICanvasType.PopupCanvas; canvas < UICanvasType.Canvas_Max; canvas++)
+        {
+            Bind(canvas.ToString(), canvas);
+            Ui.Show(canvas.ToString());
+            Steps(1);
+            var camera = Ui.GetParentCanvasInfo((int)canvas)!.canvas!.Camera!;
+            Assert.InRange(camera.WorldToScreen(Window(canvas.ToString()).Transform.Position).Z, camera.Near, camera.Far);
+        }
+    }
+
     string Shown() => string.Join(' ', new[] { "A", "B", "High" }.Where(Ui.IsShow));
 
     [Fact]

@@ -93,8 +93,9 @@ public static partial class UIMiscUtils
 
     public static void ShowDebugWinInPhone()
     {
-        var node = SceneObject.Find(AppConst.PhoneDebugNode) ?? new SceneObject(AppConst.PhoneDebugNode);
-        node.GetOrAdd<ShowDebugInPhone>();
+        // The launch may have made one already; two would lie on each other.
+        if (Objects.FindAny<ShowDebugInPhone>(true) == null)
+            (SceneObject.Find(AppConst.PhoneDebugNode) ?? new SceneObject(AppConst.PhoneDebugNode)).AddComponent<ShowDebugInPhone>();
         ShowDebugInPhone.setShowLevel(ShowDebugInPhone.ShowLogLevel.ShowLevel_GM);
     }
 }

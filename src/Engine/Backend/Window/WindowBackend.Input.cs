@@ -6,7 +6,9 @@ sealed unsafe partial class WindowBackend
 {
     static readonly (KeyboardKey Key, KeyCode Code)[] Keys = MakeKeys();
 
-    readonly bool[] keyDown = new bool[512];
+    static readonly int[] Codes = MakeCodes();
+
+    readonly bool[] keyDown = new bool[Codes.Length];
     readonly bool[] buttonDown = new bool[3];
     Vector2 pointer = new(float.NaN);
 
@@ -33,15 +35,23 @@ sealed unsafe partial class WindowBackend
         }
         float wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) input.Feed(new(InputKind.Wheel, 0, new(0, wheel)));
-        foreach (var (key, code) in Keys)
+        // The queue knows the keys that went down and up again since the last frame.
+        while ((KeyboardKey)Raylib.GetKeyPressed() is not KeyboardKey.Null and var pressed)
         {
-            bool down = Raylib.IsKeyDown(key);
-            if (down == keyDown[(int)key]) continue;
-            keyDown[(int)key] = down;
-            input.Feed(new(down ? InputKind.Down : InputKind.Up, (int)code, default));
+            Key(pressed, false);
+            Key(pressed, true);
         }
+        foreach (var (key, _) in Keys) Key(key, Raylib.IsKeyDown(key));
         for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
             foreach (char unit in char.ConvertFromUtf32(c)) input.Feed(new(InputKind.Character, unit, default));
+    }
+
+    void Key(KeyboardKey key, bool down)
+    {
+        int code = Codes[(int)key];
+        if (code == 0 || down == keyDown[(int)key]) return;
+        keyDown[(int)key] = down;
+        runtime.Module<InputModule>().Feed(new(down ? InputKind.Down : InputKind.Up, code, default));
     }
 
     // The picture fills the window, so both are the same up to a scale.
@@ -58,6 +68,13 @@ sealed unsafe partial class WindowBackend
         Array.Clear(keyDown);
         Array.Clear(buttonDown);
         pointer = new(float.NaN);
+    }
+
+    static int[] MakeCodes()
+    {
+        var codes = new int[512];
+        foreach (var (key, code) in Keys) codes[(int)key] = (int)code;
+        return codes;
     }
 
     static (KeyboardKey, KeyCode)[] MakeKeys()
