@@ -28,6 +28,7 @@ public static class ContentBuild
     static readonly Action<BuildContext>[] Steps =
     [
         static build => ConfigurationBuilder.Build(build.Options.Sources, build.Folder),
+        ValueChecks.Run,
         ModelBuilder.Build,
         PictureBuilder.Build,
         EffectBuilder.Build,

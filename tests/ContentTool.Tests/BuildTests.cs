@@ -73,6 +73,10 @@ public sealed class BuildTests : IDisposable
         Source("art/models-test.txt", "npc/none human hair=green\n");
         Source("art/effects-test.txt", "skill/none boom\n");
         Source("tables/avt_c.tbl", "guiseId=1 modelName=none\nguiseId=2 modelName=axe weaponPos=wuqiZDR\n");
+        Source("tables/ObjectUpBase_c.tbl", "job=1 needMaterial=1:2;3:4\n");
+        Source("tables/Property_c.tbl", "type=1 id=1\n");
+        Source("config/GameConfig/more.xml", "<root><Attribute><a key='bossAddHurt_rank' attrType='140' name='Attack'/></Attribute></root>");
+        Source("config/UIConfig/more.xml", "<root><MainUIElement><element id='77'><child tabId='1'/></element></MainUIElement></root>");
         Source("tables/effects/more.tbl", "magicId=77 actionSpecialEffects=nowhere\n");
         var error = Assert.Throws<ContentException>(() => ContentBuild.Run(Options with { CheckOnly = true })).Message;
         Assert.Contains("templates/Prefab/A.xml(2): Image has no field \"Colour\"", error);
@@ -84,6 +88,10 @@ public sealed class BuildTests : IDisposable
         Assert.Contains("art/effects-test.txt(1): There is no kind of effect \"boom\"", error);
         Assert.Contains("tables/avt_c.tbl(1): Nothing makes \"ProjectArt/Creatures/character/none\"", error);
         Assert.Contains("tables/avt_c.tbl(2): Nothing makes \"ProjectArt/Creatures/weapon/axe\"", error);
+        Assert.Contains("tables/ObjectUpBase_c.tbl(1): needMaterial=1:2;3:4: three parts", error);
+        Assert.Contains("attrKey=1_71: no such row", error);
+        Assert.Contains("the attributes damage and bossAddHurt_rank are both called \"Attack\"", error);
+        Assert.Contains("the tabs of main frame 77", error);
         Assert.Contains("tables/effects/more.tbl(1): Nothing makes \"ProjectArt/skill/nowhere\"", error);
     }
 

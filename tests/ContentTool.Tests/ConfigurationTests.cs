@@ -80,5 +80,8 @@ public sealed class ConfigurationTests : IDisposable
         Source("a/tables/Map_c.tbl", "");
         Source("a/tables/texts/core.tbl", "1 \"One\"\n1 \"Two\"");
         Assert.Contains("tables/texts/core.tbl(2): text 1 is given twice", Fault());
+        Source("a/tables/texts/core.tbl", "");
+        Source("a/config/global/play.xml", "<root><!-- the client reads this document itself --></root>");
+        Assert.Contains("config/global: \"root\" holds a Comment", Fault());
     }
 }

@@ -54,6 +54,8 @@ public static class ConfigurationBuilder
             Convert("GameConfig", () => DataManager.getInstance().serializeGameConfig(Joined(sources, "GameConfig", "GameButton")));
             Convert("UIConfig", () => DataManager.getInstance().serializeUIConfig(Joined(sources, "UIConfig", "OSUIConfig")));
             WriteText($"{project}/Resources/stream/xml/global.xml", XmlFolder.Join(sources, "config/global"));
+            // The client reads this document as it stands, so only its own reader tells whether it can.
+            Convert("global", DataManager.getInstance().InitGlobalXML);
             foreach (var stream in streams) Convert(stream.Source, () => Write(sources, stream));
             foreach (var document in documents)
                 WriteText($"{project}/Resources/stream/xml/{document}.xml",

@@ -204,6 +204,7 @@ sealed class MapBuilder
     {
         Vector2 from = MapSource.Place(row), to = MapSource.Place(row, "to");
         if (!float.TryParse(MapSource.After(row, "over"), CultureInfo.InvariantCulture, out float high)) throw row.Wrong("a jump needs a height: over 6");
+        if (!int.TryParse(row.Find("report") ?? "0", out int report) || report is < 0 or > 25) throw row.Wrong("a jump is reported under a number up to 25");
         string name = JumpPoint.NAME_PR + id;
         var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(to.X - from.X, to.Y - from.Y), 0, 0);
         var points = Element("Points");
@@ -220,7 +221,7 @@ sealed class MapBuilder
         path.Children.Add(points);
         var steps = Element("jumpStepList");
         steps.Children.Add(Element("JumpParam", ("ani", "jump")));
-        var jump = Element("JumpPoint", ("pathAnimator", "#" + name), ("junpTrailLife", "1.2"), ("jumpColletId", row.Find("report") ?? "0"));
+        var jump = Element("JumpPoint", ("pathAnimator", "#" + name), ("junpTrailLife", "1.2"), ("jumpColletId", $"{report}"));
         jump.Children.Add(steps);
         var point = Object(name, "Default", Box(new(2, 4, 2), default), path,
             Element("PathAnimator", ("Path", "#" + name), ("Moved", $"#{name}/rider"), ("Speed", "14"), ("Look", "None")), jump, Element("object", ("name", "rider")));

@@ -1,0 +1,50 @@
+using System.Text;
+using Client;
+
+namespace ContentTool;
+
+/// <summary>Values that every converter takes and the client would only stumble over much later.</summary>
+static class ValueChecks
+{
+    static readonly (string Table, string Field, Predicate<string> Sound, string Rule)[] rules =
+    [
+        ("avt_c", "guiseId", v => v != "0", "row 0 would make every player look morphed"),
+        ("Map_c", "fatigueNpcType", v => int.TryParse(v, out _), "every map needs a number there"),
+        ("Map_c", "mapFileName", v => v.Count(c => c == '/') == 1 && Encoding.UTF8.GetByteCount(v) <= 32, "a folder and a name, joined by one \"/\" and 32 bytes at most"),
+        ("ObjBase_c", "needJob", v => v is not ("" or "0"), "nobody could wear the item, though everybody could equip it"),
+        ("NpcBase_c", "npcId", v => ushort.TryParse(v, out _), "task records carry 16 bits"),
+        ("ObjectUpBase_c", "needMaterial", v => v.Split(';').Length == 3, "three parts, separated by \";\", are needed"),
+    ];
+
+    public static void Run(BuildContext build)
+    {
+        foreach (var table in rules.GroupBy(rule => rule.Table))
+            foreach (var row in Rows(build, table.Key))
+                foreach (var (_, field, sound, rule) in table)
+                    if (row.Find(field) is var value && !sound(value ?? "")) build.Error(row.Wrong($"{field}={value}: {rule}").Message);
+        var properties = Rows(build, "Property_c").Concat(Rows(build, "Property2_c")).Select(row => $"{row.Find("type")}_{row.Find("id")}").ToHashSet();
+        foreach (var item in Rows(build, "ObjBase_c"))
+            if (item.Find("attrKey") is { Length: > 0 } key && !properties.Contains(key)) build.Error(item.Wrong($"attrKey={key}: no such row of Property_c").Message);
+        Attributes(build);
+        foreach (var frame in DataManager.getInstance().mainUIElementCfgDict?.Values.AsEnumerable() ?? [])
+            if (!frame.elementList.Select(tab => tab.tabID).SequenceEqual(Enumerable.Range(0, frame.elementList.Count)))
+                build.Error($"config/UIConfig: the tabs of main frame {frame.id} have to be numbered 0, 1, 2 …");
+    }
+
+    static IEnumerable<SourceRow> Rows(BuildContext build, string table)
+    {
+        string source = $"tables/{table}.tbl";
+        return build.Sources.Find(source) == null ? [] : TableText.Read(build.Sources.Read(source), source);
+    }
+
+    /// <summary>Attribute lists are kept by name, and only numbers can stand in them.</summary>
+    static void Attributes(BuildContext build)
+    {
+        var names = new Dictionary<string, string>();
+        foreach (var attribute in ConfigXml.ParseRoot(XmlFolder.Join(build.Sources, "config/GameConfig"))["Attribute"]?.Elements() ?? [])
+            names[attribute.GetAttribute("key")] = attribute.GetAttribute("name");
+        foreach (var shared in new GameBasePropertyVo().Fields.Where(field => names.ContainsKey(field.Name)).GroupBy(field => names[field.Name]).Where(group => group.Count() > 1))
+            build.Error($"config/GameConfig: the attributes {string.Join(" and ", shared.Select(field => field.Name))} are both called \"{shared.Key}\"");
+        if (names.ContainsKey(nameof(PropUpBaseVo.needMaterial))) build.Error("config/GameConfig: needMaterial is a text and can't be an attribute");
+    }
+}
