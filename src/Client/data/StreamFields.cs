@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Runtime.CompilerServices;
 
 namespace Client;
 
@@ -35,8 +34,14 @@ public readonly struct StreamFields
     public void Field(ref float v) { if (writer != null) writer.Write(v); else v = reader.ReadSingle(); }
     public void Field(ref double v) { if (writer != null) writer.Write(v); else v = reader.ReadDouble(); }
     public void Field(ref string v) { if (writer != null) writer.Write(v); else v = reader.ReadString(); }
-    /// <summary>An enumeration over whole numbers.</summary>
-    public void Field<T>(ref T v) where T : unmanaged, Enum => Field(ref Unsafe.As<T, int>(ref v));
+
+    /// <summary>An enumeration stands as a whole number, whatever it lies over.</summary>
+    public void Field<T>(ref T v) where T : struct, Enum
+    {
+        int number = Convert.ToInt32(v);
+        Field(ref number);
+        v = (T)Enum.ToObject(typeof(T), number);
+    }
 
     public void Field(ref Vector2 v) { Field(ref v.X); Field(ref v.Y); }
     public void Field(ref Vector3 v) { Field(ref v.X); Field(ref v.Y); Field(ref v.Z); }

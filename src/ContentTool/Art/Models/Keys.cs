@@ -31,5 +31,4 @@ static class Pace
     public static float Hard(float t) => t * t * t;
     /// <summary>Begins at full speed and settles.</summary>
     public static float Settle(float t) => 1 - (1 - t) * (1 - t) * (1 - t);
-    public static float Even(float t) => t;
 }
