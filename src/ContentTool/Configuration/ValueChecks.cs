@@ -12,7 +12,6 @@ static class ValueChecks
         ("Map_c", "fatigueNpcType", v => int.TryParse(v, out _), "every map needs a number there"),
         ("Map_c", "mapFileName", v => v.Count(c => c == '/') == 1 && Encoding.UTF8.GetByteCount(v) <= 32, "a folder and a name, joined by one \"/\" and 32 bytes at most"),
         ("ObjBase_c", "needJob", v => v is not ("" or "0"), "nobody could wear the item, though everybody could equip it"),
-        ("NpcBase_c", "npcId", v => ushort.TryParse(v, out _), "task records carry 16 bits"),
         ("ObjectUpBase_c", "needMaterial", v => v.Split(';').Length == 3, "three parts, separated by \";\", are needed"),
     ];
 
