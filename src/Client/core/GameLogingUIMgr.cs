@@ -108,7 +108,13 @@ public sealed class GameLogingUIMgr
     }
 
     public void setTipText(string text) => Bar?.setLoadingInfo(text);
-    public void updateTipText() => setTipText(PrefabTextDatabase.getText(State == GameSceneState.STATE_CHECK_UPDATE ? 2937 : 2938));
+
+    /// <summary>Before the table of texts is there, the line goes on saying what it said.</summary>
+    public void updateTipText()
+    {
+        if (PrefabTextDatabase.getText(State == GameSceneState.STATE_CHECK_UPDATE ? 2937 : 2938) is { Length: > 0 } text) setTipText(text);
+    }
+
     public void setShowProgress2Num(bool showUpdate2) => Bar?.setShowProgress2Num(showUpdate2);
     public bool isLoadingShowing() => Bar?.isProgressShowing() ?? false;
 }

@@ -2,7 +2,7 @@ namespace Practice;
 
 public sealed partial class PracticeServer
 {
-    private const double PreloadSeconds = 5;
+    private const double PreloadSeconds = 60;
     private readonly Dictionary<(int Map, int Line, int Mirror), Area> _areas = [];
 
     internal static ulong ExpFor(int level) => (ulong)(level * level * 40 + 100);
@@ -75,18 +75,22 @@ public sealed partial class PracticeServer
             return;
         }
 
-        var waited = false;
-        session.AfterPreload = () =>
+        // A client that lacks the map asks its player first and downloads it. Without an answer nobody travels.
+        void Depart()
         {
-            if (!waited)
-            {
-                waited = true;
-                session.AfterPreload = null;
-                Go();
-            }
-        };
+            session.AfterPreload = null;
+            Go();
+        }
+
+        session.AfterPreload = Depart;
         session.Send(5, 131, new BodyWriter().U32(map));
-        At(PreloadSeconds, () => session.AfterPreload?.Invoke());
+        At(PreloadSeconds, () =>
+        {
+            if (session.AfterPreload == Depart)
+            {
+                session.AfterPreload = null;
+            }
+        });
     }
 
     private void PutInto(Role role, Area area, bool again)

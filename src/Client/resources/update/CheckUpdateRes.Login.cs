@@ -15,6 +15,7 @@ public sealed partial class CheckUpdateRes
     readonly List<(string Name, bool Written)> finishedWriteFiles = [];
     readonly Dictionary<string, int> failedTries = [];
     readonly List<string> missingFiles = [];
+    readonly DownloadProgressPrinter onTheirWay = new();
 
     void beginLoginDownload()
     {
@@ -51,7 +52,14 @@ public sealed partial class CheckUpdateRes
         Manager.forgetChecksums(needDownFilesOfLogin);
         paralleldownloader = Owner.GetOrAdd<ParallelDownloader>();
         paralleldownloader.beginDown([.. needDownFilesOfLogin.Select(name => new DownLoadSingleFileInfo(name, Manager.getServerFileUrl(name), true))],
-            finishOneDownload, (progress, _, _) => notifySecondBar(progress));
+            finishOneDownload, progressOneDownload);
+    }
+
+    void progressOneDownload(float progress, string filename, bool isPriority)
+    {
+        onTheirWay.setCurDownloadSize(filename, (ulong)(progress * Manager.getServerFileSize(filename)));
+        notifySecondBar(progress);
+        updateMasterProgressUI();
     }
 
     // A file that fails for good keeps its old content and is fetched by the next check.
@@ -98,6 +106,7 @@ public sealed partial class CheckUpdateRes
                 SubPackageManager.getInstance().setFileLoaded(name);
                 loadSizeForVersoinCalc += (long)size;
             }
+            onTheirWay.clearCurDownload(name);
             curLoadFileSizeOfLogin += size;
             curLoadFileCountOfLogin++;
         }
@@ -125,7 +134,7 @@ public sealed partial class CheckUpdateRes
     }
 
     void updateMasterProgressUI() => notifyDownloadInfoToUI(true, (float)curLoadFileCountOfLogin / needDownFilesOfLogin.Count,
-        curLoadFileCountOfLogin, needDownFilesOfLogin.Count, (long)curLoadFileSizeOfLogin, (long)totalSizeOfNeedDownFilesInLogin);
+        curLoadFileCountOfLogin, needDownFilesOfLogin.Count, (long)(curLoadFileSizeOfLogin + onTheirWay.getCurDownloadSize()), (long)totalSizeOfNeedDownFilesInLogin);
 
     /// <summary>What has arrived isn't fetched again, also after a stop in the middle.</summary>
     void saveProgress()

@@ -65,7 +65,6 @@ public sealed partial class MapLoader
                 return false;
             }
             removeSubPackageLoadEvent();
-            Bar.showProgress(0);
             Bar.setTipText(PrefabTextDatabase.getText(Loading));
             Bar.maxShowProgressCoff = 1;
             Util.Log("包加载完毕,正在加载场景");
