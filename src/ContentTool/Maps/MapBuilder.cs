@@ -125,12 +125,24 @@ sealed class MapBuilder
         ZjMpsFile.createClientFile(client, map.Width, map.Height, cells, 1, 1, Vector3.Zero);
         ZjMpsFile.createServerFile(server, map.Width, map.Height, cells);
         foreach (var row in map.Rows)
+        {
             if (row.Words is ["free", .. var places])
                 foreach (var place in places)
                 {
                     var (x, y) = MapSource.Pair(row, place);
-                    if (cells[(int)y, (int)x]!.IsObstacle(false, false, true)) throw row.Wrong($"{place} has to be free ground");
+                    NeedFree(row, new(x, y));
                 }
+            else if (row.Words is ["jump", ..])
+            {
+                NeedFree(row, MapSource.Place(row));
+                NeedFree(row, MapSource.Place(row, "to"));
+            }
+        }
+
+        void NeedFree(SourceRow row, Vector2 at)
+        {
+            if (cells[(int)at.Y, (int)at.X]!.IsObstacle(false, false, true)) throw row.Wrong($"{Text(at.X)},{Text(at.Y)} has to be free ground");
+        }
     }
 
     /// <summary>Who stands on the map and what its zones are: as lines for the server, as a stream for the client.</summary>

@@ -105,6 +105,29 @@ public class SceneCommandTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void A_model_that_nobody_made_is_missing_alone()
+    {
+        var tables = GameTblManager.getInstance();
+        tables.getNpcBaseCfgData(Slime)!.modelName = "npc/none";
+        tables.getAvatarGuiseCfg(51)!.modelName = "character/none";
+        tables.getAvatarGuiseCfg(1140001)!.modelName = "none";
+        tables.getModeBaseVoByTypeAndId(1, 2)!.pathVoScence.assetName = "horse/none";
+        tables.getModeBaseVoByTypeAndId(2, 3)!.pathVoScence.assetName = "wing/none";
+        tables.getNpcAnimCfg("npc/wolf")!.run = "npc/none_run";
+        var dressed = Role(1);
+        (dressed.sculpt.bodyId, dressed.sculpt.handId, dressed.sculpt.dwHorseId, dressed.sculpt.dwBattleFlagEffect) = (1, 1140001, 2, 3);
+        var bodiless = Role(2);
+        bodiless.sculpt.bodyId = 51;
+        Server(new rtAddRoleList { roleStateList = { dressed, bodiless, Role(3) } }, new notifyMonsterListRspd { monsters = { Npc(11, Slime), Npc(12, 2002), Npc(13, OldHorn) } });
+        Frames(60);
+        Server(new rtNpcMoveCmd { tempId = 12, x = 20, y = 11, speed = 300 }, new rtNotifyUserMoveCmd { tempId = 2, sx = 12, sy = 10, speed = 220 }, new rtNotifyUserMoveCmd { tempId = 1, sx = 12, sy = 10, speed = 220 });
+        Frames(60);
+        Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Exception);
+        Assert.Equal([true, false, true], Players.playerDict.Values.Select(player => player.isModCreated()));
+        Assert.Equal([false, true, true], Npcs.monsterObjDict.Values.Select(monster => monster.isModCreated()));
+    }
+
+    [Fact]
     public void A_refresh_without_a_place_leaves_a_player_where_it_stands()
     {
         Server(new rtAddRoleList { roleStateList = { Role(1, 30, 40) } });

@@ -110,10 +110,19 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
                 highest = Math.Max(highest, jumper.getPos().Y);
                 return world.getFreeJumpPointQueue(7).Count > 0;
             }, 5);
-            Assert.InRange(jumper.getPos().X, 131.5f, 132.5f);
+            Assert.InRange(jumper.getPos().X, 135.5f, 136.5f);
             Assert.Same(first, world.getFreeJumpPointCom(7));
         }
         Assert.InRange(highest, 6, 8);
+
+        // Its jumper is gone, and the object serves for somebody else.
+        first.PlayJump(jumper);
+        Steps(2);
+        jumper.tempId = 5;
+        jumper.updatePosition(new Vector3(3, 2, 3));
+        Steps(2);
+        Assert.Equal(new Vector3(3, 2, 3), jumper.getPos());
+        Assert.Same(first, world.getFreeJumpPointCom(7));
     }
 
     [Fact]
