@@ -18,7 +18,7 @@ function ui:GetExpDefficiency(transform)
     local text = transform.Owner:GetComponent("Text")
     function line:Init() self:clear() end
     function line:setText(value)
-        text.Value = value
+        text.Value = "+" .. value .. " experience a minute"
         transform.Owner.Active = true
     end
     function line:clear() transform.Owner.Active = false end

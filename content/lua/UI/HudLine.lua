@@ -9,7 +9,7 @@ local places = {
     timeIngActiveTopBtnUI = -296, RoleSculptChangeBtnsUI = 0, ["chat/hintMsg"] = 130,
 }
 
-local fade = 0.3
+local fade_time = 0.3
 
 function HudLine:Init()
     self.name = self.behaviour.uiName
@@ -41,23 +41,27 @@ end
 function HudLine:say(text, seconds)
     self:write("line/text", text)
     self:reveal("line", true)
-    self.ends = seconds and GameTime.Now + seconds
     self:part("line", "FadeGroup").Alpha = 1
+    Frames.remove(self.fade, self)
+    if not seconds then return end
+    self.ends = GameTime.Now + seconds
+    Frames.add(self.fade, self)
 end
 
 function HudLine:hush()
-    self.ends = nil
+    Frames.remove(self.fade, self)
     self:reveal("line", false)
 end
 
-function HudLine:Update()
-    if not self.ends then return end
+-- Runs only while a line is on its way out, so that a quiet HUD costs nothing.
+function HudLine:fade()
     local left = self.ends - GameTime.Now
     if left <= 0 then return self:hush() end
-    if left < fade then self:part("line", "FadeGroup").Alpha = left / fade end
+    if left < fade_time then self:part("line", "FadeGroup").Alpha = left / fade_time end
 end
 
 function HudLine:OnDestroy()
+    Frames.remove(self.fade, self)
     if notices.windows[self.name] == self then notices.windows[self.name] = nil end
 end
 

@@ -6,16 +6,20 @@ function LowConsumption:Init() self:press("night", function() self:rest(false) e
 function LowConsumption:onAddEventListen() self:hear("EnterLowConsumptionState", function() self:rest(true) end) end
 
 function LowConsumption:rest(resting)
+    Frames.remove(self.tick, self)
+    if resting then Frames.add(self.tick, self) end
     self:reveal("night", resting)
     GameMain.SetIsLowComsumptionState(resting)
     EventManager.getInstance():Send("LowConsumptionStateChange")
 end
 
-function LowConsumption:Update()
+function LowConsumption:tick()
     local now = os.date("%H:%M")
     if now == self.now then return end
     self.now = now
     self:write("night/clock", now)
 end
+
+function LowConsumption:OnDestroy() Frames.remove(self.tick, self) end
 
 return LowConsumption

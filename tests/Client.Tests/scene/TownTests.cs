@@ -49,6 +49,22 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void The_town_makes_no_garbage_while_nothing_happens()
+    {
+        EnterTown();
+        Command("mute 600");
+        Steps(300);
+        var made = new long[100];
+        for (var i = 0; i < made.Length; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Steps(1);
+            made[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal(0, made.Order().ElementAt(made.Length / 2));
+    }
+
+    [Fact]
     public void Monsters_wander_and_show_their_life_in_a_fight()
     {
         EnterTown();

@@ -129,7 +129,7 @@ public sealed partial class GameResManager
         }
         if (now - lastTimeFrameForCheck < checkInterval) return;
         lastTimeFrameForCheck = now;
-        unload(entry => entry.noGc || now - entry.unloadtime > unloadTimeInternal);
+        unload(entry => entry.noGc || lastTimeFrameForCheck - entry.unloadtime > unloadTimeInternal);
     }
 
     public void clearGCImmediate() => unload(_ => true);

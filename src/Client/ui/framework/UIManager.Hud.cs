@@ -10,7 +10,6 @@ public sealed partial class UIManager
     FightChangeEffect? _fightChangeEffect;
     ChangeSrongerManager? _changeStrongerMenuUI;
     ExpDefficiency? _expDefficiencyText;
-    SceneObject? expDefficiencyObject;
 
     public BloodEffManager? bloodEffMgr =>
         _bloodEffMgr = _bloodEffMgr.OrNull() ?? floatLayer<BloodEffManager>("blood", UICanvasType.SceneCanvas, "bloodCanvas");
@@ -51,10 +50,8 @@ public sealed partial class UIManager
         get
         {
             if (_expDefficiencyText != null) return _expDefficiencyText;
-            expDefficiencyObject = hudPart("expDefficiencyText", GetStaticTransform((int)UIStaticLayoutType.BOTTOM_CENTER));
-            if (expDefficiencyObject == null) return null;
-            _expDefficiencyText = new ExpDefficiency();
-            _expDefficiencyText.Init(expDefficiencyObject.Transform);
+            _expDefficiencyText = hudPart("expDefficiencyText", GetStaticTransform((int)UIStaticLayoutType.BOTTOM_CENTER))?.GetOrAdd<ExpDefficiency>();
+            _expDefficiencyText?.Init();
             return _expDefficiencyText;
         }
     }
@@ -100,7 +97,7 @@ public sealed partial class UIManager
             expDefficiencyText?.clear();
     }
 
-    public Transform? getExpDefficiencyTran() => expDefficiencyText == null ? null : expDefficiencyObject.OrNull()?.Transform;
+    public Transform? getExpDefficiencyTran() => expDefficiencyText?.Transform;
 
     public void setSkillControllerVisible(bool b) => SetUIActive(UINameDict.SkillControl, b, (int)EUIHideType.CommonOpt);
     public void setGuidePropUIVisible(bool b) => SetUIActive(UINameDict.GuidePropUI, b, (int)EUIHideType.GuidePropUI);

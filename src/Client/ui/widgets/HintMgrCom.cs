@@ -72,7 +72,7 @@ public sealed partial class HintMgrCom : UiComponent
             infoText.Value = hintStr;
             return;
         }
-        infoText.Color = UIMiscUtils.HexToColor(match.Groups[1].Value);
+        infoText.Color = UIMiscUtils.HexToColorOr(match.Groups[1].Value, Color.White);
         infoText.Value = hintStr.Replace(match.Value, "");
     }
 

@@ -73,6 +73,7 @@ public static partial class UIMiscUtils
             else
             {
                 if (webView == null) webView = AppConst.getGameManagerNode().GetOrAdd<WebView>();
+                webView.AddCallback("Close", onWebViewClose);
                 webView.SetMargins(left, top, right, bottom);
                 webView.Load(path);
             }
