@@ -13,9 +13,7 @@ public sealed class AnimationScene : GalleryScene
 
     public override void Open()
     {
-        Atmosphere.Sky = new("Engine/Sky");
-        AddSun(new(0.4f, -1, 0.6f), new(0.8f, 0.8f, 0.75f));
-        AddMesh("Ground", Mesh.Ground(20, 20, 10), Colored("Engine/Lit", new(0.5f, 0.7f, 0.4f), Squares()), default);
+        AddLand(20, new(0.5f, 0.7f, 0.4f));
 
         var skeleton = new Skeleton(Bones, Parents, Places, [.. Bones.Select(_ => Quaternion.Identity)]);
         var body = MakeBody(skeleton);
@@ -32,7 +30,7 @@ public sealed class AnimationScene : GalleryScene
         for (int i = 0; i < 4; i++)
         {
             var figure = new SceneObject("figure" + i);
-            figure.Transform.Position = new(i * 1.6f - 2.4f, 0, 0);
+            figure.Transform.Position = new(i * 1.5f - 2.25f, 0, 0);
             figure.Transform.Euler = new(0, 200, 0);
             var skin = figure.AddComponent<SkinnedRenderer>();
             (skin.Mesh, skin.SharedMaterial) = (body, Colored("Engine/Lit", new(0.9f - i * 0.15f, 0.6f, 0.4f + i * 0.15f)));
@@ -45,7 +43,7 @@ public sealed class AnimationScene : GalleryScene
             if (i == 2) figure.AddComponent<Striking>();
             if (i == 3) animator.Graph = new ClipOverrides(graph) { ["idle"] = dance };
         }
-        AddCamera("MainCamera", new(0, 1.8f, -5.5f), new(0, 0.9f, 0)).Owner.Tag = "MainCamera";
+        AddCamera("MainCamera", new(0, 1.5f, -3.9f), new(0, 0.95f, 0)).Owner.Tag = "MainCamera";
     }
 
     /// <summary>The turns of each bone by a wave from −1 to 1.</summary>
@@ -64,7 +62,7 @@ public sealed class AnimationScene : GalleryScene
     {
         (string Bone, Vector3 Center, Vector3 Size)[] boxes =
         [
-            ("Hips", new(0, 0.05f, 0), new(0.34f, 0.2f, 0.2f)), ("Chest", new(0, 0.12f, 0), new(0.42f, 0.4f, 0.24f)), ("Head", new(0, 0.1f, 0), new(0.24f, 0.26f, 0.24f)),
+            ("Hips", new(0, 0.05f, 0), new(0.34f, 0.2f, 0.2f)), ("Chest", new(0, 0.12f, 0), new(0.42f, 0.4f, 0.24f)), ("Head", new(0, 0.13f, 0), new(0.27f, 0.3f, 0.27f)), ("Head", new(0, -0.08f, 0), new(0.1f, 0.14f, 0.1f)),
             ("ArmL", new(0, -0.17f, 0), new(0.12f, 0.36f, 0.12f)), ("HandL", new(0, -0.15f, 0), new(0.1f, 0.32f, 0.1f)),
             ("ArmR", new(0, -0.17f, 0), new(0.12f, 0.36f, 0.12f)), ("HandR", new(0, -0.15f, 0), new(0.1f, 0.32f, 0.1f)),
             ("LegL", new(0, -0.22f, 0), new(0.16f, 0.46f, 0.16f)), ("FootL", new(0, -0.22f, 0), new(0.13f, 0.46f, 0.13f)),

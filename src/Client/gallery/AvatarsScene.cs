@@ -8,7 +8,7 @@ public sealed class AvatarsScene : ModelScene
     public override void Open()
     {
         if (Files == null) return;
-        Stage(new(0, 6, -13), new(0, 0.5f, 0));
+        Stage(new(0, 5, -11.5f), new(0, 0.3f, 0));
         EngineConfig.initLayer();
         AnimPriority.registerAnimPrioritys();
         AppConst.useABModel = false;

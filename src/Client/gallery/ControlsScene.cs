@@ -73,6 +73,7 @@ public sealed class ControlsScene : InterfaceScene
     {
         var back = AddPanel(root, "dropdown", x, y, 260, 36, Color.White);
         var caption = AddText(back.Transform, "", -10, 0, 220, 30);
+        AddText(back.Transform, "▼", 110, 0, 24, 30, 14, Align.Center);
         var list = AddPanel(back.Transform, "template", 0, 20, 260, 36, Color.White);
         (list.Node.Pivot, list.Node.AnchoredPosition) = (new(0.5f, 0), new(0, 20));
         var entry = AddPanel(list.Transform, "entry", 0, 0, 250, 34, new(0.92f, 0.94f, 1));
@@ -92,28 +93,28 @@ public sealed class ControlsScene : InterfaceScene
 
     void AddImages(RectNode root)
     {
-        var diamond = Box(root, "finished", 500, 220, 70, 70).Owner.AddComponent<Finished>();
-        diamond.SetMesh(new([new(new(-35, 0, 0), default, default), new(new(0, 35, 0), default, default), new(new(35, 0, 0), default, default), new(new(0, -35, 0), default, default)],
-            [0, 1, 2, 0, 2, 3]));
-        diamond.FadeTo(0.5f, 0);
+        var diamond = Box(root, "finished", 475, 215, 70, 70).Owner.AddComponent<Finished>();
+        Color32 blue = Accent;
+        diamond.SetMesh(new([.. new Vector3[] { new(-35, 0, 0), new(0, 35, 0), new(35, 0, 0), new(0, -35, 0) }.Select(at => new MeshVertex(at, default, default) { Color = blue })], [0, 1, 2, 0, 2, 3]));
+        diamond.FadeTo(0.7f, 0);
 
-        AddText(root, "Images: simple, sliced, tiled, with and without their middle", 230, 275, 560, 30, 18);
-        var plain = Box(root, "simple", 0, 220, 70, 70).Owner.AddComponent<Image>();
+        AddText(root, "Images: simple, sliced, hollow, tiled, own mesh", 218, 275, 580, 30);
+        var plain = Box(root, "simple", -37, 215, 70, 70).Owner.AddComponent<Image>();
         plain.Sprite = Panel;
-        AddPanel(root, "sliced", 110, 220, 120, 70, Color.White);
-        var hollow = AddPanel(root, "hollow", 250, 220, 120, 70, Color.White);
+        AddPanel(root, "sliced", 74, 215, 120, 70, Color.White);
+        var hollow = AddPanel(root, "hollow", 210, 215, 120, 70, Color.White);
         hollow.FillCenter = false;
-        var tiled = Box(root, "tiled", 390, 220, 120, 70).Owner.AddComponent<Image>();
+        var tiled = Box(root, "tiled", 346, 215, 120, 70).Owner.AddComponent<Image>();
         (tiled.Sprite, tiled.Kind) = (new(Squares(32, 2)), ImageKind.Tiled);
 
-        AddText(root, "Filled by 35 % and 80 %, with and against the clock", 230, 160, 560, 30, 18);
+        AddText(root, "Filled by 35 % and 80 %, with and against the clock", 218, 130, 580, 30);
         var squares = new Sprite(Squares(64, 8));
         int i = 0;
         foreach (var method in Enum.GetValues<FillMethod>())
             for (int origin = 0; origin < (method <= FillMethod.Vertical ? 2 : 4); origin++)
                 for (int turn = 0; turn < 2; turn++, i++)
                 {
-                    float x = -40 + i % 8 * 74, y = 110 - i / 8 * 72;
+                    float x = -40 + i % 8 * 74, y = 75 - i / 8 * 74;
                     Box(root, "frame", x, y, 64, 64).Owner.AddComponent<Image>().Color = new(0.8f, 0.8f, 0.8f);
                     var image = Box(root, $"{method} {origin}", x, y, 64, 64).Owner.AddComponent<Image>();
                     (image.Sprite, image.Kind, image.FillMethod, image.FillOrigin) = (squares, ImageKind.Filled, method, origin);

@@ -49,11 +49,14 @@ public sealed class CrowdScene : InterfaceScene
             var title = AddText(root, $"玩家 {i + 1}", 0, 0, 120, 24, 16, Align.Center, Color.White);
             o.AddComponent<Titled>().Title = title.Node;
         }
-        var main = AddCamera("MainCamera", new(0, 6, -9), new(0, 1, 4));
+        var main = AddCamera("MainCamera", new(0, 7, -7), new(0, 0.8f, 3));
         (main.Owner.Tag, main.CullingMask) = ("MainCamera", ~(1 << 5));
     }
 
-    // A pillar with one bone above the other.
+    // Half the width of a robed figure from foot to crown, eleven places up.
+    static readonly float[] Outline = [0.34f, 0.32f, 0.28f, 0.24f, 0.2f, 0.21f, 0.25f, 0.24f, 0.08f, 0.17f, 0.15f, 0];
+
+    // A figure with one bone above the other.
     static Mesh MakeBody()
     {
         var vertices = new MeshVertex[(Rings + 1) * (Around + 1)];
@@ -61,7 +64,7 @@ public sealed class CrowdScene : InterfaceScene
         for (int y = 0, v = 0; y <= Rings; y++)
             for (int x = 0; x <= Around; x++, v++)
             {
-                float yaw = x * MathF.Tau / Around, up = y / (float)Rings, width = 0.25f + 0.15f * MathF.Sin(up * 9);
+                float yaw = x * MathF.Tau / Around, up = y / (float)Rings, along = up * (Outline.Length - 1), width = Geo.Lerp(Outline[(int)along], Outline[Math.Min((int)along + 1, Outline.Length - 1)], along % 1);
                 Vector3 normal = new(MathF.Sin(yaw), 0, MathF.Cos(yaw));
                 byte bone = (byte)Math.Min(Bones - 1, up * Bones);
                 vertices[v] = new(normal * width + new Vector3(0, up * 1.8f, 0), normal, new(x / (float)Around, up)) { Bones = new(bone, 0, 0, 0), Weights = new(255, 0, 0, 0) };

@@ -89,6 +89,9 @@ public static class Gallery
         Console.WriteLine($"{spent / frames:0.0} ms, {worked / frames:0.0} ms of work on all processors, {bytes / frames} bytes a frame");
     }
 
+    /// <summary>What follows a start option; null without it.</summary>
+    public static string? Option(string name) => After([.. App.Arguments], name);
+
     static string? After(string[] args, string option)
     {
         int i = Array.IndexOf(args, option);
@@ -125,6 +128,16 @@ public abstract class GalleryScene
         light.Transform.Forward = direction;
         light.Color = color;
         return light;
+    }
+
+    /// <summary>A chequered floor under a sky with a sun.</summary>
+    protected static void AddLand(float size, Color color, float squares = 20)
+    {
+        Atmosphere.Sky = new("Engine/Sky");
+        AddSun(new(0.4f, -1, 0.6f), new(0.8f, 0.8f, 0.75f));
+        var material = Colored("Engine/Lit", color, Squares());
+        material.SetTextureScale("_MainTex", new(squares / 8));
+        AddMesh("Ground", Mesh.Ground(size, size, 10), material, default);
     }
 
     protected static Material Colored(string shader, Color color, Texture? texture = null) => new(shader) { Color = color, MainTexture = texture };

@@ -16,12 +16,12 @@ public sealed class HudPage : ModelScene
 
     public override void Open()
     {
-        new MapPage("town/harbour_town", 88, 173).Open();
+        new FollowPage().Open();
         if (Files?.Load<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot.prefab")?.Create() is not { } root) return;
         foreach (var (group, windows) in places)
             foreach (var window in windows) Place(root, group, window);
         root.Transform.Find("StaticCanvas/BottomLeft/Joystick")!.Owner.Active = true;
-        foreach (var window in App.Arguments.SkipWhile(a => a != "--with").Skip(1).FirstOrDefault()?.Split(',') ?? []) Place(root, "PopupCanvas", window);
+        foreach (var window in Gallery.Option("--with")?.Split(',') ?? []) Place(root, "PopupCanvas", window);
     }
 
     void Place(SceneObject root, string group, string window)

@@ -20,7 +20,7 @@ public sealed class LayoutsScene : InterfaceScene
         (column.Spacing, column.Padding, column.Align) = (6, new(10), Align.BottomRight);
         for (int i = 0; i < 4; i++) AddPanel(column.Transform, "item", 0, 0, 50 + i * 20, 26, Shade(i));
 
-        var grid = AddPanel(root, "grid", -270, -30, 500, 190, Color.White).Owner.AddComponent<GridLayout>();
+        var grid = AddPanel(root, "grid", -280, -30, 500, 190, Color.White).Owner.AddComponent<GridLayout>();
         (grid.Cell, grid.Spacing, grid.Padding, grid.Columns) = (new(52, 52), new(6), new(10), 8);
         for (int i = 0; i < 21; i++)
         {
@@ -33,7 +33,7 @@ public sealed class LayoutsScene : InterfaceScene
             "中文段落也会自动换行，并且把面板撑高。面板的高度由内容决定，宽度固定。"];
         for (int i = 0; i < 3; i++)
         {
-            var panel = AddPanel(root, "panel", 90 + i * 180, 240, 170, 10, Color.White);
+            var panel = AddPanel(root, "panel", 120 + i * 170, 240, 160, 10, Color.White);
             panel.Node.Pivot = new(0.5f, 1);
             var inside = panel.Owner.AddComponent<ColumnLayout>();
             (inside.Padding, inside.ControlWidth, inside.ControlHeight, inside.StretchWidth) = (new(12), true, true, true);
@@ -42,12 +42,12 @@ public sealed class LayoutsScene : InterfaceScene
         }
 
         AddText(root, "Nested masks, fade groups", 290, 20, 500, 30);
-        var outer = AddPanel(root, "outer", 150, -90, 180, 160, Color.White);
+        var outer = AddPanel(root, "outer", 130, -90, 180, 160, Color.White);
         outer.Owner.AddComponent<RectMask>();
-        var inner = AddPanel(outer.Transform, "inner", 60, 40, 160, 130, new(0.8f, 0.85f, 0.95f));
+        var inner = AddPanel(outer.Transform, "inner", 30, 25, 160, 110, new(0.8f, 0.85f, 0.95f));
         inner.Owner.AddComponent<RectMask>();
-        AddPanel(inner.Transform, "content", -50, -40, 150, 100, Accent);
-        AddText(inner.Transform, "Clipped by both masks", -20, 0, 160, 100, 22).HorizontalOverflow = HorizontalOverflow.Overflow;
+        AddPanel(inner.Transform, "content", 10, -35, 120, 70, Accent);
+        AddText(inner.Transform, "Both masks cut this", 12, 28, 160, 30).HorizontalOverflow = HorizontalOverflow.Overflow;
         for (int i = 0; i < 3; i++)
         {
             var faded = AddPanel(root, "faded", 310 + i * 90, -90, 80, 160, Color.White);

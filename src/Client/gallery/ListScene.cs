@@ -21,7 +21,7 @@ public sealed class ListScene : InterfaceScene
         var strip = AddPanel(root, "strip", 280, 180, 500, 180, Paper);
         var items = AddScroll(strip.Node, vertical: false);
         var line = items.Owner.AddComponent<RowLayout>();
-        (line.Spacing, line.Padding) = (8, new(8));
+        (line.Spacing, line.Padding, line.Align) = (8, new(8), Align.Left);
         items.Owner.AddComponent<SizeFitter>().Horizontal = FitMode.Preferred;
         for (int i = 0; i < 40; i++) AddText(AddPanel(items, "item", 0, 0, 120, 150, Accent).Transform, $"{i + 1}", 0, 0, 100, 100, 40, Align.Center, Color.White);
 

@@ -2,7 +2,7 @@ namespace Client;
 
 /// <summary>
 /// A map of the practice world with a camera that flies over it: W A S D moves, Q and E turn, the wheel changes the distance.
-/// <c>--x 88 --y 173 [--far 20] [--yaw 225] [--pitch 35]</c> tells where it begins.
+/// <c>--x 88 --y 173 [--far 16] [--yaw 225] [--pitch 27]</c> tells where it begins.
 /// </summary>
 public sealed class MapPage(string map, float x, float y) : ModelScene
 {
@@ -29,11 +29,7 @@ public sealed class MapPage(string map, float x, float y) : ModelScene
         flight.Pitch = Number("--pitch") ?? flight.Pitch;
     }
 
-    internal static float? Number(string option)
-    {
-        int i = App.Arguments.ToList().IndexOf(option);
-        return i >= 0 && i + 1 < App.Arguments.Count && float.TryParse(App.Arguments[i + 1], out float number) ? number : null;
-    }
+    internal static float? Number(string option) => float.TryParse(Gallery.Option(option), out float number) ? number : null;
 }
 
 /// <summary>Looks at a point above the ground, as the game's own camera does. Triggers take the point for the own player.</summary>
@@ -42,9 +38,9 @@ public sealed class FlyingCamera : Component
     Transform? walker;
 
     public Vector3 Focus { get; set; }
-    public float Distance { get; set; } = 7.12f;
+    public float Distance { get; set; } = 16;
     public float Yaw { get; set; } = 225;
-    public float Pitch { get; set; } = 35;
+    public float Pitch { get; set; } = 27;
 
     public override void OnFrame()
     {

@@ -5,6 +5,8 @@ public abstract class ModelScene : GalleryScene
 {
     protected const string Creatures = "Assets/Resources/ProjectArt/Creatures/";
 
+    static readonly string[] weapons = ["sword", "bow", "staff", "blades", "sword", "bow"];
+
     BundleFile? files;
 
     /// <summary>The compiled project lies beside the program's own folder.</summary>
@@ -40,14 +42,40 @@ public abstract class ModelScene : GalleryScene
         return made;
     }
 
-    protected static void Stage(Vector3 from, Vector3 to)
+    /// <summary>One of the jobs 101 to 106 with what it usually holds, on a shadow unless it sits on something.</summary>
+    internal SceneObject? AddPerson(int job, Vector3 at, float yaw = 180, Transform? parent = null)
+    {
+        if (Add($"{Creatures}character/{job}.prefab", at, yaw, parent) is not { } person) return null;
+        Arm(person, weapons[job - 101]);
+        if (parent == null) AddShadow(person, 0.7f);
+        return person;
+    }
+
+    /// <summary>Bows belong in the left hand, blades in both.</summary>
+    internal List<SceneObject> Arm(SceneObject person, string weapon)
+    {
+        string[] hands = weapon == "bow" ? ["L"] : weapon == "blades" ? ["L", "R"] : ["R"];
+        return [.. hands.Select(hand => Add($"{Creatures}weapon/{weapon}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZD" + hand))).OfType<SceneObject>()];
+    }
+
+    protected void AddShadow(SceneObject under, float width) => AddSpot(default, width, under.Transform);
+
+    protected void AddSpot(Vector3 at, float width, Transform? parent = null)
+    {
+        if (Add("Assets/Resources/Prefab/QuadShadow.prefab", at with { Y = 0.02f }, 0, parent) is not { } shadow) return;
+        (shadow.Transform.LocalEuler, shadow.Transform.LocalScale) = (new(90, 0, 0), new(width, width, 1));
+    }
+
+    protected static Camera Stage(Vector3 from, Vector3 to)
     {
         Atmosphere.Sky = new("Engine/Sky");
         Atmosphere.Ambient = new(0.5f, 0.5f, 0.58f);
         AddSun(new(0.5f, -1, 0.7f), new(0.75f, 0.72f, 0.62f));
         var grass = Colored("Engine/Lit", new(0.52f, 0.66f, 0.4f));
         AddMesh("Ground", Mesh.Ground(60, 60, 10), grass, default);
-        AddCamera("MainCamera", from, to).Owner.Tag = "MainCamera";
+        var camera = AddCamera("MainCamera", from, to);
+        camera.Owner.Tag = "MainCamera";
+        return camera;
     }
 }
 
@@ -56,19 +84,20 @@ public sealed class HeroScene : ModelScene
 {
     public override void Open()
     {
-        Stage(new(0, 2.6f, -5.6f), new(0, 0.9f, 0));
-        if (Add(Creatures + "character/101.prefab", new(0, 0, -1.6f)) is not { } hero) return;
+        Stage(new(0, 1.6f, -3.6f), new(0, 0.95f, 0)).FieldOfView = 50;
+        if (Add(Creatures + "character/101.prefab", new(0, 0, -0.8f)) is not { } hero) return;
+        AddShadow(hero, 0.7f);
         var life = hero.AddComponent<Life>();
         life.Scene = this;
     }
 
     sealed class Life : Component
     {
-        const float Radius = 1.6f, Pace = 2.6f;
+        const float Radius = 0.8f, Pace = 2.2f;
         static readonly (string Weapon, int Job)[] held = [("sword", 101), ("bow", 102), ("staff", 103), ("blades", 104)];
 
         public HeroScene Scene = null!;
-        readonly List<SceneObject> weapons = [];
+        List<SceneObject> weapons = [];
         Animator animator = null!;
         int now = -1, strike;
         float way;
@@ -82,11 +111,9 @@ public sealed class HeroScene : ModelScene
         void Take()
         {
             foreach (var weapon in weapons) Objects.Destroy(weapon);
-            weapons.Clear();
             now = (now + 1) % held.Length;
             var (name, job) = held[now];
-            foreach (string hand in name == "bow" ? ["L"] : name == "blades" ? new[] { "L", "R" } : ["R"])
-                if (Scene.Add($"{Creatures}weapon/{name}.prefab", default, 0, Transform.Find("Bip01/wuqiZD" + hand)) is { } weapon) weapons.Add(weapon);
+            weapons = Scene.Arm(Owner, name);
             // The movements of whoever usually holds it.
             if (Scene.Files!.Load<ObjectTemplate>($"{Creatures}character/{job}.prefab")?.Create() is { } owner)
             {
@@ -122,15 +149,8 @@ public sealed class PeopleScene : ModelScene
 
     public override void Open()
     {
-        Stage(new(0, 1.35f, -3.4f), new(0, 0.95f, 0));
-        string[] weapons = ["sword", "bow", "staff", "blades", "sword", "bow"];
-        for (int i = 0; i < 6; i++)
-        {
-            if (Add($"{Creatures}character/{101 + i}.prefab", new(i * 1.1f - 2.75f, 0, 0), 205 - i * 10) is not { } person) return;
-            if (weapons[i] != "bow") Add($"{Creatures}weapon/{weapons[i]}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZDR"));
-            if (weapons[i] is "bow" or "blades") Add($"{Creatures}weapon/{weapons[i]}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZDL"));
-            person.AddComponent<Moving>();
-        }
+        Stage(new(0, 1.6f, -4), new(0, 0.95f, 0));
+        for (int i = 0; i < 6; i++) AddPerson(101 + i, new(i * 1.15f - 2.75f, 0, 0), 205 - i * 10)?.AddComponent<Moving>();
     }
 
     sealed class Moving : Component
@@ -152,23 +172,26 @@ public sealed class RidersScene : ModelScene
 {
     public override void Open()
     {
-        Stage(new(0, 2.1f, -5.4f), new(0, 1.1f, 0));
-        foreach (var (x, yaw, mount, rider) in new[] { (-1.7f, 115f, "run", "ride_run"), (1.6f, 215f, "idle", "ride_idle") })
+        Stage(new(0, 2.2f, -5), new(0, 1.1f, 0));
+        foreach (var (x, yaw, mount, rider) in new[] { (-2.3f, 120f, "run", "ride_run"), (2.4f, 215f, "idle", "ride_idle") })
         {
             if (Add(Creatures + "horse/stag.prefab", new(x, 0, 0), yaw) is not { } stag) return;
+            AddShadow(stag, 1.1f);
             stag.GetComponent<Animator>()!.Play(mount);
-            Seat(stag, "seat1", 102, "bow", "wuqiZDL", rider);
-            if (mount == "run") Seat(stag, "seat2", 103, "staff", "wuqiZDR", rider);
+            Seat(stag, "seat1", 102, rider);
+            if (mount == "run") Seat(stag, "seat2", 103, rider);
         }
-        if (Add(Creatures + "character/104.prefab", new(0, 0, 2.2f), 180) is { } winged) Add(Creatures + "wing/blue.prefab", default, 180, winged.Transform.Find("Bip01/Bip01 Pelvis/Bip01 Spine/Bip01 Spine1/chibangZD"));
-        if (Add(Creatures + "character/101.prefab", new(-0.2f, 0, -1.2f), 30) is { } back) Add(Creatures + "wing/red.prefab", default, 180, back.Transform.Find("Bip01/Bip01 Pelvis/Bip01 Spine/Bip01 Spine1/chibangZD"));
+        AddWinged(104, new(0.75f, 0, 0.4f), 190, "blue");
+        AddWinged(101, new(-0.55f, 0, -0.5f), 20, "red");
     }
 
-    void Seat(SceneObject mount, string seat, int job, string weapon, string hand, string movement)
+    void Seat(SceneObject mount, string seat, int job, string movement) =>
+        AddPerson(job, default, 0, mount.Transform.Find(seat))?.GetComponent<Animator>()!.Play(movement);
+
+    void AddWinged(int job, Vector3 at, float yaw, string wings)
     {
-        if (Add($"{Creatures}character/{job}.prefab", default, 0, mount.Transform.Find(seat)) is not { } rider) return;
-        rider.GetComponent<Animator>()!.Play(movement);
-        Add($"{Creatures}weapon/{weapon}.prefab", default, 0, rider.Transform.Find("Bip01/" + hand));
+        if (AddPerson(job, at, yaw) is { } person)
+            Add($"{Creatures}wing/{wings}.prefab", default, 180, person.Transform.Find("Bip01/Bip01 Pelvis/Bip01 Spine/Bip01 Spine1/chibangZD"));
     }
 }
 
@@ -177,17 +200,19 @@ public sealed class SkillsScene : ModelScene
 {
     public override void Open()
     {
-        string only = App.Arguments.SkipWhile(a => a != "--only").Skip(1).FirstOrDefault() ?? "/";
+        string only = Gallery.Option("--only") ?? "/";
         string[] shown = [.. Templates("assets/resources/projectart/skill/").Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase))];
         int columns = Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(shown.Length * 1.8f - 0.8f)));
-        Stage(new(0, 2 + columns * 0.62f, -columns * 0.62f - 2.6f), new(0, 0.5f, columns * 0.5f));
+        float far = Math.Max(columns, 3), middle = (shown.Length - 1) / columns * 1.5f;
+        var camera = Stage(new(0, 2.4f + far, middle - far * 2.2f - 1.4f), new(0, 0.7f, middle));
+        (camera.FieldOfView, camera.Background) = (45, new(0.07f, 0.09f, 0.14f));
         Atmosphere.Sky = null;
         Atmosphere.Ambient = new(0.25f, 0.26f, 0.36f);
         Scenes.Roots.First(r => r.Name == "Sun").GetComponent<Light>()!.Color = new(0.25f, 0.25f, 0.3f);
         for (int i = 0; i < shown.Length; i++)
         {
             // What belongs to a body's middle stands higher.
-            float up = shown[i].Contains("cut_") || shown[i].Contains("hit") || shown[i].Contains("bite") || shown[i].Contains("haste.") || shown[i].Contains("level") || shown[i].Contains("1000050") ? 1 : shown[i].Contains("task") ? 1.5f : shown[i].Contains("bolt") || shown[i].Contains("thorn") || shown[i].Contains("trace") || shown[i].Contains("beam") ? 1 : 0;
+            float up = shown[i].Contains("cut_") || shown[i].Contains("hit") || shown[i].Contains("bite") || shown[i].Contains("haste.") || shown[i].Contains("level") || shown[i].Contains("1000050") || shown[i].Contains("1000185") ? 1 : shown[i].Contains("task") ? 1.5f : shown[i].Contains("bolt") || shown[i].Contains("thorn") || shown[i].Contains("trace") || shown[i].Contains("beam") ? 1 : 0;
             if (Add(shown[i], new((i % columns - (columns - 1) / 2f) * 3, up, i / columns * 3), 0) is { } effect) effect.AddComponent<Again>();
         }
     }
@@ -211,15 +236,13 @@ public sealed class MovementsScene : ModelScene
     public override void Open()
     {
         var camera = AddCamera("MainCamera", new(0, 0, -20), default);
-        (camera.Clear, camera.Background, camera.Orthographic, camera.OrthographicSize) = (CameraClear.Color, new(0.55f, 0.62f, 0.68f), true, Rows * 1.12f);
+        (camera.Clear, camera.Background, camera.Orthographic, camera.OrthographicSize) = (CameraClear.Color, new(0.55f, 0.62f, 0.68f), true, Rows * 1.2f);
         camera.Owner.Tag = "MainCamera";
         AddSun(new(0.5f, -1, 0.7f), new(0.75f, 0.72f, 0.62f));
         Atmosphere.Ambient = new(0.5f, 0.5f, 0.58f);
         var sheet = new SceneObject("Sheet").AddComponent<Sheet>();
         sheet.Scene = this;
-        string[] arguments = Runtime.Current.Options.Arguments;
-        int at = Array.IndexOf(arguments, "--sheet");
-        if (at >= 0 && at + 1 < arguments.Length && int.TryParse(arguments[at + 1], out int first)) (sheet.Job, sheet.Page) = (first / 10, first % 10);
+        if (int.TryParse(Gallery.Option("--sheet"), out int first)) (sheet.Job, sheet.Page) = (first / 10, first % 10);
     }
 
     sealed class Sheet : Component
@@ -242,14 +265,11 @@ public sealed class MovementsScene : ModelScene
             if (shownJob == Job && shownPage == Page) return;
             (shownJob, shownPage) = (Job, Page);
             for (int i = Transform.ChildCount - 1; i >= 0; i--) Objects.Destroy(Transform.Child(i).Owner);
-            string[] weapons = ["sword", "bow", "staff", "blades", "sword", "bow"];
             for (int row = 0; row < Rows; row++)
                 for (int column = 0; column < Columns; column++)
                 {
-                    string model = Job < 6 ? $"character/{101 + Job}" : beasts[Job - 6];
-                    if (Scene.Add($"{Creatures}{model}.prefab", new(column * 1.6f - (Columns - 1) * 0.8f, (Rows - 1 - row) * 2.24f - 4.3f, 0), 125, Transform) is not { } person) return;
-                    if (Job < 6 && weapons[Job] != "bow") Scene.Add($"{Creatures}weapon/{weapons[Job]}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZDR"));
-                    if (Job < 6 && weapons[Job] is "bow" or "blades") Scene.Add($"{Creatures}weapon/{weapons[Job]}.prefab", default, 0, person.Transform.Find("Bip01/wuqiZDL"));
+                    Vector3 at = new(column * 1.62f - (Columns - 1) * 0.81f - 0.2f, (Rows - 1 - row) * 2.3f - 4.3f, 0);
+                    if ((Job < 6 ? Scene.AddPerson(101 + Job, at, 125, Transform) : Scene.Add($"{Creatures}{beasts[Job - 6]}.prefab", at, 125, Transform)) is not { } person) return;
                     var animator = person.GetComponent<Animator>()!;
                     animator.Play(pages[Page][row], 0, column / (float)Columns);
                     animator.Advance(0);
@@ -264,10 +284,19 @@ public sealed class ModelsScene : ModelScene
 {
     public override void Open()
     {
-        string only = App.Arguments.SkipWhile(a => a != "--only").Skip(1).FirstOrDefault() ?? "/";
-        string[] shown = [.. Templates(Creatures).Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase) && !n.Contains("_ui."))];
+        string only = Gallery.Option("--only") ?? "/";
+        // The stages are as large as a whole page.
+        string[] shown = [.. Templates(Creatures).Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase) && !n.Contains("_ui.") && (only != "/" || !n.Contains("/stage/")))];
         int columns = Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(shown.Length * 2f - 1))), rows = (shown.Length + columns - 1) / columns;
-        Stage(new(0, 1 + rows * 0.85f, -columns * 0.72f - 1.7f), new(0, 0.5f, rows * 0.42f));
-        for (int i = 0; i < shown.Length; i++) Add(shown[i], new((i % columns - (columns - 1) / 2f) * 1.8f, 0, (rows - 1 - i / columns) * 2.1f), 215);
+        float width = columns * 1.8f, depth = (rows - 1) * 2.1f;
+        Stage(new(0, 1.6f + depth * 0.8f, -width * 0.53f - 1.2f), new(0, 0.7f, depth * 0.4f)).FieldOfView = 45;
+        for (int i = 0; i < shown.Length; i++)
+        {
+            if (Add(shown[i], new((i % columns - (columns - 1) / 2f) * 1.8f, 0, (rows - 1 - i / columns) * 2.1f), 215) is not { } model) continue;
+            // Weapons stand on their grips, and whatever hangs on a body otherwise stands on the ground.
+            if (shown[i].Contains("/weapon/")) model.Transform.LocalEuler = new(-90, 30, 0);
+            if (model.FindAllBelow<Renderer>() is { Length: > 0 } parts) model.Transform.Position -= new Vector3(0, parts.Min(p => p.Bounds.Min.Y), 0);
+            AddSpot(model.Transform.Position, 0.7f);
+        }
     }
 }

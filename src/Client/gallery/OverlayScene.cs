@@ -17,13 +17,14 @@ public sealed class OverlayScene : GalleryScene
         string name = "text";
         bool chosen = true;
         int presses;
-        Vector2 scrolled = new(0, 30);
+        Vector2 scrolled;
 
         public override void OnOverlay()
         {
+            Overlay.BeginArea(new(16, 12, Screen.Width - 32, Screen.Height - 24));
             Overlay.Label("<size=28>Overlay 覆盖层</size>");
             Overlay.BeginRow();
-            if (Overlay.Button("<color=green><size=24>Press</size></color>", 140, 50)) presses++;
+            if (Overlay.Button("<color=#80E090><size=24>Press</size></color>", 140, 50)) presses++;
             Overlay.Label($"{presses} times", 100);
             Overlay.FlexibleSpace();
             Overlay.Button("At the right", 120, 50);
@@ -33,7 +34,8 @@ public sealed class OverlayScene : GalleryScene
             scrolled = Overlay.BeginScroll(scrolled, 300, 200);
             for (int i = 0; i < 30; i++) Overlay.Label(Lines[i]);
             Overlay.EndScroll();
-            Overlay.BeginArea(new(Screen.Width - 210, 200, 200, 200));
+            Overlay.EndArea();
+            Overlay.BeginArea(new(Screen.Width - 216, 200, 200, 200));
             Overlay.Button("In an area", 200);
             Overlay.Button("Below it", 200);
             Overlay.EndArea();

@@ -13,7 +13,7 @@ public sealed class PicturesScene : ModelScene
         var canvas = root.AddComponent<Canvas>();
         canvas.Camera = camera;
         if (Files == null) return;
-        string only = App.Arguments.SkipWhile(a => a != "--only").Skip(1).FirstOrDefault() ?? "/";
+        string only = Gallery.Option("--only") ?? "/";
         string[] shown = [.. Files.Names.Where(n => n.StartsWith("assets/uitexture/", StringComparison.Ordinal) && n.Contains(only, StringComparison.OrdinalIgnoreCase) && !n.EndsWith(".set", StringComparison.Ordinal))];
         var sheet = root.AddComponent<Sheet>();
         (sheet.Scene, sheet.Canvas, sheet.Names) = (this, canvas.Node, shown);

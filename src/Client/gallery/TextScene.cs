@@ -13,7 +13,7 @@ public sealed class TextScene : InterfaceScene
         AddText(root, "<b>bold</b> <i>italic</i> <b><i>both</i></b> <color=#C03020>red <size=30>large</size> red</color> <color=blue>blue</color> <b>粗体</b> <i>斜体</i>", -284, 50, 500, 50);
         AddText(root, "Unclosed <b>and <unknown>tags</unknown> show as typed", -284, 5, 500, 30);
 
-        var badge = AddText(root, "Level <quad size=24 width=2 />12 <quad size=40/> reached 达到", -284, -45, 500, 50);
+        var badge = AddText(root, "Level <quad size=24 width=2 /> 12 <quad size=40/> reached 达到", -284, -45, 500, 50);
         AddPlaceholders(badge);
 
         AddText(root, "Cut where the area ends: one two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen eighteen", -284, -110, 500, 50);
@@ -22,12 +22,14 @@ public sealed class TextScene : InterfaceScene
         var shadow = AddText(root, "Gradient 渐变色", -284, -245, 500, 60, 44, Align.Center, Color.White);
         shadow.Owner.AddComponent<TwoColors>();
 
+        AddText(root, "Alignment 对齐", 284, 280, 500, 30);
         for (int i = 0; i < 9; i++)
         {
             float x = 284 + (i % 3 - 1) * 170, y = 215 - i / 3 * 90;
             AddPanel(root, "cell", x, y, 160, 80, Color.White);
             AddText(root, $"{(Align)i}\n对齐", x, y, 150, 74, 16, (Align)i);
         }
+        AddText(root, "Sizes 字号", 284, -25, 500, 30);
         int[] sizes = [10, 12, 14, 16, 18, 20, 24, 28];
         float at = -45;
         foreach (int size in sizes)

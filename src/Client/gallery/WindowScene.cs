@@ -10,16 +10,17 @@ public sealed class WindowScene : ModelScene
         var root = new SceneObject("Canvas", typeof(RectNode), typeof(CanvasFit));
         var canvas = root.AddComponent<Canvas>();
         canvas.Camera = camera;
-        string only = App.Arguments.SkipWhile(a => a != "--only").Skip(1).FirstOrDefault() ?? "/";
+        string only = Gallery.Option("--only") ?? "/";
         var shown = root.AddComponent<Shown>();
         (shown.Scene, shown.Names) = (this, [.. Templates("assets/resources/prefab/ui/").Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase))]);
+        shown.Next = Math.Max(0, Array.FindIndex(shown.Names, n => n.EndsWith("/loginui.prefab", StringComparison.Ordinal)));
     }
 
     sealed class Shown : Component
     {
         public WindowScene Scene = null!;
         public string[] Names = [];
-        int next;
+        public int Next;
 
         public override void OnFirstFrame() => Turn();
 
@@ -32,7 +33,7 @@ public sealed class WindowScene : ModelScene
         {
             for (int i = Transform.ChildCount - 1; i >= 0; i--) Objects.Destroy(Transform.Child(i).Owner);
             if (Names.Length == 0) return;
-            string name = Names[next++ % Names.Length];
+            string name = Names[Next++ % Names.Length];
             EngineLog.Info(name);
             // Its controllers stay asleep: they want the game.
             var made = Scene.Files!.Load<ObjectTemplate>(name)!.Create(Transform);

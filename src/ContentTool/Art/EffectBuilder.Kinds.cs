@@ -192,7 +192,7 @@ static partial class EffectBuilder
     {
         e.Add("circle", $"{Once} StartDelay=\"0.3\" Look=\"Flat\" Life=\"2.6,2.6\" Size=\"{e.Length(3.2f)}\" Spin=\"50,50\"", Burst(1) + Sizes((0, 0.1f), (0.12f, 1), (1, 1.05f)) + Fade(e.Color, (0, 0), (0.1f, 1), (0.8f, 0.8f), (1, 0)), new(0, 0.05f, 0))
             .Add("wave", $"{Once} StartDelay=\"0.34\" Look=\"Flat\" Life=\"0.6,0.6\" Size=\"{e.Length(6)}\"", Burst(1) + Sizes((0, 0.05f), (1, 1)) + Fade(e.Second, (0, 1), (1, 0)), new(0, 0.06f, 0))
-            .Add("column", $"{Once} StartDelay=\"0.34\" Look=\"Upright\" Life=\"1.1,1.1\" Size=\"{e.Length(4)}\"", Burst(1) + Sizes((0, 0.3f), (0.15f, 1), (1, 1.2f)) + Fade(e.Color, (0, 0), (0.15f, 0.8f), (1, 0)), new(0, 1.9f, 0))
+            .Add("column", $"{Once} StartDelay=\"0.34\" Look=\"Upright\" Life=\"1.1,1.1\" Size=\"{e.Length(4)}\"", Burst(1) + Sizes((0, 0.3f), (0.15f, 1), (1, 1)) + Fade(e.Color, (0, 0), (0.15f, 0.8f), (1, 0)), new(0, 1.95f, 0))
             .Add(rule.Text("flakes", "star"), $"Loop=\"false\" Duration=\"2.2\" StartDelay=\"0.35\" Rate=\"30\" Shape=\"Ring\" Radius=\"{N(1.1f * e.Size)}\" Life=\"0.9,1.8\" Speed=\"0,0.5\" Size=\"{e.Length(0.12f, 0.3f)}\" Gravity=\"-1.4\" Rotation=\"0,360\" Spin=\"-160,160\"", Fade(Color.Lerp(e.Color, e.Second, 0.4f), (0, 0), (0.2f, 1), (1, 0)), new(0, 0.1f, 0), Up);
         Dust(e, 12, 0.32f, new(0.8f, 0.78f, 0.74f));
     }
