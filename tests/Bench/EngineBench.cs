@@ -81,6 +81,26 @@ public class InterfaceBench
     }
 }
 
+/// <summary>A headless frame of a busy map: 60 animated avatars with their titles, and three open windows.</summary>
+public class BusyMapBench
+{
+    Runtime run = null!;
+
+    [GlobalSetup]
+    public void Setup()
+    {
+        run = new Runtime(new RuntimeOptions());
+        Engine.Tests.BusyMap.Open();
+        for (var i = 0; i < 90; i++) run.Step(0.02f);
+    }
+
+    [Benchmark]
+    public void Frame() => run.Step(0.02f);
+
+    [GlobalCleanup]
+    public void End() => run.Dispose();
+}
+
 /// <summary>Calls between the program and its scripts, and a bundle of 5 MB that is opened and read.</summary>
 public class ScriptAndBundleBench
 {

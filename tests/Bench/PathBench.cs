@@ -4,7 +4,6 @@ using BenchmarkDotNet.Attributes;
 using Client;
 
 /// <summary>Paths on a grid as large as the field: from corner to corner round many walls, and to a goal that is walled in.</summary>
-[InProcess, MemoryDiagnoser]
 public class PathBench
 {
     const int Side = 250;

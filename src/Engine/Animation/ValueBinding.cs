@@ -27,17 +27,15 @@ abstract class ValueBinding
         {
             var part = parts.Length == 3 ? parts[2] : "";
             const BindingFlags flags = BindingFlags.Instance | BindingFlags.Public;
-            var property = component.GetType().GetProperty(parts[1], flags);
-            if (property is { CanRead: true, CanWrite: true } && MakeTyped(component, property, part) is { } made) return made;
-            if (component.GetType().GetField(parts[1], flags) is { } open && MakeOpen(component, open, part) is { } slow) return slow;
+            if (component.GetType().GetProperty(parts[1], flags) is { CanRead: true, CanWrite: true } property && MakeTyped(component, property, property.PropertyType, part) is { } made) return made;
+            if (component.GetType().GetField(parts[1], flags) is { } open && MakeTyped(component, open, open.FieldType, part) is { } slow) return slow;
         }
         EngineLog.Warning($"A clip wants to move \"{field}\" of {target.Owner.Path}, which has no such number.");
         return null;
     }
 
-    static ValueBinding? MakeTyped(Component owner, PropertyInfo property, string part)
+    static ValueBinding? MakeTyped(Component owner, MemberInfo member, Type type, string part)
     {
-        var type = property.PropertyType;
         if (type == typeof(float)) return Bind<float>();
         if (type == typeof(int)) return Bind<int>();
         if (type == typeof(bool)) return Bind<bool>();
@@ -46,25 +44,13 @@ abstract class ValueBinding
         if (type == typeof(Vector4)) return Bind<Vector4>();
         return type == typeof(Color) ? Bind<Color>() : null;
 
-        ValueBinding? Bind<T>() where T : struct => Typed<T>.Knows(part)
-            ? new Typed<T>(owner, property.GetMethod!.CreateDelegate<Func<T>>(owner), property.SetMethod!.CreateDelegate<Action<T>>(owner), part)
-            : null;
-    }
-
-    static ValueBinding? MakeOpen(Component owner, FieldInfo field, string part)
-    {
-        var type = field.FieldType;
-        if (type == typeof(float)) return Bind<float>();
-        if (type == typeof(int)) return Bind<int>();
-        if (type == typeof(bool)) return Bind<bool>();
-        if (type == typeof(Vector2)) return Bind<Vector2>();
-        if (type == typeof(Vector3)) return Bind<Vector3>();
-        if (type == typeof(Vector4)) return Bind<Vector4>();
-        return type == typeof(Color) ? Bind<Color>() : null;
-
-        ValueBinding? Bind<T>() where T : struct => Typed<T>.Knows(part)
-            ? new Typed<T>(owner, () => (T)field.GetValue(owner)!, v => field.SetValue(owner, v), part)
-            : null;
+        ValueBinding? Bind<T>() where T : struct
+        {
+            if (!Typed<T>.Knows(part)) return null;
+            return member is PropertyInfo property
+                ? new Typed<T>(owner, property.GetMethod!.CreateDelegate<Func<T>>(owner), property.SetMethod!.CreateDelegate<Action<T>>(owner), part)
+                : new Typed<T>(owner, () => (T)((FieldInfo)member).GetValue(owner)!, v => ((FieldInfo)member).SetValue(owner, v), part);
+        }
     }
 
     sealed class Typed<T>(EngineObject owner, Func<T> get, Action<T> set, string part) : ValueBinding(owner) where T : struct

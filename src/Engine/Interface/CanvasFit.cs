@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Scales the canvas beside it so that it is never smaller than the reference size.</summary>
 public sealed class CanvasFit : UiComponent
 {
-    public Vector2 Reference { get; set { field = value; Changed(); } } = new(1136, 640);
+    public Vector2 Reference { get; set => Set(ref field, value); } = new(1136, 640);
 
     /// <summary>Pixels for one canvas unit on a picture of that size.</summary>
     public float ScaleFor(Vector2 pixels) =>
@@ -11,7 +11,7 @@ public sealed class CanvasFit : UiComponent
 
     internal override void Run(bool running) => Changed();
 
-    void Changed()
+    private protected override void Changed()
     {
         if (Transform is RectNode { OwnCanvas: { } canvas }) canvas.Fit();
     }

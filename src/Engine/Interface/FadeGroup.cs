@@ -10,14 +10,7 @@ public sealed class FadeGroup : UiComponent, IFaded
     /// <summary>Groups further up don't count for this one.</summary>
     public bool IgnoresParents { get; set => Set(ref field, value); }
 
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Changed();
-    }
-
-    void Changed() => InterfaceModule.HierarchyChanged(Transform);
+    private protected override void Changed() => InterfaceModule.HierarchyChanged(Transform);
 
     internal override void Attach()
     {

@@ -8,9 +8,9 @@ public enum FillMethod { Horizontal, Vertical, Radial90, Radial180, Radial360 }
 public class Image : Graphic, ILayoutElement, IFilled
 {
     /// <summary>The image's own sprite.</summary>
-    public Sprite? Sprite { get; set => Set(ref field, value); }
+    public Sprite? Sprite { get; set => SetSprite(ref field, value); }
     /// <summary>Covers the own sprite while it is set.</summary>
-    public Sprite? OverrideSprite { get; set => Set(ref field, value); }
+    public Sprite? OverrideSprite { get; set => SetSprite(ref field, value); }
     /// <summary>The sprite that shows.</summary>
     public Sprite? ShownSprite => OverrideSprite.OrNull() ?? Sprite.OrNull();
 
@@ -37,15 +37,16 @@ public class Image : Graphic, ILayoutElement, IFilled
 
     public override Texture? MainTexture => ShownSprite?.Texture;
 
-    void Set<T>(ref T field, T value)
+    private protected override void Changed()
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (!Filled) SetVerticesDirty();
+    }
+
+    void SetSprite(ref Sprite? field, Sprite? value)
+    {
+        if (ReferenceEquals(field, value)) return;
         field = value;
-        if (Filled) return;
-        SetVerticesDirty();
-        if (value is not (Engine.Sprite or null)) return;
-        SetMaterialDirty();
-        SetLayoutDirty();
+        if (!Filled) SetAllDirty();
     }
 
     /// <summary>Canvas units for a pixel of the sprite.</summary>

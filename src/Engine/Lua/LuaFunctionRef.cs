@@ -36,192 +36,34 @@ public sealed class LuaFunctionRef : LuaRef
     }
 
     /// <summary>Calls without looking at results.</summary>
-    public void Run()
-    {
-        var l = Begin(out var top);
-        try
-        {
-            State.Invoke(l, top + 1, 0, 0);
-        }
-        finally
-        {
-            lua_settop(l, top);
-        }
-    }
-
-    public void Run<A>(A a)
-    {
-        var l = Begin(out var top);
-        try
-        {
-            State.Push(l, a);
-            State.Invoke(l, top + 1, 1, 0);
-        }
-        finally
-        {
-            lua_settop(l, top);
-        }
-    }
-
-    public void Run<A, B>(A a, B b)
-    {
-        var l = Begin(out var top);
-        try
-        {
-            State.Push(l, a);
-            State.Push(l, b);
-            State.Invoke(l, top + 1, 2, 0);
-        }
-        finally
-        {
-            lua_settop(l, top);
-        }
-    }
-
-    public void Run<A, B, C>(A a, B b, C c)
-    {
-        var l = Begin(out var top);
-        try
-        {
-            State.Push(l, a);
-            State.Push(l, b);
-            State.Push(l, c);
-            State.Invoke(l, top + 1, 3, 0);
-        }
-        finally
-        {
-            lua_settop(l, top);
-        }
-    }
-
-    public void Run<A, B, C, D>(A a, B b, C c, D d)
-    {
-        var l = Begin(out var top);
-        try
-        {
-            State.Push(l, a);
-            State.Push(l, b);
-            State.Push(l, c);
-            State.Push(l, d);
-            State.Invoke(l, top + 1, 4, 0);
-        }
-        finally
-        {
-            lua_settop(l, top);
-        }
-    }
-
-    public void Run<A, B, C, D, E>(A a, B b, C c, D d, E e)
-    {
-        var l = Begin(out var top);
-        try
-        {
-            State.Push(l, a);
-            State.Push(l, b);
-            State.Push(l, c);
-            State.Push(l, d);
-            State.Push(l, e);
-            State.Invoke(l, top + 1, 5, 0);
-        }
-        finally
-        {
-            lua_settop(l, top);
-        }
-    }
+    public void Run() => Call<int, int, int, int, int, int>(0, 0, 0, 0, 0, 0, 0);
+    public void Run<A>(A a) => Call<A, int, int, int, int, int>(1, 0, a, 0, 0, 0, 0);
+    public void Run<A, B>(A a, B b) => Call<A, B, int, int, int, int>(2, 0, a, b, 0, 0, 0);
+    public void Run<A, B, C>(A a, B b, C c) => Call<A, B, C, int, int, int>(3, 0, a, b, c, 0, 0);
+    public void Run<A, B, C, D>(A a, B b, C c, D d) => Call<A, B, C, D, int, int>(4, 0, a, b, c, d, 0);
+    public void Run<A, B, C, D, E>(A a, B b, C c, D d, E e) => Call<A, B, C, D, E, int>(5, 0, a, b, c, d, e);
 
     /// <summary>Calls and converts the first result; the neutral value when there is none.</summary>
-    public R? Ask<R>()
-    {
-        var l = Begin(out var top);
-        try
-        {
-            State.Invoke(l, top + 1, 0, 1);
-            return State.Read<R>(l, -1);
-        }
-        finally
-        {
-            lua_settop(l, top);
-        }
-    }
+    public R? Ask<R>() => Call<int, int, int, int, int, R>(0, 1, 0, 0, 0, 0, 0);
+    public R? Ask<A, R>(A a) => Call<A, int, int, int, int, R>(1, 1, a, 0, 0, 0, 0);
+    public R? Ask<A, B, R>(A a, B b) => Call<A, B, int, int, int, R>(2, 1, a, b, 0, 0, 0);
+    public R? Ask<A, B, C, R>(A a, B b, C c) => Call<A, B, C, int, int, R>(3, 1, a, b, c, 0, 0);
+    public R? Ask<A, B, C, D, R>(A a, B b, C c, D d) => Call<A, B, C, D, int, R>(4, 1, a, b, c, d, 0);
+    public R? Ask<A, B, C, D, E, R>(A a, B b, C c, D d, E e) => Call<A, B, C, D, E, R>(5, 1, a, b, c, d, e);
 
-    public R? Ask<A, R>(A a)
+    // Only the first so many arguments are handed over; the others stand in for the missing ones.
+    R? Call<A, B, C, D, E, R>(int arguments, int results, A a, B b, C c, D d, E e)
     {
         var l = Begin(out var top);
         try
         {
-            State.Push(l, a);
-            State.Invoke(l, top + 1, 1, 1);
-            return State.Read<R>(l, -1);
-        }
-        finally
-        {
-            lua_settop(l, top);
-        }
-    }
-
-    public R? Ask<A, B, R>(A a, B b)
-    {
-        var l = Begin(out var top);
-        try
-        {
-            State.Push(l, a);
-            State.Push(l, b);
-            State.Invoke(l, top + 1, 2, 1);
-            return State.Read<R>(l, -1);
-        }
-        finally
-        {
-            lua_settop(l, top);
-        }
-    }
-
-    public R? Ask<A, B, C, R>(A a, B b, C c)
-    {
-        var l = Begin(out var top);
-        try
-        {
-            State.Push(l, a);
-            State.Push(l, b);
-            State.Push(l, c);
-            State.Invoke(l, top + 1, 3, 1);
-            return State.Read<R>(l, -1);
-        }
-        finally
-        {
-            lua_settop(l, top);
-        }
-    }
-
-    public R? Ask<A, B, C, D, R>(A a, B b, C c, D d)
-    {
-        var l = Begin(out var top);
-        try
-        {
-            State.Push(l, a);
-            State.Push(l, b);
-            State.Push(l, c);
-            State.Push(l, d);
-            State.Invoke(l, top + 1, 4, 1);
-            return State.Read<R>(l, -1);
-        }
-        finally
-        {
-            lua_settop(l, top);
-        }
-    }
-
-    public R? Ask<A, B, C, D, E, R>(A a, B b, C c, D d, E e)
-    {
-        var l = Begin(out var top);
-        try
-        {
-            State.Push(l, a);
-            State.Push(l, b);
-            State.Push(l, c);
-            State.Push(l, d);
-            State.Push(l, e);
-            State.Invoke(l, top + 1, 5, 1);
-            return State.Read<R>(l, -1);
+            if (arguments > 0) State.Push(l, a);
+            if (arguments > 1) State.Push(l, b);
+            if (arguments > 2) State.Push(l, c);
+            if (arguments > 3) State.Push(l, d);
+            if (arguments > 4) State.Push(l, e);
+            State.Invoke(l, top + 1, arguments, results);
+            return results == 0 ? default : State.Read<R>(l, -1);
         }
         finally
         {

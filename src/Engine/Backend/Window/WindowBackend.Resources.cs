@@ -180,16 +180,10 @@ sealed unsafe partial class WindowBackend
     {
         if (mesh.Card is not CardMesh card)
         {
-            mesh.Card = card = Keep(new CardMesh(mesh) { Layout = Gl.Make(Gl.GenVertexArrays), Vertices = Gl.Make(Gl.GenBuffers), Indices = Gl.Make(Gl.GenBuffers) });
-            Gl.BindVertexArray(card.Layout);
+            mesh.Card = card = NewMesh(mesh);
             MeshLayout(card);
         }
-        if (card.Revision == mesh.Revision) return card;
-        card.Revision = mesh.Revision;
-        Gl.BindVertexArray(card.Layout);
-        Gl.BindBuffer(Gl.ArrayBuffer, card.Vertices);
-        fixed (MeshVertex* v = mesh.Vertices) Fill(Gl.ArrayBuffer, v, mesh.Vertices.Length * sizeof(MeshVertex), ref card.VertexSpace);
-        FillIndices(card, mesh.Indices, mesh.Vertices.Length);
+        if (card.Revision != mesh.Revision) Fill<MeshVertex>(card, mesh.Revision, mesh.Vertices, mesh.Indices);
         return card;
     }
 
@@ -197,8 +191,7 @@ sealed unsafe partial class WindowBackend
     {
         if (list.Card is not CardMesh card)
         {
-            list.Card = card = Keep(new CardMesh(list) { Layout = Gl.Make(Gl.GenVertexArrays), Vertices = Gl.Make(Gl.GenBuffers), Indices = Gl.Make(Gl.GenBuffers) });
-            Gl.BindVertexArray(card.Layout);
+            list.Card = card = NewMesh(list);
             Gl.BindBuffer(Gl.ArrayBuffer, card.Vertices);
             Gl.BindBuffer(Gl.ElementBuffer, card.Indices);
             int size = sizeof(UiVertex);
@@ -208,13 +201,24 @@ sealed unsafe partial class WindowBackend
             Attribute(3, 2, Gl.Float, size, 24);
             Attribute(1, 3, Gl.Float, size, 32);
         }
-        if (card.Revision == list.Revision) return card;
-        card.Revision = list.Revision;
+        if (card.Revision != list.Revision) Fill<UiVertex>(card, list.Revision, list.Vertices.AsSpan(0, list.VertexCount), list.Indices.AsSpan(0, list.IndexCount));
+        return card;
+    }
+
+    CardMesh NewMesh(object owner)
+    {
+        var card = Keep(new CardMesh(owner) { Layout = Gl.Make(Gl.GenVertexArrays), Vertices = Gl.Make(Gl.GenBuffers), Indices = Gl.Make(Gl.GenBuffers) });
+        Gl.BindVertexArray(card.Layout);
+        return card;
+    }
+
+    void Fill<T>(CardMesh card, int revision, ReadOnlySpan<T> vertices, ReadOnlySpan<int> indices) where T : unmanaged
+    {
+        card.Revision = revision;
         Gl.BindVertexArray(card.Layout);
         Gl.BindBuffer(Gl.ArrayBuffer, card.Vertices);
-        fixed (UiVertex* v = list.Vertices) Fill(Gl.ArrayBuffer, v, list.VertexCount * sizeof(UiVertex), ref card.VertexSpace);
-        FillIndices(card, list.Indices.AsSpan(0, list.IndexCount), list.VertexCount);
-        return card;
+        fixed (T* v = vertices) Fill(Gl.ArrayBuffer, v, vertices.Length * sizeof(T), ref card.VertexSpace);
+        FillIndices(card, indices, vertices.Length);
     }
 
     static void Fill(int buffer, void* data, int bytes, ref int space)

@@ -11,15 +11,8 @@ public abstract class LayoutGroup : UiComponent, ILayoutElement, ILayoutControll
     private protected readonly List<RectNode> Children = [];
     Vector2 min, preferred, flexible;
 
-    private protected void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Changed();
-    }
-
     /// <summary>Lays out again at the end of the frame.</summary>
-    protected void Changed()
+    private protected override void Changed()
     {
         if (Running) Layout.MarkDirty(Node);
     }

@@ -5,10 +5,10 @@ public enum FitMode { Free, Min, Preferred }
 /// <summary>Gives its object the size that its content asks for.</summary>
 public sealed class SizeFitter : UiComponent, ILayoutController
 {
-    public FitMode Horizontal { get; set { field = value; Changed(); } }
-    public FitMode Vertical { get; set { field = value; Changed(); } }
+    public FitMode Horizontal { get; set => Set(ref field, value); }
+    public FitMode Vertical { get; set => Set(ref field, value); }
 
-    void Changed()
+    private protected override void Changed()
     {
         if (Running) Layout.MarkDirty(Node);
     }
@@ -45,14 +45,7 @@ public sealed class LayoutSize : UiComponent, ILayoutElement
     /// <summary>The layout above passes this object over.</summary>
     public bool Ignored { get; set => Set(ref field, value); }
 
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Changed();
-    }
-
-    void Changed()
+    private protected override void Changed()
     {
         if (Transform is RectNode node) Layout.MarkDirty(node);
     }

@@ -49,14 +49,7 @@ public class Text : Graphic, ILayoutElement
     public HorizontalOverflow HorizontalOverflow { get; set => Set(ref field, value); }
     public VerticalOverflow VerticalOverflow { get; set => Set(ref field, value); }
 
-    void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
-        field = value;
-        Changed();
-    }
-
-    void Changed()
+    private protected override void Changed()
     {
         measuredWidth = measuredHeight = -1;
         if (Filled) return;
