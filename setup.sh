@@ -4,6 +4,9 @@ need=()
 has_lib() { ldconfig -p 2>/dev/null | grep -q "$1"; }
 command -v Xvfb >/dev/null || need+=(xvfb xauth)
 has_lib 'libGL\.so\.1' || need+=(libgl1 libgl1-mesa-dri)
+has_lib 'libX11\.so\.6' || need+=(libx11-6)
+# Without these a window opens too, but knows neither other screens nor sizes nor pointers.
+for lib in libXrandr:libxrandr2 libXi:libxi6 libXcursor:libxcursor1 libXinerama:libxinerama1; do has_lib "${lib%:*}\.so" || need+=("${lib#*:}"); done
 has_lib 'libasound\.so\.2' || need+=(libasound2)
 [ -e /usr/share/fonts/truetype/dejavu/DejaVuSans.ttf ] || need+=(fonts-dejavu-core)
 compgen -G '/usr/share/fonts/truetype/droid/DroidSansFallback*' >/dev/null || compgen -G '/usr/share/fonts/*/*/*CJK*' >/dev/null || need+=(fonts-droid-fallback)
@@ -17,8 +20,9 @@ if [ ${#need[@]} -gt 0 ] && command -v apt-get >/dev/null; then
 fi
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 # A window needs a display: without one, a virtual screen does.
+no_display() { [ "$(uname)" = Linux ] && [ -z "${DISPLAY:-}" ]; }
 on_screen() {
-  if [ -z "${DISPLAY:-}" ] && [ -z "${WAYLAND_DISPLAY:-}" ] && command -v xvfb-run >/dev/null; then
+  if no_display && command -v xvfb-run >/dev/null; then
     xvfb-run -a -s '-screen 0 1280x800x24' "$@"
   else
     "$@"

@@ -4,7 +4,19 @@ public static class Program
 {
     public static int Main(string[] args)
     {
-        if (args.Contains("--gallery")) return Gallery.Run(args);
+        try
+        {
+            return args.Contains("--gallery") ? Gallery.Run(args) : Play(args);
+        }
+        catch (NoWindowException e)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+    }
+
+    static int Play(string[] args)
+    {
         StartOptions options;
         try
         {

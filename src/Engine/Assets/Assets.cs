@@ -85,7 +85,7 @@ public static partial class Assets
         if (type == typeof(string)) return data.Text;
         if (type == typeof(byte[])) return data.Bytes.ToArray();
         if (type == typeof(object) || type == typeof(EngineObject)) type = TypeOf(data.Format) ?? typeof(byte[]);
-        var made = KindOf(type)?.Load(data);
+        var made = KindOf(type)?.Load(data) ?? throw new InvalidDataException("the data is damaged or of another kind");
         if (made is EngineObject { Name: "" } asset) asset.Name = Path.GetFileNameWithoutExtension(data.Name);
         return type.IsInstanceOfType(made) ? made : null;
     }
@@ -141,6 +141,8 @@ sealed class AssetsModule : RuntimeModule
     public readonly Queue<BundleRequest> Opening = new();
     public readonly Queue<AssetRequest> Loading = new();
     List<Waiting> waiting = [];
+    /// <summary>How many items couldn't be read.</summary>
+    public int Refused;
 
     protected internal override void OnStart()
     {

@@ -120,8 +120,15 @@ public sealed partial class BundleFile
         if (full == data.Length) return data;
         var bytes = new byte[full];
         using var stream = new ZLibStream(new MemoryStream(data.ToArray(), writable: false), CompressionMode.Decompress);
-        if (stream.ReadAtLeast(bytes, full, throwOnEndOfStream: false) < full) throw new InvalidDataException($"{name} is damaged");
-        return bytes;
+        try
+        {
+            if (stream.ReadAtLeast(bytes, full, throwOnEndOfStream: false) == full) return bytes;
+        }
+        catch (InvalidDataException)
+        {
+            // Said below, with the name.
+        }
+        throw new InvalidDataException($"{name} is damaged");
     }
 
     /// <summary>The files of a folder; ".set" files beside them hold settings, one "key=value" a line.</summary>
@@ -178,7 +185,9 @@ public sealed partial class BundleFile
 
     internal object? Make(Item item, Type type)
     {
-        if (item.Made.TryGetValue(type, out var made) && made is not EngineObject { Gone: true }) return made;
+        if (item.Made.TryGetValue(type, out var made) && made is not EngineObject { Gone: true }) return ReferenceEquals(made, Unreadable) ? null : made;
+        var module = AssetsModule.Current;
+        int refused = module.Refused;
         try
         {
             var asset = Assets.Make(new(item.Name.ToLowerInvariant(), item.Read(), item.Settings), type);
@@ -187,10 +196,16 @@ public sealed partial class BundleFile
         }
         catch (Exception e)
         {
-            EngineLog.Exception(e, $"{item.Name} as {type.Name}");
+            // A sprite fails with its picture, which has said so already.
+            if (module.Refused == refused) EngineLog.Error($"{Path}: {item.Name} can't be read as {type.Name}: {e.Message}");
+            module.Refused++;
+            item.Made[type] = Unreadable;
             return null;
         }
     }
+
+    // Stands for what failed once, so that it is neither tried nor told again.
+    static readonly object Unreadable = new();
 
     internal string? ReadScene(string path, out string name)
     {

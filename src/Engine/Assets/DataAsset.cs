@@ -11,14 +11,11 @@ public abstract class DataAsset : EngineObject
     public static void Register<T>() where T : DataAsset, new() => Classes[typeof(T).Name] = static () => new T();
 
     /// <summary>Reads the text form: an element with the class name, fields as attributes and nested elements.</summary>
-    public static DataAsset? Parse(string text, string source = "")
+    public static DataAsset Parse(string text, string source = "")
     {
         var element = TemplateElement.Parse(text, source);
         if (!Classes.TryGetValue(element.Name, out var make))
-        {
-            EngineLog.Error(new TemplateError(element.File, element.Line, $"There is no data class \"{element.Name}\"").ToString());
-            return null;
-        }
+            throw new TemplateException(new(element.File, element.Line, $"There is no data class \"{element.Name}\""));
         var asset = make();
         ObjectTemplate.Fill(asset, asset.GetType(), element);
         asset.OnLoaded();

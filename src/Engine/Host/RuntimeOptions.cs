@@ -24,4 +24,7 @@ public sealed class RuntimeOptions
     public string[] Arguments { get; init; } = [];
 }
 
+/// <summary>The machine can't show a window; the message says in one sentence why.</summary>
+public sealed class NoWindowException(string reason) : Exception($"No window can be opened: {reason}.");
+
 public sealed record WindowOptions(string Title = "Game", int Width = 1136, int Height = 640, bool Resizable = true);

@@ -75,6 +75,47 @@ public class BundleTests : EngineTest
         }
     }
 
+    [Fact]
+    public void Damaged_items_say_once_which_file_and_why_and_the_others_serve()
+    {
+        var writer = new BundleWriter();
+        byte[] picture = new Texture(4, 4).EncodePng(), mesh = MeshFile.Write(Mesh.Box(Vector3.One));
+        writer.Add("Assets/picture.png", picture[..40]);
+        writer.Add("Assets/sound.ogg", [.. "OggS"u8, .. new byte[60]]);
+        writer.Add("Assets/window.prefab", "<object>\n<Text></object>");
+        writer.Add("Assets/mesh.mesh", mesh[..^4]);
+        writer.Add("Assets/shader.shader", "shader Test/Damaged\nblend strangely");
+        writer.Add("Assets/move.clip", [1, 2, 3]);
+        writer.Add("Assets/data.asset", "<Nothing/>");
+        writer.Add("Assets/good.png", picture);
+        var bundle = BundleFile.Open(Write(writer.ToBytes()))!;
+        (string Name, Type Kind)[] damaged =
+        [
+            ("picture.png", typeof(Sprite)), ("sound.ogg", typeof(SoundClip)), ("window.prefab", typeof(ObjectTemplate)), ("mesh.mesh", typeof(Mesh)),
+            ("shader.shader", typeof(Shader)), ("move.clip", typeof(AnimationClip)), ("data.asset", typeof(DataAsset)),
+        ];
+        int thread = Environment.CurrentManagedThreadId;
+        var lines = new List<string>();
+        void Note(LogLine line) { if (Environment.CurrentManagedThreadId == thread) lines.Add(line.Text); }
+        EngineLog.Written += Note;
+        try
+        {
+            foreach (var (name, kind) in damaged)
+            {
+                lines.Clear();
+                for (var round = 0; round < 2; round++) Assert.Null(bundle.Load(name, kind));
+                var line = Assert.Single(lines);
+                Assert.Contains("a.ab: Assets/" + name, line);
+                Assert.DoesNotContain('\n', line);
+            }
+        }
+        finally
+        {
+            EngineLog.Written -= Note;
+        }
+        Assert.Equal(4, bundle.Load<Sprite>("good")!.Size.X);
+    }
+
     // After mark, length and count: kind, path, no settings, then place, stored and full length.
     static int FirstPlace(byte[] bytes) => 12 + 4 + 4 + BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(16)) + 4;
 

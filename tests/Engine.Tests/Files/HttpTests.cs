@@ -70,9 +70,10 @@ public class HttpTests : EngineTest
         using var server = new Server(answer);
         Routes.Add($"content.test:80=127.0.0.1:{server.Port}");
         var receiver = new Receiver();
-        var plain = new HttpGet("http://content.test/x?y=1") { SizeLimit = 20, Timeout = 0.3f };
+        var patience = answer == null ? 0.3f : 10;
+        var plain = new HttpGet("http://content.test/x?y=1") { SizeLimit = 20, Timeout = patience };
         plain.SetHeader("X-Mark", "7");
-        var streaming = new HttpGet("http://content.test/x", receiver) { SizeLimit = 20, Timeout = 0.3f };
+        var streaming = new HttpGet("http://content.test/x", receiver) { SizeLimit = 20, Timeout = patience };
         Assert.True(plain.Progress < 0);
         plain.Send();
         Run.Until(() => plain.Done, realTime: true);

@@ -27,12 +27,13 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
     WindowBackend(WindowOptions options)
     {
         Quiet.Raylib();
+        using var display = X11Display.Require();
         KeepFreedMemory();
         var flags = ConfigFlags.AlwaysRunWindow;
         if (options.Resizable) flags |= ConfigFlags.ResizableWindow;
         Raylib.SetConfigFlags(flags);
         Raylib.InitWindow(options.Width, options.Height, options.Title);
-        if (!Raylib.IsWindowReady()) throw new InvalidOperationException("No window could be opened: there is no display, or no OpenGL 3.3.");
+        if (!Raylib.IsWindowReady()) throw new NoWindowException("the graphics driver offers no OpenGL 3.3");
         Raylib.SetExitKey(KeyboardKey.Null);
         Gl.Load();
         StartDrawing();

@@ -31,13 +31,9 @@ public class Font : EngineObject
     internal static Font FromSystem()
     {
         var font = new Font("Default");
-        if (FirstOf(SystemFonts.Latin) is { } latin) font.faces.Add((latin, FirstOf(SystemFonts.LatinBold)));
-        foreach (var path in SystemFonts.Chinese())
-        {
-            if (TrueTypeFace.Open(path) is not { } chinese || !chinese.Has('中')) continue;
-            font.faces.Add((chinese, null));
-            break;
-        }
+        if (FirstWith('A', SystemFonts.Latin()) is { } latin) font.faces.Add((latin, FirstWith('A', SystemFonts.LatinBold)));
+        if (FirstWith('中', SystemFonts.Chinese()) is { } chinese) font.faces.Add((chinese, null));
+        else if (font.faces.Count > 0) EngineLog.Warning("No font with Chinese glyphs was found on this system: they show as boxes.");
         if (font.faces.Count == 0)
         {
             EngineLog.Warning("No font was found on this system: texts show as boxes.");
@@ -46,10 +42,10 @@ public class Font : EngineObject
         return font;
     }
 
-    static TrueTypeFace? FirstOf(string[] paths)
+    static TrueTypeFace? FirstWith(char character, IEnumerable<string> paths)
     {
         foreach (var path in paths)
-            if (TrueTypeFace.Open(path) is { } face) return face;
+            if (TrueTypeFace.Open(path) is { } face && face.Has(character)) return face;
         return null;
     }
 
@@ -103,7 +99,7 @@ static class SystemFonts
 {
     static readonly string Windows = Environment.GetFolderPath(Environment.SpecialFolder.Fonts);
 
-    public static readonly string[] Latin =
+    static readonly string[] UsualLatin =
     [
         "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf", "/usr/share/fonts/TTF/DejaVuSans.ttf", "/usr/share/fonts/dejavu-sans-fonts/DejaVuSans.ttf",
         "/usr/share/fonts/truetype/liberation/LiberationSans-Regular.ttf", "/usr/share/fonts/truetype/noto/NotoSans-Regular.ttf",
@@ -117,19 +113,22 @@ static class SystemFonts
         Path.Combine(Windows, "segoeuib.ttf"), Path.Combine(Windows, "arialbd.ttf"), "/System/Library/Fonts/Supplemental/Arial Bold.ttf",
     ];
 
-    /// <summary>Files that may hold Chinese glyphs, the usual ones first.</summary>
-    public static IEnumerable<string> Chinese()
+    static readonly string[] UsualChinese =
+    [
+        "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf", "/usr/share/fonts/truetype/droid/DroidSansFallback.ttf",
+        "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc", "/usr/share/fonts/truetype/wqy/wqy-zenhei.ttc",
+        Path.Combine(Windows, "msyh.ttc"), Path.Combine(Windows, "simhei.ttf"), Path.Combine(Windows, "simsun.ttc"),
+        "/System/Library/Fonts/PingFang.ttc", "/System/Library/Fonts/STHeiti Light.ttc", "/System/Library/Fonts/Hiragino Sans GB.ttc",
+    ];
+
+    /// <summary>Files that may hold the letters, the usual ones first.</summary>
+    public static IEnumerable<string> Latin() => UsualLatin.Concat(Installed("*.ttf"));
+    public static IEnumerable<string> Chinese() => UsualChinese.Concat(Installed("*CJK*"));
+
+    static IEnumerable<string> Installed(string pattern)
     {
-        string[] usual =
-        [
-            "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf", "/usr/share/fonts/truetype/droid/DroidSansFallback.ttf",
-            "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc", "/usr/share/fonts/truetype/wqy/wqy-zenhei.ttc",
-            Path.Combine(Windows, "msyh.ttc"), Path.Combine(Windows, "simhei.ttf"), Path.Combine(Windows, "simsun.ttc"),
-            "/System/Library/Fonts/PingFang.ttc", "/System/Library/Fonts/STHeiti Light.ttc", "/System/Library/Fonts/Hiragino Sans GB.ttc",
-        ];
-        foreach (var path in usual) yield return path;
-        if (!Directory.Exists("/usr/share/fonts")) yield break;
+        const string folder = "/usr/share/fonts";
         var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        foreach (var path in Directory.EnumerateFiles("/usr/share/fonts", "*CJK*", options)) yield return path;
+        return Directory.Exists(folder) ? Directory.EnumerateFiles(folder, pattern, options).Order(StringComparer.Ordinal) : [];
     }
 }
