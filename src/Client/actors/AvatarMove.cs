@@ -15,6 +15,7 @@ public sealed class AvatarMove : AvatarMoveBase
     Vector3 jumpRecordDst;
     float jumpRecordSpeed;
     bool attackDelay;
+    bool warnedOfGround;
 
     public override float getMoveSpeed() => gameAvatar?.getSrcMoveSpeed() ?? 0;
 
@@ -45,6 +46,7 @@ public sealed class AvatarMove : AvatarMoveBase
             destPosition = dstpos;
             moveUseTime = 0;
             moveNeedTime = MathF.Max(distance / speedIn, ShortestTime);
+            warnedOfGround = false;
         }
         attackDelay = false;
     }
@@ -66,12 +68,16 @@ public sealed class AvatarMove : AvatarMoveBase
         float t = MathF.Min(moveUseTime / moveNeedTime, 1);
         var pos = Geo.Lerp(startMovePosition, destPosition, t);
         gameAvatar.updatePosition(pos);
-        if (pos.Y == 0) WarnOfGround(pos, t);
+        if (pos.Y == 0 && !warnedOfGround) WarnOfGround(pos, t);
         if (t >= 1) stopMove();
     }
 
-    void WarnOfGround(Vector3 pos, float t) => EngineLog.Warning(
-        $"scene:{Scenes.ActiveName}坐标异常{pos} s:{startMovePosition} e:{destPosition} ut:{moveUseTime} nt:{moveNeedTime} v:{t}");
+    // Once for each walk.
+    void WarnOfGround(Vector3 pos, float t)
+    {
+        warnedOfGround = true;
+        EngineLog.Warning($"scene:{Scenes.ActiveName}坐标异常{pos} s:{startMovePosition} e:{destPosition} ut:{moveUseTime} nt:{moveNeedTime} v:{t}");
+    }
 
     public override void stopMove()
     {

@@ -36,13 +36,12 @@ public sealed partial class ScenePlayerManager
         bool moves = !ignorePos && (old == null || Vector2.Distance(new(old.x, old.y), new(role.x, role.y)) > SamePlace);
         // The record may be the one that is bound already, changed in place.
         var (oldJob, oldTribe) = (old?.type, old?.tribeID);
-        if (ignorePos && old != null)
-        {
-            (role.x, role.y) = (old.x, old.y);
-            if (role.teamId != old.teamId) checkPlayrBlone(self);
-        }
+        bool joinsTeam = ignorePos && old != null && role.teamId != old.teamId;
+        if (ignorePos && old != null) (role.x, role.y) = (old.x, old.y);
         role.rotation = FacesUs;
         self.setRoleVo(role);
+        // A team may own a boss.
+        if (joinsTeam) checkPlayrBlone(self);
         var game = GameMain.getInstance();
         if (!string.IsNullOrEmpty(game.MIRROR_EVENT))
         {

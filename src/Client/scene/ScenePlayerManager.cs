@@ -109,6 +109,8 @@ public sealed partial class ScenePlayerManager : IUpdate, IGameDataManager
         playerDict.Clear();
         playerObjDictChange = true;
         foreach (var player in players) Guarded(player.Clear, "clearing a player");
+        // The own player may stay, its boss doesn't.
+        if (Self is { } self) Unmark(self, self.belongMonsterId);
         GamePoolManager.getInstance().ClearPool(typeof(Player));
     }
 

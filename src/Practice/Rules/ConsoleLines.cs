@@ -9,6 +9,7 @@ public sealed partial class PracticeServer
         map ID [x y]  line N  mirror N  preload ID  time +SECONDS  day  where
         spawn NPC [N]  boss  robot NAME  look NAME field=value  go NAME x,y  jump NAME  cast NAME SKILL
         state add|del N [BUFF]  buff ID  taunt MS  task MAIN  drop ITEM  say NPC "text"  kick  notice  update  battle N
+        owner BOSS [NAME]  grave [SECONDS]  pet  statue [NAME]
         cut  away S  mute S  delay MS  slices MS  zip all|none|third|bomb  short KEY N  count KEY N  raw HEX  send KEY HEX
         ignore KEY  refuse KEY  hold KEY  release  tail on|off  web PATH|* 404|500|empty|wrong|short N|stall N|slow N|ok
         A line may begin with @role; without it, the role that typed it or the newest one is meant.
@@ -45,7 +46,7 @@ public sealed partial class PracticeServer
             return "what?";
         }
 
-        return WorldLine(words) ?? (by is null ? "nobody is playing" : RoleLine(by, words)) ?? $"unknown: {words[0]} (help lists the words)";
+        return WorldLine(words) ?? (by is null ? "nobody is playing" : RoleLine(by, words) ?? BelongingsLine(by, words)) ?? $"unknown: {words[0]} (help lists the words)";
     }
 
     private Role? Named(string name) =>

@@ -124,7 +124,8 @@ public sealed partial class PracticeServer
             s.Send(5, 92, monsters);
             foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: false }))
             {
-                s.Send(5, 69, new BodyWriter().Npc(m, false));
+                var (para, body) = EntryOf(m, false);
+                s.Send(5, para, body);
             }
 
             foreach (var drop in area.Drops)

@@ -36,21 +36,26 @@ public sealed partial class PracticeServer
         return at >= 0 && at + 1 < words.Count && int.TryParse(words[at + 1], out var n) ? n : otherwise;
     }
 
-    private Monster AddMonster(Area area, NpcKind kind, float x, float y, int yaw, bool announced)
+    private Monster AddMonster(
+        Area area, NpcKind kind, float x, float y, int yaw, bool announced, Func<Monster, (int Para, BodyWriter Body)>? entry = null, Role? master = null)
     {
         var monster = new Monster
         {
             Id = ++_lastRole, What = kind, HomeX = x, HomeY = y, X = x, Y = y, Rotation = (450 - yaw) % 360, Level = kind.Level,
             Hp = kind.Hp, MaxHp = kind.Hp, Speed = kind.Speed, Area = area, NextMove = Clock.Running + 2 + _random.NextDouble() * 6, Spawned = announced,
+            Entry = entry, Master = master,
         };
         area.Monsters.Add(monster);
         if (announced)
         {
-            ToArea(area, 5, 69, new BodyWriter().Npc(monster, true));
+            var (para, body) = EntryOf(monster, true);
+            ToArea(area, 5, para, body);
         }
 
         return monster;
     }
+
+    private static (int Para, BodyWriter Body) EntryOf(Monster m, bool born) => m.Entry?.Invoke(m) ?? (69, new BodyWriter().Npc(m, born));
 
     /// <summary>A tenth of a second of the world.</summary>
     private void Step()
@@ -123,6 +128,12 @@ public sealed partial class PracticeServer
         if (m.Dead)
         {
             Decay(m, now);
+            return;
+        }
+
+        if (m.Master is { } master && now >= m.NextMove)
+        {
+            Follow(m, master);
             return;
         }
 

@@ -227,7 +227,12 @@ public sealed class Monster : Being
 
     public Role? Enemy { get; set; }
 
+    public Role? Master { get; init; }
+
     public bool Spawned { get; init; }
+
+    /// <summary>How it enters the screen, where a plain NPC record doesn't do.</summary>
+    public Func<Monster, (int Para, BodyWriter Body)>? Entry { get; init; }
 
     public override int Kind => 0;
 }

@@ -85,6 +85,26 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Pets_follow_graves_count_down_and_statues_stand()
+    {
+        EnterTown();
+        Command("pet");
+        Command("grave 60");
+        Command("statue Bo");
+        Command("boss");
+        Until(() => All(4001).Length + All(5001).Length + All(2010).Length == 3 && SceneNpcManager.getInstance().nineHumanNpcDic.Values.Any(statue => statue.isModCreated()),
+            "pet, grave, boss and statue stand there");
+        Command("owner 2010 Quick");
+        Until(() => Self.belongMonsterId == 2010, "the boss belongs to the player");
+
+        Assert.True(Self.gotoPos(MapLoader.gridToPos3D(100, 160)));
+        Until(() => Vector2.Distance(All(4001)[0].GetGridPos(), new(100, 160)) < 3, "the pet comes along");
+        Command("line 2");
+        Until(() => Self.belongMonsterId == 0 && All(4001).Length == 1 && All(2010).Length == 0, "only the pet comes to the other line");
+        Assert.DoesNotContain(Complaints, line => line.Text.Contains("command"));
+    }
+
+    [Fact]
     public void Names_float_above_heads_and_words_last_five_seconds()
     {
         EnterTown();

@@ -94,7 +94,7 @@ public sealed partial class UIManager
         if (ScenePlayerService.getInstance().canShowExpDefficiency())
             expDefficiencyText?.setText(UIMiscUtils.numberFormatYi(MainPlayer.killMonsterExp));
         else
-            expDefficiencyText?.clear();
+            _expDefficiencyText?.clear();
     }
 
     public Transform? getExpDefficiencyTran() => expDefficiencyText?.Transform;
