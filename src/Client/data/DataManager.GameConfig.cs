@@ -37,7 +37,7 @@ public sealed partial class DataManager
     public Dictionary<uint, Vector3> PlayEulerAnglesDict = [];
     public Dictionary<uint, HorseModelReplaceAniVo> horseModelReplaceAniDic = [];
     public static BloodDataConfigVo bloodDataConfig = new();
-    public Dictionary<ENetExpandDataType, NetExpandDataConfig> netExpandDataConfigDict = [];
+    internal Dictionary<ENetExpandDataType, NetExpandDataConfig> netExpandDataConfigDict = [];
     readonly Dictionary<int, GameProtocolCfg> gameProtocolCfg = [];
     public int changeStrongerOpenLv;
     public int maxChangeShow;

@@ -14,7 +14,7 @@ public sealed partial class DataManager
     public uint bogieTruckNpcMaxHp;
     public int[]? zhengXieFightNpcIds;
     public string[]? zhengXieFightCampNameArr;
-    readonly Dictionary<int, RoleTitleStarVo> roleTitleStarCfgDict = [];
+    public Dictionary<int, RoleTitleStarVo> roleTitleStarCfgDict = [];
 
     bool ReadGlobalNpcs(XmlElement section)
     {

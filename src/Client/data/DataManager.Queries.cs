@@ -5,7 +5,7 @@ public sealed partial class DataManager
 {
     const int PayButtonTrigger = 14;
 
-    List<SkillCfgVo>? petsCfgDataDict;
+    public List<SkillCfgVo>? petsCfgDataDict;
     Vector3 mechaUIModelScale;
 
     public string getIosCfgParam(string makey) => iosCfgParams.GetValueOrDefault(makey, "");

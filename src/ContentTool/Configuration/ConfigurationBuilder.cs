@@ -61,7 +61,7 @@ public static class ConfigurationBuilder
                 WriteText($"{project}/Resources/stream/xml/{document}.xml",
                     sources.Find($"config/{document}.xml") == null ? "<Config/>\n" : sources.Read($"config/{document}.xml"));
             Lights(sources);
-            Effects(sources, project);
+            Effects(sources);
             if (sources.Find("app/GameSundry.json") != null)
                 WriteText($"{project}/Resources/stream/json/GameSundry.json", sources.Read("app/GameSundry.json"));
         }
@@ -125,7 +125,7 @@ public static class ConfigurationBuilder
     }
 
     /// <summary>Each row ends in a stream of its own; <c>child=1</c> puts it among the rows that only others play.</summary>
-    static void Effects(SourceTree sources, string project)
+    static void Effects(SourceTree sources)
     {
         var known = new Dictionary<int, SourceRow>();
         foreach (var file in sources.Files("tables/effects", ".tbl"))
@@ -136,8 +136,7 @@ public static class ConfigurationBuilder
                 if (magic.magicId <= 0) throw row.Wrong("an effect needs its magicId");
                 if (!known.TryAdd(magic.magicId, row)) throw row.Wrong($"effect {magic.magicId} is given twice");
                 if (magic.isDelay >= magic.lifeTime && magic.isDelay > 0) throw row.Wrong("lifeTime has to be well above isDelay");
-                string folder = child ? "magic/childMagic" : "magic";
-                ConfigStreams.WriteFile($"{project}/Resources/stream/binary/{folder}/{magic.magicId}.bytes", magic.serialize);
+                ConfigStreams.Write($"{(child ? "magic/childMagic" : "magic")}/{magic.magicId}", magic.serialize);
             }
     }
 

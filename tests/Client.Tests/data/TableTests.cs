@@ -81,6 +81,13 @@ public class TableTests : GameTest
         tables.ForEachBuffListByRoleState(0, _ => true, out last);
         Assert.Equal(9u, ((BuffBaseVo)last!).id);
         Assert.Equal([1u], DataManager.getInstance().GetPetsSkillCfgDic().Select(skill => skill.skillId));
+        using var lua = new Engine.LuaState();
+        lua.ShowMarked(typeof(GameTblManager).Assembly);
+        Assert.Equal([4L, 2L, 10L], lua.DoText("""
+            local seen = 0
+            local last = GameTblManager.getInstance():ForEachObjBaseListBySearchType(1, function(row) seen = seen + 1 return false end)
+            return last.id, seen, last.extend_ints.Length
+            """));
     }
 
     [Fact]
