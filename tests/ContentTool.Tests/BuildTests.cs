@@ -76,6 +76,7 @@ public sealed class BuildTests : IDisposable
         Source("tables/ObjectUpBase_c.tbl", "job=1 needMaterial=1:2;3:4\n");
         Source("tables/Property_c.tbl", "type=1 id=1\n");
         Source("config/GameConfig/more.xml", "<root><Attribute><a key='bossAddHurt_rank' attrType='140' name='Attack'/></Attribute></root>");
+        Source("config/SkillCameraConfig.xml", "<Config><camera/></Config>");
         Source("config/UIConfig/more.xml", "<root><MainUIElement><element id='77'><child tabId='1'/></element></MainUIElement></root>");
         Source("tables/effects/more.tbl", "magicId=77 actionSpecialEffects=nowhere\n");
         var error = Assert.Throws<ContentException>(() => ContentBuild.Run(Options with { CheckOnly = true })).Message;
@@ -92,6 +93,7 @@ public sealed class BuildTests : IDisposable
         Assert.Contains("attrKey=1_71: no such row", error);
         Assert.Contains("the attributes damage and bossAddHurt_rank are both called \"Attack\"", error);
         Assert.Contains("the tabs of main frame 77", error);
+        Assert.Contains("The client can't read its configuration: CameraManager.onLoadSkillCameraConfig", error);
         Assert.Contains("tables/effects/more.tbl(1): Nothing makes \"ProjectArt/skill/nowhere\"", error);
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 using Client;
 
@@ -25,9 +26,27 @@ static class ValueChecks
         foreach (var item in Rows(build, "ObjBase_c"))
             if (item.Find("attrKey") is { Length: > 0 } key && !properties.Contains(key)) build.Error(item.Wrong($"attrKey={key}: no such row of Property_c").Message);
         Attributes(build);
+        ReadBack(build);
         foreach (var frame in DataManager.getInstance().mainUIElementCfgDict?.Values.AsEnumerable() ?? [])
             if (!frame.elementList.Select(tab => tab.tabID).SequenceEqual(Enumerable.Range(0, frame.elementList.Count)))
                 build.Error($"config/UIConfig: the tabs of main frame {frame.id} have to be numbered 0, 1, 2 …");
+    }
+
+    /// <summary>Reads every source of the client's start as the client will.</summary>
+    static void ReadBack(BuildContext build)
+    {
+        using var files = ConfigStreams.UseFolder(build.PathOf("Assets"));
+        DataManager.setInstance(new DataManager());
+        try
+        {
+            XmlLoader.Instance.LoadGameXml();
+        }
+        catch (Exception e)
+        {
+            // The step of the pass that failed tells which source is wrong.
+            var step = new StackTrace(e).GetFrames().Select(frame => frame.GetMethod()).TakeWhile(method => method?.Name != nameof(XmlLoader.LoadGameXml)).LastOrDefault();
+            build.Error($"The client can't read its configuration: {step?.DeclaringType?.Name}.{step?.Name}: {e.Message}");
+        }
     }
 
     static IEnumerable<SourceRow> Rows(BuildContext build, string table)
