@@ -11,7 +11,7 @@ public sealed partial class World
     public GameAvatar? curSelAvatar;
     public Dictionary<SceneObject, GameAvatar> gameObjectToAvatars = [];
 
-    readonly Dictionary<string, Transform> selResDict = [];
+    readonly Dictionary<string, AssetGameObjectProxy> selResDict = [];
     Transform? curUseSelRes;
     bool selectedLock;
 
@@ -44,15 +44,15 @@ public sealed partial class World
         EventManager.getInstance().Send(SceneEvent.UPDATE_SELECT_TARGET);
     }
 
-    /// <summary>Each ring is made once and then goes from target to target.</summary>
+    /// <summary>Each ring goes from target to target, until it goes with one or with the map.</summary>
     Transform? Ring(string name)
     {
-        if (selResDict.TryGetValue(name, out var known) && known.Alive()) return known;
-        var proxy = AssetGameObjectProxy.Create();
+        if (selResDict.TryGetValue(name, out var proxy) && proxy.getTransform() is { } known) return known;
+        proxy?.destroy();
+        selResDict[name] = proxy = AssetGameObjectProxy.Create();
         proxy.LoadRes(AssetManager.getSkilResourceDir(name), GameAssetType.GameAsset_Prefab);
-        if (proxy.getAssetItemAsGameObject() is not { } made) return null;
-        made.Name = "SelEffect_" + name;
-        return selResDict[name] = made.Transform;
+        if (proxy.getInstObj() is { } made) made.Name = "SelEffect_" + name;
+        return proxy.getTransform();
     }
 
     public void releaseCurrentSelEffect()

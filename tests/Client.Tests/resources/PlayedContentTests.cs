@@ -31,4 +31,53 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         Click(Window(UINameDict.LoadMapHint), "card/load");
         UntilThere(Ring);
     }
+
+    /// <summary>Who is held how often, once all that was let go is gone.</summary>
+    static string References()
+    {
+        GamePoolManager.getInstance().ClearGameObjectPool();
+        var cache = GameResManager.getInstance();
+        for (var i = 0; i < 4; i++) cache.clearGCImmediate();
+        return string.Join("\n", cache.getAllAbs().Order(StringComparer.Ordinal).Select(name => $"{cache.find(name)!.getCount()} {name}"));
+    }
+
+    void Round()
+    {
+        foreach (var map in (uint[])[Field, Town])
+        {
+            Server.Run($"map {map}");
+            UntilThere(map);
+            foreach (var window in (string[])["Notes", "ReConnect", "Relive", "GMInput"])
+            {
+                UIManager.getInstance().Show(window);
+                Until(() => UIManager.getInstance().IsShow(window), window + " opens");
+                UIManager.getInstance().Close(window);
+            }
+        }
+        MessageEventsMgr.getInstance().ReturnToLoginSafe();
+        Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI) && Shows(Login, "enterGame/onClick"), "the login window opens again", 60);
+        Enter("go");
+        UntilThere(Town);
+    }
+
+    [Fact]
+    public void Maps_windows_and_logins_give_back_what_they_held()
+    {
+        Play();
+        // What is made once and stays is there after the first round.
+        Round();
+        Steps(30, 0.1f);
+        var before = References();
+        Round();
+        Round();
+        var now = "";
+        // People come and go, but a reference too many stays.
+        for (var tries = 0; tries < 40 && now != before; tries++)
+        {
+            Thread.Sleep(50);
+            Steps(20, 0.1f);
+            now = References();
+        }
+        Assert.Equal(before, now);
+    }
 }

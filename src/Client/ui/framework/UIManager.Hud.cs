@@ -61,7 +61,8 @@ public sealed partial class UIManager
         var proxy = AssetGameObjectProxy.Create();
         proxy.LoadRes("Prefab/UI/Base/" + template, GameAssetType.GameAsset_Prefab);
         var part = proxy.getInstObj().OrNull();
-        if (part != null && parent != null) part.Transform.SetParent(parent, false);
+        if (part == null) proxy.destroy();
+        else if (parent != null) part.Transform.SetParent(parent, false);
         return part;
     }
 
