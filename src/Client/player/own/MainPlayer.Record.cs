@@ -196,6 +196,7 @@ public partial class MainPlayer
         walkToOtherMap = null;
         (freshType, freshTempID, freshEndTime) = (0, 0, 0);
         (lastMoney, GetMoney, killMonsterExp) = (0, 0, 0);
+        (jumpValue, jumpDef, huanCaiValue, currPKValue) = (0, 0, 0, -1);
         spriteNpcId = 0;
         targetGatherNpcId = 0;
         moveProtected = false;
