@@ -48,7 +48,7 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
     }
 
     /// <summary>Walls with a doorway, a floor and some furniture. The roof is made apart, since it fades.</summary>
-    public Area Open(HouseBlock block, int door, Solid roof)
+    public Area Open(HouseBlock block, int door, Solid roof, Solid floors)
     {
         const float height = 3.1f, thick = 0.35f, gap = 2.6f;
         var dice = new Dice(block.Area.X, block.Area.Y);
@@ -74,16 +74,16 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
             solid.Box(new(middle, 2.6f, -thick / 2), new(gap, height - 2.6f, thick), plaster);
             foreach (float x in (ReadOnlySpan<float>)[-1, 1]) solid.Box(new(middle + x * half, 0, -thick / 2), new(0.2f, 2.6f, thick + 0.12f), Timber);
         }
-        solid.Place = Matrix4x4.Identity;
+        solid.Place = floors.Place = Matrix4x4.Identity;
         for (float x = inside.X; x < inside.Right - 0.1f; x += 0.9f)
-            solid.Box(new(x + 0.45f, foot - 0.1f, inside.Center.Y), new(Math.Min(0.88f, inside.Right - x), 0.14f, inside.Height), dice.Near(Color.FromHex("A8794F"), 0.08f));
-        Furnish(inside, foot + 0.04f, door, dice);
+            floors.Box(new(x + 0.45f, foot - 0.1f, inside.Center.Y), new(Math.Min(0.88f, inside.Right - x), 0.14f, inside.Height), dice.Near(Color.FromHex("A8794F"), 0.08f));
+        Furnish(inside, foot + 0.04f, door, floors);
         new Houses(roof, walls, ground).Gable(area, foot + height, RoofOf(block.Letter, dice), plaster, dice);
         return inside;
     }
 
     /// <summary>Everything stands along the wall opposite the door and in its corners.</summary>
-    void Furnish(Area inside, float floor, int door, Dice dice)
+    void Furnish(Area inside, float floor, int door, Solid floors)
     {
         // As if the door were in the east.
         float turn = door * 90 - 90, depth = door % 2 == 1 ? inside.Width / 2 : inside.Height / 2, wide = door % 2 == 1 ? inside.Height / 2 : inside.Width / 2;
@@ -98,7 +98,8 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         foreach (float x in (ReadOnlySpan<float>)[-0.4f, 1.2f]) solid.Box(new(x, 0, -wide + 1.3f), new(0.12f, 0.75f, 0.9f), Timber);
         foreach (float x in (ReadOnlySpan<float>)[0, 0.9f]) solid.Round(new(x, 0.85f, -wide + 1.3f), 6, new Turn(0, 0.14f, Color.FromHex("E7C08A")), new(0.1f, 0.2f, Color.FromHex("D79A55")), new(0.2f, 0, Color.FromHex("C98745")));
         solid.Box(new(-depth + 0.4f, 0, -wide + 1.4f), new(0.6f, 1.9f, 1.6f), Timber);
-        solid.Face(Color.FromHex("8E4A52"), new(-1, 0.07f, -0.9f), new(-1, 0.07f, 1.1f), new(2, 0.07f, 1.1f), new(2, 0.07f, -0.9f));
+        floors.Place = solid.Place;
+        floors.Face(Color.FromHex("8E4A52"), new(-1, 0.07f, -0.9f), new(-1, 0.07f, 1.1f), new(2, 0.07f, 1.1f), new(2, 0.07f, -0.9f));
         solid.Place = Matrix4x4.Identity;
     }
 

@@ -102,6 +102,7 @@ sealed class MapBuilder
             }
         foreach (var ((x, y), solid) in land.Pieces)
             if (solid.Triangles > 0) Object($"things_{x}_{y}", "Default", Renderer(solid.ToMesh($"things_{x}_{y}"), Scenery))["static"] = "true";
+        if (land.Floors.Triangles > 0) Object("floors", "Terrain", Renderer(land.Floors.ToMesh("floors"), Scenery))["static"] = "true";
         if (land.Walls.Triangles > 0) Object("walls", "Terrain", Element("MeshShape", ("Mesh", Save(land.Walls.ToMesh("walls")))))["static"] = "true";
         int lakes = 0;
         foreach (var mesh in land.Water()) Object($"water_{lakes++}", "Water", Renderer(mesh, Sea))["static"] = "true";

@@ -24,6 +24,8 @@ sealed class MapLand
     public MapGround Ground { get; }
     public Vector3 Sun { get; }
     public Solid Walls { get; } = new();
+    /// <summary>Boards to walk on. Like the ground, they take the own player's shadow.</summary>
+    public Solid Floors { get; } = new();
     public SortedDictionary<(int X, int Y), Solid> Pieces { get; } = [];
     public List<IndoorRoof> Roofs { get; } = [];
 
@@ -81,7 +83,7 @@ sealed class MapLand
     {
         int door = Door(block.Area);
         var roof = new Solid();
-        var inside = houses.Open(block, door, roof);
+        var inside = houses.Open(block, door, roof, Floors);
         Roofs.Add(new($"roof_{Roofs.Count + 1}", roof, inside));
         var center = inside.Center;
         for (float y = block.Area.Y + 0.5f; y < block.Area.Top; y++)
@@ -202,14 +204,14 @@ sealed class MapLand
 
     void Deck(int column, int line, float x, float y, Dice dice)
     {
-        hand.Place = Matrix4x4.Identity;
+        hand.Place = Floors.Place = Matrix4x4.Identity;
         bool along = map[column - 1, line] == Soil.Planks || map[column + 1, line] == Soil.Planks || map[column - 1, line] != Soil.Water;
         for (int i = 0; i < 6; i++)
         {
             float at = (i + 0.5f) * MapSource.Tile / 6f, width = MapSource.Tile / 6f - 0.05f;
             var wood = dice.Near(Color.FromHex("A98259"), 0.1f);
-            if (along) hand.Box(new(x + at, DeckHeight - 0.22f, y + 2.5f), new(width, 0.22f, 5), wood);
-            else hand.Box(new(x + 2.5f, DeckHeight - 0.22f, y + at), new(5, 0.22f, width), wood);
+            if (along) Floors.Box(new(x + at, DeckHeight - 0.22f, y + 2.5f), new(width, 0.22f, 5), wood);
+            else Floors.Box(new(x + 2.5f, DeckHeight - 0.22f, y + at), new(5, 0.22f, width), wood);
         }
         foreach (var (dx, dy) in new[] { (-1, 0), (1, 0), (0, -1), (0, 1) })
         {
