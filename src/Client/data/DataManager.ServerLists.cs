@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Client;
 
 /// <summary>The addresses of one edition.</summary>
@@ -45,17 +47,25 @@ public sealed partial class DataManager
     GameSundryConfig? sundryConfig;
     UpdateServerConfig? userverCfg;
 
-    /// <summary>The configuration that is built into the program. Without it the answer is an empty one, with which no launch goes on.</summary>
+    /// <summary>The configuration that is built into the program. Without a sound one the answer is an empty one, with which no launch goes on.</summary>
     public UpdateServerConfig getUpdateServerConfig()
     {
         if (userverCfg != null) return userverCfg;
-        if (BuiltIn.Load<string>("MyBuildIn/Config/update_server_list") is not { } text)
+        string reason = "";
+        if (BuiltIn.Load<string>("MyBuildIn/Config/update_server_list") is { } text)
         {
-            Util.LogError("读取更新服务器配置失败");
-            return new UpdateServerConfig();
+            try
+            {
+                JCode.InitTorvane();
+                return userverCfg = JCode.Decode<UpdateServerConfig>(text);
+            }
+            catch (JsonException e)
+            {
+                reason = ": " + e.Message;
+            }
         }
-        JCode.InitTorvane();
-        return userverCfg = JCode.Decode<UpdateServerConfig>(text);
+        Util.LogError("读取更新服务器配置失败" + reason);
+        return new UpdateServerConfig();
     }
 
     public GameSundryConfig getGameSundryConfig()

@@ -49,6 +49,9 @@ public class EditionTests : GameTest
     {
         Assert.Equal(0, DataManager.getInstance().getUpdateServerConfig().getGoodVersion());
         Assert.Contains(Complaints, line => line.Text.StartsWith("读取更新服务器配置失败"));
+        Directory.CreateDirectory($"{program}/BuiltIn/MyBuildIn/Config");
+        File.WriteAllText($"{program}/BuiltIn/MyBuildIn/Config/update_server_list.json", "{ \"goodversion\": 1");
+        Assert.Equal(0, DataManager.getInstance().getUpdateServerConfig().getGoodVersion());
     }
 
     [Theory]
