@@ -1,0 +1,132 @@
+using System.Diagnostics;
+using System.Numerics;
+using Client;
+using Client.Tests;
+using Engine;
+using Xunit;
+
+namespace Road.Tests;
+
+/// <summary>The road that a player walks, from the first start to the town and back to the login.</summary>
+public class RoadTests(WindowThread window, BuiltContent content) : IClassFixture<BuiltContent>
+{
+    const uint Town = 100, Field = 101;
+    const string Enter = "enterGame/enter", Account = "enterGame/InputAccountName", News = "notice/popFrameWindow/CommonButton";
+
+    static MainPlayer Own => GameMain.getInstance().m_SelfPlayer;
+
+    static bool Loading => UIManager.getInstance().m_LoadIngMgr.OrNull()?.isProgressShowing() == true;
+
+    static bool StandsOn(uint map) =>
+        GameMain.getInstance().OrNull()?.currMapVo?.mapId == map && Own.isLoaded() && !Own.isChangeSceneing() && !MainPlayer.IsMoveDisabled()
+        && !Loading;
+
+    static void LogIn(PlayedGame game, string account)
+    {
+        game.Until(() => PlayedGame.Shows(UINameDict.LoginUI, "enterGame/onClick") || PlayedGame.Shows(UINameDict.LoginUI, News), "the login is there");
+        game.Wait(1);
+        if (PlayedGame.Shows(UINameDict.LoginUI, News)) game.Click(UINameDict.LoginUI, News);
+        game.Click(UINameDict.LoginUI, Account);
+        PlayedGame.Find(UINameDict.LoginUI, Account)!.GetComponent<InputField>()!.Value = "";
+        game.Type(account);
+        game.Picture("login");
+        game.Click(UINameDict.LoginUI, Enter);
+    }
+
+    static void WaitForTown(PlayedGame game, Stopwatch clock, uint map = Town)
+    {
+        game.Until(() => StandsOn(map), $"the player stands on map {map}", 40);
+        game.Note($"map {map} after {clock.Elapsed.TotalSeconds:0.0} s");
+        game.Wait(1);
+    }
+
+    [Fact]
+    public void ANewPlayerCreatesARoleAndWalksThroughTheWorld() => window.OnThread(() =>
+    {
+        var start = Stopwatch.StartNew();
+        using var game = new PlayedGame(content, "new-player");
+        game.Wait(0.7);
+        game.Picture("start");
+        game.Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login window opens", 40);
+        game.Note($"login after {start.Elapsed.TotalSeconds:0.0} s");
+        game.Wait(1.5);
+        game.Picture("news");
+        LogIn(game, "nina");
+        game.Until(() => PlayedGame.Shows(UINameDict.CreateRole, "rightGroup/createGroup/createRoleBtn"), "a role can be created");
+        game.Wait(3.5);
+        game.Picture("create-role");
+        game.Click(UINameDict.CreateRole, "leftGroup/roleItem_1/rolebtn");
+        game.Wait(4);
+        game.Picture("other-job");
+        var entering = Stopwatch.StartNew();
+        game.Click(UINameDict.CreateRole, "rightGroup/createGroup/createRoleBtn");
+        game.Until(() => Loading, "the way to the town shows");
+        game.Wait(0.4);
+        game.Picture("loading");
+        WaitForTown(game, entering);
+        game.Picture("town");
+
+        // A click on the ground, and keys.
+        var from = Own.getPos();
+        var screen = CameraManager.getInstance().getMainCamera()!.WorldToScreen(from + new Vector3(-3, 0, 2));
+        game.Click(new Vector2(screen.X, screen.Y));
+        game.Wait(1.5);
+        Assert.InRange(Vector3.Distance(from, Own.getPos()), 2, 5);
+        from = Own.getPos();
+        game.Press(KeyCode.W, 1.5);
+        Assert.InRange(Vector3.Distance(from, Own.getPos()), 2, 12);
+        game.Picture("walked");
+
+        game.Server!.Run("state add 17");
+        game.Wait(0.5);
+        game.Picture("fight-state");
+        game.Server.Run("state del 17");
+
+        // To another map, and to another line of it.
+        entering.Restart();
+        game.Server.Run("map 101");
+        WaitForTown(game, entering, Field);
+        game.Picture("field");
+        game.Server.Run("line 2");
+        game.Wait(1);
+        WaitForTown(game, Stopwatch.StartNew(), Field);
+        game.Picture("second-line");
+
+        // The connection goes in the middle of a walk.
+        Input.FeedKey(KeyCode.W, true);
+        game.Wait(0.5);
+        game.Server.Run("cut");
+        game.Until(() => !NetSystem.getInstance().IsConnected(), "the connection is lost");
+        game.Picture("cut");
+        game.Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
+        Input.FeedKey(KeyCode.W, false);
+        WaitForTown(game, Stopwatch.StartNew(), Field);
+        game.Picture("back");
+
+        // Back to the login, and in with another account.
+        MessageEventsMgr.getInstance().ReturnLogin(false);
+        game.Until(() => !Loading && GameMain.getInstance().OrNull()?.currMapVo == null, "the login comes back");
+        LogIn(game, "two");
+        game.Until(() => PlayedGame.Shows(UINameDict.SelectRoleUI, "startGameBtn"), "there are roles to choose from");
+        game.Wait(2);
+        game.Picture("choose-role");
+        entering.Restart();
+        game.Click(UINameDict.SelectRoleUI, "startGameBtn");
+        WaitForTown(game, entering);
+        game.Picture("second-role");
+        Assert.True(game.Complaints.Count == 0, string.Join("\n", game.Complaints.Distinct()));
+    });
+
+    [Fact]
+    public void TheTownIsReachedWithoutAServer() => window.OnThread(() =>
+    {
+        using var game = new PlayedGame(content, "offline", "--offline");
+        game.Until(() => GameMain.getInstance().OrNull()?.currMapVo != null && Own.isLoaded(), "the player stands in the town", 30);
+        game.Wait(2);
+        game.Picture("town");
+        var from = Own.getPos();
+        game.Press(KeyCode.W, 1.5);
+        Assert.InRange(Vector3.Distance(from, Own.getPos()), 2, 12);
+        Assert.True(game.Complaints.Count == 0, string.Join("\n", game.Complaints.Distinct()));
+    });
+}
