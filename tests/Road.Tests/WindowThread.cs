@@ -18,7 +18,7 @@ public sealed class WindowThread : IDisposable
 
     public WindowThread()
     {
-        thread = new(() => { foreach (var action in work.GetConsumingEnumerable()) action(); }) { Name = "window" };
+        thread = new(() => { foreach (var action in work.GetConsumingEnumerable()) action(); }) { Name = "window", IsBackground = true };
         thread.Start();
     }
 
