@@ -23,7 +23,7 @@ public static class BundleNames
     static GameAssetType KindOf(string path)
     {
         if (Within(path, "Assets/UITexture/")) return GameAsset_SpriteDynamics;
-        if (Within(path, SceneRoot)) return path.Contains("/camera/") ? GameAsset_SceneCameraAni : GameAsset_SceneLoadXml;
+        if (Within(path, SceneRoot)) return path.Contains("/camera/") || path.Contains("/CameraPath/") ? GameAsset_SceneCameraAni : GameAsset_SceneLoadXml;
         if (Within(path, Resources + "Materials/")) return GameAsset_Materials;
         if (Within(path, Resources + "UpdateResources/")) return GameAsset_ZjUpdateResources;
         if (Within(path, Resources + "stream/")) return GameAsset_Stream;

@@ -35,9 +35,12 @@ sealed unsafe partial class WindowBackend
         }
         float wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) input.Feed(new(InputKind.Wheel, 0, new(0, wheel)));
-        // The queue knows the keys that went down and up again since the last frame.
+        // The queue knows the keys that went down and up again since the last frame. Those that only type a character arrive as
+        // text: each press takes two frames, and whoever types fast would have to wait.
+        bool command = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
         while ((KeyboardKey)Raylib.GetKeyPressed() is not KeyboardKey.Null and var pressed)
         {
+            if (!command && Codes[(int)pressed] is >= (int)KeyCode.Space and < (int)KeyCode.Delete) continue;
             Key(pressed, false);
             Key(pressed, true);
         }
