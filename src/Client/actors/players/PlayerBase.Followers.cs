@@ -194,5 +194,7 @@ public partial class PlayerBase
         tryCallLuaFunction("detacChildrenHorse");
     }
 
+    /// <summary>Where the small mount's effects start from.</summary>
+    public IMagicProxy getChildrenHorseObj() => getChildrenHorseTransform() == null ? this : childrenHorseFollowObjCom!;
     public Transform? getChildrenHorseTransform() => childrenHorseFollowObjCom.OrNull()?.getAttendantTransform().OrNull();
 }

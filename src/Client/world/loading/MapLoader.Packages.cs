@@ -67,7 +67,7 @@ public sealed partial class MapLoader
             removeSubPackageLoadEvent();
             Bar.setTipText(PrefabTextDatabase.getText(Loading));
             Bar.maxShowProgressCoff = 1;
-            Util.Log("包加载完毕,正在加载场景");
+            Util.Log("包加载完毕,正在加载场景333333333333333...");
             var begin = beginLoadMap;
             beginLoadMap = null;
             begin?.Invoke();

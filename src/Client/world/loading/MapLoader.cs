@@ -80,6 +80,7 @@ public sealed partial class MapLoader : Component
             case ELoadState.PreLoadScene:
                 Bar.showProgress(0);
                 Bar.setTipText($"{PrefabTextDatabase.getText(MapName)} {GameMain.getInstance().OrNull()?.currMapVo?.getMapShowName()}");
+                Util.Log("加载地图调试1\n");
                 break;
             case ELoadState.StartLoadSceneAb:
                 Bar.setState(GameLodingStep.STATE_STARTLOADAB);
