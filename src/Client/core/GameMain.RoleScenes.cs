@@ -81,6 +81,7 @@ public sealed partial class GameMain
         ui.Close(UINameDict.CreateRole);
         ui.Close(UINameDict.SelectRoleUI);
         NetSystem.getInstance().ClientCloseServer();
+        MessageEventsMgr.getInstance().reConnectStop();
         ResDownloader.getInstance().clearAllDownloads();
         LoadLoginScene();
     }

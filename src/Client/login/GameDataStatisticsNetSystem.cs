@@ -157,6 +157,7 @@ public sealed partial class GameDataStatisticsNetSystem : Component
         };
         platZoneIDForReport = 0;
         sendCmd(request);
+        Util.Log("请求埋点登录信息~~~~~~~" + deviceUniqueIdentifier);
     }
 
     static string Cut(string text)

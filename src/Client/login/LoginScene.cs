@@ -110,10 +110,17 @@ public sealed class LoginScene : SceneBase
                 proxyArr[i]!.LoadRes(paths[i], GameAssetType.GameAsset_Prefab);
             }
             onLoadResComp(paths);
-            if (data.LoginSceneLightId != 0 && SceneObject.Find("UI3DLightJob3") is { } light) light.Active = false;
+            if (data.LoginSceneLightId != 0) hideRoleLight();
         }
         if (SceneObject.Find("Camera")?.GetComponent<Camera>() is { } camera) camera.Enabled = false;
         EventManager.getInstance().Add(GameEvent.EnterSelOrCreateRole, onAddSelOrCreateRole);
+    }
+
+    static void hideRoleLight()
+    {
+        if (SceneObject.Find("UI3DLightJob3") is { } role) role.Active = false;
+        var light = SceneObject.Find("UI3DLight666", true);
+        ShowDebugInPhone.HangleUserLog($"UI3DLight666:{light?.Name} active:{light?.Active}");
     }
 
     static string[] getLoadResPathArr() => DataManager.getInstance().LoginSceneResource is { Length: > 0 } configured

@@ -194,7 +194,11 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         }
         intro.Stop();
         ushort job = (ushort)(m_roleIndex + 1);
-        new stCreateRoleCmd { name = name, job = job }.SendCmd();
+        if (!new stCreateRoleCmd { name = name, job = job }.SendCmd())
+        {
+            ui.ShowHintMsg(GameNetProxy.NoConnection);
+            return;
+        }
         MainPlayer own = GameMain.getInstance().m_SelfPlayer;
         own.setRoleLevel(1);
         own.setRoleJob(job);

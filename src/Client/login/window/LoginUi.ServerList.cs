@@ -125,6 +125,7 @@ public sealed partial class LoginUi
         catch (Exception e)
         {
             UserLog("unCom:" + e.Message);
+            onUselessList(address);
         }
     }
 
@@ -156,9 +157,13 @@ public sealed partial class LoginUi
         catch (Exception e)
         {
             EngineLog.Error($"get server list error:{e.Message} {text} path:{address}");
-            if (initLoginState) return;
-            onListFailed(ERequestServerListState.Not_Request, address);
+            onUselessList(address);
         }
+    }
+
+    void onUselessList(string address)
+    {
+        if (!initLoginState) onListFailed(ERequestServerListState.Not_Request, address);
     }
 
     void applyList(ServerListByJson reply)

@@ -202,6 +202,7 @@ public sealed partial class MessageEventsMgr
             AppConst.authString = "";
         }
         ShowDebugInPhone.HangleUserLog("ReturnToLogin");
+        reConnectStop();
         UIManager ui = UIManager.getInstance();
         Action[] steps =
         [

@@ -10,6 +10,8 @@ public sealed partial class GameNetProxy
 
     public void onInitMap(stSceneMapInitUserCmd data)
     {
+        // The own role is still to come.
+        answerLeft = AnswerTime;
         DataManager.getInstance().initLuaDataManager();
         saveNewRoleIndex();
         mapInitUseCmd = data;

@@ -5,6 +5,8 @@ public sealed partial class GameNetProxy
     /// <summary>The role that is entering or was just created.</summary>
     public SelectUserInfo? getCurrentSelectUserInfo() => curSelectUserInfo;
 
+    public const string NoConnection = "網路異常,請稍後再試";
+
     static string IndexKey => AppConst.UserId + "_SelectRoleIndex";
 
     public int getMaxUserNum()
@@ -23,18 +25,37 @@ public sealed partial class GameNetProxy
             MessageEventsMgr.getInstance().testCmd(3, 28);
             return;
         }
+        answerLeft = 0;
         loginServerDataByServerNotify = null;
         UserLog($"onRecvSelectUserInfo directEnter:{data.directEnter}");
         for (int i = 0; i < data.charInfo.Length; i++) data.charInfo[i].setUserExtInfo(data.charExtInfo[i]);
         DataManager.getInstance().createUserList = data.charInfo;
-        if (MessageEventsMgr.getInstance().isReConnecting()) beginSelectUser(lastSelectedCharacterIndex);
-        else
-        {
-            DataManager.getInstance().initLuaDataManager();
-            if (AppConst.iosVerfiying || data.directEnter == 1) beginSelectUser(0);
-            else if (data.directEnter == 0) GameMain.getInstance().enterSelectRole(false);
-        }
+        if (!MessageEventsMgr.getInstance().isReConnecting() || !GoOn()) ChooseRole(data.directEnter);
         LoginUi.saveLastSelServer(CurrentServer);
+    }
+
+    static bool Playing => GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_GAME;
+    static bool Entered => GameMain.getInstance().isEnterGameRqst;
+
+    /// <summary>Asked when the server has no role for the player: whether that player is in the world.</summary>
+    bool RoleGone => Playing && roleChosen;
+
+    /// <summary>After a lost connection: with the role that was chosen before, or with the choice itself. False when there was neither.</summary>
+    bool GoOn()
+    {
+        if (roleChosen && beginSelectUser(lastSelectedCharacterIndex)) return true;
+        // The login is through: a later loss of the connection is a new one.
+        MessageEventsMgr.getInstance().resetReConnectState();
+        if (!RoleGone) return GameMain.prepareEnterGameState is EPrepareEnterGame.SelectAvatar or EPrepareEnterGame.ChoiceAvatar;
+        MessageEventsMgr.getInstance().ReturnLogin(false);
+        return true;
+    }
+
+    void ChooseRole(byte directEnter)
+    {
+        DataManager.getInstance().initLuaDataManager();
+        if (AppConst.iosVerfiying || directEnter == 1) beginSelectUser(0);
+        else if (directEnter == 0) GameMain.getInstance().enterSelectRole(false);
     }
 
     /// <summary>False when there is no such role, or no server to ask.</summary>
@@ -43,7 +64,7 @@ public sealed partial class GameNetProxy
         if (DataManager.getInstance().createUserList is not { } roles || index >= roles.Length || roles[index] is not { id: not 0 } role) return false;
         if (!NetSystem.getInstance().IsConnected())
         {
-            UIManager.getInstance().ShowHintMsg("網路異常,請稍後再試");
+            UIManager.getInstance().ShowHintMsg(NoConnection);
             return false;
         }
         selectUserCmd = new stLoginSelectUserCmd { charId = role.id };
@@ -54,8 +75,9 @@ public sealed partial class GameNetProxy
         own.setRoleHair((ushort)role.hair);
         lastSelectedCharacterIndex = index;
         curSelectUserInfo = role;
+        roleChosen = true;
         if (NeedsHallPackage) EventManager.getInstance().Add(LoadEvent.SUBPACKAGE_LOADED, onSubPackageLoaded);
-        else selectUserCmd.SendCmd();
+        else Ask(selectUserCmd);
         return true;
     }
 
@@ -87,6 +109,8 @@ public sealed partial class GameNetProxy
     public void OnCreateNewPlayer()
     {
         lastSelectedCharacterIndex = (uint)getMaxUserNum();
+        roleChosen = true;
+        answerLeft = AnswerTime;
         Preferences.SetInt(IndexKey, getMaxUserNum() + 1);
     }
 
@@ -106,14 +130,10 @@ public sealed partial class GameNetProxy
 
     void onLoginFail(rtLoginReturnCmd data)
     {
+        answerLeft = 0;
         if (data.returnCode != NoRole)
         {
-            UIManager ui = UIManager.getInstance();
-            // Back to the window that asked. Only a role's creation goes on over the same connection.
-            if (ui.m_LoadIngMgr.OrNull() is { } loading) loading.setActive(false);
-            if (GameMain.prepareEnterGameState == EPrepareEnterGame.Login) NetSystem.getInstance().ClientCloseServer();
-            ui.PopMessageBox(MessageBoxType.EN_OK, $"登入失敗:{getLoginErrorMsg(data.returnCode)}", MiddleCenter, "確  定", "取  消", null, null, null, 0);
-            ui.showMessageBoxInTop();
+            Refuse($"登入失敗:{getLoginErrorMsg(data.returnCode)}");
             return;
         }
         if (AppConst.iosVerfiying)
@@ -125,10 +145,40 @@ public sealed partial class GameNetProxy
         }
         // The login is through: a later loss of the connection is a new one.
         MessageEventsMgr.getInstance().resetReConnectState();
+        if (RoleGone)
+        {
+            MessageEventsMgr.getInstance().ReturnLogin(false);
+            return;
+        }
         GameMain.getInstance().enterCreateRole(0);
         LoginUi.saveLastSelServer(CurrentServer);
         DataManager.getInstance().createUserList = null;
         UIManager.getInstance().SetUIActive("LoginUI", false, 0);
+    }
+
+    void Refuse(string text)
+    {
+        UIManager ui = UIManager.getInstance();
+        NetSystem connection = NetSystem.getInstance();
+        bool again = MessageEventsMgr.getInstance().isReConnecting();
+        if (Playing && again && reconnectPasswordLoginData != null)
+        {
+            // The ticket is no longer good: the next attempt logs in from the start.
+            reconnectPasswordLoginData = null;
+            connection.GiveUpServer("ticket refused");
+            return;
+        }
+        if (Playing && (again || !Entered))
+        {
+            connection.ClientCloseServer();
+            SendBack(text);
+            return;
+        }
+        // Back to the window that asked. Only a role's creation goes on over the same connection.
+        HideLoading();
+        if (GameMain.prepareEnterGameState == EPrepareEnterGame.Login) connection.ClientCloseServer();
+        ui.PopMessageBox(MessageBoxType.EN_OK, text, MiddleCenter, "確  定", "取  消", null, null, null, 0);
+        ui.showMessageBoxInTop();
     }
 
     public static string getLoginErrorMsg(byte code) => code switch

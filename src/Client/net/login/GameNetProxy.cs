@@ -12,9 +12,14 @@ public sealed partial class GameNetProxy : Component
 {
     const float ConnectWait = 1.5f;
     const int NoRole = 13;
+    const int TimedOut = 15;
     /// <summary>Stands for the server that is selected now.</summary>
     const int CurrentServer = int.MaxValue;
     const int HallPackage = 2;
+    /// <summary>Seconds that the server has for each answer of the login.</summary>
+    const float AnswerTime = 15;
+    /// <summary>What a frame may take of them: an answer that came during a long one is not late.</summary>
+    const float LongestFrame = 0.1f;
 
     static GameNetProxy? instance;
 
@@ -31,9 +36,13 @@ public sealed partial class GameNetProxy : Component
     stServerReturnLoginSuccCmd? loginServerDataByServerNotify;
     ReconnectPasswdLoginCmdRspd? reconnectPasswordLoginData;
     float newServerConnectWaitTime;
+    /// <summary>Seconds left for the answer that is due; 0 when none is.</summary>
+    float answerLeft;
     int iosVerfiyingCreatePlayerIndex;
     stLoginSelectUserCmd? selectUserCmd;
     SelectUserInfo? curSelectUserInfo;
+    /// <summary>The player has chosen or created a role since the login: a reconnect enters with it again.</summary>
+    bool roleChosen;
 
     public static GameNetProxy getInstance() => instance!;
 
@@ -84,6 +93,7 @@ public sealed partial class GameNetProxy : Component
     public void beginConnectToGateway()
     {
         userSSIDLogin = true;
+        roleChosen = false;
         // The way to the game server belongs to the account that was here before.
         loginServerDataByServerNotify = null;
         NetSystem.getInstance().beginConnnect(AppConst.ipAddr, AppConst.port, onSuccessConnectGateway, onTimeOutOfConnectGateway);
@@ -91,22 +101,23 @@ public sealed partial class GameNetProxy : Component
 
     public override void OnFrame()
     {
+        WatchAnswer();
         if (Take(ref rqPasswdLoginCmd) is { } login)
         {
-            login.SendCmd();
+            Ask(login);
             UserLog($"request password login flatID:{login.flatID} accName:{login.accName} flatZoneID:{login.flatZoneID} userID:{login.userID}");
         }
         if (Take(ref signCmd) is { } sign)
         {
-            sign.SendCmd();
+            Ask(sign);
             UserLog("request sign login");
         }
         if (Take(ref rotbotCmd) is { } robot)
         {
-            robot.SendCmd();
+            Ask(robot);
             UserLog("request robot login");
         }
-        Take(ref reConnectConnectSuccessPasswdLoginCmd)?.SendCmd();
+        if (Take(ref reConnectConnectSuccessPasswdLoginCmd) is { } again) Ask(again);
         if (newServerConnectWaitTime == 0 || GameTime.UnscaledNow <= newServerConnectWaitTime) return;
         newServerConnectWaitTime = 0;
         ConnectToGameServer();
@@ -119,6 +130,25 @@ public sealed partial class GameNetProxy : Component
         prepared = null;
         Util.Log(typeof(T).Name);
         return taken;
+    }
+
+    /// <summary>Sends a request without whose answer the login stands still.</summary>
+    void Ask(BaseRequest request)
+    {
+        if (request.SendCmd()) answerLeft = AnswerTime;
+    }
+
+    void WatchAnswer()
+    {
+        if (answerLeft <= 0) return;
+        bool again = MessageEventsMgr.getInstance().isReConnecting();
+        if (!NetSystem.getInstance().IsConnected() || Playing && !again && Entered) answerLeft = 0;
+        // A map takes its own time to load.
+        if (answerLeft <= 0 || Playing && !again && DataManager.getInstance().m_isSceneLoading) return;
+        answerLeft -= Math.Min(GameTime.UnscaledDelta, LongestFrame);
+        if (answerLeft > 0) return;
+        if (again) NetSystem.getInstance().GiveUpServer("no answer");
+        else onLoginFail(new rtLoginReturnCmd { returnCode = TimedOut });
     }
 
     void ConnectToGameServer()
@@ -200,6 +230,7 @@ public sealed partial class GameNetProxy : Component
         if (DataManager.getInstance().inTransferZoneState) LoginUi.saveLastSelServer(server.myPlatZoneID);
         Util.Log($"收到重连服务器消息 IP:{server.domain} Port:{server.wdPort}");
         if (server.domain.Length == 0 || server.wdPort == 0) return;
+        answerLeft = 0;
         GameDataStatisticsNetSystem.platZoneIDForReport = server.myPlatZoneID;
         userSSIDLogin = false;
         NetSystem.getInstance().ClientCloseServer();
@@ -238,9 +269,19 @@ public sealed partial class GameNetProxy : Component
         EventManager.getInstance().Send(SceneEvent.SCENE_OTHERUSEOFFLINE_SHOW);
         MessageEventsMgr.getInstance().beKicking = true;
         FunctionGuideModel.getInstance().endCurrentGuide(true);
-        bool playing = GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_GAME;
-        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, playing ? "您的帳號在其他設備上被登錄" : "此帳號正被使用中",
-            MiddleCenter, "確  定", "取  消", ReturnAfterKick, null, null, true, true);
+        SendBack(Playing ? "您的帳號在其他設備上被登錄" : "此帳號正被使用中");
+    }
+
+    /// <summary>Tells why there is no way on but to the login.</summary>
+    static void SendBack(string reason)
+    {
+        HideLoading();
+        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, reason, MiddleCenter, "確  定", "取  消", ReturnAfterKick, null, null, true, true);
+    }
+
+    static void HideLoading()
+    {
+        if (UIManager.getInstance().m_LoadIngMgr.OrNull() is { } loading) loading.setActive(false);
     }
 
     static void ReturnAfterKick(object? parameter)

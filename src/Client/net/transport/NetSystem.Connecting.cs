@@ -91,31 +91,30 @@ public sealed partial class NetSystem
         try
         {
             if (client.Connected) SetTcpClient(client);
-            else
-            {
-                client.Dispose();
-                _close("connectExecute", false);
-            }
-            Util.Log("onConnectResult");
-            if (answered) ended.Settled?.Invoke(client);
-            else ended.TimedOut?.Invoke();
         }
         catch (Exception e)
         {
             Util.LogError($"{GameTime.LocalNow}:::::连接服务器失败{e}");
+        }
+        if (netState != ConnectState.Connected)
+        {
+            client.Dispose();
             _close("connectExecute", false);
         }
+        Util.Log("onConnectResult");
+        if (answered) ended.Settled?.Invoke(client);
+        else ended.TimedOut?.Invoke();
     }
 
     void SetTcpClient(TcpClient client)
     {
-        netState = ConnectState.Connected;
         mxStream = client.GetStream();
         var info = new NetInfoVo(client, mxStream);
         netInfoDict.Add(info.getId, info);
         current = info;
         info.readThread = new Thread(() => ReadDataInThread(info)) { IsBackground = true, Name = "Connection " + info.getId };
         info.readThread.Start();
+        netState = ConnectState.Connected;
         Util.Log("NetState = ConnectState.Connected");
     }
 }

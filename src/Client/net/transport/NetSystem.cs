@@ -82,6 +82,9 @@ public sealed partial class NetSystem : Component
         if (netState != ConnectState.Disconnected) _close("ClientCloseServer", true);
     }
 
+    /// <summary>Gives the connection up as lost, so that a reconnect follows.</summary>
+    public void GiveUpServer(string reason) => _close(reason, false);
+
     /// <summary>Writes an encoded request. One made while offline may be kept for the reconnect instead.</summary>
     public bool sendCmd(BaseRequest _cmd)
     {

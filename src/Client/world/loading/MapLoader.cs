@@ -79,7 +79,9 @@ public sealed partial class MapLoader : Component
         {
             case ELoadState.PreLoadScene:
                 Bar.showProgress(0);
-                Bar.setTipText($"{PrefabTextDatabase.getText(MapName)} {GameMain.getInstance().OrNull()?.currMapVo?.getMapShowName()}");
+                // The scenes of login and roles are no place to travel to.
+                if (GameMain.getInstance().OrNull()?.currMapVo is { } map) Bar.setTipText($"{PrefabTextDatabase.getText(MapName)} {map.getMapShowName()}");
+                else Bar.updateTipText();
                 Util.Log("加载地图调试1\n");
                 break;
             case ELoadState.StartLoadSceneAb:

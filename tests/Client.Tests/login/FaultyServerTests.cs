@@ -1,0 +1,79 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>Whatever the server does, the player is told and can go on.</summary>
+public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
+{
+    static bool Open(string window) => UIManager.getInstance().IsShow(window);
+    static bool Playing => GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_GAME && !DataManager.getInstance().m_isSceneLoading
+        && NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting();
+
+    /// <summary>The game's time runs as fast as the machine can.</summary>
+    void Soon(Func<bool> condition, string what)
+    {
+        for (var i = 0; i < 2000 && !condition(); i++)
+        {
+            Run.Step(0.1f);
+            Thread.Sleep(1);
+        }
+        Assert.True(condition(), what);
+    }
+
+    [Fact]
+    public void A_login_without_an_answer_can_be_repeated()
+    {
+        Launch();
+        foreach (var step in new[] { "1/6", "1/5" })
+        {
+            Server.Run("ignore " + step);
+            Enter("two");
+            Soon(() => Box != null, $"no answer to {step} is told");
+            Assert.False(GameLogingUIMgr.getInstance().isLoadingShowing());
+            UIManager.getInstance().HideMessageBox();
+        }
+        Enter("two");
+        Until(() => Open(UINameDict.SelectRoleUI), "the roles are there");
+    }
+
+    [Fact]
+    public void A_connection_lost_before_the_choice_of_a_role_chooses_none()
+    {
+        Launch();
+        Server.Run("ignore 1/5");
+        Enter("two");
+        Until(() => Server.Log.Frames.Any(frame => frame.Key == "1/5"), "the login is under way");
+        Server.Run("cut");
+        Until(() => Open(UINameDict.SelectRoleUI), "the roles are there");
+        Server.Run("cut");
+        Until(() => NetSystem.getInstance().IsDisconnected(), "the loss is noticed");
+        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
+        Assert.True(Open(UINameDict.SelectRoleUI));
+        Assert.DoesNotContain(Server.Log.Frames, frame => frame.Key == "16/3");
+        Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+        Until(() => Playing, "the town is entered");
+    }
+
+    [Fact]
+    public void A_player_whose_server_was_away_comes_back()
+    {
+        Launch();
+        Enter("go");
+        Until(() => Playing, "the town is entered");
+        // The server will not know this ticket.
+        Server.Run("send 1/23 01001F0001000000" + "676F" + new string('0', 62));
+        Until(() => Server.Log.Frames.Count(frame => frame.Key == "1/23") > 1, "the ticket is sent");
+        Steps(5);
+        Server.Run("cut");
+        Until(() => !Playing, "the loss is noticed");
+        Until(() => Playing, "the login from the start");
+
+        Server.Run("away 600");
+        Soon(() => Open("ReConnect"), "the player is asked");
+        Server.Run("away 0");
+        Until(NetSystem.getInstance().IsDisconnected, "the last attempt ends");
+        Click(Window("ReConnect"), "card/again");
+        Until(() => Playing && !Open("ReConnect"), "the player is back");
+    }
+}
