@@ -1,4 +1,4 @@
-# _MainTex goes once around the viewer; _Rotation turns it, in degrees.
+# _MainTex goes once around the viewer; _Rotation turns it, in degrees. A band of haze lies above the horizon.
 shader Custom/Skybox
 queue Background
 texture _MainTex white
@@ -12,7 +12,7 @@ fog off
 
 [fragment]
 vec4 fragment() {
-    float up = clamp(uv.y * 2.0 - 1.0, 0.0, 1.0);
+    float up = clamp(uv.y * 2.2 - 1.2, 0.0, 1.0);
     vec3 c = texture(_MainTex, vec2(uv.x + _Rotation / 360.0, uv.y)).rgb * mix(_Horizon.rgb, _Top.rgb, sqrt(up));
     return vec4(c * _Tint.rgb * 2.0, 1.0);
 }

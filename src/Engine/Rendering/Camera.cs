@@ -47,6 +47,8 @@ public sealed partial class Camera : Component
 
     /// <summary>Raised before and after it draws.</summary>
     public event Action<Camera>? BeforeDraw, AfterDraw;
+    /// <summary>Its listeners may change what it shows, the fog among it.</summary>
+    internal bool Watched => BeforeDraw != null;
     internal void TellBeforeDraw() => BeforeDraw?.Invoke(this);
     internal void TellAfterDraw() => AfterDraw?.Invoke(this);
 

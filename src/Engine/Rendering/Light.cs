@@ -26,6 +26,8 @@ public static class Atmosphere
     /// <summary>Distances from the camera where the fog begins and where it hides all.</summary>
     public static float FogStart { get => State.FogStart; set => State.FogStart = value; }
     public static float FogEnd { get => State.FogEnd; set => State.FogEnd = value; }
+    /// <summary>The sky near the horizon has the fog's colour, so nothing misses what lies wholly beyond the fog's end: cameras leave it out.</summary>
+    public static bool FogHides { get => State.FogHides; set => State.FogHides = value; }
     public static Material? Sky { get => State.Sky.OrNull(); set => State.Sky = value; }
     public static List<Texture?> LightMaps => State.LightMaps;
 
@@ -39,7 +41,7 @@ sealed class AtmosphereState
 {
     public Color Ambient = new(0.4f, 0.4f, 0.4f), FogColor = Color.Gray;
     public float AmbientIntensity = 1, FogStart, FogEnd = 300;
-    public bool Fog;
+    public bool Fog, FogHides;
     public Material? Sky;
     public readonly List<Texture?> LightMaps = [];
 }

@@ -72,6 +72,7 @@ sealed partial class RenderModule
         Vector3 eye = camera.Transform.Position, forward = camera.Transform.Forward;
         int mask = camera.CullingMask;
         float[] distances = camera.LayerCullDistances;
+        float hidden = Atmosphere is { Fog: true, FogHides: true } && !camera.Orthographic && !camera.Watched ? Atmosphere.FogEnd : float.PositiveInfinity;
         foreach (var r in Renderers)
         {
             int layer = r.Owner.Layer;
@@ -84,6 +85,7 @@ sealed partial class RenderModule
                     : Vector3.Dot(to, forward) - Vector3.Dot(r.Extent, Vector3.Abs(forward));
                 if (distance > limit) continue;
             }
+            if (Vector3.Max(Vector3.Abs(r.Center - eye) - r.Extent, default).LengthSquared() > hidden * hidden && r.TakesFog) continue;
             camera.Visible.Add(r);
         }
     }

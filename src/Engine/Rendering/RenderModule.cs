@@ -21,8 +21,8 @@ sealed partial class RenderModule : RuntimeModule
     public Camera? DrawingCamera;
     public int VerticalSync;
 
-    public Texture White => field ??= new Texture(1, 1, [new(255, 255, 255)]) { Name = "white" };
-    public Texture Black => field ??= new Texture(1, 1, [new(0, 0, 0)]) { Name = "black" };
+    public Texture White => field ??= new Texture(1, 1, [new(255, 255, 255)]) { Name = "white", Filter = TextureFilter.Point };
+    public Texture Black => field ??= new Texture(1, 1, [new(0, 0, 0)]) { Name = "black", Filter = TextureFilter.Point };
 
     protected internal override void OnStart()
     {

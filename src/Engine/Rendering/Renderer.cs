@@ -66,6 +66,16 @@ public abstract partial class Renderer : Component
     internal MaterialValues? ValuesOrNull => values;
     internal Material?[] MaterialList => shared;
 
+    internal bool TakesFog
+    {
+        get
+        {
+            foreach (var material in shared)
+                if (material is { Shader.Fog: 0 }) return false;
+            return true;
+        }
+    }
+
     Material? Own(int i)
     {
         if (own[i] || shared[i] == null) return shared[i];

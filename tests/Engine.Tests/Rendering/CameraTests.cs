@@ -51,13 +51,30 @@ public class CameraTests : EngineTest
         Run.Step(0.02f);
         Assert.Equal((true, false, false), (near.SeenByAnyCamera, far.SeenByAnyCamera, aside.SeenByAnyCamera));
 
-        static MeshRenderer Box(Vector3 at)
+    }
+
+    static MeshRenderer Box(Vector3 at, string shader = "Engine/Lit")
+    {
+        var r = new SceneObject("Box") { Layer = 3 }.AddComponent<MeshRenderer>();
+        (r.Mesh, r.SharedMaterial) = (Mesh.Box(new(0.1f)), new(shader));
+        r.Transform.Position = at;
+        return r;
+    }
+
+    [Fact]
+    public void WhatTheFogHidesIsLeftOut()
+    {
+        NewCamera();
+        (Atmosphere.Fog, Atmosphere.FogEnd) = (true, 50);
+        MeshRenderer near = Box(new(0, 0, 49)), far = Box(new(0, 0, 51)), clear = Box(new(0, 0, 51), "Engine/Sky");
+        bool[] Seen()
         {
-            var r = new SceneObject("Box") { Layer = 3 }.AddComponent<MeshRenderer>();
-            r.Mesh = Mesh.Box(new(0.1f));
-            r.Transform.Position = at;
-            return r;
+            Run.Step(0.02f);
+            return [near.SeenByAnyCamera, far.SeenByAnyCamera, clear.SeenByAnyCamera];
         }
+        Assert.Equal([true, true, true], Seen());
+        Atmosphere.FogHides = true;
+        Assert.Equal([true, false, true], Seen());
     }
 
     [Fact]

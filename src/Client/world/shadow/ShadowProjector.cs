@@ -30,7 +30,8 @@ public sealed class ShadowProjector : Component
         }
         _shadowTex = new RenderTarget(Screen.Width / 2, Screen.Height / 2);
         _lightCamera = Owner.AddComponent<Camera>();
-        (_lightCamera.Orthographic, _lightCamera.Clear, _lightCamera.Background) = (true, CameraClear.Color, Color.Clear);
+        // The shape is ready when the first camera of the screen lays it on the ground.
+        (_lightCamera.Orthographic, _lightCamera.Clear, _lightCamera.Background, _lightCamera.Depth) = (true, CameraClear.Color, Color.Clear, -100);
         _lightCamera.CullingMask = Layers.Mask("MyRole", cameraLayerMask);
         _lightCamera.Target = _shadowTex;
         _lightCamera.SetReplacementShader(shadowReplaceShader, "RenderType");

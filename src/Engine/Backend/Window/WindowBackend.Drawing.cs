@@ -85,6 +85,12 @@ sealed unsafe partial class WindowBackend
 
         var shader = ShaderOf(pass, item.Material);
         if (shader is null) return;
+        if (item.Kind == DrawKind.Projected && Matrix4x4.Invert(item.Onto, out var fromPicture))
+        {
+            // What it lays over a large ground shows in a small part of it.
+            visible = OnScreen(new(-1, -1, 2, 2), fromPicture * toClip, pass.Viewport, 1).Intersect(visible);
+            if (visible.Width <= 0 || visible.Height <= 0) return;
+        }
         SetScissor(ClipRange(item.Material, item.Values, pass.Viewport, visible));
         for (int p = 0; p < shader.Passes.Length; p++)
         {
@@ -159,13 +165,13 @@ sealed unsafe partial class WindowBackend
         }
     }
 
-    /// <summary>The part of the picture that a rectangle of the canvas covers.</summary>
-    static Rect OnScreen(Rect r, in Matrix4x4 toClip, Rect viewport)
+    /// <summary>The part of the picture that a rectangle of the canvas covers, or a box on it.</summary>
+    static Rect OnScreen(Rect r, in Matrix4x4 toClip, Rect viewport, float depth = 0)
     {
         Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
-        for (int c = 0; c < 4; c++)
+        for (int c = 0; c < (depth > 0 ? 8 : 4); c++)
         {
-            var p = Vector4.Transform(new Vector3(c is 0 or 1 ? r.X : r.XMax, c is 0 or 2 ? r.Y : r.YMax, 0), toClip);
+            var p = Vector4.Transform(new Vector4((c & 1) == 0 ? r.X : r.XMax, (c & 2) == 0 ? r.Y : r.YMax, c < 4 ? 0 : depth, 1), toClip);
             if (p.W <= 0) return viewport;
             Vector2 at = new(viewport.X + (p.X / p.W / 2 + 0.5f) * viewport.Width, viewport.Y + (p.Y / p.W / 2 + 0.5f) * viewport.Height);
             min = Vector2.Min(min, at);
