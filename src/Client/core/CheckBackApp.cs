@@ -7,7 +7,8 @@ public sealed class CheckBackApp : Component
 
     public override void OnFrame()
     {
-        if (!Input.KeyDown(KeyCode.Escape)) return;
+        // While somebody types, the key only ends that.
+        if (!Input.KeyDown(KeyCode.Escape) || MyKeyBoardCharacterController.IsInputState()) return;
         // The windows come with the content that is being checked.
         if (GameStateMgr.getInstance().m_gameCurState <= GameSceneState.STATE_CHECK_UPDATE)
         {

@@ -1,17 +1,14 @@
 namespace Client;
 
-/// <summary>The windows that are always there, at their places over the town, without their scripts. <c>--with Relive,Task</c> adds others.</summary>
+/// <summary>The windows that are always there, at their places over the town, without their scripts. <c>--with Relive,Notes</c> adds others.</summary>
 public sealed class HudPage : ModelScene
 {
     static readonly (string Group, string[] Windows)[] places =
     [
         ("StaticCanvas/BottomRight", ["SkillControl"]),
-        ("StaticCanvas/BottomCenter", ["Console", "chat/chatMiniUI"]),
-        ("StaticCanvas/LeftCenter", ["Task"]),
+        ("StaticCanvas/BottomCenter", ["chat/chatMiniUI"]),
         ("StaticCanvasTop/TopLeft", ["HeadUI"]),
-        ("StaticCanvasTop/TopRight", ["MiniMap"]),
         ("StaticCanvasTop/TopCenter", ["selectTargetInfo"]),
-        ("StaticCanvasTop/Center", ["TopFunction"]),
     ];
 
     public override void Open()

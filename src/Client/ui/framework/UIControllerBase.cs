@@ -73,7 +73,7 @@ public class UIControllerBase : UIBehaviour
         var inside = new List<Transform?>();
         foreach (var value in GameLuaClient.callMememberFunc(script, "buttonDownCloseTransforms", (object?[]?)null) ?? [])
         {
-            if (value != null) inside.Add((Transform)value);
+            if (value is Transform part) inside.Add(part);
         }
         if (transforms != null) inside.AddRange(transforms);
         if (inside.Count == 0) return;

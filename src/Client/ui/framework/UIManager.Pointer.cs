@@ -31,14 +31,19 @@ public sealed partial class UIManager
         }
         foreach (var hit in hits)
         {
-            var target = hit.Transform;
-            foreach (var joystick in exceptTranss ?? [])
-            {
-                if (joystick != null && (target == joystick.Transform || target.Parent == joystick.Transform)) return false;
-            }
+            if (exceptTranss != null && isOnJoystick(hit.Transform, exceptTranss)) return false;
         }
         onlyClickGuideCanvas = hits.Count == 1 && hits[0].Transform == GetParentTransform((int)UICanvasType.GuideCanvas);
         return hits.Count > 0;
+    }
+
+    static bool isOnJoystick(Transform target, List<JoystickBase> joysticks)
+    {
+        foreach (var joystick in joysticks)
+        {
+            if (joystick != null && (target == joystick.Transform || target.Parent == joystick.Transform)) return true;
+        }
+        return false;
     }
 
     public bool IsPointerOverUIObject(Transform? includeTrans, List<JoystickBase>? exceptTranss) => IsPointerOverUIObject(includeTrans, exceptTranss, out _);

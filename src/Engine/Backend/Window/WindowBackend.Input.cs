@@ -35,6 +35,9 @@ sealed unsafe partial class WindowBackend
         }
         float wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) input.Feed(new(InputKind.Wheel, 0, new(0, wheel)));
+        // Before the keys: in a long frame Return must not overtake the text that it ends.
+        for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
+            foreach (char unit in char.ConvertFromUtf32(c)) input.Feed(new(InputKind.Character, unit, default));
         // The queue knows the keys that went down and up again since the last frame. Those that only type a character arrive as
         // text: each press takes two frames, and whoever types fast would have to wait.
         bool command = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
@@ -45,8 +48,6 @@ sealed unsafe partial class WindowBackend
             Key(pressed, true);
         }
         foreach (var (key, _) in Keys) Key(key, Raylib.IsKeyDown(key));
-        for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
-            foreach (char unit in char.ConvertFromUtf32(c)) input.Feed(new(InputKind.Character, unit, default));
     }
 
     void Key(KeyboardKey key, bool down)
