@@ -28,6 +28,16 @@ public partial class SceneElementBaseVo
         expandData = null;
     }
 
+    /// <summary>Puts another record in an avatar's hands; one without a script table takes over that of the old one. False when it is the same.</summary>
+    internal static bool Replace<T>(ref T? held, T? next) where T : SceneElementBaseVo
+    {
+        if (ReferenceEquals(held, next)) return false;
+        if (held != null && next is { expandData: null }) (next.expandData, held.expandData) = (held.expandData, null);
+        else held?.DisposeExpandData();
+        held = next;
+        return true;
+    }
+
     protected byte[] NewStates() => states = new byte[DataManager.MaxStateNum];
 
     protected byte ActiveStates()

@@ -14,24 +14,12 @@ public sealed class HumanNpc : PlayerBase
     NpcBaseCfgData? _npcCfg;
     bool followsMoves, isFatigueType, canNotBeAttack;
 
-    /// <summary>A new record without a script table takes over that of the old one.</summary>
     public NpcVo? npcData
     {
         get => _npcData;
         set
         {
-            if (ReferenceEquals(value, _npcData)) return;
-            if (_npcData != null)
-            {
-                if (value == null || value.expandData != null) _npcData.DisposeExpandData();
-                else
-                {
-                    value.expandData = _npcData.expandData;
-                    _npcData.expandData = null;
-                }
-            }
-            _npcData = value;
-            _npcCfg = null;
+            if (SceneElementBaseVo.Replace(ref _npcData, value)) _npcCfg = null;
         }
     }
 

@@ -22,24 +22,12 @@ public partial class SceneMonster : GameAvatar
     /// <summary>The player that this boss belongs to.</summary>
     public ObjLockOwner? objLockOwner;
 
-    /// <summary>A new record without a script table takes over that of the old one.</summary>
     public NpcVo? npcData
     {
         get => _npcData;
         set
         {
-            if (ReferenceEquals(value, _npcData)) return;
-            if (_npcData != null)
-            {
-                if (value == null || value.expandData != null) _npcData.DisposeExpandData();
-                else
-                {
-                    value.expandData = _npcData.expandData;
-                    _npcData.expandData = null;
-                }
-            }
-            _npcData = value;
-            _npcCfg = null;
+            if (SceneElementBaseVo.Replace(ref _npcData, value)) _npcCfg = null;
         }
     }
 

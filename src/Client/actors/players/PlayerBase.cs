@@ -30,24 +30,10 @@ public partial class PlayerBase : GameAvatar
     /// <summary>Bits of <see cref="AvatarGuiseCfg.EResType"/>.</summary>
     public int curAvatarResType { get; protected set; }
 
-    /// <summary>A new record without a script table takes over that of the old one.</summary>
     public RoleVo? roleVo
     {
         get => _roleVo;
-        set
-        {
-            if (ReferenceEquals(value, _roleVo)) return;
-            if (_roleVo != null)
-            {
-                if (value == null || value.expandData != null) _roleVo.DisposeExpandData();
-                else
-                {
-                    value.expandData = _roleVo.expandData;
-                    _roleVo.expandData = null;
-                }
-            }
-            _roleVo = value;
-        }
+        set => SceneElementBaseVo.Replace(ref _roleVo, value);
     }
 
     /// <summary>Takes over what the server says now. May come at any time, also with the record that is bound already.</summary>

@@ -2,8 +2,9 @@ using System.Xml;
 
 namespace Client;
 
+/// <summary>A country or an alliance: its name, and the form that titles use.</summary>
 [LuaVisible]
-public sealed class CountryVo : IStreamRecord
+public abstract class TitledGroupVo : IStreamRecord
 {
     public int id;
     public string name = "";
@@ -27,28 +28,10 @@ public sealed class CountryVo : IStreamRecord
 }
 
 [LuaVisible]
-public sealed class AllianceVo : IStreamRecord
-{
-    public int id;
-    public string name = "";
-    public string titleName = "";
+public sealed class CountryVo : TitledGroupVo;
 
-    [LuaHidden]
-    public void readFromXml(XmlElement xml)
-    {
-        id = xml.IntOrZero("id");
-        name = xml.GetAttribute("name");
-        titleName = xml["titleName"]?.InnerText ?? "";
-    }
-
-    [LuaHidden]
-    public void Fields(StreamFields s)
-    {
-        s.Field(ref id);
-        s.Field(ref name);
-        s.Field(ref titleName);
-    }
-}
+[LuaVisible]
+public sealed class AllianceVo : TitledGroupVo;
 
 /// <summary>One level of the personal alliance score.</summary>
 [LuaVisible]
