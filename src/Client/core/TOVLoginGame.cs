@@ -35,7 +35,10 @@ public sealed class TOVLoginGame : Component
             showErrorMsgBox("发布版本不要用DevelopmentBuild");
 
         var bar = Find("Canvas/Loading").GetOrAdd<LoadingManager>();
-        UIManager.getInstance().m_LoadIngMgr = bar;
+        var ui = UIManager.getInstance();
+        // After a return from the game, its loading screen would hide what the update shows.
+        if (ui.m_LoadIngMgr.OrNull() is { } former && former != bar) former.setActive(false);
+        ui.m_LoadIngMgr = bar;
         bar.setPercenge(100, 5);
 
         var states = GameStateMgr.getInstance();

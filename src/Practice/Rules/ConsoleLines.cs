@@ -95,7 +95,7 @@ public sealed partial class PracticeServer
                 Everyone(s => s.Send(1, 26, new BodyWriter().U8(Number(1, 1))));
                 return "ok";
             case "update":
-                Everyone(s => s.Send(49, 2));
+                Everyone(s => s.Send(49, 2, new BodyWriter().U32(0)));
                 return "ok";
             case "battle":
                 Everyone(s => s.Send(50, 1, new BodyWriter().U8(Number(1, 1)).U8(0)));

@@ -106,6 +106,22 @@ public class UpdateTests : ReleaseTest
     }
 
     [Fact]
+    public void A_damaged_delivery_is_mended_by_the_update()
+    {
+        Offer("a.ab", "one");
+        Offer("b.ab", "two");
+        Offer("../out.ab", "evil");
+        Publish("streaming/Android/firstPackage");
+        Publish();
+        Write("streaming/Android/firstPackage/b.ab", "t");
+        Check();
+        UntilEnd();
+        Assert.Equal(("one", "two"), (Local("a.ab"), Local("b.ab")));
+        Assert.Equal(["b.ab"], Fetched());
+        Assert.False(File.Exists(Path.Combine(Folder, "out.ab")));
+    }
+
+    [Fact]
     public void A_half_written_version_file_brings_the_delivery_back()
     {
         Offer("a.ab", "one");
@@ -209,6 +225,7 @@ public class UpdateTests : ReleaseTest
     public void A_notice_during_play_counts_only_when_something_has_changed()
     {
         Offer("a.ab", "one");
+        Offer("far.ab", "far", package: 2, level: 30);
         Publish();
         Check();
         UntilEnd();
@@ -221,10 +238,13 @@ public class UpdateTests : ReleaseTest
         Offer("a.ab", "two");
         Publish();
         data.serverNotifyUpdate = true;
+        var asked = Server.Log.Requests.Length;
         inGame.checkNeedUpdate();
-        Until(() => !SubPackageManager.getInstance().isPackageDownloaded(1));
+        Until(() => Server.Log.Requests.Length == asked + 2);
+        Steps(20);
         Assert.True(data.serverNotifyUpdate);
-        Assert.Equal("one", Local("a.ab"));
+        // The game goes on with what it has.
+        Assert.Equal(("one", true), (Local("a.ab"), SubPackageManager.getInstance().isPackageDownloaded(1)));
     }
 
     void Press(string button) => Box.Transform.Find(button)!.GetComponent<Button>()!.OnClick.Call();

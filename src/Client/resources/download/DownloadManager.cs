@@ -85,12 +85,7 @@ public sealed class DownloadManager
         noLoginDiffFiles.Clear();
         foreach (var name in serverVersionFile.itemList)
         {
-            if (name.Contains(".zip") || serverVersionFile.getItem(name) is not { } item) continue;
-            if (!Storage.TryPathOf(StorageRoot.Persistent, name, out _))
-            {
-                EngineLog.Error($"the version file names a file outside the content: {name}");
-                continue;
-            }
+            if (name.Contains(".zip") || !isInsideContent(name) || serverVersionFile.getItem(name) is not { } item) continue;
             var differs = clientVersionFile.getItem(name)?.crc != item.crc;
             if (differs)
             {
@@ -100,6 +95,27 @@ public sealed class DownloadManager
             }
             packages.registerAb(item.packageId, name, item.filesize, !differs);
         }
+    }
+
+    /// <summary>
+    /// What a later release changes: files that the login needs, and further packages. What is still to be downloaded of the
+    /// known release is no change.
+    /// </summary>
+    public (int Files, int Packages) changesIn(GameVersionFile release)
+    {
+        readRoleLevelSaveFile();
+        var login = release.getPackageAsLevel(loadlevel);
+        var changed = release.items.Values.Where(item => !item.filename.Contains(".zip") && item.crc != (serverVersionFile.getItem(item.filename) ?? clientVersionFile.getItem(item.filename))?.crc)
+            .ToLookup(item => login.Contains(item.packageId));
+        return (changed[true].Count(), changed[false].Select(item => item.packageId).Distinct().Count());
+    }
+
+    /// <summary>A version file may name anything; only what lies in the content's own folder is touched.</summary>
+    public static bool isInsideContent(string name)
+    {
+        if (Storage.TryPathOf(StorageRoot.Persistent, name, out _)) return true;
+        EngineLog.Error($"the version file names a file outside the content: {name}");
+        return false;
     }
 
     public void registerClientAb()

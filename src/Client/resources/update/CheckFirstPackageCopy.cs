@@ -69,7 +69,7 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
         }
         Util.Log("read wexoVersion.ver from firstpackage");
         firstCopyList = [GameVersionFile.APP_VERSION_FILE];
-        if (!AppConst.useSSDown) firstCopyList.AddRange(version!.items.Keys.Where(name => !name.Contains(".zip")));
+        if (!AppConst.useSSDown) firstCopyList.AddRange(version!.items.Keys.Where(name => !name.Contains(".zip") && DownloadManager.isInsideContent(name)));
         curCopy = 0;
         startCopyOneFile(firstCopyList[0]);
     }
@@ -121,6 +121,12 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
                 var target = GameFileUtil.getPersistFilePath(filename);
                 Util.LogFormat("copy {0} to ps:{1}", filename, target);
                 GameFileUtil.writeBytesToLocalWithPath(www.Bytes, target);
+                if (version?.getItem(filename) is { } item && item.crc != DownloadManager.checksumOf(www.Bytes))
+                {
+                    // Damaged in the delivery: the update check fetches this one.
+                    Util.LogError($"{filename} has a wrong checksum");
+                    item.crc = "";
+                }
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {

@@ -26,16 +26,16 @@ public sealed partial class CheckUpdateRes
 
     void OnLoadServerVersion(MyKernaWebRequest serverVersion)
     {
-        // The checksum told at the launch belongs to the file of then.
-        versionMd5 = "";
-        if (readServerVersion(serverVersion.www!) is { } fault)
+        var release = new GameVersionFile();
+        if (readServerVersion(serverVersion.www!, "", release.readFromBytes) is { } fault)
         {
             end("load ver error:" + fault);
             return;
         }
-        compare(out var later);
-        ShowDebugInPhone.HangleUserLog($"need update : {needDownFilesOfLogin.Count} {later.Count}");
-        if (needDownFilesOfLogin.Count == 0 && later.Count == 0)
+        // The running game goes on with the files that it has.
+        var (files, packages) = Manager.changesIn(release);
+        ShowDebugInPhone.HangleUserLog($"need update : {files} {packages}");
+        if (files + packages == 0)
         {
             DataManager.getInstance().serverNotifyUpdate = false;
             return;

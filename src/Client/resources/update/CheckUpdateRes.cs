@@ -102,7 +102,7 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
             LaunchStop.Show(LaunchStop.NoVersionFile);
             return;
         }
-        if (readServerVersion(answer) is { } fault)
+        if (readServerVersion(answer, versionMd5, bytes => Manager.ParseVersionFile(bytes, false)) is { } fault)
         {
             Util.LogError("下载的版本号文件错误,需要重新下载" + fault);
             parseErrorCount++;
@@ -132,14 +132,16 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
         if (AppConst.isEverLoginGame) AppConst.needRestart = true;
     }
 
-    /// <summary>Null when the server's version file was read.</summary>
-    string? readServerVersion(HttpGet answer)
+    /// <summary>Null when the server's version file was read. "" is a checksum that nobody told.</summary>
+    static string? readServerVersion(HttpGet answer, string checksum, Action<byte[]> read)
     {
         if (answer.Error != null) return answer.Error;
-        if (versionMd5.Length > 0 && DownloadManager.checksumOf(answer.Span) != versionMd5) return "wrong checksum";
+        if (answer.Received == 0) return "no data";
+        if (checksum.Length > 0 && DownloadManager.checksumOf(answer.Span) != checksum) return "wrong checksum";
         try
         {
-            return Manager.ParseVersionFile(answer.Bytes, false) ? null : "no data";
+            read(answer.Bytes);
+            return null;
         }
         catch (Exception e)
         {

@@ -33,8 +33,9 @@ public sealed class CheckUpdateScene : SceneBase
     public void onUpdateResMessage(DownloadInfo info)
     {
         var percent = (int)(info.progress * 100);
+        // At 100 the screen hides itself; that is for the end of the check.
         if (info.masterLoad)
-            GameLogingUIMgr.getInstance().showProgress(Math.Max(percent, 1), false, info.curloadCount, info.totalloadCount, info.curloadFileSize, info.totalLoadFileSize);
+            GameLogingUIMgr.getInstance().showProgress(Math.Clamp(percent, 1, 99), false, info.curloadCount, info.totalloadCount, info.curloadFileSize, info.totalLoadFileSize);
         else
             GameLogingUIMgr.getInstance().showSecProgress(percent);
     }
