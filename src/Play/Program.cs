@@ -19,6 +19,7 @@ public static class Program
 
         var run = Path.Combine(root, "run");
         Directory.CreateDirectory(run);
+        TakeNewContent(content, run);
         List<string> client = ["--folder", Path.Combine(run, "client"), "--app", Path.Combine(content, "app"), .. args];
         if (args.Contains("--gallery") || args.Contains("--offline"))
         {
@@ -59,6 +60,17 @@ public static class Program
             {
                 practice.Kill(true);
             }
+        }
+    }
+
+    // New content counts as newly installed: the client copies it at once and does not ask whether to download it.
+    private static void TakeNewContent(string content, string run)
+    {
+        const string version = "wexoVersion.ver";
+        var installed = new FileInfo(Path.Combine(run, "client", "persistent", version));
+        if (installed.Exists && installed.LastWriteTimeUtc < File.GetLastWriteTimeUtc(Path.Combine(content, "app", "Android", "firstPackage", version)))
+        {
+            installed.Delete();
         }
     }
 

@@ -38,17 +38,20 @@ sealed unsafe partial class WindowBackend
         // Before the keys: in a long frame Return must not overtake the text that it ends.
         for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
             foreach (char unit in char.ConvertFromUtf32(c)) input.Feed(new(InputKind.Character, unit, default));
-        // The queue knows the keys that went down and up again since the last frame. Those that only type a character arrive as
-        // text: each press takes two frames, and whoever types fast would have to wait.
+        // The queue knows the keys that went down and up again since the last frame.
         bool command = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
         while ((KeyboardKey)Raylib.GetKeyPressed() is not KeyboardKey.Null and var pressed)
         {
-            if (!command && Codes[(int)pressed] is >= (int)KeyCode.Space and < (int)KeyCode.Delete) continue;
+            if (!ActsWhenTapped(Codes[(int)pressed], command)) continue;
             Key(pressed, false);
             Key(pressed, true);
         }
         foreach (var (key, _) in Keys) Key(key, Raylib.IsKeyDown(key));
     }
+
+    // Each press takes two frames. What is typed arrives as text and must not wait for them.
+    static bool ActsWhenTapped(int code, bool command) =>
+        code is < (int)KeyCode.Space or >= (int)KeyCode.Delete and < (int)KeyCode.NumLock || (command && code < (int)KeyCode.Delete);
 
     void Key(KeyboardKey key, bool down)
     {
