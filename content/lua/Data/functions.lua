@@ -23,7 +23,7 @@ function functions:refreshFunAdvanceState() end
 
 function functions:showFunAlertMsg(id)
     local level = opens_at[tonumber(id)]
-    UIManager.getInstance():ShowHintMsg(level and "Opens at level " .. level or "This isn't open yet")
+    UIManager.getInstance():ShowHintMsg(level and "Opens at level " .. level or "This isn't open yet", "FFC46BFF")
 end
 
 -- Opens what the level allows; each function is announced once, in the order of the levels.

@@ -44,7 +44,7 @@ end
 
 function SkillControl:use(slot)
     local skill = self.skills[slot]
-    if skill then SkillManager.getInstance():AutoUseSkill(skill, false) end
+    if skill and not SkillManager.getInstance():AutoUseSkill(skill, false) then self:not_yet() end
 end
 
 return SkillControl

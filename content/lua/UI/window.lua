@@ -37,10 +37,12 @@ function window:hear(event, action)
     end)
 end
 
--- Opens a page of the main frame, or says that it can't be had yet.
+-- Says that something can't be had yet.
+function window:not_yet() require("Data/managers").functionOpenManager:showFunAlertMsg() end
+
 function window:open_frame(frame)
     UIManager.getInstance():ShowMainFrame(frame, 0, 0)
-    if not UIManager.getInstance():IsOpen("UIFrame") then require("Data/managers").functionOpenManager:showFunAlertMsg() end
+    if not UIManager.getInstance():IsOpen("UIFrame") then self:not_yet() end
 end
 
 function window:close() self.behaviour:Close() end
