@@ -10,6 +10,11 @@ public sealed class BuiltContent
     public string Folder => built.Value;
     public string Program => Path.Combine(Folder, "app");
 
+    /// <summary>The kind that the game asks for a template with.</summary>
+    public static GameAssetType KindOf(string template) =>
+        template.Contains("/Creatures/") ? GameAssetType.GameAsset_Avatar
+        : template.Contains("/CameraPath/") ? GameAssetType.GameAsset_SceneCameraAni : GameAssetType.GameAsset_Prefab;
+
     static string Build()
     {
         // The build runs the client's own converters, in this process.

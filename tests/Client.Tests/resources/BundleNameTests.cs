@@ -71,7 +71,7 @@ public class BundleNameTests(BuiltContent content) : GameTest, IClassFixture<Bui
             var path = "Assets/" + Path.GetRelativePath(root, file).Replace('\\', '/');
             GameAssetType? kind = Path.GetExtension(path) switch
             {
-                ".prefab" when path.StartsWith(R) => path.Contains("Creatures") ? GameAsset_Avatar : GameAsset_Prefab,
+                ".prefab" when path.StartsWith(R) => BuiltContent.KindOf(path),
                 ".ogg" => GameAsset_AudioClip,
                 ".mat" when path.StartsWith(R + "Materials/") => GameAsset_Materials,
                 ".shader" => GameAsset_Shader,

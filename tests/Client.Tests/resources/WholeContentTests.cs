@@ -36,7 +36,7 @@ public class WholeContentTests : GameTest, IClassFixture<BuiltContent>
         {
             var handle = AssetGameObjectProxy.Create();
             var made = 0;
-            handle.LoadRes(Short(file), file.Contains("Creatures") ? GameAsset_Avatar : GameAsset_Prefab, _ => made++);
+            handle.LoadRes(Short(file), BuiltContent.KindOf(file), _ => made++);
             Run.Until(() => made > 0, 10);
             Assert.True(handle.getInstObj() != null, file);
             // So long that the engine complains of a reference that nothing open answers.
