@@ -45,8 +45,8 @@ function functions:announce(ids, news)
 end
 
 function functions:begin()
-    local me = GameMain.getInstance() and GameMain.getInstance().m_SelfPlayer.mainData
-    if self.told or not me then return end
+    local me = GameMain.getInstance() and GameMain.getInstance().m_SelfPlayer
+    if self.told or not me or not me.mainData then return end
     self.told = true
     local open = self:open_for(me.level)
     events():Send("EVENTFUNCTIONINIT")
@@ -85,8 +85,8 @@ on("EXECUTE_OPT", function(operation)
 end)
 
 on("MainUserLevelUp", function()
-    local me = GameMain.getInstance().m_SelfPlayer.mainData
-    if functions.told and me then functions:announce(functions:open_for(me.level), true) end
+    -- The player has the new level before its data does.
+    if functions.told then functions:announce(functions:open_for(GameMain.getInstance().m_SelfPlayer.level), true) end
 end)
 
 return { functionOpenManager = functions }

@@ -139,7 +139,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         DataManager.getInstance().CallLuaDataManagerFunction("functionOpenManager", "begin", []);
         Assert.Equal(["EVENTFUNCTIONINIT ", "EVENTFUNCTIONOPEN 227", "EVENTFUNCTIONOPEN 30", "EVENTFUNCTIONOPEN 68", "EVENTFUNCTIONOPEN 140"], told);
         told.Clear();
-        me.mainData!.level = 20;
+        me.setRoleLevel(20);
         EventManager.getInstance().Send(RoleEvent.MAINUSER_LEVELUP);
         Assert.Equal(["EVENTFUNCTIONOPEN 144", "FUNCTION_BTM_ACTIVATE 144"], told);
         Assert.True(DataManager.getInstance().isFunctionOpen(144));

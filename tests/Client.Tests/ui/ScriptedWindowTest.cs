@@ -17,6 +17,7 @@ public abstract class ScriptedWindowTest : SceneTest
         DataManager.getInstance().luaDataManager = (LuaTableRef?)GameLuaClient.require("Manage/LuaDataManager");
         me = new SceneObject("game").AddComponent<GameMain>().m_SelfPlayer;
         me.roleVo = new() { hp = 450, maxHp = 900 };
+        me.setRoleLevel(12);
         me.mainData = new() { level = 12, hp = 450, maxhp = 900, exp = 30, nextexp = 120, gold = 2500, bindMoney = 1234567 };
         Assets.Find<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot")!.Create().AddComponent<UIRoot>();
         ui = UIManager.getInstance();

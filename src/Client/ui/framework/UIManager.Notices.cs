@@ -34,7 +34,8 @@ public sealed partial class UIManager
 
     public void sendPzGameCmd(string cmd)
     {
-        AddUserLogInPhone(cmd + " " + AppConst.PzMsgHandler);
+        // What follows the command's name may hold a token.
+        AddUserLogInPhone(cmd.Split(',')[0] + " " + AppConst.PzMsgHandler);
         AppConst.PzMsgHandler?.SendCmdToPzGame(cmd);
     }
 
