@@ -73,6 +73,10 @@ public class LoginWindowTests(BuiltContent content) : EnteringTest(content)
         Launch();
         Until(() => Box != null, "the failure is told");
         Assert.False(Shows(Login, "enterGame/onClick"));
+        Click(Box!.Transform, "CancelBtn");
+        Assert.Null(Box);
+        Click(Login, "enterGame/enter");
+        Until(() => Box != null, "the next failure is told");
         Server.Run("web * ok");
         Click(Box!.Transform, "OkBtn");
         Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");

@@ -11,6 +11,12 @@ public sealed partial class LoginUi
             MessageEventsMgr.getInstance().testCmd(3, 28);
             return;
         }
+        if (!initLoginState)
+        {
+            // There is no server to enter yet: its list is asked for again, unless it is on its way.
+            initServerList(ERequestServerListState.Get_AllServerList);
+            return;
+        }
         if (AppConst.packWithSDK) enterWithSDK();
         else enterWithTypedName();
     }
@@ -41,9 +47,9 @@ public sealed partial class LoginUi
     void enterWithTypedName()
     {
         string name = inputAccountName.OrNull()?.Value.Trim() ?? "";
-        if (name.Length == 0)
+        if (name.Length == 0 || Wire.BytesOf(name) > CmdConstParam.MAX_ACCNAMESIZE)
         {
-            ShowBox(PrefabTextDatabase.getText(4082));
+            ShowBox(PrefabTextDatabase.getText(name.Length == 0 ? 4082 : 9003));
             return;
         }
         SetAccountInfo(name, false);

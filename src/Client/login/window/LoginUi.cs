@@ -53,6 +53,7 @@ public sealed partial class LoginUi : UIControllerBase
         registerBtnClick("NoticeBtn", _ => onNoticeBtnClick());
         registerBtnClick("AccountBtn", _ => onAccountBtnClick());
         registerBtnClick("repairRes", _ => onRepairRes());
+        registerBtnClick("enterGame/enter", _ => onEnterGameClick());
         // Only the publisher's service has other accounts to offer.
         if (!AppConst.packWithSDK) SetActive(Child("AccountBtn")?.Owner, false);
         initNotice();
@@ -140,7 +141,6 @@ public sealed partial class LoginUi : UIControllerBase
         {
             enterGameInited = true;
             initSelection();
-            if (Part<Button>(enterGame?.Transform, "enter") is { } enter) enter.OnClick.Add(onEnterGameClick);
             if (Part<Button>(enterGame?.Transform, "onClick") is { } server) server.OnClick.Add(setSelectServerState);
             if (Part<Button>(selectServer?.Transform, "CloseButton") is { } close) close.OnClick.Add(setEnterGameState);
         }

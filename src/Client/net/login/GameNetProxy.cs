@@ -135,7 +135,9 @@ public sealed partial class GameNetProxy : Component
     /// <summary>Sends a request without whose answer the login stands still.</summary>
     void Ask(BaseRequest request)
     {
-        if (request.SendCmd()) answerLeft = AnswerTime;
+        // First, because one that can't be written never gets an answer either.
+        answerLeft = AnswerTime;
+        request.SendCmd();
     }
 
     void WatchAnswer()
