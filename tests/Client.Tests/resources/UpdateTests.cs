@@ -7,9 +7,14 @@ namespace Client.Tests;
 [Collection("Game")]
 public class UpdateTests : ReleaseTest
 {
-    [Fact]
-    public void A_first_launch_unpacks_the_delivery_and_fetches_what_has_changed_since()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_first_launch_unpacks_the_delivery_and_fetches_what_has_changed_since(bool throughHost)
     {
+        AppConst.copyfromandroid = throughHost;
+        // Hears what the host reports.
+        if (throughHost) AppConst.initGameManagerNode();
         Offer("a.ab", "one");
         Offer("sub/b.ab", "two");
         Publish("streaming/Android/firstPackage");

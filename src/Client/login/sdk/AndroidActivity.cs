@@ -33,8 +33,23 @@ public static class AndroidActivity
             case "restartApplication": App.Restart(); break;
             case "exitGame": App.Quit(); break;
             case "openUrl": Device.OpenAddress((string)arguments[0]); break;
+            case "notifyAndroidToCopy": Copy((string)arguments[0], (string)arguments[1]); break;
             case "CopyTextToClipboard": Device.Clipboard = (string)arguments[0]; break;
         }
+    }
+
+    // Whoever asked looks at what has come.
+    static void Copy(string delivered, string target)
+    {
+        try
+        {
+            if (Storage.ReadBytes(StorageRoot.Streaming, delivered) is { } data) Storage.Write(StorageRoot.Persistent, target, data);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Exception(e, "copying " + delivered);
+        }
+        Report(nameof(SDKLoginProxy.onAndroidCopyEnd), delivered);
     }
 
     // The answers come as a phone's do: later, from outside the call.

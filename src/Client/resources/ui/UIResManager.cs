@@ -75,7 +75,8 @@ public sealed class UIResManager
         var sprite = proxy.getSprite();
         proxy.decRefByImg(img);
         if (proxy.refcount > 0) return;
-        if (sprite is not null) spriteProxyListAsSprite.Remove(sprite);
+        // A path in other letters may have brought the same picture.
+        if (sprite is not null && spriteProxyListAsSprite.GetValueOrDefault(sprite) == proxy) spriteProxyListAsSprite.Remove(sprite);
         spriteProxyListAsResPath.Remove(proxy.resPath);
     }
 

@@ -1,9 +1,13 @@
+using System.Collections;
+using System.Diagnostics;
+
 namespace Client;
 
 /// <summary>The first step: copies the content that was delivered with the program, unless the device has some, and chooses the update servers.</summary>
 public sealed class CheckFirstPackageCopy : CheckUpdateBase
 {
     const int ClearMemoryAfter = 100;
+    static readonly TimeSpan FrameShare = TimeSpan.FromMilliseconds(15);
 
     List<string>? firstCopyList;
     int curCopy;
@@ -71,7 +75,8 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
         firstCopyList = [GameVersionFile.APP_VERSION_FILE];
         if (!AppConst.useSSDown) firstCopyList.AddRange(version!.items.Keys.Where(name => !name.Contains(".zip") && DownloadManager.isInsideContent(name)));
         curCopy = 0;
-        startCopyOneFile(firstCopyList[0]);
+        if (AppConst.copyfromandroid) askHost();
+        else StartRoutine(copyFiles());
     }
 
     string? readVersion(UrlLoader www)
@@ -90,91 +95,115 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
         }
     }
 
-    void startCopyOneFile(string filename)
+    void showCurrentFile()
     {
         Screen?.setLoadingInfo($"解壓文件{curCopy + 1}/{firstCopyList!.Count}...");
         showPercent((int)((float)(curCopy + 1) / firstCopyList!.Count * 100));
-        var source = PackageFileDir.getUrl(filename);
-        Util.Log("begin download from : " + source);
-        if (!AppConst.copyfromandroid)
-        {
-            StartRoutine(DownLoadGameFileUtil.DownLoad(source, true, www => onFileRead(filename, www)));
-            return;
-        }
-        androidCopyEnd = false;
-        var hostPath = $"{AppConst.GetOS()}/firstPackage/{filename}";
-        Util.Log("copyfromandroid" + hostPath);
-        SDKMgr.getInstance().notifyAndroidToCopy(hostPath, GameFileUtil.getPersistFilePath(filename));
     }
 
-    void onFileRead(string filename, UrlLoader www)
+    // As many files as fit into a frame, so that many small ones don't take their number in frames.
+    IEnumerator copyFiles()
     {
-        if (www.Error != null)
+        var frame = Stopwatch.GetTimestamp();
+        for (; curCopy < firstCopyList!.Count; curCopy++)
         {
-            Util.LogError($"{filename} can't be copied: {www.Error}");
+            showCurrentFile();
+            if (!copy(firstCopyList[curCopy])) yield break;
+            if ((curCopy + 1) % ClearMemoryAfter == 0) Util.ClearMemory();
+            if (Stopwatch.GetElapsedTime(frame) < FrameShare) continue;
+            yield return null;
+            frame = Stopwatch.GetTimestamp();
+        }
+        endCopy();
+    }
+
+    /// <summary>False when the device takes no more files.</summary>
+    bool copy(string filename)
+    {
+        var data = read(StorageRoot.Streaming, PackageFileDir.getFileInFirstPackage(filename));
+        check(filename, data);
+        if (data == null) return true;
+        var target = GameFileUtil.getPersistFilePath(filename);
+        Util.LogFormat("copy {0} to ps:{1}", filename, target);
+        return written(filename, () => GameFileUtil.writeBytesToLocalWithPath(data, target));
+    }
+
+    static byte[]? read(StorageRoot root, string path)
+    {
+        try
+        {
+            return Storage.ReadBytes(root, path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Exception(e, "reading " + path);
+            return null;
+        }
+    }
+
+    void check(string filename, byte[]? data)
+    {
+        if (data == null)
+        {
+            Util.LogError(filename + " can't be copied");
             version = null;
         }
-        else
+        else if (version?.getItem(filename) is { } item && item.crc != DownloadManager.checksumOf(data))
         {
-            try
-            {
-                var target = GameFileUtil.getPersistFilePath(filename);
-                Util.LogFormat("copy {0} to ps:{1}", filename, target);
-                GameFileUtil.writeBytesToLocalWithPath(www.Bytes, target);
-                if (version?.getItem(filename) is { } item && item.crc != DownloadManager.checksumOf(www.Bytes))
-                {
-                    // Damaged in the delivery: the update check fetches this one.
-                    Util.LogError($"{filename} has a wrong checksum");
-                    item.crc = "";
-                }
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                EngineLog.Exception(e, "copying " + filename);
-                LaunchStop.Show(LaunchStop.NotWritten);
-                return;
-            }
+            // Damaged in the delivery: the update check fetches this one.
+            Util.LogError(filename + " has a wrong checksum");
+            item.crc = "";
         }
-        if (++curCopy >= firstCopyList!.Count)
+    }
+
+    static bool written(string what, Action write)
+    {
+        try
         {
-            endCopy();
-            return;
+            write();
+            return true;
         }
-        if (curCopy % ClearMemoryAfter == 0) Util.ClearMemory();
-        startCopyOneFile(firstCopyList[curCopy]);
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Exception(e, "writing " + what);
+            LaunchStop.Show(LaunchStop.NotWritten);
+            return false;
+        }
     }
 
     void endCopy()
     {
-        try
-        {
-            if (version != null) version.saveToLocalFile(GameFileUtil.getPersistFilePath(GameVersionFile.VERSION_FILE));
-            else Util.LogError("wexoVersion.ver not saved");
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Exception(e, "saving " + GameVersionFile.VERSION_FILE);
-            LaunchStop.Show(LaunchStop.NotWritten);
-            return;
-        }
+        if (version == null) Util.LogError("wexoVersion.ver not saved");
+        else if (!written(GameVersionFile.VERSION_FILE, () => version.saveToLocalFile(GameFileUtil.getPersistFilePath(GameVersionFile.VERSION_FILE)))) return;
         version = null;
         firstCopyList = null;
         Util.Log("copy all ss to ps ok,and begin update");
         beginUpdateApp();
     }
 
+    /// <summary>On a device whose delivered files only the host can read.</summary>
+    void askHost()
+    {
+        showCurrentFile();
+        androidCopyEnd = false;
+        var hostPath = $"{AppConst.GetOS()}/firstPackage/{firstCopyList![curCopy]}";
+        Util.Log("copyfromandroid" + hostPath);
+        SDKMgr.getInstance().notifyAndroidToCopy(hostPath, GameFileUtil.getPersistFilePath(firstCopyList[curCopy]));
+    }
+
     /// <summary>The host has copied the file that it was asked for.</summary>
     public bool onAndroidCopyEnd(string eventName, object? data)
     {
+        if (firstCopyList == null) return true;
+        check(firstCopyList[curCopy], read(StorageRoot.Persistent, firstCopyList[curCopy]));
         androidCopyEnd = true;
-        curCopy++;
-        if (firstCopyList != null && curCopy >= firstCopyList.Count) endCopy();
+        if (++curCopy >= firstCopyList.Count) endCopy();
         return true;
     }
 
     public override void OnFrame()
     {
-        if (androidCopyEnd && firstCopyList != null && curCopy < firstCopyList.Count) startCopyOneFile(firstCopyList[curCopy]);
+        if (androidCopyEnd && firstCopyList != null && curCopy < firstCopyList.Count) askHost();
     }
 
     public void beginUpdateApp()
