@@ -15,6 +15,10 @@ function HudLine:Init()
     self.name = self.behaviour.uiName
     self.transform.AnchoredPosition = Vector2(0, places[self.name] or 0)
     notices.windows[self.name] = self
+    if self.name ~= "chat/hintMsg" then return end
+    -- The name of a place stands large on the bare ground.
+    self:part("line", "Image").Enabled = false
+    self:part("line/text", "Text").FontSize = 32
 end
 
 -- What some of them say by themselves.
