@@ -35,6 +35,7 @@ sealed class InputModule : RuntimeModule
 
     /// <summary>The left button as the overlay sees it.</summary>
     public (bool Pressed, bool Held, bool Released) Pointer => (down[FirstButton], held[FirstButton], up[FirstButton]);
+    public float OverlayWheel;
 
     public float Axis(string name) => name switch
     {
@@ -59,7 +60,13 @@ sealed class InputModule : RuntimeModule
         onOverlay &= pressedBefore;
 
         while (waiting.TryPeek(out var report) && Take(report)) waiting.Dequeue();
-        if (down[FirstButton]) onOverlay = Runtime.Module<OverlayModule>().Covers(Position);
+        OverlayWheel = Wheel;
+        if (down[FirstButton] || Wheel != 0)
+        {
+            bool covered = Runtime.Module<OverlayModule>().Covers(Position);
+            if (down[FirstButton]) onOverlay = covered;
+            if (covered) Wheel = 0;
+        }
 
         Delta = Position - before;
         if (characters.Count > 0) Text = new string([.. characters]);

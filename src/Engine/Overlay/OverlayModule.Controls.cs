@@ -10,6 +10,7 @@ sealed partial class OverlayModule
     long hot, typing, scrolling;
     Vector2 pointer, lastPointer;
     bool pressed, held, released;
+    float wheel;
     // What hides the interface and the world from the pointer until the next drawing.
     readonly List<Rect> covered = [];
 
@@ -26,7 +27,9 @@ sealed partial class OverlayModule
     {
         lastPointer = pointer;
         pointer = new(Input.PointerPosition.X, Screen.Height - Input.PointerPosition.Y);
-        (pressed, held, released) = Runtime.Module<InputModule>().Pointer;
+        var input = Runtime.Module<InputModule>();
+        (pressed, held, released) = input.Pointer;
+        wheel = input.OverlayWheel;
         covered.Clear();
         if (pressed) typing = 0;
     }

@@ -138,7 +138,7 @@ sealed partial class OverlayModule : RuntimeModule
         }
         var place = nodes[node].Place;
         var free = Vector2.Max(nodes[node].Size - place.Size, default);
-        if (Clipped(place).Contains(pointer) && Input.Wheel != 0) position.Y -= Input.Wheel * 40;
+        if (Clipped(place).Contains(pointer)) position.Y -= wheel * 40;
         if (scrolling == Id(node)) position -= pointer - lastPointer;
         else if (pressed && hot == 0 && Clipped(place).Contains(pointer)) scrolling = Id(node);
         clips.Add(Clipped(place));
