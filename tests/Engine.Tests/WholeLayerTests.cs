@@ -4,6 +4,46 @@ namespace Engine.Tests;
 
 public sealed class WholeLayerTests : EngineTest
 {
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void AfterOneSecondEveryClockHasMovedByTheScale(float scale)
+    {
+        var o = new SceneObject("o");
+        var animator = o.AddComponent<Animator>();
+        animator.Graph = new() { Layers = [new() { States = [new() { Name = "run", Clip = new("run", 4, true) }] }] };
+        var player = new SceneObject("p").AddComponent<ClipPlayer>();
+        (player.Clip, player.PlayOnStart) = (new("run", 4, true), false);
+        player.Play();
+        var particles = new SceneObject("q").AddComponent<Particles>();
+        (particles.Rate, particles.Life) = (10, new(5, 5));
+        float tween = 0, free = 0;
+        Tweens.Value(() => tween, v => tween = v, 4, 4).SetEase(Ease.Linear);
+        Tweens.Value(() => free, v => free = v, 4, 4).SetEase(Ease.Linear).IgnoreTimeScale();
+        var routine = o.AddComponent<Waiting>();
+        routine.StartRoutine(routine.Count());
+        GameTime.Scale = scale;
+        Steps(64, 1 / 64f);
+        Assert.Equal((scale, scale / 4, scale / 4, 1f), (tween, animator.Current().Time, player.Time, free));
+        Assert.InRange(routine.Quarters, scale * 4 - 1, scale * 4);
+        Assert.InRange(particles.Count, scale * 10 - 1, scale * 10 + 1);
+    }
+
+    sealed class Waiting : Component
+    {
+        public int Quarters;
+
+        public System.Collections.IEnumerator Count()
+        {
+            while (true)
+            {
+                yield return Wait.Seconds(0.25f);
+                Quarters++;
+            }
+        }
+    }
+
     [Fact]
     public void ABusyMapStepsWithoutAllocating()
     {

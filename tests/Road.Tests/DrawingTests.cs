@@ -98,6 +98,38 @@ public class DrawingTests(WindowThread window)
     });
 
     [Fact]
+    public void AParagraphShowsLatinAndChineseWords() => window.Run(run =>
+    {
+        var canvas = new SceneObject("Canvas", typeof(RectNode), typeof(Canvas)).GetComponent<Canvas>()!;
+        canvas.Camera = AddCamera(0, CameraClear.Color, -1);
+        canvas.Camera.Background = Color.White;
+        var text = new SceneObject("Text", typeof(RectNode)).AddComponent<Text>();
+        text.Transform.SetParent(canvas.Transform, false);
+        (text.Node.SizeDelta, text.FontSize, text.Color, text.Align) = (new(300, 120), 30, Color.Black, Align.TopLeft);
+        text.Value = "Brave 勇士\n<color=#FF0000>战斗</color>";
+        run.Step(0.02f);
+        var picture = Screen.Capture();
+
+        // The ink in the cell of each character, as a part of the cell.
+        float Ink(int i, Func<Color, bool> counts)
+        {
+            var corners = text.Generator.Vertices;
+            Vector3 high = corners[i * 4 + 1].Position, low = corners[i * 4 + 3].Position;
+            int found = 0, all = 0;
+            for (int y = (int)low.Y; y < high.Y; y++)
+                for (int x = (int)low.X; x < high.X; x++, all++)
+                    if (counts(picture.GetPixel(160 + x, 100 + y))) found++;
+            return found / (float)all;
+        }
+        bool Dark(Color c) => c.R < 0.4f;
+        bool Red(Color c) => c.R > 0.8f && c.G < 0.5f;
+        foreach (int i in new[] { 0, 1, 2, 3, 4, 6, 7 }) Assert.InRange(Ink(i, Dark), 0.1f, 0.7f);
+        int fight = text.Value.IndexOf('战');
+        foreach (int i in new[] { fight, fight + 1 }) Assert.Equal((0, true), (Ink(i, Dark), Ink(i, Red) is > 0.1f and < 0.7f));
+        Assert.NotEqual(Ink(6, Dark), Ink(7, Dark));
+    });
+
+    [Fact]
     public void ATargetCanBeReadBackAndDrawnAgain() => window.Run(run =>
     {
         var camera = AddCamera(0, CameraClear.Color, 1);

@@ -204,7 +204,11 @@ public sealed partial class Animator : Component
 
     public void CrossFade(string name, float duration, int layer = -1, float time = 0) => CrossFade(HashOf(name), duration, layer, time);
 
-    void Miss(int hash) => EngineLog.Warning($"The animator of {Owner.Path} has no state {hash:X8}.");
+    // Said once for all models of a graph: some code asks for the state in every frame.
+    void Miss(int hash)
+    {
+        if (graph is null || graph.Base.Missed.Add(hash)) EngineLog.Warning($"The animator of {Owner.Path} has no state {hash:X8}.");
+    }
 
     public override void OnEnabled()
     {

@@ -47,6 +47,9 @@ public class AnimatorGraph : DataAsset
 
     public List<AnimatorLayer> Layers { get; set; } = [];
 
+    /// <summary>States that were asked for in vain.</summary>
+    internal readonly HashSet<int> Missed = [];
+
     /// <summary>The graph itself, or the one that overrides stand on.</summary>
     public virtual AnimatorGraph Base => this;
 
