@@ -65,7 +65,8 @@ public sealed class BuildContext
     /// <summary>Any file of the output: "app/Android/cfg/cfg.txt".</summary>
     public void WriteFile(string path, ReadOnlySpan<byte> bytes)
     {
-        var full = PathOf(path);
+        var full = Path.GetFullPath(PathOf(path));
+        if (!full.StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)) throw new ContentException($"\"{path}\" leads out of the output folder");
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         File.WriteAllBytes(full, bytes);
     }

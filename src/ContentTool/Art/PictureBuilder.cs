@@ -40,7 +40,7 @@ static partial class PictureBuilder
         });
         for (var i = 0; i < drawn.Length; i++)
             if (drawn[i].Error is { } error) build.Error(error.Message);
-            else build.Write(rules[i].Path, drawn[i].Png, drawn[i].Settings);
+            else build.Try(() => build.Write(rules[i].Path, drawn[i].Png, drawn[i].Settings));
     }
 
     /// <summary>The stand-in for a picture that nobody has made yet.</summary>

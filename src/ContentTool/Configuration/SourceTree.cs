@@ -12,9 +12,10 @@ public sealed class SourceTree
             if (!Directory.Exists(folder)) throw new ContentException($"The source folder \"{folder}\" does not exist");
     }
 
-    /// <summary>The full path of a file, or null.</summary>
+    /// <summary>The full path of a file, or null; nothing outside the folders is found.</summary>
     public string? Find(string path)
     {
+        if (Path.IsPathRooted(path) || path.Split('/', '\\').Contains("..")) return null;
         for (int i = folders.Count - 1; i >= 0; i--)
             if (Path.Combine(folders[i], path) is var full && File.Exists(full)) return full;
         return null;

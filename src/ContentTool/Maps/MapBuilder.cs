@@ -101,7 +101,12 @@ sealed class MapBuilder
                 Object(piece.Name, "Terrain", Renderer(piece, Folder + "ground.mat"), Element("MeshShape"))["static"] = "true";
             }
         foreach (var ((x, y), solid) in land.Pieces)
-            if (solid.Triangles > 0) Object($"things_{x}_{y}", "Default", Renderer(solid.ToMesh($"things_{x}_{y}"), Scenery))["static"] = "true";
+        {
+            // What is small is only seen from nearby, and makes up a good part of all triangles.
+            var (things, details) = solid.BySize(0.6f);
+            Piece($"things_{x}_{y}", things);
+            if (Piece($"details_{x}_{y}", details) is { } renderer) renderer["SeenWithin"] = "45";
+        }
         if (land.Floors.Triangles > 0) Object("floors", "Terrain", Renderer(land.Floors.ToMesh("floors"), Scenery))["static"] = "true";
         if (land.Walls.Triangles > 0) Object("walls", "Terrain", Element("MeshShape", ("Mesh", Save(land.Walls.ToMesh("walls")))))["static"] = "true";
         int lakes = 0;
@@ -115,6 +120,14 @@ sealed class MapBuilder
 
         build.Write($"Assets/UITexture/BigMap/{map.Name}.png", picture);
         build.Write($"Assets/UITexture/{map.Name}.png", picture);
+    }
+
+    TemplateElement? Piece(string name, Solid solid)
+    {
+        if (solid.Triangles == 0) return null;
+        var renderer = Renderer(solid.ToMesh(name), Scenery);
+        Object(name, "Default", renderer)["static"] = "true";
+        return renderer;
     }
 
     void Grids()

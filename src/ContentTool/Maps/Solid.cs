@@ -33,6 +33,29 @@ sealed class Solid
         indices.Clear();
     }
 
+    /// <summary>Parts the triangles whose sides are all shorter than the given length from the others.</summary>
+    public (Solid Large, Solid Small) BySize(float length)
+    {
+        Solid large = new(), small = new();
+        Dictionary<int, int> inLarge = [], inSmall = [];
+        for (int i = 0; i < indices.Count; i += 3)
+        {
+            Vector3 a = vertices[indices[i]].Position, b = vertices[indices[i + 1]].Position, c = vertices[indices[i + 2]].Position;
+            bool isSmall = Vector3.Distance(a, b) < length && Vector3.Distance(b, c) < length && Vector3.Distance(c, a) < length;
+            var (to, moved) = isSmall ? (small, inSmall) : (large, inLarge);
+            for (int k = i; k < i + 3; k++)
+            {
+                if (!moved.TryGetValue(indices[k], out int at))
+                {
+                    moved[indices[k]] = at = to.vertices.Count;
+                    to.vertices.Add(vertices[indices[k]]);
+                }
+                to.indices.Add(at);
+            }
+        }
+        return (large, small);
+    }
+
     int Point(Vector3 at, Vector3 normal, Color color, Vector2 uv = default)
     {
         vertices.Add(new MeshVertex(Vector3.Transform(at, Place), Geo.Normalized(Vector3.TransformNormal(normal, Place)), uv) { Uv1 = Wall, Color = color });

@@ -37,7 +37,7 @@ public static partial class Assets
     public static void Refer(string path, Type type, EngineObject? owner, Action<object> found)
     {
         if (Find(path, type) is { } asset) found(asset);
-        else AssetsModule.Current.Wait(path, type, owner, found);
+        else AssetsModule.Current.Wait(new(path, type, owner, found, GameTime.UnscaledNow));
     }
 
     /// <summary>Uses a folder of project files as an open bundle: "Assets/Prefab/x.prefab" lies at "Prefab/x.prefab" below it.</summary>
@@ -127,7 +127,7 @@ public sealed class AssetData
 /// <summary>Open bundles, requests that are under way, and references that wait for their bundle.</summary>
 sealed class AssetsModule : RuntimeModule
 {
-    sealed record Waiting(string Path, Type Type, EngineObject? Owner, Action<object> Found, float Since)
+    public sealed record Waiting(string Path, Type Type, EngineObject? Owner, Action<object> Found, float Since)
     {
         public bool Told { get; set; }
     }
@@ -141,6 +141,7 @@ sealed class AssetsModule : RuntimeModule
     public readonly Queue<BundleRequest> Opening = new();
     public readonly Queue<AssetRequest> Loading = new();
     List<Waiting> waiting = [];
+    readonly HashSet<(string, Type)> missing = [];
     /// <summary>How many items couldn't be read.</summary>
     public int Refused;
 
@@ -176,8 +177,10 @@ sealed class AssetsModule : RuntimeModule
         }
     }
 
-    public void Wait(string path, Type type, EngineObject? owner, Action<object> found) =>
-        waiting.Add(new(path, type, owner, found, GameTime.UnscaledNow));
+    public void Wait(Waiting reference) => waiting.Add(reference);
+
+    /// <summary>Stands in for what never came, by the class that was wanted; the reference goes on waiting for the real one.</summary>
+    public readonly Dictionary<Type, Func<Waiting, object?>> StandIns = [];
 
     public void DropOrphans() => waiting.RemoveAll(static w => w.Owner is { Gone: true } || w.Owner is null && w.Told);
 
@@ -194,11 +197,15 @@ sealed class AssetsModule : RuntimeModule
         Scenes.Step();
         if (waiting.Count == 0 || Runtime.Current.Frame % 64 != 0) return;
         var now = GameTime.UnscaledNow;
-        foreach (var w in waiting)
+        for (var i = 0; i < waiting.Count; i++)
         {
+            var w = waiting[i];
             if (w.Told || now - w.Since < Patience) continue;
             w.Told = true;
-            if (w.Owner is not { Gone: true }) EngineLog.Warning($"Nothing open holds {w.Path} ({w.Type.Name}).");
+            if (w.Owner is { Gone: true }) continue;
+            // What is there but can't be read has been told; of many that want the same one speaks.
+            if (missing.Add((w.Path, w.Type)) && !Bundles.Exists(b => b.Find(w.Path, w.Type) != null)) EngineLog.Error($"Nothing open holds {w.Path} ({w.Type.Name}).");
+            if (StandIns.TryGetValue(w.Type, out var make) && make(w) is { } other) Give(w, other);
         }
     }
 }

@@ -89,7 +89,7 @@ public sealed partial class BundleFile
             if (start > bytes.Length || stored > bytes.Length - start) throw new InvalidDataException($"{name} lies outside the file");
             if (full > MaximumItem || full < stored) throw new InvalidDataException($"{name} has an impossible length");
             var data = bytes.AsMemory((int)start, (int)stored);
-            bundle.Add(name, scene, new Item(name, () => Unpack(name, data, (int)full), settings));
+            bundle.Add(name, scene, new Item(name, () => Unpack(data, (int)full), settings));
         }
         return bundle;
 
@@ -115,7 +115,7 @@ public sealed partial class BundleFile
         }
     }
 
-    static ReadOnlyMemory<byte> Unpack(string name, ReadOnlyMemory<byte> data, int full)
+    static ReadOnlyMemory<byte> Unpack(ReadOnlyMemory<byte> data, int full)
     {
         if (full == data.Length) return data;
         var bytes = new byte[full];
@@ -126,9 +126,9 @@ public sealed partial class BundleFile
         }
         catch (InvalidDataException)
         {
-            // Said below, with the name.
+            // Its own words name no reason.
         }
-        throw new InvalidDataException($"{name} is damaged");
+        throw new InvalidDataException("the packed data is damaged");
     }
 
     /// <summary>The files of a folder; ".set" files beside them hold settings, one "key=value" a line.</summary>
@@ -212,7 +212,14 @@ public sealed partial class BundleFile
         name = path;
         if (Closed || !sceneItems.TryGetValue(path, out var item)) return null;
         name = Stem(item.Name);
-        return new AssetData(item.Name, item.Read(), item.Settings).Text;
+        try
+        {
+            return new AssetData(item.Name, item.Read(), item.Settings).Text;
+        }
+        catch (InvalidDataException e)
+        {
+            throw new InvalidDataException($"{Path}: {item.Name}: {e.Message}", e);
+        }
     }
 
     /// <summary>T is an asset class, string or byte[]. Takes the whole path, the path without extension or the bare file name.

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using Raylib_cs;
 
 namespace Engine;
@@ -8,7 +9,7 @@ static unsafe class SoundDecoder
     public static bool TryDecode(ReadOnlySpan<byte> file, out short[] samples, out int channels, out int rate)
     {
         (samples, channels, rate) = ([], 0, 0);
-        if (KindOf(file) is not { } kind) return false;
+        if (KindOf(file) is not { } kind || IsCut(file)) return false;
         Quiet.Raylib();
         Wave wave;
         fixed (byte* data = file)
@@ -28,6 +29,10 @@ static unsafe class SoundDecoder
             Raylib.UnloadWave(wave);
         }
     }
+
+    // What is left of a WAV file would decode to a click. Streams name no length, or the largest.
+    static bool IsCut(ReadOnlySpan<byte> file) =>
+        file.StartsWith("RIFF"u8) && BinaryPrimitives.ReadUInt32LittleEndian(file[4..]) is var length and not uint.MaxValue && length + 8L > file.Length;
 
     static byte[]? KindOf(ReadOnlySpan<byte> file)
     {

@@ -85,7 +85,8 @@ sealed partial class RenderModule
                     : Vector3.Dot(to, forward) - Vector3.Dot(r.Extent, Vector3.Abs(forward));
                 if (distance > limit) continue;
             }
-            if (Vector3.Max(Vector3.Abs(r.Center - eye) - r.Extent, default).LengthSquared() > hidden * hidden && r.TakesFog) continue;
+            float away = Vector3.Max(Vector3.Abs(r.Center - eye) - r.Extent, default).Length();
+            if (away > hidden && r.TakesFog || away > r.SeenWithin && r.SeenWithin > 0) continue;
             camera.Visible.Add(r);
         }
     }

@@ -21,12 +21,25 @@ sealed partial class RenderModule : RuntimeModule
     public Camera? DrawingCamera;
     public int VerticalSync;
 
+    Mesh Post => field ??= MakePost();
+
+    static Mesh MakePost()
+    {
+        var post = Mesh.Box(new(0.5f, 1.7f, 0.5f));
+        post.Name = "Missing";
+        foreach (ref var v in post.Vertices.AsSpan()) (v.Position.Y, v.Color) = (v.Position.Y + 0.85f, new(255, 0, 255));
+        post.Apply();
+        return post;
+    }
+
     public Texture White => field ??= new Texture(1, 1, [new(255, 255, 255)]) { Name = "white", Filter = TextureFilter.Point };
     public Texture Black => field ??= new Texture(1, 1, [new(0, 0, 0)]) { Name = "black", Filter = TextureFilter.Point };
 
     protected internal override void OnStart()
     {
         backend = Runtime.Module<BackendModule>().Backend;
+        // Somebody whose body is missing shows as a post of a body's size.
+        Runtime.Module<AssetsModule>().StandIns[typeof(Mesh)] = w => w.Owner is Renderer ? Post : null;
         Runtime.AddStage(FrameStage.Draw, DrawFrame);
         Runtime.AddStage(FrameStage.Present, Present);
     }

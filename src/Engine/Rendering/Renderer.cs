@@ -56,6 +56,8 @@ public abstract partial class Renderer : Component
     /// <summary>A place in <see cref="Atmosphere.LightMaps"/>; −1 is none.</summary>
     public int LightMapIndex { get; set; } = -1;
     public Vector4 LightMapScaleOffset { get; set; } = new(1, 1, 0, 0);
+    /// <summary>Cameras further away leave it out; 0 sets no limit.</summary>
+    public float SeenWithin { get; set; }
     public bool CastsShadow { get; set; } = true;
     public bool ReceivesShadow { get; set; } = true;
 

@@ -224,6 +224,30 @@ public class TemplateTests : EngineTest
     }
 
     [Fact]
+    public void A_body_that_never_comes_is_told_once_and_shows_as_a_post()
+    {
+        var lines = new List<string>();
+        int thread = Environment.CurrentManagedThreadId;
+        void Note(LogLine line) { if (Environment.CurrentManagedThreadId == thread) lines.Add(line.Text); }
+        EngineLog.Written += Note;
+        try
+        {
+            var template = ObjectTemplate.Parse("<object name=\"a\"><MeshRenderer Mesh=\"@Assets/none.mesh\"/><MeshShape Mesh=\"@Assets/none.mesh\"/></object>");
+            SceneObject one = template.Create(), two = template.Create();
+            Assert.Null(one.GetComponent<MeshRenderer>()!.Mesh);
+            Steps(150, 0.05f);
+            Assert.Equal("Nothing open holds Assets/none.mesh (Mesh).", Assert.Single(lines));
+            Assert.Equal(1.7f, one.GetComponent<MeshRenderer>()!.Bounds.Max.Y, 3);
+            Assert.Same(one.GetComponent<MeshRenderer>()!.Mesh, two.GetComponent<MeshRenderer>()!.Mesh);
+            Assert.Null(one.GetComponent<MeshShape>()!.Mesh);
+        }
+        finally
+        {
+            EngineLog.Written -= Note;
+        }
+    }
+
+    [Fact]
     public void Interface_objects_get_a_rectangle_with_anchors_size_and_margins()
     {
         var window = ObjectTemplate.Parse("""

@@ -68,10 +68,12 @@ sealed unsafe class CardProgram
         byte* log = stackalloc byte[2048];
         int length;
         Gl.GetProgramInfoLog(id, 2048, &length, log);
-        EngineLog.Error($"Shader {shader.Name} does not link: {Encoding.UTF8.GetString(log, length)}");
+        EngineLog.Error($"Shader {shader.Name} does not link: {Line(log, length)}");
         Gl.DeleteProgram(id);
         return null;
     }
+
+    static string Line(byte* log, int length) => Encoding.UTF8.GetString(log, length).Trim().ReplaceLineEndings("; ");
 
     static uint Stage(int kind, string text, string name)
     {
@@ -89,7 +91,7 @@ sealed unsafe class CardProgram
         byte* log = stackalloc byte[2048];
         int size;
         Gl.GetShaderInfoLog(id, 2048, &size, log);
-        EngineLog.Error($"Shader {name} does not compile ({(kind == Gl.VertexShader ? "vertex" : "fragment")}): {Encoding.UTF8.GetString(log, size)}");
+        EngineLog.Error($"Shader {name} does not compile ({(kind == Gl.VertexShader ? "vertex" : "fragment")}): {Line(log, size)}");
         Gl.DeleteShader(id);
         return 0;
     }
