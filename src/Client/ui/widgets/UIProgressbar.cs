@@ -37,6 +37,8 @@ public sealed class UIProgressbar : Component
         m_BarTran = m_Bar?.Node;
         barBg = GetComponent<Image>();
         readMetrics();
+        // What a template sets stands in the very first picture.
+        if (!needAni) draw();
     }
 
     public override void OnFirstFrame() => fitToBar();
@@ -46,6 +48,7 @@ public sealed class UIProgressbar : Component
         if (!restrainMode || !m_BarTran.Alive()) return;
         m_BarTran.SizeDelta = new Vector2(((RectNode)Transform).Width, m_BarTran.SizeDelta.Y);
         readMetrics();
+        oldPercentage = float.MinValue;
     }
 
     void readMetrics()
