@@ -3,8 +3,6 @@ namespace Client;
 /// <summary>The back key: closes what is open, and asks whether to quit when there was nothing to close.</summary>
 public sealed class CheckBackApp : Component
 {
-    const int Centre = 4;
-
     public override void OnFrame()
     {
         // While somebody types, the key only ends that.
@@ -22,7 +20,7 @@ public sealed class CheckBackApp : Component
         ui.getBackUI();
         // With the publisher's SDK the back step itself asks for the SDK's dialog.
         if (AppConst.packWithSDK || boxWasOpen || OpenWindows(ui) < open) return;
-        ui.PopMessageBlurBg(MessageBoxType.EN_OK_AND_CANCEL, PrefabTextDatabase.getText(2923), Centre,
+        ui.PopMessageBlurBg(MessageBoxType.EN_OK_AND_CANCEL, PrefabTextDatabase.getText(2923), MessageBox.Centred,
             PrefabTextDatabase.getText(2919), PrefabTextDatabase.getText(2920), onConfirmClick, onCancelClicked, null, true, false);
     }
 

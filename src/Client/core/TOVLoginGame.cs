@@ -3,8 +3,6 @@ namespace Client;
 /// <summary>Readies the login scene and enters the first state; again whenever the game returns here without a scene load.</summary>
 public sealed class TOVLoginGame : Component
 {
-    const int Centre = 4;
-
     LoadingImg? loadctrl;
 
     public override void OnFirstFrame()
@@ -70,7 +68,7 @@ public sealed class TOVLoginGame : Component
     public void showErrorMsgBox(string errorTxt)
     {
         if (GameLogingUIMgr.getInstance().messageBoxInWEXOLogin.OrNull() is { } box)
-            box.Show(MessageBoxType.EN_OK, errorTxt, Centre, "确定", "", null, null, null);
+            box.Show(MessageBoxType.EN_OK, errorTxt, MessageBox.Centred, "确定", "", null, null, null);
     }
 
     public override void OnDestroyed()

@@ -3,8 +3,6 @@ namespace Client;
 /// <summary>What the scripts and the login screen ask of the resource layer, and its shared progress.</summary>
 public sealed partial class DataManager
 {
-    const int Centred = 4;
-
     public List<string> downloadFileList = [];
     public long totalDownloadSize;
     public long downloadedSize;
@@ -37,13 +35,13 @@ public sealed partial class DataManager
     public void beginCheckBussinessActCfg() => bussinessActCfgUpdater.OrNull()?.beginCheckResVersion();
 
     public void printItemVersion(string item, int type) =>
-        UIManager.ShowMessageBox(MessageBoxType.EN_OK, DownloadManager.getInstance().doItemMaxLikelihood(item, type), Centred);
+        UIManager.ShowMessageBox(MessageBoxType.EN_OK, DownloadManager.getInstance().doItemMaxLikelihood(item, type), MessageBox.Centred);
 
     /// <summary>Offers to delete all downloaded files and to start anew; not during the update check.</summary>
     public void onRepairRes()
     {
         if (GameStateMgr.getInstance().m_gameCurState < GameSceneState.STATE_LOGIN) return;
-        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, "修复资源", Centred, "确定", "取消", onConfirmRepairRes, null, null);
+        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, "修复资源", MessageBox.Centred, "确定", "取消", onConfirmRepairRes, null, null);
     }
 
     void onConfirmRepairRes(object? data)

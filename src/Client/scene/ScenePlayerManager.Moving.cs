@@ -6,7 +6,6 @@ public sealed partial class ScenePlayerManager
     /// <summary>The server takes back a move of the own player.</summary>
     const ushort Correction = 0xFFFF;
     const uint NoStep = uint.MaxValue;
-    const int Centred = 4;
     const int AskInvited = 4468, AskApplied = 4469, Refused = 4470, Agree = 2964, Refuse = 2965;
 
     [LuaHidden] public void onRoleMove(rtNotifyUserMoveCmd move) => RoleMove(move.tempId, move.sx, move.sy, move.speed, move.stepIdx);
@@ -84,12 +83,12 @@ public sealed partial class ScenePlayerManager
             _ => "",
         };
         if (text.Length == 0) return;
-        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK_AND_CANCEL, text, Centred, PrefabTextDatabase.getText(Agree),
+        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK_AND_CANCEL, text, MessageBox.Centred, PrefabTextDatabase.getText(Agree),
             PrefabTextDatabase.getText(Refuse), onConfirmDoubleRideOpt, onCancelDoubleRideOpt, question, true, false);
     }
 
     static void TellRefusedRide(string name) =>
-        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK, WithName(Refused, name), Centred, "确  定", "取  消", null, null, null);
+        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK, WithName(Refused, name), MessageBox.Centred, "确  定", "取  消", null, null, null);
 
     [LuaHidden] public void onConfirmDoubleRideOpt(object? data) => AnswerRide(data, true);
     [LuaHidden] public void onCancelDoubleRideOpt(object? data) => AnswerRide(data is System.Collections.IList { Count: > 0 } list ? list[0] : data, false);

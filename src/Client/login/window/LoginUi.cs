@@ -6,7 +6,6 @@ namespace Client;
 /// </summary>
 public sealed partial class LoginUi : UIControllerBase
 {
-    const int Centred = 4;
     const string SELECT_SERVER_INDEX = "SELECT_SERVER_INDEX";
     const string Ok = "确  定";
     const string Cancel = "取  消";
@@ -204,5 +203,5 @@ public sealed partial class LoginUi : UIControllerBase
     static void UserLog(string text) => ShowDebugInPhone.HangleUserLog(text);
 
     static void ShowBox(string text, string? ok = null, string? cancel = null, MessageBox.CommonEvent? then = null) => UIManager.getInstance()
-        .PopMessageBox(then == null ? MessageBoxType.EN_OK : MessageBoxType.EN_OK_AND_CANCEL, text, Centred, ok ?? Ok, cancel ?? Cancel, then, null, null);
+        .PopMessageBox(then == null ? MessageBoxType.EN_OK : MessageBoxType.EN_OK_AND_CANCEL, text, MessageBox.Centred, ok ?? Ok, cancel ?? Cancel, then, null, null);
 }

@@ -3,8 +3,6 @@ namespace Client;
 /// <summary>A step of the update check. The steps stand on the object of <see cref="CheckUpdateScene"/> and report to it by messages.</summary>
 public abstract class CheckUpdateBase : Component
 {
-    const int Centred = 4;
-
     public readonly DownloadInfo downInfo = new();
     bool isGameNetBeginDownloadUpload;
 
@@ -52,7 +50,7 @@ public abstract class CheckUpdateBase : Component
         foreach (var button in boxObject.FindAllBelow<GameButtonCom>(true)) button.Enabled = false;
         // The publisher's SDK has a dialog of its own.
         if (AppConst.packWithSDK) return;
-        box.Show(MessageBoxType.EN_OK_AND_CANCEL, text(2923, "確定退出遊戲？"), Centred, text(2919, "確定"), text(2920, "取消"),
+        box.Show(MessageBoxType.EN_OK_AND_CANCEL, text(2923, "確定退出遊戲？"), MessageBox.Centred, text(2919, "確定"), text(2920, "取消"),
             _ => App.Quit(), _ => boxObject.Active = false, null);
     }
 

@@ -40,7 +40,7 @@ public sealed partial class CheckUpdateRes
             DataManager.getInstance().serverNotifyUpdate = false;
             return;
         }
-        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, "发现有版本更新,请点击确定进行更新!", Centred, "确 定", "",
+        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, "发现有版本更新,请点击确定进行更新!", MessageBox.Centred, "确 定", "",
             _ => MessageEventsMgr.getInstance().ReturnToLoginSafe(), null, null, true, true);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class CheckUpdateRes
 
     void showDownSizeMessageBox(float downfilesize) =>
         GameLogingUIMgr.getInstance().messageBoxInWEXOLogin.OrNull()?.Show(MessageBoxType.EN_OK_AND_CANCEL,
-            $"發現新版本，更新包大小為{downfilesize:F2}M,\n是否立即下載（建議wifi環境下載）?", Centred, "確定", "取消", onConfirmClick, onCancelClicked, null);
+            $"發現新版本，更新包大小為{downfilesize:F2}M,\n是否立即下載（建議wifi環境下載）?", MessageBox.Centred, "確定", "取消", onConfirmClick, onCancelClicked, null);
 
     void onConfirmClick(object? data)
     {

@@ -3,7 +3,6 @@ namespace Client;
 /// <summary>The third step: compares the content server's version file with the device's, and downloads what the login needs.</summary>
 public sealed partial class CheckUpdateRes : CheckUpdateBase
 {
-    const int Centred = 4;
     const int MaxFetches = 3;
     const float AskAbove = 20;
 

@@ -6,8 +6,6 @@ namespace Client;
 /// </summary>
 public sealed class CheckUpdateScene : SceneBase
 {
-    const int Centred = 4;
-
     public CheckUpdateScene() => m_state = (int)GameSceneState.STATE_CHECK_UPDATE;
 
     public override void Show()
@@ -48,7 +46,7 @@ public sealed class CheckUpdateScene : SceneBase
             data.serverNotifyUpdate = false;
             var ui = UIManager.getInstance();
             ui.showMessageBoxInTop();
-            ui.PopMessageBlurBg(MessageBoxType.EN_OK, "更新完成请重启游戏!", Centred, "确 定", "", onUpdateVersionComplete, null, null, true, true);
+            ui.PopMessageBlurBg(MessageBoxType.EN_OK, "更新完成请重启游戏!", MessageBox.Centred, "确 定", "", onUpdateVersionComplete, null, null, true, true);
             return;
         }
         if (AppConst.needRestart)

@@ -3,8 +3,6 @@ namespace Client;
 /// <summary>Tells the player why the launch can't go on, and offers another try or the way out.</summary>
 static class LaunchStop
 {
-    const int Centred = 4;
-
     public const string NoNetwork = "無法連接更新伺服器，請檢查網路。";
     public const string NoVersionFile = "資源版本文件無法讀取。";
     public const string Declined = "需要先下載更新才能進入遊戲。";
@@ -20,7 +18,7 @@ static class LaunchStop
     {
         waitsForNetwork = false;
         Util.LogError("the launch stops: " + reason);
-        Box?.ShowBlurBg(MessageBoxType.EN_OK_AND_CANCEL, reason, Centred, "重試", "退出", _ => TryAgain(), _ => App.Quit(), null, true, true, false);
+        Box?.ShowBlurBg(MessageBoxType.EN_OK_AND_CANCEL, reason, MessageBox.Centred, "重試", "退出", _ => TryAgain(), _ => App.Quit(), null, true, true, false);
     }
 
     /// <summary>Each frame of a download: the question stands as long as nothing arrives, and goes by itself.</summary>

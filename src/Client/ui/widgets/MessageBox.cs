@@ -4,6 +4,9 @@ namespace Client;
 [LuaVisible]
 public sealed class MessageBox : Component
 {
+    /// <summary>The usual alignment of a message.</summary>
+    public const int Centred = (int)Align.Center;
+
     public delegate void CommonEvent(object? data);
 
     /// <summary>How far the buttons stand from the middle when there are two.</summary>

@@ -7,7 +7,7 @@ public enum ELoadState { Unknow, PreLoadScene, StartLoadSceneAb, StartLoadScene,
 public sealed partial class MapLoader : Component
 {
     const string LooseScenes = "Resources/ProjectArt/Scene/";
-    const int MapName = 4327, Centred = 4;
+    const int MapName = 4327;
 
     public string mapName = "";
     /// <summary>The scene and all that belongs to it are there.</summary>
@@ -142,7 +142,7 @@ public sealed partial class MapLoader : Component
         foreach (var needed in GameResManager.getInstance().getABAllDependices(mapBundlePath) ?? []) downloads.clearClientCrcFileItem(needed);
         downloads.clearClientCrcFileItem(mapBundlePath);
         var ui = UIManager.getInstance();
-        ui.PopMessageBox(MessageBoxType.EN_OK, "发现异常的场景资源,请点击确认进行修复", Centred, "确 定", "取 消", _ => GameMain.getInstance()!.ReturnLogin(), null, null);
+        ui.PopMessageBox(MessageBoxType.EN_OK, "发现异常的场景资源,请点击确认进行修复", MessageBox.Centred, "确 定", "取 消", _ => GameMain.getInstance()!.ReturnLogin(), null, null);
         ui.showMessageBoxInTop();
     }
 
