@@ -39,12 +39,14 @@ sealed class MapGround
 
     float Shape(float x, float y, float roughness)
     {
-        float hills = (Waves(x, y, 38, 1) - 0.5f) * 0.7f * roughness * (1 - 0.7f * Cover(x, y, IsBuilt));
+        // Where a bridge or a pier begins, the land is as high as its boards.
+        float boards = Math.Min(2 * Cover(x, y, s => s == Soil.Planks), 1);
+        float hills = (Waves(x, y, 38, 1) - 0.5f) * 0.7f * roughness * (1 - 0.7f * Cover(x, y, IsBuilt)) * (1 - boards);
         float height = Level + hills;
         if (Cover(x, y, IsWet) is > 0 and var wet)
         {
             // Masonry ends sharply at the water, all else slopes down to it.
-            bool quay = Cover(x, y, IsBuilt) > 0.2f;
+            bool quay = Cover(x, y, IsBuilt) > 0.2f || boards > 0.4f;
             float deep = quay ? Ease((wet - 0.55f) / 0.2f) : Ease((wet - 0.12f) / 0.85f);
             height += (Bed - height) * deep;
         }

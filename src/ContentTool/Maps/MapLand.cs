@@ -254,7 +254,9 @@ sealed class MapLand
             {
                 var soil = map.At(x, y);
                 var node = new ZjNode(y * map.Width + x, y, x) { gridHeight = soil == Soil.Planks ? DeckHeight : Ground.HeightAt(x + 0.5f, y + 0.5f) };
-                if (soil is Soil.Water or Soil.Rock or Soil.Woods or Soil.House && !opened.Contains((x, y))) node.MarkAsObstacle(TileBlockType.TILE_BLOCK);
+                // Nobody wades, and nobody runs against the edge of a bridge from below.
+                if (soil is Soil.Water or Soil.Rock or Soil.Woods or Soil.House && !opened.Contains((x, y)) || node.gridHeight < MapGround.WaterLevel)
+                    node.MarkAsObstacle(TileBlockType.TILE_BLOCK);
                 node.MarkAsObstacle(blocked.GetValueOrDefault((x, y)));
                 cells[y, x] = node;
             }

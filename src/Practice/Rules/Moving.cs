@@ -3,7 +3,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     private const int ForcedPlace = 65535;
-    private const double Slack = 3;
+    private const double Early = 0.7, Credit = 1;
 
     private bool HandleInGame(Session session, Role role, Frame frame)
     {
@@ -66,9 +66,10 @@ public sealed partial class PracticeServer
         body.Skip(4);
         var step = body.U32();
         var now = Clock.Running;
-        var reach = (now - role.MovedAt) * 1000 / Math.Max(50, role.Speed) + Slack;
+        // Reports may come in bunches: the time that a step takes counts, and not when it is told.
+        var arrival = role.MovedAt + role.Distance(x, y) * Math.Max(50, role.Speed) / 1000;
         var sound = step == role.Step + 1 && float.IsFinite(x) && float.IsFinite(y) && !role.Dead && !role.States.ContainsKey(126)
-            && role.Distance(x, y) <= reach && role.Area!.Ground.FreeLine(role.X, role.Y, x, y);
+            && arrival <= now + Early && role.Area!.Ground.FreeStep(role.X, role.Y, x, y);
         if (!sound)
         {
             if (step > role.Step)
@@ -80,7 +81,7 @@ public sealed partial class PracticeServer
             return;
         }
 
-        (role.X, role.Y, role.Rotation, role.Step, role.MovedAt) = (x, y, rotation, step, now);
+        (role.X, role.Y, role.Rotation, role.Step, role.MovedAt) = (x, y, rotation, step, Math.Max(arrival, now - Credit));
         role.Gathering = default;
         ToOthers(role, 6, 2, () => MoveBody(role));
     }

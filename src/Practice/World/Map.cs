@@ -68,6 +68,31 @@ public sealed class Ground
         return Free(toX, toY);
     }
 
+    /// <summary>Whether a step may lead from one place to another. Between two reports a walker may have turned a corner.</summary>
+    public bool FreeStep(float fromX, float fromY, float toX, float toY)
+    {
+        const int Detour = 2, Longest = 12;
+        (int X, int Y) from = ((int)fromX, (int)fromY), to = ((int)toX, (int)toY);
+        var most = Math.Abs(to.X - from.X) + Math.Abs(to.Y - from.Y) + Detour;
+        if (FreeLine(fromX, fromY, toX, toY))
+        {
+            return true;
+        }
+
+        if (most > Longest)
+        {
+            return false;
+        }
+
+        HashSet<(int X, int Y)> seen = [from], edge = [from];
+        for (var i = 0; i < most && !seen.Contains(to); i++)
+        {
+            edge = [.. edge.SelectMany(c => new[] { (c.X + 1, c.Y), (c.X - 1, c.Y), (c.X, c.Y + 1), (c.X, c.Y - 1) }).Where(c => Free(c.Item1, c.Item2) && seen.Add(c))];
+        }
+
+        return seen.Contains(to);
+    }
+
     /// <summary>The free cell nearest to a wanted place, so that nobody is put into a wall.</summary>
     public (float X, float Y) Near(float x, float y)
     {

@@ -81,6 +81,26 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(Town)]
+    [InlineData(Field)]
+    public void Wherever_one_may_stand_one_can_go(uint map)
+    {
+        Play();
+        if (map != Town) Server.Run($"map {map}");
+        UntilThere(map);
+        var (grid, random) = (ZjGridManager.GetInstance(), new Random(23));
+        for (int i = 0; i < 15; i++)
+        {
+            Vector2 to;
+            do to = new(random.Next(grid.m_nnumOfColumns), random.Next(grid.m_nnumOfRows));
+            while (grid.IsObtacle((int)to.Y, (int)to.X, false, false, true));
+            Assert.True(Own.gotoPos(MapLoader.gridToPos3D(to)), $"no way from {Own.GetGridPos()} to {to}");
+            Walk(() => Near(to.X, to.Y), $"the player walks to {to}");
+        }
+        Assert.Equal(0, Corrections);
+    }
+
     [Fact]
     public void A_jump_waits_for_the_answer_and_leads_ahead()
     {

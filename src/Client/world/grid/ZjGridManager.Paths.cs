@@ -109,48 +109,45 @@ public sealed partial class ZjGridManager
         if (cMin == cMax)
         {
             for (int r = rMin; r <= rMax; r++)
-                if (!Free(r, c1)) return false;
+                if (Blocked(r, c1)) return false;
             return true;
         }
         if (rMin == rMax)
         {
             for (int c = cMin; c <= cMax; c++)
-                if (!Free(r1, c)) return false;
+                if (Blocked(r1, c)) return false;
             return true;
         }
-        // Where the line crosses from row to row, and from column to column, the cells on both sides count.
-        MathUtils.GetLine(start.m_v2gridpos + new Vector2(0.5f), end.m_v2gridpos + new Vector2(0.5f), out var line);
-        for (int i = rMin; i <= rMax; i++)
-        {
-            int col = (int)MathF.Floor((-line.Z - line.Y * i) / line.X);
-            if (!Free(i - 1, col) || !Free(i, col)) return false;
-        }
-        for (int j = cMin; j <= cMax; j++)
-        {
-            int row = (int)MathF.Floor((-line.Z - line.X * j) / line.Y);
-            if (!Free(row, j - 1) || !Free(row, j)) return false;
-        }
-        return true;
-
-        bool Free(int row, int col) => !IsObtacle(row, col, false, false, true);
+        return LeadsOverFreeCells(start.m_v2gridpos + new Vector2(0.5f), end.m_v2gridpos + new Vector2(0.5f), rMin, cMin);
     }
 
-    /// <summary>Whether one can walk straight from one place to another; the place itself doesn't count.</summary>
+    /// <summary>Whether one can walk straight from one place to another.</summary>
     public bool IsWayFree(Vector3 from, Vector3 to)
     {
-        var (row, col) = CellOf(from);
-        var (toRow, toCol) = CellOf(to);
-        var start = (from - m_v3Origin) / m_fgridCellSize;
-        var way = (to - from) / m_fgridCellSize;
-        for (int steps = Math.Abs(toRow - row) + Math.Abs(toCol - col); steps > 0; steps--)
+        Vector3 a = (from - m_v3Origin) / m_fgridCellSize, b = (to - m_v3Origin) / m_fgridCellSize;
+        return LeadsOverFreeCells(new(a.X, a.Z), new(b.X, b.Z), (int)MathF.Floor(Math.Min(a.Z, b.Z)) + 1, (int)MathF.Floor(Math.Min(a.X, b.X)) + 1);
+    }
+
+    // Where a line crosses from row to row, and from column to column, the cells on both sides must be free. Who walks along it
+    // may be off by a hair, so a corner that the line only touches counts too.
+    bool LeadsOverFreeCells(Vector2 a, Vector2 b, int firstRow, int firstCol)
+    {
+        const float hair = 0.01f;
+        var way = b - a;
+        for (int row = firstRow; row <= MathF.Floor(Math.Max(a.Y, b.Y)); row++)
         {
-            // The side of the cell through which the line leaves it first.
-            if (Leaves(start.X, way.X, col) < Leaves(start.Z, way.Z, row)) col += Math.Sign(way.X);
-            else row += Math.Sign(way.Z);
-            if (IsObtacle(row, col, false, false, true)) return false;
+            float x = a.X + (row - a.Y) / way.Y * way.X;
+            for (int col = (int)MathF.Floor(x - hair); col <= MathF.Floor(x + hair); col++)
+                if (Blocked(row - 1, col) || Blocked(row, col)) return false;
+        }
+        for (int col = firstCol; col <= MathF.Floor(Math.Max(a.X, b.X)); col++)
+        {
+            float y = a.Y + (col - a.X) / way.X * way.Y;
+            for (int row = (int)MathF.Floor(y - hair); row <= MathF.Floor(y + hair); row++)
+                if (Blocked(row, col - 1) || Blocked(row, col)) return false;
         }
         return true;
-
-        static float Leaves(float start, float way, int cell) => way == 0 ? float.PositiveInfinity : (cell + (way > 0 ? 1 : 0) - start) / way;
     }
+
+    bool Blocked(int row, int col) => IsObtacle(row, col, false, false, true);
 }
