@@ -98,7 +98,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Until(() => Self.belongMonsterId == 2010, "the boss belongs to the player");
 
         Assert.True(Self.gotoPos(MapLoader.gridToPos3D(100, 160)));
-        Until(() => Vector2.Distance(All(4001)[0].GetGridPos(), new(100, 160)) < 3, "the pet comes along");
+        Until(() => All(4001) is [var pet] && Vector2.Distance(pet.GetGridPos(), new(100, 160)) < 3, "the pet comes along");
         Command("line 2");
         Until(() => Self.belongMonsterId == 0 && All(4001).Length == 1 && All(2010).Length == 0, "only the pet comes to the other line");
         Assert.DoesNotContain(Complaints, line => line.Text.Contains("command"));
