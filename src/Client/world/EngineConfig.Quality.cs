@@ -46,7 +46,7 @@ public static partial class EngineConfig
         {
             case 1:
                 setTerrain(HIGHTEST_DISTANCE_FOR_TERRIAN, HIGHTEST_PIXELERROR_FOR_TERRIAN, 0, HIGHTEST_DISTANCE_FOR_DETAIL);
-                setScreenResolution(origResolutionWidth, origResolutionHeight);
+                setScreenResolution(0, 0);
                 setProjectShadowCast(true);
                 Screen.VerticalSync = 0;
                 Device.QualityLevel = GoodQuality;
@@ -58,7 +58,7 @@ public static partial class EngineConfig
                 setMainRoleLightProbe(true);
                 setProjectShadowCast(true);
                 setDistances(100, 590, 600);
-                setScreenResolution(origResolutionWidth, origResolutionHeight);
+                setScreenResolution(0, 0);
                 break;
             case LowProfile:
                 setTerrain(LOWEST_DISTANCE_FOR_TERRIAN, LOWEST_PIXELERROR_FOR_TERRIAN, 1, null);

@@ -2,15 +2,11 @@ namespace Client;
 
 public static partial class EngineConfig
 {
-    // The size that the device had at the first change.
-    static int origResolutionWidth;
-    static int origResolutionHeight;
-
-    /// <summary>Renders in the smallest size of the device's own shape that holds the design size; 0 takes the device's.</summary>
+    /// <summary>Renders in the smallest size of the window's own shape that holds the design size; 0 takes the window's.</summary>
     public static void setScreenResolution(int designWidth, int designHeight)
     {
-        if (origResolutionWidth == 0 || origResolutionHeight == 0) (origResolutionWidth, origResolutionHeight) = (Screen.Width, Screen.Height);
-        var (width, height) = FitResolution(origResolutionWidth, origResolutionHeight, designWidth, designHeight);
+        var window = Screen.WindowSize;
+        var (width, height) = FitResolution((int)window.X, (int)window.Y, designWidth, designHeight);
         if (width == Screen.Width && height == Screen.Height) return;
         Util.LogFormat("{0}*{1}", width, height);
         Screen.SetResolution(width, height);

@@ -7,7 +7,7 @@ sealed partial class RenderModule : RuntimeModule
     readonly List<UiDrawList> lists = [];
     readonly List<DirectDraw> direct = [];
     bool sortNeeded;
-    int width, height;
+    Vector2 share = Vector2.One;
     IBackend backend = null!;
 
     public readonly List<Renderer> Renderers = [];
@@ -44,12 +44,12 @@ sealed partial class RenderModule : RuntimeModule
         Runtime.AddStage(FrameStage.Present, Present);
     }
 
-    public int Width => width > 0 ? width : backend.Size.Width;
-    public int Height => height > 0 ? height : backend.Size.Height;
+    public int Width => Math.Max(1, (int)MathF.Round(share.X * backend.Size.Width));
+    public int Height => Math.Max(1, (int)MathF.Round(share.Y * backend.Size.Height));
     public Vector2 WindowSize => new(backend.Size.Width, backend.Size.Height);
 
-    public void SetResolution(int newWidth, int newHeight) =>
-        (width, height) = newWidth > 0 && newHeight > 0 ? (Math.Min(newWidth, 8192), Math.Min(newHeight, 8192)) : (0, 0);
+    public void SetResolution(int width, int height) =>
+        share = width > 0 && height > 0 ? new Vector2(Math.Min(width, 8192), Math.Min(height, 8192)) / WindowSize : Vector2.One;
 
     public void Show(UiDrawList list)
     {

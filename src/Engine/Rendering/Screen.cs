@@ -12,7 +12,7 @@ public static class Screen
     /// <summary>The window's own size, in which it could show every pixel.</summary>
     public static Vector2 WindowSize => State.WindowSize;
 
-    /// <summary>Renders in another size and scales the picture into the window. 0 × 0 follows the window again.</summary>
+    /// <summary>Renders in another size and scales the picture into the window; it grows and shrinks with it. 0 × 0 is the window's own size.</summary>
     public static void SetResolution(int width, int height) => State.SetResolution(width, height);
 
     /// <summary>Kept for settings.</summary>
