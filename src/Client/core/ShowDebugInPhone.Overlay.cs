@@ -89,7 +89,8 @@ public sealed partial class ShowDebugInPhone
         if (Pressed("取消测试中途下载")) ResDownloader.getInstance().clearAllDownloads();
         if (Pressed("检查场景AB")) checkSceneAB();
         if (Pressed("gmList", true)) UIManager.getInstance().Show("GmList");
-        if (Pressed("修复客户端")) DataManager.getInstance().onRepairRes();
+        // Closes too: its question would lie below the diagnostics.
+        if (Pressed("修复客户端", true)) DataManager.getInstance().onRepairRes();
         var all = EngineLog.MinimumLevel == LogLevel.Info;
         if (Overlay.Button(all ? "log" : "warning", Wide, Size)) EngineLog.MinimumLevel = all ? LogLevel.Warning : LogLevel.Info;
     }
