@@ -67,7 +67,16 @@ sealed class PreferenceStore : RuntimeModule
     bool Read(string from)
     {
         if (!File.Exists(from)) return false;
-        var lines = File.ReadAllText(from).Split('\n');
+        string[] lines;
+        try
+        {
+            lines = File.ReadAllText(from).Split('\n');
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Error($"The preferences can't be read: {e.Message}");
+            return false;
+        }
         if (lines is not [.., End, ""]) return false;
         foreach (var line in lines.AsSpan(0, lines.Length - 2))
         {
