@@ -204,7 +204,7 @@ public sealed class SkillsScene : ModelScene
         string[] shown = [.. Templates("assets/resources/projectart/skill/").Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase))];
         int columns = Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(shown.Length * 1.8f - 0.8f)));
         float far = Math.Max(columns, 3), middle = (shown.Length - 1) / columns * 1.5f;
-        var camera = Stage(new(0, 2.4f + far, middle - far * 2.2f - 1.4f), new(0, 0.7f, middle));
+        var camera = Stage(new(0, 2.4f + far, middle - far * 2.4f - 1.4f), new(0, 0.7f, middle));
         (camera.FieldOfView, camera.Background) = (45, new(0.07f, 0.09f, 0.14f));
         Atmosphere.Sky = null;
         Atmosphere.Ambient = new(0.25f, 0.26f, 0.36f);

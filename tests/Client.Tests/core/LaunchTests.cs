@@ -43,6 +43,10 @@ public class LaunchTests(BuiltContent content) : GameTest(program: content.Progr
     [Fact]
     public void The_back_key_asks_whether_to_quit()
     {
+        // An update server that takes its time: a refusal would open the same box.
+        using var silent = new System.Net.Sockets.TcpListener(System.Net.IPAddress.Loopback, 0);
+        silent.Start();
+        Routes.Add($"127.0.0.1:20480={silent.LocalEndpoint}");
         StartOptions.Parse([]).Start();
         Steps(10);
         bool[] open = [true, false];
