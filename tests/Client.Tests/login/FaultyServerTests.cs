@@ -56,6 +56,25 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_connection_lost_during_the_creation_of_a_role_keeps_what_was_typed()
+    {
+        Launch();
+        Enter("nina");
+        Until(() => Open(UINameDict.CreateRole), "the creation opens");
+        var name = Window(UINameDict.CreateRole).Find("rightGroup/createGroup/NameImage/InputText")!.GetComponent<InputField>()!;
+        Until(() => name.Value.Length > 0, "the server suggests a name");
+        name.Value = "Nina";
+        Server.Run("cut");
+        Until(NetSystem.getInstance().IsDisconnected, "the loss is noticed");
+        Click(Window(UINameDict.CreateRole), "rightGroup/createGroup/createRoleBtn");
+        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
+        Assert.Equal("Nina", name.Value);
+        Click(Window(UINameDict.CreateRole), "rightGroup/createGroup/createRoleBtn");
+        Until(() => Playing, "the town is entered");
+        Assert.Equal("Nina", GameNetProxy.getInstance().getCurrentSelectUserInfo()!.name);
+    }
+
+    [Fact]
     public void A_player_whose_server_was_away_comes_back()
     {
         Launch();
