@@ -53,6 +53,10 @@ public sealed partial class LoginUi : UIControllerBase
         registerBtnClick("AccountBtn", _ => onAccountBtnClick());
         registerBtnClick("repairRes", _ => onRepairRes());
         registerBtnClick("enterGame/enter", _ => onEnterGameClick());
+        Part<InputField>(Transform, "enterGame/InputAccountName")?.OnEnd.Add(_ =>
+        {
+            if (Input.KeyTyped(KeyCode.Return) || Input.KeyTyped(KeyCode.PadEnter)) onEnterGameClick();
+        });
         // Only the publisher's service has other accounts to offer.
         if (!AppConst.packWithSDK) SetActive(Child("AccountBtn")?.Owner, false);
         initNotice();
