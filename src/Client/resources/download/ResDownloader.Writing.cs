@@ -47,6 +47,23 @@ public sealed partial class ResDownloader
     /// <summary>Records what has been written since the last frame.</summary>
     public void processWriteInfoFinished()
     {
+        var hasAwaited = recordWritten();
+        if (downloadFileSizeForVersionCalc >= SaveAfter) saveProgress();
+        if (parallel_downloader is not { } downloader) return;
+        var packages = SubPackageManager.getInstance();
+        if (hasAwaited && downloader.isAllPriorityLoaded() && packages.isAllStartedLoaded()) packages.setSubPackageLoaded();
+        if (!downloader.isAllFinished() || isWriting()) return;
+        parallel_downloader = null;
+        saveProgress();
+        var data = DataManager.getInstance();
+        data.downloadedSize = data.totalDownloadSize;
+        GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.UPDATE_PACKAGE2_FINISH);
+        onAllDownloaded();
+    }
+
+    /// <summary>True when the game waits for one of the files.</summary>
+    bool recordWritten()
+    {
         processed.Clear();
         lock (lockWriteInfo)
         {
@@ -72,16 +89,7 @@ public sealed partial class ResDownloader
             }
             info.clearAfterFinish();
         }
-        if (downloadFileSizeForVersionCalc >= SaveAfter) saveProgress();
-        if (parallel_downloader is not { } downloader) return;
-        if (hasAwaited && downloader.isAllPriorityLoaded() && packages.isAllStartedLoaded()) packages.setSubPackageLoaded();
-        if (!downloader.isAllFinished() || isWriting()) return;
-        parallel_downloader = null;
-        saveProgress();
-        var data = DataManager.getInstance();
-        data.downloadedSize = data.totalDownloadSize;
-        GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.UPDATE_PACKAGE2_FINISH);
-        onAllDownloaded();
+        return hasAwaited;
     }
 
     // A write may have ended since the records were taken.

@@ -94,9 +94,11 @@ public sealed partial class ResDownloader : Component
         if (checkEnable && started) processWriteInfoFinished();
     }
 
-    /// <summary>Cancels all that is on its way. Files that are already written are recorded when the downloading starts again.</summary>
+    /// <summary>Cancels all that is on its way.</summary>
     public void clearAllDownloads()
     {
+        // Later the names may stand for the files of another release.
+        recordWritten();
         lock (lockWriteInfo)
         {
             foreach (var info in writeInfos) info.cancelWrite();
