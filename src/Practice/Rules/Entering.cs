@@ -65,7 +65,7 @@ public sealed partial class PracticeServer
         void Go()
         {
             LeaveArea(role);
-            (role.MapId, role.Line, role.X, role.Y) = (map, line, x, y);
+            (role.MapId, role.Line, role.X, role.Y, role.MovedAt) = (map, line, x, y, Clock.Running);
             PutInto(role, area, true);
         }
 
@@ -98,7 +98,6 @@ public sealed partial class PracticeServer
         role.Area = area;
         role.MapId = area.Id;
         role.Step += 10;
-        role.MovedAt = Clock.Running;
         role.Cast = default;
         if (role.Session is { } s)
         {

@@ -65,6 +65,12 @@ public sealed partial class PracticeServer
         var y = body.F32();
         body.Skip(4);
         var step = body.U32();
+        if (step <= role.Step)
+        {
+            // Sent before the walker knew of its new place.
+            return;
+        }
+
         var now = Clock.Running;
         // Reports may come in bunches: the time that a step takes counts, and not when it is told.
         var arrival = role.MovedAt + role.Distance(x, y) * Math.Max(50, role.Speed) / 1000;
@@ -72,11 +78,7 @@ public sealed partial class PracticeServer
             && arrival <= now + Early && role.Area!.Ground.FreeStep(role.X, role.Y, x, y);
         if (!sound)
         {
-            if (step > role.Step)
-            {
-                role.Step = step;
-            }
-
+            role.Step = step;
             role.Session?.Send(6, 2, new BodyWriter().U64(role.Id).U16(role.Rotation).U16(ForcedPlace).F32(role.X).F32(role.Y).U32(role.Step));
             return;
         }

@@ -71,7 +71,7 @@ public sealed class Ground
     /// <summary>Whether a step may lead from one place to another. Between two reports a walker may have turned a corner.</summary>
     public bool FreeStep(float fromX, float fromY, float toX, float toY)
     {
-        const int Detour = 2, Longest = 12;
+        const int Detour = 2, Longest = 40;
         (int X, int Y) from = ((int)fromX, (int)fromY), to = ((int)toX, (int)toY);
         var most = Math.Abs(to.X - from.X) + Math.Abs(to.Y - from.Y) + Detour;
         if (FreeLine(fromX, fromY, toX, toY))
