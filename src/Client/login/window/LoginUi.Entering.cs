@@ -15,6 +15,7 @@ public sealed partial class LoginUi
         {
             // There is no server to enter yet: its list is asked for again, unless it is on its way.
             initServerList(ERequestServerListState.Get_AllServerList);
+            UIManager.getInstance().ShowCenterMsg(PrefabTextDatabase.getText(2936));
             return;
         }
         if (AppConst.packWithSDK) enterWithSDK();

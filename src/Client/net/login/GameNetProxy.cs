@@ -11,15 +11,9 @@ namespace Client;
 public sealed partial class GameNetProxy : Component
 {
     const float ConnectWait = 1.5f;
-    const int NoRole = 13;
-    const int TimedOut = 15;
     /// <summary>Stands for the server that is selected now.</summary>
     const int CurrentServer = int.MaxValue;
     const int HallPackage = 2;
-    /// <summary>Seconds that the server has for each answer of the login.</summary>
-    const float AnswerTime = 15;
-    /// <summary>What a frame may take of them: an answer that came during a long one is not late.</summary>
-    const float LongestFrame = 0.1f;
 
     static GameNetProxy? instance;
 
@@ -36,8 +30,6 @@ public sealed partial class GameNetProxy : Component
     stServerReturnLoginSuccCmd? loginServerDataByServerNotify;
     ReconnectPasswdLoginCmdRspd? reconnectPasswordLoginData;
     float newServerConnectWaitTime;
-    /// <summary>Seconds left for the answer that is due; 0 when none is.</summary>
-    float answerLeft;
     int iosVerfiyingCreatePlayerIndex;
     stLoginSelectUserCmd? selectUserCmd;
     SelectUserInfo? curSelectUserInfo;
@@ -132,27 +124,6 @@ public sealed partial class GameNetProxy : Component
         return taken;
     }
 
-    /// <summary>Sends a request without whose answer the login stands still.</summary>
-    void Ask(BaseRequest request)
-    {
-        // First, because one that can't be written never gets an answer either.
-        answerLeft = AnswerTime;
-        request.SendCmd();
-    }
-
-    void WatchAnswer()
-    {
-        if (answerLeft <= 0) return;
-        bool again = MessageEventsMgr.getInstance().isReConnecting();
-        if (!NetSystem.getInstance().IsConnected() || Playing && !again && Entered) answerLeft = 0;
-        // A map takes its own time to load.
-        if (answerLeft <= 0 || Playing && !again && DataManager.getInstance().m_isSceneLoading) return;
-        answerLeft -= Math.Min(GameTime.UnscaledDelta, LongestFrame);
-        if (answerLeft > 0) return;
-        if (again) NetSystem.getInstance().GiveUpServer("no answer");
-        else onLoginFail(new rtLoginReturnCmd { returnCode = TimedOut });
-    }
-
     void ConnectToGameServer()
     {
         if (loginServerDataByServerNotify is { } server)
@@ -195,12 +166,18 @@ public sealed partial class GameNetProxy : Component
 
     void executeLogin()
     {
-        if (AppConst.packWithSDK || AppConst.debugForOutNet)
+        if (!AppConst.packWithSDK && !AppConst.debugForOutNet)
         {
-            if (AppConst.authString.Length == 0) NetSystem.getInstance().ClientCloseServer();
-            else loginWithSign();
+            if (userSSIDLogin) loginConnectWithRobot();
+            return;
         }
-        else if (userSSIDLogin) loginConnectWithRobot();
+        if (AppConst.authString.Length > 0)
+        {
+            loginWithSign();
+            return;
+        }
+        NetSystem.getInstance().ClientCloseServer();
+        Refuse(NotLoggedIn);
     }
 
     void loginWithSign()
@@ -272,24 +249,6 @@ public sealed partial class GameNetProxy : Component
         MessageEventsMgr.getInstance().beKicking = true;
         FunctionGuideModel.getInstance().endCurrentGuide(true);
         SendBack(Playing ? "您的帳號在其他設備上被登錄" : "此帳號正被使用中");
-    }
-
-    /// <summary>Tells why there is no way on but to the login.</summary>
-    static void SendBack(string reason)
-    {
-        HideLoading();
-        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, reason, MiddleCenter, "確  定", "取  消", ReturnAfterKick, null, null, true, true);
-    }
-
-    static void HideLoading()
-    {
-        if (UIManager.getInstance().m_LoadIngMgr.OrNull() is { } loading) loading.setActive(false);
-    }
-
-    static void ReturnAfterKick(object? parameter)
-    {
-        UIManager.getInstance().HideMessageBox();
-        MessageEventsMgr.getInstance().ReturnLogin(true);
     }
 
     const int MiddleCenter = 4;
