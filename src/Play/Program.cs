@@ -6,26 +6,18 @@ namespace Play;
 /// <summary>Prepares the practice content, starts the practice server and opens the client; what it does not know goes to the client.</summary>
 public static class Program
 {
-    private static readonly int[] FixedPorts = [20409, 20410, 20411, 20480];
+    static readonly int[] FixedPorts = [20409, 20410, 20411, 20480];
 
     public static int Main(string[] args)
     {
         var root = Root();
         var content = Path.Combine(root, "out");
-        if (Wait(Start(root, "ContentTool", ["build", "--out", content])) is not 0 and var failed)
-        {
-            return failed;
-        }
-
+        if (Wait(Start(root, "ContentTool", ["build", "--out", content])) is not 0 and var failed) return failed;
         var run = Path.Combine(root, "run");
         Directory.CreateDirectory(run);
         TakeNewContent(content, run);
         List<string> client = ["--folder", Path.Combine(run, "client"), "--app", Path.Combine(content, "app"), .. args];
-        if (args.Contains("--gallery") || args.Contains("--offline"))
-        {
-            return Wait(Start(root, "Client", client));
-        }
-
+        if (args.Contains("--gallery") || args.Contains("--offline")) return Wait(Start(root, "Client", client));
         List<string> server =
         [
             Path.Combine(content, "server"), "--web", Path.Combine(content, "web"), "--state", Path.Combine(run, "accounts.json"),
@@ -36,18 +28,8 @@ public static class Program
         try
         {
             while (practice.StandardOutput.ReadLine() is { } line && line != "ready")
-            {
-                if (line.StartsWith("route ", StringComparison.Ordinal))
-                {
-                    client.AddRange(["--route", line[6..]]);
-                }
-            }
-
-            if (practice.HasExited)
-            {
-                return practice.ExitCode;
-            }
-
+                if (line.StartsWith("route ", StringComparison.Ordinal)) client.AddRange(["--route", line[6..]]);
+            if (practice.HasExited) return practice.ExitCode;
             // Its lines go to the terminal; what is typed there goes to its console, until the window closes.
             new Thread(() => Show(practice)) { IsBackground = true }.Start();
             new Thread(() => Forward(practice)) { IsBackground = true }.Start();
@@ -56,40 +38,29 @@ public static class Program
         finally
         {
             practice.StandardInput.Close();
-            if (!practice.WaitForExit(3000))
-            {
-                practice.Kill(true);
-            }
+            if (!practice.WaitForExit(3000)) practice.Kill(true);
         }
     }
 
     // New content counts as newly installed: the client copies it at once and does not ask whether to download it.
-    private static void TakeNewContent(string content, string run)
+    static void TakeNewContent(string content, string run)
     {
         const string version = "wexoVersion.ver";
         var installed = new FileInfo(Path.Combine(run, "client", "persistent", version));
         if (installed.Exists && installed.LastWriteTimeUtc < File.GetLastWriteTimeUtc(Path.Combine(content, "app", "Android", "firstPackage", version)))
-        {
             installed.Delete();
-        }
     }
 
-    private static void Show(Process practice)
+    static void Show(Process practice)
     {
-        while (practice.StandardOutput.ReadLine() is { } line)
-        {
-            Console.WriteLine(line);
-        }
+        while (practice.StandardOutput.ReadLine() is { } line) Console.WriteLine(line);
     }
 
-    private static void Forward(Process practice)
+    static void Forward(Process practice)
     {
         try
         {
-            while (Console.ReadLine() is { } line)
-            {
-                practice.StandardInput.WriteLine(line);
-            }
+            while (Console.ReadLine() is { } line) practice.StandardInput.WriteLine(line);
         }
         catch (IOException)
         {
@@ -97,27 +68,23 @@ public static class Program
         }
     }
 
-    private static bool PortsTaken()
+    static bool PortsTaken()
     {
         var used = IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(e => e.Port).ToHashSet();
         return FixedPorts.Any(used.Contains);
     }
 
-    private static Process Start(string root, string program, IEnumerable<string> arguments, bool talks = false)
+    static Process Start(string root, string program, IEnumerable<string> arguments, bool talks = false)
     {
         var flavour = new DirectoryInfo(AppContext.BaseDirectory);
         var file = Path.Combine(root, "src", program, "bin", flavour.Parent!.Name, flavour.Name, program + ".dll");
         var info = new ProcessStartInfo("dotnet") { WorkingDirectory = root, RedirectStandardInput = talks, RedirectStandardOutput = talks };
         info.ArgumentList.Add(file);
-        foreach (var argument in arguments)
-        {
-            info.ArgumentList.Add(argument);
-        }
-
+        foreach (var argument in arguments) info.ArgumentList.Add(argument);
         return Process.Start(info)!;
     }
 
-    private static int Wait(Process process)
+    static int Wait(Process process)
     {
         using (process)
         {
@@ -126,16 +93,10 @@ public static class Program
         }
     }
 
-    private static string Root()
+    static string Root()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
-        {
-            if (File.Exists(Path.Combine(folder.FullName, "Game.slnx")))
-            {
-                return folder.FullName;
-            }
-        }
-
+            if (File.Exists(Path.Combine(folder.FullName, "Game.slnx"))) return folder.FullName;
         throw new DirectoryNotFoundException("This program runs inside a checkout of the project.");
     }
 }

@@ -11,7 +11,6 @@ public static class Program
             Console.Error.WriteLine("Practice DATA [--web DIR] [--state FILE] [--free-ports] [--developer] [--quiet]");
             return 2;
         }
-
         PracticeServer server;
         try
         {
@@ -26,29 +25,16 @@ public static class Program
             Console.Error.WriteLine(e.Message);
             return 1;
         }
-
         using (server)
         {
-            foreach (var route in server.Routes)
-            {
-                Console.WriteLine($"route {route}");
-            }
-
+            foreach (var route in server.Routes) Console.WriteLine($"route {route}");
             Console.WriteLine("ready");
             while (Console.ReadLine() is { } line)
             {
-                if (line.Trim() == "quit")
-                {
-                    break;
-                }
-
-                if (line.Trim().Length > 0)
-                {
-                    Console.WriteLine(server.Run(line));
-                }
+                if (line.Trim() == "quit") break;
+                if (line.Trim().Length > 0) Console.WriteLine(server.Run(line));
             }
         }
-
         return 0;
     }
 }

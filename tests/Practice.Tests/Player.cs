@@ -7,33 +7,28 @@ namespace Practice.Tests;
 /// <summary>A player reduced to its wire: sends commands and keeps what comes back.</summary>
 public sealed class Player : IDisposable
 {
-    private readonly PracticeServer _server;
-    private TcpClient _client = null!;
+    readonly PracticeServer server;
+    TcpClient client = null!;
 
     public Player(PracticeServer server, string account)
     {
-        _server = server;
+        this.server = server;
         Connect(server.GatewayPort);
         var token = System.Text.Encoding.UTF8.GetBytes($"uid={account}&sid=31&time=0");
         Send("1/6", new BodyWriter().U16(token.Length).Bytes(token));
         var answer = Next();
         Refusal = answer.Key == "1/3" ? answer.Body[0] : -1;
-        if (Refusal >= 0)
-        {
-            return;
-        }
-
+        if (Refusal >= 0) return;
         var redirect = answer.Read();
         redirect.Skip(33 + 2 + 2 + 2);
         var user = redirect.U64();
         var key = redirect.U32();
-        _client.Dispose();
+        client.Dispose();
         Connect(server.GamePort);
         Login(account, user, key);
     }
 
     public int Refusal { get; }
-
     public List<Frame> Seen { get; } = [];
 
     public Player Login(string account, ulong user, uint key)
@@ -44,8 +39,8 @@ public sealed class Player : IDisposable
 
     public void Connect(int port)
     {
-        _client = new TcpClient { ReceiveTimeout = 10_000 };
-        _client.Connect("127.0.0.1", port);
+        client = new TcpClient { ReceiveTimeout = 10_000 };
+        client.Connect("127.0.0.1", port);
     }
 
     public void Send(string key, BodyWriter? body = null)
@@ -57,12 +52,12 @@ public sealed class Player : IDisposable
         bytes[4] = byte.Parse(cut[0]);
         bytes[5] = byte.Parse(cut[1]);
         fields.CopyTo(bytes, 10);
-        _client.GetStream().Write(bytes);
+        client.GetStream().Write(bytes);
     }
 
     public Frame Next()
     {
-        var stream = _client.GetStream();
+        var stream = client.GetStream();
         var head = new byte[4];
         stream.ReadExactly(head);
         var word = BinaryPrimitives.ReadInt32LittleEndian(head);
@@ -75,10 +70,8 @@ public sealed class Player : IDisposable
             {
                 zlib.CopyTo(inflated);
             }
-
             body = inflated.ToArray();
         }
-
         var frame = new Frame(DateTime.UtcNow, false, body[0], body[1], BinaryPrimitives.ReadUInt32LittleEndian(body.AsSpan(2)), body[6..]);
         Seen.Add(frame);
         return frame;
@@ -89,10 +82,7 @@ public sealed class Player : IDisposable
         while (true)
         {
             var frame = Next();
-            if (frame.Key == key)
-            {
-                return frame;
-            }
+            if (frame.Key == key) return frame;
         }
     }
 
@@ -100,15 +90,8 @@ public sealed class Player : IDisposable
     public ulong Enter(string name = "Tester")
     {
         var first = Next();
-        if (first.Key == "1/3")
-        {
-            Send("16/2", new BodyWriter().Fix(name, 33).U16(1).U16(0).U16(0).U16(0).U8(0));
-        }
-        else
-        {
-            Send("16/3", new BodyWriter().U64(first.Read().U64()));
-        }
-
+        if (first.Key == "1/3") Send("16/2", new BodyWriter().Fix(name, 33).U16(1).U16(0).U16(0).U16(0).U8(0));
+        else Send("16/3", new BodyWriter().U64(first.Read().U64()));
         var id = Until("3/249").Read().U64();
         Until("3/255");
         return id;
@@ -116,7 +99,7 @@ public sealed class Player : IDisposable
 
     public void Dispose()
     {
-        _client.Dispose();
-        GC.KeepAlive(_server);
+        client.Dispose();
+        GC.KeepAlive(server);
     }
 }

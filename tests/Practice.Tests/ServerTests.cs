@@ -4,22 +4,22 @@ namespace Practice.Tests;
 
 public class ServerTests : IDisposable
 {
-    private readonly PracticeServer _server = PracticeServer.Start(new PracticeOptions
+    readonly PracticeServer server = PracticeServer.Start(new PracticeOptions
     {
         Folder = Path.Combine(AppContext.BaseDirectory, "server"), Developer = true,
     });
 
-    public void Dispose() => _server.Dispose();
+    public void Dispose() => server.Dispose();
 
     [Fact]
     public void A_new_account_creates_a_role_and_everything_it_gets_has_its_size()
     {
-        using var player = new Player(_server, "fresh");
+        using var player = new Player(server, "fresh");
         player.Enter();
-        _server.Run("spawn 2001 2");
-        _server.Run("give 1001");
-        _server.Run("drop 1001");
-        _server.Run("kill");
+        server.Run("spawn 2001 2");
+        server.Run("give 1001");
+        server.Run("drop 1001");
+        server.Run("kill");
         player.Until("9/1");
 
         (string Key, int Size)[] sizes =
@@ -38,7 +38,7 @@ public class ServerTests : IDisposable
     [InlineData("Ann", 1, 12)]
     public void A_bad_role_is_refused_with_a_reason(string name, int job, int code)
     {
-        using var player = new Player(_server, "picky");
+        using var player = new Player(server, "picky");
         player.Until("1/3");
         player.Send("16/2", new BodyWriter().Fix(name, 33).U16(job).U16(0).U16(0).U16(0).U8(0));
         Assert.Equal(code, player.Until("1/3").Body[0]);
@@ -47,7 +47,7 @@ public class ServerTests : IDisposable
     [Fact]
     public void A_key_of_one_account_opens_no_other()
     {
-        using var player = new Player(_server, "two");
+        using var player = new Player(server, "two");
         player.Until("16/1");
         player.Login("rich", 1, 12345);
         Assert.Equal(1, player.Until("1/3").Body[0]);
@@ -56,9 +56,9 @@ public class ServerTests : IDisposable
     [Fact]
     public void A_second_login_ends_the_first()
     {
-        using var first = new Player(_server, "two");
+        using var first = new Player(server, "two");
         first.Enter();
-        using var second = new Player(_server, "two");
+        using var second = new Player(server, "two");
         first.Until("1/11");
         second.Enter();
     }
@@ -66,10 +66,10 @@ public class ServerTests : IDisposable
     [Fact]
     public void Steps_are_passed_on_and_leaps_are_taken_back()
     {
-        using var player = new Player(_server, "walker");
+        using var player = new Player(server, "walker");
         var id = player.Enter();
         var step = BitConverter.ToUInt32(player.Seen.First(f => f.Key == "3/28").Body, 155);
-        using var other = new Player(_server, "watcher");
+        using var other = new Player(server, "watcher");
         other.Enter("Watcher");
         void Go(float x, float y) => player.Send("6/1", new BodyWriter().U16(90).F32(0).F32(0).F32(x).F32(y).U32(0).U32(++step).U8(0));
 
@@ -85,17 +85,16 @@ public class ServerTests : IDisposable
     [Fact]
     public void A_slime_falls_and_pays()
     {
-        using var player = new Player(_server, "hunter");
+        using var player = new Player(server, "hunter");
         var id = player.Enter();
-        _server.Run("spawn 2001");
+        server.Run("spawn 2001");
         var slime = player.Until("5/69").Read().U64();
         for (var i = 0; i < 12 && player.Seen.TrueForAll(f => f.Key != "13/9"); i++)
         {
             player.Send("13/4", new BodyWriter().U32(0).U8(1).U8(0).U64(slime).U8(1).U64(id).U32(101).U16(0).U16(0).U16(0).U8(0).U8(2).U8(0).U16(0).U16(0).U64(0).U8(0));
             player.Until("13/6");
-            _server.Run("clock step 0.2");
+            server.Run("clock step 0.2");
         }
-
         Assert.Equal(22, (player.Seen.Find(f => f.Key == "13/9") ?? player.Until("13/9")).Body.Length);
         Assert.Equal(34, (player.Seen.Find(f => f.Key == "13/8") ?? player.Until("13/8")).Body.Length);
     }
@@ -103,11 +102,11 @@ public class ServerTests : IDisposable
     [Fact]
     public void A_cut_connection_comes_back_with_its_ticket()
     {
-        using var player = new Player(_server, "loser");
+        using var player = new Player(server, "loser");
         var id = player.Enter();
         var ticket = BitConverter.ToUInt32(player.Seen.First(f => f.Key == "1/23").Body, 4);
-        _server.Run("cut");
-        player.Connect(_server.GatewayPort);
+        server.Run("cut");
+        player.Connect(server.GatewayPort);
         player.Login("loser", id, ticket);
         Assert.Equal(874, player.Until("16/1").Body.Length);
     }
@@ -115,7 +114,7 @@ public class ServerTests : IDisposable
     [Fact]
     public void Garbage_costs_only_its_sender()
     {
-        using var bad = new Player(_server, "bad");
+        using var bad = new Player(server, "bad");
         bad.Enter("Bad");
         bad.Send("13/4", new BodyWriter().U32(1));
         bad.Send("250/250", new BodyWriter().U32(1));

@@ -5,10 +5,10 @@ namespace Practice;
 /// <summary>What stands on a map for the sake of a player: pets, graves and statues, and whom a boss belongs to.</summary>
 public sealed partial class PracticeServer
 {
-    private const uint PupKind = 4001, GraveKind = 5001, StatueKind = 5002;
-    private const double PetStays = 2, PetIsLost = 15;
+    const uint PupKind = 4001, GraveKind = 5001, StatueKind = 5002;
+    const double PetStays = 2, PetIsLost = 15;
 
-    private string? BelongingsLine(Role role, string[] words)
+    string? BelongingsLine(Role role, string[] words)
     {
         string Word(int i) => i < words.Length ? words[i] : "";
         int Number(int i, int otherwise) => int.TryParse(Word(i), CultureInfo.InvariantCulture, out var n) ? n : otherwise;
@@ -32,47 +32,37 @@ public sealed partial class PracticeServer
         }
     }
 
-    private Monster AddBeside(Role role, uint kind, Func<Monster, (int Para, BodyWriter Body)> entry, Role? master = null)
+    Monster AddBeside(Role role, uint kind, Func<Monster, (int Para, BodyWriter Body)> entry, Role? master = null)
     {
         var (x, y) = role.Area!.Ground.Near(role.X + _random.Next(-4, 5), role.Y + _random.Next(-4, 5));
         return AddMonster(role.Area, Data.Npcs[kind], x, y, 180, true, entry, master);
     }
 
     /// <summary>A second one for the same role only counts down anew.</summary>
-    private void AddGrave(Role killer, int seconds)
+    void AddGrave(Role killer, int seconds)
     {
         if (killer.Area!.Monsters.Find(m => m.What.Id == GraveKind) is { } old)
         {
             ToArea(killer.Area, 5, 110, new BodyWriter().U32(1).U64(old.Id).Grave(killer.Name, seconds));
             return;
         }
-
         var until = Clock.Running + seconds;
         AddBeside(killer, GraveKind, m => (71, new BodyWriter().Fix("", 33).Grave(killer.Name, (int)Math.Max(0, until - Clock.Running)).Npc(m, false)));
     }
 
-    private void AddPet(Role master) => AddBeside(master, PupKind, m => (72, new BodyWriter().Pet(m, master).Npc(m, false)), master);
+    void AddPet(Role master) => AddBeside(master, PupKind, m => (72, new BodyWriter().Pet(m, master).Npc(m, false)), master);
 
     /// <summary>A pet that lost its master comes back to its side, on another map too.</summary>
-    private void Follow(Monster pet, Role master)
+    void Follow(Monster pet, Role master)
     {
         if (master.Area != pet.Area || pet.Distance(master) > PetIsLost)
         {
             ToArea(pet.Area, 5, 51, new BodyWriter().U64(pet.Id));
             pet.Area!.Monsters.Remove(pet);
-            if (master.Area is not null)
-            {
-                AddPet(master);
-            }
-
+            if (master.Area is not null) AddPet(master);
             return;
         }
-
-        if (pet.Distance(master) > PetStays)
-        {
-            MoveMonster(pet, master.X, master.Y, pet.Distance(master) - PetStays / 2);
-        }
-
+        if (pet.Distance(master) > PetStays) MoveMonster(pet, master.X, master.Y, pet.Distance(master) - PetStays / 2);
         pet.NextMove = Clock.Running + 0.4;
     }
 }

@@ -2,16 +2,16 @@ namespace Practice;
 
 public sealed partial class PracticeServer
 {
-    private const int Landed = 11;
-    private const int Missed = 1;
-    private const int Refused = 14;
-    private const int DeadState = 1;
-    private const int StunState = 126;
-    private ulong _lastAttack = 100;
-    private uint _lastBuff = 1;
-    private int _hits;
+    const int Landed = 11;
+    const int Missed = 1;
+    const int Refused = 14;
+    const int DeadState = 1;
+    const int StunState = 126;
+    ulong _lastAttack = 100;
+    uint _lastBuff = 1;
+    int _hits;
 
-    private bool HandleFight(Role role, Frame frame, BodyReader body)
+    bool HandleFight(Role role, Frame frame, BodyReader body)
     {
         switch (frame.Key)
         {
@@ -30,7 +30,6 @@ public sealed partial class PracticeServer
                     role.Cast = default;
                     HitFrom(role, cast.Skill, Find(role.Area!, cast.TargetKind, cast.Target), cast.Attack);
                 }
-
                 return true;
             case "9/3":
                 Relive(role, body.U8());
@@ -40,29 +39,21 @@ public sealed partial class PracticeServer
         }
     }
 
-    private static Being? Find(Area area, int kind, ulong id) =>
+    static Being? Find(Area area, int kind, ulong id) =>
         kind == 1 ? area.Roles.Find(r => r.Id == id) : area.Monsters.Find(m => m.Id == id && !m.Dead);
 
-    private void Select(Role role, int kind, ulong id)
+    void Select(Role role, int kind, ulong id)
     {
-        if (Find(role.Area!, kind, id) is not { } target)
-        {
-            return;
-        }
-
+        if (Find(role.Area!, kind, id) is not { } target) return;
         var w = new BodyWriter().U8(kind).U64(id).U32(target.Buffs.Count);
-        foreach (var buff in target.Buffs)
-        {
-            BuffBody(w, buff);
-        }
-
+        foreach (var buff in target.Buffs) BuffBody(w, buff);
         role.Session?.Send(4, 32, w);
     }
 
-    private void BuffBody(BodyWriter w, (uint Temp, uint Id, double Until) buff) =>
+    void BuffBody(BodyWriter w, (uint Temp, uint Id, double Until) buff) =>
         w.U32(buff.Temp).U32(buff.Id).U8(1).U32((long)Math.Max(0, buff.Until - Clock.Running)).U8(1).U8(1);
 
-    private void Cast(Role role, BodyReader body)
+    void Cast(Role role, BodyReader body)
     {
         var sent = body.Rest();
         var r = new BodyReader(sent);
@@ -82,14 +73,9 @@ public sealed partial class PracticeServer
         // A direction skill reports each of its hits by itself; those belong to the cast that runs.
         if (real == 1)
         {
-            if (role.Cast.Skill == skill && now <= role.Cast.Until)
-            {
-                HitFrom(role, skill, target, role.Cast.Attack);
-            }
-
+            if (role.Cast.Skill == skill && now <= role.Cast.Until) HitFrom(role, skill, target, role.Cast.Attack);
             return;
         }
-
         var reach = (row?.Number("reach") ?? 0) + 2 + (target is Monster { What.Type: 4 } ? 2 : 0);
         var allowed = row is not null && role.Skills.ContainsKey(skill) && !role.Dead && !role.States.ContainsKey(StunState)
             && now >= role.ReadyAt.GetValueOrDefault(skill) && !Faults.Refuses("13/4")
@@ -100,7 +86,6 @@ public sealed partial class PracticeServer
             role.Session?.Send(13, 6, ResultBody(skill, role, role, Refused, 0, 0));
             return;
         }
-
         role.ReadyAt[skill] = now + row!.Number("cool") * 0.9;
         var attack = ++_lastAttack;
         BitConverter.GetBytes(role.Id).CopyTo(sent, 15);
@@ -111,40 +96,30 @@ public sealed partial class PracticeServer
             AddBuff(role, (uint)row.Int("buff"), 10);
             return;
         }
-
         role.Cast = (skill, targetId, targetKind, now + 5, attack);
-        if (real != 2)
-        {
-            return;
-        }
-
+        if (real != 2) return;
         HitFrom(role, skill, target, attack);
         if (row.Number("area") is > 0 and var area)
         {
             var (cx, cy) = target is null ? (toX, toY) : (target.X, target.Y);
             foreach (var other in role.Area!.Monsters.Where(m => m != target && !m.Dead && m.What.Fights && m.Distance(cx, cy) <= area).ToList())
-            {
                 HitFrom(role, skill, other, attack);
-            }
         }
     }
 
-    private static bool MayAttack(Role role, Role enemy) =>
+    static bool MayAttack(Role role, Role enemy) =>
         role.Area!.Pk && !role.Area.InSafeZone(role.X, role.Y) && !role.Area.InSafeZone(enemy.X, enemy.Y);
 
-    private void HitFrom(Role role, uint skill, Being? target, ulong attack)
+    void HitFrom(Role role, uint skill, Being? target, ulong attack)
     {
         if (target is null || target.Dead || target == role || target is Monster { What.Fights: false } || (target is Role e && !MayAttack(role, e)))
-        {
             return;
-        }
-
         var damage = Data.Skills[skill].Number("damage") * (1 + role.Level * 0.05);
         Hit(role, target, skill, damage, attack);
     }
 
     /// <summary>One hit: the new life first, then the result that the client shows.</summary>
-    private void Hit(Being from, Being target, uint skill, double damage, ulong attack)
+    void Hit(Being from, Being target, uint skill, double damage, ulong attack)
     {
         _hits++;
         if (_hits % 12 == 0)
@@ -152,7 +127,6 @@ public sealed partial class PracticeServer
             ToArea(target.Area, 13, 6, ResultBody(skill, from, target, Missed, 0, attack));
             return;
         }
-
         var critical = _hits % 10 == 0;
         var amount = (ulong)Math.Max(1, damage * (0.9 + _random.NextDouble() * 0.2) * (critical ? 2 : 1));
         target.Hp = target.Hp > amount ? target.Hp - amount : 0;
@@ -167,45 +141,22 @@ public sealed partial class PracticeServer
                     .U64(monster.Enemy.Id).U16(1).U16(monster.Enemy.Level).U8(monster.Enemy.Job).U64(amount).U32(monster.What.Id));
             }
         }
-
-        if (!target.Dead)
-        {
-            return;
-        }
-
-        if (target is Monster dead)
-        {
-            Die(dead, from as Role, skill);
-        }
-        else if (target is Role fallen)
-        {
-            Fall(fallen, from);
-        }
+        if (!target.Dead) return;
+        if (target is Monster dead) Die(dead, from as Role, skill);
+        else if (target is Role fallen) Fall(fallen, from);
     }
 
-    private BodyWriter ResultBody(uint skill, Being from, Being target, int code, uint damage, ulong attack, bool critical = false)
+    BodyWriter ResultBody(uint skill, Being from, Being target, int code, uint damage, ulong attack, bool critical = false)
     {
         var w = new BodyWriter().U32(skill).U64(target.Id).U8(target.Kind).U8(code).U16(target.Rotation).U8(from.Kind).U64(from.Id).U64(attack)
             .U32((long)Math.Min(target.Hp, uint.MaxValue));
-        for (var i = 0; i < Data.DamageFigures; i++)
-        {
-            w.U32(i == 2 ? damage : i == 0 && critical ? damage : 0);
-        }
-
-        for (var i = 0; i < Data.DamageStates; i++)
-        {
-            w.U8(i == 0 && critical ? 1 : 0);
-        }
-
-        for (var i = 0; i < Data.DamageInfos; i++)
-        {
-            w.U8(0).U32(0);
-        }
-
+        for (var i = 0; i < Data.DamageFigures; i++) w.U32(i == 2 ? damage : i == 0 && critical ? damage : 0);
+        for (var i = 0; i < Data.DamageStates; i++) w.U8(i == 0 && critical ? 1 : 0);
+        for (var i = 0; i < Data.DamageInfos; i++) w.U8(0).U32(0);
         return w;
     }
 
-    private void SendHp(Being being)
+    void SendHp(Being being)
     {
         switch (being)
         {
@@ -219,28 +170,20 @@ public sealed partial class PracticeServer
         }
     }
 
-    private void Die(Monster monster, Role? killer, uint skill)
+    void Die(Monster monster, Role? killer, uint skill)
     {
         var area = monster.Area!;
         monster.Hp = 0;
         monster.GoneAt = Clock.Running + 2;
         monster.Enemy = null;
         ToArea(area, 13, 9, new BodyWriter().U64(monster.Id).U64(killer?.Id ?? 0).U8(killer is null ? 0 : 1).U8(0).U32(skill));
-        if (killer is null)
-        {
-            return;
-        }
-
+        if (killer is null) return;
         GainExp(killer, (ulong)monster.What.Exp, monster.Id);
         Progress(killer, "slay", monster.What.Id);
         var spread = 0;
         foreach (var row in Data.Drops[monster.What.Drops])
         {
-            if (_random.NextDouble() >= row.Number("chance", 1))
-            {
-                continue;
-            }
-
+            if (_random.NextDouble() >= row.Number("chance", 1)) continue;
             var (x, y) = area.Ground.Near(monster.X + spread++, monster.Y + 1);
             var drop = new Drop(++_lastThing, (uint)row.Number("item"), (uint)row.Number("count", 1), x, y, monster.X, monster.Y, killer.Id, Clock.Running + 60);
             area.Drops.Add(drop);
@@ -248,10 +191,10 @@ public sealed partial class PracticeServer
         }
     }
 
-    private static BodyWriter DropBody(int act, Drop d) => new BodyWriter().U8(act).U32(d.Id).U32(d.PropId).U16((int)d.X).U16((int)d.Y)
+    static BodyWriter DropBody(int act, Drop d) => new BodyWriter().U8(act).U32(d.Id).U32(d.PropId).U16((int)d.X).U16((int)d.Y)
         .U16((int)d.FromX).U16((int)d.FromY).U32(d.Count).U16(1).U8(0).U8(0).U8(1).U64(d.Owner).U32(60).U32(0).U32(0).U32(0);
 
-    private void GainExp(Role role, ulong amount, ulong from)
+    void GainExp(Role role, ulong amount, ulong from)
     {
         role.Exp += amount;
         role.Session?.Send(13, 8, new BodyWriter().U64(from).U8(0).I64(100).U64(amount).U64(role.Exp).U8(1));
@@ -262,7 +205,6 @@ public sealed partial class PracticeServer
             SetLevel(role, role.Level + 1);
             risen = true;
         }
-
         if (risen)
         {
             SendOwn(role);
@@ -270,7 +212,7 @@ public sealed partial class PracticeServer
         }
     }
 
-    private void Fall(Role role, Being? killer)
+    void Fall(Role role, Being? killer)
     {
         role.Hp = 0;
         role.Gathering = default;
@@ -279,21 +221,12 @@ public sealed partial class PracticeServer
             .Fix(by?.Name ?? (killer as Monster)?.What.Name ?? "", 33).U16(killer?.Level ?? 0).U16(3).U32(3).U32(10).U8(0));
         SetState(role, DeadState, true, 0, 0);
         foreach (var m in role.Area!.Monsters)
-        {
-            if (m.Enemy == role)
-            {
-                m.Enemy = null;
-            }
-        }
+            if (m.Enemy == role) m.Enemy = null;
     }
 
-    private void Relive(Role role, int type)
+    void Relive(Role role, int type)
     {
-        if (!role.Dead || (type == 2 && role.Gold < 10))
-        {
-            return;
-        }
-
+        if (!role.Dead || (type == 2 && role.Gold < 10)) return;
         if (type == 2)
         {
             role.Gold -= 10;
@@ -303,7 +236,6 @@ public sealed partial class PracticeServer
         {
             (role.X, role.Y) = role.Area!.Ground.Near(role.Area.Gate.X, role.Area.Gate.Y);
         }
-
         role.Hp = role.MaxHp;
         role.MovedAt = Clock.Running;
         role.Session?.Send(9, 2, new BodyWriter().U64(role.Id).U16((int)role.X).U16((int)role.Y).U16((int)role.Step));
@@ -312,7 +244,7 @@ public sealed partial class PracticeServer
         ToOthers(role, 6, 2, () => new BodyWriter().U64(role.Id).U16(role.Rotation).U16(ForcedPlace).F32(role.X).F32(role.Y).U32(role.Step));
     }
 
-    private void SetState(Being being, int state, bool on, uint buff, uint seconds)
+    void SetState(Being being, int state, bool on, uint buff, uint seconds)
     {
         if (on)
         {
@@ -325,7 +257,7 @@ public sealed partial class PracticeServer
         }
     }
 
-    private void AddBuff(Being being, uint id, double seconds)
+    void AddBuff(Being being, uint id, double seconds)
     {
         var buff = (++_lastBuff, id, Clock.Running + seconds);
         being.Buffs.Add(buff);

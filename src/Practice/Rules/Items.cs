@@ -2,12 +2,12 @@ namespace Practice;
 
 public sealed partial class PracticeServer
 {
-    private const int Bag = 1;
-    private const int Worn = 2;
-    private const int Warehouse = 3;
-    private const int BagSlots = 80;
+    const int Bag = 1;
+    const int Worn = 2;
+    const int Warehouse = 3;
+    const int BagSlots = 80;
 
-    private bool HandleItems(Role role, Frame frame, BodyReader body)
+    bool HandleItems(Role role, Frame frame, BodyReader body)
     {
         switch (frame.Key)
         {
@@ -43,23 +43,17 @@ public sealed partial class PracticeServer
         }
     }
 
-    private Row? What(uint prop) => Data.Items.GetValueOrDefault(prop);
+    Row? What(uint prop) => Data.Items.GetValueOrDefault(prop);
 
-    private static int FreeSlot(Role role, int grid, int most = BagSlots)
+    static int FreeSlot(Role role, int grid, int most = BagSlots)
     {
         for (var slot = 0; slot < most; slot++)
-        {
-            if (!role.Items.Exists(i => i.Grid == grid && i.Slot == slot))
-            {
-                return slot;
-            }
-        }
-
+            if (!role.Items.Exists(i => i.Grid == grid && i.Slot == slot)) return slot;
         return -1;
     }
 
     /// <summary>Puts things into the bag, onto stacks first; what finds no room is lost and said.</summary>
-    private void Give(Role role, uint prop, uint count, bool told = true)
+    void Give(Role role, uint prop, uint count, bool told = true)
     {
         var most = (uint)(What(prop)?.Int("stack", 1) ?? 1);
         foreach (var item in role.Items.Where(i => i.Grid == Bag && i.PropId == prop && i.Count < most))
@@ -67,17 +61,9 @@ public sealed partial class PracticeServer
             var part = Math.Min(count, most - item.Count);
             item.Count += part;
             count -= part;
-            if (told)
-            {
-                SendCount(role, item);
-            }
-
-            if (count == 0)
-            {
-                return;
-            }
+            if (told) SendCount(role, item);
+            if (count == 0) return;
         }
-
         while (count > 0)
         {
             var slot = FreeSlot(role, Bag);
@@ -86,21 +72,17 @@ public sealed partial class PracticeServer
                 Say($"{role.Name}'s bag is full");
                 return;
             }
-
             var item = new Item { ThisId = ++_lastThing, PropId = prop, Count = Math.Min(count, most), Slot = slot };
             count -= item.Count;
             role.Items.Add(item);
-            if (told)
-            {
-                role.Session?.Send(4, 1, new BodyWriter().U8(1).Item(item, role.Name, Data.ItemTail).U8(0));
-            }
+            if (told) role.Session?.Send(4, 1, new BodyWriter().U8(1).Item(item, role.Name, Data.ItemTail).U8(0));
         }
     }
 
-    private static void SendCount(Role role, Item item) =>
+    static void SendCount(Role role, Item item) =>
         role.Session?.Send(4, 6, new BodyWriter().U32(item.ThisId).U32(item.Count).U8(0).U8(0));
 
-    private static void Take(Role role, Item item, uint count)
+    static void Take(Role role, Item item, uint count)
     {
         item.Count -= Math.Min(count, item.Count);
         if (item.Count > 0)
@@ -108,42 +90,29 @@ public sealed partial class PracticeServer
             SendCount(role, item);
             return;
         }
-
         role.Items.Remove(item);
         role.Session?.Send(4, 2, new BodyWriter().U32(item.ThisId));
     }
 
     /// <summary>Takes a number of one kind of thing from all its stacks, or nothing when there are too few.</summary>
-    private static bool TakeKind(Role role, uint prop, uint count)
+    static bool TakeKind(Role role, uint prop, uint count)
     {
         var stacks = role.Items.Where(i => i.PropId == prop && i.Grid == Bag).ToList();
-        if (stacks.Sum(i => i.Count) < count)
-        {
-            return false;
-        }
-
+        if (stacks.Sum(i => i.Count) < count) return false;
         foreach (var stack in stacks)
         {
             var part = Math.Min(count, stack.Count);
-            if (part == 0)
-            {
-                break;
-            }
-
+            if (part == 0) break;
             Take(role, stack, part);
             count -= part;
         }
-
         return true;
     }
 
-    private void Use(Role role, uint thisId, uint count)
+    void Use(Role role, uint thisId, uint count)
     {
         if (role.Items.Find(i => i.ThisId == thisId) is not { } item || What(item.PropId) is not { } what || role.Dead || count == 0)
-        {
             return;
-        }
-
         var owned = (uint)role.Items.Where(i => i.PropId == item.PropId && i.Grid == Bag).Sum(i => i.Count);
         count = Math.Min(count, owned);
         if (what.Int("wear") is > 0 and var place)
@@ -151,24 +120,14 @@ public sealed partial class PracticeServer
             Wear(role, item, place);
             return;
         }
-
-        if (!what.Has("heal") && !what.Has("gives"))
-        {
-            return;
-        }
-
+        if (!what.Has("heal") && !what.Has("gives")) return;
         Take(role, item, Math.Min(count, item.Count));
-        if (count > item.Count && role.Items.Exists(i => i.PropId == item.PropId))
-        {
-            TakeKind(role, item.PropId, count - 1);
-        }
-
+        if (count > item.Count && role.Items.Exists(i => i.PropId == item.PropId)) TakeKind(role, item.PropId, count - 1);
         if (what.Has("heal"))
         {
             role.Hp = Math.Min(role.MaxHp, role.Hp + (ulong)(what.Number("heal") * count));
             SendHp(role);
         }
-
         for (var i = 0; i < count && what.Has("gives"); i++)
         {
             foreach (var given in what["gives"].Split(' '))
@@ -177,7 +136,6 @@ public sealed partial class PracticeServer
                 Give(role, uint.Parse(cut[0]), uint.Parse(cut[1]));
             }
         }
-
         if (what.Has("gold"))
         {
             role.Gold += (uint)what.Number("gold") * count;
@@ -185,54 +143,37 @@ public sealed partial class PracticeServer
         }
     }
 
-    private static void Wear(Role role, Item item, int place)
+    static void Wear(Role role, Item item, int place)
     {
         if (item.Grid == Worn)
         {
             var free = FreeSlot(role, Bag);
-            if (free >= 0)
-            {
-                Place(role, item, Bag, free);
-            }
-
+            if (free >= 0) Place(role, item, Bag, free);
             return;
         }
-
         var slot = item.Slot;
-        if (role.Items.Find(i => i.Grid == Worn && i.Slot == place) is { } old)
-        {
-            Place(role, old, Bag, slot);
-        }
-
+        if (role.Items.Find(i => i.Grid == Worn && i.Slot == place) is { } old) Place(role, old, Bag, slot);
         Place(role, item, Worn, place);
     }
 
-    private static void Place(Role role, Item item, int grid, int slot)
+    static void Place(Role role, Item item, int grid, int slot)
     {
         (item.Grid, item.Slot) = (grid, slot);
         role.Session?.Send(4, 3, new BodyWriter().U32(item.ThisId).U8(item.Bound ? 1 : 0).U32(0).U32(grid).U32(0).U16(0).U16(slot));
     }
 
-    private static void MoveItem(Role role, BodyReader body)
+    static void MoveItem(Role role, BodyReader body)
     {
         var thisId = body.U32();
         var item = role.Items.Find(i => i.ThisId == thisId);
         body.Skip(5);
         var (grid, _, _, slot) = (body.U32(), body.U32(), body.U16(), body.U16());
-        if (item is null || grid is not (Bag or Worn or Warehouse) || slot >= BagSlots)
-        {
-            return;
-        }
-
-        if (role.Items.Find(i => i.Grid == grid && i.Slot == slot && i != item) is { } there)
-        {
-            Place(role, there, item.Grid, item.Slot);
-        }
-
+        if (item is null || grid is not (Bag or Worn or Warehouse) || slot >= BagSlots) return;
+        if (role.Items.Find(i => i.Grid == grid && i.Slot == slot && i != item) is { } there) Place(role, there, item.Grid, item.Slot);
         Place(role, item, (int)grid, slot);
     }
 
-    private void Split(Role role, BodyReader body)
+    void Split(Role role, BodyReader body)
     {
         var thisId = body.U32();
         body.Skip(4);
@@ -240,87 +181,62 @@ public sealed partial class PracticeServer
         var (grid, _, _, slot) = (body.U32(), body.U32(), body.U16(), body.U16());
         if (role.Items.Find(i => i.ThisId == thisId) is not { } item || part < 1 || part >= item.Count || grid is not (Bag or Warehouse)
             || slot >= BagSlots || role.Items.Exists(i => i.Grid == grid && i.Slot == slot))
-        {
             return;
-        }
-
         item.Count -= part;
         var half = new Item { ThisId = ++_lastThing, PropId = item.PropId, Count = part, Grid = (int)grid, Slot = slot, Bound = item.Bound };
         role.Items.Add(half);
         role.Session?.Send(4, 4, new BodyWriter().U32(item.ThisId).U32(half.ThisId).U32(part).U32(grid).U32(0).U16(0).U16(slot));
     }
 
-    private void Tidy(Role role, int grid)
+    void Tidy(Role role, int grid)
     {
-        if (grid is not (Bag or Warehouse))
-        {
-            return;
-        }
-
+        if (grid is not (Bag or Warehouse)) return;
         var slot = 0;
         foreach (var item in role.Items.Where(i => i.Grid == grid).OrderBy(i => i.PropId).ThenByDescending(i => i.Count))
-        {
             item.Slot = slot++;
-        }
-
         SendBag(role);
     }
 
-    private void PickUp(Role role, uint id)
+    void PickUp(Role role, uint id)
     {
         if (role.Area!.Drops.Find(d => d.Id == id) is not { } drop || role.Distance(drop.X, drop.Y) > 3 || (drop.Owner != 0 && drop.Owner != role.Id)
             || FreeSlot(role, Bag) < 0)
-        {
             return;
-        }
-
         role.Area.Drops.Remove(drop);
         ToArea(role.Area, 4, 21, new BodyWriter().U32(drop.Id));
         Give(role, drop.PropId, drop.Count);
     }
 
-    private void Rename(Role role, string name)
+    void Rename(Role role, string name)
     {
         const uint RenameCard = 3001;
-        if (name.Trim().Length == 0 || name.Any(char.IsControl) || NameInUse(name) || !TakeKind(role, RenameCard, 1))
-        {
-            return;
-        }
-
+        if (name.Trim().Length == 0 || name.Any(char.IsControl) || NameInUse(name) || !TakeKind(role, RenameCard, 1)) return;
         role.Name = name;
         ToArea(role.Area, 5, 70, new BodyWriter().U8(1).Player(role));
     }
 
-    private void Buy(Role role, byte[] bytes)
+    void Buy(Role role, byte[] bytes)
     {
         var body = new BodyReader(bytes);
         var prop = body.U32();
         var count = Math.Clamp(body.U32(), 1, 99);
         var offer = Data.Shops.SelectMany(s => s).FirstOrDefault(r => (uint)r.Number("item") == prop);
-        if (offer is null || role.Money < offer.Number("price") * count)
-        {
-            return;
-        }
-
+        if (offer is null || role.Money < offer.Number("price") * count) return;
         role.Money -= (uint)offer.Number("price") * count;
         role.Session?.Send(3, 252, new BodyWriter().U32(role.Money).U8(0));
         Give(role, prop, count);
     }
 
-    private void Sell(Role role, byte[] bytes)
+    void Sell(Role role, byte[] bytes)
     {
         var body = new BodyReader(bytes);
         var thisId = body.U32();
-        if (role.Items.Find(i => i.ThisId == thisId) is not { Grid: Bag } item)
-        {
-            return;
-        }
-
+        if (role.Items.Find(i => i.ThisId == thisId) is not { Grid: Bag } item) return;
         role.Money += (uint)(What(item.PropId)?.Number("price") ?? 0) * item.Count / 2;
         Take(role, item, item.Count);
         role.Session?.Send(3, 252, new BodyWriter().U32(role.Money).U8(0));
     }
 
-    private static void SendGold(Role role) =>
+    static void SendGold(Role role) =>
         role.Session?.Send(3, 253, new BodyWriter().U32(role.Gold).U32(0).U32(0).U8(0).U8(0));
 }

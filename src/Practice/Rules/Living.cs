@@ -2,14 +2,14 @@ namespace Practice;
 
 public sealed partial class PracticeServer
 {
-    private const double HeartbeatSeconds = 30;
-    private readonly PriorityQueue<Action, double> _later = new();
-    private double _heartbeatAt = HeartbeatSeconds;
-    private uint _heartbeat;
+    const double HeartbeatSeconds = 30;
+    readonly PriorityQueue<Action, double> _later = new();
+    double _heartbeatAt = HeartbeatSeconds;
+    uint _heartbeat;
 
-    private void At(double seconds, Action action) => _later.Enqueue(action, Clock.Running + seconds);
+    void At(double seconds, Action action) => _later.Enqueue(action, Clock.Running + seconds);
 
-    private void Populate(Area area)
+    void Populate(Area area)
     {
         foreach (var row in area.Ground.Spawns.Where(r => r.Words.Count > 3 && r.Words[0] is "npc" or "monster"))
         {
@@ -19,7 +19,6 @@ public sealed partial class PracticeServer
                 Say($"{area.Name}: nobody with the number {words[1]}");
                 continue;
             }
-
             var (x, y) = Area.Cell(words[3]);
             var facing = After(words, "facing", 180);
             for (var i = 0; i < After(words, "count", 1); i++)
@@ -30,13 +29,13 @@ public sealed partial class PracticeServer
         }
     }
 
-    private static int After(List<string> words, string word, int otherwise)
+    static int After(List<string> words, string word, int otherwise)
     {
         var at = words.IndexOf(word);
         return at >= 0 && at + 1 < words.Count && int.TryParse(words[at + 1], out var n) ? n : otherwise;
     }
 
-    private Monster AddMonster(
+    Monster AddMonster(
         Area area, NpcKind kind, float x, float y, int yaw, bool announced, Func<Monster, (int Para, BodyWriter Body)>? entry = null, Role? master = null)
     {
         var monster = new Monster
@@ -51,46 +50,29 @@ public sealed partial class PracticeServer
             var (para, body) = EntryOf(monster, true);
             ToArea(area, 5, para, body);
         }
-
         return monster;
     }
 
-    private static (int Para, BodyWriter Body) EntryOf(Monster m, bool born) => m.Entry?.Invoke(m) ?? (69, new BodyWriter().Npc(m, born));
+    static (int Para, BodyWriter Body) EntryOf(Monster m, bool born) => m.Entry?.Invoke(m) ?? (69, new BodyWriter().Npc(m, born));
 
     /// <summary>A tenth of a second of the world.</summary>
-    private void Step()
+    void Step()
     {
         var now = Clock.Running;
-        while (_later.TryPeek(out _, out var due) && due <= now)
-        {
-            Guard(_later.Dequeue());
-        }
-
+        while (_later.TryPeek(out _, out var due) && due <= now) Guard(_later.Dequeue());
         if (now >= _heartbeatAt)
         {
             _heartbeatAt = now + HeartbeatSeconds;
             _heartbeat++;
             Everyone(s =>
             {
-                if (s.Role is not null)
-                {
-                    s.Send(2, 2, new BodyWriter().U32(_heartbeat));
-                }
+                if (s.Role is not null) s.Send(2, 2, new BodyWriter().U32(_heartbeat));
             });
         }
-
         foreach (var area in _areas.Values.ToArray())
         {
-            foreach (var monster in area.Monsters.ToArray())
-            {
-                Live(monster, now);
-            }
-
-            foreach (var role in area.Roles.ToArray())
-            {
-                Live(role, now);
-            }
-
+            foreach (var monster in area.Monsters.ToArray()) Live(monster, now);
+            foreach (var role in area.Roles.ToArray()) Live(role, now);
             foreach (var drop in area.Drops.Where(d => d.Until <= now).ToArray())
             {
                 area.Drops.Remove(drop);
@@ -99,19 +81,11 @@ public sealed partial class PracticeServer
         }
     }
 
-    private void Wear(Being being, double now)
+    void Wear(Being being, double now)
     {
         if (being.States.Count > 0)
-        {
             foreach (var (state, until) in being.States.ToArray())
-            {
-                if (until <= now)
-                {
-                    SetState(being, state, false, 0, 0);
-                }
-            }
-        }
-
+                if (until <= now) SetState(being, state, false, 0, 0);
         for (var i = being.Buffs.Count - 1; i >= 0; i--)
         {
             if (being.Buffs[i].Until <= now)
@@ -122,7 +96,7 @@ public sealed partial class PracticeServer
         }
     }
 
-    private void Live(Monster m, double now)
+    void Live(Monster m, double now)
     {
         Wear(m, now);
         if (m.Dead)
@@ -130,36 +104,28 @@ public sealed partial class PracticeServer
             Decay(m, now);
             return;
         }
-
         if (m.Master is { } master && now >= m.NextMove)
         {
             Follow(m, master);
             return;
         }
-
-        if (!m.What.Fights || now < m.NextMove || m.States.ContainsKey(StunState))
-        {
-            return;
-        }
-
+        if (!m.What.Fights || now < m.NextMove || m.States.ContainsKey(StunState)) return;
         if (m.Enemy is { Dead: false } enemy && enemy.Area == m.Area && m.Distance(m.HomeX, m.HomeY) <= 20)
         {
             Pursue(m, enemy, now);
             return;
         }
-
         if (m.Enemy is not null)
         {
             m.Enemy = null;
             m.Hp = m.MaxHp;
             SendHp(m);
         }
-
         MoveMonster(m, m.HomeX + _random.Next(-8, 9), m.HomeY + _random.Next(-8, 9), 4);
         m.NextMove = now + 4 + _random.NextDouble() * 8;
     }
 
-    private void Decay(Monster m, double now)
+    void Decay(Monster m, double now)
     {
         if (m.GoneAt > 0 && now >= m.GoneAt)
         {
@@ -178,7 +144,7 @@ public sealed partial class PracticeServer
         }
     }
 
-    private void Pursue(Monster m, Role enemy, double now)
+    void Pursue(Monster m, Role enemy, double now)
     {
         var row = Data.Skills.GetValueOrDefault(m.What.Skill);
         var reach = row?.Number("reach", 2) ?? 2;
@@ -188,58 +154,37 @@ public sealed partial class PracticeServer
             m.NextMove = now + 0.5;
             return;
         }
-
         if (now < m.NextAttack)
         {
             m.NextMove = now + 0.2;
             return;
         }
-
         m.NextAttack = now + (row?.Number("cool", 2) ?? 2);
         var attack = ++_lastAttack;
         m.Rotation = (int)(450 - Math.Atan2(enemy.X - m.X, enemy.Y - m.Y) * 180 / Math.PI) % 360;
         ToArea(m.Area, 13, 4, new BodyWriter().U32(0).U8(1).U8(1).U64(enemy.Id).U8(0).U64(m.Id).U32(m.What.Skill)
             .U16((int)enemy.X).U16((int)enemy.Y).U16(m.Rotation).U8(0).U8(2).U8(0).U16((int)m.X).U16((int)m.Y).U64(attack).U8(0));
         Hit(m, enemy, m.What.Skill, m.What.Damage, attack);
-        if (row?.Int("stun") is > 0 and var stun && _random.Next(5) == 0 && !enemy.Dead)
-        {
-            SetState(enemy, stun, true, 0, 2);
-        }
+        if (row?.Int("stun") is > 0 and var stun && _random.Next(5) == 0 && !enemy.Dead) SetState(enemy, stun, true, 0, 2);
     }
 
-    private void MoveMonster(Monster m, float x, float y, double most)
+    void MoveMonster(Monster m, float x, float y, double most)
     {
         var distance = m.Distance(x, y);
-        if (distance < 0.5)
-        {
-            return;
-        }
-
+        if (distance < 0.5) return;
         var part = (float)Math.Min(1, most / distance);
         x = (int)(m.X + (x - m.X) * part);
         y = (int)(m.Y + (y - m.Y) * part);
-        if (!m.Area!.Ground.FreeLine(m.X, m.Y, x, y))
-        {
-            return;
-        }
-
+        if (!m.Area!.Ground.FreeLine(m.X, m.Y, x, y)) return;
         (m.X, m.Y) = (x, y);
         ToArea(m.Area, 6, 21, new BodyWriter().U64(m.Id).U16(m.Speed).U16((int)x).U16((int)y));
     }
 
-    private void Live(Role role, double now)
+    void Live(Role role, double now)
     {
         Wear(role, now);
-        if (role.Gathering.Herb != 0 && now >= role.Gathering.Until)
-        {
-            Gathered(role);
-        }
-
-        if (role.Session is not null || role.Walk.Count == 0 || now < role.WalkAt || role.Dead)
-        {
-            return;
-        }
-
+        if (role.Gathering.Herb != 0 && now >= role.Gathering.Until) Gathered(role);
+        if (role.Session is not null || role.Walk.Count == 0 || now < role.WalkAt || role.Dead) return;
         // A robot goes on in steps of a few cells, as a player's own client would send them.
         var goal = role.Walk[role.WalkIndex];
         var distance = role.Distance(goal.X, goal.Y);
@@ -247,14 +192,9 @@ public sealed partial class PracticeServer
         {
             role.WalkIndex = (role.WalkIndex + 1) % role.Walk.Count;
             role.WalkAt = now + (role.JumpsAtCorners ? 1.5 : 0.5);
-            if (role.JumpsAtCorners)
-            {
-                Jump(role, role.X, role.Y, 12);
-            }
-
+            if (role.JumpsAtCorners) Jump(role, role.X, role.Y, 12);
             return;
         }
-
         var part = Math.Min(1, 3 / distance);
         var (fromX, fromY) = (role.X, role.Y);
         role.X += (float)((goal.X - role.X) * part);

@@ -4,31 +4,27 @@ namespace Practice;
 
 public sealed partial class PracticeServer
 {
-    private const int LoginFailed = 3;
-    private const int NoRole = 13;
-    private const int NameTaken = 12;
-    private const int BadName = 42;
-    private const int NoSlot = 44;
-    private readonly Dictionary<string, Account> _accounts = [];
-    private readonly Dictionary<string, int> _refusals = [];
-    private readonly List<Role> _robots = [];
-    private ulong _lastUser = 1000;
+    const int LoginFailed = 3;
+    const int NoRole = 13;
+    const int NameTaken = 12;
+    const int BadName = 42;
+    const int NoSlot = 44;
+    readonly Dictionary<string, Account> _accounts = [];
+    readonly Dictionary<string, int> _refusals = [];
+    readonly List<Role> _robots = [];
+    ulong _lastUser = 1000;
 
     // Above 2^53, so that an id that passed through a double shows at once.
-    private ulong _lastRole = 0x0031_0000_0000_0001;
-    private uint _lastThing = 5000;
+    ulong _lastRole = 0x0031_0000_0000_0001;
+    uint _lastThing = 5000;
 
-    private Account AccountOf(string name)
+    Account AccountOf(string name)
     {
-        if (!_accounts.TryGetValue(name, out var account))
-        {
-            _accounts[name] = account = new Account { Name = name, UserId = ++_lastUser };
-        }
-
+        if (!_accounts.TryGetValue(name, out var account)) _accounts[name] = account = new Account { Name = name, UserId = ++_lastUser };
         return account;
     }
 
-    private void AddKnownAccounts()
+    void AddKnownAccounts()
     {
         foreach (var row in Data.Accounts)
         {
@@ -38,39 +34,25 @@ public sealed partial class PracticeServer
                 _refusals[name] = row.Int("refuse");
                 continue;
             }
-
             var account = AccountOf(name);
             account.DirectEnter |= row.Int("direct") != 0;
-            if (account.Roles.Any(r => r.Name == row["role"]))
-            {
-                continue;
-            }
-
+            if (account.Roles.Any(r => r.Name == row["role"])) continue;
             var role = NewRole(row["role"], row.Int("job", 1), account.Roles.Count);
             role.Money = (uint)row.Number("money", role.Money);
             role.Gold = (uint)row.Number("gold", role.Gold);
             SetLevel(role, row.Int("level", 1));
             if (row.Int("full") != 0)
-            {
-                foreach (var item in Data.Items.Keys)
-                {
-                    Give(role, item, 5, false);
-                }
-            }
-
+                foreach (var item in Data.Items.Keys) Give(role, item, 5, false);
             account.Roles.Add(role);
         }
     }
 
-    private void AddRobots()
+    void AddRobots()
     {
-        foreach (var row in Data.Robots)
-        {
-            AddRobot(row);
-        }
+        foreach (var row in Data.Robots) AddRobot(row);
     }
 
-    private Role AddRobot(Row row)
+    Role AddRobot(Row row)
     {
         var role = NewRole(row["name"], row.Int("job", 1), 0);
         role.MapId = row.Int("map", 100);
@@ -79,11 +61,7 @@ public sealed partial class PracticeServer
         role.JumpsAtCorners = row.Int("jumps") != 0;
         role.Look.Horse = (uint)row.Number("horse");
         SetLevel(role, row.Int("level", 1));
-        foreach (var cell in row["walk"].Split(' ', StringSplitOptions.RemoveEmptyEntries))
-        {
-            role.Walk.Add(Practice.Area.Cell(cell));
-        }
-
+        foreach (var cell in row["walk"].Split(' ', StringSplitOptions.RemoveEmptyEntries)) role.Walk.Add(Practice.Area.Cell(cell));
         var area = AreaOf(role.MapId, 0);
         (role.X, role.Y) = row.Has("at") ? Practice.Area.Cell(row["at"]) : role.Walk.Count > 0 ? role.Walk[0] : area.Gate;
         role.Area = area;
@@ -92,46 +70,33 @@ public sealed partial class PracticeServer
         return role;
     }
 
-    private Role NewRole(string name, int job, int slot)
+    Role NewRole(string name, int job, int slot)
     {
         var role = new Role
         {
             Id = ++_lastRole, Name = name, Job = job, Slot = slot, CreatedAt = Clock.Seconds, Look = { Body = (uint)job },
         };
         SetLevel(role, 1);
-        foreach (var skill in Data.Skills.Keys.Where(s => s / 100 == job))
-        {
-            role.Skills[skill] = 1;
-        }
-
+        foreach (var skill in Data.Skills.Keys.Where(s => s / 100 == job)) role.Skills[skill] = 1;
         Give(role, 1001, 5, false);
         Give(role, (uint)(1_000_000 + job * 100_000 + 1012), 1, false);
         return role;
     }
 
     /// <summary>Routes a frame by what its connection has shown itself to be; the first command decides that.</summary>
-    private bool Handle(Session session, Frame frame)
+    bool Handle(Session session, Frame frame)
     {
         if (frame.Key is "2/14")
         {
             session.Send(2, 15);
             return true;
         }
-
-        if (session.IsReport)
-        {
-            return frame.Key is "134/13" || HandleLogin(session, frame);
-        }
-
-        if (session.Role is { Area: not null } role)
-        {
-            return HandleInGame(session, role, frame);
-        }
-
+        if (session.IsReport) return frame.Key is "134/13" || HandleLogin(session, frame);
+        if (session.Role is { Area: not null } role) return HandleInGame(session, role, frame);
         return HandleLogin(session, frame);
     }
 
-    private bool HandleLogin(Session session, Frame frame)
+    bool HandleLogin(Session session, Frame frame)
     {
         var body = frame.Read();
         switch (frame.Key)
@@ -155,12 +120,7 @@ public sealed partial class PracticeServer
             case "2/3":
                 return true;
         }
-
-        if (session.Account is not { } account)
-        {
-            return false;
-        }
-
+        if (session.Account is not { } account) return false;
         switch (frame.Key)
         {
             case "16/19":
@@ -171,15 +131,8 @@ public sealed partial class PracticeServer
                 return true;
             case "16/3":
                 var id = body.U64();
-                if (account.Roles.Find(r => r.Id == id) is { } role)
-                {
-                    Enter(session, role);
-                }
-                else
-                {
-                    session.Send(1, LoginFailed, new BodyWriter().U8(NoRole));
-                }
-
+                if (account.Roles.Find(r => r.Id == id) is { } role) Enter(session, role);
+                else session.Send(1, LoginFailed, new BodyWriter().U8(NoRole));
                 return true;
             default:
                 return false;
@@ -187,7 +140,7 @@ public sealed partial class PracticeServer
     }
 
     // The token of a tester's login proves nothing, which is why this server listens on loopback only.
-    private void Gateway(Session session, string token)
+    void Gateway(Session session, string token)
     {
         var fields = token.Split('&').Select(p => p.Split('=', 2)).Where(p => p.Length == 2).ToLookup(p => p[0], p => Uri.UnescapeDataString(p[1]));
         var name = fields["uid"].FirstOrDefault() ?? fields["userid"].FirstOrDefault() ?? fields["auth"].FirstOrDefault() ?? "";
@@ -196,19 +149,17 @@ public sealed partial class PracticeServer
             session.Send(1, LoginFailed, new BodyWriter().U8(BadName));
             return;
         }
-
         if (_refusals.TryGetValue(name, out var code))
         {
             session.Send(1, LoginFailed, new BodyWriter().U8(code));
             return;
         }
-
         var account = AccountOf(name);
         account.Key = NewKey();
         session.Send(1, 4, new BodyWriter().Fix("127.0.0.1", 33).U16(20410).U16(1).U16(31).U64(account.UserId).U32(account.Key));
     }
 
-    private void GameLogin(Session session, BodyReader body)
+    void GameLogin(Session session, BodyReader body)
     {
         body.Skip(3);
         var name = body.Fix(49);
@@ -223,14 +174,12 @@ public sealed partial class PracticeServer
             session.Send(1, LoginFailed, new BodyWriter().U8(1));
             return;
         }
-
         if (account.Session is { Closed: false } other && other != session)
         {
             other.Send(1, 11);
             TakeOut(other);
             other.Close();
         }
-
         account.Session = session;
         session.Account = account;
         if (account.Roles.Count == 0)
@@ -238,11 +187,10 @@ public sealed partial class PracticeServer
             session.Send(1, LoginFailed, new BodyWriter().U8(NoRole));
             return;
         }
-
         session.Send(16, 1, Records.RoleList(account));
     }
 
-    private void CreateRole(Session session, Account account, Frame frame)
+    void CreateRole(Session session, Account account, Frame frame)
     {
         var raw = frame.Body.AsSpan(0, Math.Min(33, frame.Body.Length));
         var body = frame.Read();
@@ -259,7 +207,6 @@ public sealed partial class PracticeServer
             session.Send(1, LoginFailed, new BodyWriter().U8(refusal));
             return;
         }
-
         var role = NewRole(name, job, slot);
         role.Hair = head;
         role.Face = face;
@@ -270,10 +217,10 @@ public sealed partial class PracticeServer
         Enter(session, role);
     }
 
-    private bool NameInUse(string name) =>
+    bool NameInUse(string name) =>
         _accounts.Values.Any(a => a.Roles.Any(r => r.Name == name)) || _robots.Any(r => r.Name == name);
 
-    private string FreeName(int sex)
+    string FreeName(int sex)
     {
         // The client's field holds six characters.
         string[] first = sex == 0 ? ["Arn", "Bra", "Cor", "Dor", "Eva", "Fin"] : ["Ada", "Bri", "Cara", "Del", "Edda", "Fia"];
@@ -281,10 +228,7 @@ public sealed partial class PracticeServer
         for (var tries = 0; ; tries++)
         {
             var name = first[_random.Next(first.Length)] + (tries < 20 ? last[_random.Next(last.Length)] : _random.Next(10, 100));
-            if (!NameInUse(name))
-            {
-                return name;
-            }
+            if (!NameInUse(name)) return name;
         }
     }
 
@@ -299,9 +243,9 @@ public sealed partial class PracticeServer
         }));
     }
 
-    private uint NewKey() => (uint)_random.NextInt64(1, uint.MaxValue);
+    uint NewKey() => (uint)_random.NextInt64(1, uint.MaxValue);
 
-    private static bool IsUtf8(ReadOnlySpan<byte> bytes)
+    static bool IsUtf8(ReadOnlySpan<byte> bytes)
     {
         try
         {
@@ -322,18 +266,10 @@ public sealed partial class PracticeServer
         SaveAccounts();
     }
 
-    private void TakeOut(Session session)
+    void TakeOut(Session session)
     {
-        if (session.Account is { } account && account.Session == session)
-        {
-            account.Session = null;
-        }
-
-        if (session.Role is not { } role || role.Session != session)
-        {
-            return;
-        }
-
+        if (session.Account is { } account && account.Session == session) account.Session = null;
+        if (session.Role is not { } role || role.Session != session) return;
         role.Session = null;
         session.Role = null;
         LeaveArea(role);

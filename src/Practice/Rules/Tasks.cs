@@ -4,12 +4,12 @@ namespace Practice;
 
 public sealed partial class PracticeServer
 {
-    private const double TalkReach = 6;
-    private const double GatherSeconds = 3;
-    private const int GatherState = 11;
-    private const uint Ferrywoman = 1003;
+    const double TalkReach = 6;
+    const double GatherSeconds = 3;
+    const int GatherState = 11;
+    const uint Ferrywoman = 1003;
 
-    private bool HandleTasks(Role role, Frame frame, BodyReader body)
+    bool HandleTasks(Role role, Frame frame, BodyReader body)
     {
         switch (frame.Key)
         {
@@ -31,33 +31,28 @@ public sealed partial class PracticeServer
         }
     }
 
-    private static string[] Steps(Row task) => task["steps"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    static string[] Steps(Row task) => task["steps"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    private static (string Kind, uint Npc, uint Count) StepOf(Row task, int index)
+    static (string Kind, uint Npc, uint Count) StepOf(Row task, int index)
     {
         var cut = Steps(task)[index].Split(':');
         return (cut[0], uint.Parse(cut[1]), cut.Length > 2 ? uint.Parse(cut[2]) : 0);
     }
 
-    private bool Finished(Row task, TaskState state) => state.Step == Steps(task).Length - 1 && state.Done >= StepOf(task, state.Step).Count;
+    bool Finished(Row task, TaskState state) => state.Step == Steps(task).Length - 1 && state.Done >= StepOf(task, state.Step).Count;
 
-    private IEnumerable<Row> Offered(Role role) => Data.Tasks.Values.Where(t =>
+    IEnumerable<Row> Offered(Role role) => Data.Tasks.Values.Where(t =>
         role.Level >= t.Int("level", 1) && !role.FinishedTasks.Contains((uint)t.Number("id")) && role.Tasks.TrueForAll(s => s.Main != (uint)t.Number("id"))
         && (!t.Has("after") || role.FinishedTasks.Contains((uint)t.Number("after"))));
 
-    private void Visit(Role role, ulong id)
+    void Visit(Role role, ulong id)
     {
-        if (role.Area!.Monsters.Find(m => m.Id == id) is not { What.Type: 7 } npc || npc.Distance(role) > TalkReach)
-        {
-            return;
-        }
-
+        if (role.Area!.Monsters.Find(m => m.Id == id) is not { What.Type: 7 } npc || npc.Distance(role) > TalkReach) return;
         if (npc.What.Id == Ferrywoman)
         {
             Travel(role, role.MapId == 100 ? 101 : 100, 0, 0, 0);
             return;
         }
-
         var key = npc.What.Talk;
         var step = "";
         foreach (var state in role.Tasks)
@@ -71,89 +66,56 @@ public sealed partial class PracticeServer
                 break;
             }
         }
-
         if (step.Length == 0 && Offered(role).FirstOrDefault(t => (uint)t.Number("start") == npc.What.Id) is { } offer)
         {
             key = $"{npc.What.Talk}.accept.{offer["id"]}";
             step = $"accept.{offer["id"]}";
         }
-
-        if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk))
-        {
-            return;
-        }
-
+        if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk)) return;
         role.Talk = (id, step);
         SendTalk(role, npc, step, Script(talk));
     }
 
-    private static string Script(Row talk)
+    static string Script(Row talk)
     {
         var script = new StringBuilder();
         script.Append($"this:AddTalk(\"{talk["text"]}\")\n");
-        if (talk.Has("say"))
-        {
-            script.Append($"this:AddUserTalk(\"{talk["say"]}\")\n");
-        }
-
-        if (talk.Has("answer"))
-        {
-            script.Append($"this:AddChoseButton(\"{talk["answer"]}\",1)\n");
-        }
-
+        if (talk.Has("say")) script.Append($"this:AddUserTalk(\"{talk["say"]}\")\n");
+        if (talk.Has("answer")) script.Append($"this:AddChoseButton(\"{talk["answer"]}\",1)\n");
         return script.ToString();
     }
 
-    private static void SendTalk(Role role, Monster npc, string step, string script)
+    static void SendTalk(Role role, Monster npc, string step, string script)
     {
         var bytes = Encoding.UTF8.GetBytes(script);
         role.Session?.Send(32, 2, new BodyWriter().U64(npc.Id).U32(npc.What.Id).Fix(step, 16).U32(bytes.Length).Bytes(bytes));
     }
 
-    private void Choose(Role role, ulong id, string step)
+    void Choose(Role role, ulong id, string step)
     {
-        if (role.Talk.Npc != id || role.Talk.Step != step || step.Length == 0)
-        {
-            return;
-        }
-
+        if (role.Talk.Npc != id || role.Talk.Step != step || step.Length == 0) return;
         role.Talk = default;
         var cut = step.Split('.');
         var task = Data.Tasks[uint.Parse(cut[1])];
-        if (cut[0] == "accept")
-        {
-            Accept(role, task);
-        }
-        else if (role.Tasks.Find(t => t.Main == (uint)task.Number("id")) is { } state && Finished(task, state))
-        {
-            HandIn(role, task, state);
-        }
-
+        if (cut[0] == "accept") Accept(role, task);
+        else if (role.Tasks.Find(t => t.Main == (uint)task.Number("id")) is { } state && Finished(task, state)) HandIn(role, task, state);
         SendMarks(role);
     }
 
-    private void Accept(Role role, Row task)
+    void Accept(Role role, Row task)
     {
-        if (!Offered(role).Contains(task))
-        {
-            return;
-        }
-
+        if (!Offered(role).Contains(task)) return;
         var state = new TaskState { Main = (uint)task.Number("id") };
         role.Tasks.Add(state);
         role.Session?.Send(32, 5, TaskBody(new BodyWriter(), task));
         role.Session?.Send(32, 7, SubTaskBody(new BodyWriter(), task, state));
     }
 
-    private void HandIn(Role role, Row task, TaskState state)
+    void HandIn(Role role, Row task, TaskState state)
     {
         var (kind, npc, count) = StepOf(task, state.Step);
         const uint Herb = 1002;
-        if (kind == "gather" && npc == 3001 && !TakeKind(role, Herb, count))
-        {
-            return;
-        }
-
+        if (kind == "gather" && npc == 3001 && !TakeKind(role, Herb, count)) return;
         role.Tasks.Remove(state);
         role.FinishedTasks.Add(state.Main);
         role.Session?.Send(32, 8, new BodyWriter().U32(state.Main).U32(state.Step + 1));
@@ -166,21 +128,16 @@ public sealed partial class PracticeServer
             var cut = task["item"].Split('x');
             Give(role, uint.Parse(cut[0]), uint.Parse(cut[1]));
         }
-
         SendOffers(role);
     }
 
-    private void Progress(Role role, string kind, uint npc)
+    void Progress(Role role, string kind, uint npc)
     {
         foreach (var state in role.Tasks)
         {
             var task = Data.Tasks[state.Main];
             var step = StepOf(task, state.Step);
-            if (step.Kind != kind || step.Npc != npc || state.Done >= step.Count)
-            {
-                continue;
-            }
-
+            if (step.Kind != kind || step.Npc != npc || state.Done >= step.Count) continue;
             state.Done++;
             role.Session?.Send(32, 34, new BodyWriter().U32(state.Main).U32(state.Step + 1).U32(state.Done).U8(0));
             if (state.Done >= step.Count && state.Step < Steps(task).Length - 1)
@@ -189,35 +146,24 @@ public sealed partial class PracticeServer
                 (state.Step, state.Done) = (state.Step + 1, 0);
                 role.Session?.Send(32, 7, SubTaskBody(new BodyWriter(), task, state));
             }
-
-            if (Finished(task, state))
-            {
-                SendMarks(role);
-            }
+            if (Finished(task, state)) SendMarks(role);
         }
     }
 
-    private void Gather(Role role, ulong id)
+    void Gather(Role role, ulong id)
     {
         if (role.Area!.Monsters.Find(m => m.Id == id && !m.Dead) is not { What.Type: 14 } herb || herb.Distance(role) > 3 || role.Dead)
-        {
             return;
-        }
-
         role.Gathering = (id, Clock.Running + GatherSeconds);
         SetState(role, GatherState, true, 0, 0);
     }
 
-    private void Gathered(Role role)
+    void Gathered(Role role)
     {
         var id = role.Gathering.Herb;
         role.Gathering = default;
         SetState(role, GatherState, false, 0, 0);
-        if (role.Area?.Monsters.Find(m => m.Id == id && !m.Dead) is not { } herb)
-        {
-            return;
-        }
-
+        if (role.Area?.Monsters.Find(m => m.Id == id && !m.Dead) is not { } herb) return;
         const uint Herb = 1002;
         Give(role, Herb, 1);
         Progress(role, "gather", herb.What.Id);
@@ -225,7 +171,7 @@ public sealed partial class PracticeServer
         herb.GoneAt = Clock.Running;
     }
 
-    private void WhereIs(Role role, uint npc, uint map)
+    void WhereIs(Role role, uint npc, uint map)
     {
         var rows = map != 0 && Data.Maps.TryGetValue((int)map, out var asked) ? [asked] : Data.Maps.Values.ToArray();
         foreach (var row in rows)
@@ -240,7 +186,7 @@ public sealed partial class PracticeServer
         }
     }
 
-    private void SendTasks(Role role)
+    void SendTasks(Role role)
     {
         var main = new BodyWriter().U32(role.Tasks.Count);
         var sub = new BodyWriter().U16(role.Tasks.Count);
@@ -249,13 +195,12 @@ public sealed partial class PracticeServer
             TaskBody(main, Data.Tasks[state.Main]);
             SubTaskBody(sub, Data.Tasks[state.Main], state);
         }
-
         role.Session?.Send(32, 31, main);
         role.Session?.Send(32, 32, sub);
         SendOffers(role);
     }
 
-    private void SendOffers(Role role)
+    void SendOffers(Role role)
     {
         var offers = Offered(role).ToList();
         var main = new BodyWriter().U32(offers.Count);
@@ -265,19 +210,18 @@ public sealed partial class PracticeServer
             TaskBody(main, task);
             SubTaskBody(sub, task, new TaskState { Main = (uint)task.Number("id") });
         }
-
         role.Session?.Send(32, 56, main);
         role.Session?.Send(32, 57, sub);
     }
 
-    private static BodyWriter TaskBody(BodyWriter w, Row task)
+    static BodyWriter TaskBody(BodyWriter w, Row task)
     {
         var text = Encoding.UTF8.GetBytes(task["text"]);
         return w.U32((long)task.Number("id")).U32(task.Int("level", 1)).U32(task.Int("type", 1)).U32(1).U32(0).U8(0)
             .Fix(task["name"], 32).U16(2 + text.Length).U16(0).Bytes(text);
     }
 
-    private static BodyWriter SubTaskBody(BodyWriter w, Row task, TaskState state)
+    static BodyWriter SubTaskBody(BodyWriter w, Row task, TaskState state)
     {
         var (_, npc, count) = StepOf(task, state.Step);
         var text = Encoding.UTF8.GetBytes(task["text"]);
@@ -285,39 +229,22 @@ public sealed partial class PracticeServer
         var end = (int)task.Number("end");
         w.U32(state.Main).U32(state.Step + 1).U8(1).U32(count).U32(state.Done).Fix(task["name"], 32);
         w.U16(12 + (item is null ? 0 : 8) + 12 + text.Length).U32((long)task.Number("exp")).U32((long)task.Number("money")).U16(item is null ? 0 : 1);
-        if (item is not null)
-        {
-            w.U32(long.Parse(item[0])).U32(long.Parse(item[1]));
-        }
-
+        if (item is not null) w.U32(long.Parse(item[0])).U32(long.Parse(item[1]));
         return w.U16(2).U16((int)npc).U16(1).U16(101).U16(end).U16(1).U16(100).Bytes(text);
     }
 
-    private void SendMarks(Role role)
+    void SendMarks(Role role)
     {
         var marks = new Dictionary<uint, int>();
-        foreach (var offer in Offered(role))
-        {
-            marks[(uint)offer.Number("start")] = 1;
-        }
-
+        foreach (var offer in Offered(role)) marks[(uint)offer.Number("start")] = 1;
         foreach (var state in role.Tasks)
         {
             var task = Data.Tasks[state.Main];
             marks[(uint)task.Number("end")] = Finished(task, state) ? 3 : 2;
         }
-
-        foreach (var npc in Data.Npcs.Values.Where(n => n.Type == 7))
-        {
-            marks.TryAdd(npc.Id, 0);
-        }
-
+        foreach (var npc in Data.Npcs.Values.Where(n => n.Type == 7)) marks.TryAdd(npc.Id, 0);
         var w = new BodyWriter().U8(marks.Count);
-        foreach (var (npc, mark) in marks)
-        {
-            w.U32(npc).U32(1).U32(role.MapId).U8(mark);
-        }
-
+        foreach (var (npc, mark) in marks) w.U32(npc).U32(1).U32(role.MapId).U8(mark);
         role.Session?.Send(32, 35, w);
     }
 }

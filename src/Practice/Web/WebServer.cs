@@ -11,69 +11,63 @@ namespace Practice;
 /// <summary>Content, server lists and the small services, over plain sockets, so that every fault can be produced on the wire.</summary>
 public sealed partial class WebServer : IDisposable
 {
-    private readonly PracticeServer _server;
-    private readonly string? _folder;
-    private readonly TcpListener _listener;
+    readonly PracticeServer server;
+    readonly string? folder;
+    readonly TcpListener listener;
 
     // Set from the simulation thread, read by the threads that answer.
-    private readonly Dictionary<string, (string Kind, int Number)> _faults = [];
-    private string? _release;
+    readonly Dictionary<string, (string Kind, int Number)> faults = [];
+    string? release;
 
     internal WebServer(PracticeServer server, string? folder, int port)
     {
-        _server = server;
-        _folder = folder is null ? null : Path.GetFullPath(folder);
-        _listener = new TcpListener(IPAddress.Loopback, port);
-        _listener.Start();
-        Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
+        this.server = server;
+        this.folder = folder is null ? null : Path.GetFullPath(folder);
+        listener = new TcpListener(IPAddress.Loopback, port);
+        listener.Start();
+        Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         _ = Accept();
     }
 
     public int Port { get; }
 
     /// <summary>Hands out another release from now on: a folder beside the first that holds "content".</summary>
-    public void UseRelease(string folder) => _release = Path.GetFullPath(folder);
+    public void UseRelease(string folder) => release = Path.GetFullPath(folder);
 
     public void SetFault(string path, string kind, int number)
     {
-        lock (_faults)
+        lock (faults)
         {
             if (kind == "ok")
             {
-                _faults.Remove(path);
-                if (path == "*")
-                {
-                    _faults.Clear();
-                }
-
+                faults.Remove(path);
+                if (path == "*") faults.Clear();
                 return;
             }
-
-            _faults[path] = (kind, number);
+            faults[path] = (kind, number);
         }
     }
 
-    public void Dispose() => _listener.Stop();
+    public void Dispose() => listener.Stop();
 
-    private async Task Accept()
+    async Task Accept()
     {
         while (true)
         {
             TcpClient client;
             try
             {
-                client = await _listener.AcceptTcpClientAsync();
+                client = await listener.AcceptTcpClientAsync();
             }
             catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
             {
                 return;
             }
-
             _ = Task.Run(() => Serve(client));
         }
     }
 
-    private async Task Serve(TcpClient client)
+    async Task Serve(TcpClient client)
     {
         using (client)
         {
@@ -82,12 +76,7 @@ public sealed partial class WebServer : IDisposable
                 client.NoDelay = true;
                 var stream = client.GetStream();
                 while (await ReadHead(stream) is { } head)
-                {
-                    if (!await Answer(stream, head))
-                    {
-                        return;
-                    }
-                }
+                    if (!await Answer(stream, head)) return;
             }
             catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or InvalidOperationException)
             {
@@ -96,46 +85,37 @@ public sealed partial class WebServer : IDisposable
         }
     }
 
-    private static async Task<string[]?> ReadHead(NetworkStream stream)
+    static async Task<string[]?> ReadHead(NetworkStream stream)
     {
         var bytes = new byte[8192];
         var used = 0;
         while (used < bytes.Length)
         {
             var read = await stream.ReadAsync(bytes.AsMemory(used));
-            if (read == 0)
-            {
-                return null;
-            }
-
+            if (read == 0) return null;
             used += read;
             var text = Encoding.Latin1.GetString(bytes, 0, used);
-            if (text.Contains("\r\n\r\n"))
-            {
-                return text.Split("\r\n");
-            }
+            if (text.Contains("\r\n\r\n")) return text.Split("\r\n");
         }
-
         return null;
     }
 
     [GeneratedRegex("(key|sign|token)=[^&]*", RegexOptions.IgnoreCase)]
     private static partial Regex Secrets();
 
-    private async Task<bool> Answer(NetworkStream stream, string[] head)
+    async Task<bool> Answer(NetworkStream stream, string[] head)
     {
         var target = head[0].Split(' ') is { Length: > 1 } parts ? parts[1] : "/";
-        _server.Log.AddRequest(Secrets().Replace(target, "$1=..."));
+        server.Log.AddRequest(Secrets().Replace(target, "$1=..."));
         var cut = target.Split('?', 2);
         var path = Uri.UnescapeDataString(cut[0]);
         var query = cut.Length > 1 ? cut[1] : "";
         var (status, type, body) = Find(path, query);
         (string Kind, int Number) fault;
-        lock (_faults)
+        lock (faults)
         {
-            fault = _faults.GetValueOrDefault(path, _faults.GetValueOrDefault("*"));
+            fault = faults.GetValueOrDefault(path, faults.GetValueOrDefault("*"));
         }
-
         switch (fault.Kind)
         {
             case "404":
@@ -151,22 +131,12 @@ public sealed partial class WebServer : IDisposable
                 body = [.. body.Select(b => (byte)(b ^ 0x55))];
                 break;
         }
-
         var total = body.Length;
         var range = head.FirstOrDefault(l => l.StartsWith("Range: bytes=", StringComparison.OrdinalIgnoreCase));
         var extra = "";
         if (range is not null && status == 200 && long.TryParse(range[13..].Split('-')[0], out var from))
-        {
-            if (from >= total)
-            {
-                (status, extra, body) = (416, $"Content-Range: bytes */{total}\r\n", []);
-            }
-            else
-            {
-                (status, extra, body) = (206, $"Content-Range: bytes {from}-{total - 1}/{total}\r\n", body[(int)from..]);
-            }
-        }
-
+            if (from >= total) (status, extra, body) = (416, $"Content-Range: bytes */{total}\r\n", []);
+            else (status, extra, body) = (206, $"Content-Range: bytes {from}-{total - 1}/{total}\r\n", body[(int)from..]);
         var words = status switch { 200 => "OK", 206 => "Partial Content", 403 => "Forbidden", 404 => "Not Found", 416 => "Range Not Satisfiable", _ => "Error" };
         await stream.WriteAsync(Encoding.Latin1.GetBytes(
             $"HTTP/1.1 {status} {words}\r\nContent-Type: {type}\r\nContent-Length: {body.Length}\r\nAccept-Ranges: bytes\r\n{extra}\r\n"));
@@ -186,7 +156,6 @@ public sealed partial class WebServer : IDisposable
                     await stream.WriteAsync(body.AsMemory(at, Math.Min(piece, body.Length - at)));
                     await Task.Delay(100);
                 }
-
                 return true;
             default:
                 await stream.WriteAsync(body);
@@ -194,27 +163,23 @@ public sealed partial class WebServer : IDisposable
         }
     }
 
-    private (int Status, string Type, byte[] Body) Find(string path, string query)
+    (int Status, string Type, byte[] Body) Find(string path, string query)
     {
         static (int, string, byte[]) Text(string text) => (200, "text/plain; charset=utf-8", Encoding.UTF8.GetBytes(text));
-        if (path.StartsWith("/content/") || path.StartsWith("/activity/"))
-        {
-            return FromFolder(path);
-        }
-
+        if (path.StartsWith("/content/") || path.StartsWith("/activity/")) return FromFolder(path);
         var fields = query.Split('&').Select(p => p.Split('=', 2)).Where(p => p.Length == 2)
             .ToLookup(p => p[0], p => Uri.UnescapeDataString(p[1]));
         switch (path)
         {
             case "/tag":
-                return Text($"time={_server.Clock.Seconds / 60}&x=1");
+                return Text($"time={server.Clock.Seconds / 60}&x=1");
             case "/list/servers.json":
                 return Text(ServerList(fields));
             case "/list/servers":
                 var plain = Encoding.UTF8.GetBytes(ServerList(fields));
                 return (200, "application/octet-stream", fields["compress"].FirstOrDefault() == "0" ? plain : Gzip(plain));
             case "/list/status":
-                return Text(Zone("31", "Harbour", "0", "1", _server.Clock.Seconds - 86400, 1));
+                return Text(Zone("31", "Harbour", "0", "1", server.Clock.Seconds - 86400, 1));
             case "/list/roles":
                 return Roles(fields["uid"].FirstOrDefault() ?? "", fields["sign"].FirstOrDefault() ?? "");
             case "/token":
@@ -222,33 +187,25 @@ public sealed partial class WebServer : IDisposable
             case "/mysdk/verifyTokenMySDKtest.php":
                 return Text($"auth=a&sign=b&userid={fields["userid"].FirstOrDefault() ?? "tester"}&pid=1&gid=1000004");
         }
-
         return path.StartsWith("/collect/") ? Text("") : (404, "text/plain", "no such page"u8.ToArray());
     }
 
-    private (int Status, string Type, byte[] Body) FromFolder(string path)
+    (int Status, string Type, byte[] Body) FromFolder(string path)
     {
-        var root = _release is not null && path.StartsWith("/content/") ? _release : _folder;
-        if (root is null)
-        {
-            return (404, "text/plain", []);
-        }
-
+        var root = release is not null && path.StartsWith("/content/") ? release : folder;
+        if (root is null) return (404, "text/plain", []);
         var file = Path.GetFullPath(Path.Combine(root, path[1..]));
         return file.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file)
             ? (200, "application/octet-stream", File.ReadAllBytes(file))
             : (404, "text/plain", "no such file"u8.ToArray());
     }
 
-    private string ServerList(ILookup<string, string> fields)
+    string ServerList(ILookup<string, string> fields)
     {
-        var now = _server.Clock.Seconds;
+        var now = server.Clock.Seconds;
         var parts = new List<string> { "\"recommend_zone\": 31", $"\"time\": \"{now}\"", "\"productText\": \"Practice\"", "\"version_notice\": \"n1\"", "\"version_list\": \"l1\"" };
         if (fields["version_notice"].FirstOrDefault() != "n1")
-        {
             parts.Add("\"notice\": \"Welcome to the practice world.\\\\nHave a look around.\"");
-        }
-
         if (fields["version_list"].FirstOrDefault() != "l1")
         {
             var south = string.Join(", ", Enumerable.Range(1, 7).Select(i => Zone((41 + i * 10).ToString(CultureInfo.InvariantCulture), $"Isle {i}", "0", "0", now - 86400, i, $"Sea {i}", 1)));
@@ -257,34 +214,28 @@ public sealed partial class WebServer : IDisposable
                 { "name": "South", "sort": "9", "comeback": "0", "zones": [ {{south}} ] } ]
                 """);
         }
-
         return "{ " + string.Join(", ", parts) + " }";
     }
 
-    private static string Zone(string id, string name, string maintained, string recommended, long opens, int sort, string continent = "Coast", int index = 0) => $$"""
+    static string Zone(string id, string name, string maintained, string recommended, long opens, int sort, string continent = "Coast", int index = 0) => $$"""
         { "platzone": "{{id}}", "gamezone": "{{id}}", "name": "{{name}}", "status": "0", "is_protect": "{{maintained}}", "server_mark": "000{{(name.StartsWith("New", StringComparison.Ordinal) ? 1 : 0)}}", "is_recommend": "{{recommended}}", "ip": "127.0.0.1", "port": "20409", "open_time": "{{opens}}", "show_time": "1", "continent_name": "{{continent}}", "idx": "{{(index == 0 ? sort : index)}}", "sort": "{{sort}}" }
         """;
 
-    private (int Status, string Type, byte[] Body) Roles(string user, string sign)
+    (int Status, string Type, byte[] Body) Roles(string user, string sign)
     {
         const string SharedKey = "practice-only";
         var expected = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(user + SharedKey)));
-        if (!string.Equals(sign, expected, StringComparison.OrdinalIgnoreCase))
-        {
-            return (403, "text/plain", "wrong sign"u8.ToArray());
-        }
-
-        return (200, "application/json", Encoding.UTF8.GetBytes(_server.RolesAsJson(user)));
+        if (!string.Equals(sign, expected, StringComparison.OrdinalIgnoreCase)) return (403, "text/plain", "wrong sign"u8.ToArray());
+        return (200, "application/json", Encoding.UTF8.GetBytes(server.RolesAsJson(user)));
     }
 
-    private static byte[] Gzip(byte[] bytes)
+    static byte[] Gzip(byte[] bytes)
     {
         using var packed = new MemoryStream();
         using (var gzip = new GZipStream(packed, CompressionLevel.Fastest, true))
         {
             gzip.Write(bytes);
         }
-
         return packed.ToArray();
     }
 }

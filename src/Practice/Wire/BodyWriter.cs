@@ -6,11 +6,10 @@ namespace Practice;
 /// <summary>Writes the fields of one command, little-endian, in the order in which they are called.</summary>
 public sealed class BodyWriter
 {
-    private byte[] _bytes = new byte[256];
+    byte[] bytes = new byte[256];
 
     public int Length { get; private set; }
-
-    public ReadOnlySpan<byte> Span => _bytes.AsSpan(0, Length);
+    public ReadOnlySpan<byte> Span => bytes.AsSpan(0, Length);
 
     public byte[] ToArray() => Span.ToArray();
 
@@ -54,14 +53,9 @@ public sealed class BodyWriter
         var used = 0;
         foreach (var rune in text.EnumerateRunes())
         {
-            if (used + rune.Utf8SequenceLength > size - 1)
-            {
-                break;
-            }
-
+            if (used + rune.Utf8SequenceLength > size - 1) break;
             used += rune.EncodeToUtf8(field[used..]);
         }
-
         return this;
     }
 
@@ -78,16 +72,12 @@ public sealed class BodyWriter
     }
 
     /// <summary>Overwrites a length or count that was written before its value was known.</summary>
-    public void PatchU32(int at, long value) => BinaryPrimitives.WriteUInt32LittleEndian(_bytes.AsSpan(at), (uint)value);
+    public void PatchU32(int at, long value) => BinaryPrimitives.WriteUInt32LittleEndian(bytes.AsSpan(at), (uint)value);
 
-    private Span<byte> Grow(int count)
+    Span<byte> Grow(int count)
     {
-        if (Length + count > _bytes.Length)
-        {
-            Array.Resize(ref _bytes, Math.Max(_bytes.Length * 2, Length + count));
-        }
-
-        var span = _bytes.AsSpan(Length, count);
+        if (Length + count > bytes.Length) Array.Resize(ref bytes, Math.Max(bytes.Length * 2, Length + count));
+        var span = bytes.AsSpan(Length, count);
         Length += count;
         return span;
     }
@@ -96,22 +86,16 @@ public sealed class BodyWriter
 /// <summary>Reads a command's fields; a field that the body does not hold raises <see cref="EndOfStreamException"/>.</summary>
 public sealed class BodyReader(byte[] bytes)
 {
-    private int _at;
+    int at;
 
     public int Length => bytes.Length;
-
-    public int Left => bytes.Length - _at;
+    public int Left => bytes.Length - at;
 
     public byte U8() => Take(1)[0];
-
     public ushort U16() => BinaryPrimitives.ReadUInt16LittleEndian(Take(2));
-
     public uint U32() => BinaryPrimitives.ReadUInt32LittleEndian(Take(4));
-
     public int I32() => BinaryPrimitives.ReadInt32LittleEndian(Take(4));
-
     public ulong U64() => BinaryPrimitives.ReadUInt64LittleEndian(Take(8));
-
     public float F32() => BinaryPrimitives.ReadSingleLittleEndian(Take(4));
 
     public string Fix(int size)
@@ -129,15 +113,11 @@ public sealed class BodyReader(byte[] bytes)
         return this;
     }
 
-    private ReadOnlySpan<byte> Take(int count)
+    ReadOnlySpan<byte> Take(int count)
     {
-        if (count < 0 || count > Left)
-        {
-            throw new EndOfStreamException($"needs {count} bytes at {_at} of {bytes.Length}");
-        }
-
-        var span = bytes.AsSpan(_at, count);
-        _at += count;
+        if (count < 0 || count > Left) throw new EndOfStreamException($"needs {count} bytes at {at} of {bytes.Length}");
+        var span = bytes.AsSpan(at, count);
+        at += count;
         return span;
     }
 }

@@ -5,73 +5,59 @@ namespace Practice;
 /// <summary>Everything that can go wrong on a wire, on request. Used from the simulation thread.</summary>
 public sealed class Faults(PracticeServer server)
 {
-    private readonly List<(string Key, Func<byte[], byte[]?> Change)> _once = [];
-    private readonly HashSet<string> _ignored = [];
-    private readonly HashSet<string> _refused = [];
-    private readonly Queue<(double Due, Session To, Frame Frame)> _queue = new();
-    private string? _held;
-    private bool _holding;
-    private double _mutedUntil;
-    private double _delay;
-    private string _zip = "third";
+    readonly List<(string Key, Func<byte[], byte[]?> Change)> once = [];
+    readonly HashSet<string> ignored = [];
+    readonly HashSet<string> refused = [];
+    readonly Queue<(double Due, Session To, Frame Frame)> queue = new();
+    string? held;
+    bool holding;
+    double mutedUntil;
+    double delay;
+    string zip = "third";
 
     public int Slices { get; private set; }
-
     public bool Bomb { get; private set; }
-
     public bool Tails { get; private set; }
-
     public double AwayUntil { get; private set; }
 
-    internal bool Ignores(string key) => _ignored.Remove(key);
-
-    internal bool Refuses(string key) => _refused.Remove(key);
+    internal bool Ignores(string key) => ignored.Remove(key);
+    internal bool Refuses(string key) => refused.Remove(key);
 
     internal bool Zip(bool usual)
     {
-        if (Bomb && _zip == "bomb")
-        {
-            return true;
-        }
-
-        return _zip switch { "all" => true, "none" => false, _ => usual };
+        if (Bomb && zip == "bomb") return true;
+        return zip switch { "all" => true, "none" => false, _ => usual };
     }
 
     internal IEnumerable<(byte[] Body, uint Time)> Apply(int cmd, int para, byte[] body, uint time)
     {
-        var index = _once.FindIndex(f => f.Key == $"{cmd}/{para}");
+        var index = once.FindIndex(f => f.Key == $"{cmd}/{para}");
         if (index >= 0)
         {
-            var change = _once[index].Change;
-            _once.RemoveAt(index);
+            var change = once[index].Change;
+            once.RemoveAt(index);
             body = change(body) ?? body;
         }
-
         yield return (body, time);
     }
 
     internal void Queue(Session to, Frame frame)
     {
-        _holding |= _held == frame.Key;
-        if (_queue.Count == 0 && !_holding && _delay == 0 && server.Clock.Running >= _mutedUntil)
+        holding |= held == frame.Key;
+        if (queue.Count == 0 && !holding && delay == 0 && server.Clock.Running >= mutedUntil)
         {
             Write(to, frame);
             return;
         }
-
-        _queue.Enqueue((server.Clock.Running + _delay, to, frame));
+        queue.Enqueue((server.Clock.Running + delay, to, frame));
     }
 
     internal void Flush()
     {
-        if (_holding || server.Clock.Running < _mutedUntil)
+        if (holding || server.Clock.Running < mutedUntil) return;
+        while (queue.TryPeek(out var next) && next.Due <= server.Clock.Running)
         {
-            return;
-        }
-
-        while (_queue.TryPeek(out var next) && next.Due <= server.Clock.Running)
-        {
-            _queue.Dequeue();
+            queue.Dequeue();
             Write(next.To, next.Frame);
         }
     }
@@ -91,23 +77,23 @@ public sealed class Faults(PracticeServer server)
                 server.CloseAll();
                 return true;
             case "mute":
-                _mutedUntil = server.Clock.Running + Number(1);
+                mutedUntil = server.Clock.Running + Number(1);
                 return true;
             case "delay":
-                _delay = Number(1) / 1000;
+                delay = Number(1) / 1000;
                 return true;
             case "slices":
                 Slices = (int)Number(1);
                 return true;
             case "zip":
-                _zip = Word(1);
-                Bomb = _zip == "bomb";
+                zip = Word(1);
+                Bomb = zip == "bomb";
                 return true;
             case "short":
-                _once.Add((Word(1), body => body[..Math.Max(0, body.Length - (int)Number(2))]));
+                once.Add((Word(1), body => body[..Math.Max(0, body.Length - (int)Number(2))]));
                 return true;
             case "count":
-                _once.Add((Word(1), body =>
+                once.Add((Word(1), body =>
                 {
                     var changed = (byte[])body.Clone();
                     BitConverter.GetBytes((uint)Number(2)).AsSpan(0, Math.Min(4, changed.Length)).CopyTo(changed);
@@ -124,17 +110,17 @@ public sealed class Faults(PracticeServer server)
                 server.Everyone(s => s.Send(int.Parse(key[0], CultureInfo.InvariantCulture), int.Parse(key[1], CultureInfo.InvariantCulture), body));
                 return true;
             case "ignore":
-                _ignored.Add(Word(1));
+                ignored.Add(Word(1));
                 return true;
             case "refuse":
-                _refused.Add(Word(1));
+                refused.Add(Word(1));
                 return true;
             case "hold":
-                _held = Word(1);
+                held = Word(1);
                 return true;
             case "release":
-                _held = null;
-                _holding = false;
+                held = null;
+                holding = false;
                 Flush();
                 return true;
             case "tail":
@@ -145,13 +131,13 @@ public sealed class Faults(PracticeServer server)
         }
     }
 
-    private void Write(Session to, Frame frame)
+    void Write(Session to, Frame frame)
     {
         to.Write(frame);
         if (Bomb)
         {
             Bomb = false;
-            _zip = "third";
+            zip = "third";
         }
     }
 }

@@ -16,9 +16,9 @@ public sealed record Frame(DateTime At, bool FromClient, byte Cmd, byte Para, ui
 /// <summary>Everything that crossed the wire, for tests and for the terminal; the oldest entries go first.</summary>
 public sealed class WireLog
 {
-    private const int Most = 50_000;
-    private readonly List<Frame> _frames = [];
-    private readonly List<string> _requests = [];
+    const int Most = 50_000;
+    readonly List<Frame> frames = [];
+    readonly List<string> requests = [];
 
     public event Action<Frame>? Added;
 
@@ -26,9 +26,9 @@ public sealed class WireLog
     {
         get
         {
-            lock (_frames)
+            lock (frames)
             {
-                return [.. _frames];
+                return [.. frames];
             }
         }
     }
@@ -37,43 +37,38 @@ public sealed class WireLog
     {
         get
         {
-            lock (_requests)
+            lock (requests)
             {
-                return [.. _requests];
+                return [.. requests];
             }
         }
     }
 
     public int Count(string key, bool fromClient)
     {
-        lock (_frames)
+        lock (frames)
         {
-            return _frames.Count(f => f.FromClient == fromClient && f.Key == key);
+            return frames.Count(f => f.FromClient == fromClient && f.Key == key);
         }
     }
 
     // Called by the simulation thread and by the threads that read sockets; tests read from theirs.
     internal void Add(Frame frame)
     {
-        lock (_frames)
+        lock (frames)
         {
-            if (_frames.Count >= Most)
-            {
-                _frames.RemoveRange(0, Most / 4);
-            }
-
-            _frames.Add(frame);
-            Monitor.PulseAll(_frames);
+            if (frames.Count >= Most) frames.RemoveRange(0, Most / 4);
+            frames.Add(frame);
+            Monitor.PulseAll(frames);
         }
-
         Added?.Invoke(frame);
     }
 
     internal void AddRequest(string line)
     {
-        lock (_requests)
+        lock (requests)
         {
-            _requests.Add(line);
+            requests.Add(line);
         }
     }
 
@@ -81,27 +76,22 @@ public sealed class WireLog
     public Frame WaitFor(string key, ref int from, double seconds, bool fromClient)
     {
         var until = DateTime.UtcNow.AddSeconds(seconds);
-        lock (_frames)
+        lock (frames)
         {
             while (true)
             {
-                for (; from < _frames.Count; from++)
+                for (; from < frames.Count; from++)
                 {
-                    var frame = _frames[from];
+                    var frame = frames[from];
                     if (frame.FromClient == fromClient && frame.Key == key)
                     {
                         from++;
                         return frame;
                     }
                 }
-
                 var left = until - DateTime.UtcNow;
-                if (left <= TimeSpan.Zero)
-                {
-                    throw new TimeoutException($"no {key} within {seconds} s");
-                }
-
-                Monitor.Wait(_frames, left);
+                if (left <= TimeSpan.Zero) throw new TimeoutException($"no {key} within {seconds} s");
+                Monitor.Wait(frames, left);
             }
         }
     }

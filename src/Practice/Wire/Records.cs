@@ -11,22 +11,14 @@ public static class Records
     {
         var w = new BodyWriter();
         var packed = account.Roles.OrderBy(r => r.Slot).Take(4).ToList();
-        for (var i = 0; i < 4; i++)
-        {
-            w.Selectable(i < packed.Count ? packed[i] : null);
-        }
-
-        for (var i = 0; i < 4; i++)
-        {
-            w.U8(i < packed.Count ? packed[i].Vip : 0).U32(i < packed.Count ? packed[i].Level * 100 : 0);
-        }
-
+        for (var i = 0; i < 4; i++) w.Selectable(i < packed.Count ? packed[i] : null);
+        for (var i = 0; i < 4; i++) w.U8(i < packed.Count ? packed[i].Vip : 0).U32(i < packed.Count ? packed[i].Level * 100 : 0);
         return w.U8(packed.Count).U8(account.DirectEnter ? 1 : 0);
     }
 
     public static BodyWriter NewRole(Role role) => new BodyWriter().Selectable(role).U8(role.Vip).U32(role.Level * 100);
 
-    private static BodyWriter Selectable(this BodyWriter w, Role? role) => role is null
+    static BodyWriter Selectable(this BodyWriter w, Role? role) => role is null
         ? w.Zeros(213)
         : w.U64(role.Id).Fix(role.Name, 33).U16(role.Job).U16(role.Level).U32(role.MapId).Fix("", 33).U16(1).U16(role.Slot)
             .U32(role.CreatedAt).U16(role.Face).U32(role.Hair).Look(role.Look).Fix("Coast", 33).U32(0).U32(0).U32(0).U16(1).U16(31).U32(0).U16(0);
@@ -64,13 +56,9 @@ public static class Records
     public static BodyWriter Statue(this BodyWriter w, Monster statue, Role model) => w.U64(statue.Id).U8(model.Job).Look(model.Look, true).Fix(model.Name, 33).U64(model.Id)
         .U16(1).U16(31).U8(1).U8(0).U64(model.GuildId).Fix(model.Guild, 33).U16(0).U32(0).U8(0).U8(0).U8(0);
 
-    private static BodyWriter StatesOf(this BodyWriter w, Being being)
+    static BodyWriter StatesOf(this BodyWriter w, Being being)
     {
-        foreach (var state in being.States.Keys)
-        {
-            w.U16(state);
-        }
-
+        foreach (var state in being.States.Keys) w.U16(state);
         return w;
     }
 

@@ -6,66 +6,45 @@ namespace Practice;
 public abstract class Being
 {
     public ulong Id { get; set; }
-
     public float X { get; set; }
-
     public float Y { get; set; }
 
     /// <summary>Degrees as the wire has them: (450 − yaw) mod 360.</summary>
     public int Rotation { get; set; }
-
     public int Level { get; set; } = 1;
-
     public ulong Hp { get; set; } = 100;
-
     public ulong MaxHp { get; set; } = 100;
 
     /// <summary>Milliseconds for one cell.</summary>
     public int Speed { get; set; } = 220;
-
-    [JsonIgnore]
-    public Dictionary<int, double> States { get; } = [];
-
-    [JsonIgnore]
-    public List<(uint Temp, uint Id, double Until)> Buffs { get; } = [];
-
-    [JsonIgnore]
-    public Area? Area { get; set; }
+    [JsonIgnore] public Dictionary<int, double> States { get; } = [];
+    [JsonIgnore] public List<(uint Temp, uint Id, double Until)> Buffs { get; } = [];
+    [JsonIgnore] public Area? Area { get; set; }
 
     /// <summary>1 a player, 0 a monster or person, as requests and results name the kinds.</summary>
-    [JsonIgnore]
-    public abstract int Kind { get; }
-
-    [JsonIgnore]
-    public bool Dead => Hp == 0;
+    [JsonIgnore] public abstract int Kind { get; }
+    [JsonIgnore] public bool Dead => Hp == 0;
 
     public double Distance(Being other) => Distance(other.X, other.Y);
-
     public double Distance(float x, float y) => Math.Sqrt((X - x) * (X - x) + (Y - y) * (Y - y));
 }
 
 public sealed class Item
 {
     public uint ThisId { get; set; }
-
     public uint PropId { get; set; }
-
     public uint Count { get; set; } = 1;
 
     /// <summary>1 the bag, 2 what is worn, 3 the warehouse.</summary>
     public int Grid { get; set; } = 1;
-
     public int Slot { get; set; }
-
     public bool Bound { get; set; }
 }
 
 public sealed class TaskState
 {
     public uint Main { get; set; }
-
     public int Step { get; set; }
-
     public uint Done { get; set; }
 }
 
@@ -73,23 +52,14 @@ public sealed class TaskState
 public sealed class Look
 {
     public uint Horse { get; set; }
-
     public uint Body { get; set; }
-
     public uint Hand { get; set; }
-
     public uint Trump { get; set; }
-
     public uint BodyEffect { get; set; }
-
     public uint WeaponEffect { get; set; }
-
     public uint Flag { get; set; }
-
     public uint Guard { get; set; }
-
     public uint MapModel { get; set; }
-
     public uint MkModel { get; set; }
 
     public bool Set(string field, uint value)
@@ -114,126 +84,66 @@ public sealed class Look
 public sealed class Role : Being
 {
     public string Name { get; set; } = "";
-
     public int Job { get; set; } = 1;
-
     public int Face { get; set; }
-
     public int Hair { get; set; }
-
     public int Slot { get; set; }
-
     public uint CreatedAt { get; set; }
-
     public int MapId { get; set; } = 100;
-
     public int Line { get; set; }
-
     public ulong Exp { get; set; }
-
     public uint Money { get; set; } = 1000;
-
     public uint Gold { get; set; } = 100;
-
     public int Vip { get; set; }
-
     public string Guild { get; set; } = "";
-
     public ulong GuildId { get; set; }
-
     public Look Look { get; set; } = new();
-
     public List<Item> Items { get; set; } = [];
-
     public Dictionary<uint, int> Skills { get; set; } = [];
-
     public List<TaskState> Tasks { get; set; } = [];
-
     public HashSet<uint> FinishedTasks { get; set; } = [];
-
     public HashSet<uint> Guides { get; set; } = [];
-
-    [JsonIgnore]
-    public Session? Session { get; set; }
-
-    [JsonIgnore]
-    public uint Step { get; set; } = 1;
-
-    [JsonIgnore]
-    public double MovedAt { get; set; }
-
-    [JsonIgnore]
-    public Dictionary<uint, double> ReadyAt { get; } = [];
-
-    [JsonIgnore]
-    public (uint Skill, ulong Target, int TargetKind, double Until, ulong Attack) Cast { get; set; }
-
-    [JsonIgnore]
-    public (ulong Npc, string Step) Talk { get; set; }
-
-    [JsonIgnore]
-    public (ulong Herb, double Until) Gathering { get; set; }
-
-    [JsonIgnore]
-    public uint Ticket { get; set; }
+    [JsonIgnore] public Session? Session { get; set; }
+    [JsonIgnore] public uint Step { get; set; } = 1;
+    [JsonIgnore] public double MovedAt { get; set; }
+    [JsonIgnore] public Dictionary<uint, double> ReadyAt { get; } = [];
+    [JsonIgnore] public (uint Skill, ulong Target, int TargetKind, double Until, ulong Attack) Cast { get; set; }
+    [JsonIgnore] public (ulong Npc, string Step) Talk { get; set; }
+    [JsonIgnore] public (ulong Herb, double Until) Gathering { get; set; }
+    [JsonIgnore] public uint Ticket { get; set; }
 
     /// <summary>Where a role without a player walks, and how far it has come.</summary>
-    [JsonIgnore]
-    public List<(float X, float Y)> Walk { get; } = [];
-
-    [JsonIgnore]
-    public int WalkIndex { get; set; }
-
-    [JsonIgnore]
-    public double WalkAt { get; set; }
-
-    [JsonIgnore]
-    public bool JumpsAtCorners { get; set; }
-
+    [JsonIgnore] public List<(float X, float Y)> Walk { get; } = [];
+    [JsonIgnore] public int WalkIndex { get; set; }
+    [JsonIgnore] public double WalkAt { get; set; }
+    [JsonIgnore] public bool JumpsAtCorners { get; set; }
     public override int Kind => 1;
 }
 
 public sealed class Account
 {
     public string Name { get; set; } = "";
-
     public ulong UserId { get; set; }
-
     public List<Role> Roles { get; set; } = [];
-
-    [JsonIgnore]
-    public uint Key { get; set; }
-
-    [JsonIgnore]
-    public Session? Session { get; set; }
-
-    [JsonIgnore]
-    public bool DirectEnter { get; set; }
+    [JsonIgnore] public uint Key { get; set; }
+    [JsonIgnore] public Session? Session { get; set; }
+    [JsonIgnore] public bool DirectEnter { get; set; }
 }
 
 public sealed class Monster : Being
 {
     public required NpcKind What { get; init; }
-
     public float HomeX { get; init; }
-
     public float HomeY { get; init; }
-
     public double NextMove { get; set; }
-
     public double NextAttack { get; set; }
-
     public double GoneAt { get; set; }
-
     public Role? Enemy { get; set; }
-
     public Role? Master { get; init; }
-
     public bool Spawned { get; init; }
 
     /// <summary>How it enters the screen, where a plain NPC record doesn't do.</summary>
     public Func<Monster, (int Para, BodyWriter Body)>? Entry { get; init; }
-
     public override int Kind => 0;
 }
 

@@ -6,13 +6,13 @@ namespace Practice;
 /// <summary>One line of a data file: a word or two, then key=value pairs; texts with blanks stand in double quotes.</summary>
 public sealed class Row
 {
-    private readonly Dictionary<string, string> _values = [];
+    readonly Dictionary<string, string> values = [];
 
     public List<string> Words { get; } = [];
 
-    public string this[string key] => _values.GetValueOrDefault(key, "");
+    public string this[string key] => values.GetValueOrDefault(key, "");
 
-    public bool Has(string key) => _values.ContainsKey(key);
+    public bool Has(string key) => values.ContainsKey(key);
 
     public double Number(string key, double otherwise = 0) =>
         double.TryParse(this[key], CultureInfo.InvariantCulture, out var n) ? n : otherwise;
@@ -21,18 +21,11 @@ public sealed class Row
 
     public static IEnumerable<Row> Load(string path)
     {
-        if (!File.Exists(path))
-        {
-            yield break;
-        }
-
+        if (!File.Exists(path)) yield break;
         foreach (var line in File.ReadLines(path))
         {
             var text = line.Trim();
-            if (text.Length > 0 && text[0] != '#')
-            {
-                yield return Parse(text);
-            }
+            if (text.Length > 0 && text[0] != '#') yield return Parse(text);
         }
     }
 
@@ -43,15 +36,9 @@ public sealed class Row
         {
             var equals = piece.IndexOf('=');
             if (equals > 0 && piece[..equals].All(c => char.IsLetterOrDigit(c) || c == '_'))
-            {
-                row._values[piece[..equals]] = piece[(equals + 1)..];
-            }
-            else
-            {
-                row.Words.Add(piece);
-            }
+                row.values[piece[..equals]] = piece[(equals + 1)..];
+            else row.Words.Add(piece);
         }
-
         return row;
     }
 
@@ -71,11 +58,7 @@ public sealed class Row
             }
             else if (char.IsWhiteSpace(c) && !quoted)
             {
-                if (any)
-                {
-                    pieces.Add(piece.ToString());
-                }
-
+                if (any) pieces.Add(piece.ToString());
                 piece.Clear();
                 any = false;
             }
@@ -85,12 +68,7 @@ public sealed class Row
                 any = true;
             }
         }
-
-        if (any)
-        {
-            pieces.Add(piece.ToString());
-        }
-
+        if (any) pieces.Add(piece.ToString());
         return pieces;
     }
 }

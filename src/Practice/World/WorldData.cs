@@ -3,12 +3,12 @@ namespace Practice;
 /// <summary>What the server reads at its start: plain text tables, and the ground that the map pictures gave.</summary>
 public sealed class WorldData
 {
-    private readonly string _folder;
-    private readonly Dictionary<string, Ground> _grounds = [];
+    readonly string folder;
+    readonly Dictionary<string, Ground> grounds = [];
 
     public WorldData(string folder)
     {
-        _folder = folder;
+        this.folder = folder;
         Maps = Load("maps").ToDictionary(r => r.Int("id"));
         Npcs = Load("npcs").Select(NpcKind.From).ToDictionary(n => n.Id);
         Skills = Load("skills").ToDictionary(r => (uint)r.Number("id"));
@@ -24,50 +24,31 @@ public sealed class WorldData
         DamageFigures = wire.Int("figures", 4);
         DamageStates = wire.Int("states", 2);
         DamageInfos = wire.Int("infos", 1);
-        if (Maps.Count == 0)
-        {
-            throw new FileNotFoundException($"The practice world has no maps: {Path.Combine(folder, "maps.txt")}");
-        }
+        if (Maps.Count == 0) throw new FileNotFoundException($"The practice world has no maps: {Path.Combine(folder, "maps.txt")}");
     }
 
     public Dictionary<int, Row> Maps { get; }
-
     public Dictionary<uint, NpcKind> Npcs { get; }
-
     public Dictionary<uint, Row> Skills { get; }
-
     public Dictionary<uint, Row> Items { get; }
-
     public Dictionary<uint, Row> Tasks { get; }
-
     public Dictionary<string, Row> Talks { get; }
-
     public ILookup<string, Row> Drops { get; }
-
     public ILookup<uint, Row> Shops { get; }
-
     public List<Row> Robots { get; }
-
     public List<Row> Accounts { get; }
-
     public int ItemTail { get; }
-
     public int DamageFigures { get; }
-
     public int DamageStates { get; }
-
     public int DamageInfos { get; }
 
     public Ground GroundOf(Row map)
     {
         var name = map["file"].Split('/')[^1];
-        if (!_grounds.TryGetValue(name, out var ground))
-        {
-            _grounds[name] = ground = Ground.Load(_folder, name, map.Int("width", 200), map.Int("height", 200));
-        }
-
+        if (!grounds.TryGetValue(name, out var ground))
+            grounds[name] = ground = Ground.Load(folder, name, map.Int("width", 200), map.Int("height", 200));
         return ground;
     }
 
-    private List<Row> Load(string name) => [.. Row.Load(Path.Combine(_folder, name + ".txt"))];
+    List<Row> Load(string name) => [.. Row.Load(Path.Combine(folder, name + ".txt"))];
 }
