@@ -32,6 +32,25 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         UntilThere(Ring);
     }
 
+    [Fact]
+    public void A_window_that_is_missing_on_the_device_opens_once_its_package_was_loaded()
+    {
+        Play();
+        Until(() => SubPackageManager.getInstance().isPackageDownloaded(2), "the rest arrives");
+        Steps(5);
+        AppConst.autoDownload = false;
+        // As if the first package had never come.
+        ResDownloader.getInstance().testdownload(1, false);
+        ResDownloader.getInstance().init();
+        UIManager.getInstance().Show("Notes");
+        Steps(5);
+        Assert.False(UIManager.getInstance().IsShow("Notes"));
+        Click(Window(UINameDict.LoadMapHint), "card/load");
+        Until(() => SubPackageManager.getInstance().isPackageDownloaded(1), "the package arrives");
+        UIManager.getInstance().Show("Notes");
+        Until(() => UIManager.getInstance().IsShow("Notes"), "the window opens");
+    }
+
     /// <summary>Who is held how often, once all that was let go is gone.</summary>
     static string References()
     {

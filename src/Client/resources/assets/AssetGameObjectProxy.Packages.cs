@@ -75,11 +75,12 @@ public partial class AssetGameObjectProxy
         return true;
     }
 
+    /// <summary>The request stays good: the player may have been asked, and answer yet.</summary>
     void removeSubPackageLoadEvent()
     {
         if (subPackageLoadParam is not { } wanted) return;
-        wanted.packageId = 0;
         if (wanted.callback != null) EventManager.getInstance().Rem(LoadEvent.SUBPACKAGE_LOADED, wanted.callback);
+        wanted.callback = null;
         subPackageLoadParam = null;
     }
 
