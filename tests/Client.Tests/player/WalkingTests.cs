@@ -189,9 +189,10 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Walk(() => Own.GetGridPos().Y < 165, "the player walks");
         MainPlayer.outLineLastMoveCmd = new();
         Own.SetFreshInfo(new() { tempType = 0, tempID = 5, leftTimeMSec = 60000 });
+        Own.onViewers();
         MessageEventsMgr.getInstance().ReturnLogin(false);
         Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI) && Shows(Login, "enterGame/onClick"), "the login is back", 60);
-        Assert.Equal((null, null, 0, false), (Own.roleVo, Own.mainData, Own.level, MainPlayer.IsMoveDisabled()));
+        Assert.Equal((null, null, 0, false, false), (Own.roleVo, Own.mainData, Own.level, MainPlayer.IsMoveDisabled(), Own.isViewers()));
 
         EnterTown("go");
         Assert.Equal(("Quick", (ushort)5, 0f), (Own.name, Own.level, Own.freshEndTime));

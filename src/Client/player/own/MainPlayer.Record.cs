@@ -200,6 +200,7 @@ public partial class MainPlayer
         spriteNpcId = 0;
         targetGatherNpcId = 0;
         moveProtected = false;
+        resetViewers();
         savedRoleSculptInfo = null;
         lastEquipGuardAutoPickUp = equipGuardAutoPickUp = false;
         forbidAtuoMoveFight(false, "");

@@ -85,7 +85,7 @@ public sealed partial class GamePoolManager
                 if (handle.getInstObj() == null)
                 {
                     // Its instance went with a scene.
-                    handle.destroy();
+                    Drop(handle);
                     continue;
                 }
                 UIManager.getInstance().RemoveGameTransform(handle.getTransform());
@@ -110,16 +110,22 @@ public sealed partial class GamePoolManager
             return true;
         }
 
+        static void Drop(T handle)
+        {
+            UIManager.getInstance().RemoveGameTransform(handle.getTransform());
+            handle.destroy();
+        }
+
         public void Trim(int keepTime, int length)
         {
             foreach (var queue in queues.Values)
-                while (queue.TryPeek(out var oldest) && (GameTime.Now - oldest.intoPoolTime >= keepTime || queue.Count > length)) queue.Dequeue().destroy();
+                while (queue.TryPeek(out var oldest) && (GameTime.Now - oldest.intoPoolTime >= keepTime || queue.Count > length)) Drop(queue.Dequeue());
         }
 
         public void Clear()
         {
             foreach (var queue in queues.Values)
-                while (queue.TryDequeue(out var handle)) handle.destroy();
+                while (queue.TryDequeue(out var handle)) Drop(handle);
             queues.Clear();
         }
 

@@ -117,6 +117,8 @@ public sealed partial class TitleInfo
     {
         DestroyBubble();
         ReturnModels();
+        // It is parked by itself, inside the block of texts.
+        UIManager.getInstance().RemoveGameTransform(TextOf(TitleTextElementType.time)?.Transform);
         foreach (var element in elements) Drop(ref element.Node);
         Drop(ref ImageRoot);
         Forget();
