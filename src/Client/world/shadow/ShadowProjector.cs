@@ -20,9 +20,15 @@ public sealed class ShadowProjector : Component
         if (_lightCamera.Alive()) _lightCamera.CullingMask = Layers.Mask(layerName);
     }
 
-    public override void OnFirstFrame()
+    // Without a shape it would darken everything.
+    public override void OnCreated()
     {
         _projector = GetComponent<Projector>();
+        if (_projector.Alive()) _projector.Enabled = false;
+    }
+
+    public override void OnFirstFrame()
+    {
         if (!_projector.Alive() || _projector.Material == null)
         {
             Enabled = false;
@@ -37,6 +43,7 @@ public sealed class ShadowProjector : Component
         _lightCamera.SetReplacementShader(shadowReplaceShader, "RenderType");
         _projector.Material!.SetTexture("_ShadowTex", _shadowTex);
         _projector.IgnoredLayers = ~Layers.Mask("Terrain");
+        _projector.Enabled = true;
     }
 
     public override void OnAfterFrame()
