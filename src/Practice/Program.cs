@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Practice;
 
 public static class Program
@@ -25,7 +27,16 @@ public static class Program
             Console.Error.WriteLine(e.Message);
             return 1;
         }
-        using (server)
+
+        // Whoever is interrupted keeps the accounts too. The second to end waits for the first.
+        void End()
+        {
+            lock (server) server.Dispose();
+        }
+
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, _ => End());
+        using var stopped = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => End());
+        try
         {
             foreach (var route in server.Routes) Console.WriteLine($"route {route}");
             Console.WriteLine("ready");
@@ -34,6 +45,10 @@ public static class Program
                 if (line.Trim() == "quit") break;
                 if (line.Trim().Length > 0) Console.WriteLine(server.Run(line));
             }
+        }
+        finally
+        {
+            End();
         }
         return 0;
     }

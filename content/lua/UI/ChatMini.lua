@@ -9,7 +9,11 @@ local shown = 12
 
 function ChatMini:Init()
     self:press("btnGroup/bag", function() self:open_frame(bag_frame) end)
-    self:press("panel", function() if not self.spread then self:set_spread(true) end end)
+    self:press("panel", function()
+        if self.spread then return end
+        self:set_spread(true)
+        self:part("panel/write/input", "InputField"):Focus()
+    end)
     self:press("panel/spread", function() self:set_spread(not self.spread) end)
     self:press("panel/write/send", self.send)
     -- The field also ends when the focus goes elsewhere.
@@ -41,6 +45,8 @@ end
 
 function ChatMini:send()
     local input = self:part("panel/write/input", "InputField")
+    -- An empty line ends the talk, and the keys walk again.
+    if input.Value == "" then return end
     data.chatManager:typed(input.Value)
     input.Value = ""
     input:Focus()

@@ -224,8 +224,12 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
             Span<Vector3> gable = [new(side * length, 0, -half), new(side * length, rise, 0), new(side * length, 0, half)];
             if (side < 0) gable.Reverse();
             solid.Fade(wall, Solid.Shade(wall, -0.1f), gable);
+            // The boards along the edge of the roof show from outside only, as walls do.
+            var away = Vector3.TransformNormal(new(side, 0, 0), solid.Place);
+            solid.Wall = new(away.X, away.Z);
             solid.Beam(new(side * (length + 0.35f), -0.35f, -half - 0.4f), new(side * (length + 0.35f), rise + 0.02f, 0), 0.16f, 0.3f, Timber);
             solid.Beam(new(side * (length + 0.35f), rise + 0.02f, 0), new(side * (length + 0.35f), -0.35f, half + 0.4f), 0.16f, 0.3f, Timber);
+            solid.Wall = default;
             float x = side * (length + 0.05f);
             Span<Vector3> pane = [new(x, rise * 0.3f, -side * 0.4f), new(x, rise * 0.3f + 0.85f, -side * 0.4f), new(x, rise * 0.3f + 0.85f, side * 0.4f), new(x, rise * 0.3f, side * 0.4f)];
             solid.Fade(Glass, Solid.Shade(Glass, 0.2f), pane);

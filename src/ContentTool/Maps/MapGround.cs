@@ -6,7 +6,7 @@ namespace ContentTool;
 /// <summary>The land of a map: heights, and what covers it. It goes on beyond the grid, since one can see further than one can walk.</summary>
 sealed class MapGround
 {
-    public const float Level = 2, WaterLevel = 1.25f, Step = 2.5f, Beyond = 60;
+    public const float Level = 2, Deck = Level + 0.06f, WaterLevel = 1.25f, Step = 2.5f, Beyond = 60;
     const float Bed = -0.9f;
 
     readonly MapSource map;
@@ -35,7 +35,7 @@ sealed class MapGround
     }
 
     public static bool IsWet(Soil soil) => soil is Soil.Water or Soil.Planks;
-    static bool IsBuilt(Soil soil) => soil is Soil.Paving or Soil.House;
+    public static bool IsBuilt(Soil soil) => soil is Soil.Paving or Soil.House;
 
     float Shape(float x, float y, float roughness)
     {
@@ -45,9 +45,9 @@ sealed class MapGround
         float height = Level + hills;
         if (Cover(x, y, IsWet) is > 0 and var wet)
         {
-            // Masonry ends sharply at the water, all else slopes down to it.
+            // Masonry ends sharply at the water, its corners too; all else slopes down to it.
             bool quay = Cover(x, y, IsBuilt) > 0.2f || boards > 0.4f;
-            float deep = quay ? Ease((wet - 0.55f) / 0.2f) : Ease((wet - 0.12f) / 0.85f);
+            float deep = quay ? Ease((wet - 0.78f) / 0.2f) : Ease((wet - 0.12f) / 0.85f);
             height += (Bed - height) * deep;
         }
         float rock = Cover(x, y, s => s == Soil.Rock);
@@ -86,6 +86,9 @@ sealed class MapGround
     }
 
     public Vector3 On(float x, float y) => new(x, HeightAt(x, y), y);
+
+    /// <summary>Where one stands: on the boards where there are some.</summary>
+    public Vector3 FloorAt(float x, float y) => map.At(x, y) == Soil.Planks ? new(x, Deck, y) : On(x, y);
 
     /// <summary>The ground of one piece of the map; the first texture coordinate runs over the whole map with its surroundings.</summary>
     public Mesh Piece(int x0, int y0, int squares, string name)

@@ -200,8 +200,6 @@ sealed class MapLand
         if (!Taken(x, y)) plants.Tuft(x, y, dice, flower);
     }
 
-    const float DeckHeight = MapGround.Level + 0.06f;
-
     void Deck(int column, int line, float x, float y, Dice dice)
     {
         hand.Place = Floors.Place = Matrix4x4.Identity;
@@ -210,8 +208,8 @@ sealed class MapLand
         {
             float at = (i + 0.5f) * MapSource.Tile / 6f, width = MapSource.Tile / 6f - 0.05f;
             var wood = dice.Near(Color.FromHex("A98259"), 0.1f);
-            if (along) Floors.Box(new(x + at, DeckHeight - 0.22f, y + 2.5f), new(width, 0.22f, 5), wood);
-            else Floors.Box(new(x + 2.5f, DeckHeight - 0.22f, y + at), new(5, 0.22f, width), wood);
+            if (along) Floors.Box(new(x + at, MapGround.Deck - 0.22f, y + 2.5f), new(width, 0.22f, 5), wood);
+            else Floors.Box(new(x + 2.5f, MapGround.Deck - 0.22f, y + at), new(5, 0.22f, width), wood);
         }
         foreach (var (dx, dy) in new[] { (-1, 0), (1, 0), (0, -1), (0, 1) })
         {
@@ -222,7 +220,7 @@ sealed class MapLand
                     new(3.75f, 0.18f, Color.FromHex("8B6A48")), new(3.75f, 0.18f, Color.FromHex("B08D62")), new(3.75f, 0, Color.FromHex("B08D62")));
         }
         Walls.Place = Matrix4x4.Identity;
-        Walls.Face(Color.White, new(x, DeckHeight, y), new(x, DeckHeight, y + 5), new(x + 5, DeckHeight, y + 5), new(x + 5, DeckHeight, y));
+        Walls.Face(Color.White, new(x, MapGround.Deck, y), new(x, MapGround.Deck, y + 5), new(x + 5, MapGround.Deck, y + 5), new(x + 5, MapGround.Deck, y));
     }
 
     void Shore(int column, int line, float x, float y, Dice dice)
@@ -231,18 +229,28 @@ sealed class MapLand
         foreach (var (dx, dy) in new[] { (-1, 0), (1, 0), (0, -1), (0, 1) })
         {
             var beside = map[column + dx, line + dy];
-            if (beside is Soil.Paving or Soil.House)
+            if (MapGround.IsBuilt(beside))
             {
-                // Big stones that hide where the ground goes down.
-                for (int i = 0; i < 2; i++)
-                {
-                    float along = 1.25f + i * 2.5f;
-                    Vector3 foot = new(x + (dx == 0 ? along : dx < 0 ? 0.55f : 4.45f), -0.9f, y + (dy == 0 ? along : dy < 0 ? 0.55f : 4.45f));
-                    hand.Box(foot, dx == 0 ? new(2.46f, 3.06f, 1.5f) : new(1.5f, 3.06f, 2.46f), dice.Near(Solid.Shade(stone, -0.08f), 0.06f), 0.55f);
-                }
+                Stone(dx, dy, 1.25f);
+                Stone(dx, dy, 3.75f);
             }
             else if (beside is Soil.Grass or Soil.Meadow && dice.Chance(0.5f))
                 for (int i = 0; i < 3; i++) plants.Reed(x + (dx == 0 ? dice.Between(0, 5) : dx < 0 ? 0.7f : 4.3f), y + (dy == 0 ? dice.Between(0, 5) : dy < 0 ? 0.7f : 4.3f), dice);
+        }
+        // A quay that turns around its own corner.
+        foreach (var (dx, dy) in new[] { (-1, -1), (1, -1), (-1, 1), (1, 1) })
+            if (MapGround.IsBuilt(map[column + dx, line + dy]) && !MapGround.IsBuilt(map[column + dx, line]) && !MapGround.IsBuilt(map[column, line + dy]))
+                Stone(dx, dy, 0);
+
+        // A big stone hides where the ground goes down. Each lies a little otherwise, so that those of two edges don't meet at one height.
+        void Stone(int dx, int dy, float along)
+        {
+            const float wide = 1.5f, bed = -0.9f;
+            float Edge(int side) => side == 0 ? along : side < 0 ? 0 : MapSource.Tile;
+            // The last cells of the land stay free.
+            float Middle(int side) => Edge(side) - side * (wide / 2 + 0.05f);
+            float height = Ground.HeightAt(x + Edge(dx), y + Edge(dy)) + dice.Between(0.06f, 0.1f) - bed;
+            hand.Box(new(x + Middle(dx), bed, y + Middle(dy)), new(dx == 0 ? 2.46f : wide, height, dy == 0 ? 2.46f : wide), dice.Near(Solid.Shade(stone, -0.08f), 0.06f), 0.55f);
         }
     }
 
@@ -253,7 +261,7 @@ sealed class MapLand
             for (int x = 0; x < map.Width; x++)
             {
                 var soil = map.At(x, y);
-                var node = new ZjNode(y * map.Width + x, y, x) { gridHeight = soil == Soil.Planks ? DeckHeight : Ground.HeightAt(x + 0.5f, y + 0.5f) };
+                var node = new ZjNode(y * map.Width + x, y, x) { gridHeight = Ground.FloorAt(x + 0.5f, y + 0.5f).Y };
                 // Nobody wades, and nobody runs against the edge of a bridge from below.
                 if (soil is Soil.Water or Soil.Rock or Soil.Woods or Soil.House && !opened.Contains((x, y)) || node.gridHeight < MapGround.WaterLevel)
                     node.MarkAsObstacle(TileBlockType.TILE_BLOCK);

@@ -9,7 +9,6 @@ sealed class MapPaint(MapSource map, MapGround ground)
     /// <summary>Points for each cell.</summary>
     const int Fine = 4, Picture = 3;
 
-    static bool IsPaved(Soil s) => s is Soil.Paving or Soil.House;
     static bool IsSoft(Soil s) => s is Soil.Path or Soil.Sand;
 
     /// <summary>Where the sun stands, as a direction towards it.</summary>
@@ -37,7 +36,8 @@ sealed class MapPaint(MapSource map, MapGround ground)
                 float x = whole.X + (column + 0.5f) / Fine, y = whole.Y + (row + 0.5f) / Fine;
                 // What nobody has built has no straight edges.
                 float wx = x + (MapGround.Waves(x, y, 4, 5) - 0.5f) * 4, wy = y + (MapGround.Waves(x, y, 4, 6) - 0.5f) * 4;
-                float paved = ground.Cover(x, y, IsPaved), soft = ground.Cover(wx, wy, IsSoft), wet = ground.Cover(wx, wy, MapGround.IsWet);
+                // Paving reaches below the stones of a quay and the boards of a bridge.
+                float paved = ground.Cover(x, y, MapGround.IsBuilt) / Math.Max(0.01f, 1 - ground.Cover(x, y, MapGround.IsWet)), soft = ground.Cover(wx, wy, IsSoft), wet = ground.Cover(wx, wy, MapGround.IsWet);
                 float sand = ground.Cover(wx, wy, s => s == Soil.Sand);
                 float bare = Math.Max(soft, Math.Min(1, wet * 2.2f));
                 float lush = MapGround.Waves(x, y, 17, 7) * 0.7f + ground.Cover(wx, wy, s => s is Soil.Woods or Soil.Meadow) * 0.45f;

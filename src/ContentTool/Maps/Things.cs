@@ -23,7 +23,7 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
     public void Put(Build build, float x, float y, float yaw, float scale, Color color, bool afloat)
     {
         // A boat on the beach lies on its keel.
-        solid.Place = Solid.At(afloat ? new(x, Math.Max(MapGround.WaterLevel, ground.HeightAt(x, y) + 0.25f * scale), y) : ground.On(x, y), yaw, scale);
+        solid.Place = Solid.At(afloat ? new(x, Math.Max(MapGround.WaterLevel, ground.HeightAt(x, y) + 0.25f * scale), y) : ground.FloorAt(x, y), yaw, scale);
         build(color, new Dice(x, y));
     }
 
@@ -99,6 +99,7 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
             var cloth = i % 2 == 0 ? color : Canvas;
             solid.Fade(Solid.Shade(cloth, -0.05f), cloth, new(x, 2.2f, 1.6f), new(x + w, 2.2f, 1.6f), new(x + w, 2.85f, -1.25f), new(x, 2.85f, -1.25f));
             solid.Face(Solid.Shade(cloth, -0.18f), new(x, 1.95f, 1.62f), new(x + w, 1.95f, 1.62f), new(x + w, 2.2f, 1.6f), new(x, 2.2f, 1.6f));
+            solid.Face(Solid.Shade(cloth, -0.18f), new(x + w, 2.55f, -1.27f), new(x, 2.55f, -1.27f), new(x, 2.85f, -1.25f), new(x + w, 2.85f, -1.25f));
             solid.Face(Solid.Shade(cloth, -0.4f), new(x, 2.82f, -1.25f), new(x + w, 2.82f, -1.25f), new(x + w, 2.17f, 1.6f), new(x, 2.17f, 1.6f));
         }
         ReadOnlySpan<string> wares = ["E0503C", "F2A93B", "8DBB4B", "E9D6A0", "B5703F", "7C5FA0"];
@@ -386,12 +387,12 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
     {
         solid.Place = Matrix4x4.Identity;
         int parts = Math.Max(1, (int)MathF.Round((to - from).Length() / 2));
-        var last = ground.On(from.X, from.Y);
+        var last = ground.FloorAt(from.X, from.Y);
         Post(last);
         for (int i = 1; i <= parts; i++)
         {
             var p = Vector2.Lerp(from, to, (float)i / parts);
-            var next = ground.On(p.X, p.Y);
+            var next = ground.FloorAt(p.X, p.Y);
             Post(next);
             for (int rail = 0; rail < 2; rail++)
             {

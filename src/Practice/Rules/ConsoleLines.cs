@@ -224,7 +224,7 @@ public sealed partial class PracticeServer
                 ToArea(role.Area, 4, 20, DropBody(1, drop));
                 return "ok";
             case "say" when role.Area!.Monsters.Find(m => m.What.Id == Number(1)) is { } speaker:
-                ToArea(role.Area, 5, 99, new BodyWriter().U8(0).U64(speaker.Id).Fix(Word(2), 121));
+                ToArea(role.Area, 5, 99, Speech(speaker, Word(2)));
                 return "ok";
             default:
                 return null;

@@ -74,7 +74,11 @@ public sealed partial class PracticeServer
         if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk)) return;
         role.Talk = (id, step);
         SendTalk(role, npc, step, Script(talk));
+        if (Data.Talks.TryGetValue(npc.What.Talk, out var greeting)) role.Session?.Send(5, 99, Speech(npc, greeting["text"]));
     }
+
+    /// <summary>What shows in a bubble above the speaker.</summary>
+    static BodyWriter Speech(Monster speaker, string text) => new BodyWriter().U8(0).U64(speaker.Id).Fix(text, 121);
 
     static string Script(Row talk)
     {

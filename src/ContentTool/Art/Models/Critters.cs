@@ -238,11 +238,13 @@ static class Critters
     public static (Sculptor, SmallRig) Cloud(ArtRule rule)
     {
         var color = rule.Color("colour", "#F4F8FF");
-        var rig = new SmallRig(("Bip01", "", new(0, 0.25f, 0)), ("seat1", "Bip01", new(0, 0.42f, 0)));
+        // As high as the legs of a rider are long.
+        const float high = 0.45f;
+        var rig = new SmallRig(("Bip01", "", new(0, high + 0.25f, 0)), ("seat1", "Bip01", new(0, high + 0.42f, 0)));
         var body = rig.Bone("Bip01");
         var s = new Sculptor();
         foreach (var (x, y, z, size) in new[] { (0f, 0.24f, 0f, 0.3f), (0.24f, 0.2f, 0.1f, 0.2f), (-0.25f, 0.21f, 0.06f, 0.21f), (0.05f, 0.2f, 0.28f, 0.2f), (-0.06f, 0.22f, -0.28f, 0.22f), (0.2f, 0.18f, -0.2f, 0.17f), (0.02f, 0.17f, -0.5f, 0.13f) })
-            s.Ball(new(x, y, z), new(size, size * 0.62f, size), Shade(color, -0.22f), color, body, 8, 5);
+            s.Ball(new(x, high + y, z), new(size, size * 0.62f, size), Shade(color, -0.22f), color, body, 8, 5);
         rig.Clip(["idle", "rideup", "ridedown"], 2, true, (t, m) => m.Move("Bip01", 0, 0.04f * Wave(t), 0));
         rig.Clip("run", 1, true, (t, m) => { m.Move("Bip01", 0, 0.05f * Wave(t), 0); m.Size("Bip01", 1, 1, 1.1f + 0.05f * Wave(t)); m.Turn("Bip01", -6); });
         return (s, rig);

@@ -29,7 +29,7 @@ static partial class ModelBuilder
             <object name="{model.Name}">
               <Animator Skeleton="@{model.Skeleton(frame.Skeleton)}" Graph="@{graph}"/>
               <BoxShape Center="{V(new(0, height / 2, 0))}" Size="{V(new(0.8f, height, 0.8f))}"/>
-              <object name="body"> <SkinnedRenderer Mesh="@{mesh}" SharedMaterial="@{material}"/> </object>
+              <object name="body"> <SkinnedRenderer SeenWithin="{Far}" Mesh="@{mesh}" SharedMaterial="@{material}"/> </object>
               <object name="Bip01" at="{V(frame[HumanFrame.Root])}">
                 <object name="CamLookAtPos" at="{V(new(0, chest.Y - frame[HumanFrame.Root].Y, 0))}"/>
                 <object name="wuqiZDL" at="{V(Below("wuqiZDL", HumanFrame.Root))}"/>

@@ -16,6 +16,9 @@ static partial class ModelBuilder
     // What models are made of lies together, so that one bundle serves all of them.
     const string Common = "Assets/Resources/ProjectArt/Creatures/common/";
 
+    /// <summary>Further away nobody is recognised, and a name without a body would only float over the roofs.</summary>
+    const int Far = 55;
+
     delegate void Make(Model model, ArtRule rule);
 
     static readonly SortedDictionary<string, Make> Kinds = new()
@@ -39,7 +42,7 @@ static partial class ModelBuilder
         model.Template($"""
             <object name="{model.Name}">
               <BoxShape Center="{V(bounds.Center)}" Size="{V(bounds.Size)}"/>
-              <object name="body"> <MeshRenderer Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.Material()}"/> </object>
+              <object name="body"> <MeshRenderer SeenWithin="{Far}" Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.Material()}"/> </object>
             </object>
             """);
     };
@@ -63,7 +66,7 @@ static partial class ModelBuilder
             <object name="{model.Name}">
               <Animator Skeleton="@{model.Skeleton(rig.Skeleton)}" Graph="@{model.Graph(rig.Clips)}"/>
               <BoxShape Center="{V(bounds.Center)}" Size="{V(bounds.Size)}"/>
-              <object name="body"> <SkinnedRenderer Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.Material()}"/> </object>
+              <object name="body"> <SkinnedRenderer SeenWithin="{Far}" Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.Material()}"/> </object>
               {bones}
             </object>
             """);
@@ -79,7 +82,7 @@ static partial class ModelBuilder
             <object name="{model.Name}">
               {component}
               <BoxShape Center="{V(bounds.Center)}" Size="{V(bounds.Size)}"/>
-              <object name="body"> <MeshRenderer Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.BakedMaterial(places)}"/> </object>
+              <object name="body"> <MeshRenderer SeenWithin="{Far}" Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.BakedMaterial(places)}"/> </object>
               <object name="Bip01" at="{V(bounds.Center)}"/>
             </object>
             """);
