@@ -29,6 +29,10 @@ public sealed class BuildContext
     /// <summary>Generated models by path below the folder of creatures, for pictures that show them.</summary>
     internal Dictionary<string, MadeModel> Models { get; } = [];
 
+    /// <summary>The rules of all files "art/NAME*.txt".</summary>
+    internal List<SourceRow> ArtRules(string name) =>
+        [.. Sources.Files("art", ".txt").Where(file => Path.GetFileName(file).StartsWith(name, StringComparison.Ordinal)).SelectMany(file => TableText.Read(Sources.Read(file), file))];
+
     public string PathOf(string file) => Path.Combine(Folder, file);
 
     internal void Clear()
@@ -77,8 +81,7 @@ public sealed class BuildContext
     /// </summary>
     public string? Resolve(string reference, params ReadOnlySpan<string> extensions)
     {
-        var rest = reference.StartsWith("Assets/", StringComparison.Ordinal) ? reference[7..] : reference;
-        if (rest.StartsWith("Resources/", StringComparison.Ordinal)) rest = rest[10..];
+        var rest = WithoutRoot(reference);
         foreach (var candidate in (ReadOnlySpan<string>)[reference, "Assets/" + rest, "Assets/Resources/" + rest])
         {
             if (exact.TryGetValue(candidate, out var found)) return found;
@@ -88,6 +91,14 @@ public sealed class BuildContext
                 if (extensions.Contains(Path.GetExtension(twin).ToLowerInvariant())) return twin;
         }
         return null;
+    }
+
+    /// <summary>A project path as short as references may write it.</summary>
+    internal static string WithoutRoot(string path)
+    {
+        foreach (var root in (ReadOnlySpan<string>)["Assets/", "Resources/"])
+            if (path.StartsWith(root, StringComparison.Ordinal)) path = path[root.Length..];
+        return path;
     }
 
     public void Error(TemplateError error) => errors.Add(error.ToString());

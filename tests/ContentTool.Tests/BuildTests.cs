@@ -69,7 +69,7 @@ public sealed class BuildTests : IDisposable
     {
         Source("templates/Prefab/A.xml", "<object>\n<Image Sprite=\"@UITexture/none.png\" Colour=\"1\"/></object>");
         Source("templates/Prefab/B.xml", "<object>\n\n<use template=\"@Assets/Snippets/none\"/></object>");
-        Source("art/sprites-test.txt", "UITexture/x.png panel color=#FFFFFF\nUITexture/y.png icon shape=nothing\nUITexture/../../../out.png panel\n");
+        Source("art/sprites-test.txt", "UITexture/x.png panel color=#FFFFFF\nUITexture/y.png icon shape=nothing\nUITexture/../../../out.png panel\nUITexture/z.png card model=character/101 holds=weapon/sword@X\n");
         Source("art/models-test.txt", "npc/none human hair=green\n");
         Source("art/effects-test.txt", "skill/none boom\n");
         Source("tables/avt_c.tbl", "guiseId=1 modelName=none\nguiseId=2 modelName=axe weaponPos=wuqiZDR\n");
@@ -86,6 +86,7 @@ public sealed class BuildTests : IDisposable
         Assert.Contains("art/sprites-test.txt(1): A panel has no \"color\"", error);
         Assert.Contains("art/sprites-test.txt(2): There is no shape \"nothing\"", error);
         Assert.Contains("\"Assets/UITexture/../../../out.png\" leads out of the output folder", error);
+        Assert.Contains("art/sprites-test.txt(4): \"weapon/sword@X\" is in no hand", error);
         Assert.Contains("art/models-test.txt(1): There is no hair \"green\"", error);
         Assert.Contains("art/effects-test.txt(1): There is no kind of effect \"boom\"", error);
         Assert.Contains("tables/avt_c.tbl(1): Nothing makes \"ProjectArt/Creatures/character/none\"", error);

@@ -75,6 +75,8 @@ public sealed class ConfigurationTests : IDisposable
         Assert.Contains("Map_c", Fault());
         Source("a/tables/Map_c.tbl", "mapId=five");
         Assert.Contains("tables/Map_c.tbl(1)", Fault());
+        Source("a/tables/Map_c.tbl", "mapId={1..2} enterLevel={n*9000000000*9000000000}");
+        Assert.Contains("tables/Map_c.tbl(1)", Fault());
         Source("a/tables/Map_c.tbl", "mapId=5 mapName=\"Town");
         Assert.Contains("the closing quotation mark is missing", Fault());
         Source("a/tables/Map_c.tbl", "");

@@ -16,7 +16,7 @@ static partial class EffectBuilder
 
     public static void Build(BuildContext build)
     {
-        var rules = build.Sources.Files("art", ".txt").Where(f => Path.GetFileName(f).StartsWith("effects", StringComparison.Ordinal)).ToList();
+        var rules = build.ArtRules("effects");
         if (rules.Count == 0) return;
         foreach (var (name, draw) in EffectPictures.All)
         {
@@ -36,19 +36,19 @@ static partial class EffectBuilder
         foreach (var (state, fly, hit) in new[] { ("Fly", 1, 0), ("Hit", 0, 1), ("Death", 0, 0) })
             build.Write($"{Shared}{state}.clip", $"<clip name=\"{state}\" length=\"0.6\"> <curve path=\"fly\" field=\"Active\" keys=\"0:{fly}\" stepped=\"true\"/> <curve path=\"hit\" field=\"Active\" keys=\"0:{hit}\" stepped=\"true\"/> </clip>");
         build.Write(Shared + "projectile.animator", $"<AnimatorGraph> <Layers> <layer Name=\"base\"> <States> {string.Concat(new[] { "Fly", "Hit", "Death" }.Select(s => $"<state Name=\"{s}\" Clip=\"@{Shared}{s}.clip\"/>"))} </States> </layer> </Layers> </AnimatorGraph>");
-        foreach (var file in rules)
-            foreach (var row in TableText.Read(build.Sources.Read(file), file))
-                build.Try(() =>
-                {
-                    if (row.Words is not [var path, var kind]) throw row.Wrong("an effect rule is a path, a kind and its values");
-                    if (!Kinds.TryGetValue(kind, out var make)) throw row.Wrong($"There is no kind of effect \"{kind}\" ({string.Join(", ", Kinds.Keys)})");
-                    var rule = new ArtRule(row);
-                    var effect = new Effect(rule.Color("colour", "#FFD27A"), rule.Color("second", "#FFFFFF"), rule.Number("size", 1), path.StartsWith("UIeffect", StringComparison.Ordinal) ? WindowShared : Shared);
-                    make(effect, rule);
-                    rule.End(kind);
-                    var name = path[(path.LastIndexOf('/') + 1)..];
-                    build.MadeTemplates["ProjectArt/" + path] = TemplateElement.Parse($"<object name=\"{name}\">{effect.Components}{effect}</object>", file);
-                });
+        foreach (var row in rules)
+            build.Try(() =>
+            {
+                if (row.Words is not [var path, var kind]) throw row.Wrong("an effect rule is a path, a kind and its values");
+                if (!Kinds.TryGetValue(kind, out var make)) throw row.Wrong($"There is no kind of effect \"{kind}\" ({string.Join(", ", Kinds.Keys)})");
+                var rule = new ArtRule(row);
+                var shared = path.StartsWith("UIeffect", StringComparison.Ordinal) ? WindowShared : Shared;
+                var effect = new Effect(rule.Color("colour", "#FFD27A"), rule.Color("second", "#FFFFFF"), rule.Number("size", 1), shared);
+                make(effect, rule);
+                rule.End(kind);
+                var name = path[(path.LastIndexOf('/') + 1)..];
+                build.MadeTemplates["ProjectArt/" + path] = TemplateElement.Parse($"<object name=\"{name}\">{effect.Components}{effect}</object>", path);
+            });
     }
 
     /// <summary>A flat half-moon that opens to +z; its texture runs from one end to the other.</summary>

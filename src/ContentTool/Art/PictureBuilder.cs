@@ -15,14 +15,13 @@ static partial class PictureBuilder
     public static void Build(BuildContext build)
     {
         var rules = new List<(string Path, string Kind, Draw Draw, ArtRule Rule)>();
-        foreach (var file in build.Sources.Files("art", ".txt").Where(f => Path.GetFileName(f).StartsWith("sprites", StringComparison.Ordinal)))
-            foreach (var row in TableText.Read(build.Sources.Read(file), file))
-                build.Try(() =>
-                {
-                    if (row.Words is not [var path, var kind]) throw row.Wrong("a picture rule is a path, a kind and its values");
-                    if (!Kinds.TryGetValue(kind, out var draw)) throw row.Wrong($"There is no kind of picture \"{kind}\" ({string.Join(", ", Kinds.Keys)})");
-                    rules.Add((path.StartsWith("UITexture/", StringComparison.Ordinal) ? "Assets/" + path : "Assets/Resources/" + path, kind, draw, new(row, build.Models)));
-                });
+        foreach (var row in build.ArtRules("sprites"))
+            build.Try(() =>
+            {
+                if (row.Words is not [var path, var kind]) throw row.Wrong("a picture rule is a path, a kind and its values");
+                if (!Kinds.TryGetValue(kind, out var draw)) throw row.Wrong($"There is no kind of picture \"{kind}\" ({string.Join(", ", Kinds.Keys)})");
+                rules.Add((path.StartsWith("UITexture/", StringComparison.Ordinal) ? "Assets/" + path : "Assets/Resources/" + path, kind, draw, new(row, build.Models)));
+            });
         // Pictures know nothing of each other, so they are drawn side by side and written in order.
         var drawn = new (byte[] Png, (string, string)[] Settings, Exception? Error)[rules.Count];
         Parallel.For(0, rules.Count, i =>

@@ -55,7 +55,7 @@ static class Packer
     }
 
     static (string, string)[] Settings(string file) => !File.Exists(file + ".set") ? []
-        : [.. File.ReadAllLines(file + ".set").Where(l => l.Contains('=')).Select(l => (l[..l.IndexOf('=')], l[(l.IndexOf('=') + 1)..]))];
+        : [.. File.ReadAllLines(file + ".set").Select(line => line.Split('=', 2)).Where(pair => pair.Length == 2).Select(pair => (pair[0], pair[1]))];
 
     static string Checksum(ReadOnlySpan<byte> bytes) => Convert.ToHexStringLower(MD5.HashData(bytes));
 

@@ -1,4 +1,3 @@
-using System.Text;
 using Engine;
 
 namespace ContentTool;
@@ -48,27 +47,13 @@ public static class Repeater
     // Only what names n is arithmetic; "{0}" stays a place for text.
     static string Fill(string text, long n, TemplateElement element)
     {
-        if (!text.Contains('{')) return text;
-        var result = new StringBuilder();
-        var at = 0;
-        while (text.IndexOf('{', at) is >= 0 and var from && text.IndexOf('}', from) is >= 0 and var to)
+        try
         {
-            var expression = text[(from + 1)..to];
-            result.Append(text, at, from - at);
-            if (!expression.Contains('n')) result.Append(text, from, to - from + 1);
-            else
-            {
-                try
-                {
-                    result.Append(Arithmetic.Compute(expression, n));
-                }
-                catch (Exception e) when (e is FormatException or OverflowException)
-                {
-                    throw new ContentException(element.File, element.Line, e.Message);
-                }
-            }
-            at = to + 1;
+            return Arithmetic.Fill(text, expression => expression.Contains('n') ? Arithmetic.Compute(expression, n) : null);
         }
-        return result.Append(text, at, text.Length - at).ToString();
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            throw new ContentException(element.File, element.Line, e.Message);
+        }
     }
 }

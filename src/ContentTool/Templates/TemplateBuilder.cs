@@ -41,9 +41,8 @@ static class TemplateBuilder
 
         TemplateElement? Find(string path)
         {
-            var key = path.StartsWith("Assets/", StringComparison.Ordinal) ? path[7..] : path;
-            if (key.StartsWith("Resources/", StringComparison.Ordinal)) key = key[10..];
-            if (key.EndsWith(".prefab", StringComparison.Ordinal)) key = key[..^7];
+            var key = BuildContext.WithoutRoot(path);
+            if (key.EndsWith(".prefab", StringComparison.Ordinal)) key = key[..^".prefab".Length];
             if (parsed.TryGetValue(key, out var known)) return known;
             var file = $"{Templates}{key}.xml";
             var element = build.Sources.Find(file) == null ? build.MadeTemplates.GetValueOrDefault(key)?.Copy() : Read(file);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static ContentTool.Tint;
 
 namespace ContentTool;
 
@@ -27,8 +28,6 @@ sealed class BeastBody
         if (look.Kind == "stag") body.Saddle();
         return body.s.ToMesh(name, frame.Skeleton);
     }
-
-    static Color Shade(Color color, float by) => Tint.Shade(color, by);
 
     void Trunk()
     {

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
+using static ContentTool.Tint;
 
 namespace ContentTool;
 
 /// <summary>Things with a few bones: plants, chests, wings, lanterns, what lies on the ground.</summary>
 static class Critters
 {
-    static Color Shade(Color color, float by) => Tint.Shade(color, by);
     static float Wave(float t, float shift = 0) => MathF.Sin((t + shift) * MathF.Tau);
     static float Arc(float t) => MathF.Sin(Math.Clamp(t, 0, 1) * MathF.PI);
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static ContentTool.Tint;
 
 namespace ContentTool;
 
@@ -38,7 +39,7 @@ sealed class HumanBody
     readonly HumanLook look;
     readonly Sculptor sculptor = new();
     readonly int pelvis, spine, chest, head, hair;
-    readonly float hips, neck, up;
+    readonly float hips, neck;
 
     HumanBody(HumanFrame frame, HumanLook look)
     {
@@ -48,7 +49,6 @@ sealed class HumanBody
         sculptor.Place = Matrix4x4.CreateScale(frame.Scale);
         hips = At(HumanFrame.Pelvis).Y;
         neck = At(HumanFrame.Head).Y;
-        up = hips - 0.86f;
     }
 
     public static Mesh Make(string name, HumanFrame frame, HumanLook look)
@@ -67,8 +67,6 @@ sealed class HumanBody
     }
 
     Vector3 At(string bone) => frame[bone] / frame.Scale;
-    static Color Shade(Color color, float by) => Tint.Shade(color, by);
-
     void Torso()
     {
         var (b, w) = (look.Bulk, frame.Width);
@@ -239,12 +237,12 @@ sealed class HumanBody
     /// <summary>Strands over the brow, parted on one side. Under a hat they begin at its edge.</summary>
     void Fringe(float low)
     {
-        var (top, out_) = look.Hat is "straw" or "cap" or "pointed" ? (0.245f, 0.145f) : (0.33f, 0.1f);
+        var (top, front) = look.Hat is "straw" or "cap" or "pointed" ? (0.245f, 0.145f) : (0.33f, 0.1f);
         var high = look.Hat is "straw" or "cap" or "pointed" ? 0.235f : 0.315f;
-        Strand(-0.02f, top, out_, -0.09f, high - 0.015f, 0.165f, -0.118f, low + 0.005f, 0.13f, 0.048f);
-        Strand(-0.01f, top, out_, -0.035f, high - 0.005f, 0.185f, -0.052f, low + 0.03f, 0.163f, 0.042f);
-        Strand(0.0f, top, out_, 0.03f, high + 0.005f, 0.185f, 0.022f, low + 0.045f, 0.168f, 0.04f);
-        Strand(0.02f, top, out_, 0.1f, high - 0.005f, 0.165f, 0.1f, low + 0.015f, 0.143f, 0.048f);
+        Strand(-0.02f, top, front, -0.09f, high - 0.015f, 0.165f, -0.118f, low + 0.005f, 0.13f, 0.048f);
+        Strand(-0.01f, top, front, -0.035f, high - 0.005f, 0.185f, -0.052f, low + 0.03f, 0.163f, 0.042f);
+        Strand(0.0f, top, front, 0.03f, high + 0.005f, 0.185f, 0.022f, low + 0.045f, 0.168f, 0.04f);
+        Strand(0.02f, top, front, 0.1f, high - 0.005f, 0.165f, 0.1f, low + 0.015f, 0.143f, 0.048f);
     }
 
     void HairAndHat()
@@ -303,14 +301,14 @@ sealed class HumanBody
 
         void Tail(float x, float y, float z, float length, float width)
         {
-            var out_ = MathF.Sign(x);
+            var aside = MathF.Sign(x);
             Vector3 P(float a, float b, float c) => new(a * h, neck + b * h, c * h);
             sculptor.Ball(P(x * 1.08f, y, z - 0.02f), new(0.034f * h), Shade(look.Trim, -0.2f), look.Trim, head, 6, 3);
             sculptor.Tube(
             [
-                new(P(x + out_ * 0.07f, y - length, z - 0.12f), 0.004f, 0.004f, Shade(color, 0.35f), hair),
-                new(P(x + out_ * 0.085f, y - length * 0.62f, z - 0.13f), width * 0.95f * h, width * 0.75f * h, Shade(color, 0.16f), hair),
-                new(P(x + out_ * 0.06f, y - length * 0.22f, z - 0.11f), width * h, width * 0.9f * h, Shade(color, 0.02f), new Hold(hair, head, 0.3f)),
+                new(P(x + aside * 0.07f, y - length, z - 0.12f), 0.004f, 0.004f, Shade(color, 0.35f), hair),
+                new(P(x + aside * 0.085f, y - length * 0.62f, z - 0.13f), width * 0.95f * h, width * 0.75f * h, Shade(color, 0.16f), hair),
+                new(P(x + aside * 0.06f, y - length * 0.22f, z - 0.11f), width * h, width * 0.9f * h, Shade(color, 0.02f), new Hold(hair, head, 0.3f)),
                 new(P(x, y, z - 0.01f), width * 0.5f * h, width * 0.5f * h, Shade(color, -0.15f), head),
             ], 6, open: 3);
         }

@@ -90,23 +90,22 @@ static partial class ModelBuilder
 
     public static void Build(BuildContext build)
     {
-        foreach (var file in build.Sources.Files("art", ".txt").Where(f => Path.GetFileName(f).StartsWith("models", StringComparison.Ordinal)))
-            foreach (var row in TableText.Read(build.Sources.Read(file), file))
-                build.Try(() =>
+        foreach (var row in build.ArtRules("models"))
+            build.Try(() =>
+            {
+                if (row.Words is not [var path, var kind]) throw row.Wrong("a model rule is a path, a kind and its values");
+                if (!Kinds.TryGetValue(kind, out var make)) throw row.Wrong($"There is no kind of model \"{kind}\" ({string.Join(", ", Kinds.Keys)})");
+                var rule = new ArtRule(row);
+                try
                 {
-                    if (row.Words is not [var path, var kind]) throw row.Wrong("a model rule is a path, a kind and its values");
-                    if (!Kinds.TryGetValue(kind, out var make)) throw row.Wrong($"There is no kind of model \"{kind}\" ({string.Join(", ", Kinds.Keys)})");
-                    var rule = new ArtRule(row);
-                    try
-                    {
-                        make(new(build, path), rule);
-                    }
-                    catch (ArgumentException e)
-                    {
-                        throw row.Wrong(e.Message);
-                    }
-                    rule.End(kind);
-                });
+                    make(new(build, path), rule);
+                }
+                catch (ArgumentException e)
+                {
+                    throw row.Wrong(e.Message);
+                }
+                rule.End(kind);
+            });
     }
 
     /// <summary>One model on its way into the project: its files, and the template that brings them together.</summary>

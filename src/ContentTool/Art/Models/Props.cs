@@ -1,13 +1,12 @@
 using System.Numerics;
 using Engine;
+using static ContentTool.Tint;
 
 namespace ContentTool;
 
 /// <summary>Things that are held or stand about. Weapons lie along +z with the grip at the origin, the edge down.</summary>
 static class Props
 {
-    static Color Shade(Color color, float by) => Tint.Shade(color, by);
-
     /// <summary>A blade whose section is a flat diamond.</summary>
     static void Blade(Sculptor s, float from, float to, float width, float thick, Color steel, float bend = 0)
     {

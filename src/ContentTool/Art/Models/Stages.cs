@@ -1,13 +1,12 @@
 using System.Numerics;
 using Engine;
+using static ContentTool.Tint;
 
 namespace ContentTool;
 
 /// <summary>Scenery before which somebody stands: of the login, and of choosing and making a role. The one who stands there looks along +z.</summary>
 static class Stages
 {
-    static Color Shade(Color color, float by) => Tint.Shade(color, by);
-
     /// <summary>A sky from inside: a ball whose faces look inwards.</summary>
     public static Sculptor Sky(ArtRule rule)
     {

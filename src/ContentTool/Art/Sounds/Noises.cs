@@ -16,7 +16,7 @@ static class Noises
         return samples;
     }
 
-    /// <summary>The same row of random numbers for every seed, from −1 to 1.</summary>
+    /// <summary>Random numbers from −1 to 1; one seed always gives the same ones.</summary>
     sealed class Hiss(uint seed)
     {
         uint state = seed * 2654435761 + 1;

@@ -28,18 +28,17 @@ static class SoundBuilder
     public static void Build(BuildContext build)
     {
         var rules = new List<(string Path, Func<float[], float[]> Make, float[] Numbers, bool Loops)>();
-        foreach (var file in build.Sources.Files("art", ".txt").Where(f => Path.GetFileName(f).StartsWith("sounds", StringComparison.Ordinal)))
-            foreach (var row in TableText.Read(build.Sources.Read(file), file))
-                build.Try(() =>
-                {
-                    if (row.Words is not [var path, var kind, .. var words]) throw row.Wrong("a sound rule is a path, a kind and its numbers");
-                    if (!Kinds.TryGetValue(kind, out var found)) throw row.Wrong($"There is no such sound ({string.Join(", ", Kinds.Select(k => $"{k.Key} {k.Value.Numbers}"))})");
-                    var numbers = new float[words.Count];
-                    for (var i = 0; i < numbers.Length; i++)
-                        if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) throw row.Wrong($"\"{words[i]}\" is no number");
-                    if (found.Count >= 0 ? numbers.Length != found.Count : numbers.Length < 2) throw row.Wrong($"{kind} takes {found.Numbers}");
-                    rules.Add(($"Assets/Resources/Audio/{path}.ogg", found.Make, numbers, kind is "tune" or "steps" or "sea"));
-                });
+        foreach (var row in build.ArtRules("sounds"))
+            build.Try(() =>
+            {
+                if (row.Words is not [var path, var kind, .. var words]) throw row.Wrong("a sound rule is a path, a kind and its numbers");
+                if (!Kinds.TryGetValue(kind, out var found)) throw row.Wrong($"There is no such sound ({string.Join(", ", Kinds.Select(k => $"{k.Key} {k.Value.Numbers}"))})");
+                var numbers = new float[words.Count];
+                for (var i = 0; i < numbers.Length; i++)
+                    if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) throw row.Wrong($"\"{words[i]}\" is no number");
+                if (found.Count >= 0 ? numbers.Length != found.Count : numbers.Length < 2) throw row.Wrong($"{kind} takes {found.Numbers}");
+                rules.Add(($"Assets/Resources/Audio/{path}.ogg", found.Make, numbers, kind is "tune" or "steps" or "sea"));
+            });
         var waves = new byte[rules.Count][];
         Parallel.For(0, rules.Count, i => waves[i] = Wave(rules[i].Make(rules[i].Numbers), rules[i].Loops));
         for (var i = 0; i < waves.Length; i++) build.Write(rules[i].Path, waves[i]);

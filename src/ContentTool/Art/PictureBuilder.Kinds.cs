@@ -170,6 +170,17 @@ static partial class PictureBuilder
         return (painter, []);
     }
 
+    /// <summary>Puts things into the hands of a model: "weapon/sword@R,weapon/bow@L".</summary>
+    static void Give(string things, ModelPainter drawing, ArtRule rule, MadeModel model, Matrix4x4[] pose)
+    {
+        foreach (var held in things.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var hand = model.Skeleton is { } skeleton && held.Split('@') is [_, var side] ? skeleton.IndexOf("wuqiZD" + side) : -1;
+            if (hand < 0) throw rule.Wrong($"\"{held}\" is in no hand of that model; a thing is held so: weapon/sword@R");
+            drawing.Add(rule.Model(held.Split('@')[0]), at: pose[hand]);
+        }
+    }
+
     /// <summary>Somebody at full height beside a title and a few words.</summary>
     static (Painter, (string, string)[]) Card(ArtRule rule)
     {
@@ -188,11 +199,7 @@ static partial class PictureBuilder
         var drawing = new ModelPainter();
         var model = rule.Model(rule.Text("model"));
         var pose = drawing.Add(model, rule.Text("clip", "idle_fight"), rule.Number("at", 0));
-        foreach (var held in rule.Text("holds").Split(',', StringSplitOptions.RemoveEmptyEntries))
-        {
-            var parts = held.Split('@');
-            drawing.Add(rule.Model(parts[0]), at: pose[model.Skeleton!.IndexOf("wuqiZD" + parts[^1])]);
-        }
+        Give(rule.Text("holds"), drawing, rule, model, pose);
         drawing.Draw(painter, new(rule.Number("yaw", 150), 6), null, 1, new(8, 8), new(height * 0.95f, height - 8), 2);
         var lines = rule.Text("text").Split('|');
         var (middle, room) = ((width + height * 0.92f) / 2, width - height * 0.92f - 20);
@@ -269,7 +276,7 @@ static partial class PictureBuilder
             }
             return color.WithAlpha(1);
         });
-        // "who" names models with pose, held things and place: character/101:cool:weapon/sword@R:300
+        // "who" names models with pose, held things, place, height and direction: character/101:cool:weapon/sword@R:300:420:150
         foreach (var entry in rule.Text("who").Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
             var parts = entry.Split(':');
@@ -277,7 +284,7 @@ static partial class PictureBuilder
             var drawing = new ModelPainter();
             var model = rule.Model(parts[0]);
             var pose = drawing.Add(model, parts[1], 0.5f);
-            foreach (var held in parts[2].Split(',', StringSplitOptions.RemoveEmptyEntries)) drawing.Add(rule.Model(held.Split('@')[0]), at: pose[model.Skeleton!.IndexOf("wuqiZD" + held.Split('@')[^1])]);
+            Give(parts[2], drawing, rule, model, pose);
             drawing.Draw(painter, new(yaw, 4), null, 1, new(x - tall * 0.6f, height * 0.04f), new(x + tall * 0.6f, height * 0.04f + tall), 2.5f);
         }
         return (painter, []);
