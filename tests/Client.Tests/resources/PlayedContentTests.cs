@@ -33,6 +33,18 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_left_the_game_where_files_are_missing_now_comes_back_in_the_town()
+    {
+        Play();
+        Until(() => SubPackageManager.getInstance().isPackageDownloaded(2), "the rest arrives");
+        Server.Run($"map {Ring}");
+        UntilThere(Ring);
+        Server.Run("web /content/ring_other.ab stall 0");
+        DownloadManager.getInstance().clearClientCrcFileItem("ring_other.ab");
+        LogInAgain();
+    }
+
+    [Fact]
     public void A_window_that_is_missing_on_the_device_opens_once_its_package_was_loaded()
     {
         Play();
@@ -73,6 +85,11 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
                 UIManager.getInstance().Close(window);
             }
         }
+        LogInAgain();
+    }
+
+    void LogInAgain()
+    {
         MessageEventsMgr.getInstance().ReturnToLoginSafe();
         Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI) && Shows(Login, "enterGame/onClick"), "the login window opens again", 60);
         Enter("go");
