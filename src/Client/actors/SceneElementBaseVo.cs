@@ -56,12 +56,14 @@ public partial class SceneElementBaseVo
             return;
         }
         byte[] table = NewStates();
+        int unknown = -1;
         for (int i = 0; i < count; i++)
         {
             int state = w.Buffer.readUShort();
             if (state < table.Length) table[state] = 1;
-            // One unknown state must not cost the whole list of entities.
-            else Util.LogError("state id=" + state + "超出最大长度");
+            else unknown = state;
         }
+        // One unknown state must not cost the whole list of entities.
+        if (unknown >= 0) Util.LogError("state id=" + unknown + "超出最大长度");
     }
 }

@@ -157,6 +157,8 @@ public class CommandFormatTests : GameTest
             (new rtObjUseNumUserCmd(), [1, 255, 255, 255, 255, 0]), (new stFinishHeroTaskUserCmd(), [0, 0, 0, 0, 0, 0, 0, 0, 255, 255, 255, 255]),
             (new stRetCanRevRoleTaskElementListUserCmd(), [255, 255]), (new stVisitNpcUserCmd(), [.. new byte[28], 255, 255, 255, 127]),
             (new stItemAddListUserCmd(), [1, 255, 255]), (new stWarehouseItemCmd(), [2, 255, 255]),
+            // A place that is no number.
+            (new rtNotifyUserMoveCmd(), [.. new byte[12], 0, 0, 192, 127, .. new byte[8]]),
         ];
         foreach ((BaseRespond command, byte[] body) in cases)
         {

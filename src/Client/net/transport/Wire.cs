@@ -35,7 +35,10 @@ public readonly ref struct Wire
     public void Num(ref uint v) { if (Writing) Buffer.writeUint32(v); else if (Has(4)) v = Buffer.readUInt32(); }
     public void Num(ref long v) { if (Writing) Buffer.writeLong(v); else if (Has(8)) v = Buffer.readLong(); }
     public void Num(ref ulong v) { if (Writing) Buffer.writeUlong(v); else if (Has(8)) v = Buffer.readQWORD(); }
-    public void Num(ref float v) { if (Writing) Buffer.writeFloat(v); else if (Has(4)) v = Buffer.readFloat(); }
+    public void Num(ref float v) { if (Writing) Buffer.writeFloat(v); else if (Has(4)) v = Finite(Buffer.readFloat()); }
+
+    // Whoever stood there would take the camera along.
+    static float Finite(float v) => float.IsFinite(v) ? v : throw new InvalidDataException("a place that is no number");
 
     /// <summary>A value that is held wider than it travels.</summary>
     public void U8(ref int v) { if (Writing) Buffer.writeByte((byte)v); else if (Has(1)) v = Buffer.readByte(); }
