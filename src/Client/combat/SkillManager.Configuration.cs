@@ -117,9 +117,7 @@ public sealed partial class SkillManager
         showAngerySkillGuideLevel = section.Int("showGuideLevel");
         angerySkillDescStrDict.Clear();
         foreach (var entry in entries)
-        {
             if (entry.Name == "desc") angerySkillDescStrDict[entry.UInt("skillId")] = entry.InnerText.Replace("\\n", "\n");
             else angerySkillCfgList.Add(new AngerySkillLevelVo(entry));
-        }
     }
 }

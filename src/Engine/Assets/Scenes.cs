@@ -81,11 +81,9 @@ public static class Scenes
 
         var objects = new TemplateElement("object", scene.File, scene.Line);
         foreach (var element in scene.Children)
-        {
             if (element.Name == "object") objects.Children.Add(element);
             else if (Settings.TryGetValue(element.Name, out var settings)) ObjectTemplate.Fill(null, settings.Class, element);
             else EngineLog.Error(new TemplateError(element.File, element.Line, $"A scene has no \"{element.Name}\"").ToString());
-        }
         ObjectTemplate.Read(objects).BuildRoots();
         module.Activated?.Invoke();
     }

@@ -46,10 +46,8 @@ public sealed class TemplateResolver(Func<string, TemplateElement?> find, Action
         foreach (var (key, value) in use.Attributes)
             if (key != "template") root[key] = value;
         foreach (var child in use.Children)
-        {
             if (child.Name == "set") Set(root, child);
             else Merge(root, child, 1);
-        }
         return root;
     }
 
@@ -108,10 +106,8 @@ public sealed class TemplateResolver(Func<string, TemplateElement?> find, Action
         // A nested template's own references stay inside it.
         if (element["scope"] != null) return;
         foreach (var child in element.Children)
-        {
             if (child.Name == "object") LiftObject(child, levels);
             else if (ComponentTypes.TryGet(child.Name, out var type)) LiftFields(child, type, levels);
-        }
     }
 
     static void LiftFields(TemplateElement element, Type type, int levels)

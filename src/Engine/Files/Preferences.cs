@@ -123,10 +123,8 @@ sealed class PreferenceStore : RuntimeModule
         if (!s.Contains('\\')) return s;
         var text = new StringBuilder(s.Length);
         for (var i = 0; i < s.Length; i++)
-        {
             if (s[i] != '\\' || i + 1 == s.Length) text.Append(s[i]);
             else text.Append(s[++i] switch { 't' => '\t', 'n' => '\n', 'r' => '\r', var c => c });
-        }
         return text.ToString();
     }
 }

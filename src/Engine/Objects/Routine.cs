@@ -157,10 +157,8 @@ sealed class Routines(Runtime runtime)
     {
         var count = all.Count;
         for (var i = 0; i < count; i++)
-        {
             if (all[i].Owner.Gone) all[i].Stop();
             else all[i].Advance(runtime.Frame);
-        }
         all.RemoveAll(static r => r.Done);
     }
 }

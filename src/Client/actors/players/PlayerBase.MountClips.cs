@@ -18,10 +18,8 @@ public partial class PlayerBase
     public void playHorseAni(string ani)
     {
         if (m_sceneHorseObjectRes is { } horse)
-        {
             if (ani is HorseRideUpAni or HorseRideDownAni) horse.playToStart(ani, AnimatorCulling.Always);
             else horse.playAni(ani, horseCacheAni == HorseRideUpAni ? AnimatorCulling.Always : AnimatorCulling.Stops);
-        }
         if (ani != horseCacheAni) setDecorateEffVisible(ani);
         horseCacheAni = ani;
         tryCallLuaFunction("ani");

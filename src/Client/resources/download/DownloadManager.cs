@@ -88,11 +88,9 @@ public sealed class DownloadManager
             if (name.Contains(".zip") || !isInsideContent(name) || serverVersionFile.getItem(name) is not { } item) continue;
             var differs = clientVersionFile.getItem(name)?.crc != item.crc;
             if (differs)
-            {
                 if (needLoadPackagesInLogin.Contains(item.packageId)) loginDiffFiles.Add(name);
                 else if (noLoginDiffFiles.TryGetValue(item.packageId, out var files)) files.Add(name);
                 else noLoginDiffFiles.Add(item.packageId, [name]);
-            }
             packages.registerAb(item.packageId, name, item.filesize, !differs);
         }
     }

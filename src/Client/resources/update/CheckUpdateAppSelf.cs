@@ -145,10 +145,8 @@ public sealed class CheckUpdateAppSelf : CheckUpdateBase
         Preferences.Save();
         GameLogingUIMgr.getInstance().setTipText("腳本版本號文件更新完畢");
         if (appSize != 0 || appVersionInUrl.Length > 0)
-        {
             if (AppConst.debugForOutNet && DataManager.getInstance().getUpdateServerConfig().isGm != 1) Util.Log("非更新dll版本");
             else Util.Log(localAppVersion == appVersionInUrl ? "校验客户端版本成功" : "64位不需要更新dll文件");
-        }
         onFinishLoadDll(true, NoUpdate);
     }
 

@@ -42,9 +42,7 @@ public sealed class AlphaFadeHelper
     {
         if (oldMaterials == null) return;
         foreach (var (renderer, materials) in oldMaterials)
-        {
             if (renderer != null) renderer.Materials = materials;
-        }
         clearAllTransmat();
         oldMaterials = null;
     }

@@ -62,9 +62,7 @@ public sealed class GameDelayOptUIShow : GameDelayOpt
         if (m_uiShowQueue.Count == 0 || manager.isNeedWaiting(optType)) return false;
         var next = m_uiShowQueue[0];
         foreach (var entry in m_uiShowQueue)
-        {
             if (entry.priority > next.priority) next = entry;
-        }
         m_uiShowQueue.Remove(next);
         UIManager.getInstance().Show(next.uiName, next.param);
         return true;

@@ -41,9 +41,7 @@ public sealed class GameDelayOptManager
     {
         if (opt == EGameDelyOpt.SHOW_GETOBJECT) return windows.immediatePlay;
         foreach (var other in m_delyOptDict)
-        {
             if (other.optType != opt && other.immediatePlay) return true;
-        }
         return false;
     }
 
@@ -111,9 +109,7 @@ public sealed class GameDelayOptManager
     public void tryExecuteQueueDelayOpt()
     {
         foreach (var opt in m_delyOptDict)
-        {
             if (opt.tryExecuteDelayOpt()) return;
-        }
     }
 
     public void Clear()

@@ -72,9 +72,7 @@ public class UIControllerBase : UIBehaviour
     {
         var inside = new List<Transform?>();
         foreach (var value in GameLuaClient.callMememberFunc(script, "buttonDownCloseTransforms", (object?[]?)null) ?? [])
-        {
             if (value is Transform part) inside.Add(part);
-        }
         if (transforms != null) inside.AddRange(transforms);
         if (inside.Count == 0) return;
         clickCloseTransforms = [.. inside];
@@ -93,9 +91,7 @@ public class UIControllerBase : UIBehaviour
     {
         if (clickCloseTransforms == null) return;
         foreach (var area in clickCloseTransforms)
-        {
             if (area is { } && area != null && area.Owner.Active && UIManager.getInstance().IsPointerOverUIObject(area, null)) return;
-        }
         onClickRegestTransformCallBack();
     }
 

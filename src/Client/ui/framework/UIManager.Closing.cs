@@ -94,9 +94,7 @@ public sealed partial class UIManager
         ClearSceneUI();
         Close(UINameDict.UIFrame);
         foreach (var name in m_loadedUIs.Keys.ToArray())
-        {
             if (m_uiBindInfos.GetValueOrDefault(name).isMessageBoxUI) Close(name);
-        }
         return true;
     }
 
@@ -105,9 +103,7 @@ public sealed partial class UIManager
     {
         var data = DataManager.getInstance();
         foreach (var record in data.popUIElementList ?? [])
-        {
             if (data.isChangeMapHide(record.uiName)) Close(record.uiName);
-        }
     }
 
     public void ClearAllUI()

@@ -26,12 +26,8 @@ public sealed partial class UIManager
     public void PerOpenMainFrame(string tempCloseUI)
     {
         for (var i = (int)UICanvasType.FrameCanvas; i < CanvasCount; i++)
-        {
             foreach (var name in GameCanvas[i]?.GetOpenUIList() ?? [])
-            {
                 if (name != UINameDict.UIFrame && name != tempCloseUI) Close(name);
-            }
-        }
     }
 
     public void ShowLimitBuyActUI() => ShowMainFrame(49, 0, 0);
@@ -49,9 +45,7 @@ public sealed partial class UIManager
     static string nameOfPop(int popid)
     {
         foreach (var record in DataManager.getInstance().popUIElementList ?? [])
-        {
             if (record.popid == popid) return record.uiName;
-        }
         return "";
     }
 

@@ -19,9 +19,7 @@ public sealed partial class UIManager
         if (lightId == 0)
         {
             foreach (var light in uiModelLightArr)
-            {
                 if (light.Alive()) light.Enabled = false;
-            }
             curModelLightId = 0;
             return;
         }

@@ -24,15 +24,11 @@ public sealed partial class UIManager
         if (includeTrans.Alive())
         {
             foreach (var hit in hits)
-            {
                 if (hit.Transform == includeTrans) return true;
-            }
             return false;
         }
         foreach (var hit in hits)
-        {
             if (exceptTranss != null && isOnJoystick(hit.Transform, exceptTranss)) return false;
-        }
         onlyClickGuideCanvas = hits.Count == 1 && hits[0].Transform == GetParentTransform((int)UICanvasType.GuideCanvas);
         return hits.Count > 0;
     }
@@ -40,9 +36,7 @@ public sealed partial class UIManager
     static bool isOnJoystick(Transform target, List<JoystickBase> joysticks)
     {
         foreach (var joystick in joysticks)
-        {
             if (joystick != null && (target == joystick.Transform || target.Parent == joystick.Transform)) return true;
-        }
         return false;
     }
 
@@ -104,9 +98,7 @@ public sealed partial class UIManager
         var self = GameMain.getInstance().m_SelfPlayer.GetGridPos();
         var near = new List<Player>();
         foreach (var player in ScenePlayerManager.getInstance().playerDict.Values)
-        {
             if ((int)Vector2.Distance(self, player.GetGridPos()) <= NearGrids && player.isVisible()) near.Add(player);
-        }
         if (near.Count == 0) return null;
         randomIndex = near.Count == 1 ? 0 : getRandomIndex(near.Count);
         World.getInstance().setSelectAvatar(near[randomIndex], true);

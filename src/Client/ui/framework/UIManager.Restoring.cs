@@ -50,9 +50,7 @@ public sealed partial class UIManager
         RestoreUIInfo? info = null;
         // A copy: closing a window can refill the caller's list.
         foreach (var name in tempCloseUIs?.ToArray() ?? [])
-        {
             if (name != ui_name) TryTempCloseUI(ui_name, data, ref info, name);
-        }
         Show(ui_name, data);
     }
 

@@ -24,9 +24,7 @@ public sealed partial class UIManager
     public static Component? GetComponentInChildren(Transform transform, string type)
     {
         foreach (var child in transform.Children)
-        {
             if (child.Owner.GetComponent(type) is { } found) return found;
-        }
         return transform.Owner.GetComponent(type);
     }
 

@@ -65,9 +65,7 @@ public sealed partial class UIManager
     {
         activeUIs.Clear();
         foreach (var canvas in GameCanvas)
-        {
             if (canvas?.GetActiveUI() is { Length: > 0 } name) activeUIs.Add(name);
-        }
         return activeUIs;
     }
 

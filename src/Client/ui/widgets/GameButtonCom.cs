@@ -25,9 +25,7 @@ public sealed class GameButtonCom : Component, IPointerDown, IPointerUp, IPointe
         if (!CheckCondition(out var cFun, out var cLevel, out var cVip) && !cFun) return;
         var unmet = new[] { cFun, cLevel, cVip };
         for (var i = 0; i < unmet.Length; i++)
-        {
             if (unmet[i]) EventManager.getInstance().Add(conditionEvents[i], onCheckUpdate);
-        }
         if (!checkFailImgGray) return;
         btnImg = GetComponent<Image>();
         UIMiscUtils.setImageGray(btnImg, true);

@@ -64,16 +64,12 @@ public sealed class GameCentreMsg : Component
     void moveItemUp()
     {
         foreach (var item in msgItemList)
-        {
             if (item.msgTxt.Owner.Active) item.moveUp();
-        }
     }
 
     public override void OnFrame()
     {
         foreach (var item in msgItemList)
-        {
             if (item.msgTxt.Owner.Active && GameTime.Now - item.createTime >= ShowTime) item.msgTxt.Owner.Active = false;
-        }
     }
 }

@@ -66,8 +66,6 @@ public sealed class HintMgr : Component
     public void closeAllHint()
     {
         foreach (var line in HintList.ToArray())
-        {
             if (line.isShowing()) line.onClose();
-        }
     }
 }

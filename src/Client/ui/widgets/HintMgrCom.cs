@@ -124,18 +124,14 @@ public sealed partial class HintMgrCom : UiComponent
     public void stopHintAni()
     {
         if (hint.Alive())
-        {
             foreach (var running in Tweens.Of(hint)) running.Pause();
-        }
         tween?.Pause();
     }
 
     public void goOnPlayHintAni()
     {
         if (hint.Alive())
-        {
             foreach (var running in Tweens.Of(hint)) running.Resume();
-        }
         tween?.Restart();
     }
 

@@ -78,9 +78,7 @@ public static partial class UIMiscUtils
         if (!parent.Alive()) return null;
         if (parent.Find(nodeName).OrNull() is { } found) return found;
         foreach (var child in parent.Children)
-        {
             if (findChildTransform(child, nodeName) is { } deeper) return deeper;
-        }
         return null;
     }
 }

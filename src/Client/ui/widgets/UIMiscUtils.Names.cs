@@ -19,9 +19,7 @@ public static partial class UIMiscUtils
     static (int Band, int Level) BandOf(int level)
     {
         for (var i = bandEnds.Length - 1; i >= 0; i--)
-        {
             if (level > bandEnds[i]) return (i + 2, level - bandEnds[i]);
-        }
         return (1, level);
     }
 

@@ -34,8 +34,6 @@ public static partial class UIMiscUtils
     public static void DisposeLuaDelegate(Delegate? d)
     {
         foreach (var call in d?.GetInvocationList() ?? [])
-        {
             if (call.Target is LuaFunctionRef { Released: false } function) function.Release();
-        }
     }
 }

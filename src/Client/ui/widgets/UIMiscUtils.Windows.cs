@@ -28,9 +28,7 @@ public static partial class UIMiscUtils
     public static void closeUI()
     {
         foreach (var name in new[] { UINameDict.ActiveRewardTips, UINameDict.EquipGuardDue })
-        {
             if (UIManager.getInstance().IsShow(name)) UIManager.getInstance().Close(name);
-        }
     }
 
     public static void showSubSkillTips(uint mainSkillId, uint subSkillId, uint skillLv) =>

@@ -149,9 +149,7 @@ public sealed class UIProgressbar : Component
     public static float GetProgressPhase(float progress, int phase)
     {
         for (var k = phase; k > 0; k--)
-        {
             if (progress >= k * 100f / phase) return k * 100f / phase;
-        }
         return 0;
     }
 

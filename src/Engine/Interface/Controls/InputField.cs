@@ -168,10 +168,8 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
     {
         var has = ReferenceEquals(PointerHub.Current.Selected, Owner) && CanAct;
         if (has != focused)
-        {
             if (has) Begin();
             else End();
-        }
         if (!focused) return;
         if (!ReadOnly) Type();
         if (focused) ShowCaret();
