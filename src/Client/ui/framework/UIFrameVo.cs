@@ -75,13 +75,3 @@ public sealed class UIFrameBaseVo : IStreamRecord
         s.Field(ref frameIndx);
     }
 }
-
-/// <summary>Why a tab of the main frame is locked.</summary>
-public enum ElementCloseType
-{
-    UnKnow,
-    ReincarnateLevel,
-    FunctionOpen,
-    LandOpenDay,
-    FuncExclude,
-}

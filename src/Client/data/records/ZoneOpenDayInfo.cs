@@ -20,33 +20,3 @@ public sealed class ZoneOpenDayInfo
         endTime = zoneCondition.GetAttribute("endTime");
     }
 }
-
-/// <summary>Shows or hides the background behind windows.</summary>
-[LuaVisible]
-public sealed class ActiveTypeData(bool a, int t)
-{
-    public bool active = a;
-    public int activeType = t;
-}
-
-/// <summary>A point of a jump path.</summary>
-public sealed class FloatPos : IWireRecord
-{
-    public float x;
-    public float y;
-
-    public void Fields(Wire w) { w.Num(ref x); w.Num(ref y); }
-}
-
-/// <summary>Which transformation of which kind.</summary>
-public sealed class HuanHuanHuaIdTypeVo : IStreamRecord
-{
-    public int huanhuaId;
-    public int huanhuaType;
-
-    public void Fields(StreamFields s)
-    {
-        s.Field(ref huanhuaId);
-        s.Field(ref huanhuaType);
-    }
-}

@@ -35,18 +35,3 @@ public sealed partial class GameMain
         checkFpsCheck();
     }
 }
-
-/// <summary>What the client asks once for each entry.</summary>
-public sealed class FirstEnterRqstManager
-{
-    static FirstEnterRqstManager? instance;
-
-    public static FirstEnterRqstManager getInstance() => instance ??= new FirstEnterRqstManager();
-
-    public void senCmd()
-    {
-        RonglianManager.getInstance().rqRongLianInfo();
-        PropManager.getInstance().rqWarehouseItemList();
-        if (DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.Guild)) GuildManager.getInstance().onFirstEnter();
-    }
-}
