@@ -55,6 +55,8 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         createGroup = Child("rightGroup/createGroup");
         newJobDesc = Child("rightGroup/NewJobTips");
         jobdesc = Child("jobdesc/jobdec1")?.GetComponent<Image>();
+        // Unrolls when the job is presented.
+        if (jobdesc.Alive()) jobdesc.FillAmount = 0;
         m_nameCtrl = Child("rightGroup/createGroup/NameImage/InputText")?.GetComponent<InputField>();
         if (m_nameCtrl.Alive()) m_nameCtrl.Limit = LongestName;
         registerBtnClick("rightGroup/createGroup/NameImage/RandomName", _ => OnRandomName());
