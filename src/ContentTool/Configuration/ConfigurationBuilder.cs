@@ -62,8 +62,10 @@ public static class ConfigurationBuilder
                     sources.Find($"config/{document}.xml") == null ? "<Config/>\n" : sources.Read($"config/{document}.xml"));
             Lights(sources);
             Effects(sources);
+            // The game hall's edition asks for a document of its own, which says the same here.
             if (sources.Find("app/GameSundry.json") != null)
-                WriteText($"{project}/Resources/stream/json/GameSundry.json", sources.Read("app/GameSundry.json"));
+                foreach (var name in new[] { "GameSundry", "GameSundry_win" })
+                    WriteText($"{project}/Resources/stream/json/{name}.json", sources.Read("app/GameSundry.json"));
         }
         finally
         {
