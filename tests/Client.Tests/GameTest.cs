@@ -32,6 +32,14 @@ public abstract class GameTest : IDisposable
         for (int i = 0; i < count; i++) Run.Step(seconds);
     }
 
+    /// <summary>A camera among the avatars that has all of them in view: what none sees stands still. Without a grid they are at height 1000.</summary>
+    protected static void SeeEverything()
+    {
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        (camera.Orthographic, camera.OrthographicSize, camera.Near, camera.Far) = (true, 3000, -3000, 3000);
+        camera.Transform.Position = new(0, 1000, 0);
+    }
+
     void Collect(LogLine line)
     {
         if (line.Level == LogLevel.Info) return;

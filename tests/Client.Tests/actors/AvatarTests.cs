@@ -17,10 +17,7 @@ public class AvatarTests : GameTest, IClassFixture<BuiltContent>
         AppConst.useABModel = false;
         Assets.Mount(Path.Combine(content.Folder, "Assets"));
         DataManager.getInstance().m_isSceneLoading = false;
-        // What no camera sees stands still.
-        var camera = new SceneObject("camera").AddComponent<Camera>();
-        (camera.Orthographic, camera.OrthographicSize, camera.Far) = (true, 3000, 3000);
-        camera.Transform.Position = new(0, 0, -1000);
+        SeeEverything();
     }
 
     sealed class Walker : GameAvatar

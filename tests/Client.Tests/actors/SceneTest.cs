@@ -20,10 +20,7 @@ public abstract class SceneTest : GameTest
         XmlLoader.Instance.LoadGameXml();
         DataManager.getInstance().m_isSceneLoading = false;
         World.getInstance().onMapLoadFinish();
-        // What no camera sees stands still.
-        var camera = new SceneObject("camera").AddComponent<Camera>();
-        (camera.Orthographic, camera.OrthographicSize, camera.Far) = (true, 3000, 3000);
-        camera.Transform.Position = new(0, 0, -1000);
+        SeeEverything();
         Complaints.Clear();
     }
 
