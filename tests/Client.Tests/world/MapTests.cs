@@ -126,6 +126,36 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void TheCameraFliesWithEachOfTwoJumpsInARowAndFollowsAgainAfterwards()
+    {
+        Load(100, "town/harbour_town");
+        Steps(2);
+        var player = GameMain.getInstance()!.m_SelfPlayer;
+        player.transGameObject = new SceneObject("own");
+        var cameras = CameraManager.getInstance();
+        cameras.InitMainCamera(player.transGameObject.Transform);
+        var follow = cameras.GetCameraFollowTargetCom()!;
+        var point = World.getInstance().getFreeJumpPointCom(7)!;
+        var way = new SceneObject("way", typeof(CurvePath)).AddComponent<PathAnimator>();
+        (way.Path, point.cameraPathObj, point.rebackTime) = (way.GetComponent<CurvePath>(), way.Transform, 0.3f);
+        for (int jump = 0; jump < 2; jump++)
+        {
+            point.PlayJump(player);
+            Steps(1);
+            bool followed = false;
+            Run.Until(() =>
+            {
+                if (World.getInstance().getFreeJumpPointQueue(7).Count > 0) return true;
+                followed |= follow.Enabled;
+                return false;
+            }, 5);
+            Assert.False(followed);
+            Assert.Same(point, World.getInstance().getFreeJumpPointCom(7));
+        }
+        Run.Until(() => follow.Enabled, 1);
+    }
+
+    [Fact]
     public void AreasAnnounceThemselvesWhereTheOwnPlayerWalks()
     {
         Load(100, "town/harbour_town");

@@ -162,6 +162,8 @@ public sealed partial class JumpPoint : Component
         mainCameraTransform = CameraManager.getInstance().GetTransformForPos();
         followTarget = CameraManager.getInstance().GetCameraFollowTargetCom();
         if (!mainCameraTransform.Alive()) return;
+        // It may still turn back from the jump before, and would follow the player again at the end of that.
+        Tweens.Kill(mainCameraTransform);
         if (followTarget.Alive()) followTarget.Enabled = false;
         path.Enabled = flight.Enabled = true;
         flight.Look = (PathLook)cameraLookModel;
