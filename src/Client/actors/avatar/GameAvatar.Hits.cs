@@ -52,11 +52,7 @@ public partial class GameAvatar
     public void playRecoil(Vector3 targetPos)
     {
         ReturnRecoil();
-        if (!Model.Alive()) return;
-        bool pooled = GamePoolManager.getInstance().GetPoolAssetObjectProxy(RecoilPath, out recoilGameObject);
-        recoilGameObject.addOnParam = targetPos;
-        if (pooled) OnRecoilAniCreated(recoilGameObject);
-        else recoilGameObject.LoadRes(RecoilPath, GameAssetType.GameAsset_Prefab, OnRecoilAniCreated);
+        if (Model.Alive()) GamePoolManager.getInstance().LoadPooled(ref recoilGameObject, RecoilPath, GameAssetType.GameAsset_Prefab, OnRecoilAniCreated, targetPos);
     }
 
     [LuaHidden]

@@ -86,9 +86,8 @@ public partial class GameAvatar
     [LuaHidden]
     public void attachShadow()
     {
-        if (shadowProxy != null || !dirGameObject.Alive()) return;
-        if (GamePoolManager.getInstance().GetPoolAssetObjectProxy(ShadowPath, out shadowProxy)) onShadowCreated(shadowProxy);
-        else shadowProxy.LoadRes(ShadowPath, GameAssetType.GameAsset_Prefab, onShadowCreated);
+        if (shadowProxy == null && dirGameObject.Alive())
+            GamePoolManager.getInstance().LoadPooled(ref shadowProxy, ShadowPath, GameAssetType.GameAsset_Prefab, onShadowCreated);
     }
 
     [LuaHidden]

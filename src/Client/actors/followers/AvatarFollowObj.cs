@@ -59,10 +59,7 @@ public sealed class AvatarFollowObj : ModelFollower
     {
         modScale = scale;
         Release();
-        bool pooled = GamePoolManager.getInstance().GetPoolAssetObjectProxy(resPath, out AvatarAssetGameObjectProxy model);
-        attendant = model;
-        if (pooled) onModCreated(model);
-        else model.LoadRes(resPath, GameAssetType.GameAsset_Avatar, onModCreated, isImportRes: IsOwn);
+        GamePoolManager.getInstance().LoadPooled(ref attendant, resPath, onModCreated, isImportRes: IsOwn);
     }
 
     /// <summary>A model that carries copies of another one.</summary>

@@ -12,7 +12,7 @@ public sealed class HumanNpc : PlayerBase
     t_MapNineHumanNpcData? humanData;
     NpcVo? _npcData;
     NpcBaseCfgData? _npcCfg;
-    bool followsMoves, isFatigueType, canNotBeAttack;
+    bool isFatigueType, canNotBeAttack;
 
     public NpcVo? npcData
     {
@@ -72,13 +72,7 @@ public sealed class HumanNpc : PlayerBase
         if (isMounumentNpc() && dirGameObject.Alive()) dirGameObject.Transform.LocalScale = new(StatueScale);
         base.OnCreate(proxy);
         if (!transGameObject.Alive() || Model is not { } model) return;
-        if (m_MoveController.Alive() && !followsMoves && model.GetComponent<Animator>() != null)
-        {
-            followsMoves = true;
-            m_MoveController.onMoveStart += onMoveStart;
-            m_MoveController.onMoveComplete += onMoveComplete;
-        }
-        if (model.FindBelow<BoxShape>() is { } box) box.Trigger = true;
+        FollowMoves(model, onMoveStart);
         if (IsImperialCityKing() && dirGameObject.Alive()) dirGameObject.Transform.LocalScale = new(KingScale);
         var lists = World.getInstance();
         var list = isMounumentNpc() ? lists.otherNpcListTransform : !isIncarnation() ? null : IsOwn ? lists.petListTransIncarnation : lists.playerListTransIncarnation;
@@ -89,13 +83,6 @@ public sealed class HumanNpc : PlayerBase
     public void onMoveStart(Vector3 p)
     {
         if (!_isDeath) playRun(false);
-    }
-
-    [LuaHidden]
-    public override void claerTransGameObject()
-    {
-        base.claerTransGameObject();
-        followsMoves = false;
     }
 
     [LuaHidden]

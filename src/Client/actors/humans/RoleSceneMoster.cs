@@ -51,14 +51,8 @@ public sealed class RoleSceneMoster : SceneMonster
         if (both || row.weaponPos == BindBonePosDict.WeaponLeft_BindBoneName) Take(path, BindBonePosDict.WeaponLeft_BindBoneName, ref m_weaponLeftObj, onWeaponCreated);
     }
 
-    static void Take(string path, string bone, ref AvatarAssetGameObjectProxy? part, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created)
-    {
-        bool pooled = GamePoolManager.getInstance().GetPoolAssetObjectProxy(path, out AvatarAssetGameObjectProxy handle);
-        part = handle;
-        handle.addOnParam = bone;
-        if (pooled) created(handle);
-        else handle.LoadRes(path, GameAssetType.GameAsset_Avatar, created, isImportRes: false);
-    }
+    static void Take(string path, string bone, ref AvatarAssetGameObjectProxy? part, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created) =>
+        GamePoolManager.getInstance().LoadPooled(ref part, path, created, bone, isImportRes: false);
 
     void Hang(AssetGameObjectProxy proxy, float scale, Vector3 turn)
     {
@@ -84,17 +78,19 @@ public sealed class RoleSceneMoster : SceneMonster
         oldWeaponId = 0;
     }
 
+    ModeBaseVo? WingRow => GameTblManager.getInstance().getModeBaseVoByTypeAndId(WingModel, (int)oldWindId);
+
     public void attachWing()
     {
         if (m_roleData is not { } look || oldWindId == look.windId) return;
         detachWing();
         oldWindId = look.windId;
-        if (GameTblManager.getInstance().getModeBaseVoByTypeAndId(WingModel, (int)look.windId) is { } row) Take(row.pathVoScence.assetName, WingBone, ref m_sceneWingObjectRes, onCreateWing);
+        if (WingRow is { } row) Take(row.pathVoScence.assetName, WingBone, ref m_sceneWingObjectRes, onCreateWing);
     }
 
     void onCreateWing(AssetGameObjectProxy proxy)
     {
-        if (ReferenceEquals(proxy, m_sceneWingObjectRes) && GameTblManager.getInstance().getModeBaseVoByTypeAndId(WingModel, (int)oldWindId) is { } row) Hang(proxy, row.meshScale, new(0, 180, 0));
+        if (ReferenceEquals(proxy, m_sceneWingObjectRes) && WingRow is { } row) Hang(proxy, row.meshScale, new(0, 180, 0));
     }
 
     public void detachWing()

@@ -5,7 +5,6 @@ public partial class SceneMonster
 {
     const string NodePool = "SceneMonster", DirectionNode = "NpcDir";
     const int ChildPetModel = 7;
-    const float TenThousand = 10000;
 
     static uint npcId;
 

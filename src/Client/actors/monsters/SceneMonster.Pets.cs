@@ -53,15 +53,8 @@ public partial class SceneMonster
 
     void ShowBubble()
     {
-        if (fabaoBubble != null)
-        {
-            fabaoBubble.getInstObj().OrNull()?.GetComponent<FaBaoBubbleCom>()?.setOwner(this);
-            return;
-        }
-        bool pooled = GamePoolManager.getInstance().GetPoolAssetObjectProxy(NPC_BUBBLE_PATH, out AssetGameObjectProxy bubble);
-        fabaoBubble = bubble;
-        if (pooled) onFabaoBubbleLoaded(bubble);
-        else bubble.LoadRes(NPC_BUBBLE_PATH, GameAssetType.GameAsset_Prefab, onFabaoBubbleLoaded);
+        if (fabaoBubble != null) fabaoBubble.getInstObj().OrNull()?.GetComponent<FaBaoBubbleCom>()?.setOwner(this);
+        else GamePoolManager.getInstance().LoadPooled(ref fabaoBubble, NPC_BUBBLE_PATH, GameAssetType.GameAsset_Prefab, onFabaoBubbleLoaded);
     }
 
     [LuaHidden]
@@ -85,10 +78,7 @@ public partial class SceneMonster
         if (m_sceneHorseObjectRes?.resPathIn == path) return;
         destroyHorse();
         SetRideState(true);
-        bool pooled = GamePoolManager.getInstance().GetPoolAssetObjectProxy(path, out AvatarAssetGameObjectProxy horse);
-        m_sceneHorseObjectRes = horse;
-        if (pooled) onCreateHorse(horse);
-        else horse.LoadRes(path, GameAssetType.GameAsset_Avatar, onCreateHorse, isImportRes: isImportRes());
+        GamePoolManager.getInstance().LoadPooled(ref m_sceneHorseObjectRes, path, onCreateHorse, isImportRes: isImportRes());
         tryCallLuaFunction("attachHorse");
     }
 

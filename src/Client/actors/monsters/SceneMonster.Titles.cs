@@ -181,11 +181,7 @@ public partial class SceneMonster
         clearTaskStateEffect();
         laseTaskState = state;
         if (state == 0) return;
-        string path = AssetManager.getSkilResourceDir($"taskState_{state}");
-        bool pooled = GamePoolManager.getInstance().GetPoolAssetObjectProxy(path, out AssetGameObjectProxy mark);
-        currTaskStateEffect = mark;
-        if (pooled) onAssetProxyCreate(mark);
-        else mark.LoadRes(path, GameAssetType.GameAsset_Prefab, onAssetProxyCreate);
+        GamePoolManager.getInstance().LoadPooled(ref currTaskStateEffect, AssetManager.getSkilResourceDir($"taskState_{state}"), GameAssetType.GameAsset_Prefab, onAssetProxyCreate);
     }
 
     void onAssetProxyCreate(AssetGameObjectProxy proxy)

@@ -4,8 +4,6 @@ namespace Client;
 [LuaVisible]
 public partial class Player : PlayerBase
 {
-    bool followsMoves;
-
     public override void OnCreate(AssetGameObjectProxy proxy)
     {
         if (!ReferenceEquals(proxy, assetGameObject) || Model == null) return;
@@ -19,13 +17,7 @@ public partial class Player : PlayerBase
     public void onPlayerCreate()
     {
         if (!transGameObject.Alive() || Model is not { } model) return;
-        if (m_MoveController.Alive() && !followsMoves && model.GetComponent<Animator>() != null)
-        {
-            followsMoves = true;
-            m_MoveController.onMoveStart += onMoveStart;
-            m_MoveController.onMoveComplete += onMoveComplete;
-        }
-        if (model.FindBelow<BoxShape>() is { } box) box.Trigger = true;
+        FollowMoves(model, onMoveStart);
     }
 
     [LuaHidden]
@@ -39,14 +31,6 @@ public partial class Player : PlayerBase
     {
         if (IsHaveState(StateDict.USTATE_GATHER)) playGather(true);
         else base.onMoveComplete(p);
-    }
-
-    // The mover goes with its node.
-    [LuaHidden]
-    public override void claerTransGameObject()
-    {
-        base.claerTransGameObject();
-        followsMoves = false;
     }
 
     /// <summary>The duel arena places its players itself.</summary>

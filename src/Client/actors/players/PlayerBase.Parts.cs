@@ -5,23 +5,12 @@ public partial class PlayerBase
 {
     const string PartPool = "PlayerPart";
 
-    protected void LoadPart(ref AvatarAssetGameObjectProxy? part, string path, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created,
-        string standIn = "", bool important = false, GameAssetType type = GameAssetType.GameAsset_Avatar, object? note = null)
-    {
-        bool pooled = GamePoolManager.getInstance().GetPoolAssetObjectProxy(path, out AvatarAssetGameObjectProxy handle);
-        part = handle;
-        handle.addOnParam = note;
-        if (pooled) created(handle);
-        else handle.LoadRes(path, type, created, isImportRes: important, proxyResPath: standIn);
-    }
+    static void LoadPart(ref AvatarAssetGameObjectProxy? part, string path, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created,
+        string standIn = "", bool important = false, GameAssetType type = GameAssetType.GameAsset_Avatar, object? note = null) =>
+        GamePoolManager.getInstance().LoadPooled(ref part, path, created, note, important, standIn, type);
 
-    protected void LoadFollower(ref AssetGameObjectProxy? carrier, string path, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created)
-    {
-        bool pooled = GamePoolManager.getInstance().GetPoolAssetObjectProxy(path, out AssetGameObjectProxy handle);
-        carrier = handle;
-        if (pooled) created(handle);
-        else handle.LoadRes(path, GameAssetType.GameAsset_Prefab, created, isImportRes: isMainRole());
-    }
+    void LoadFollower(ref AssetGameObjectProxy? carrier, string path, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created) =>
+        GamePoolManager.getInstance().LoadPooled(ref carrier, path, GameAssetType.GameAsset_Prefab, created, isImportRes: isMainRole());
 
     protected static SceneObject? InstanceOf(AssetGameObjectProxy? part) => part?.getInstObj().OrNull();
 

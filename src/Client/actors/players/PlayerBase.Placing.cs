@@ -54,6 +54,28 @@ public partial class PlayerBase
         setShipTrackActive(true);
     }
 
+    // The mover's callbacks are bound once; it goes with its node.
+    bool followsMoves;
+
+    /// <summary>From now on the body runs and rests as the server's moves begin and end.</summary>
+    protected void FollowMoves(SceneObject model, FindPathDelegate onMoveStart)
+    {
+        if (m_MoveController.Alive() && !followsMoves && model.GetComponent<Animator>() != null)
+        {
+            followsMoves = true;
+            m_MoveController.onMoveStart += onMoveStart;
+            m_MoveController.onMoveComplete += onMoveComplete;
+        }
+        if (model.FindBelow<BoxShape>() is { } box) box.Trigger = true;
+    }
+
+    [LuaHidden]
+    public override void claerTransGameObject()
+    {
+        base.claerTransGameObject();
+        followsMoves = false;
+    }
+
     public void UpdateRun()
     {
         if (isMoving()) playRun(false);

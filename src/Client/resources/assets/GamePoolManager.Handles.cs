@@ -32,6 +32,36 @@ public sealed partial class GamePoolManager
         return pooled != null;
     }
 
+    /// <summary>
+    /// Loads through the pool: the callback comes once the asset is there, inside the call for a pooled handle. The slot is filled before it, so
+    /// that the callback can tell whether its handle is still the wanted one.
+    /// </summary>
+    [LuaHidden]
+    public void LoadPooled(ref AssetGameObjectProxy? slot, string path, GameAssetType type, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created,
+        object? note = null, bool isImportRes = true)
+    {
+        bool ready = GetPoolAssetObjectProxy(path, out AssetGameObjectProxy handle);
+        slot = handle;
+        Begin(handle, ready, path, type, created, note, isImportRes, null);
+    }
+
+    [LuaHidden]
+    public void LoadPooled(ref AvatarAssetGameObjectProxy? slot, string path, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created,
+        object? note = null, bool isImportRes = true, string? proxyResPath = null, GameAssetType type = GameAssetType.GameAsset_Avatar)
+    {
+        bool ready = GetPoolAssetObjectProxy(path, out AvatarAssetGameObjectProxy handle);
+        slot = handle;
+        Begin(handle, ready, path, type, created, note, isImportRes, proxyResPath);
+    }
+
+    static void Begin(AssetGameObjectProxy handle, bool ready, string path, GameAssetType type, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created,
+        object? note, bool isImportRes, string? proxyResPath)
+    {
+        handle.addOnParam = note;
+        if (ready) created(handle);
+        else handle.LoadRes(path, type, created, isImportRes: isImportRes, proxyResPath: proxyResPath);
+    }
+
     /// <summary>Takes a handle back. False when it was destroyed instead; the caller's reference is emptied in every case.</summary>
     public bool RecycleAssetObjectProxy(ref AssetGameObjectProxy? obj, string typeName)
     {
