@@ -67,7 +67,7 @@ public sealed partial class GameMain
         m_SelfPlayer.setAutoPickUpPropEnable(false);
         m_SelfPlayer.OnUserOptionMove();
         m_SelfPlayer.gotoPos(point);
-        if (SceneObject.Find("MouseCube") is { } cube && cube != null)
+        if (SceneObject.Find("MouseCube") is { } cube)
         {
             cube.Transform.Position = point;
             cube.Active = false;

@@ -5,7 +5,7 @@ public class UIControllerBase : UIBehaviour
 {
     public delegate void OnBtnClick(SceneObject button);
 
-    readonly Dictionary<string, MessageEventsMgr.EventListener> netListenList = [];
+    readonly Dictionary<(byte Cmd, byte Param), MessageEventsMgr.EventListener> netListenList = [];
     Transform?[]? clickCloseTransforms;
     bool regestClickClose;
 
@@ -45,16 +45,12 @@ public class UIControllerBase : UIBehaviour
     /// <summary>The first listener of a command stays.</summary>
     public void registNetListen(byte cmd, byte param, MessageEventsMgr.EventListener listener)
     {
-        if (netListenList.TryAdd($"{cmd}_{param}", listener)) MessageEventsMgr.getInstance().addEventListener(cmd, param, listener);
+        if (netListenList.TryAdd((cmd, param), listener)) MessageEventsMgr.getInstance().addEventListener(cmd, param, listener);
     }
 
     public void removeAllNetListen()
     {
-        foreach (var (key, listener) in netListenList)
-        {
-            var line = key.IndexOf('_');
-            MessageEventsMgr.getInstance().removeEventListener(byte.Parse(key.AsSpan(0, line)), byte.Parse(key.AsSpan(line + 1)), listener);
-        }
+        foreach (var (key, listener) in netListenList) MessageEventsMgr.getInstance().removeEventListener(key.Cmd, key.Param, listener);
         netListenList.Clear();
     }
 
@@ -91,7 +87,7 @@ public class UIControllerBase : UIBehaviour
     {
         if (clickCloseTransforms == null) return;
         foreach (var area in clickCloseTransforms)
-            if (area is { } && area != null && area.Owner.Active && UIManager.getInstance().IsPointerOverUIObject(area, null)) return;
+            if (area.Alive() && area.Owner.Active && UIManager.getInstance().IsPointerOverUIObject(area, null)) return;
         onClickRegestTransformCallBack();
     }
 

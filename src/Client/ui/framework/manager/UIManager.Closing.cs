@@ -36,7 +36,7 @@ public sealed partial class UIManager
                 SetUIActive(UINameDict.UIFrame, true, (int)EUIHideType.FrameCanvasUsed);
         }
         var loaded = proxy.isLoaded();
-        if (loaded && proxy.appendCom is UIControllerBase controller && controller != null) controller.CloseUI();
+        if (loaded) closeController(proxy);
         var data = proxy.addOnParam;
         if (park && loaded) parkWindow(ui_name, proxy);
         else releaseWindow(proxy);
@@ -47,6 +47,8 @@ public sealed partial class UIManager
         OnUIActiveChange(record, false);
         tryRestoreUI(ui_name, data);
     }
+
+    static void closeController(AssetGameObjectProxy proxy) => (proxy.appendCom as UIControllerBase).OrNull()?.CloseUI();
 
     void parkWindow(string uiName, AssetGameObjectProxy proxy)
     {
@@ -134,7 +136,7 @@ public sealed partial class UIManager
         {
             if (record.uiType != type || !m_loadedUIs.Remove(name, out var proxy)) continue;
             // Without this step the dead window's handlers would stay on the bus and in the network registry.
-            if (proxy.appendCom is UIControllerBase controller && controller != null) controller.CloseUI();
+            closeController(proxy);
             releaseWindow(proxy);
             m_uiBindInfos.Remove(name);
         }

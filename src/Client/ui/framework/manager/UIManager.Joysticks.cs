@@ -23,14 +23,14 @@ public sealed partial class UIManager
     void hideJoystickGroups()
     {
         foreach (var entry in moveJoysticks)
-            if (entry != null && entry.group is { } group && group != null && group.Active) group.Active = false;
+            if (entry?.group.OrNull() is { Active: true } group) group.Active = false;
     }
 
     void registerJoySticks()
     {
         joysticks.Clear();
         foreach (var entry in moveJoysticks)
-            if (entry?.joystick is { } joystick && joystick != null) joysticks.Add(joystick);
+            if (entry?.joystick.OrNull() is { } joystick) joysticks.Add(joystick);
     }
 
     public JoystickBase? getJoystick(int type) => getJoystickGroup(type)?.joystick.OrNull();

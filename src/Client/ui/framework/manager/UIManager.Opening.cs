@@ -308,7 +308,7 @@ public sealed partial class UIManager
 
     bool onFrameShowFinished(string eventName, object? data)
     {
-        if (data is System.Collections.IList { Count: > 1 } list && list[1] is SceneObject frame && frame != null) frame.Active = true;
+        if (data is System.Collections.IList { Count: > 1 } list && (list[1] as SceneObject).OrNull() is { } frame) frame.Active = true;
         SetLoadingIconActive(false);
         return true;
     }

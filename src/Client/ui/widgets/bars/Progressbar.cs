@@ -2,26 +2,16 @@ namespace Client;
 
 /// <summary>The bar of head titles: draws at once on every change. Its percentage keeps the value it was given.</summary>
 [LuaVisible]
-public sealed class Progressbar : Component
+public sealed class Progressbar : BarBase
 {
-    public Image? m_Bar;
     public float m_proWidth;
-    public float m_barWidth;
     public float m_barHegiht;
     public float m_maxBarWidth;
-    public float tweenAinTime = 0.1f;
     public bool restrainMode;
     public List<Vector2> subList = [];
 
     float _Percentage = float.MinValue;
-    Image? barBg;
-    RectNode? m_BarTran;
     Tween? tween;
-    SpriteResProxy? barSprite;
-    SpriteResProxy? bgSprite;
-    float _forceProWidth;
-    int _imageType = -1;
-    progressAniFunc? func;
 
     public float Percentage
     {
@@ -31,14 +21,6 @@ public sealed class Progressbar : Component
             _Percentage = value;
             draw();
         }
-    }
-
-    public override void OnCreated()
-    {
-        m_Bar = Util.Get<Image>(Owner, "Bar");
-        m_BarTran = m_Bar?.Node;
-        barBg = GetComponent<Image>();
-        readMetrics();
     }
 
     public override void OnFirstFrame() => fitToBar();
@@ -51,7 +33,7 @@ public sealed class Progressbar : Component
         draw();
     }
 
-    void readMetrics()
+    protected override void readMetrics()
     {
         if (!m_BarTran.Alive()) return;
         m_proWidth = m_BarTran.Width;
@@ -71,10 +53,6 @@ public sealed class Progressbar : Component
     public void SetPercentage(float _value) => Percentage = float.IsNaN(_value) ? 0 : _value;
 
     public void SetPercentage(float _value, float maxValue) => SetPercentage(_value / maxValue * 100);
-
-    public void complete(progressAniFunc? func) => this.func = func;
-
-    public void onUpdateTween() => func?.Invoke();
 
     public void PlayProgressBar(float endVal)
     {
@@ -96,35 +74,17 @@ public sealed class Progressbar : Component
         if (done != null) tween.OnComplete(done);
     }
 
-    public void setImage(string barResName, string bgResName, Vector2 pos, int type, float forceProWidth)
+    public override void setImage(string barResName, string bgResName, Vector2 pos, int type, float forceProWidth)
     {
         if (!m_Bar.Alive()) fitToBar();
-        _imageType = type;
-        _forceProWidth = forceProWidth;
-        if (m_Bar.Alive() && !string.IsNullOrEmpty(barResName))
-            barSprite = UIResManager.getInstance().changeImgSprite(m_Bar, barResName, true, _ => onSpriteLoaded());
-        if (barBg.Alive() && !string.IsNullOrEmpty(bgResName)) bgSprite = UIResManager.getInstance().changeImgSprite(barBg, bgResName);
-        if (m_BarTran.Alive()) m_BarTran.AnchoredPosition = pos;
+        base.setImage(barResName, bgResName, pos, type, forceProWidth);
     }
 
-    void onSpriteLoaded()
+    protected override void onSpriteLoaded()
     {
-        if (!m_BarTran.Alive()) return;
-        readMetrics();
-        if (_forceProWidth > 0) m_proWidth = _forceProWidth;
-        if (_imageType == 1) m_Bar!.Kind = ImageKind.Sliced;
-        else if (_imageType == 2) m_Bar!.Kind = ImageKind.Tiled;
+        base.onSpriteLoaded();
+        if (forcedLength > 0) m_proWidth = forcedLength;
         draw();
-    }
-
-    public void SetBarColor(Color color)
-    {
-        if (m_Bar.Alive()) m_Bar.Color = color;
-    }
-
-    public void resetBarSize(float width)
-    {
-        if (m_BarTran.Alive()) m_BarTran.SizeDelta = new Vector2(width, m_BarTran.SizeDelta.Y);
     }
 
     public static float GetProgressPhase(float progress, int phase) => UIProgressbar.GetProgressPhase(progress, phase);
