@@ -141,6 +141,25 @@ public class ScriptTests : GameTest
     }
 
     [Fact]
+    public void A_window_that_has_gone_is_not_called_back()
+    {
+        Script("Window.lua", """
+            local window = {}
+            function window:Start() GlidexUtils.DODelay(self.transform, 0.5, self, "late", nil) end
+            function window:late() called = true end
+            return window
+            """);
+        var node = new SceneObject("window") { Active = false };
+        node.AddComponent<LuaBehaviour>().scriptName = "Window";
+        node.Active = true;
+        Steps(4);
+        Objects.Destroy(node);
+        Steps(45);
+        Assert.Null(GameLuaClient.GetMainLuaState()!["called"]);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void Only_marked_members_are_in_reach()
     {
         Assert.Equal("nil nil nil", Run("return tostring(Storage) .. ' ' .. tostring(io) .. ' ' .. tostring(AppConst.initGameManagerNode and nil)"));

@@ -138,7 +138,8 @@ public sealed partial class GmCmd
         if (page != 0) guilds.requestGuildList((ushort)page);
         var total = guilds.guildListDict?.Values.Sum(list => list.Count) ?? 0;
         if (guilds.guildListInfo is { } info)
-            ShowDebugInPhone.HangleUserLog($"战盟当前页数：{info.page} 战盟总页数：{info.totalPage} 页数数量：{info.guildSortInfoList.Count} 战盟当前总数量：{total}");
+            ShowDebugInPhone.HangleUserLog($"战盟当前页数：{info.page} 战盟总页数：{info.totalPage} "
+                + $"页数数量：{info.guildSortInfoList.Count} 战盟当前总数量：{total}");
     }
 
     static void ShowPlayerList()

@@ -30,7 +30,8 @@ public sealed partial class ShowDebugInPhone
     public string getLoginInfo()
     {
         var data = DataManager.getInstance();
-        return $"goodversion:{data.getUpdateServerConfig()?.getGoodVersion()} path:{WebAddress.WithoutQuery(data.getLoginServerListPath())} \n cdnpath:{AppConst.innerCDN} {AppConst.CDNPath}";
+        return $"goodversion:{data.getUpdateServerConfig()?.getGoodVersion()} path:{WebAddress.WithoutQuery(data.getLoginServerListPath())} \n"
+            + $" cdnpath:{AppConst.innerCDN} {AppConst.CDNPath}";
     }
 
     void DrawDiagnostics()
@@ -55,7 +56,8 @@ public sealed partial class ShowDebugInPhone
         text.Append($"AssetProxy:{AssetGameObjectProxy.proxyDestroyNum}/{GamePoolManager.getInstance().getAssetCount()} ")
             .Append(GameResManager.getInstance().getDebugInfo()).Append(' ')
             .Append($"ABMgr:{AssetBundleManagar.getInstance().getItemCount()} loading:{AssetManager.getInstance().getLoadingItemCount()}\n");
-        text.Append($"gid:{AppConst.getGID()}  pid:{AppConst.PID} ip:{AppConst.ipAddr} port:{AppConst.port} zone:{AppConst.zone} gamezone:{AppConst.gamezone} servername:{AppConst.servername}\n");
+        text.Append($"gid:{AppConst.getGID()}  pid:{AppConst.PID} ip:{AppConst.ipAddr} port:{AppConst.port} ")
+            .Append($"zone:{AppConst.zone} gamezone:{AppConst.gamezone} servername:{AppConst.servername}\n");
         if (GameTime.Now >= lastStatTime + RefreshTime)
         {
             Refresh();
@@ -63,7 +65,8 @@ public sealed partial class ShowDebugInPhone
         }
         text.Append($"mono:{monoUsed}/{monoHeapSize}M total:{totalMemUsed}/{totalMemUnUsed}/{totalMem}M events:{eventInfo} autoTrigger:{autoTriggers}\n");
         text.Append(" LUA:   Sprite:").Append(spriteInfo).Append('\n');
-        text.Append($" objCount: {objCount} role:{ScenePlayerManager.getInstance().playerDict.Count} npc:{SceneNpcManager.getInstance().monsterObjDict.Count} magic:{MagicManager.getInstance().getMagicCount()}");
+        text.Append($" objCount: {objCount} role:{ScenePlayerManager.getInstance().playerDict.Count} ")
+            .Append($"npc:{SceneNpcManager.getInstance().monsterObjDict.Count} magic:{MagicManager.getInstance().getMagicCount()}");
         if (tileInfos.Count > 1) text.Append($"   title:{tileInfos[0]} {tileInfos[1]}");
         text.Append($"\n Texture count: {textureStat.count} size: {textureStat.MB}M\n");
         text.Append($" net: send:{netSendInfo} get:{netGetInfo} despose:{netDisposeInfo}\n");

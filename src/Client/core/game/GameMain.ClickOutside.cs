@@ -42,8 +42,7 @@ public sealed partial class GameMain
             var function = onHideLuaFunction;
             onHideLuaTable = null;
             onHideLuaFunction = "";
-            GameLuaClient.callMememberFunc(table, function);
-            table.Release();
+            GameLuaClient.CallBack(table, function);
         }
         currHitHideTargetUI = null;
         EventManager.getInstance().Send("ShortcutWin_Show", false);

@@ -7,18 +7,8 @@ namespace Client;
 [LuaVisible]
 public static class GlidexUtils
 {
-    static Action Then(LuaTableRef? luaObj, string? lfunc, object? data = null) => () =>
-    {
-        if (luaObj == null) return;
-        try
-        {
-            GameLuaClient.callMememberFunc(luaObj, lfunc, data);
-        }
-        finally
-        {
-            luaObj.Release();
-        }
-    };
+    static Action Then(LuaTableRef? luaObj, string? lfunc, object? data = null) =>
+        () => GameLuaClient.CallBack(luaObj, lfunc, data == null ? [] : [data]);
 
     public static void DOMove(Transform target, Vector3 endValue, float duration, bool snapping, LuaTableRef? luaObj, string lfunc, int ease) =>
         Tweens.Move(target, endValue, duration).Snap(snapping).SetEase(ease).OnComplete(Then(luaObj, lfunc));
@@ -30,7 +20,8 @@ public static class GlidexUtils
         Tweens.LocalMove(target, endValue, duration).Snap(snapping).OnComplete(Then(luaObj, lfunc, data));
 
     /// <summary>Takes another object along.</summary>
-    public static void DOLocalMove(Transform target, Transform follow, Vector3 endValue, float duration, bool snapping, LuaTableRef? luaObj, string lfunc, object? data) =>
+    public static void DOLocalMove(Transform target, Transform follow, Vector3 endValue, float duration, bool snapping,
+        LuaTableRef? luaObj, string lfunc, object? data) =>
         Tweens.LocalMove(target, endValue, duration).Snap(snapping)
             .OnUpdate(() =>
             {

@@ -21,12 +21,7 @@ public sealed class StartCoroutineCom : Component
     {
         var kind = Path.GetExtension(wwwPath).ToLowerInvariant();
         var url = cachedKinds.Contains(kind) ? WebAddress.AddQuery(wwwPath, "v=" + FileCDNTag.getAppVersionTag()) : wwwPath;
-        Start(url, null, answer =>
-        {
-            if (luaObj == null) return;
-            GameLuaClient.callMememberFunc(luaObj, lfunc, Succeeded(answer), Succeeded(answer) ? answer!.Text : "", url);
-            luaObj.Release();
-        });
+        Start(url, null, answer => GameLuaClient.CallBack(luaObj, lfunc, Succeeded(answer), Succeeded(answer) ? answer!.Text : "", url));
     }
 
     /// <summary>A text for (ok, text, address). Nothing comes when the owner is gone by then.</summary>

@@ -57,6 +57,10 @@ public static class ConfigXml
         foreach (var record in records) map.Add(key(record), record);
     }
 
+    /// <summary>The same with one record for each element of a section.</summary>
+    public static void Refill<K, V>(this Dictionary<K, V> map, XmlElement section, Action<V, XmlElement> read, Func<V, K> key) where K : notnull where V : new() =>
+        map.Refill(section.Elements().Records(read), key);
+
     public static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
     public static uint UInt(string text) => uint.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
     public static ushort UShort(string text) => ushort.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);

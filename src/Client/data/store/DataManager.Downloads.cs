@@ -41,7 +41,8 @@ public sealed partial class DataManager
     public void onRepairRes()
     {
         if (GameStateMgr.getInstance().m_gameCurState < GameSceneState.STATE_LOGIN) return;
-        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, "修复资源", MessageBox.Centred, "确定", "取消", onConfirmRepairRes, null, null);
+        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, "修复资源", MessageBox.Centred, "确定", "取消",
+            onConfirmRepairRes, null, null);
     }
 
     void onConfirmRepairRes(object? data)

@@ -42,9 +42,13 @@ public sealed partial class DataManager
                 showQuickLevelUpUIMaxLevel = section.Int("showMaxLevel");
                 quickLevelUpCfgList.AddRange(section.Elements().Records<QuickLevelUpCfgVo>((suggestion, xml) => suggestion.readFromXml(xml)));
                 return true;
-            case "countryConfig": countryDict.Refill(section.Elements().Records<CountryVo>((country, xml) => country.readFromXml(xml)), country => country.id); return true;
-            case "allianceConfig": allianceDict.Refill(section.Elements().Records<AllianceVo>((alliance, xml) => alliance.readFromXml(xml)), alliance => alliance.id); return true;
-            case "JobConfig": jobConfigDict.Refill(section.Elements().Records<JobConfigVo>((job, xml) => job.readFromXml(xml)), job => job.jobId); return true;
+            case "countryConfig":
+                countryDict.Refill(section, (country, xml) => country.readFromXml(xml), country => country.id);
+                return true;
+            case "allianceConfig":
+                allianceDict.Refill(section, (alliance, xml) => alliance.readFromXml(xml), alliance => alliance.id);
+                return true;
+            case "JobConfig": jobConfigDict.Refill(section, (job, xml) => job.readFromXml(xml), job => job.jobId); return true;
             case "JobNameConfig":
                 jobNameConfigDict.Clear();
                 foreach (var child in section.Elements()) jobNameConfigDict.Add(child.Int("id"), child.GetAttribute("text"));
@@ -63,7 +67,7 @@ public sealed partial class DataManager
                     ComebackSerIdLimit.Add(zones);
                 }
                 return true;
-            case "stateConfig": stateCfgDict.Refill(section.Elements().Records<StateCfgVo>((state, xml) => state.fromXml(xml)), state => state.stateID); return true;
+            case "stateConfig": stateCfgDict.Refill(section, (state, xml) => state.fromXml(xml), state => state.stateID); return true;
             case "netExpandDataConfig":
                 netExpandDataConfigDict.Clear();
                 foreach (var child in section.Elements())
@@ -74,7 +78,7 @@ public sealed partial class DataManager
                 }
                 return true;
             case "gameProtocolCfg_New":
-                gameProtocolCfg.Refill(section.Elements().Records<GameProtocolCfg>((documents, xml) => documents.LoadXmlConfig(xml)), documents => documents.type);
+                gameProtocolCfg.Refill(section, (documents, xml) => documents.LoadXmlConfig(xml), documents => documents.type);
                 return true;
             case "changeStronger": ReadChangeStronger(section); return true;
             case "AllianceFeat":
@@ -84,7 +88,7 @@ public sealed partial class DataManager
                 allianceFeatId = section.UIntOrZero("allianceFeatId");
                 allianceLvList.AddRange(section.Elements().Records<AllianceLvVo>((level, xml) => level.readFromXml(xml)));
                 return true;
-            case "stateLimit": stateLimitDic.Refill(section.Elements().Records<StateLimitVo>((limit, xml) => limit.fromXml(xml)), limit => limit.state); return true;
+            case "stateLimit": stateLimitDic.Refill(section, (limit, xml) => limit.fromXml(xml), limit => limit.state); return true;
             default: return false;
         }
     }

@@ -26,14 +26,16 @@ public sealed partial class DataManager
             case "fabaoBubble": initFabaoBubbleLoadConfig(section); return true;
             case "mrophRadialEffect": mrophRadialEffect = new MrophRadialEffect(section); return true;
             case "mapActorEffect": mapActorEffectCostTime = section.Float("costTime"); return true;
-            case "LoadingInfo": loadingInfoDict.Refill(section.Elements().Select(xml => new LoadingInfo(xml)), info => info.id); return true;
+            case "LoadingInfo":
+                loadingInfoDict.Refill(section.Elements().Select(xml => new LoadingInfo(xml)), info => info.id);
+                return true;
             case "equipComposeTips":
-                equipComposeTipsDataDict.Refill(section.Elements().Records<EquipComposeTipsVo>((tips, xml) => tips.readFromXml(xml)), tips => tips.getOnlyIndex());
+                equipComposeTipsDataDict.Refill(section, (tips, xml) => tips.readFromXml(xml), tips => tips.getOnlyIndex());
                 return true;
             case "needReplaceModel": ReadMountClips(section); return true;
             case "bloodDataConfig": bloodDataConfig.loadXml(section); return true;
             case "playBaseNeedReplaceModel":
-                playBaseModelReplaceAniDic.Refill(section.Elements().Records<PlayBaseModelReplaceAniVo>((clips, xml) => clips.fromXml(xml)), clips => clips.id);
+                playBaseModelReplaceAniDic.Refill(section, (clips, xml) => clips.fromXml(xml), clips => clips.id);
                 return true;
             case "modelUISpecialBG": ReadModelBackgrounds(section); return true;
             default: return false;

@@ -40,15 +40,16 @@ public sealed partial class DataManager
                 }
                 return true;
             case "playShiftNeedReplaceModel":
-                playShiftModelReplaceAniDic.Refill(section.Elements().Records<PlayShiftBaseModelReplaceAniVo>((clips, xml) => clips.fromXml(xml)), clips => clips.modelName);
+                playShiftModelReplaceAniDic.Refill(section, (clips, xml) => clips.fromXml(xml), clips => clips.modelName);
                 return true;
             case "horseDecorateEff":
                 horseDecorateEffCfgDict.Clear();
-                foreach (var effect in section.Elements().Records<HorseDecorateEffVo>((effect, xml) => effect.readFromXml(xml))) horseDecorateEffCfgDict[effect.horseId] = effect;
+                foreach (var effect in section.Elements().Records<HorseDecorateEffVo>((effect, xml) => effect.readFromXml(xml)))
+                    horseDecorateEffCfgDict[effect.horseId] = effect;
                 return true;
             case "childFabaoModel":
                 childFabaoModelDic = [];
-                childFabaoModelDic.Refill(section.Elements().Records<ChildrenFabaoModelVo>((model, xml) => model.fromXml(xml)), model => model.modelId);
+                childFabaoModelDic.Refill(section, (model, xml) => model.fromXml(xml), model => model.modelId);
                 return true;
             case "speicWeaponUIModel":
                 speicModelWeaponUIDic = [];

@@ -28,7 +28,7 @@ public sealed partial class DataManager
                 _npcLoadUseUipathDic.Clear();
                 foreach (var npc in section.GetAttribute("npcIds").Split(';')) _npcLoadUseUipathDic.Add(ConfigXml.UInt(npc), true);
                 return true;
-            case "roleSceneMonster": roleMonsterDic.Refill(section.Elements().Records<RoleMonsterVo>((look, xml) => look.fromXML(xml)), look => look.key); return true;
+            case "roleSceneMonster": roleMonsterDic.Refill(section, (look, xml) => look.fromXML(xml), look => look.key); return true;
             case "limitShowNpc":
                 foreach (var entry in section.InnerText.Split(';'))
                     if (entry.Split(',') is [var npc, var mark, ..]) limitShowMonsterDic.Add(ConfigXml.UInt(npc), ConfigXml.Byte(mark));
@@ -55,7 +55,9 @@ public sealed partial class DataManager
                 zhengXieFightCampNameArr = section.GetAttribute("campName").Split(',');
                 return true;
             case "marraigeCfg": TaskManager.MARRIAGE_NPCID = section.UInt("npcId"); return true;
-            case "RoleTitleStarCfg": roleTitleStarCfgDict.Refill(section.Elements().Records<RoleTitleStarVo>((stars, xml) => stars.readFromXml(xml)), stars => stars.type); return true;
+            case "RoleTitleStarCfg":
+                roleTitleStarCfgDict.Refill(section, (stars, xml) => stars.readFromXml(xml), stars => stars.type);
+                return true;
             default: return false;
         }
     }

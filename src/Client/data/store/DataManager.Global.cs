@@ -35,7 +35,11 @@ public sealed partial class DataManager
         {
             case "ios": ReadStore(section); return true;
             case "ChargeGoodsInfo":
-                ChargeGoodsInfoDict.Refill(section.Elements().Select(xml => new ChargeGoodsItem { id = xml.GetAttribute("id"), typeName = xml.GetAttribute("typeName") }), goods => goods.id);
+                ChargeGoodsInfoDict.Refill(section, (goods, xml) =>
+                {
+                    goods.id = xml.GetAttribute("id");
+                    goods.typeName = xml.GetAttribute("typeName");
+                }, goods => goods.id);
                 return true;
             case "ReConnect": SysReConnectTime = section.Int("SysReConnectTime"); return true;
             case "EnableGameLostFocusRepairNet": enableGameLostFocusRepairNet = section.InnerText == "1"; return true;

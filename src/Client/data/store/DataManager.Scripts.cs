@@ -74,7 +74,15 @@ public sealed partial class DataManager
 
     public void clearInitLuaDataManager() => needInitLuaDataManager = true;
 
-    public void clearLuaCache() => cacheLuaTables.Clear();
+    public void clearLuaCache()
+    {
+        foreach (var (table, functions) in cacheLuaTables.Values)
+        {
+            table.Release();
+            foreach (var function in functions.Values) function.Release();
+        }
+        cacheLuaTables.Clear();
+    }
 
     /// <summary>Lets the script that is named after the record's class read the rest of its message.</summary>
     [LuaHidden]

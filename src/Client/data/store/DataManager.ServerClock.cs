@@ -40,8 +40,8 @@ public sealed partial class DataManager
         CheckTimeVo.ClearCheckResultInfo();
         if (pTimeRspd.kuaTian == 1) EventManager.getInstance().Send(SceneEvent.KUATIAN_EVENT);
         EventManager.getInstance().Send(SceneEvent.SERVER_SYN_TIME);
-        UIManager.getInstance().AddUserLogInPhone(string.Format("当前开服时间：{0},当前大陆开服时间：{1},当前合大陆时间：{2},当前开服天数：{3},当前大陆开服天数：{4}",
-            serverDateInfo.openServerTime, serverDateInfo.landOpenServerTime, serverDateInfo.mergeServerTime, TimeUtils.openDay(), TimeUtils.openZoneDay()));
+        UIManager.getInstance().AddUserLogInPhone($"当前开服时间：{serverDateInfo.openServerTime},当前大陆开服时间：{serverDateInfo.landOpenServerTime},"
+            + $"当前合大陆时间：{serverDateInfo.mergeServerTime},当前开服天数：{TimeUtils.openDay()},当前大陆开服天数：{TimeUtils.openZoneDay()}");
     }
 
     /// <summary>The start of the day, in seconds since <see cref="zeroTime"/>.</summary>

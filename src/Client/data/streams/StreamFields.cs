@@ -57,13 +57,24 @@ public readonly struct StreamFields
         v = new(x, y, width, height);
     }
 
-    public void Field([NotNull] ref double[]? v) { if (writer != null) DataSerializeUtils.serialize(v, writer); else DataSerializeUtils.unSerialize(reader, out v); v ??= []; }
+    public void Field([NotNull] ref double[]? v)
+    {
+        if (writer != null) DataSerializeUtils.serialize(v, writer);
+        else DataSerializeUtils.unSerialize(reader, out v);
+        v ??= [];
+    }
+
     public void Field(ref List<string> v) { if (writer != null) DataSerializeUtils.serialize(v, writer); else DataSerializeUtils.unSerialize(reader, out v); }
 
     /// <summary>Values that may be absent, and a list of such texts.</summary>
     public void Nullable(ref string? v) { if (writer != null) DataSerializeUtils.serialize(v, writer); else DataSerializeUtils.unSerialize(reader, out v); }
     public void Nullable(ref int[]? v) { if (writer != null) DataSerializeUtils.serialize(v, writer); else DataSerializeUtils.unSerialize(reader, out v); }
-    public void Nullable([NotNull] ref string?[]? v) { if (writer != null) DataSerializeUtils.serialize(v, writer); else DataSerializeUtils.unSerialize(reader, out v); v ??= []; }
+    public void Nullable([NotNull] ref string?[]? v)
+    {
+        if (writer != null) DataSerializeUtils.serialize(v, writer);
+        else DataSerializeUtils.unSerialize(reader, out v);
+        v ??= [];
+    }
 
     /// <summary>A collection that may be absent; a reader then leaves what is there.</summary>
     public void Optional<T>(ref T? collection, Action<T> fields) where T : class, new()

@@ -43,13 +43,16 @@ public sealed partial class UIManager
         MessageBox.CommonEvent? _onClick, MessageBox.CommonEvent? _onCancel, object? parameter, bool state, bool hideCloseBtn) =>
         m_messageBoxUI?.ShowBlurBg(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, state, hideCloseBtn, true);
 
-    public static void ShowModalMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc) =>
+    public static void ShowModalMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel,
+        LuaTableRef? luaObj, string lfunc) =>
         ShowModalMessageBox(boxType, msg, txtAnchor, okLabel, cancelLabel, luaObj, lfunc, (object?)null);
 
-    public static void ShowModalMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc, object? param) =>
+    public static void ShowModalMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel,
+        LuaTableRef? luaObj, string lfunc, object? param) =>
         getInstance().PopMessageBlurBg(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, lfunc), _ => CloseMessageBox(), param, true, false);
 
-    public static void ShowModalMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc, string cancelfunc)
+    public static void ShowModalMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel,
+        LuaTableRef? luaObj, string lfunc, string cancelfunc)
     {
         var manager = getInstance();
         var cancel = script(luaObj, cancelfunc);
@@ -61,25 +64,31 @@ public sealed partial class UIManager
         }, null, true, false);
     }
 
-    public static void ShowModalCheckMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc, object? param) =>
+    public static void ShowModalCheckMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel,
+        LuaTableRef? luaObj, string lfunc, object? param) =>
         getInstance().PopCheckMessageBlurBg(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, lfunc), null, param, true, false);
 
-    public static void ShowMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc) =>
+    public static void ShowMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel,
+        LuaTableRef? luaObj, string lfunc) =>
         ShowMessageBox(boxType, msg, txtAnchor, okLabel, cancelLabel, luaObj, lfunc, null);
 
-    public static void ShowMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc, object? param) =>
+    public static void ShowMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel,
+        LuaTableRef? luaObj, string lfunc, object? param) =>
         getInstance().PopMessageBox(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, lfunc), _ => CloseMessageBox(), param);
 
-    public static void ShowMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string okfunc, string cancelfunc, object? param) =>
+    public static void ShowMessageBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel,
+        LuaTableRef? luaObj, string okfunc, string cancelfunc, object? param) =>
         getInstance().PopMessageBox(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, okfunc), script(luaObj, cancelfunc), param);
 
     public static void ShowMessageBox(MessageBoxType boxType, string? msg, int txtAnchor) =>
         getInstance().PopMessageBox(boxType, msg, txtAnchor, Ok, Cancel, null, null, null);
 
-    public static void ShowMessageBoxCheckBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string lfunc) =>
+    public static void ShowMessageBoxCheckBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel,
+        LuaTableRef? luaObj, string lfunc) =>
         ShowCheckBoxMsgBox(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, lfunc), null, null);
 
-    public static void ShowMessageBoxCheckBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel, LuaTableRef? luaObj, string oklfunc, string canselfunc) =>
+    public static void ShowMessageBoxCheckBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel,
+        LuaTableRef? luaObj, string oklfunc, string canselfunc) =>
         ShowCheckBoxMsgBox(boxType, msg, txtAnchor, okLabel, cancelLabel, script(luaObj, oklfunc), script(luaObj, canselfunc), null);
 
     public static void ShowCheckBoxMsgBox(MessageBoxType boxType, string? msg, int txtAnchor, string? okLabel, string? cancelLabel,

@@ -51,7 +51,8 @@ public sealed partial class UIManager
 
     public void onSubmitEnterGameInfo()
     {
-        if (playedRole() is { } role) report(EnteredGame, role.User, role.User.level, (int)role.Data.diamond, role.Vo.guildname, role.Vo.vipLevel, getCurrentServerTime());
+        if (playedRole() is { } role)
+            report(EnteredGame, role.User, role.User.level, (int)role.Data.diamond, role.Vo.guildname, role.Vo.vipLevel, getCurrentServerTime());
     }
 
     static (SelectUserInfo User, RoleVo Vo, t_MainUserData Data)? playedRole()

@@ -41,7 +41,8 @@ public sealed partial class UIManager
     }
 
     public bool IsPointerOverUIObject(Transform? includeTrans, List<JoystickBase>? exceptTranss) => IsPointerOverUIObject(includeTrans, exceptTranss, out _);
-    public bool IsPointerOverJoystickUIObject(Transform? includeTrans, out bool isClickGuideCanvas) => IsPointerOverUIObject(includeTrans, joysticks, out isClickGuideCanvas);
+    public bool IsPointerOverJoystickUIObject(Transform? includeTrans, out bool isClickGuideCanvas) =>
+        IsPointerOverUIObject(includeTrans, joysticks, out isClickGuideCanvas);
     public bool IsPointerOverJoystickUIObject(Transform? includeTrans) => IsPointerOverUIObject(includeTrans, joysticks, out _);
 
     public bool isInRect(RectNode tran) =>

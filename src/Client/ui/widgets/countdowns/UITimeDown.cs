@@ -81,8 +81,7 @@ public sealed class UITimeDown : Component
         // Forgotten first: the script may set the pair for the next count-down.
         luaTable = null;
         luaFun = "";
-        GameLuaClient.callMememberFunc(table, function, (object?)null);
-        table.Release();
+        GameLuaClient.CallBack(table, function);
     }
 
     public void SetTimeEndCallback(AccurateTimerUpdateEnd? callbackFun)

@@ -22,18 +22,17 @@ public static partial class UIMiscUtils
         return item;
     }
 
-    public static PropFlayItem setLuaPropFlay(PropVo propvo, int flayType, Vector3 srcPos, Vector3 targetPos, LuaTableRef? luaObj, string lfunc, object? data, float duration) =>
+    public static PropFlayItem setLuaPropFlay(PropVo propvo, int flayType, Vector3 srcPos, Vector3 targetPos,
+        LuaTableRef? luaObj, string lfunc, object? data, float duration) =>
         setPropFlay(propvo, srcPos, targetPos, duration, flayType, Arrived(luaObj, lfunc, data), Ease.InQuart, Gap);
 
-    public static PropFlayItem setLuaPropFlayWithFlayType(PropVo propvo, Vector3 srcPos, Vector3 targetPos, LuaTableRef? luaObj, string lfunc, object? data, float duration, int ease) =>
-        setPropFlay(propvo, srcPos, targetPos, duration, (int)FlayType.JUST_MOVE, Arrived(luaObj, lfunc, data), ease == (int)Ease.OutQuart ? Ease.OutQuart : Ease.InQuart, Gap);
+    public static PropFlayItem setLuaPropFlayWithFlayType(PropVo propvo, Vector3 srcPos, Vector3 targetPos,
+        LuaTableRef? luaObj, string lfunc, object? data, float duration, int ease) =>
+        setPropFlay(propvo, srcPos, targetPos, duration, (int)FlayType.JUST_MOVE, Arrived(luaObj, lfunc, data),
+            ease == (int)Ease.OutQuart ? Ease.OutQuart : Ease.InQuart, Gap);
 
-    static Action<PropVo> Arrived(LuaTableRef? luaObj, string lfunc, object? data) => item =>
-    {
-        if (luaObj is not { Released: false }) return;
-        GameLuaClient.callMememberFunc(luaObj, lfunc, [item, data]);
-        luaObj.Release();
-    };
+    static Action<PropVo> Arrived(LuaTableRef? luaObj, string lfunc, object? data) =>
+        item => GameLuaClient.CallBack(luaObj, lfunc, item, data);
 
     public static void setPropFlayToBag(PropVo propvo, RectNode srcRect) =>
         setPropFlay(propvo, srcRect.Position, PointOf(ChatBar + "btnGroup/bag"), 1, (int)FlayType.JUST_BAG_MOVE, null, Ease.InQuart, Gap);
