@@ -24,22 +24,26 @@ public sealed class PracticeOptions
 
     public int Seed { get; init; } = 1;
 
+    /// <summary>The world stands still but in <see cref="PracticeServer.Step(double)"/>, which runs it on the thread that calls.</summary>
+    public bool Stepped { get; init; }
+
     public Action<string>? Say { get; init; }
 }
 
 /// <summary>Gateway, game server and web services of the practice world in one process, on loopback.
-/// One thread runs the world; connections hand their frames to it.</summary>
+/// One thread runs the world and reads its connections.</summary>
 public sealed partial class PracticeServer : IDisposable
 {
     private const double StepSeconds = 0.1;
-    private readonly BlockingCollection<Action> _posted = [];
-    private readonly List<TcpListener> _listeners = [];
+    private readonly ConcurrentQueue<Action> _posted = [];
+    private readonly List<(TcpListener Listener, int Port)> _listeners = [];
     private readonly List<Session> _sessions = [];
-    private readonly Thread _thread;
+    private readonly Thread? _thread;
     private readonly PracticeOptions _options;
     private readonly Random _random;
     private readonly WebServer _web;
     private volatile bool _ended;
+    private double _next;
     private int _logAt;
 
     private PracticeServer(PracticeOptions options)
@@ -54,6 +58,12 @@ public sealed partial class PracticeServer : IDisposable
         GamePort = Listen(20410);
         ReportPort = Listen(20411);
         _web = new WebServer(this, options.WebFolder, options.FixedPorts ? 20480 : 0);
+        if (options.Stepped)
+        {
+            Clock.Stop();
+            return;
+        }
+
         _thread = new Thread(Simulate) { IsBackground = true, Name = "practice" };
         _thread.Start();
     }
@@ -85,6 +95,13 @@ public sealed partial class PracticeServer : IDisposable
 
     public static PracticeServer Start(PracticeOptions options) => new(options);
 
+    /// <summary>Answers all that clients have sent, and lets the world live on for so long.</summary>
+    public void Step(double seconds)
+    {
+        Clock.Step(seconds);
+        Turn();
+    }
+
     /// <summary>A line of the console, run on the simulation thread; its answer comes back.</summary>
     public string Run(string line)
     {
@@ -100,6 +117,11 @@ public sealed partial class PracticeServer : IDisposable
                 answer.SetResult($"{e.GetType().Name}: {e.Message}");
             }
         });
+        if (_options.Stepped)
+        {
+            Turn();
+        }
+
         return answer.Task.Wait(TimeSpan.FromSeconds(10)) ? answer.Task.Result : "the server does not answer";
     }
 
@@ -114,14 +136,13 @@ public sealed partial class PracticeServer : IDisposable
         }
 
         _ended = true;
-        foreach (var listener in _listeners)
+        _web.Dispose();
+        _thread?.Join();
+        foreach (var (listener, _) in _listeners)
         {
             listener.Stop();
         }
 
-        _web.Dispose();
-        _posted.Add(() => { });
-        _thread.Join(2000);
         foreach (var session in _sessions)
         {
             session.Close();
@@ -136,7 +157,7 @@ public sealed partial class PracticeServer : IDisposable
     {
         if (!_ended)
         {
-            _posted.Add(action);
+            _posted.Enqueue(action);
         }
     }
 
@@ -180,67 +201,72 @@ public sealed partial class PracticeServer : IDisposable
     {
         var listener = new TcpListener(IPAddress.Loopback, _options.FixedPorts ? port : 0);
         listener.Start();
-        _listeners.Add(listener);
-        var taken = ((IPEndPoint)listener.LocalEndpoint).Port;
-        _ = Accept(listener, port);
-        return taken;
-    }
-
-    // Runs on pool threads; a new session is announced to the simulation thread before its first frame.
-    private async Task Accept(TcpListener listener, int port)
-    {
-        while (!_ended)
-        {
-            TcpClient client;
-            try
-            {
-                client = await listener.AcceptTcpClientAsync();
-            }
-            catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidOperationException)
-            {
-                return;
-            }
-
-            client.NoDelay = true;
-            var session = new Session(this, client, port);
-            Post(() =>
-            {
-                if (Clock.Running < Faults.AwayUntil)
-                {
-                    session.Close();
-                    return;
-                }
-
-                _sessions.Add(session);
-            });
-            _ = session.ReadAsync();
-        }
+        _listeners.Add((listener, port));
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 
     private void Simulate()
     {
-        var next = Clock.Running;
-        var wall = Environment.TickCount64;
         while (!_ended)
         {
-            var wait = Math.Max(0, 20 - (int)(Environment.TickCount64 - wall));
-            if (_posted.TryTake(out var action, wait))
-            {
-                Guard(action);
-            }
+            Guard(Rest);
+            Turn();
+        }
+    }
 
-            wall = Environment.TickCount64;
-            Guard(Faults.Flush);
-            if (Clock.Running >= next)
+    // Until a client has something to say, or something may be due.
+    private void Rest()
+    {
+        var sockets = _listeners.Select(l => l.Listener.Server).Concat(_sessions.Where(s => !s.Closed).Select(s => s.Socket)).ToList();
+        Socket.Select(sockets, null, null, 10_000);
+    }
+
+    private void Turn()
+    {
+        Guard(Accept);
+        Everyone(s =>
+        {
+            s.TakeIn();
+            if (s.Closed)
             {
-                // After a long stop or a shifted clock the world goes on from now; it does not catch up step by step.
-                next = Clock.Running > next + 5 ? Clock.Running + StepSeconds : next + StepSeconds;
-                Guard(Step);
+                Guard(() => Leave(s));
+            }
+        });
+        while (_posted.TryDequeue(out var action))
+        {
+            Guard(action);
+        }
+
+        Guard(Faults.Flush);
+        if (Clock.Running >= _next)
+        {
+            // After a long stop or a shifted clock the world goes on from now; it does not catch up step by step.
+            _next = Clock.Running > _next + 5 ? Clock.Running + StepSeconds : _next + StepSeconds;
+            Guard(Step);
+        }
+    }
+
+    private void Accept()
+    {
+        foreach (var (listener, port) in _listeners)
+        {
+            while (listener.Pending())
+            {
+                var client = listener.AcceptTcpClient();
+                client.NoDelay = true;
+                if (Clock.Running < Faults.AwayUntil)
+                {
+                    client.Close();
+                }
+                else
+                {
+                    _sessions.Add(new Session(this, client, port));
+                }
             }
         }
     }
 
-    private void Guard(Action action)
+    internal void Guard(Action action)
     {
         try
         {

@@ -27,10 +27,14 @@ public abstract class GameTest : IDisposable
         StaticState.Reset();
     }
 
-    protected void Steps(int count, float seconds = 1f / 45)
+    protected const float FrameSeconds = 1f / 45;
+
+    protected void Steps(int count, float seconds = FrameSeconds)
     {
-        for (int i = 0; i < count; i++) Run.Step(seconds);
+        for (int i = 0; i < count; i++) Step(seconds);
     }
+
+    protected virtual void Step(float seconds) => Run.Step(seconds);
 
     /// <summary>A camera among the avatars that has all of them in view: what none sees stands still. Without a grid they are at height 1000.</summary>
     protected static void SeeEverything()

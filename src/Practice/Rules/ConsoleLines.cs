@@ -188,7 +188,8 @@ public sealed partial class PracticeServer
 
                 for (var i = 0; i < (words[0] == "boss" ? 1 : Number(2, 1)); i++)
                 {
-                    var (x, y) = role.Area!.Ground.Near(role.X + _random.Next(-5, 6), role.Y + _random.Next(3, 7));
+                    // The usual camera looks to the south-west.
+                    var (x, y) = role.Area!.Ground.Near(role.X - _random.Next(6), role.Y - _random.Next(3, 7));
                     AddMonster(role.Area, kind, x, y, 180, true);
                 }
 

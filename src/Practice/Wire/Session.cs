@@ -9,10 +9,14 @@ public sealed class Session(PracticeServer server, TcpClient client, int port)
 {
     private const int Compressed = 1 << 30;
     private const int LongestRequest = 64 * 1024;
+    private readonly byte[] _unread = new byte[LongestRequest + 4];
+    private int _arrived;
     private int _longBodies;
     private bool _closed;
 
     public int Port => port;
+
+    internal Socket Socket => client.Client;
 
     public Account? Account { get; set; }
 
@@ -25,36 +29,57 @@ public sealed class Session(PracticeServer server, TcpClient client, int port)
     /// <summary>The wait for the client's answer to a preload request: what happens when it comes or times out.</summary>
     public Action? AfterPreload { get; set; }
 
-    // Runs on a pool thread for each connection; whole frames are handed to the simulation thread.
-    internal async Task ReadAsync()
+    /// <summary>Answers what has arrived.</summary>
+    internal void TakeIn()
     {
-        var head = new byte[4];
         try
         {
-            var stream = client.GetStream();
-            while (true)
+            while (!_closed && Socket.Poll(0, SelectMode.SelectRead))
             {
-                await stream.ReadExactlyAsync(head);
-                var length = BinaryPrimitives.ReadInt32LittleEndian(head);
-                if (length is < 6 or > LongestRequest)
+                var count = Socket.Receive(_unread.AsSpan(_arrived));
+                if (count == 0)
                 {
-                    server.Say($"a frame of {length} bytes: connection closed");
-                    break;
+                    Close();
+                    return;
                 }
 
-                var bytes = new byte[length];
-                await stream.ReadExactlyAsync(bytes);
-                var frame = new Frame(DateTime.UtcNow, true, bytes[0], bytes[1], BinaryPrimitives.ReadUInt32LittleEndian(bytes.AsSpan(2)), bytes[6..]);
-                server.Log.Add(frame);
-                server.Post(() => server.Receive(this, frame));
+                _arrived += count;
+                CutFrames();
             }
         }
-        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or InvalidOperationException)
+        catch (SocketException)
         {
-            // The client went away; the simulation thread takes its role out of the world.
+            Close();
+        }
+    }
+
+    private void CutFrames()
+    {
+        var at = 0;
+        while (!_closed && _arrived - at >= 4)
+        {
+            var length = BinaryPrimitives.ReadInt32LittleEndian(_unread.AsSpan(at));
+            if (length is < 6 or > LongestRequest)
+            {
+                server.Say($"a frame of {length} bytes: connection closed");
+                Close();
+                return;
+            }
+
+            if (_arrived - at < length + 4)
+            {
+                break;
+            }
+
+            var bytes = _unread.AsSpan(at + 4, length);
+            var frame = new Frame(DateTime.UtcNow, true, bytes[0], bytes[1], BinaryPrimitives.ReadUInt32LittleEndian(bytes[2..]), bytes[6..].ToArray());
+            at += length + 4;
+            server.Log.Add(frame);
+            server.Guard(() => server.Receive(this, frame));
         }
 
-        server.Post(() => server.Leave(this));
+        _unread.AsSpan(at, _arrived - at).CopyTo(_unread);
+        _arrived -= at;
     }
 
     public void Send(int cmd, int para, BodyWriter? body = null) => Send(cmd, para, body, 0);

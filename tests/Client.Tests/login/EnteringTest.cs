@@ -5,7 +5,10 @@ using Xunit;
 
 namespace Client.Tests;
 
-/// <summary>The whole client from its launch on, played against the practice server.</summary>
+/// <summary>
+/// The whole client from its launch on, played against the practice server. Both live frame by frame, and what one has sent is
+/// there in the other's next frame, so that a busy machine changes nothing.
+/// </summary>
 [Collection("Game")]
 public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
 {
@@ -15,7 +18,7 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
     protected EnteringTest(BuiltContent content) : base(program: content.Program)
     {
         this.content = content;
-        Server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(content.Folder, "server"), WebFolder = Path.Combine(content.Folder, "web") });
+        Server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(content.Folder, "server"), WebFolder = Path.Combine(content.Folder, "web"), Stepped = true });
     }
 
     protected void Launch(params string[] options) => Start(["--assets", Path.Combine(content.Folder, "Assets"), .. options]);
@@ -23,7 +26,11 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
     protected void LaunchAlone() => StartOptions.Parse(["--assets", Path.Combine(content.Folder, "Assets"), "--offline"]).Start();
 
     /// <summary>As players have it: everything comes out of the bundles that were delivered.</summary>
-    protected void LaunchFromBundles() => Start([]);
+    protected void LaunchFromBundles()
+    {
+        Downloads = true;
+        Start([]);
+    }
 
     void Start(string[] options)
     {
@@ -32,14 +39,29 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
         Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login window opens", 60);
     }
 
-    protected void Until(Func<bool> condition, string what, double seconds = 30)
+    protected override void Step(float seconds)
+    {
+        base.Step(seconds);
+        Server.Step(seconds);
+        if (NetSystem.getInstance() is { } net) SpinWait.SpinUntil(() => net.HasTakenIn, 1000);
+    }
+
+    /// <summary>Files are on their way, with which the game's patience ends.</summary>
+    protected bool Downloads;
+
+    bool WaitsOutside => Downloads || NetSystem.getInstance() is { NetState: NetSystem.ConnectState.Connecting };
+
+    /// <summary>The game's time runs as fast as the machine can, but never faster than the wall's while the game waits for other threads.</summary>
+    protected void Until(Func<bool> condition, string what, float seconds = 60)
     {
         var clock = Stopwatch.StartNew();
-        for (double last = 0; clock.Elapsed.TotalSeconds < seconds;)
+        double played = 0, last = 0;
+        while (played < seconds || last < seconds)
         {
             var now = clock.Elapsed.TotalSeconds;
-            Run.Step((float)(now - last));
-            last = now;
+            var frame = WaitsOutside ? Math.Min(now - last, FrameSeconds) : FrameSeconds;
+            (played, last) = (played + frame, now);
+            Step((float)frame);
             if (condition()) return;
             Thread.Yield();
         }

@@ -10,17 +10,6 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
     static bool Playing => GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_GAME && !DataManager.getInstance().m_isSceneLoading
         && NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting();
 
-    /// <summary>The game's time runs as fast as the machine can.</summary>
-    void Soon(Func<bool> condition, string what)
-    {
-        for (var i = 0; i < 2000 && !condition(); i++)
-        {
-            Run.Step(0.1f);
-            Thread.Sleep(1);
-        }
-        Assert.True(condition(), what);
-    }
-
     [Fact]
     public void A_login_without_an_answer_can_be_repeated()
     {
@@ -29,7 +18,7 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
         {
             Server.Run("ignore " + step);
             Enter("two");
-            Soon(() => Box != null, $"no answer to {step} is told");
+            Until(() => Box != null, $"no answer to {step} is told");
             Assert.False(GameLogingUIMgr.getInstance().isLoadingShowing());
             UIManager.getInstance().HideMessageBox();
         }
@@ -89,7 +78,7 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
         Until(() => Playing, "the login from the start");
 
         Server.Run("away 600");
-        Soon(() => Open("ReConnect"), "the player is asked");
+        Until(() => Open("ReConnect"), "the player is asked");
         Server.Run("away 0");
         Until(NetSystem.getInstance().IsDisconnected, "the last attempt ends");
         Click(Window("ReConnect"), "card/again");

@@ -74,11 +74,6 @@ public class RoleTests(BuiltContent content) : EnteringTest(content)
     {
         Start("nina", UINameDict.CreateRole);
         Until(() => NameField.Length > 0, "the server suggests a name");
-        for (var i = 0; i < 31 * 4 && !Sent("16/2"); i++)
-        {
-            Run.Step(0.25f);
-            Thread.Yield();
-        }
         Until(() => Sent("16/2"), "a role is made");
     }
 

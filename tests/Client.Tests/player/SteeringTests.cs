@@ -26,8 +26,6 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
         float camera = Vector3.Distance(Rig.Position, Own.getTransformForPos()!.Position);
         for (int i = 0; i < seconds * 45; i++)
         {
-            // The server puts back who is faster than its clock.
-            Thread.Sleep(22);
             Steps(1);
             Assert.InRange(Vector3.Distance(Rig.Position, Own.getTransformForPos()!.Position), camera - 0.001f, camera + 0.001f);
         }

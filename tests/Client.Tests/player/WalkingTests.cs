@@ -31,20 +31,6 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     void UntilThere(uint map) => Until(() => GameMain.getInstance().OrNull()?.currMapVo?.mapId == map && Own.isLoaded() && !Own.isChangeSceneing() && !MainPlayer.IsMoveDisabled(),
         $"the player stands on map {map}", 60);
 
-    /// <summary>Plays faster than the clock on the wall, and takes the server along.</summary>
-    void Walk(Func<bool> arrived, string what, float seconds = 90)
-    {
-        const float frame = 1f / 45;
-        for (float t = 0; t < seconds; t += frame)
-        {
-            Run.Step(frame);
-            Server.Clock.Step(frame);
-            if (arrived()) return;
-            if (Run.Frame % 4 == 0) Thread.Sleep(1);
-        }
-        throw new TimeoutException($"{what}; {Own.GetGridPos()} {string.Join(" | ", Errors)}");
-    }
-
     int Count(string key) => Server.Log.Frames.Count(frame => frame.Key == key);
 
     /// <summary>How often the server put the player back.</summary>
@@ -70,7 +56,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(100, 100)));
         Assert.NotEmpty(Own.getWillPaths()!);
         var grid = ZjGridManager.GetInstance();
-        Walk(() =>
+        Until(() =>
         {
             Assert.False(grid.IsObtacle(Own.getPos(), false, false, false));
             return Near(100, 100);
@@ -96,7 +82,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
             do to = new(random.Next(grid.m_nnumOfColumns), random.Next(grid.m_nnumOfRows));
             while (grid.IsObtacle((int)to.Y, (int)to.X, false, false, true));
             Assert.True(Own.gotoPos(MapLoader.gridToPos3D(to)), $"no way from {Own.GetGridPos()} to {to}");
-            Walk(() => Near(to.X, to.Y), $"the player walks to {to}");
+            Until(() => Near(to.X, to.Y), $"the player walks to {to}");
         }
         Assert.Equal(0, Corrections);
     }
@@ -130,7 +116,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         {
             Until(() => AutoFindTarget.getTargetNpc(Ferrywoman) != null, "the ferrywoman is there");
             Own.MoveToTarget(AutoMoveVo.getAutoMoveTo(AutoMoveType.MOVE_TYPE_BY_NPCID, AutoFindTarget.getTargetNpc(Ferrywoman)!.getPos(), Ferrywoman), "test");
-            Walk(() => GameMain.getInstance().currMapVo!.mapId == map, "the ferrywoman takes the player along");
+            Until(() => GameMain.getInstance().currMapVo!.mapId == map, "the ferrywoman takes the player along");
             UntilThere(map);
         }
         Assert.Equal((0, 2), (Corrections, Count("32/1")));
@@ -157,7 +143,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Own.roleVo!.sculpt.dwHorseId = 2;
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
         Until(() => Own.isRideState() && Clip == "ride_run", "the player rides");
-        Walk(() => Near(90, 130), "the player rides on");
+        Until(() => Near(90, 130), "the player rides on");
         Own.rideOrDown(PRideState.DOWN, false);
         Until(() => !Own.isRideHorse() && Own.isIdle(), "the player stands on its feet");
         Assert.Equal(0, Corrections);
@@ -169,14 +155,14 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     {
         Play();
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
-        Walk(() => Own.GetGridPos().Y < 160, "the player walks");
+        Until(() => Own.GetGridPos().Y < 160, "the player walks");
         Server.Run("cut");
         Until(() => !NetSystem.getInstance().IsConnected(), "the connection is lost");
         Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back", 40);
         Until(() => !MainPlayer.IsMoveDisabled(), "the player may go on");
         int steps = Count("6/1");
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
-        Walk(() => Near(90, 130), "the player arrives");
+        Until(() => Near(90, 130), "the player arrives");
         Assert.True(Count("6/1") > steps);
         Assert.True(Corrections <= 1, $"{Corrections} corrections");
     }
@@ -186,7 +172,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     {
         Play("rich");
         Own.gotoPos(MapLoader.gridToPos3D(90, 130));
-        Walk(() => Own.GetGridPos().Y < 165, "the player walks");
+        Until(() => Own.GetGridPos().Y < 165, "the player walks");
         MainPlayer.outLineLastMoveCmd = new();
         Own.SetFreshInfo(new() { tempType = 0, tempID = 5, leftTimeMSec = 60000 });
         Own.onViewers();
@@ -198,7 +184,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(("Quick", (ushort)5, 0f), (Own.name, Own.level, Own.freshEndTime));
         Assert.Null(MainPlayer.outLineLastMoveCmd);
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(88, 150)));
-        Walk(() => Near(88, 150), "the new role walks");
+        Until(() => Near(88, 150), "the new role walks");
         Assert.Equal(0, Corrections);
     }
 
@@ -208,6 +194,6 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         LaunchAlone();
         UntilThere(Town);
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
-        Walk(() => Near(90, 130), "the player walks");
+        Until(() => Near(90, 130), "the player walks");
     }
 }

@@ -29,6 +29,8 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         Until(() => Shows(Window(UINameDict.LoadMapHint), "card"), "the player is asked");
         Server.Run("web * ok");
         Click(Window(UINameDict.LoadMapHint), "card/load");
+        // After ten seconds without a byte the file is asked for anew.
+        Steps(110, 0.1f);
         UntilThere(Ring);
     }
 
@@ -110,7 +112,6 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         // People come and go, but a reference too many stays.
         for (var tries = 0; tries < 40 && now != before; tries++)
         {
-            Thread.Sleep(50);
             Steps(20, 0.1f);
             now = References();
         }

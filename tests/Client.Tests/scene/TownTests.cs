@@ -58,7 +58,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         for (var i = 0; i < made.Length; i++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            Steps(1);
+            Run.Step(FrameSeconds);
             made[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Assert.Equal(0, made.Order().ElementAt(made.Length / 2));
@@ -70,13 +70,13 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         EnterTown();
         Command("spawn 2001 3");
         Until(() => All(2001) is { Length: 3 } slimes && slimes.All(slime => slime.isModCreated()), "three slimes come");
-        var places = All(2001).Select(slime => slime.getPos()).ToArray();
-        Until(() => All(2001).Where((slime, i) => slime.getPos() != places[i]).Any(), "a slime wanders");
-
         var slime = All(2001)[0];
         Assert.False(HasBar(slime));
         StateManager.getInstance().updateAvatarState(0, slime.tempId, (int)StateDict.USTATE_BATTLETIME_NPC, true, 0);
-        Assert.True(HasBar(slime));
+        Until(() => HasBar(slime), "the slime's life shows");
+
+        var places = All(2001).Select(one => one.getPos()).ToArray();
+        Until(() => All(2001).Where((one, i) => one.getPos() != places[i]).Any(), "a slime wanders");
 
         Command("state add 17");
         Until(() => HasBar(Self), "the own life shows");

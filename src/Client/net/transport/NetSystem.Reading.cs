@@ -21,6 +21,8 @@ public sealed partial class NetSystem
         public Thread? readThread;
         /// <summary>Set by the main thread; the read thread then closes the socket and ends.</summary>
         public volatile bool needClose;
+        /// <summary>Set by the read thread while it has data that are not in the dispatcher's queue yet.</summary>
+        public volatile bool taking;
 
         public int getId => _id;
 
@@ -74,10 +76,12 @@ public sealed partial class NetSystem
                 received = 0;
                 // Readable without a byte to read means that the server closed.
                 if (!info.tcpClient.Client.Poll(PollTime, SelectMode.SelectRead)) continue;
+                info.taking = true;
                 received = info.networkReadStream.Read(info.recvData, 0, MAX_RECV_BUF_LENGTH);
                 if (received == 0) break;
                 info.sockBuffer.Write(info.recvData, 0, received);
                 parsePacketFromIOBuffer(info.sockBuffer, info.packageBuffer, onExecuteBytesBufferInRecvSocketData, LiveData);
+                info.taking = false;
             }
             UserLog($"close tcpClick in ReadDataInThread thread:{Environment.CurrentManagedThreadId}");
         }
@@ -86,7 +90,25 @@ public sealed partial class NetSystem
             AddError($"网络信息{(received > 0 ? 1 : 0)}:{e.Message} {received}");
         }
         info.tcpClient.Dispose();
+        info.taking = false;
         mainThread.Post(() => OnReadEnded(info));
+    }
+
+    /// <summary>Whether all that has arrived is in the dispatcher's queue.</summary>
+    internal bool HasTakenIn
+    {
+        get
+        {
+            try
+            {
+                return current is not { needClose: false } info || info.tcpClient.Available == 0 && !info.taking;
+            }
+            catch (ObjectDisposedException)
+            {
+                // The read thread has ended the connection.
+                return true;
+            }
+        }
     }
 
     void OnReadEnded(NetInfoVo info)
