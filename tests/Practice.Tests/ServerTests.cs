@@ -100,6 +100,31 @@ public class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Eating_from_one_stack_leaves_the_other_alone()
+    {
+        const int bread = 1001, itemSize = 386;
+        using var player = new Player(server, "eater");
+        player.Enter();
+        server.Run($"give {bread} 114");
+        player.Send("4/7", new BodyWriter().U32(Stacks()[0].Id).U32(60));
+        player.Until("3/3");
+        Assert.Equal([39u, 20u], Stacks().Select(stack => stack.Count));
+
+        (uint Id, uint Count)[] Stacks()
+        {
+            player.Send("4/65");
+            var items = new List<(uint Id, uint Count)>();
+            foreach (var record in player.Until("4/41").Read().Skip(3).Rest().Chunk(itemSize))
+            {
+                var item = new BodyReader(record);
+                var (id, kind, count) = (item.U32(), item.U32(), item.Skip(33).U32());
+                if (kind == bread) items.Add((id, count));
+            }
+            return [.. items];
+        }
+    }
+
+    [Fact]
     public void A_cut_connection_comes_back_with_its_ticket()
     {
         using var player = new Player(server, "loser");

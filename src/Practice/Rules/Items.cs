@@ -79,6 +79,15 @@ public sealed partial class PracticeServer
         }
     }
 
+    void Give(Role role, (uint Prop, uint Count) pile) => Give(role, pile.Prop, pile.Count);
+
+    /// <summary>Reads "1001x3", three things of the kind 1001.</summary>
+    static (uint Prop, uint Count) Pile(string text)
+    {
+        var cut = text.Split('x');
+        return (uint.Parse(cut[0]), uint.Parse(cut[1]));
+    }
+
     static void SendCount(Role role, Item item) =>
         role.Session?.Send(4, 6, new BodyWriter().U32(item.ThisId).U32(item.Count).U8(0).U8(0));
 
@@ -111,8 +120,8 @@ public sealed partial class PracticeServer
 
     void Use(Role role, uint thisId, uint count)
     {
-        if (role.Items.Find(i => i.ThisId == thisId) is not { } item || What(item.PropId) is not { } what || role.Dead || count == 0)
-            return;
+        if (role.Items.Find(i => i.ThisId == thisId) is not { Grid: Bag or Worn } item || What(item.PropId) is not { } what) return;
+        if (role.Dead || count == 0) return;
         var owned = (uint)role.Items.Where(i => i.PropId == item.PropId && i.Grid == Bag).Sum(i => i.Count);
         count = Math.Min(count, owned);
         if (what.Int("wear") is > 0 and var place)
@@ -121,8 +130,9 @@ public sealed partial class PracticeServer
             return;
         }
         if (!what.Has("heal") && !what.Has("gives")) return;
-        Take(role, item, Math.Min(count, item.Count));
-        if (count > item.Count && role.Items.Exists(i => i.PropId == item.PropId)) TakeKind(role, item.PropId, count - 1);
+        var part = Math.Min(count, item.Count);
+        Take(role, item, part);
+        if (count > part) TakeKind(role, item.PropId, count - part);
         if (what.Has("heal"))
         {
             role.Hp = Math.Min(role.MaxHp, role.Hp + (ulong)(what.Number("heal") * count));
@@ -130,11 +140,7 @@ public sealed partial class PracticeServer
         }
         for (var i = 0; i < count && what.Has("gives"); i++)
         {
-            foreach (var given in what["gives"].Split(' '))
-            {
-                var cut = given.Split('x');
-                Give(role, uint.Parse(cut[0]), uint.Parse(cut[1]));
-            }
+            foreach (var given in what["gives"].Split(' ')) Give(role, Pile(given));
         }
         if (what.Has("gold"))
         {
@@ -223,7 +229,7 @@ public sealed partial class PracticeServer
         var offer = Data.Shops.SelectMany(s => s).FirstOrDefault(r => (uint)r.Number("item") == prop);
         if (offer is null || role.Money < offer.Number("price") * count) return;
         role.Money -= (uint)offer.Number("price") * count;
-        role.Session?.Send(3, 252, new BodyWriter().U32(role.Money).U8(0));
+        SendMoney(role);
         Give(role, prop, count);
     }
 
@@ -234,8 +240,10 @@ public sealed partial class PracticeServer
         if (role.Items.Find(i => i.ThisId == thisId) is not { Grid: Bag } item) return;
         role.Money += (uint)(What(item.PropId)?.Number("price") ?? 0) * item.Count / 2;
         Take(role, item, item.Count);
-        role.Session?.Send(3, 252, new BodyWriter().U32(role.Money).U8(0));
+        SendMoney(role);
     }
+
+    static void SendMoney(Role role) => role.Session?.Send(3, 252, new BodyWriter().U32(role.Money).U8(0));
 
     static void SendGold(Role role) =>
         role.Session?.Send(3, 253, new BodyWriter().U32(role.Gold).U32(0).U32(0).U8(0).U8(0));

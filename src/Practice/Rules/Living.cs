@@ -81,7 +81,7 @@ public sealed partial class PracticeServer
         }
     }
 
-    void Wear(Being being, double now)
+    void EndStates(Being being, double now)
     {
         if (being.States.Count > 0)
             foreach (var (state, until) in being.States.ToArray())
@@ -98,7 +98,7 @@ public sealed partial class PracticeServer
 
     void Live(Monster m, double now)
     {
-        Wear(m, now);
+        EndStates(m, now);
         if (m.Dead)
         {
             Decay(m, now);
@@ -182,7 +182,7 @@ public sealed partial class PracticeServer
 
     void Live(Role role, double now)
     {
-        Wear(role, now);
+        EndStates(role, now);
         if (role.Gathering.Herb != 0 && now >= role.Gathering.Until) Gathered(role);
         if (role.Session is not null || role.Walk.Count == 0 || now < role.WalkAt || role.Dead) return;
         // A robot goes on in steps of a few cells, as a player's own client would send them.

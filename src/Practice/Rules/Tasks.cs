@@ -8,6 +8,7 @@ public sealed partial class PracticeServer
     const double GatherSeconds = 3;
     const int GatherState = 11;
     const uint Ferrywoman = 1003;
+    const uint HerbPlant = 3001, Herb = 1002;
 
     bool HandleTasks(Role role, Frame frame, BodyReader body)
     {
@@ -118,20 +119,15 @@ public sealed partial class PracticeServer
     void HandIn(Role role, Row task, TaskState state)
     {
         var (kind, npc, count) = StepOf(task, state.Step);
-        const uint Herb = 1002;
-        if (kind == "gather" && npc == 3001 && !TakeKind(role, Herb, count)) return;
+        if (kind == "gather" && npc == HerbPlant && !TakeKind(role, Herb, count)) return;
         role.Tasks.Remove(state);
         role.FinishedTasks.Add(state.Main);
         role.Session?.Send(32, 8, new BodyWriter().U32(state.Main).U32(state.Step + 1));
         role.Session?.Send(32, 6, new BodyWriter().U32(state.Main));
         GainExp(role, (ulong)task.Number("exp"), 0);
         role.Money += (uint)task.Number("money");
-        role.Session?.Send(3, 252, new BodyWriter().U32(role.Money).U8(0));
-        if (task.Has("item"))
-        {
-            var cut = task["item"].Split('x');
-            Give(role, uint.Parse(cut[0]), uint.Parse(cut[1]));
-        }
+        SendMoney(role);
+        if (task.Has("item")) Give(role, Pile(task["item"]));
         SendOffers(role);
     }
 
@@ -168,7 +164,6 @@ public sealed partial class PracticeServer
         role.Gathering = default;
         SetState(role, GatherState, false, 0, 0);
         if (role.Area?.Monsters.Find(m => m.Id == id && !m.Dead) is not { } herb) return;
-        const uint Herb = 1002;
         Give(role, Herb, 1);
         Progress(role, "gather", herb.What.Id);
         herb.Hp = 0;
@@ -229,11 +224,11 @@ public sealed partial class PracticeServer
     {
         var (_, npc, count) = StepOf(task, state.Step);
         var text = Encoding.UTF8.GetBytes(task["text"]);
-        var item = task.Has("item") ? task["item"].Split('x') : null;
+        (uint Prop, uint Count)? item = task.Has("item") ? Pile(task["item"]) : null;
         var end = (int)task.Number("end");
         w.U32(state.Main).U32(state.Step + 1).U8(1).U32(count).U32(state.Done).Fix(task["name"], 32);
         w.U16(12 + (item is null ? 0 : 8) + 12 + text.Length).U32((long)task.Number("exp")).U32((long)task.Number("money")).U16(item is null ? 0 : 1);
-        if (item is not null) w.U32(long.Parse(item[0])).U32(long.Parse(item[1]));
+        if (item is { } pile) w.U32(pile.Prop).U32(pile.Count);
         return w.U16(2).U16((int)npc).U16(1).U16(101).U16(end).U16(1).U16(100).Bytes(text);
     }
 
