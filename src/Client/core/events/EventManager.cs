@@ -55,7 +55,7 @@ public sealed class EventManager
     {
         if (ApplicationQuitMark) return;
         eventsDic.TryGetValue(eventName, out var list);
-        if (DataManager.CheckFpsDebug((int)EDebugFpsMark.RecordLog)) DataManager.AddEventMsgLog(eventName);
+        if (DataManager.CheckFpsDebug(EDebugFpsMark.RecordLog)) DataManager.AddEventMsgLog(eventName);
         if (list == null) return;
         // By index, with the length read again: handlers subscribe and unsubscribe while the event runs.
         for (var i = 0; i < list.Count; i++)

@@ -27,6 +27,8 @@ public sealed partial class DataManager
     public static int ShowLogCount = 10;
 
     public static bool CheckFpsDebug(int mark) => DebugFpsMark.isBitUse(mark);
+    [LuaHidden]
+    public static bool CheckFpsDebug(EDebugFpsMark mark) => CheckFpsDebug((int)mark);
     public static void SetDebugFpsMark(int value) => DebugFpsMark.setStateValue(value);
 
     /// <summary>Command numbers separated by ","; anything else in the text is passed over.</summary>
@@ -61,7 +63,7 @@ public sealed partial class DataManager
             log.AddUserLogInPhone($"发送事件:{sent.eventName} 数量:{sent.count}");
         var marks = new StringBuilder();
         for (var mark = EDebugFpsMark.RecordLog; mark < EDebugFpsMark.Max; mark++)
-            marks.Append(marks.Length > 0 ? "," : "").Append(mark).Append(':').Append(CheckFpsDebug((int)mark) ? "disable" : "enable");
+            marks.Append(marks.Length > 0 ? "," : "").Append(mark).Append(':').Append(CheckFpsDebug(mark) ? "disable" : "enable");
         log.AddUserLogInPhone(marks.ToString());
     }
 

@@ -41,8 +41,8 @@ public sealed partial class MessageEventsMgr
         int key = GET_MESSAGE_KEY(cmd, para);
         if (ShowDebugInPhone.open) ShowDebugInPhone.netDisposeInfo = $"{cmd},{para} time:{dwTime}";
         if (AppConst.DebugNetMsg) Util.Log($"[RECV]cmd :{cmd} para :{para} time:{dwTime}msgLength{buffer.capacity}");
-        if (DataManager.CheckFpsDebug(RecordLog)) DataManager.AddNetMsgLog(key);
-        if (DataManager.CheckFpsDebug(SomeMessage) && DataManager.HasDisableState(cmd)) return;
+        if (DataManager.CheckFpsDebug(EDebugFpsMark.RecordLog)) DataManager.AddNetMsgLog(key);
+        if (DataManager.CheckFpsDebug(EDebugFpsMark.SomeMessage) && DataManager.HasDisableState(cmd)) return;
         if (key == HeartReply) RecvHeartCmd();
         else Route(key, buffer);
     }

@@ -27,8 +27,6 @@ public sealed partial class MessageEventsMgr : IUpdate, IGameDataManager
 
     const int HeaderSize = 6;
     const int CACHE_MAX = 1000;
-    const int RecordLog = 0;
-    const int SomeMessage = 5;
     const int HeartReply = 2015;
 
     static MessageEventsMgr? instance;

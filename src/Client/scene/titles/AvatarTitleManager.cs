@@ -11,7 +11,6 @@ public sealed partial class AvatarTitleManager : Component
     public enum ETitleRootVisible { ArenaPk, LowConsumpt, ReturnLogin, SkillShow }
 
     const int KeptOverMapChange = 10;
-    const int ShowsNone = 4;
 
     public SceneObject? m_SceneTitleUIRoot;
     /// <summary>Pictures draw below texts, texts below models, models below speech bubbles.</summary>
@@ -70,7 +69,7 @@ public sealed partial class AvatarTitleManager : Component
     public void AddTitle(ref uint titleUUid, Renderer? renderIn, GameAvatar? gameAvatar, string showText, AvatarTitleType titleType, string guildName,
         string mateName, Color hpBarColor, int titleId)
     {
-        if (gameAvatar?.getTransformForPos() is null || titleUUid != GameAvatar.NoTitle || DataManager.CheckFpsDebug(ShowsNone)) return;
+        if (gameAvatar?.getTransformForPos() is null || titleUUid != GameAvatar.NoTitle || DataManager.CheckFpsDebug(EDebugFpsMark.TitleShow)) return;
         var title = m_freeTitleList.TryDequeue(out var free) ? free : new TitleInfo(this);
         titleUUid = title.uuid;
         m_titleList[title.uuid] = title;

@@ -22,6 +22,7 @@ public sealed class CdEffect : Component
     CDEffectOverEvent? overEvent;
     float cd_startTime;
     float cd_maxTime;
+    float shownSeconds;
 
     public EffectState CurrState { get; set; }
     public LuaTableRef? overLuaTable { get; set; }
@@ -48,6 +49,7 @@ public sealed class CdEffect : Component
         showText(true);
         cd_maxTime = max_time;
         cd_startTime = GameTime.Now;
+        shownSeconds = -1;
         CurrState = EffectState.Playing;
     }
 
@@ -63,8 +65,11 @@ public sealed class CdEffect : Component
         }
         cd_image.FillAmount = left / cd_maxTime;
         if (!cd_text.Alive()) return;
-        cd_text.Value = left.ToString("f" + decimalNum);
         showText(true);
+        var seconds = MathF.Round(left, Math.Clamp(decimalNum, 0, 6));
+        if (seconds == shownSeconds) return;
+        shownSeconds = seconds;
+        cd_text.Value = seconds.ToString("f" + decimalNum);
     }
 
     public void ClearCDEffect()

@@ -17,6 +17,7 @@ public sealed class CollDownOnClick : Component, IPointerClick
     float endCDTime;
     Button? btn;
     bool update;
+    int shownSeconds = -1;
     LuaTableRef? luaTable;
     string luaFun = "";
     object? luaParam;
@@ -68,10 +69,14 @@ public sealed class CollDownOnClick : Component, IPointerClick
         if (!update) return;
         if (GameTime.UnscaledNow <= endCDTime)
         {
-            if (CDText.Alive()) CDText.Value = string.Format(cdFormat, (int)(endCDTime - GameTime.UnscaledNow));
+            var seconds = (int)(endCDTime - GameTime.UnscaledNow);
+            if (seconds == shownSeconds || !CDText.Alive()) return;
+            shownSeconds = seconds;
+            CDText.Value = string.Format(cdFormat, seconds);
             return;
         }
         update = false;
+        shownSeconds = -1;
         if (btn.Alive()) btn.Interactable = true;
         if (CDText.Alive()) CDText.Value = btnLabel;
         GameLuaClient.callMememberFunc(luaTable, luaFun, luaParam);
