@@ -24,7 +24,13 @@ public sealed class AnimationScene : GalleryScene
                 "FootL" => new(30 + 25 * t, 0, 0), "FootR" => new(30 - 25 * t, 0, 0), "HandL" or "HandR" => new(-60, 0, 0), "Chest" => new(12, 0, 0), _ => default,
             }),
             strike = Clip("strike", 0.9f, false, (t, bone) => bone switch { "ArmR" => new(-80 - 70 * t, 0, 0), "Chest" => new(0, 30 * t, 0), _ => default }),
-            dance = Clip("dance", 1.5f, true, (t, bone) => bone switch { "ArmL" => new(0, 0, -110 + 30 * t), "ArmR" => new(0, 0, 110 + 30 * t), "Hips" => new(0, 40 * t, 0), _ => default });
+            dance = Clip("dance", 1.5f, true, (t, bone) => bone switch
+            {
+                "ArmL" => new(0, 0, -110 + 30 * t),
+                "ArmR" => new(0, 0, 110 + 30 * t),
+                "Hips" => new(0, 40 * t, 0),
+                _ => default,
+            });
         var graph = new AnimatorGraph { Layers = [new() { States = [.. new[] { idle, run, strike }.Select(c => new AnimatorState { Name = c.Name, Clip = c })] }] };
 
         for (int i = 0; i < 4; i++)
@@ -62,7 +68,8 @@ public sealed class AnimationScene : GalleryScene
     {
         (string Bone, Vector3 Center, Vector3 Size)[] boxes =
         [
-            ("Hips", new(0, 0.05f, 0), new(0.34f, 0.2f, 0.2f)), ("Chest", new(0, 0.12f, 0), new(0.42f, 0.4f, 0.24f)), ("Head", new(0, 0.13f, 0), new(0.27f, 0.3f, 0.27f)), ("Head", new(0, -0.08f, 0), new(0.1f, 0.14f, 0.1f)),
+            ("Hips", new(0, 0.05f, 0), new(0.34f, 0.2f, 0.2f)), ("Chest", new(0, 0.12f, 0), new(0.42f, 0.4f, 0.24f)),
+            ("Head", new(0, 0.13f, 0), new(0.27f, 0.3f, 0.27f)), ("Head", new(0, -0.08f, 0), new(0.1f, 0.14f, 0.1f)),
             ("ArmL", new(0, -0.17f, 0), new(0.12f, 0.36f, 0.12f)), ("HandL", new(0, -0.15f, 0), new(0.1f, 0.32f, 0.1f)),
             ("ArmR", new(0, -0.17f, 0), new(0.12f, 0.36f, 0.12f)), ("HandR", new(0, -0.15f, 0), new(0.1f, 0.32f, 0.1f)),
             ("LegL", new(0, -0.22f, 0), new(0.16f, 0.46f, 0.16f)), ("FootL", new(0, -0.22f, 0), new(0.13f, 0.46f, 0.13f)),

@@ -95,7 +95,8 @@ public sealed class ControlsScene : InterfaceScene
     {
         var diamond = Box(root, "finished", 475, 215, 70, 70).Owner.AddComponent<Finished>();
         Color32 blue = Accent;
-        diamond.SetMesh(new([.. new Vector3[] { new(-35, 0, 0), new(0, 35, 0), new(35, 0, 0), new(0, -35, 0) }.Select(at => new MeshVertex(at, default, default) { Color = blue })], [0, 1, 2, 0, 2, 3]));
+        Vector3[] corners = [new(-35, 0, 0), new(0, 35, 0), new(35, 0, 0), new(0, -35, 0)];
+        diamond.SetMesh(new([.. corners.Select(at => new MeshVertex(at, default, default) { Color = blue })], [0, 1, 2, 0, 2, 3]));
         diamond.FadeTo(0.7f, 0);
 
         AddText(root, "Images: simple, sliced, hollow, tiled, own mesh", 218, 275, 580, 30);

@@ -64,7 +64,8 @@ public sealed class CrowdScene : InterfaceScene
         for (int y = 0, v = 0; y <= Rings; y++)
             for (int x = 0; x <= Around; x++, v++)
             {
-                float yaw = x * MathF.Tau / Around, up = y / (float)Rings, along = up * (Outline.Length - 1), width = Geo.Lerp(Outline[(int)along], Outline[Math.Min((int)along + 1, Outline.Length - 1)], along % 1);
+                float yaw = x * MathF.Tau / Around, up = y / (float)Rings, along = up * (Outline.Length - 1);
+                float width = Geo.Lerp(Outline[(int)along], Outline[Math.Min((int)along + 1, Outline.Length - 1)], along % 1);
                 Vector3 normal = new(MathF.Sin(yaw), 0, MathF.Cos(yaw));
                 byte bone = (byte)Math.Min(Bones - 1, up * Bones);
                 vertices[v] = new(normal * width + new Vector3(0, up * 1.8f, 0), normal, new(x / (float)Around, up)) { Bones = new(bone, 0, 0, 0), Weights = new(255, 0, 0, 0) };

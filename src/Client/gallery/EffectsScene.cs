@@ -82,12 +82,21 @@ public sealed class EffectsScene : GalleryScene
         {
             for (int i = 0; i < Count; i++)
             {
-                places[i] = Matrix4x4.CreateScale(Rng.Float(0.5f, 1)) * Matrix4x4.CreateRotationY(Rng.Float(0, 3)) * Matrix4x4.CreateTranslation(Rng.Float(-6, 6), 0, Rng.Float(-3.5f, -0.8f));
+                var turned = Matrix4x4.CreateScale(Rng.Float(0.5f, 1)) * Matrix4x4.CreateRotationY(Rng.Float(0, 3));
+                places[i] = turned * Matrix4x4.CreateTranslation(Rng.Float(-6, 6), 0, Rng.Float(-3.5f, -0.8f));
                 colors[i] = new(Rng.Float(0.2f, 0.5f), Rng.Float(0.5f, 0.9f), 0.2f, 1);
             }
             values.SetVectors("_Color", colors);
-            mesh = new([new(new(-0.05f, 0, 0), -Vector3.UnitZ, default), new(new(0, 0.4f, 0), -Vector3.UnitZ, new(0.5f, 1)), new(new(0.05f, 0, 0), -Vector3.UnitZ, new(1, 0))], [0, 1, 2]);
-            material = new(new Shader("shader Gallery/Tuft\ncull off\ncolor _Color 1 1 1 1\ninstanced _Color\n[fragment]\nvec4 fragment() { return _Color * vec4(vec3(0.4 + uv.y), 1.0); }"));
+            var front = -Vector3.UnitZ;
+            mesh = new([new(new(-0.05f, 0, 0), front, default), new(new(0, 0.4f, 0), front, new(0.5f, 1)), new(new(0.05f, 0, 0), front, new(1, 0))], [0, 1, 2]);
+            material = new(new Shader("""
+                shader Gallery/Tuft
+                cull off
+                color _Color 1 1 1 1
+                instanced _Color
+                [fragment]
+                vec4 fragment() { return _Color * vec4(vec3(0.4 + uv.y), 1.0); }
+                """));
         }
 
         public override void OnFrame() => Draw.Instanced(mesh!, 0, material!, places, Count, values);

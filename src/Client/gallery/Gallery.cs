@@ -34,11 +34,11 @@ public static class Gallery
         ("skills", () => new SkillsScene()),
         ("pictures", () => new PicturesScene()),
         ("window", () => new WindowScene()),
-        ("hud", () => new HudPage()),
-        ("town", () => new MapPage("town/harbour_town", 88, 173)),
-        ("follow", () => new FollowPage()),
-        ("field", () => new MapPage("field/novice_village_01", 141, 128)),
-        ("ring", () => new MapPage("ring/duel_ring", 30, 30)),
+        ("hud", () => new HudScene()),
+        ("town", () => new MapScene("town/harbour_town", 88, 173)),
+        ("follow", () => new FollowScene()),
+        ("field", () => new MapScene("field/novice_village_01", 141, 128)),
+        ("ring", () => new MapScene("ring/duel_ring", 30, 30)),
     ];
 
     public static IEnumerable<string> Names => scenes.Select(s => s.Name);
@@ -111,6 +111,16 @@ public abstract class GalleryScene
         camera.Transform.Position = at;
         camera.Transform.LookAt(lookAt);
         return camera;
+    }
+
+    /// <summary>A canvas over the whole page, with the camera that draws it.</summary>
+    protected static Canvas AddCanvas(Color background)
+    {
+        var camera = AddCamera("UICamera", new(0, 0, -10), default);
+        (camera.Orthographic, camera.Clear, camera.Background) = (true, CameraClear.Color, background);
+        var canvas = new SceneObject("Canvas", typeof(RectNode), typeof(CanvasFit)).AddComponent<Canvas>();
+        canvas.Camera = camera;
+        return canvas;
     }
 
     protected static MeshRenderer AddMesh(string name, Mesh mesh, Material material, Vector3 at)

@@ -10,11 +10,7 @@ public abstract class InterfaceScene : GalleryScene
 
     public sealed override void Open()
     {
-        var camera = AddCamera("UICamera", new(0, 0, -10), default);
-        (camera.Orthographic, camera.Clear, camera.Background) = (true, CameraClear.Color, new(0.55f, 0.62f, 0.7f));
-        var root = new SceneObject("Canvas", typeof(RectNode), typeof(CanvasFit));
-        Canvas = root.AddComponent<Canvas>();
-        Canvas.Camera = camera;
+        Canvas = AddCanvas(new(0.55f, 0.62f, 0.7f));
         Panel = RoundedPanel();
         Fill(Canvas.Node);
     }

@@ -24,7 +24,8 @@ public sealed class ParticlesScene : GalleryScene
         ring.StartColor = ring.StartColorTo = new(0.3f, 1, 0.4f);
 
         var stones = Add("Stones", new(5, 0, 0));
-        (stones.Look, stones.Mesh, stones.Rate, stones.Life, stones.Speed, stones.Size, stones.Gravity) = (ParticleLook.Mesh, Mesh.Box(Vector3.One), 15, new(1.2f, 1.6f), new(5, 7), new(0.15f, 0.4f), 9.8f);
+        (stones.Look, stones.Mesh) = (ParticleLook.Mesh, Mesh.Box(Vector3.One));
+        (stones.Rate, stones.Life, stones.Speed, stones.Size, stones.Gravity) = (15, new(1.2f, 1.6f), new(5, 7), new(0.15f, 0.4f), 9.8f);
         (stones.Radius, stones.Spin, stones.SharedMaterial) = (0.3f, new(-360, 360), Colored("Engine/Lit", new(0.7f, 0.6f, 0.5f)));
 
         var path = new SceneObject("Path").AddComponent<CurvePath>();

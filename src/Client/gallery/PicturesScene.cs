@@ -7,21 +7,16 @@ public sealed class PicturesScene : ModelScene
 
     public override void Open()
     {
-        var camera = AddCamera("UICamera", new(0, 0, -10), default);
-        (camera.Orthographic, camera.Clear, camera.Background) = (true, CameraClear.Color, new(0.36f, 0.43f, 0.4f));
-        var root = new SceneObject("Canvas", typeof(RectNode), typeof(CanvasFit));
-        var canvas = root.AddComponent<Canvas>();
-        canvas.Camera = camera;
+        var canvas = AddCanvas(new(0.36f, 0.43f, 0.4f));
         if (Files == null) return;
         string only = Gallery.Option("--only") ?? "/";
-        string[] shown = [.. Files.Names.Where(n => n.StartsWith("assets/uitexture/", StringComparison.Ordinal) && n.Contains(only, StringComparison.OrdinalIgnoreCase) && !n.EndsWith(".set", StringComparison.Ordinal))];
-        var sheet = root.AddComponent<Sheet>();
-        (sheet.Scene, sheet.Canvas, sheet.Names) = (this, canvas.Node, shown);
+        var pictures = Files.Names.Where(n => n.StartsWith("assets/uitexture/", StringComparison.Ordinal) && !n.EndsWith(".set", StringComparison.Ordinal));
+        var sheet = canvas.Owner.AddComponent<Sheet>();
+        (sheet.Canvas, sheet.Names) = (canvas.Node, [.. pictures.Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase))]);
     }
 
     sealed class Sheet : Component
     {
-        public PicturesScene Scene = null!;
         public RectNode Canvas = null!;
         public string[] Names = [];
         int next;
@@ -40,7 +35,7 @@ public sealed class PicturesScene : ModelScene
             float x = Gap, y = Gap, line = 0;
             for (; next < Names.Length; next++)
             {
-                if (Scene.Files!.Load<Sprite>(Names[next]) is not { } sprite) continue;
+                if (Files!.Load<Sprite>(Names[next]) is not { } sprite) continue;
                 // What is to be sliced shows so.
                 bool sliced = sprite.Border != Vector4.Zero;
                 var size = sliced ? new(Math.Max(150, sprite.Size.X), Math.Max(60, sprite.Size.Y)) : sprite.Size;

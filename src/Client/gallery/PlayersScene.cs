@@ -20,10 +20,9 @@ public sealed class PlayersScene : ModelScene
         AnimPriority.registerAnimPrioritys();
         AppConst.useABModel = false;
         // Rows are read when they are asked for, as long as the page is open.
-        ConfigStreams.UseFolder(Path.Combine(Storage.StreamingPath, "..", "Assets"));
+        new SceneObject("Square").AddComponent<Square>().Rows = ConfigStreams.UseFolder(ProjectFolder);
         XmlLoader.Instance.LoadGameXml();
         World.getInstance().onMapLoadFinish();
-        new SceneObject("Square").AddComponent<Square>();
     }
 
     // The square has no grid that would tell the ground's height.
@@ -45,6 +44,10 @@ public sealed class PlayersScene : ModelScene
         float nextChange;
         int changes;
 
+        public IDisposable? Rows;
+
+        public override void OnDestroyed() => Rows?.Dispose();
+
         public override void OnFirstFrame()
         {
             for (int i = 0; i < 4; i++) Enter(i + 1, new(i * 1.6f - 2.4f, 1.8f), 180, look => (look.handId, look.dwBattleFlagEffect) = (weapons[i], wings[i]));
@@ -60,7 +63,11 @@ public sealed class PlayersScene : ModelScene
 
         Player Enter(int job, Vector2 at, float yaw, Action<t_MapUserSculpt> wear)
         {
-            var role = new RoleVo { tempID = (ulong)players.Count + 1, name = "Player", type = (ushort)job, states = new byte[200], hp = 1, maxHp = 1, x = at.X, y = at.Y, rotation = (ushort)((450 - yaw) % 360) };
+            var role = new RoleVo
+            {
+                tempID = (ulong)players.Count + 1, name = "Player", type = (ushort)job, states = new byte[200], hp = 1, maxHp = 1,
+                x = at.X, y = at.Y, rotation = (ushort)((450 - yaw) % 360),
+            };
             role.sculpt.bodyId = (uint)job;
             wear(role.sculpt);
             var player = new Guest();

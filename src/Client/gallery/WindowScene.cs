@@ -5,20 +5,17 @@ public sealed class WindowScene : ModelScene
 {
     public override void Open()
     {
-        var camera = AddCamera("UICamera", new(0, 0, -10), default);
-        (camera.Orthographic, camera.Clear, camera.Background, camera.Near, camera.Far) = (true, CameraClear.Color, new(0.42f, 0.52f, 0.46f), -6000, 6000);
-        var root = new SceneObject("Canvas", typeof(RectNode), typeof(CanvasFit));
-        var canvas = root.AddComponent<Canvas>();
-        canvas.Camera = camera;
+        var canvas = AddCanvas(new(0.42f, 0.52f, 0.46f));
+        // Models in windows stand far before and behind them.
+        (canvas.Camera!.Near, canvas.Camera.Far) = (-6000, 6000);
         string only = Gallery.Option("--only") ?? "/";
-        var shown = root.AddComponent<Shown>();
-        (shown.Scene, shown.Names) = (this, [.. Templates("assets/resources/prefab/ui/").Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase))]);
+        var shown = canvas.Owner.AddComponent<Shown>();
+        shown.Names = [.. Templates("assets/resources/prefab/ui/").Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase))];
         shown.Next = Math.Max(0, Array.FindIndex(shown.Names, n => n.EndsWith("/loginui.prefab", StringComparison.Ordinal)));
     }
 
     sealed class Shown : Component
     {
-        public WindowScene Scene = null!;
         public string[] Names = [];
         public int Next;
 
@@ -36,7 +33,7 @@ public sealed class WindowScene : ModelScene
             string name = Names[Next++ % Names.Length];
             EngineLog.Info(name);
             // Its controllers stay asleep: they want the game.
-            var made = Scene.Files!.Load<ObjectTemplate>(name)!.Create(Transform);
+            var made = Files!.Load<ObjectTemplate>(name)!.Create(Transform);
             made.Active = true;
         }
     }

@@ -1,7 +1,7 @@
 namespace Client;
 
 /// <summary>The windows that are always there, at their places over the town, without their scripts. <c>--with Relive,Notes</c> adds others.</summary>
-public sealed class HudPage : ModelScene
+public sealed class HudScene : ModelScene
 {
     static readonly (string Group, string[] Windows)[] places =
     [
@@ -13,7 +13,7 @@ public sealed class HudPage : ModelScene
 
     public override void Open()
     {
-        new FollowPage().Open();
+        new FollowScene().Open();
         if (Files?.Load<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot.prefab")?.Create() is not { } root) return;
         foreach (var (group, windows) in places)
             foreach (var window in windows) Place(root, group, window);
@@ -21,7 +21,7 @@ public sealed class HudPage : ModelScene
         foreach (var window in Gallery.Option("--with")?.Split(',') ?? []) Place(root, "PopupCanvas", window);
     }
 
-    void Place(SceneObject root, string group, string window)
+    static void Place(SceneObject root, string group, string window)
     {
         var parent = root.Transform.Find(group)!;
         if (Files!.Load<ObjectTemplate>($"Assets/Resources/Prefab/UI/{window}.prefab")?.Create(parent) is { } made) made.SetLayerBelow(parent.Owner.Layer);

@@ -5,15 +5,11 @@ namespace Client;
 /// what it hits, and the hero runs to a place on the ground.
 /// <c>--x 88 --y 173 [--far 16] [--yaw 225] [--pitch 27]</c> tells where it begins.
 /// </summary>
-public sealed class MapPage(string map, float x, float y) : ModelScene
+public sealed class MapScene(string map, float x, float y) : ModelScene
 {
     public override void Open()
     {
-        if (Files == null)
-        {
-            EngineLog.Info("The gallery shows no maps: the content isn't built.");
-            return;
-        }
+        if (Files == null) return;
         AppConst.useABModel = false;
         Scenes.Load("Resources/ProjectArt/Scene/" + map);
         if (Camera.Main is not { } camera) return;

@@ -4,15 +4,11 @@ namespace Client;
 /// The town as a player sees it: the game's own camera behind a hero whom W A S D walks.
 /// <c>--x 88 --y 173 [--camera 12] [--facing 225]</c> tells where it begins.
 /// </summary>
-public sealed class FollowPage : ModelScene
+public sealed class FollowScene : ModelScene
 {
     public override void Open()
     {
-        if (Files == null)
-        {
-            EngineLog.Info("The gallery shows no maps: the content isn't built.");
-            return;
-        }
+        if (Files == null) return;
         AppConst.useABModel = false;
         EngineConfig.initLayer();
         Scenes.Load("Resources/ProjectArt/Scene/town/harbour_town");
@@ -22,13 +18,13 @@ public sealed class FollowPage : ModelScene
         World.setObjectLayerId(body, EngineConfig.myRoleLayerId, -1, -1);
         Add("Assets/Resources/Prefab/ShadowCast.prefab", default, 0, hero.Transform)!.Transform.LocalEuler = new(49, 253, 0);
         hero.Animator = body.GetComponent<Animator>();
-        hero.Transform.Position = new(MapPage.Number("--x") ?? 88, 2, MapPage.Number("--y") ?? 173);
-        hero.Transform.Euler = new(0, MapPage.Number("--facing") ?? 225, 0);
+        hero.Transform.Position = new(MapScene.Number("--x") ?? 88, 2, MapScene.Number("--y") ?? 173);
+        hero.Transform.Euler = new(0, MapScene.Number("--facing") ?? 225, 0);
 
         var cameras = CameraManager.getInstance();
-        using (ConfigStreams.UseFolder(Path.Combine(Storage.StreamingPath, "..", "Assets"))) cameras.unSerializeConfig();
+        using (ConfigStreams.UseFolder(ProjectFolder)) cameras.unSerializeConfig();
         cameras.InitMainCamera(hero.Transform);
-        cameras.setCameraConfigByID((int)(MapPage.Number("--camera") ?? 1), true);
+        cameras.setCameraConfigByID((int)(MapScene.Number("--camera") ?? 1), true);
     }
 
     sealed class Walker : Component
