@@ -1,3 +1,5 @@
+using static Client.NPCTYPE;
+
 namespace Client;
 
 /// <summary>The definition of one kind of NPC, monster, pet or resource point.</summary>
@@ -48,13 +50,16 @@ public sealed class NpcBaseCfgData : TableRow
     }
 
     public int getTitleId() => extend_ints[0];
-    public bool isBoss() => type is 4 or 5;
-    public bool isNormalMonster() => type is 1 or 2 or 3 or 21;
-    public bool isMonster() => type is 1 or 2 or 3 or 4 or 5 or 10 or 21 or 25 or 26 or 27;
-    public bool isPet() => type == 9;
-    public bool isResourceNpc() => type is 14 or 18;
-    public bool isFunctionNpc() => type is 6 or 7 or 8 or 11 or 13 or 15 or 20;
-    public bool isGraveNpc() => type == 20;
+    NPCTYPE Kind => (NPCTYPE)type;
+
+    public bool isBoss() => Kind is NpcType_BigBoss or NpcType_PurpleBoss;
+    public bool isNormalMonster() => Kind is NpcType_Normal or NpcType_Elite or NpcType_Gold or NpcType_SmallBoss;
+    public bool isMonster() => isNormalMonster() || isBoss() || Kind is NpcType_Summons or NpcType_Live or NpcType_DefTower or NpcType_Incarnation;
+    public bool isPet() => Kind == NpcType_Pet;
+    public bool isResourceNpc() => Kind is NpcType_Resource or NpcType_PROTECT;
+    public bool isFunctionNpc() =>
+        Kind is NpcType_Trade or NpcType_Task or NpcType_Guard or NpcType_Storage or NpcType_Soldier or NpcType_Totem or NpcType_Show;
+    public bool isGraveNpc() => Kind == NpcType_Show;
 
     public bool checkNpcSpecialMark(int mark) => specialMark.isBitUse(mark);
 
@@ -62,9 +67,9 @@ public sealed class NpcBaseCfgData : TableRow
     public bool checkNpcSpecialMark(ESpecialMark mark) => specialMark.isBitUse((int)mark);
 
     /// <summary>Six hex digits without "#".</summary>
-    public string getNpcNameColor() => type switch
+    public string getNpcNameColor() => Kind switch
     {
-        7 or 14 or 16 => npcId switch
+        NpcType_Task or NpcType_Resource or NpcType_RoadSign => npcId switch
         {
             360000 => "3f9b1a",
             360001 => "0d74d4",
@@ -76,7 +81,7 @@ public sealed class NpcBaseCfgData : TableRow
             >= 410150 and <= 410154 => "ffffff",
             _ => "64ff54",
         },
-        9 => "ffffff",
+        NpcType_Pet => "ffffff",
         _ => "ec1c1c",
     };
 }

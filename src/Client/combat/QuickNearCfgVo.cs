@@ -26,6 +26,7 @@ public sealed class QuickNearCfgVo : IStreamRecord
         duration = xml.Float("duration");
         moveTime = xml.Float("moveTime");
     }
+
     [LuaHidden]
     public void Fields(StreamFields s)
     {

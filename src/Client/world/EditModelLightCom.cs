@@ -69,7 +69,8 @@ public sealed class EditModelLightCom : Component
         {
             text.AppendLine(T(2926) + id).AppendLine("{").Append(T(2927) + setup.flag);
             for (int i = 0; i < ModelLightVo.MAX_LIGHT_NUM; i++)
-                text.AppendLine().Append($"{T(2928)}{lightNames[i]}：{T(2929)}{UIMiscUtils.ColorToHex(setup.lightColorArr[i])}{T(2930)}{setup.lightIntensityArr[i]}{T(2931)}{setup.lightRotationArr[i]}")
+                text.AppendLine().Append($"{T(2928)}{lightNames[i]}：{T(2929)}{UIMiscUtils.ColorToHex(setup.lightColorArr[i])}")
+                    .Append($"{T(2930)}{setup.lightIntensityArr[i]}{T(2931)}{setup.lightRotationArr[i]}")
                     .Append($"{T(4375)}{setup.lightPositionArr[i]}{T(4376)}{setup.lightTypeArr[i]}   range:{setup.lightPointRangeArr[i]}")
                     .Append($"   enabled State:{setup.lightEnableStateArr[i]}   Shadow Type:{setup.lightShadowTypeArr[i]}");
             text.AppendLine().AppendLine("}");

@@ -69,7 +69,9 @@ public sealed partial class World
     /// <summary>The nodes outlive the next change of the scene.</summary>
     public void setListNodeDontDestroy()
     {
-        foreach (var node in (ReadOnlySpan<Transform?>)[petListTransform, otherNpcListTransform, monsterNpcListTransform, playerListTransform, mainPlayerTransform, mapPropListTransform])
+        ReadOnlySpan<Transform?> nodes =
+            [petListTransform, otherNpcListTransform, monsterNpcListTransform, playerListTransform, mainPlayerTransform, mapPropListTransform];
+        foreach (var node in nodes)
             GameMain.getInstance()!.addDontDestroyOnLoad(node.OrNull()?.Owner);
         isNodeListDontDestroy = true;
     }

@@ -84,7 +84,6 @@ public sealed partial class AvatarAnimation
 
     public void switchIdleAniStateToFight(IDLE_TYPE idleType)
     {
-        isEnterAttackState = idleType;
         if (idleType == IDLE_TYPE.NOMARL) idleAnimNameHash = AniNameMgr.idleAniNameHash;
         else if (idleType == IDLE_TYPE.FIGHT) idleAnimNameHash = AniNameMgr.idleFightAniNameHash;
         if (_curAniState == LoopAnimationState.Loop_Idle) PlayIdle(true, true);

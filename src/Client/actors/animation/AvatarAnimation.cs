@@ -25,7 +25,6 @@ public sealed partial class AvatarAnimation : Component
     int curAnimHasId = AniNameMgr.idleAniNameHash;
     int idleAnimNameHash = AniNameMgr.idleAniNameHash;
     int overrideDisplayAniHash;
-    IDLE_TYPE isEnterAttackState;
     bool isInitFinish;
     bool isAnimationVisible = true;
     bool comInited;
@@ -107,7 +106,6 @@ public sealed partial class AvatarAnimation : Component
     public void ResetData()
     {
         _lastAniState = _curAniState = LoopAnimationState.Loop_None;
-        isEnterAttackState = IDLE_TYPE.NOMARL;
         needUpdate = true;
         curAnimHasId = 0;
         tempAnimationState = LoopAnimationState.Loop_None;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Client;
 
 /// <summary>A material for one map or country.</summary>
@@ -31,6 +29,6 @@ public sealed class DynamicChangeMeshCom : Component
     {
         if (GameMain.getInstance().OrNull()?.currMapVo is not { } map) return defaultMaterial;
         uint key = condition == ConditionType.Country ? map.curCountryID : map.mapId;
-        return materialDict.GetValueOrDefault(key.ToString(CultureInfo.InvariantCulture)).OrNull() ?? defaultMaterial;
+        return materialDict.GetValueOrDefault(key.ToString()).OrNull() ?? defaultMaterial;
     }
 }

@@ -33,12 +33,18 @@ public partial class SceneMonster
         if (!row.isGraveNpc())
         {
             if (row.isFunctionNpc()) return row.name;
-            if (!row.isMonster()) return row.isPet() && PetKind is not (PetType.PET_INCARNATION1 or PetType.PET_INCARNATION2) ? "" : AskText("getName") ?? row.name;
+            if (row.isPet() && PetKind is not (PetType.PET_INCARNATION1 or PetType.PET_INCARNATION2)) return "";
+            if (!row.isMonster()) return AskText("getName") ?? row.name;
         }
         string camp = row.isGraveNpc() ? "" : Camp(row);
         var key = (row.npcId, row.level, getTribeID(), camp);
         if (!nameDict.TryGetValue(key, out string? name))
-            nameDict.Add(key, name = row.isGraveNpc() ? Filled(PrefabTextDatabase.getText(4334), row.name, row.level) : Filled(PrefabTextDatabase.getText(4335), row.name, row.level, camp));
+        {
+            name = row.isGraveNpc()
+                ? Filled(PrefabTextDatabase.getText(4334), row.name, row.level)
+                : Filled(PrefabTextDatabase.getText(4335), row.name, row.level, camp);
+            nameDict.Add(key, name);
+        }
         return name;
     }
 

@@ -6,6 +6,5 @@ public partial class TopFunctionManager
 
     public static TopFunctionManager getInstance() => _instance ??= new TopFunctionManager();
 
-
     [NotBuilt] public void OpenTopFunction() { }
 }

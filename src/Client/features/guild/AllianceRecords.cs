@@ -71,3 +71,36 @@ public sealed class AllianceLvVo : IStreamRecord
         s.Field(ref attrDes);
     }
 }
+
+/// <summary>One entry of the alliance-leader contest.</summary>
+public sealed partial class MengZhuZDSortInfo : IWireRecord
+{
+    public byte index;
+    public byte type;
+    public string name = "";
+    public ulong userID;
+    public uint score;
+    public uint power;
+
+    public void Fields(Wire w)
+    {
+        w.Num(ref index); w.Num(ref type); w.Text(ref name, 33); w.Num(ref userID); w.Num(ref score); w.Num(ref power);
+    }
+}
+
+/// <summary>A country official; the look comes without a script's tail.</summary>
+public sealed partial class OfficialInfo : IWireRecord
+{
+    public ulong userID;
+    public string userName = "";
+    public ushort officialId;
+    public uint time;
+    public ushort head;
+    public t_MapUserSculpt sculpt = new();
+
+    public void Fields(Wire w)
+    {
+        w.Num(ref userID); w.Text(ref userName, 33); w.Num(ref officialId); w.Num(ref time); w.Num(ref head);
+        sculpt.LookFields(w);
+    }
+}

@@ -142,7 +142,8 @@ public sealed partial class MapLoader : Component
         foreach (var needed in GameResManager.getInstance().getABAllDependices(mapBundlePath) ?? []) downloads.clearClientCrcFileItem(needed);
         downloads.clearClientCrcFileItem(mapBundlePath);
         var ui = UIManager.getInstance();
-        ui.PopMessageBox(MessageBoxType.EN_OK, "发现异常的场景资源,请点击确认进行修复", MessageBox.Centred, "确 定", "取 消", _ => GameMain.getInstance()!.ReturnLogin(), null, null);
+        const string damaged = "发现异常的场景资源,请点击确认进行修复";
+        ui.PopMessageBox(MessageBoxType.EN_OK, damaged, MessageBox.Centred, "确 定", "取 消", _ => GameMain.getInstance()!.ReturnLogin(), null, null);
         ui.showMessageBoxInTop();
     }
 

@@ -12,7 +12,8 @@ static partial class ModelBuilder
         {
             Skin = rule.Color("skin", "#F2C9A4"), Eyes = rule.Color("eyes", "#4A6FA5"), HairColor = rule.Color("hairColour", "#5A3A28"),
             Top = rule.Color("top", "#4F7FB5"), Trim = rule.Color("trim", "#E8C070"), Legs = rule.Color("legs", "#4A4652"), Boots = rule.Color("boots", "#6A4630"), Gloves = rule.Color("gloves", "#7A5238"),
-            Cape = rule.ColorOrNone("cape"), Apron = rule.ColorOrNone("apron"), Hair = rule.Text("hair", "short"), Hat = rule.Text("hat"), Shoulders = rule.Text("armour"), Back = rule.Text("back"), Beard = rule.Text("beard"), Front = rule.Text("front"),
+            Cape = rule.ColorOrNone("cape"), Apron = rule.ColorOrNone("apron"), Hair = rule.Text("hair", "short"), Hat = rule.Text("hat"),
+            Shoulders = rule.Text("armour"), Back = rule.Text("back"), Beard = rule.Text("beard"), Front = rule.Text("front"),
             Woman = rule.Text("woman") == "yes", WideSleeves = rule.Text("sleeves") == "wide", Skirt = rule.Number("skirt", 0.8f), Bulk = rule.Number("bulk", 1),
         };
         var style = rule.Text("style", "hands");
@@ -21,7 +22,7 @@ static partial class ModelBuilder
         var clips = style == "hands" ? HumanClips.MakeCalm(frame) : HumanClips.Make(frame, style, rule.Number("pace", 1));
         model.Show(body, face, frame.Skeleton, clips);
         var (mesh, material) = (model.Mesh(body), model.Material(face));
-        var graph = style == "hands" ? model.Graph(clips) : model.Graph(clips, [Glance(frame)], "create_role");
+        var graph = style == "hands" ? model.Graph(clips) : model.Graph(clips, [Glance()], "create_role");
         var height = frame[HumanFrame.Head].Y + 0.4f * frame.Scale * frame.HeadSize;
         var chest = frame[HumanFrame.Chest];
         Vector3 Below(string bone, string parent) => frame[bone] - frame[parent];
@@ -52,7 +53,7 @@ static partial class ModelBuilder
     }
 
     /// <summary>Lies over the stance of a newly shown role: hair in the wind.</summary>
-    static AnimationClip Glance(HumanFrame frame)
+    static AnimationClip Glance()
     {
         const int samples = 60;
         return new("CreatRoleEX", 2, true)
