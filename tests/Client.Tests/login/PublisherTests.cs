@@ -27,6 +27,26 @@ public class PublisherTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(steps.Distinct(), steps);
     }
 
+    [Fact]
+    public void A_script_sends_only_what_has_changed_in_the_list_of_servers()
+    {
+        Preferences.SetInt("LoginState", 1);
+        DataManager.getInstance().getUpdateServerConfig().apk_mark = "practice";
+        Server.Run("web /list/servers wrong");
+        Launch("--edition", "publisher");
+        Until(() => Box != null, "a list that can't be unpacked is told");
+        Server.Run("web /list/servers ok");
+        Click(Box!.Transform, "OkBtn");
+        Until(() => LoginUi.isLocalServerListExist() && Shows(Login, "enterGame/onClick"), "the list comes and is stored");
+
+        UIManager.getInstance().Close(UINameDict.LoginUI);
+        UIManager.getInstance().Show(UINameDict.LoginUI);
+        Until(() => Server.Log.Requests.Any(request => request.Contains("version_notice=n1&version_list=l1&area_name=")), "only the news are asked for");
+        Steps(30);
+        Assert.Equal("Harbour", TextOf(Login, "enterGame/onClick/serverName"));
+        Assert.Equal(4, ServerListDataManager.getInstance().getCurPlatServerList().serverGroupInfoList.Count);
+    }
+
     [Theory]
     [InlineData("auth=a=b&sign=s&userid=ann&pid=7&x", "auth=a=b&sign=s", "ann", 7, 2)]
     [InlineData("auth=a&sign=s&userid=ann&pid=0", "auth=a&sign=s", "ann", 0, 2)]
