@@ -1,12 +1,12 @@
--- After the own death: rise in town for nothing, or on the spot for gold.
+-- After the own death: rise in safety for nothing, or on the spot for diamonds.
 
 local words = require "UI/words"
 local Relive = require "UI/window" ()
 
-local in_town, on_the_spot = 1, 2
+local in_safety, on_the_spot = 1, 2
 
 function Relive:Init()
-    self:press("card/town", function() self:rise(in_town) end)
+    self:press("card/town", function() self:rise(in_safety) end)
     self:press("card/here", function() self:rise(on_the_spot) end)
 end
 
@@ -24,7 +24,7 @@ function Relive:draw()
     self:write("card/killer", killer ~= "" and "Struck down by " .. words.name(killer) or "Catch your breath.")
     local price, data = death and death.gold or 0, GameMain.getInstance().m_SelfPlayer.mainData
     local affordable = data ~= nil and data.gold >= price
-    self:write("card/here/Text", price > 0 and "Rise here (" .. price .. " gold)" or "Rise here")
+    self:write("card/here/Text", price > 0 and "Here: " .. price .. " diamonds" or "Rise here")
     self:part("card/here", "Button").Interactable = affordable
 end
 

@@ -146,6 +146,7 @@ sealed class MapBuilder
                     var (x, y) = MapSource.Pair(row, place);
                     NeedFree(row, new(x, y));
                 }
+            else if (row.Words is ["monster", ..]) NeedFree(row, MapSource.Place(row));
             else if (row.Words is ["jump", ..])
             {
                 NeedFree(row, MapSource.Place(row));

@@ -151,7 +151,11 @@ sealed class MapLand
                     Block(new(x, y), thing.Blocks * scale, TileBlockType.TILE_BLOCK);
                 }
                 return;
-            case ["ground" or "sun" or "free" or "npc" or "monster" or "zone" or "drops" or "jump" or "area" or "barrier", ..]: return;
+            case ["jump", ..]:
+                at = MapSource.Place(row);
+                things.JumpStone(at, MapSource.Place(row, "to"));
+                break;
+            case ["ground" or "sun" or "free" or "npc" or "monster" or "zone" or "drops" or "area" or "barrier", ..]: return;
             default: throw row.Wrong($"\"{string.Join(' ', row.Words)}\" means nothing on a map");
         }
         Done(at.X, at.Y);

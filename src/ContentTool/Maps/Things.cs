@@ -383,6 +383,24 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
         solid.Round(new(0.95f, 4.8f, 0.2f), 6, new Turn(0, 0.12f, Gold), new(0.25f, 0.3f, Gold), new(0.5f, 0, Solid.Shade(Gold, 0.4f)));
     }
 
+    /// <summary>A flat stone whose golden marks tell where a jump leads.</summary>
+    public void JumpStone(Vector2 at, Vector2 to)
+    {
+        var way = to - at;
+        solid.Place = Solid.At(ground.FloorAt(at.X, at.Y), MathF.Atan2(way.X, way.Y) * Geo.ToDegrees);
+        solid.Round(default, 14, new Turn(-0.3f, 1.4f, Solid.Shade(Stone, -0.3f)), new(0.05f, 1.35f, Stone), new(0.05f, 1.35f, Stone), new(0.05f, 0, Solid.Shade(Stone, 0.2f)));
+        for (int i = 0; i < 3; i++)
+        {
+            float z = i * 0.5f - 0.55f;
+            foreach (float x in (ReadOnlySpan<float>)[-0.6f, 0.6f])
+            {
+                Span<Vector3> arm = [new(0, 0.07f, z + 0.4f), new(0, 0.07f, z + 0.15f), new(x, 0.07f, z - 0.25f), new(x, 0.07f, z)];
+                if (x > 0) arm.Reverse();
+                solid.Face(Gold, arm);
+            }
+        }
+    }
+
     public void Fence(Vector2 from, Vector2 to)
     {
         solid.Place = Matrix4x4.Identity;

@@ -86,7 +86,7 @@ public partial class PlayerBase
         Hang(horse, dirGameObject.Transform, row.meshScale);
         attachHorseDecorateEffect();
         float seat = horse.Transform.Find(row.pathVoScence.attachBone) is { } bone ? bone.Position.Y - horse.Transform.Position.Y : 0;
-        horseHeight = row.headHeight;
+        LiftName(row.headHeight);
         replaceHorseAni();
         if (isInitSculptRideHorse || immediatelyAttachHorseMark) onRideHorseAniComplete();
         else if (avatarAni.Alive() && Model is { } body)
@@ -147,11 +147,17 @@ public partial class PlayerBase
         body.LocalPosition = default;
     }
 
+    void LiftName(float height)
+    {
+        horseHeight = height;
+        Titles?.getTitleInfo(titleUUid)?.PlaceAnew();
+    }
+
     /// <summary>Puts the body back on its feet.</summary>
     [LuaHidden]
     public void unBindHorseObject()
     {
-        horseHeight = 0;
+        LiftName(0);
         SetRideState(false);
         bodyAttachBone = null;
         if (Model?.Transform is { } body && dirGameObject.Alive()) Seat(body, dirGameObject.Transform);

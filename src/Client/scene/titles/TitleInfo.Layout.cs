@@ -27,6 +27,9 @@ public sealed partial class TitleInfo
         return changed;
     }
 
+    /// <summary>The head is at another height though the feet stand still.</summary>
+    [LuaHidden] public void PlaceAnew() => lastAvatarPosition = new(float.NaN);
+
     /// <summary>Follows the avatar's head.</summary>
     public void UpdatePosition()
     {

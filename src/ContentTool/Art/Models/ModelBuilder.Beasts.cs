@@ -30,7 +30,8 @@ static partial class ModelBuilder
         if (rule.Text("clips") == "loose") model.Loose(clips);
         var mesh = BeastBody.Make(model.Name, frame, look);
         model.Show(mesh, null, frame.Skeleton, clips);
-        var height = Math.Max(look.Height + look.Chest, mount ? 0 : frame[BeastFrame.Head].Y + 0.16f * look.Head);
+        // The name stands at the box's top; whoever looks down on a long back sees it reach up there.
+        var height = mount ? look.Height + look.Chest : Math.Max(look.Height + look.Chest, frame[BeastFrame.Head].Y + 0.16f * look.Head) + 0.4f * look.Half;
         var seats = mount ? $"""<object name="seat1" at="{V(frame["seat1"])}"/> <object name="seat2" at="{V(frame["seat2"])}"/>""" : "";
         model.Template($"""
             <object name="{model.Name}">
