@@ -196,13 +196,13 @@ sealed class AssetsModule : RuntimeModule
         }
         Scenes.Step();
         if (waiting.Count == 0 || Runtime.Current.Frame % 64 != 0) return;
+        waiting.RemoveAll(static w => w.Owner is { Gone: true });
         var now = GameTime.UnscaledNow;
         for (var i = 0; i < waiting.Count; i++)
         {
             var w = waiting[i];
             if (w.Told || now - w.Since < Patience) continue;
             w.Told = true;
-            if (w.Owner is { Gone: true }) continue;
             // What is there but can't be read has been told; of many that want the same one speaks.
             if (missing.Add((w.Path, w.Type)) && !Bundles.Exists(b => b.Find(w.Path, w.Type) != null)) EngineLog.Error($"Nothing open holds {w.Path} ({w.Type.Name}).");
             if (StandIns.TryGetValue(w.Type, out var make) && make(w) is { } other) Give(w, other);
