@@ -90,7 +90,7 @@ sealed class MapBuilder
     void Drawn()
     {
         build.Write(Folder + "cover.png", cover, ("wrap", "Clamp"), ("filter", "Bilinear"));
-        build.Write(Folder + "grain.png", MapPaint.Grain(), ("wrap", "Repeat"), ("filter", "Trilinear"));
+        build.Write(Folder + "grain.png", MapPaint.Grain, ("wrap", "Repeat"), ("filter", "Trilinear"));
         build.Write(Folder + "ground.mat", $"shader Custom/Scene/Terrain\n_MainTex @{Folder}cover.png\n_Grain @{Folder}grain.png\n{land.GroundColors}");
 
         var ground = land.Ground;

@@ -61,12 +61,14 @@ sealed class MapPaint(MapSource map, MapGround ground)
         int width = map.Width * Picture, height = map.Height * Picture;
         var colors = new Color32[width * height];
         var high = new float[width * height];
-        for (int y = 0; y < height; y++)
+        Parallel.For(0, height, y =>
+        {
             for (int x = 0; x < width; x++)
             {
                 high[y * width + x] = ground.HeightAt((x + 0.5f) / Picture, (y + 0.5f) / Picture);
                 colors[y * width + x] = land((x + 0.5f) / Picture, (y + 0.5f) / Picture);
             }
+        });
         foreach (var solid in solids)
             solid.Each((a, b, c) =>
             {
@@ -122,8 +124,11 @@ sealed class MapPaint(MapSource map, MapGround ground)
         });
     }
 
-    /// <summary>A tile with the grain of grass, paving stones and sand, and with the unevenness of their edges.</summary>
-    public static byte[] Grain()
+    /// <summary>A tile with the grain of grass, paving stones and sand, and with the unevenness of their edges: the same for every map.</summary>
+    public static byte[] Grain => grain.Value;
+    static readonly Lazy<byte[]> grain = new(DrawGrain);
+
+    static byte[] DrawGrain()
     {
         const int size = 512, stones = 11;
         var points = new Color32[size * size];
