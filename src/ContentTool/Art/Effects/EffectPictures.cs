@@ -31,9 +31,15 @@ static class EffectPictures
             var (x, y) = (MathF.Abs(p.X), MathF.Abs(p.Y));
             var (u, v) = (MathF.Abs(p.X + p.Y) * 0.7071f, MathF.Abs(p.X - p.Y) * 0.7071f);
             var fade = Math.Max(0, 1 - p.Length());
-            return fade * fade * (0.05f / (x + 0.02f) + 0.05f / (y + 0.02f)) * 0.7f + MathF.Pow(fade, 4) * (0.05f / (u + 0.03f) + 0.05f / (v + 0.03f)) * 0.5f + MathF.Pow(fade, 5);
+            var rays = fade * fade * (0.05f / (x + 0.02f) + 0.05f / (y + 0.02f)) * 0.7f;
+            return rays + MathF.Pow(fade, 4) * (0.05f / (u + 0.03f) + 0.05f / (v + 0.03f)) * 0.5f + MathF.Pow(fade, 5);
         }),
-        ["ring"] = () => Light(p => MathF.Exp(-MathF.Pow((p.Length() - 0.84f) / 0.055f, 2)) + 0.35f * Soft(0.25f, 0.82f, p.Length()) * (p.Length() < 0.84f ? 1 : 0)),
+        // A thin line with a glow inside.
+        ["ring"] = () => Light(p =>
+        {
+            var from = p.Length();
+            return MathF.Exp(-MathF.Pow((from - 0.84f) / 0.055f, 2)) + 0.35f * Soft(0.25f, 0.82f, from) * (from < 0.84f ? 1 : 0);
+        }),
         ["wave"] = () => Light(p => Soft(0.35f, 0.92f, p.Length()) * (1 - Soft(0.92f, 1, p.Length()))),
         ["circle"] = Circle,
         ["select"] = Select,
@@ -47,20 +53,29 @@ static class EffectPictures
         ["streak"] = () => Light(p => MathF.Pow(Math.Max(0, 1 - MathF.Abs(p.X)), 2) * Soft(-1, 0.5f, p.Y) * (1 - Soft(0.75f, 1, p.Y)), 32, 128),
         // The same for pictures that stand upright, which are as wide as they are high.
         ["wisp"] = () => Light(p => MathF.Pow(Math.Max(0, 1 - MathF.Abs(p.X) * 9), 1.5f) * Soft(-1, 0.3f, p.Y) * (1 - Soft(0.5f, 1, p.Y)), 128, 128),
-        ["beam"] = () => Light(p => MathF.Exp(-MathF.Pow(p.Y / 0.28f, 2)) * (0.7f + 0.3f * Noise.Tiled((p.X + 1) / 2, (p.Y + 1) / 2, 8, 5)) + MathF.Exp(-MathF.Pow(p.Y / 0.1f, 2)), 128, 64),
+        ["beam"] = () => Light(p =>
+        {
+            var glow = MathF.Exp(-MathF.Pow(p.Y / 0.28f, 2)) * (0.7f + 0.3f * Noise.Tiled((p.X + 1) / 2, (p.Y + 1) / 2, 8, 5));
+            return glow + MathF.Exp(-MathF.Pow(p.Y / 0.1f, 2));
+        }, 128, 64),
         ["column"] = () => Light(p =>
         {
             // Stands on a round foot, so that its lower end isn't cut straight.
             var (x, y) = (p.X / 0.42f, (p.Y + 1) / 2);
             var foot = 0.06f * (1 - MathF.Sqrt(Math.Max(0, 1 - x * x)));
-            return MathF.Pow(Math.Max(0, 1 - MathF.Abs(x)), 0.8f) * MathF.Pow(1 - y, 1.3f) * Soft(foot, foot + 0.08f, y) * (0.5f + 0.8f * Noise.Tiled((p.X + 1) / 2, y * 0.1f, 22, 8));
+            var light = MathF.Pow(Math.Max(0, 1 - MathF.Abs(x)), 0.8f) * MathF.Pow(1 - y, 1.3f) * Soft(foot, foot + 0.08f, y);
+            return light * (0.5f + 0.8f * Noise.Tiled((p.X + 1) / 2, y * 0.1f, 22, 8));
         }, 128, 128),
         ["smoke"] = () => Light(p =>
         {
             var puff = Noise.Tiled((p.X + 1) / 2, (p.Y + 1) / 2, 5, 11) * 0.6f + Noise.Tiled((p.X + 1) / 2, (p.Y + 1) / 2, 11, 12) * 0.4f;
             return Soft(0.95f, 0.25f, p.Length() + (0.5f - puff) * 0.5f) * (0.45f + puff * 0.6f);
         }),
-        ["petal"] = () => Light(p => 1 - Soft(0.9f, 1.02f, MathF.Abs(p.X) / (0.55f * MathF.Sqrt(Math.Max(0, 1 - p.Y * p.Y)) * (1 - p.Y * 0.35f) + 0.001f)), 64, 64),
+        ["petal"] = () => Light(p =>
+        {
+            var width = 0.55f * MathF.Sqrt(Math.Max(0, 1 - p.Y * p.Y)) * (1 - p.Y * 0.35f);
+            return 1 - Soft(0.9f, 1.02f, MathF.Abs(p.X) / (width + 0.001f));
+        }, 64, 64),
         ["flake"] = () =>
         {
             var painter = new Painter(64, 64);
