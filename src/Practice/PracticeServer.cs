@@ -21,12 +21,10 @@ public sealed class PracticeOptions
 
     /// <summary>Console lines from the chat are taken.</summary>
     public bool Developer { get; init; }
-
     public int Seed { get; init; } = 1;
 
     /// <summary>The world stands still but in <see cref="PracticeServer.Step(double)"/>, which runs it on the thread that calls.</summary>
     public bool Stepped { get; init; }
-
     public Action<string>? Say { get; init; }
 }
 
@@ -34,22 +32,22 @@ public sealed class PracticeOptions
 /// One thread runs the world and reads its connections.</summary>
 public sealed partial class PracticeServer : IDisposable
 {
-    private const double StepSeconds = 0.1;
-    private readonly ConcurrentQueue<Action> _posted = [];
-    private readonly List<(TcpListener Listener, int Port)> _listeners = [];
-    private readonly List<Session> _sessions = [];
-    private readonly Thread? _thread;
-    private readonly PracticeOptions _options;
-    private readonly Random _random;
-    private readonly WebServer _web;
-    private volatile bool _ended;
-    private double _next;
-    private int _logAt;
+    const double StepSeconds = 0.1;
+    readonly ConcurrentQueue<Action> posted = [];
+    readonly List<(TcpListener Listener, int Port)> listeners = [];
+    readonly List<Session> sessions = [];
+    readonly Thread? thread;
+    readonly PracticeOptions options;
+    readonly Random random;
+    readonly WebServer web;
+    volatile bool ended;
+    double next;
+    int logAt;
 
-    private PracticeServer(PracticeOptions options)
+    PracticeServer(PracticeOptions options)
     {
-        _options = options;
-        _random = new Random(options.Seed);
+        this.options = options;
+        random = new Random(options.Seed);
         Data = new WorldData(options.Folder);
         Faults = new Faults(this);
         LoadAccounts();
@@ -57,34 +55,24 @@ public sealed partial class PracticeServer : IDisposable
         GatewayPort = Listen(20409);
         GamePort = Listen(20410);
         ReportPort = Listen(20411);
-        _web = new WebServer(this, options.WebFolder, options.FixedPorts ? 20480 : 0);
+        web = new WebServer(this, options.WebFolder, options.FixedPorts ? 20480 : 0);
         if (options.Stepped)
         {
             Clock.Stop();
             return;
         }
-
-        _thread = new Thread(Simulate) { IsBackground = true, Name = "practice" };
-        _thread.Start();
+        thread = new Thread(Simulate) { IsBackground = true, Name = "practice" };
+        thread.Start();
     }
 
     public WorldData Data { get; }
-
     public Clock Clock { get; } = new();
-
     public Faults Faults { get; }
-
     public WireLog Log { get; } = new();
-
-    public WebServer Web => _web;
-
     public int GatewayPort { get; }
-
     public int GamePort { get; }
-
     public int ReportPort { get; }
-
-    public int WebPort => _web.Port;
+    public int WebPort => web.Port;
 
     /// <summary>Where a client finds this server instead of the fixed addresses that its content names.</summary>
     public IEnumerable<string> Routes =>
@@ -117,56 +105,34 @@ public sealed partial class PracticeServer : IDisposable
                 answer.SetResult($"{e.GetType().Name}: {e.Message}");
             }
         });
-        if (_options.Stepped)
-        {
-            Turn();
-        }
-
+        if (options.Stepped) Turn();
         return answer.Task.Wait(TimeSpan.FromSeconds(10)) ? answer.Task.Result : "the server does not answer";
     }
 
     /// <summary>The next command of this key that a client sent since the last call, e.g. "13/4".</summary>
-    public Frame WaitFor(string key, double seconds = 10) => Log.WaitFor(key, ref _logAt, seconds, true);
+    public Frame WaitFor(string key, double seconds = 10) => Log.WaitFor(key, ref logAt, seconds, true);
 
     public void Dispose()
     {
-        if (_ended)
-        {
-            return;
-        }
-
-        _ended = true;
-        _web.Dispose();
-        _thread?.Join();
-        foreach (var (listener, _) in _listeners)
-        {
-            listener.Stop();
-        }
-
-        foreach (var session in _sessions)
-        {
-            session.Close();
-        }
-
+        if (ended) return;
+        ended = true;
+        web.Dispose();
+        thread?.Join();
+        foreach (var (listener, _) in listeners) listener.Stop();
+        foreach (var session in sessions) session.Close();
         SaveAccounts();
     }
 
-    internal void Say(string text) => _options.Say?.Invoke(text);
+    internal void Say(string text) => options.Say?.Invoke(text);
 
     internal void Post(Action action)
     {
-        if (!_ended)
-        {
-            _posted.Enqueue(action);
-        }
+        if (!ended) posted.Enqueue(action);
     }
 
     internal void Everyone(Action<Session> action)
     {
-        foreach (var session in _sessions.ToArray())
-        {
-            action(session);
-        }
+        foreach (var session in sessions.ToArray()) action(session);
     }
 
     internal void CloseAll() => Everyone(s => s.Close());
@@ -174,22 +140,11 @@ public sealed partial class PracticeServer : IDisposable
     /// <summary>A frame that arrived, on the simulation thread.</summary>
     internal void Receive(Session session, Frame frame)
     {
-        if (session.Closed)
-        {
-            return;
-        }
-
-        if (Faults.Ignores(frame.Key))
-        {
-            return;
-        }
-
+        if (session.Closed) return;
+        if (Faults.Ignores(frame.Key)) return;
         try
         {
-            if (!Handle(session, frame))
-            {
-                Say($"unknown command {frame.Key} ({frame.Body.Length} bytes)");
-            }
+            if (!Handle(session, frame)) Say($"unknown command {frame.Key} ({frame.Body.Length} bytes)");
         }
         catch (EndOfStreamException e)
         {
@@ -197,17 +152,17 @@ public sealed partial class PracticeServer : IDisposable
         }
     }
 
-    private int Listen(int port)
+    int Listen(int port)
     {
-        var listener = new TcpListener(IPAddress.Loopback, _options.FixedPorts ? port : 0);
+        var listener = new TcpListener(IPAddress.Loopback, options.FixedPorts ? port : 0);
         listener.Start();
-        _listeners.Add((listener, port));
+        listeners.Add((listener, port));
         return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 
-    private void Simulate()
+    void Simulate()
     {
-        while (!_ended)
+        while (!ended)
         {
             Guard(Rest);
             Turn();
@@ -215,53 +170,40 @@ public sealed partial class PracticeServer : IDisposable
     }
 
     // Until a client has something to say, or something may be due.
-    private void Rest()
+    void Rest()
     {
-        var sockets = _listeners.Select(l => l.Listener.Server).Concat(_sessions.Where(s => !s.Closed).Select(s => s.Socket)).ToList();
+        var sockets = listeners.Select(l => l.Listener.Server).Concat(sessions.Where(s => !s.Closed).Select(s => s.Socket)).ToList();
         Socket.Select(sockets, null, null, 10_000);
     }
 
-    private void Turn()
+    void Turn()
     {
         Guard(Accept);
         Everyone(s =>
         {
             s.TakeIn();
-            if (s.Closed)
-            {
-                Guard(() => Leave(s));
-            }
+            if (s.Closed) Guard(() => Leave(s));
         });
-        while (_posted.TryDequeue(out var action))
-        {
-            Guard(action);
-        }
-
+        while (posted.TryDequeue(out var action)) Guard(action);
         Guard(Faults.Flush);
-        if (Clock.Running >= _next)
+        if (Clock.Running >= next)
         {
             // After a long stop or a shifted clock the world goes on from now; it does not catch up step by step.
-            _next = Clock.Running > _next + 5 ? Clock.Running + StepSeconds : _next + StepSeconds;
+            next = Clock.Running > next + 5 ? Clock.Running + StepSeconds : next + StepSeconds;
             Guard(Step);
         }
     }
 
-    private void Accept()
+    void Accept()
     {
-        foreach (var (listener, port) in _listeners)
+        foreach (var (listener, port) in listeners)
         {
             while (listener.Pending())
             {
                 var client = listener.AcceptTcpClient();
                 client.NoDelay = true;
-                if (Clock.Running < Faults.AwayUntil)
-                {
-                    client.Close();
-                }
-                else
-                {
-                    _sessions.Add(new Session(this, client, port));
-                }
+                if (Clock.Running < Faults.AwayUntil) client.Close();
+                else sessions.Add(new Session(this, client, port));
             }
         }
     }
@@ -278,23 +220,20 @@ public sealed partial class PracticeServer : IDisposable
         }
     }
 
-    private void LoadAccounts()
+    void LoadAccounts()
     {
-        if (_options.StateFile is { } file && File.Exists(file))
+        if (options.StateFile is { } file && File.Exists(file))
         {
             try
             {
                 foreach (var account in JsonSerializer.Deserialize<List<Account>>(File.ReadAllText(file)) ?? [])
                 {
-                    _accounts[account.Name] = account;
-                    _lastUser = Math.Max(_lastUser, account.UserId);
+                    accounts[account.Name] = account;
+                    lastUser = Math.Max(lastUser, account.UserId);
                     foreach (var role in account.Roles)
                     {
-                        _lastRole = Math.Max(_lastRole, role.Id);
-                        foreach (var item in role.Items)
-                        {
-                            _lastThing = Math.Max(_lastThing, item.ThisId);
-                        }
+                        lastRole = Math.Max(lastRole, role.Id);
+                        foreach (var item in role.Items) lastThing = Math.Max(lastThing, item.ThisId);
                     }
                 }
             }
@@ -303,19 +242,14 @@ public sealed partial class PracticeServer : IDisposable
                 Say($"{file} can't be read, the accounts begin anew: {e.Message}");
             }
         }
-
         AddKnownAccounts();
     }
 
-    private void SaveAccounts()
+    void SaveAccounts()
     {
-        if (_options.StateFile is not { } file)
-        {
-            return;
-        }
-
+        if (options.StateFile is not { } file) return;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        File.WriteAllText(file + ".new", JsonSerializer.Serialize(_accounts.Values.ToList()));
+        File.WriteAllText(file + ".new", JsonSerializer.Serialize(accounts.Values.ToList()));
         File.Move(file + ".new", file, true);
     }
 }

@@ -27,7 +27,6 @@ public static class Program
             Console.Error.WriteLine(e.Message);
             return 1;
         }
-
         // Whoever is interrupted keeps the accounts too. The second to end waits for the first.
         void End()
         {

@@ -79,11 +79,10 @@ public sealed class Player : IDisposable
 
     public Frame Until(string key)
     {
-        while (true)
-        {
-            var frame = Next();
-            if (frame.Key == key) return frame;
-        }
+        // The world goes on: there is always another frame.
+        for (var deadline = DateTime.UtcNow.AddSeconds(10); DateTime.UtcNow < deadline;)
+            if (Next() is var frame && frame.Key == key) return frame;
+        throw new TimeoutException("no " + key);
     }
 
     /// <summary>Creates a role, or picks the first one, and stands on the map.</summary>

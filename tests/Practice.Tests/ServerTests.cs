@@ -88,7 +88,10 @@ public class ServerTests : IDisposable
         using var player = new Player(server, "hunter");
         var id = player.Enter();
         server.Run("spawn 2001");
-        var slime = player.Until("5/69").Read().U64();
+        var born = player.Until("5/69").Read();
+        var slime = born.U64();
+        var (x, y) = (born.Skip(45).U16(), born.U16());
+        server.Run($"map 100 {x} {y}");
         for (var i = 0; i < 12 && player.Seen.TrueForAll(f => f.Key != "13/9"); i++)
         {
             player.Send("13/4", new BodyWriter().U32(0).U8(1).U8(0).U64(slime).U8(1).U64(id).U32(101).U16(0).U16(0).U16(0).U8(0).U8(2).U8(0).U16(0).U16(0).U64(0).U8(0));

@@ -10,21 +10,19 @@ public sealed partial class PracticeServer
 
     string? BelongingsLine(Role role, string[] words)
     {
-        string Word(int i) => i < words.Length ? words[i] : "";
-        int Number(int i, int otherwise) => int.TryParse(Word(i), CultureInfo.InvariantCulture, out var n) ? n : otherwise;
         switch (role.Area is null ? "" : words[0])
         {
-            case "owner" when role.Area!.Monsters.Find(m => m.What.Id == Number(1, 2010)) is { } boss:
-                ToArea(role.Area, 5, 39, new BodyWriter().U32(1).U64(boss.Id).Owner(Named(Word(2)), boss.What.Id));
+            case "owner" when role.Area!.Monsters.Find(m => m.What.Id == words.Number(1, 2010)) is { } boss:
+                ToArea(role.Area, 5, 39, new BodyWriter().U32(1).U64(boss.Id).Owner(Named(words.Word(2)), boss.What.Id));
                 return "ok";
             case "grave":
-                AddGrave(role, Number(1, 60));
+                AddGrave(role, words.Number(1, 60));
                 return "ok";
             case "pet":
                 AddPet(role);
                 return "ok";
             case "statue":
-                var model = Named(Word(1)) ?? role;
+                var model = Named(words.Word(1)) ?? role;
                 AddBeside(role, StatueKind, m => (76, new BodyWriter().Statue(m, model).Npc(m, false)));
                 return "ok";
             default:
@@ -34,7 +32,7 @@ public sealed partial class PracticeServer
 
     Monster AddBeside(Role role, uint kind, Func<Monster, (int Para, BodyWriter Body)> entry, Role? master = null)
     {
-        var (x, y) = role.Area!.Ground.Near(role.X + _random.Next(-4, 5), role.Y + _random.Next(-4, 5));
+        var (x, y) = role.Area!.Ground.Near(role.X + random.Next(-4, 5), role.Y + random.Next(-4, 5));
         return AddMonster(role.Area, Data.Npcs[kind], x, y, 180, true, entry, master);
     }
 

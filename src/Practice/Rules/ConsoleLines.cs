@@ -4,7 +4,7 @@ namespace Practice;
 
 public sealed partial class PracticeServer
 {
-    private const string Help = """
+    const string Help = """
         level N  exp N  gold N  money N  vip N  hp N  give ITEM [N]  learn SKILL  speed MS  kill  relive
         map ID [x y]  line N  mirror N  preload ID  time +SECONDS  day  where
         spawn NPC [N]  boss  robot NAME  look NAME field=value  go NAME x,y  jump NAME  cast NAME SKILL
@@ -15,150 +15,125 @@ public sealed partial class PracticeServer
         A line may begin with @role; without it, the role that typed it or the newest one is meant.
         """;
 
-    private string RunLine(string line, Role? by)
+    string RunLine(string line, Role? by)
     {
         var words = Row.Split(line.Trim()).ToArray();
-        if (words.Length == 0 || words[0] == "help")
-        {
-            return Help;
-        }
-
-        if (Faults.Run(words))
-        {
-            return "ok";
-        }
-
+        if (words.Length == 0 || words[0] == "help") return Help;
+        if (Faults.Run(words)) return "ok";
         if (words[0] == "web" && words.Length > 2)
         {
-            _web.SetFault(words[1], words[2], words.Length > 3 ? int.Parse(words[3], CultureInfo.InvariantCulture) : 0);
+            web.SetFault(words[1], words[2], words.Length > 3 ? int.Parse(words[3], CultureInfo.InvariantCulture) : 0);
             return "ok";
         }
-
         if (words[0][0] == '@')
         {
             by = Named(words[0][1..]);
             words = words[1..];
         }
-
-        by ??= _sessions.LastOrDefault(s => s.Role is not null)?.Role;
-        if (words.Length == 0)
-        {
-            return "what?";
-        }
-
+        by ??= sessions.LastOrDefault(s => s.Role is not null)?.Role;
+        if (words.Length == 0) return "what?";
         return WorldLine(words) ?? (by is null ? "nobody is playing" : RoleLine(by, words) ?? BelongingsLine(by, words)) ?? $"unknown: {words[0]} (help lists the words)";
     }
 
-    private Role? Named(string name) =>
-        _robots.Find(r => r.Name == name) ?? _accounts.Values.SelectMany(a => a.Roles).FirstOrDefault(r => r.Name == name);
+    Role? Named(string name) =>
+        robots.Find(r => r.Name == name) ?? accounts.Values.SelectMany(a => a.Roles).FirstOrDefault(r => r.Name == name);
 
-    private string? WorldLine(string[] words)
+    string? WorldLine(string[] words)
     {
-        string Word(int i) => i < words.Length ? words[i] : "";
-        int Number(int i, int otherwise = 0) => int.TryParse(Word(i), CultureInfo.InvariantCulture, out var n) ? n : otherwise;
-        var robot = Named(Word(1));
+        var robot = Named(words.Word(1));
         switch (words[0])
         {
             case "time":
-                Clock.Ahead += int.Parse(Word(1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+                Clock.Ahead += int.Parse(words.Word(1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
                 return SendTime(0);
             case "day":
                 Clock.Ahead += 86400;
                 return SendTime(1);
             case "look" when robot is not null:
                 foreach (var change in words.Skip(2).Select(w => w.Split('=')))
-                {
                     if (change.Length != 2 || !robot.Look.Set(change[0], uint.Parse(change[1], CultureInfo.InvariantCulture)))
-                    {
                         return $"no such field: {change[0]}";
-                    }
-                }
-
                 ToArea(robot.Area, 5, 95, new BodyWriter().U64(robot.Id).Look(robot.Look).U16(1000).U16(robot.Speed).U16(0));
                 return "ok";
             case "go" when robot is not null:
                 robot.Walk.Clear();
-                robot.Walk.Add(Area.Cell(Word(2)));
+                robot.Walk.Add(Area.Cell(words.Word(2)));
                 robot.WalkIndex = 0;
                 return "ok";
             case "jump" when robot is not null:
                 Jump(robot, robot.X, robot.Y, 12);
                 return "ok";
             case "cast" when robot is { Area: not null }:
-                ToArea(robot.Area, 13, 4, new BodyWriter().U32(0).U8(0).U8(0).U64(0).U8(1).U64(robot.Id).U32(Number(2))
-                    .U16((int)robot.X).U16((int)robot.Y).U16(robot.Rotation).U8(0).U8(2).U8(0).U16((int)robot.X).U16((int)robot.Y).U64(++_lastAttack).U8(0));
+                ToArea(robot.Area, 13, 4, new BodyWriter().U32(0).U8(0).U8(0).U64(0).U8(1).U64(robot.Id).U32(words.Number(2))
+                    .U16((int)robot.X).U16((int)robot.Y).U16(robot.Rotation).U8(0).U8(2).U8(0).U16((int)robot.X).U16((int)robot.Y).U64(++lastAttack).U8(0));
                 return "ok";
             case "kick":
                 Everyone(s => s.Send(1, 11));
                 return "ok";
             case "notice":
-                Everyone(s => s.Send(1, 26, new BodyWriter().U8(Number(1, 1))));
+                Everyone(s => s.Send(1, 26, new BodyWriter().U8(words.Number(1, 1))));
                 return "ok";
             case "update":
                 Everyone(s => s.Send(49, 2, new BodyWriter().U32(0)));
                 return "ok";
             case "battle":
-                Everyone(s => s.Send(50, 1, new BodyWriter().U8(Number(1, 1)).U8(0)));
+                Everyone(s => s.Send(50, 1, new BodyWriter().U8(words.Number(1, 1)).U8(0)));
                 return "ok";
-            case "clock" when Word(1) == "stop":
+            case "clock" when words.Word(1) == "stop":
                 Clock.Stop();
                 return "ok";
-            case "clock" when Word(1) == "step":
-                Clock.Step(Number(2, 1));
+            case "clock" when words.Word(1) == "step":
+                Clock.Step(words.Number(2, 1));
                 return "ok";
             default:
                 return null;
         }
     }
 
-    private string SendTime(int newDay)
+    string SendTime(int newDay)
     {
-        var opened = Clock.Seconds - 3 * 86400;
-        Everyone(s => s.Send(13, 25, new BodyWriter().U32(Clock.Seconds).U32(opened).U32(opened).U32(opened).U32(newDay).U32(opened).U32(opened)
-            .U32(0).U32(0).U32(opened).U32(0).U32(0).I64(-28800)));
+        Everyone(s => s.Send(13, 25, Records.Time(Clock.Seconds, newDay)));
         return $"{DateTimeOffset.FromUnixTimeSeconds(Clock.Seconds):yyyy-MM-dd HH:mm:ss}";
     }
 
-    private string? RoleLine(Role role, string[] words)
+    string? RoleLine(Role role, string[] words)
     {
-        string Word(int i) => i < words.Length ? words[i] : "";
-        int Number(int i, int otherwise = 0) => int.TryParse(Word(i), CultureInfo.InvariantCulture, out var n) ? n : otherwise;
         switch (words[0])
         {
             case "where":
                 return $"{role.Name} on {role.Area?.Name} at {role.X:0.#},{role.Y:0.#}";
             case "level":
-                SetLevel(role, Number(1, 1));
+                SetLevel(role, words.Number(1, 1));
                 SendOwn(role);
                 return $"level {role.Level}";
             case "exp":
-                GainExp(role, (ulong)Number(1), 0);
+                GainExp(role, (ulong)words.Number(1), 0);
                 return "ok";
             case "gold":
-                role.Gold += (uint)Number(1);
+                role.Gold += (uint)words.Number(1);
                 SendGold(role);
                 return $"{role.Gold} gold";
             case "money":
-                role.Money += (uint)Number(1);
-                role.Session?.Send(3, 252, new BodyWriter().U32(role.Money).U8(0));
+                role.Money += (uint)words.Number(1);
+                SendMoney(role);
                 return $"{role.Money} money";
             case "vip":
-                role.Vip = Number(1);
+                role.Vip = words.Number(1);
                 role.Session?.Send(3, 70, new BodyWriter().U16(role.Vip).U32(0).U32(0));
                 return "ok";
             case "hp":
-                role.Hp = (ulong)Math.Clamp(Number(1, 1), 1, (int)role.MaxHp);
+                role.Hp = (ulong)Math.Clamp(words.Number(1, 1), 1, (int)role.MaxHp);
                 SendHp(role);
                 return "ok";
             case "give":
-                Give(role, (uint)Number(1), (uint)Number(2, 1));
+                Give(role, (uint)words.Number(1), (uint)words.Number(2, 1));
                 return "ok";
             case "learn":
-                role.Skills[(uint)Number(1)] = 1;
+                role.Skills[(uint)words.Number(1)] = 1;
                 SendSkills(role);
                 return "ok";
             case "speed":
-                role.Speed = Number(1, 220);
+                role.Speed = words.Number(1, 220);
                 role.Session?.Send(3, 225, new BodyWriter().U16(role.Speed));
                 return "ok";
             case "kill":
@@ -167,65 +142,56 @@ public sealed partial class PracticeServer
             case "relive":
                 Relive(role, 1);
                 return "ok";
-            case "map" when Data.Maps.ContainsKey(Number(1)):
-                Travel(role, Number(1), 0, Number(2), Number(3));
+            case "map" when Data.Maps.ContainsKey(words.Number(1)):
+                Travel(role, words.Number(1), 0, words.Number(2), words.Number(3));
                 return "ok";
             case "line":
-                Travel(role, role.MapId, Math.Max(0, Number(1, 1) - 1), role.X, role.Y);
+                Travel(role, role.MapId, Math.Max(0, words.Number(1, 1) - 1), role.X, role.Y);
                 return "ok";
             case "mirror":
-                Travel(role, role.MapId, role.Line, role.X, role.Y, Number(1));
+                Travel(role, role.MapId, role.Line, role.X, role.Y, words.Number(1));
                 return "ok";
             case "preload":
-                role.Session?.Send(5, 131, new BodyWriter().U32(Number(1, 101)));
+                role.Session?.Send(5, 131, new BodyWriter().U32(words.Number(1, 101)));
                 return "ok";
             case "spawn" or "boss":
-                var id = words[0] == "boss" ? 2010u : (uint)Number(1);
-                if (!Data.Npcs.TryGetValue(id, out var kind))
-                {
-                    return $"nobody has the number {id}";
-                }
-
-                for (var i = 0; i < (words[0] == "boss" ? 1 : Number(2, 1)); i++)
+                var id = words[0] == "boss" ? 2010u : (uint)words.Number(1);
+                if (!Data.Npcs.TryGetValue(id, out var kind)) return $"nobody has the number {id}";
+                for (var i = 0; i < (words[0] == "boss" ? 1 : words.Number(2, 1)); i++)
                 {
                     // The usual camera looks to the south-west.
-                    var (x, y) = role.Area!.Ground.Near(role.X - _random.Next(6), role.Y - _random.Next(3, 7));
+                    var (x, y) = role.Area!.Ground.Near(role.X - random.Next(6), role.Y - random.Next(3, 7));
                     AddMonster(role.Area, kind, x, y, 180, true);
                 }
-
                 return "ok";
             case "robot":
-                var robot = AddRobot(Row.Parse($"name={Word(1)} job=2 level={role.Level} map={role.MapId} at={(int)role.X + 2},{(int)role.Y + 2}"));
+                var robot = AddRobot(Row.Parse($"name={words.Word(1)} job=2 level={role.Level} map={role.MapId} at={(int)role.X + 2},{(int)role.Y + 2}"));
                 ToOthers(robot, 5, 70, () => new BodyWriter().U8(0).Player(robot));
                 return "ok";
             case "state":
-                SetState(role, Number(2), Word(1) != "del", (uint)Number(3), 0);
+                SetState(role, words.Number(2), words.Word(1) != "del", (uint)words.Number(3), 0);
                 return "ok";
             case "buff":
-                AddBuff(role, (uint)Number(1, 1), 30);
+                AddBuff(role, (uint)words.Number(1, 1), 30);
                 return "ok";
             case "taunt":
-                role.Session?.Send(13, 46, new BodyWriter().U8(0).U64(role.Area!.Monsters[0].Id).U64((ulong)Number(1, 5000)));
+                role.Session?.Send(13, 46, new BodyWriter().U8(0).U64(role.Area!.Monsters[0].Id).U64((ulong)words.Number(1, 5000)));
                 return "ok";
-            case "task" when Data.Tasks.TryGetValue((uint)Number(1), out var task):
-                role.FinishedTasks.Remove((uint)Number(1));
-                role.Tasks.RemoveAll(t => t.Main == (uint)Number(1));
-                if (task.Has("after"))
-                {
-                    role.FinishedTasks.Add((uint)task.Number("after"));
-                }
-
+            case "task" when Data.Tasks.TryGetValue((uint)words.Number(1), out var task):
+                role.FinishedTasks.Remove((uint)words.Number(1));
+                role.Tasks.RemoveAll(t => t.Main == (uint)words.Number(1));
+                if (task.Has("after")) role.FinishedTasks.Add((uint)task.Number("after"));
                 Accept(role, task);
                 SendMarks(role);
                 return "ok";
             case "drop":
                 var (dx, dy) = role.Area!.Ground.Near(role.X + 1, role.Y + 1);
-                var drop = new Drop(++_lastThing, (uint)Number(1, 1001), 1, dx, dy, role.X, role.Y, role.Id, Clock.Running + 60);
+                var drop = new Drop(++lastThing, (uint)words.Number(1, 1001), 1, dx, dy, role.X, role.Y, role.Id, Clock.Running + 60);
                 role.Area.Drops.Add(drop);
                 ToArea(role.Area, 4, 20, DropBody(1, drop));
                 return "ok";
-            case "say" when role.Area!.Monsters.Find(m => m.What.Id == Number(1)) is { } speaker:
-                ToArea(role.Area, 5, 99, Speech(speaker, Word(2)));
+            case "say" when role.Area!.Monsters.Find(m => m.What.Id == words.Number(1)) is { } speaker:
+                ToArea(role.Area, 5, 99, Speech(speaker, words.Word(2)));
                 return "ok";
             default:
                 return null;

@@ -2,50 +2,32 @@ namespace Practice;
 
 public sealed partial class PracticeServer
 {
-    private const double PreloadSeconds = 60;
-    private readonly Dictionary<(int Map, int Line, int Mirror), Area> _areas = [];
+    const double PreloadSeconds = 60;
+    readonly Dictionary<(int Map, int Line, int Mirror), Area> areas = [];
 
     internal static ulong ExpFor(int level) => (ulong)(level * level * 40 + 100);
 
-    private Area AreaOf(int map, int line, int mirror = 0)
+    Area AreaOf(int map, int line, int mirror = 0)
     {
-        if (_areas.TryGetValue((map, line, mirror), out var area))
-        {
-            return area;
-        }
-
+        if (areas.TryGetValue((map, line, mirror), out var area)) return area;
         var row = Data.Maps[map];
-        _areas[(map, line, mirror)] = area = new Area(row, Data.GroundOf(row), line, mirror);
+        areas[(map, line, mirror)] = area = new Area(row, Data.GroundOf(row), line, mirror);
         Populate(area);
         return area;
     }
 
-    private void Enter(Session session, Role role)
+    void Enter(Session session, Role role)
     {
-        if (!Data.Maps.ContainsKey(role.MapId))
-        {
-            role.MapId = 100;
-        }
-
+        if (!Data.Maps.ContainsKey(role.MapId)) role.MapId = 100;
         var area = AreaOf(role.MapId, role.Line);
-        if (role.X <= 0 || role.Y <= 0 || !area.Ground.Free(role.X, role.Y))
-        {
-            (role.X, role.Y) = area.Ground.Near(area.Gate.X, area.Gate.Y);
-        }
-
-        if (role.Hp == 0)
-        {
-            role.Hp = role.MaxHp;
-        }
-
+        if (role.X <= 0 || role.Y <= 0 || !area.Ground.Free(role.X, role.Y)) (role.X, role.Y) = area.Ground.Near(area.Gate.X, area.Gate.Y);
+        if (role.Hp == 0) role.Hp = role.MaxHp;
         session.Role = role;
         role.Session = session;
         role.Speed = 220;
         role.States.Clear();
         role.Ticket = NewKey();
-        var opened = Clock.Seconds - 3 * 86400;
-        session.Send(13, 25, new BodyWriter().U32(Clock.Seconds).U32(opened).U32(opened).U32(opened).U32(0).U32(opened).U32(opened)
-            .U32(0).U32(0).U32(opened).U32(0).U32(0).I64(-28800));
+        session.Send(13, 25, Records.Time(Clock.Seconds, 0));
         session.Send(1, 23, new BodyWriter().U16(1).U16(31).U32(role.Ticket).Fix(session.Account!.Name, 33));
         session.Send(3, 249, new BodyWriter().U64(role.Id));
         SendOwn(role);
@@ -53,14 +35,10 @@ public sealed partial class PracticeServer
     }
 
     /// <summary>Takes a role to another place; a preload is asked for first when the scene changes.</summary>
-    private void Travel(Role role, int map, int line, float x, float y, int mirror = 0)
+    void Travel(Role role, int map, int line, float x, float y, int mirror = 0)
     {
         var area = AreaOf(map, line, mirror);
-        if (x <= 0 && y <= 0)
-        {
-            (x, y) = area.Gate;
-        }
-
+        if (x <= 0 && y <= 0) (x, y) = area.Gate;
         (x, y) = area.Ground.Near(x, y);
         void Go()
         {
@@ -74,7 +52,6 @@ public sealed partial class PracticeServer
             Go();
             return;
         }
-
         // A client that lacks the map asks its player first and downloads it. Without an answer nobody travels.
         void Depart()
         {
@@ -86,14 +63,11 @@ public sealed partial class PracticeServer
         session.Send(5, 131, new BodyWriter().U32(map));
         At(PreloadSeconds, () =>
         {
-            if (session.AfterPreload == Depart)
-            {
-                session.AfterPreload = null;
-            }
+            if (session.AfterPreload == Depart) session.AfterPreload = null;
         });
     }
 
-    private void PutInto(Role role, Area area, bool again)
+    void PutInto(Role role, Area area, bool again)
     {
         role.Area = area;
         role.MapId = area.Id;
@@ -107,18 +81,10 @@ public sealed partial class PracticeServer
             SendTasks(role);
             s.Send(5, 70, new BodyWriter().U8(0).Player(role));
             var others = new BodyWriter().U32(0);
-            foreach (var other in area.Roles)
-            {
-                others.Player(other);
-            }
-
+            foreach (var other in area.Roles) others.Player(other);
             s.Send(5, 91, others);
             var monsters = new BodyWriter().U32(0);
-            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true }))
-            {
-                monsters.Npc(m, false);
-            }
-
+            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true })) monsters.Npc(m, false);
             monsters.PatchU32(0, monsters.Length - 4);
             s.Send(5, 92, monsters);
             foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: false }))
@@ -126,108 +92,64 @@ public sealed partial class PracticeServer
                 var (para, body) = EntryOf(m, false);
                 s.Send(5, para, body);
             }
-
-            foreach (var drop in area.Drops)
-            {
-                s.Send(4, 20, DropBody(0, drop));
-            }
-
+            foreach (var drop in area.Drops) s.Send(4, 20, DropBody(0, drop));
             SendMarks(role);
             s.Send(3, 255);
         }
-
         ToOthers(role, 5, 70, () => new BodyWriter().U8(again ? 1 : 0).Player(role));
         area.Roles.Add(role);
     }
 
-    private void LeaveArea(Role role)
+    void LeaveArea(Role role)
     {
-        if (role.Area is not { } area)
-        {
-            return;
-        }
-
+        if (role.Area is not { } area) return;
         area.Roles.Remove(role);
         role.Area = null;
-        foreach (var m in area.Monsters)
-        {
-            if (m.Enemy == role)
-            {
-                m.Enemy = null;
-            }
-        }
-
-        foreach (var other in area.Roles)
-        {
-            other.Session?.Send(5, 11, new BodyWriter().U64(role.Id));
-        }
+        LetGo(area, role);
+        foreach (var other in area.Roles) other.Session?.Send(5, 11, new BodyWriter().U64(role.Id));
     }
 
-    private static void ToArea(Area? area, int cmd, int para, BodyWriter body, uint time = 0)
+    static void ToArea(Area? area, int cmd, int para, BodyWriter body, uint time = 0)
     {
-        if (area is null)
-        {
-            return;
-        }
-
-        foreach (var role in area.Roles)
-        {
-            role.Session?.Send(cmd, para, body, time);
-        }
+        if (area is null) return;
+        foreach (var role in area.Roles) role.Session?.Send(cmd, para, body, time);
     }
 
-    private static void ToOthers(Role role, int cmd, int para, Func<BodyWriter> body)
+    static void ToOthers(Role role, int cmd, int para, Func<BodyWriter> body)
     {
-        if (role.Area is not { } area || area.Roles.TrueForAll(r => r == role || r.Session is null))
-        {
-            return;
-        }
-
+        if (role.Area is not { } area || area.Roles.TrueForAll(r => r == role || r.Session is null)) return;
         var written = body();
         foreach (var other in area.Roles)
-        {
-            if (other != role)
-            {
-                other.Session?.Send(cmd, para, written);
-            }
-        }
+            if (other != role) other.Session?.Send(cmd, para, written);
     }
 
-    private void SendOwn(Role role) =>
+    void SendOwn(Role role) =>
         role.Session?.Send(3, 2, Records.Own(role, ExpFor(role.Level), Damage(role), 5 + role.Level));
 
-    private static int Damage(Role role) => 10 + role.Level * 3;
+    static int Damage(Role role) => 10 + role.Level * 3;
 
-    private static void SetLevel(Role role, int level)
+    static void SetLevel(Role role, int level)
     {
         role.Level = Math.Clamp(level, 1, 120);
         role.MaxHp = (ulong)(200 + role.Level * 60);
         role.Hp = role.MaxHp;
     }
 
-    private void SendSkills(Role role)
+    void SendSkills(Role role)
     {
         var w = new BodyWriter().U8(0).U8(role.Skills.Count);
-        foreach (var (id, level) in role.Skills)
-        {
-            w.Skill(id, level);
-        }
-
+        foreach (var (id, level) in role.Skills) w.Skill(id, level);
         role.Session?.Send(4, 13, w);
     }
 
-    private void SendBag(Role role)
+    void SendBag(Role role)
     {
         role.Session?.Send(4, 234, new BodyWriter().U16(80).U16(40).U16(20).U16(0));
         var batches = role.Items.Chunk(40).ToArray();
         for (var i = 0; i < batches.Length; i++)
         {
             var w = new BodyWriter().U8(batches.Length - i).U16(batches[i].Length);
-            foreach (var item in batches[i])
-            {
-                w.Item(item, role.Name, Data.ItemTail);
-            }
-
+            foreach (var item in batches[i]) w.Item(item, role.Name, Data.ItemTail);
             role.Session?.Send(4, 41, w);
         }
     }

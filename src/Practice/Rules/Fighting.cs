@@ -7,9 +7,9 @@ public sealed partial class PracticeServer
     const int Refused = 14;
     const int DeadState = 1;
     const int StunState = 126;
-    ulong _lastAttack = 100;
-    uint _lastBuff = 1;
-    int _hits;
+    ulong lastAttack = 100;
+    uint lastBuff = 1;
+    int hits;
 
     bool HandleFight(Role role, Frame frame, BodyReader body)
     {
@@ -87,7 +87,7 @@ public sealed partial class PracticeServer
             return;
         }
         role.ReadyAt[skill] = now + row!.Number("cool") * 0.9;
-        var attack = ++_lastAttack;
+        var attack = ++lastAttack;
         BitConverter.GetBytes(role.Id).CopyTo(sent, 15);
         BitConverter.GetBytes(attack).CopyTo(sent, 40);
         ToArea(role.Area, 13, 4, new BodyWriter().Bytes(sent));
@@ -121,14 +121,14 @@ public sealed partial class PracticeServer
     /// <summary>One hit: the new life first, then the result that the client shows.</summary>
     void Hit(Being from, Being target, uint skill, double damage, ulong attack)
     {
-        _hits++;
-        if (_hits % 12 == 0)
+        hits++;
+        if (hits % 12 == 0)
         {
             ToArea(target.Area, 13, 6, ResultBody(skill, from, target, Missed, 0, attack));
             return;
         }
-        var critical = _hits % 10 == 0;
-        var amount = (ulong)Math.Max(1, damage * (0.9 + _random.NextDouble() * 0.2) * (critical ? 2 : 1));
+        var critical = hits % 10 == 0;
+        var amount = (ulong)Math.Max(1, damage * (0.9 + random.NextDouble() * 0.2) * (critical ? 2 : 1));
         target.Hp = target.Hp > amount ? target.Hp - amount : 0;
         SendHp(target);
         ToArea(target.Area, 13, 6, ResultBody(skill, from, target, Landed, (uint)amount, attack, critical));
@@ -183,9 +183,9 @@ public sealed partial class PracticeServer
         var spread = 0;
         foreach (var row in Data.Drops[monster.What.Drops])
         {
-            if (_random.NextDouble() >= row.Number("chance", 1)) continue;
+            if (random.NextDouble() >= row.Number("chance", 1)) continue;
             var (x, y) = area.Ground.Near(monster.X + spread++, monster.Y + 1);
-            var drop = new Drop(++_lastThing, (uint)row.Number("item"), (uint)row.Number("count", 1), x, y, monster.X, monster.Y, killer.Id, Clock.Running + 60);
+            var drop = new Drop(++lastThing, (uint)row.Number("item"), (uint)row.Number("count", 1), x, y, monster.X, monster.Y, killer.Id, Clock.Running + 60);
             area.Drops.Add(drop);
             ToArea(area, 4, 20, DropBody(1, drop));
         }
@@ -220,8 +220,14 @@ public sealed partial class PracticeServer
         role.Session?.Send(9, 1, new BodyWriter().U16(0).U8(1).U8(by is null ? 0 : 1).U8(1).Fix(by?.Guild ?? "", 33)
             .Fix(by?.Name ?? (killer as Monster)?.What.Name ?? "", 33).U16(killer?.Level ?? 0).U16(3).U32(3).U32(10).U8(0));
         SetState(role, DeadState, true, 0, 0);
-        foreach (var m in role.Area!.Monsters)
-            if (m.Enemy == role) m.Enemy = null;
+        LetGo(role.Area!, role);
+    }
+
+    /// <summary>Nobody there fights the role any more.</summary>
+    static void LetGo(Area area, Role role)
+    {
+        foreach (var monster in area.Monsters)
+            if (monster.Enemy == role) monster.Enemy = null;
     }
 
     void Relive(Role role, int type)
@@ -241,7 +247,7 @@ public sealed partial class PracticeServer
         role.Session?.Send(9, 2, new BodyWriter().U64(role.Id).U16((int)role.X).U16((int)role.Y).U16((int)role.Step));
         SetState(role, DeadState, false, 0, 0);
         SendHp(role);
-        ToOthers(role, 6, 2, () => new BodyWriter().U64(role.Id).U16(role.Rotation).U16(ForcedPlace).F32(role.X).F32(role.Y).U32(role.Step));
+        ToOthers(role, 6, 2, () => MoveBody(role, ForcedPlace));
     }
 
     void SetState(Being being, int state, bool on, uint buff, uint seconds)
@@ -259,7 +265,7 @@ public sealed partial class PracticeServer
 
     void AddBuff(Being being, uint id, double seconds)
     {
-        var buff = (++_lastBuff, id, Clock.Running + seconds);
+        var buff = (++lastBuff, id, Clock.Running + seconds);
         being.Buffs.Add(buff);
         var w = new BodyWriter().U8(being.Kind).U64(being.Id);
         BuffBody(w, buff);

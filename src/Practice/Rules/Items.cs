@@ -72,7 +72,7 @@ public sealed partial class PracticeServer
                 Say($"{role.Name}'s bag is full");
                 return;
             }
-            var item = new Item { ThisId = ++_lastThing, PropId = prop, Count = Math.Min(count, most), Slot = slot };
+            var item = new Item { ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Slot = slot };
             count -= item.Count;
             role.Items.Add(item);
             if (told) role.Session?.Send(4, 1, new BodyWriter().U8(1).Item(item, role.Name, Data.ItemTail).U8(0));
@@ -139,9 +139,7 @@ public sealed partial class PracticeServer
             SendHp(role);
         }
         for (var i = 0; i < count && what.Has("gives"); i++)
-        {
             foreach (var given in what["gives"].Split(' ')) Give(role, Pile(given));
-        }
         if (what.Has("gold"))
         {
             role.Gold += (uint)what.Number("gold") * count;
@@ -189,7 +187,7 @@ public sealed partial class PracticeServer
             || slot >= BagSlots || role.Items.Exists(i => i.Grid == grid && i.Slot == slot))
             return;
         item.Count -= part;
-        var half = new Item { ThisId = ++_lastThing, PropId = item.PropId, Count = part, Grid = (int)grid, Slot = slot, Bound = item.Bound };
+        var half = new Item { ThisId = ++lastThing, PropId = item.PropId, Count = part, Grid = (int)grid, Slot = slot, Bound = item.Bound };
         role.Items.Add(half);
         role.Session?.Send(4, 4, new BodyWriter().U32(item.ThisId).U32(half.ThisId).U32(part).U32(grid).U32(0).U16(0).U16(slot));
     }

@@ -3,11 +3,11 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const double HeartbeatSeconds = 30;
-    readonly PriorityQueue<Action, double> _later = new();
-    double _heartbeatAt = HeartbeatSeconds;
-    uint _heartbeat;
+    readonly PriorityQueue<Action, double> later = new();
+    double heartbeatAt = HeartbeatSeconds;
+    uint heartbeat;
 
-    void At(double seconds, Action action) => _later.Enqueue(action, Clock.Running + seconds);
+    void At(double seconds, Action action) => later.Enqueue(action, Clock.Running + seconds);
 
     void Populate(Area area)
     {
@@ -23,7 +23,7 @@ public sealed partial class PracticeServer
             var facing = After(words, "facing", 180);
             for (var i = 0; i < After(words, "count", 1); i++)
             {
-                var place = i == 0 ? (x, y) : area.Ground.Near(x + _random.Next(-6, 7), y + _random.Next(-6, 7));
+                var place = i == 0 ? (x, y) : area.Ground.Near(x + random.Next(-6, 7), y + random.Next(-6, 7));
                 AddMonster(area, kind, place.Item1, place.Item2, facing, false);
             }
         }
@@ -40,8 +40,8 @@ public sealed partial class PracticeServer
     {
         var monster = new Monster
         {
-            Id = ++_lastRole, What = kind, HomeX = x, HomeY = y, X = x, Y = y, Rotation = (450 - yaw) % 360, Level = kind.Level,
-            Hp = kind.Hp, MaxHp = kind.Hp, Speed = kind.Speed, Area = area, NextMove = Clock.Running + 2 + _random.NextDouble() * 6, Spawned = announced,
+            Id = ++lastRole, What = kind, HomeX = x, HomeY = y, X = x, Y = y, Rotation = (450 - yaw) % 360, Level = kind.Level,
+            Hp = kind.Hp, MaxHp = kind.Hp, Speed = kind.Speed, Area = area, NextMove = Clock.Running + 2 + random.NextDouble() * 6, Spawned = announced,
             Entry = entry, Master = master,
         };
         area.Monsters.Add(monster);
@@ -59,17 +59,17 @@ public sealed partial class PracticeServer
     void Step()
     {
         var now = Clock.Running;
-        while (_later.TryPeek(out _, out var due) && due <= now) Guard(_later.Dequeue());
-        if (now >= _heartbeatAt)
+        while (later.TryPeek(out _, out var due) && due <= now) Guard(later.Dequeue());
+        if (now >= heartbeatAt)
         {
-            _heartbeatAt = now + HeartbeatSeconds;
-            _heartbeat++;
+            heartbeatAt = now + HeartbeatSeconds;
+            heartbeat++;
             Everyone(s =>
             {
-                if (s.Role is not null) s.Send(2, 2, new BodyWriter().U32(_heartbeat));
+                if (s.Role is not null) s.Send(2, 2, new BodyWriter().U32(heartbeat));
             });
         }
-        foreach (var area in _areas.Values.ToArray())
+        foreach (var area in areas.Values.ToArray())
         {
             foreach (var monster in area.Monsters.ToArray()) Live(monster, now);
             foreach (var role in area.Roles.ToArray()) Live(role, now);
@@ -121,8 +121,8 @@ public sealed partial class PracticeServer
             m.Hp = m.MaxHp;
             SendHp(m);
         }
-        MoveMonster(m, m.HomeX + _random.Next(-8, 9), m.HomeY + _random.Next(-8, 9), 4);
-        m.NextMove = now + 4 + _random.NextDouble() * 8;
+        MoveMonster(m, m.HomeX + random.Next(-8, 9), m.HomeY + random.Next(-8, 9), 4);
+        m.NextMove = now + 4 + random.NextDouble() * 8;
     }
 
     void Decay(Monster m, double now)
@@ -160,12 +160,12 @@ public sealed partial class PracticeServer
             return;
         }
         m.NextAttack = now + (row?.Number("cool", 2) ?? 2);
-        var attack = ++_lastAttack;
+        var attack = ++lastAttack;
         m.Rotation = (int)(450 - Math.Atan2(enemy.X - m.X, enemy.Y - m.Y) * 180 / Math.PI) % 360;
         ToArea(m.Area, 13, 4, new BodyWriter().U32(0).U8(1).U8(1).U64(enemy.Id).U8(0).U64(m.Id).U32(m.What.Skill)
             .U16((int)enemy.X).U16((int)enemy.Y).U16(m.Rotation).U8(0).U8(2).U8(0).U16((int)m.X).U16((int)m.Y).U64(attack).U8(0));
         Hit(m, enemy, m.What.Skill, m.What.Damage, attack);
-        if (row?.Int("stun") is > 0 and var stun && _random.Next(5) == 0 && !enemy.Dead) SetState(enemy, stun, true, 0, 2);
+        if (row?.Int("stun") is > 0 and var stun && random.Next(5) == 0 && !enemy.Dead) SetState(enemy, stun, true, 0, 2);
     }
 
     void MoveMonster(Monster m, float x, float y, double most)
@@ -203,6 +203,6 @@ public sealed partial class PracticeServer
         role.Rotation = ((int)(450 - yaw) % 360 + 360) % 360;
         role.Step++;
         role.WalkAt = now + distance * part * role.Speed / 1000;
-        ToOthers(role, 6, 2, () => MoveBody(role));
+        ToOthers(role, 6, 2, () => MoveBody(role, role.Speed));
     }
 }

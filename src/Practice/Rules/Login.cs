@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 
 namespace Practice;
@@ -9,18 +10,19 @@ public sealed partial class PracticeServer
     const int NameTaken = 12;
     const int BadName = 42;
     const int NoSlot = 44;
-    readonly Dictionary<string, Account> _accounts = [];
-    readonly Dictionary<string, int> _refusals = [];
-    readonly List<Role> _robots = [];
-    ulong _lastUser = 1000;
+    // Web requests look here too, from threads of their own.
+    readonly ConcurrentDictionary<string, Account> accounts = [];
+    readonly Dictionary<string, int> refusals = [];
+    readonly List<Role> robots = [];
+    ulong lastUser = 1000;
 
     // Above 2^53, so that an id that passed through a double shows at once.
-    ulong _lastRole = 0x0031_0000_0000_0001;
-    uint _lastThing = 5000;
+    ulong lastRole = 0x0031_0000_0000_0001;
+    uint lastThing = 5000;
 
     Account AccountOf(string name)
     {
-        if (!_accounts.TryGetValue(name, out var account)) _accounts[name] = account = new Account { Name = name, UserId = ++_lastUser };
+        if (!accounts.TryGetValue(name, out var account)) accounts[name] = account = new Account { Name = name, UserId = ++lastUser };
         return account;
     }
 
@@ -31,7 +33,7 @@ public sealed partial class PracticeServer
             var name = row["account"];
             if (row.Has("refuse"))
             {
-                _refusals[name] = row.Int("refuse");
+                refusals[name] = row.Int("refuse");
                 continue;
             }
             var account = AccountOf(name);
@@ -43,7 +45,7 @@ public sealed partial class PracticeServer
             SetLevel(role, row.Int("level", 1));
             if (row.Int("full") != 0)
                 foreach (var item in Data.Items.Keys) Give(role, item, 5, false);
-            account.Roles.Add(role);
+            account.Roles = [.. account.Roles, role];
         }
     }
 
@@ -66,7 +68,7 @@ public sealed partial class PracticeServer
         (role.X, role.Y) = row.Has("at") ? Practice.Area.Cell(row["at"]) : role.Walk.Count > 0 ? role.Walk[0] : area.Gate;
         role.Area = area;
         area.Roles.Add(role);
-        _robots.Add(role);
+        robots.Add(role);
         return role;
     }
 
@@ -74,7 +76,7 @@ public sealed partial class PracticeServer
     {
         var role = new Role
         {
-            Id = ++_lastRole, Name = name, Job = job, Slot = slot, CreatedAt = Clock.Seconds, Look = { Body = (uint)job },
+            Id = ++lastRole, Name = name, Job = job, Slot = slot, CreatedAt = Clock.Seconds, Look = { Body = (uint)job },
         };
         SetLevel(role, 1);
         foreach (var skill in Data.Skills.Keys.Where(s => s / 100 == job)) role.Skills[skill] = 1;
@@ -149,7 +151,7 @@ public sealed partial class PracticeServer
             session.Send(1, LoginFailed, new BodyWriter().U8(BadName));
             return;
         }
-        if (_refusals.TryGetValue(name, out var code))
+        if (refusals.TryGetValue(name, out var code))
         {
             session.Send(1, LoginFailed, new BodyWriter().U8(code));
             return;
@@ -166,7 +168,7 @@ public sealed partial class PracticeServer
         body.Skip(2);
         var user = body.U64();
         var key = body.U32();
-        var account = _accounts.GetValueOrDefault(name);
+        var account = accounts.GetValueOrDefault(name);
         var ticket = account?.Roles.Find(r => r.Ticket != 0 && r.Ticket == key && r.Id == user);
         if (account is null || key == 0 || (account.Key != key && ticket is null))
         {
@@ -210,7 +212,7 @@ public sealed partial class PracticeServer
         var role = NewRole(name, job, slot);
         role.Hair = head;
         role.Face = face;
-        account.Roles.Add(role);
+        account.Roles = [.. account.Roles, role];
         SaveAccounts();
         session.Send(16, 22, Records.NewRole(role));
         session.Send(3, 35);
@@ -218,7 +220,7 @@ public sealed partial class PracticeServer
     }
 
     bool NameInUse(string name) =>
-        _accounts.Values.Any(a => a.Roles.Any(r => r.Name == name)) || _robots.Any(r => r.Name == name);
+        accounts.Values.Any(a => a.Roles.Any(r => r.Name == name)) || robots.Any(r => r.Name == name);
 
     string FreeName(int sex)
     {
@@ -227,23 +229,23 @@ public sealed partial class PracticeServer
         string[] last = ["da", "fo", "ho", "me", "sa", "wi"];
         for (var tries = 0; ; tries++)
         {
-            var name = first[_random.Next(first.Length)] + (tries < 20 ? last[_random.Next(last.Length)] : _random.Next(10, 100));
+            var name = first[random.Next(first.Length)] + (tries < 20 ? last[random.Next(last.Length)] : random.Next(10, 100));
             if (!NameInUse(name)) return name;
         }
     }
 
-    // Asked by the threads that answer web requests; a snapshot of the list is enough there.
+    // Asked by the threads that answer web requests.
     internal string RolesAsJson(string user)
     {
-        var account = _accounts.GetValueOrDefault(user);
-        return System.Text.Json.JsonSerializer.Serialize((account?.Roles.ToArray() ?? []).Select(r => new
+        var account = accounts.GetValueOrDefault(user);
+        return System.Text.Json.JsonSerializer.Serialize((account?.Roles ?? []).Select(r => new
         {
             platzone = "31", account = user, role_id = r.Id.ToString(), role_name = r.Name, role_level = r.Level.ToString(),
             role_job = r.Job.ToString(), last_login_time = r.CreatedAt.ToString(),
         }));
     }
 
-    uint NewKey() => (uint)_random.NextInt64(1, uint.MaxValue);
+    uint NewKey() => (uint)random.NextInt64(1, uint.MaxValue);
 
     static bool IsUtf8(ReadOnlySpan<byte> bytes)
     {
@@ -261,7 +263,7 @@ public sealed partial class PracticeServer
     internal void Leave(Session session)
     {
         session.Close();
-        _sessions.Remove(session);
+        sessions.Remove(session);
         TakeOut(session);
         SaveAccounts();
     }

@@ -2,10 +2,11 @@ namespace Practice;
 
 public sealed partial class PracticeServer
 {
-    private const int ForcedPlace = 65535;
-    private const double Early = 0.7, Credit = 1;
+    // Stands in place of a speed: the walker appears there instead of walking.
+    const int ForcedPlace = 65535;
+    const double Early = 0.7, Credit = 1;
 
-    private bool HandleInGame(Session session, Role role, Frame frame)
+    bool HandleInGame(Session session, Role role, Frame frame)
     {
         var body = frame.Read();
         switch (frame.Key)
@@ -53,11 +54,10 @@ public sealed partial class PracticeServer
                 Chat(role, body);
                 return true;
         }
-
         return HandleFight(role, frame, body) || HandleItems(role, frame, body) || HandleTasks(role, frame, body);
     }
 
-    private void Move(Role role, BodyReader body)
+    void Move(Role role, BodyReader body)
     {
         var rotation = body.U16();
         body.Skip(8);
@@ -65,48 +65,45 @@ public sealed partial class PracticeServer
         var y = body.F32();
         body.Skip(4);
         var step = body.U32();
-        if (step <= role.Step)
-        {
-            // Sent before the walker knew of its new place.
-            return;
-        }
-
+        // Sent before the walker knew of its new place.
+        if (step <= role.Step) return;
         var now = Clock.Running;
         // Reports may come in bunches: the time that a step takes counts, and not when it is told.
         var arrival = role.MovedAt + role.Distance(x, y) * Math.Max(50, role.Speed) / 1000;
-        var sound = step == role.Step + 1 && float.IsFinite(x) && float.IsFinite(y) && !role.Dead && !role.States.ContainsKey(126)
+        var sound = step == role.Step + 1 && float.IsFinite(x) && float.IsFinite(y) && !role.Dead && !role.States.ContainsKey(StunState)
             && arrival <= now + Early && role.Area!.Ground.FreeStep(role.X, role.Y, x, y);
         if (!sound)
         {
             role.Step = step;
-            role.Session?.Send(6, 2, new BodyWriter().U64(role.Id).U16(role.Rotation).U16(ForcedPlace).F32(role.X).F32(role.Y).U32(role.Step));
+            PutBack(role);
             return;
         }
-
         (role.X, role.Y, role.Rotation, role.Step, role.MovedAt) = (x, y, rotation, step, Math.Max(arrival, now - Credit));
         role.Gathering = default;
-        ToOthers(role, 6, 2, () => MoveBody(role));
+        ToOthers(role, 6, 2, () => MoveBody(role, role.Speed));
     }
 
-    private static BodyWriter MoveBody(Role role) =>
-        new BodyWriter().U64(role.Id).U16(role.Rotation).U16(role.Speed).F32(role.X).F32(role.Y).U32(role.Step);
+    /// <summary>Tells a client where the server has its role.</summary>
+    static void PutBack(Role role) => role.Session?.Send(6, 2, MoveBody(role, ForcedPlace));
 
-    private void Jump(Role role, float x, float y, int kind, int point = 0)
+    static BodyWriter MoveBody(Role role, int speed) =>
+        new BodyWriter().U64(role.Id).U16(role.Rotation).U16(speed).F32(role.X).F32(role.Y).U32(role.Step);
+
+    void Jump(Role role, float x, float y, int kind, int point = 0)
     {
         var ground = role.Area!.Ground;
         if (!float.IsFinite(x) || !float.IsFinite(y) || !ground.Free(x, y) || role.Distance(x, y) > 40 || role.Dead)
         {
-            role.Session?.Send(6, 2, new BodyWriter().U64(role.Id).U16(role.Rotation).U16(ForcedPlace).F32(role.X).F32(role.Y).U32(role.Step));
+            PutBack(role);
             return;
         }
-
         var w = new BodyWriter().U8(kind).U32((uint)point).U8(0).U8(1).U64(role.Id).U8(1).U8(0).U8(0).U32(0).U8(0).U8(0).U8(0).U64(0)
             .U16((int)role.X).U16((int)role.Y).U16((int)x).U16((int)y).U8(1).F32(x).F32(y);
         (role.X, role.Y, role.MovedAt) = (x, y, Clock.Running);
         ToArea(role.Area, 6, 4, w);
     }
 
-    private void SpeedUp(Role role, bool on)
+    void SpeedUp(Role role, bool on)
     {
         const int SpeedState = 45;
         role.Speed = on ? 160 : 220;
@@ -114,43 +111,34 @@ public sealed partial class PracticeServer
         role.Session?.Send(3, 225, new BodyWriter().U16(role.Speed));
     }
 
-    private void Transfer(Role role, BodyReader body)
+    void Transfer(Role role, BodyReader body)
     {
         var type = body.U32();
         body.Skip(4);
         var map = (int)body.U32();
         float x = body.U32();
         float y = body.U32();
-        if (!Data.Maps.TryGetValue(map, out var row) || role.Level < row.Int("level"))
-        {
-            return;
-        }
-
-        if (type == 2 && !AreaOf(map, 0).Ground.Free(x, y))
-        {
-            (x, y) = (0, 0);
-        }
-
+        if (!Data.Maps.TryGetValue(map, out var row) || role.Level < row.Int("level")) return;
+        if (type == 2 && !AreaOf(map, 0).Ground.Free(x, y)) (x, y) = (0, 0);
         Travel(role, map, 0, x, y);
     }
 
-    private void Chat(Role role, BodyReader body)
+    void Chat(Role role, BodyReader body)
     {
         var channel = body.U8();
         var to = body.Fix(33);
         var text = body.Fix(Math.Min((int)body.U16(), body.Left));
         if (channel == 255)
         {
-            var answer = _options.Developer ? RunLine(text, role) : "the server takes no console lines";
+            var answer = options.Developer ? RunLine(text, role) : "the server takes no console lines";
             role.Session?.Send(10, 1, ChatBody(255, "server", answer));
             return;
         }
-
         Say($"{role.Name}{(to.Length > 0 ? " to " + to : "")}: {text}");
         ToArea(role.Area, 10, 1, ChatBody(channel, role.Name, text));
     }
 
-    private static BodyWriter ChatBody(int channel, string name, string text)
+    static BodyWriter ChatBody(int channel, string name, string text)
     {
         var bytes = System.Text.Encoding.UTF8.GetBytes(text);
         return new BodyWriter().U8(channel).Fix(name, 33).U16(bytes.Length).Bytes(bytes);

@@ -17,7 +17,6 @@ public sealed partial class WebServer : IDisposable
 
     // Set from the simulation thread, read by the threads that answer.
     readonly Dictionary<string, (string Kind, int Number)> faults = [];
-    string? release;
 
     internal WebServer(PracticeServer server, string? folder, int port)
     {
@@ -30,9 +29,6 @@ public sealed partial class WebServer : IDisposable
     }
 
     public int Port { get; }
-
-    /// <summary>Hands out another release from now on: a folder beside the first that holds "content".</summary>
-    public void UseRelease(string folder) => release = Path.GetFullPath(folder);
 
     public void SetFault(string path, string kind, int number)
     {
@@ -165,7 +161,6 @@ public sealed partial class WebServer : IDisposable
 
     (int Status, string Type, byte[] Body) Find(string path, string query)
     {
-        static (int, string, byte[]) Text(string text) => (200, "text/plain; charset=utf-8", Encoding.UTF8.GetBytes(text));
         if (path.StartsWith("/content/") || path.StartsWith("/activity/")) return FromFolder(path);
         var fields = query.Split('&').Select(p => p.Split('=', 2)).Where(p => p.Length == 2)
             .ToLookup(p => p[0], p => Uri.UnescapeDataString(p[1]));
@@ -174,52 +169,34 @@ public sealed partial class WebServer : IDisposable
             case "/tag":
                 return Text($"time={server.Clock.Seconds / 60}&x=1");
             case "/list/servers.json":
-                return Text(ServerList(fields));
+                return Text(Servers());
             case "/list/servers":
-                var plain = Encoding.UTF8.GetBytes(ServerList(fields));
-                return (200, "application/octet-stream", fields["compress"].FirstOrDefault() == "0" ? plain : Gzip(plain));
+                var plain = Encoding.UTF8.GetBytes(Servers());
+                return (200, "application/octet-stream", Field("compress") == "0" ? plain : Gzip(plain));
             case "/list/status":
-                return Text(Zone("31", "Harbour", "0", "1", server.Clock.Seconds - 86400, 1));
+                return Text(ServerList.Status(server.Clock.Seconds));
             case "/list/roles":
-                return Roles(fields["uid"].FirstOrDefault() ?? "", fields["sign"].FirstOrDefault() ?? "");
+                return Roles(Field("uid") ?? "", Field("sign") ?? "");
             case "/token":
-                return Text($"auth=a&sign=b&userid={fields["userid"].FirstOrDefault() ?? fields["uid"].FirstOrDefault() ?? "tester"}&pid=1&gid=1000004");
+                return Text($"auth=a&sign=b&userid={Field("userid", "uid") ?? "tester"}&pid=1&gid=1000004");
             case "/mysdk/verifyTokenMySDKtest.php":
-                return Text($"auth=a&sign=b&userid={fields["userid"].FirstOrDefault() ?? "tester"}&pid=1&gid=1000004");
+                return Text($"auth=a&sign=b&userid={Field("userid") ?? "tester"}&pid=1&gid=1000004");
         }
         return path.StartsWith("/collect/") ? Text("") : (404, "text/plain", "no such page"u8.ToArray());
+
+        static (int, string, byte[]) Text(string text) => (200, "text/plain; charset=utf-8", Encoding.UTF8.GetBytes(text));
+        string? Field(params string[] names) => names.Select(name => fields[name].FirstOrDefault()).FirstOrDefault(value => value != null);
+        string Servers() => ServerList.All(server.Clock.Seconds, Field("version_notice"), Field("version_list"));
     }
 
     (int Status, string Type, byte[] Body) FromFolder(string path)
     {
-        var root = release is not null && path.StartsWith("/content/") ? release : folder;
-        if (root is null) return (404, "text/plain", []);
-        var file = Path.GetFullPath(Path.Combine(root, path[1..]));
-        return file.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file)
+        if (folder is null) return (404, "text/plain", []);
+        var file = Path.GetFullPath(Path.Combine(folder, path[1..]));
+        return file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file)
             ? (200, "application/octet-stream", File.ReadAllBytes(file))
             : (404, "text/plain", "no such file"u8.ToArray());
     }
-
-    string ServerList(ILookup<string, string> fields)
-    {
-        var now = server.Clock.Seconds;
-        var parts = new List<string> { "\"recommend_zone\": 31", $"\"time\": \"{now}\"", "\"productText\": \"Practice\"", "\"version_notice\": \"n1\"", "\"version_list\": \"l1\"" };
-        if (fields["version_notice"].FirstOrDefault() != "n1")
-            parts.Add("\"notice\": \"Welcome to the practice world.\\\\nHave a look around.\"");
-        if (fields["version_list"].FirstOrDefault() != "l1")
-        {
-            var south = string.Join(", ", Enumerable.Range(1, 7).Select(i => Zone((41 + i * 10).ToString(CultureInfo.InvariantCulture), $"Isle {i}", "0", "0", now - 86400, i, $"Sea {i}", 1)));
-            parts.Add($$"""
-                "area": [ { "name": "North", "sort": "5", "comeback": "0", "zones": [ {{Zone("31", "Harbour", "0", "1", now - 86400, 1)}}, {{Zone("32", "Dockyard", "1", "0", now - 86400, 2)}}, {{Zone("33", "New Shore", "0", "0", now + 90, 3)}} ] },
-                { "name": "South", "sort": "9", "comeback": "0", "zones": [ {{south}} ] } ]
-                """);
-        }
-        return "{ " + string.Join(", ", parts) + " }";
-    }
-
-    static string Zone(string id, string name, string maintained, string recommended, long opens, int sort, string continent = "Coast", int index = 0) => $$"""
-        { "platzone": "{{id}}", "gamezone": "{{id}}", "name": "{{name}}", "status": "0", "is_protect": "{{maintained}}", "server_mark": "000{{(name.StartsWith("New", StringComparison.Ordinal) ? 1 : 0)}}", "is_recommend": "{{recommended}}", "ip": "127.0.0.1", "port": "20409", "open_time": "{{opens}}", "show_time": "1", "continent_name": "{{continent}}", "idx": "{{(index == 0 ? sort : index)}}", "sort": "{{sort}}" }
-        """;
 
     (int Status, string Type, byte[] Body) Roles(string user, string sign)
     {

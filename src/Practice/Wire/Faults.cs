@@ -5,7 +5,7 @@ namespace Practice;
 /// <summary>Everything that can go wrong on a wire, on request. Used from the simulation thread.</summary>
 public sealed class Faults(PracticeServer server)
 {
-    readonly List<(string Key, Func<byte[], byte[]?> Change)> once = [];
+    readonly List<(string Key, Func<byte[], byte[]> Change)> once = [];
     readonly HashSet<string> ignored = [];
     readonly HashSet<string> refused = [];
     readonly Queue<(double Due, Session To, Frame Frame)> queue = new();
@@ -29,16 +29,14 @@ public sealed class Faults(PracticeServer server)
         return zip switch { "all" => true, "none" => false, _ => usual };
     }
 
-    internal IEnumerable<(byte[] Body, uint Time)> Apply(int cmd, int para, byte[] body, uint time)
+    /// <summary>The body with the change that waits for this command, if any.</summary>
+    internal byte[] Apply(int cmd, int para, byte[] body)
     {
         var index = once.FindIndex(f => f.Key == $"{cmd}/{para}");
-        if (index >= 0)
-        {
-            var change = once[index].Change;
-            once.RemoveAt(index);
-            body = change(body) ?? body;
-        }
-        yield return (body, time);
+        if (index < 0) return body;
+        var change = once[index].Change;
+        once.RemoveAt(index);
+        return change(body);
     }
 
     internal void Queue(Session to, Frame frame)
@@ -65,38 +63,36 @@ public sealed class Faults(PracticeServer server)
     /// <summary>Takes a fault's line; false when the word is no fault.</summary>
     internal bool Run(string[] words)
     {
-        string Word(int i) => i < words.Length ? words[i] : "";
-        double Number(int i) => double.TryParse(Word(i), CultureInfo.InvariantCulture, out var n) ? n : 0;
         switch (words[0])
         {
             case "cut":
                 server.CloseAll();
                 return true;
             case "away":
-                AwayUntil = server.Clock.Running + Number(1);
+                AwayUntil = server.Clock.Running + words.Amount(1);
                 server.CloseAll();
                 return true;
             case "mute":
-                mutedUntil = server.Clock.Running + Number(1);
+                mutedUntil = server.Clock.Running + words.Amount(1);
                 return true;
             case "delay":
-                delay = Number(1) / 1000;
+                delay = words.Amount(1) / 1000;
                 return true;
             case "slices":
-                Slices = (int)Number(1);
+                Slices = (int)words.Amount(1);
                 return true;
             case "zip":
-                zip = Word(1);
+                zip = words.Word(1);
                 Bomb = zip == "bomb";
                 return true;
             case "short":
-                once.Add((Word(1), body => body[..Math.Max(0, body.Length - (int)Number(2))]));
+                once.Add((words.Word(1), body => body[..Math.Max(0, body.Length - (int)words.Amount(2))]));
                 return true;
             case "count":
-                once.Add((Word(1), body =>
+                once.Add((words.Word(1), body =>
                 {
                     var changed = (byte[])body.Clone();
-                    BitConverter.GetBytes((uint)Number(2)).AsSpan(0, Math.Min(4, changed.Length)).CopyTo(changed);
+                    BitConverter.GetBytes((uint)words.Amount(2)).AsSpan(0, Math.Min(4, changed.Length)).CopyTo(changed);
                     return changed;
                 }));
                 return true;
@@ -105,18 +101,18 @@ public sealed class Faults(PracticeServer server)
                 server.Everyone(s => s.WriteRaw(bytes));
                 return true;
             case "send":
-                var key = Word(1).Split('/');
+                var key = words.Word(1).Split('/');
                 var body = new BodyWriter().Bytes(Convert.FromHexString(string.Concat(words.Skip(2))));
                 server.Everyone(s => s.Send(int.Parse(key[0], CultureInfo.InvariantCulture), int.Parse(key[1], CultureInfo.InvariantCulture), body));
                 return true;
             case "ignore":
-                ignored.Add(Word(1));
+                ignored.Add(words.Word(1));
                 return true;
             case "refuse":
-                refused.Add(Word(1));
+                refused.Add(words.Word(1));
                 return true;
             case "hold":
-                held = Word(1);
+                held = words.Word(1);
                 return true;
             case "release":
                 held = null;
@@ -124,7 +120,7 @@ public sealed class Faults(PracticeServer server)
                 Flush();
                 return true;
             case "tail":
-                Tails = Word(1) == "on";
+                Tails = words.Word(1) == "on";
                 return true;
             default:
                 return false;

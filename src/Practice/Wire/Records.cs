@@ -79,5 +79,13 @@ public static class Records
     public static BodyWriter MapInit(Area area, Role role) => new BodyWriter().U32(area.TempId(1)).U32(area.Ground.Width).U32(area.Ground.Height)
         .Fix(area.Name, 33).Fix(area.File, 33).Fix("Coast", 33).U16((int)role.X).U16((int)role.Y).U8(129).U8(area.Type).Fix("", 33).U32(0).U8(area.Flag).U32(role.Step);
 
+    /// <summary>The server's clock at UTC+8. Server and continent opened three days ago.</summary>
+    public static BodyWriter Time(uint now, int newDay)
+    {
+        var opened = now - 3 * 86400;
+        return new BodyWriter().U32(now).U32(opened).U32(opened).U32(opened).U32(newDay).U32(opened).U32(opened)
+            .U32(0).U32(0).U32(opened).U32(0).U32(0).I64(-28800);
+    }
+
     public static BodyWriter Skill(this BodyWriter w, uint id, int level) => w.U32(id).U16(level).U64(0).Zeros(4 * 6).U64(0).U64(0);
 }

@@ -7,24 +7,19 @@ namespace Practice;
 /// <summary>One client's connection: cuts frames out of the stream and sends whole ones.</summary>
 public sealed class Session(PracticeServer server, TcpClient client, int port)
 {
-    private const int Compressed = 1 << 30;
-    private const int LongestRequest = 64 * 1024;
-    private readonly byte[] _unread = new byte[LongestRequest + 4];
-    private int _arrived;
-    private int _longBodies;
-    private bool _closed;
+    const int Compressed = 1 << 30;
+    const int LongestRequest = 64 * 1024;
+    readonly byte[] unread = new byte[LongestRequest + 4];
+    int arrived;
+    int longBodies;
+    bool closed;
 
     public int Port => port;
-
     internal Socket Socket => client.Client;
-
     public Account? Account { get; set; }
-
     public Role? Role { get; set; }
-
     public bool IsReport { get; set; }
-
-    public bool Closed => _closed;
+    public bool Closed => closed;
 
     /// <summary>The wait for the client's answer to a preload request: what happens when it comes or times out.</summary>
     public Action? AfterPreload { get; set; }
@@ -34,16 +29,15 @@ public sealed class Session(PracticeServer server, TcpClient client, int port)
     {
         try
         {
-            while (!_closed && Socket.Poll(0, SelectMode.SelectRead))
+            while (!closed && Socket.Poll(0, SelectMode.SelectRead))
             {
-                var count = Socket.Receive(_unread.AsSpan(_arrived));
+                var count = Socket.Receive(unread.AsSpan(arrived));
                 if (count == 0)
                 {
                     Close();
                     return;
                 }
-
-                _arrived += count;
+                arrived += count;
                 CutFrames();
             }
         }
@@ -53,33 +47,27 @@ public sealed class Session(PracticeServer server, TcpClient client, int port)
         }
     }
 
-    private void CutFrames()
+    void CutFrames()
     {
         var at = 0;
-        while (!_closed && _arrived - at >= 4)
+        while (!closed && arrived - at >= 4)
         {
-            var length = BinaryPrimitives.ReadInt32LittleEndian(_unread.AsSpan(at));
+            var length = BinaryPrimitives.ReadInt32LittleEndian(unread.AsSpan(at));
             if (length is < 6 or > LongestRequest)
             {
                 server.Say($"a frame of {length} bytes: connection closed");
                 Close();
                 return;
             }
-
-            if (_arrived - at < length + 4)
-            {
-                break;
-            }
-
-            var bytes = _unread.AsSpan(at + 4, length);
+            if (arrived - at < length + 4) break;
+            var bytes = unread.AsSpan(at + 4, length);
             var frame = new Frame(DateTime.UtcNow, true, bytes[0], bytes[1], BinaryPrimitives.ReadUInt32LittleEndian(bytes[2..]), bytes[6..].ToArray());
             at += length + 4;
             server.Log.Add(frame);
             server.Guard(() => server.Receive(this, frame));
         }
-
-        _unread.AsSpan(at, _arrived - at).CopyTo(_unread);
-        _arrived -= at;
+        unread.AsSpan(at, arrived - at).CopyTo(unread);
+        arrived -= at;
     }
 
     public void Send(int cmd, int para, BodyWriter? body = null) => Send(cmd, para, body, 0);
@@ -87,16 +75,9 @@ public sealed class Session(PracticeServer server, TcpClient client, int port)
     /// <summary>Sends a command; some carry data of their own in the head's time field.</summary>
     public void Send(int cmd, int para, BodyWriter? body, uint time)
     {
-        if (_closed)
-        {
-            return;
-        }
-
-        var fields = body is null ? [] : body.ToArray();
-        foreach (var (bytes, sentTime) in server.Faults.Apply(cmd, para, fields, time == 0 ? server.Clock.Seconds : time))
-        {
-            server.Faults.Queue(this, new Frame(DateTime.UtcNow, false, (byte)cmd, (byte)para, sentTime, bytes));
-        }
+        if (closed) return;
+        var fields = server.Faults.Apply(cmd, para, body is null ? [] : body.ToArray());
+        server.Faults.Queue(this, new Frame(DateTime.UtcNow, false, (byte)cmd, (byte)para, time == 0 ? server.Clock.Seconds : time, fields));
     }
 
     internal void Write(Frame frame)
@@ -108,12 +89,11 @@ public sealed class Session(PracticeServer server, TcpClient client, int port)
         BinaryPrimitives.WriteUInt32LittleEndian(body.AsSpan(2), frame.Time);
         frame.Body.CopyTo(body, 6);
         var flag = 0;
-        if (server.Faults.Zip(body.Length > 200 && ++_longBodies % 3 == 0))
+        if (server.Faults.Zip(body.Length > 200 && ++longBodies % 3 == 0))
         {
             body = server.Faults.Bomb ? Deflate(new byte[64 * 1024 * 1024]) : Deflate(body);
             flag = Compressed;
         }
-
         var bytes = new byte[body.Length + 4];
         BinaryPrimitives.WriteInt32LittleEndian(bytes, body.Length | flag);
         body.CopyTo(bytes, 4);
@@ -122,11 +102,7 @@ public sealed class Session(PracticeServer server, TcpClient client, int port)
 
     internal void WriteRaw(byte[] bytes)
     {
-        if (_closed)
-        {
-            return;
-        }
-
+        if (closed) return;
         try
         {
             var pause = server.Faults.Slices;
@@ -135,7 +111,6 @@ public sealed class Session(PracticeServer server, TcpClient client, int port)
                 client.GetStream().Write(bytes);
                 return;
             }
-
             for (var at = 0; at < bytes.Length; at += Math.Max(1, bytes.Length / 3))
             {
                 client.GetStream().Write(bytes, at, Math.Min(Math.Max(1, bytes.Length / 3), bytes.Length - at));
@@ -150,18 +125,17 @@ public sealed class Session(PracticeServer server, TcpClient client, int port)
 
     public void Close()
     {
-        _closed = true;
+        closed = true;
         client.Close();
     }
 
-    private static byte[] Deflate(byte[] bytes)
+    static byte[] Deflate(byte[] bytes)
     {
         using var packed = new MemoryStream();
         using (var zlib = new ZLibStream(packed, CompressionLevel.Fastest, true))
         {
             zlib.Write(bytes);
         }
-
         return packed.ToArray();
     }
 }

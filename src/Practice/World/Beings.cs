@@ -124,6 +124,8 @@ public sealed class Account
 {
     public string Name { get; set; } = "";
     public ulong UserId { get; set; }
+
+    /// <summary>A new list for each new role, so that another thread can go through the one that it has.</summary>
     public List<Role> Roles { get; set; } = [];
     [JsonIgnore] public uint Key { get; set; }
     [JsonIgnore] public Session? Session { get; set; }

@@ -13,45 +13,35 @@ public sealed record NpcKind(uint Id, string Name, int Type, int Level, ulong Hp
 /// <summary>A scene's ground: which cells are free, and what the map picture placed on it.</summary>
 public sealed class Ground
 {
-    private readonly short[] _tiles;
+    readonly short[] tiles;
 
-    private Ground(int width, int height, short[] tiles, List<Row> spawns)
+    Ground(int width, int height, short[] tiles, List<Row> spawns)
     {
         Width = width;
         Height = height;
-        _tiles = tiles;
+        this.tiles = tiles;
         Spawns = spawns;
     }
 
     public int Width { get; }
-
     public int Height { get; }
-
     public List<Row> Spawns { get; }
 
     public static Ground Load(string folder, string name, int width, int height)
     {
         var spawns = Row.Load(Path.Combine(folder, name + ".spawn")).ToList();
         var file = Path.Combine(folder, name + ".tile");
-        if (!File.Exists(file))
-        {
-            return new Ground(width, height, new short[width * height], spawns);
-        }
-
+        if (!File.Exists(file)) return new Ground(width, height, new short[width * height], spawns);
         var bytes = File.ReadAllBytes(file);
         width = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(8));
         height = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(12));
         var tiles = new short[width * height];
-        for (var i = 0; i < tiles.Length; i++)
-        {
-            tiles[i] = BinaryPrimitives.ReadInt16LittleEndian(bytes.AsSpan(16 + i * 2));
-        }
-
+        for (var i = 0; i < tiles.Length; i++) tiles[i] = BinaryPrimitives.ReadInt16LittleEndian(bytes.AsSpan(16 + i * 2));
         return new Ground(width, height, tiles, spawns);
     }
 
     public bool Free(float x, float y) =>
-        x >= 0 && y >= 0 && x < Width && y < Height && (_tiles[(int)y * Width + (int)x] & 1) == 0;
+        x >= 0 && y >= 0 && x < Width && y < Height && (tiles[(int)y * Width + (int)x] & 1) == 0;
 
     public bool FreeLine(float fromX, float fromY, float toX, float toY)
     {
@@ -59,12 +49,8 @@ public sealed class Ground
         for (var i = 1; i <= steps; i++)
         {
             var t = (float)i / steps;
-            if (!Free(fromX + (toX - fromX) * t, fromY + (toY - fromY) * t))
-            {
-                return false;
-            }
+            if (!Free(fromX + (toX - fromX) * t, fromY + (toY - fromY) * t)) return false;
         }
-
         return Free(toX, toY);
     }
 
@@ -74,22 +60,11 @@ public sealed class Ground
         const int Detour = 2, Longest = 40;
         (int X, int Y) from = ((int)fromX, (int)fromY), to = ((int)toX, (int)toY);
         var most = Math.Abs(to.X - from.X) + Math.Abs(to.Y - from.Y) + Detour;
-        if (FreeLine(fromX, fromY, toX, toY))
-        {
-            return true;
-        }
-
-        if (most > Longest)
-        {
-            return false;
-        }
-
+        if (FreeLine(fromX, fromY, toX, toY)) return true;
+        if (most > Longest) return false;
         HashSet<(int X, int Y)> seen = [from], edge = [from];
         for (var i = 0; i < most && !seen.Contains(to); i++)
-        {
             edge = [.. edge.SelectMany(c => new[] { (c.X + 1, c.Y), (c.X - 1, c.Y), (c.X, c.Y + 1), (c.X, c.Y - 1) }).Where(c => Free(c.Item1, c.Item2) && seen.Add(c))];
-        }
-
         return seen.Contains(to);
     }
 
@@ -97,19 +72,9 @@ public sealed class Ground
     public (float X, float Y) Near(float x, float y)
     {
         for (var ring = 0; ring < 40; ring++)
-        {
             for (var dy = -ring; dy <= ring; dy++)
-            {
                 for (var dx = -ring; dx <= ring; dx += Math.Abs(dy) == ring || ring == 0 ? 1 : ring * 2)
-                {
-                    if (Free(x + dx, y + dy))
-                    {
-                        return (x + dx, y + dy);
-                    }
-                }
-            }
-        }
-
+                    if (Free(x + dx, y + dy)) return (x + dx, y + dy);
         return (x, y);
     }
 }
@@ -118,29 +83,16 @@ public sealed class Ground
 public sealed class Area(Row row, Ground ground, int line, int mirror)
 {
     public int Id { get; } = row.Int("id");
-
     public string Name { get; } = row["name"];
-
     public string File { get; } = row["file"];
-
     public int Type { get; } = mirror > 0 ? mirror : row.Int("type");
-
-    public int MinLevel { get; } = row.Int("level");
-
     public int Flag { get; } = row.Int("flag");
-
     public bool Pk { get; } = row.Int("pk") != 0;
-
     public (float X, float Y) Gate { get; } = (row.Int("x"), row.Int("y"));
-
     public int Line => line;
-
     public Ground Ground => ground;
-
     public List<Role> Roles { get; } = [];
-
     public List<Monster> Monsters { get; } = [];
-
     public List<Drop> Drops { get; } = [];
 
     public uint TempId(int country) => (uint)((country << 28) | (Id << 12) | line);
@@ -148,7 +100,7 @@ public sealed class Area(Row row, Ground ground, int line, int mirror)
     public bool InSafeZone(float x, float y) => ground.Spawns.Any(s =>
         s.Words is ["zone", "1", "at", var at, "size", var size] && Contains(at, size, x, y));
 
-    private static bool Contains(string at, string size, float x, float y)
+    static bool Contains(string at, string size, float x, float y)
     {
         var (cx, cy) = Cell(at);
         var cut = size.Split('x');
