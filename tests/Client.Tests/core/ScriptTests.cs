@@ -103,12 +103,16 @@ public class ScriptTests : GameTest
     }
 
     [Fact]
-    public void A_broken_script_is_logged_and_gives_nothing()
+    public void A_broken_script_is_logged_once_and_gives_nothing()
     {
         Script("Broken.lua", "return nothing.here");
+        Script("Number.lua", "return 3");
         Assert.Null(GameLuaClient.CreateObjFromFile("Broken", false));
+        Assert.Null(GameLuaClient.require("Broken"));
+        Assert.Null(GameLuaClient.CreateObjFromFile("Number", false));
         Assert.StartsWith("Broken ", Complaints[0].Text);
-        Assert.StartsWith("Invalid script file 'Broken'", Complaints[1].Text);
+        Assert.StartsWith("Invalid script file 'Number'", Complaints[1].Text);
+        Assert.Equal(2, Complaints.Count);
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public sealed partial class GameLuaClient : LuaClient
 {
     static GameLuaClient? instance;
 
+    readonly HashSet<string> knownFaults = [];
     LuaFunctionRef? newClassFunc;
 
     public static GameLuaClient GetLuaClient()
@@ -26,17 +27,23 @@ public sealed partial class GameLuaClient : LuaClient
     /// <summary>Loads the script bundle, when scripts come from one, and calls back once.</summary>
     public static void beginLoad(Action? endAction) => GetLuaClient().Owner.AddComponent<LoadLuaAB>().beginLoad(endAction);
 
-    /// <summary>Runs a script file, each time anew, and returns its first result.</summary>
-    public static object? require(string fileName)
+    /// <summary>Runs a script file, each time anew, and returns its first result; null when it fails.</summary>
+    public static object? require(string fileName) => TryRun(fileName, out var result) ? result : null;
+
+    static bool TryRun(string fileName, out object? result)
     {
+        result = null;
         try
         {
-            return GetMainLuaState()?.DoFile(fileName);
+            result = GetMainLuaState()?.DoFile(fileName);
+            return true;
         }
         catch (Exception e)
         {
-            EngineLog.Error(fileName + " " + e.Message);
-            return null;
+            // Some scripts are asked for again and again.
+            var fault = fileName + " " + e.Message;
+            if (GetLuaClient().knownFaults.Add(fault)) EngineLog.Error(fault);
+            return false;
         }
     }
 
@@ -45,13 +52,12 @@ public sealed partial class GameLuaClient : LuaClient
     /// <summary>The table that a script file returns or, when asked, a new instance of that class.</summary>
     public static LuaTableRef? CreateObjFromFile(string scriptName, bool needCreate)
     {
-        var script = require(scriptName);
-        if (script == null)
+        if (!TryRun(scriptName, out var script)) return null;
+        if (script is not LuaTableRef table)
         {
             EngineLog.Error("Invalid script file '" + scriptName + "', metatable needed as a result.");
             return null;
         }
-        var table = (LuaTableRef)script;
         return needCreate ? CreateObjOfClass(table) : table;
     }
 
