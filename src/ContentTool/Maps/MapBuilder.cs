@@ -108,7 +108,7 @@ sealed class MapBuilder
             if (Piece($"details_{x}_{y}", details) is { } renderer) renderer["SeenWithin"] = "45";
         }
         if (land.Floors.Triangles > 0) Object("floors", "Terrain", Renderer(land.Floors.ToMesh("floors"), Scenery))["static"] = "true";
-        if (land.Walls.Triangles > 0) Object("walls", "Terrain", Element("MeshShape", ("Mesh", Save(land.Walls.ToMesh("walls")))))["static"] = "true";
+        if (land.Walls.Triangles > 0) Object("walls", "Terrain", Element("MeshShape", ("Mesh", Save(land.Walls.ToMesh("walls"))), ("OneSided", "true")))["static"] = "true";
         int lakes = 0;
         foreach (var mesh in land.Water()) Object($"water_{lakes++}", "Water", Renderer(mesh, Sea))["static"] = "true";
         foreach (var (name, roof, inside) in land.Roofs)

@@ -81,8 +81,8 @@ sealed class MeshTree
         Build(children + 1, order, middles, first + count / 2, count - count / 2);
     }
 
-    /// <summary>The nearest triangle before the distance, which becomes its own; −1 when there is none.</summary>
-    public int Ray(Vector3 origin, Vector3 direction, ref float distance)
+    /// <summary>The nearest triangle before the distance, which becomes its own; −1 when there is none. Triangles may let through what comes from behind.</summary>
+    public int Ray(Vector3 origin, Vector3 direction, bool oneSided, ref float distance)
     {
         var found = -1;
         if (nodes.Count == 0) return found;
@@ -101,13 +101,15 @@ sealed class MeshTree
             }
             for (var i = node.First; i < node.First + node.Count; i++)
             {
-                if (!Triangles.Ray(origin, direction, corners[i * 3], corners[i * 3 + 1], corners[i * 3 + 2], out var t) || t >= distance) continue;
+                if (!Triangles.Ray(origin, direction, corners[i * 3], corners[i * 3 + 1], corners[i * 3 + 2], out var t) || t >= distance || oneSided && FromBehind(i, direction)) continue;
                 distance = t;
                 found = i;
             }
         }
         return found;
     }
+
+    bool FromBehind(int i, Vector3 direction) => Vector3.Dot(Vector3.Cross(corners[i * 3 + 1] - corners[i * 3], corners[i * 3 + 2] - corners[i * 3]), direction) > 0;
 
     /// <summary>The triangles whose boxes reach into this one.</summary>
     public void Find(Bounds box, List<int> into)

@@ -219,6 +219,9 @@ public sealed class MeshShape : Shape
         }
     }
 
+    /// <summary>Rays from behind go through, as looks do.</summary>
+    public bool OneSided { get; set; }
+
     Mesh? Used => mesh.OrNull() ?? GetComponent<MeshRenderer>()?.Mesh.OrNull();
     protected private override bool Stale => tree == null ? Used is not null : !tree.IsOf(Used);
 
@@ -237,7 +240,7 @@ public sealed class MeshShape : Shape
         normal = default;
         if (tree == null) return false;
         // The direction keeps its length through the matrix, so distances stay those of the world.
-        var triangle = tree.Ray(Vector3.Transform(origin, toLocal), Vector3.TransformNormal(direction, toLocal), ref distance);
+        var triangle = tree.Ray(Vector3.Transform(origin, toLocal), Vector3.TransformNormal(direction, toLocal), OneSided, ref distance);
         if (triangle < 0) return false;
         var (a, b, c) = World(triangle);
         normal = Geo.Normalized(Vector3.Cross(b - a, c - a));

@@ -20,6 +20,14 @@ public class PhysicsTests : EngineTest
 
     static void Near(Vector3 expected, Vector3 actual) => Assert.True((expected - actual).Length() < 0.01f, $"expected {expected}, got {actual}");
 
+    [Fact]
+    public void A_one_sided_mesh_stops_rays_from_its_front_only()
+    {
+        Ground().OneSided = true;
+        Assert.True(Physics.Ray(new(3, 10, 0), -Vector3.UnitY, 100, Physics.AllLayers, out _));
+        Assert.False(Physics.Ray(new(3, -10, 0), Vector3.UnitY, 100, Physics.AllLayers, out _));
+    }
+
     // Origin x, y, direction x, y, z; then the object, distance and normal of the nearest hit.
     [Theory]
     [InlineData(0, 10, 0, -1, 0, "flat", 9, 0, 1, 0)]

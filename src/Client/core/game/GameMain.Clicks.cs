@@ -4,7 +4,7 @@ public sealed partial class GameMain
 {
     public delegate void OnUIClickCallBack();
 
-    const float ClickRange = 500;
+    const float ClickRange = 500, SeenThrough = 4.5f;
 
     /// <summary>Called on every press in the game.</summary>
     public static OnUIClickCallBack? onUIClickCallBack;
@@ -32,6 +32,9 @@ public sealed partial class GameMain
         if (!needIgnoreRaycastRoleLayer) layers |= Layers.Mask("Role");
         var ray = camera.ScreenRay(Input.PointerPosition);
         if (!Physics.Ray(ray.Origin, ray.Direction, ClickRange, layers, out var hit) || hit.Object == null) return true;
+        // Scenery thins out right before the eye, and one clicks through it.
+        if (hit.Distance < SeenThrough && hit.Object.Layer == Layers.Of("Terrain")
+            && (!Physics.Ray(ray.Origin + ray.Direction * SeenThrough, ray.Direction, ClickRange, layers, out hit) || hit.Object == null)) return true;
 
         SkillManager.getInstance().setSkillTargetPos(hit.Point);
         var world = World.getInstance();
