@@ -51,7 +51,10 @@ public sealed partial class PracticeServer
         if (role.Area!.Monsters.Find(m => m.Id == id) is not { What.Type: 7 } npc || npc.Distance(role) > TalkReach) return;
         if (npc.What.Id == Ferrywoman)
         {
-            Travel(role, role.MapId == 100 ? 101 : 100, 0, 0, 0);
+            // One lands where her boat lies on the other side.
+            var map = role.MapId == 100 ? 101 : 100;
+            var landing = AreaOf(map, 0, 0).Monsters.Find(m => m.What.Id == Ferrywoman);
+            Travel(role, map, 0, landing?.X + 2 ?? 0, landing?.Y + 3 ?? 0);
             return;
         }
         var key = npc.What.Talk;
