@@ -31,7 +31,11 @@ public sealed class BuildContext
 
     /// <summary>The rules of all files "art/NAME*.txt".</summary>
     internal List<SourceRow> ArtRules(string name) =>
-        [.. Sources.Files("art", ".txt").Where(file => Path.GetFileName(file).StartsWith(name, StringComparison.Ordinal)).SelectMany(file => TableText.Read(Sources.Read(file), file))];
+        [
+            .. Sources.Files("art", ".txt")
+                .Where(file => Path.GetFileName(file).StartsWith(name, StringComparison.Ordinal))
+                .SelectMany(file => TableText.Read(Sources.Read(file), file)),
+        ];
 
     public string PathOf(string file) => Path.Combine(Folder, file);
 
@@ -70,7 +74,8 @@ public sealed class BuildContext
     public void WriteFile(string path, ReadOnlySpan<byte> bytes)
     {
         var full = Path.GetFullPath(PathOf(path));
-        if (!full.StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal)) throw new ContentException($"\"{path}\" leads out of the output folder");
+        if (!full.StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
+            throw new ContentException($"\"{path}\" leads out of the output folder");
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
         File.WriteAllBytes(full, bytes);
     }

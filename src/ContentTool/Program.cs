@@ -28,7 +28,8 @@ public static class Program
             var options = Read(args);
             var watch = Stopwatch.StartNew();
             var changed = ContentBuild.Run(options);
-            Console.WriteLine(!changed ? "The content is up to date." : options.CheckOnly ? "The content is sound." : $"Content built in {watch.Elapsed.TotalSeconds:0.0} s.");
+            if (!changed) Console.WriteLine("The content is up to date.");
+            else Console.WriteLine(options.CheckOnly ? "The content is sound." : $"Content built in {watch.Elapsed.TotalSeconds:0.0} s.");
             return 0;
         }
         catch (ContentException e)
@@ -50,10 +51,12 @@ public static class Program
                 "--out" => options with { Out = Next() },
                 "--content" => options with { Content = Next() },
                 "--missing" => options with { Missing = true },
-                "--release" => options with { Release = int.TryParse(Next(), out var n) && n > 0 ? n : throw new ContentException("--release needs a number from 1 up") },
+                "--release" => options with { Release = ReleaseOf(Next()) },
                 _ => throw new ContentException($"\"{args[i]}\" is no option\n{Usage}"),
             };
         }
         return options;
     }
+    static int ReleaseOf(string text) =>
+        int.TryParse(text, out var number) && number > 0 ? number : throw new ContentException("--release needs a number from 1 up");
 }

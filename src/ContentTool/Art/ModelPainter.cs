@@ -51,7 +51,8 @@ sealed class ModelPainter
         // Each point is the mean of several; large pictures need fewer.
         var fine = height > 240 ? 2 : 3;
         int w = width * fine, h = height * fine;
-        var view = Matrix4x4.CreateRotationY(-from.X * MathF.PI / 180) * Matrix4x4.CreateRotationX(-from.Y * MathF.PI / 180) * Matrix4x4.CreateRotationZ(roll * MathF.PI / 180);
+        var view = Matrix4x4.CreateRotationY(-from.X * MathF.PI / 180)
+            * Matrix4x4.CreateRotationX(-from.Y * MathF.PI / 180) * Matrix4x4.CreateRotationZ(roll * MathF.PI / 180);
         var seen = new Vector3[corners.Count];
         Vector3 min = new(float.MaxValue), max = new(float.MinValue);
         for (var i = 0; i < seen.Length; i++)
@@ -76,7 +77,9 @@ sealed class ModelPainter
                 for (var x = Math.Max(0, (int)Math.Min(a.X, Math.Min(b.X, c.X))); x < Math.Min(w, Math.Max(a.X, Math.Max(b.X, c.X)) + 1); x++)
                 {
                     Vector2 p = new(x + 0.5f, y + 0.5f);
-                    float u = ((b.X - p.X) * (c.Y - p.Y) - (b.Y - p.Y) * (c.X - p.X)) / area, v = ((c.X - p.X) * (a.Y - p.Y) - (c.Y - p.Y) * (a.X - p.X)) / area, t = 1 - u - v;
+                    var u = ((b.X - p.X) * (c.Y - p.Y) - (b.Y - p.Y) * (c.X - p.X)) / area;
+                    var v = ((c.X - p.X) * (a.Y - p.Y) - (c.Y - p.Y) * (a.X - p.X)) / area;
+                    var t = 1 - u - v;
                     if (u < 0 || v < 0 || t < 0) continue;
                     var z = seen[i].Z * u + seen[i + 1].Z * v + seen[i + 2].Z * t;
                     if (z >= depth[y * w + x]) continue;

@@ -14,7 +14,12 @@ static partial class NamedArt
         ("SkillBase_c", ["icon"], (_, v) => $"UITexture/skillIcons/{v}.png"),
         ("NpcBase_c", ["modelName"], (_, v) => Creatures + v),
         ("NpcBase_c", ["headId"], (_, v) => $"UITexture/npc/{v}_head.png"),
-        ("NpcAnimCfg_c", ["idle", "ui_idle", "fightIdle", "run", "die", "attack", "attack1", "attack2", "attack3", "attack4", "hit", "dance", "spell", "hang", "birth", "attackStateChange", "jump", "ui_display"], (_, v) => Creatures + v),
+        ("NpcAnimCfg_c",
+            [
+                "idle", "ui_idle", "fightIdle", "run", "die", "attack", "attack1", "attack2", "attack3", "attack4", "hit", "dance", "spell",
+                "hang", "birth", "attackStateChange", "jump", "ui_display",
+            ],
+            (_, v) => Creatures + v),
         ("ModeBase_c", ["pathVo.assetName", "pathVoScence.assetName", "pathVoShow.assetName"], (_, v) => Creatures + v),
         ("avt_c", ["modelName"], (row, v) => Creatures + (row.Find("weaponPos") != null ? "weapon/" : v.Contains('/') ? "" : "character/") + v),
         ("BufferBase_c", ["imgID"], (_, v) => $"UITexture/stateImages/state{v}.png"),
@@ -56,7 +61,8 @@ static partial class NamedArt
         // A missing picture may have a stand-in.
         void Missing(string complaint, string path)
         {
-            if (build.Options.Missing && path.StartsWith("UITexture/", StringComparison.Ordinal)) build.Write("Assets/" + path, PictureBuilder.Tile(Path.GetFileNameWithoutExtension(path)));
+            if (build.Options.Missing && path.StartsWith("UITexture/", StringComparison.Ordinal))
+                build.Write("Assets/" + path, PictureBuilder.Tile(Path.GetFileNameWithoutExtension(path)));
             else build.Error(complaint);
         }
     }

@@ -105,7 +105,9 @@ static partial class PictureBuilder
         var (width, height) = (painter.Width, painter.Height);
         var size = Math.Min(width, height);
         var round = rule.Text("plate", "square") == "round";
-        Func<Vector2, float> Form(float less) => round ? Shapes.Circle(painter.Center, size / 2f - less) : Shapes.Box(painter.Center, new Vector2(width, height) - new Vector2(less * 2), size * 0.15f - less * 0.6f);
+        Func<Vector2, float> Form(float less) => round
+            ? Shapes.Circle(painter.Center, size / 2f - less)
+            : Shapes.Box(painter.Center, new Vector2(width, height) - new Vector2(less * 2), size * 0.15f - less * 0.6f);
         var rim = Math.Max(1.6f, size * 0.035f);
         painter.Fill(Form(0), Night);
         painter.Fill(Form(rim * 0.5f), p => Shade(Color.Lerp(color, Gold, 0.45f), (p.Y / height - 0.35f) * 0.8f));
@@ -137,7 +139,8 @@ static partial class PictureBuilder
         var radius = size * (rule.Has("label") ? 0.26f : 0.31f);
         var shape = Shape(rule, "star", center, radius);
         painter.Fill(p => shape(p + new Vector2(0, size * 0.03f)) - size * 0.025f, Shade(color, -0.75f).WithAlpha(0.8f));
-        painter.Fill(shape, p => Color.Lerp(Shade(Color.Lerp(ink, color, 0.35f), -0.05f), Shade(ink, 0.25f), Math.Clamp((p.Y - center.Y) / radius * 0.5f + 0.5f, 0, 1)));
+        Color low = Shade(Color.Lerp(ink, color, 0.35f), -0.05f), high = Shade(ink, 0.25f);
+        painter.Fill(shape, p => Color.Lerp(low, high, Math.Clamp((p.Y - center.Y) / radius * 0.5f + 0.5f, 0, 1)));
         // The upper edges catch the light.
         painter.Fill(Shapes.Cut(shape, p => shape(p + new Vector2(-size * 0.012f, size * 0.022f))), Color.White.WithAlpha(0.55f));
         Caption(painter, rule);
@@ -163,7 +166,9 @@ static partial class PictureBuilder
             var bone = Math.Max(skeleton.IndexOf(HumanFrame.Head), skeleton.IndexOf(BeastFrame.Head));
             if (bone < 0) throw rule.Wrong($"{path} has no head");
             var head = skeleton.RestPose()[bone].Translation;
-            drawing.Draw(painter, new(yaw, pitch), head + new Vector3(0, rule.Number("up", 0.17f), 0), rule.Number("show", 0.66f), new(inset * 0.8f), new(width - inset * 0.8f, height - inset * 0.8f), size * 0.016f, roll);
+            var middle = head + new Vector3(0, rule.Number("up", 0.17f), 0);
+            var edge = new Vector2(inset * 0.8f);
+            drawing.Draw(painter, new(yaw, pitch), middle, rule.Number("show", 0.66f), edge, new Vector2(width, height) - edge, size * 0.016f, roll);
         }
         else drawing.Draw(painter, new(yaw, pitch), null, 1, new(inset * 1.2f), new(width - inset * 1.2f, height - inset * 1.2f), size * 0.018f, roll);
         Caption(painter, rule);
@@ -192,8 +197,11 @@ static partial class PictureBuilder
         for (var i = 0; i < 5; i++)
         {
             // Rays behind the figure.
-            var (x, turn) = (height * 0.45f, (i - 2) * 0.5f);
-            painter.Fill(p => Math.Max(shape(p), Shapes.Polygon(new(x, height * 0.4f), new Vector2(x, height * 0.4f) + new Vector2(MathF.Sin(turn - 0.09f), MathF.Cos(turn - 0.09f)) * height, new Vector2(x, height * 0.4f) + new Vector2(MathF.Sin(turn + 0.09f), MathF.Cos(turn + 0.09f)) * height)(p)), Color.White.WithAlpha(0.07f));
+            var from = new Vector2(height * 0.45f, height * 0.4f);
+            var turn = (i - 2) * 0.5f;
+            Vector2 End(float angle) => from + new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * height;
+            var ray = Shapes.Polygon(from, End(turn - 0.09f), End(turn + 0.09f));
+            painter.Fill(p => Math.Max(shape(p), ray(p)), Color.White.WithAlpha(0.07f));
         }
         painter.Outline(shape, 2.5f, Gold);
         var drawing = new ModelPainter();
@@ -204,7 +212,8 @@ static partial class PictureBuilder
         var lines = rule.Text("text").Split('|');
         var (middle, room) = ((width + height * 0.92f) / 2, width - height * 0.92f - 20);
         painter.Text(rule.Text("title"), new(middle, height * 0.72f), 24, room, new(1, 0.9f, 0.62f), new Color(0, 0, 0, 0.7f));
-        for (var i = 0; i < lines.Length; i++) painter.Text(lines[i], new(middle, height * 0.5f - i * 20), 10, room, new(0.92f, 0.94f, 1), new Color(0, 0, 0, 0.5f), 0.15f);
+        for (var i = 0; i < lines.Length; i++)
+            painter.Text(lines[i], new(middle, height * 0.5f - i * 20), 10, room, new(0.92f, 0.94f, 1), new Color(0, 0, 0, 0.5f), 0.15f);
         return (painter, []);
     }
 
@@ -254,10 +263,16 @@ static partial class PictureBuilder
         var (top, low, land) = (rule.Color("sky", "#2B4A78"), rule.Color("horizon", "#F2B77A"), rule.Color("land", "#16242E"));
         var form = rule.Number("form", 1);
         var sun = new Vector2(width * (0.3f + Noise.At(form, 3) * 0.4f), height * 0.6f);
-        float Ridge(float x, int hill) => height * (0.52f - hill * 0.12f) + (Noise.Smooth(x / width * (3 + hill * 2) + form * 17 + hill * 5, hill) - 0.5f) * height * 0.2f
-            + (Noise.Smooth(x / width * (14 + hill * 9) + form * 7, hill + 9) - 0.5f) * height * 0.035f
+        float Ridge(float x, int hill)
+        {
+            var ground = height * (0.52f - hill * 0.12f)
+                + (Noise.Smooth(x / width * (3 + hill * 2) + form * 17 + hill * 5, hill) - 0.5f) * height * 0.2f
+                + (Noise.Smooth(x / width * (14 + hill * 9) + form * 7, hill + 9) - 0.5f) * height * 0.035f;
+            if (hill < 2) return ground;
             // Firs stand on the nearer hills.
-            + (hill < 2 ? 0 : MathF.Max(0, 1 - MathF.Abs(x * (0.05f - hill * 0.006f) % 1 - 0.5f) * 3.4f) * Noise.Smooth(MathF.Floor(x * (0.05f - hill * 0.006f)) * 1.7f, 31 + hill) * height * 0.055f);
+            var place = x * (0.05f - hill * 0.006f);
+            return ground + MathF.Max(0, 1 - MathF.Abs(place % 1 - 0.5f) * 3.4f) * Noise.Smooth(MathF.Floor(place) * 1.7f, 31 + hill) * height * 0.055f;
+        }
         var ridges = new float[4][];
         for (var hill = 0; hill < 4; hill++) ridges[hill] = [.. Enumerable.Range(0, width).Select(x => Ridge(x + 0.5f, hill))];
         painter.Each(p =>
@@ -265,14 +280,20 @@ static partial class PictureBuilder
             var color = Color.Lerp(low, top, p.Y / height * 1.5f - 0.5f);
             var far = (p - sun).Length() / height;
             color = Color.Lerp(color, new(1, 0.97f, 0.86f), Math.Clamp(MathF.Exp(-far * 6) * 0.8f + (far < 0.055f ? 1 : 0), 0, 1));
-            // Long clouds, lit from below.
-            var drift = p.X / width * 0.45f + form * 0.13f;
-            var cloud = p.Y < height * 0.55f ? 0 : Noise.Tiled(drift % 1, p.Y / height * 2.6f % 1, 7, 40) * 0.62f + Noise.Tiled(drift * 2 % 1, p.Y / height * 5 % 1, 9, 41) * 0.38f;
-            if (p.Y > height * 0.55f) color = Color.Lerp(color, Color.Lerp(low, Color.White, 0.45f), Math.Clamp((cloud - 0.5f) * 2.4f, 0, 0.6f) * Math.Clamp((p.Y / height - 0.55f) * 8, 0, 1));
+            if (p.Y > height * 0.55f)
+            {
+                // Long clouds, lit from below.
+                var drift = p.X / width * 0.45f + form * 0.13f;
+                var cloud = Noise.Tiled(drift % 1, p.Y / height * 2.6f % 1, 7, 40) * 0.62f + Noise.Tiled(drift * 2 % 1, p.Y / height * 5 % 1, 9, 41) * 0.38f;
+                var thick = Math.Clamp((cloud - 0.5f) * 2.4f, 0, 0.6f) * Math.Clamp((p.Y / height - 0.55f) * 8, 0, 1);
+                color = Color.Lerp(color, Color.Lerp(low, Color.White, 0.45f), thick);
+            }
             for (var hill = 0; hill < 4; hill++)
             {
                 var ridge = ridges[hill][(int)p.X];
-                if (p.Y < ridge) color = Color.Lerp(Color.Lerp(low, land, 0.38f + hill * 0.2f), land, Math.Clamp((ridge - p.Y) / height * (1.2f + hill * 0.8f), 0, 1));
+                if (p.Y >= ridge) continue;
+                // Far hills have more of the sky's colour.
+                color = Color.Lerp(Color.Lerp(low, land, 0.38f + hill * 0.2f), land, Math.Clamp((ridge - p.Y) / height * (1.2f + hill * 0.8f), 0, 1));
             }
             return color.WithAlpha(1);
         });
@@ -280,7 +301,8 @@ static partial class PictureBuilder
         foreach (var entry in rule.Text("who").Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
             var parts = entry.Split(':');
-            if (parts.Length != 6 || !int.TryParse(parts[3], out var x) || !int.TryParse(parts[4], out var tall) || !int.TryParse(parts[5], out var yaw)) throw rule.Wrong("\"who\" is written model:clip:thing@hand:x:height:yaw");
+            if (parts.Length != 6 || !int.TryParse(parts[3], out var x) || !int.TryParse(parts[4], out var tall) || !int.TryParse(parts[5], out var yaw))
+                throw rule.Wrong("\"who\" is written model:clip:thing@hand:x:height:yaw");
             var drawing = new ModelPainter();
             var model = rule.Model(parts[0]);
             var pose = drawing.Add(model, parts[1], 0.5f);

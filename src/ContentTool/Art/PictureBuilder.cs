@@ -20,7 +20,8 @@ static partial class PictureBuilder
             {
                 if (row.Words is not [var path, var kind]) throw row.Wrong("a picture rule is a path, a kind and its values");
                 if (!Kinds.TryGetValue(kind, out var draw)) throw row.Wrong($"There is no kind of picture \"{kind}\" ({string.Join(", ", Kinds.Keys)})");
-                rules.Add((path.StartsWith("UITexture/", StringComparison.Ordinal) ? "Assets/" + path : "Assets/Resources/" + path, kind, draw, new(row, build.Models)));
+                var folder = path.StartsWith("UITexture/", StringComparison.Ordinal) ? "Assets/" : "Assets/Resources/";
+                rules.Add((folder + path, kind, draw, new(row, build.Models)));
             });
         // Pictures know nothing of each other, so they are drawn side by side and written in order.
         var drawn = new (byte[] Png, (string, string)[] Settings, Exception? Error)[rules.Count];
@@ -57,7 +58,8 @@ static partial class PictureBuilder
 
     static readonly SortedDictionary<string, Draw> Kinds = new()
     {
-        ["panel"] = Panel, ["frame"] = Frame, ["title"] = Title, ["button"] = Button, ["bar"] = Bar, ["icon"] = Icon, ["portrait"] = Portrait, ["card"] = Card, ["symbol"] = Symbol, ["text"] = Label,
+        ["panel"] = Panel, ["frame"] = Frame, ["title"] = Title, ["button"] = Button, ["bar"] = Bar, ["icon"] = Icon,
+        ["portrait"] = Portrait, ["card"] = Card, ["symbol"] = Symbol, ["text"] = Label,
         ["background"] = Background, ["ground"] = Ground, ["glow"] = Glow, ["rim"] = Rim, ["plain"] = Plain, ["arrow"] = Arrow,
     };
 }

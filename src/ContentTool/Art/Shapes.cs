@@ -70,47 +70,125 @@ static class Shapes
         "burst" => Star(c, 8, r, r * 0.55f),
         "gear" => Cut(Union(Star(c, 8, r, r * 0.72f, 0), Circle(c, r * 0.75f)), Circle(c, r * 0.3f)),
         "ring" => Cut(Circle(c, r), Circle(c, r * 0.68f)),
-        "cross" => Union(Line(c + new Vector2(-0.7f) * r, c + new Vector2(0.7f) * r, r * 0.32f), Line(c + new Vector2(-0.7f, 0.7f) * r, c + new Vector2(0.7f, -0.7f) * r, r * 0.32f)),
-        "plus" => Union(Line(c - new Vector2(0.8f * r, 0), c + new Vector2(0.8f * r, 0), r * 0.36f), Line(c - new Vector2(0, 0.8f * r), c + new Vector2(0, 0.8f * r), r * 0.36f)),
+        "cross" => Union(
+            Line(c + new Vector2(-0.7f) * r, c + new Vector2(0.7f) * r, r * 0.32f),
+            Line(c + new Vector2(-0.7f, 0.7f) * r, c + new Vector2(0.7f, -0.7f) * r, r * 0.32f)),
+        "plus" => Union(
+            Line(c - new Vector2(0.8f * r, 0), c + new Vector2(0.8f * r, 0), r * 0.36f),
+            Line(c - new Vector2(0, 0.8f * r), c + new Vector2(0, 0.8f * r), r * 0.36f)),
         "minus" => Line(c - new Vector2(0.8f * r, 0), c + new Vector2(0.8f * r, 0), r * 0.36f),
-        "check" => Union(Line(c + new Vector2(-0.8f, 0) * r, c + new Vector2(-0.2f, -0.6f) * r, r * 0.34f), Line(c + new Vector2(-0.2f, -0.6f) * r, c + new Vector2(0.8f, 0.65f) * r, r * 0.34f)),
+        "check" => Union(
+            Line(c + new Vector2(-0.8f, 0) * r, c + new Vector2(-0.2f, -0.6f) * r, r * 0.34f),
+            Line(c + new Vector2(-0.2f, -0.6f) * r, c + new Vector2(0.8f, 0.65f) * r, r * 0.34f)),
         "arrow" => In(c, r, -0.9f, 0.25f, 0.1f, 0.25f, 0.1f, 0.7f, 0.95f, 0, 0.1f, -0.7f, 0.1f, -0.25f, -0.9f, -0.25f),
         "left" => In(c, r, 0.6f, 0.9f, -0.7f, 0, 0.6f, -0.9f),
         "right" => In(c, r, -0.6f, 0.9f, 0.7f, 0, -0.6f, -0.9f),
         "up" => In(c, r, 0, 0.8f, 0.9f, -0.6f, -0.9f, -0.6f),
         "down" => In(c, r, 0, -0.8f, 0.9f, 0.6f, -0.9f, 0.6f),
-        "sword" => Union(In(c, r, -0.15f, -0.35f, 0.75f, 0.75f, 0.9f, 0.9f, 0.95f, 0.95f, 0.9f, 0.7f, 0.1f, -0.5f), Line(c + new Vector2(-0.45f, -0.05f) * r, c + new Vector2(0.2f, -0.7f) * r, r * 0.18f), Line(c + new Vector2(-0.15f, -0.4f) * r, c + new Vector2(-0.75f, -0.95f) * r, r * 0.2f)),
-        "bow" => Union(Cut(Cut(Circle(c - new Vector2(0.3f * r, 0), r), Circle(c - new Vector2(0.5f * r, 0), r * 0.95f)), Box(c - new Vector2(r * 1.1f, 0), new(r * 1.4f, r * 2.2f))), Line(c + new Vector2(-0.38f, 0.95f) * r, c + new Vector2(-0.38f, -0.95f) * r, r * 0.07f), Line(c + new Vector2(-0.8f, 0) * r, c + new Vector2(0.95f, 0) * r, r * 0.12f)),
+        "sword" => Union(
+            In(c, r, -0.15f, -0.35f, 0.75f, 0.75f, 0.9f, 0.9f, 0.95f, 0.95f, 0.9f, 0.7f, 0.1f, -0.5f),
+            Line(c + new Vector2(-0.45f, -0.05f) * r, c + new Vector2(0.2f, -0.7f) * r, r * 0.18f),
+            Line(c + new Vector2(-0.15f, -0.4f) * r, c + new Vector2(-0.75f, -0.95f) * r, r * 0.2f)),
+        "bow" => Union(
+            Cut(
+                Cut(Circle(c - new Vector2(0.3f * r, 0), r), Circle(c - new Vector2(0.5f * r, 0), r * 0.95f)),
+                Box(c - new Vector2(r * 1.1f, 0), new(r * 1.4f, r * 2.2f))),
+            Line(c + new Vector2(-0.38f, 0.95f) * r, c + new Vector2(-0.38f, -0.95f) * r, r * 0.07f),
+            Line(c + new Vector2(-0.8f, 0) * r, c + new Vector2(0.95f, 0) * r, r * 0.12f)),
         "staff" => Union(Line(c + new Vector2(-0.7f, -0.9f) * r, c + new Vector2(0.35f, 0.35f) * r, r * 0.16f), Circle(c + new Vector2(0.55f, 0.6f) * r, r * 0.34f)),
         "blades" => Union(In(c, r, -0.8f, -0.7f, 0.9f, 0.9f, -0.55f, -0.95f), In(c, r, 0.8f, -0.7f, -0.9f, 0.9f, 0.55f, -0.95f)),
         "shield" => In(c, r, -0.8f, 0.8f, 0, 0.98f, 0.8f, 0.8f, 0.72f, -0.2f, 0, -0.98f, -0.72f, -0.2f),
-        "heart" => Union(Circle(c + new Vector2(-0.4f, 0.3f) * r, r * 0.48f), Circle(c + new Vector2(0.4f, 0.3f) * r, r * 0.48f), In(c, r, -0.82f, 0.08f, 0.82f, 0.08f, 0, -0.95f)),
+        "heart" => Union(
+            Circle(c + new Vector2(-0.4f, 0.3f) * r, r * 0.48f),
+            Circle(c + new Vector2(0.4f, 0.3f) * r, r * 0.48f),
+            In(c, r, -0.82f, 0.08f, 0.82f, 0.08f, 0, -0.95f)),
         "drop" => Union(Circle(c + new Vector2(0, -0.3f) * r, r * 0.62f), In(c, r, -0.57f, -0.05f, 0, 1, 0.57f, -0.05f)),
-        "flame" => Cut(Union(Circle(c + new Vector2(0, -0.35f) * r, r * 0.6f), In(c, r, -0.6f, -0.3f, -0.35f, 0.55f, -0.05f, 0.2f, 0.25f, 1, 0.6f, -0.3f)), Circle(c + new Vector2(0, -0.5f) * r, r * 0.25f)),
+        "flame" => Cut(
+            Union(Circle(c + new Vector2(0, -0.35f) * r, r * 0.6f), In(c, r, -0.6f, -0.3f, -0.35f, 0.55f, -0.05f, 0.2f, 0.25f, 1, 0.6f, -0.3f)),
+            Circle(c + new Vector2(0, -0.5f) * r, r * 0.25f)),
         "bolt" => In(c, r, 0.15f, 1, -0.6f, -0.1f, -0.05f, -0.1f, -0.2f, -1, 0.6f, 0.2f, 0.08f, 0.2f),
-        "leaf" => Cut(In(c, r, -0.8f, -0.8f, -0.7f, 0.3f, 0.1f, 0.85f, 0.9f, 0.9f, 0.85f, 0.1f, 0.3f, -0.7f), Line(c + new Vector2(-0.7f) * r, c + new Vector2(0.5f) * r, r * 0.08f)),
-        "bag" => Union(In(c, r, -0.75f, 0.1f, -0.45f, 0.45f, 0.45f, 0.45f, 0.75f, 0.1f, 0.85f, -0.85f, -0.85f, -0.85f), Cut(Circle(c + new Vector2(0, 0.45f) * r, r * 0.42f), Circle(c + new Vector2(0, 0.45f) * r, r * 0.26f))),
-        "book" => Cut(Union(In(c, r, -0.95f, 0.65f, 0, 0.45f, 0, -0.75f, -0.95f, -0.55f), In(c, r, 0.95f, 0.65f, 0, 0.45f, 0, -0.75f, 0.95f, -0.55f)), Line(c + new Vector2(0, 0.5f) * r, c + new Vector2(0, -0.8f) * r, r * 0.1f)),
-        "chest" => Cut(Box(c, new(r * 1.8f, r * 1.3f), r * 0.15f), Union(Line(c + new Vector2(-0.9f, 0.1f) * r, c + new Vector2(0.9f, 0.1f) * r, r * 0.1f), Circle(c + new Vector2(0, -0.1f) * r, r * 0.15f))),
+        "leaf" => Cut(
+            In(c, r, -0.8f, -0.8f, -0.7f, 0.3f, 0.1f, 0.85f, 0.9f, 0.9f, 0.85f, 0.1f, 0.3f, -0.7f),
+            Line(c + new Vector2(-0.7f) * r, c + new Vector2(0.5f) * r, r * 0.08f)),
+        "bag" => Union(
+            In(c, r, -0.75f, 0.1f, -0.45f, 0.45f, 0.45f, 0.45f, 0.75f, 0.1f, 0.85f, -0.85f, -0.85f, -0.85f),
+            Cut(Circle(c + new Vector2(0, 0.45f) * r, r * 0.42f), Circle(c + new Vector2(0, 0.45f) * r, r * 0.26f))),
+        "book" => Cut(
+            Union(In(c, r, -0.95f, 0.65f, 0, 0.45f, 0, -0.75f, -0.95f, -0.55f), In(c, r, 0.95f, 0.65f, 0, 0.45f, 0, -0.75f, 0.95f, -0.55f)),
+            Line(c + new Vector2(0, 0.5f) * r, c + new Vector2(0, -0.8f) * r, r * 0.1f)),
+        "chest" => Cut(
+            Box(c, new(r * 1.8f, r * 1.3f), r * 0.15f),
+            Union(Line(c + new Vector2(-0.9f, 0.1f) * r, c + new Vector2(0.9f, 0.1f) * r, r * 0.1f), Circle(c + new Vector2(0, -0.1f) * r, r * 0.15f))),
         "coin" => Cut(Circle(c, r * 0.95f), Cut(Circle(c, r * 0.72f), Circle(c, r * 0.6f))),
         "flag" => Union(Line(c + new Vector2(-0.65f, -0.95f) * r, c + new Vector2(-0.65f, 0.9f) * r, r * 0.14f), In(c, r, -0.6f, 0.9f, 0.9f, 0.5f, -0.6f, 0.05f)),
-        "scroll" => Union(Box(c, new(r * 1.2f, r * 1.6f), r * 0.1f), Line(c + new Vector2(-0.7f, 0.8f) * r, c + new Vector2(0.7f, 0.8f) * r, r * 0.3f), Line(c + new Vector2(-0.7f, -0.8f) * r, c + new Vector2(0.7f, -0.8f) * r, r * 0.3f)),
-        "skull" => Cut(Union(Circle(c + new Vector2(0, 0.2f) * r, r * 0.75f), Box(c + new Vector2(0, -0.6f) * r, new(r * 0.8f, r * 0.6f), r * 0.1f)), Union(Circle(c + new Vector2(-0.3f, 0.1f) * r, r * 0.2f), Circle(c + new Vector2(0.3f, 0.1f) * r, r * 0.2f))),
-        "head" => Union(Circle(c + new Vector2(0, 0.3f) * r, r * 0.5f), Cut(Circle(c + new Vector2(0, -0.95f) * r, r * 0.85f), Box(c + new Vector2(0, -1.6f) * r, new(r * 2, r)))),
-        "wing" => Union(In(c, r, -0.8f, -0.5f, -0.6f, 0.5f, 0.95f, 0.9f, 0.5f, 0.3f), In(c, r, -0.8f, -0.5f, 0.75f, 0.45f, 0.25f, -0.1f), In(c, r, -0.8f, -0.5f, 0.4f, 0, 0, -0.5f)),
-        "lock" => Union(Box(c + new Vector2(0, -0.35f) * r, new(r * 1.4f, r * 1.1f), r * 0.15f), Cut(Circle(c + new Vector2(0, 0.3f) * r, r * 0.52f), Circle(c + new Vector2(0, 0.3f) * r, r * 0.32f))),
-        "eye" => Cut(In(c, r, -1, 0, -0.5f, 0.45f, 0, 0.58f, 0.5f, 0.45f, 1, 0, 0.5f, -0.45f, 0, -0.58f, -0.5f, -0.45f), Cut(Circle(c, r * 0.38f), Circle(c, r * 0.2f))),
-        "house" => Cut(Union(In(c, r, -1, 0.1f, 0, 0.95f, 1, 0.1f), Box(c + new Vector2(0, -0.35f) * r, new(r * 1.4f, r * 1))), Box(c + new Vector2(0, -0.55f) * r, new(r * 0.4f, r * 0.65f))),
-        "gem" => Cut(In(c, r, -0.95f, 0.35f, -0.5f, 0.85f, 0.5f, 0.85f, 0.95f, 0.35f, 0, -0.95f), Union(Line(c + new Vector2(-0.9f, 0.33f) * r, c + new Vector2(0.9f, 0.33f) * r, r * 0.08f), Line(c + new Vector2(-0.35f, 0.33f) * r, c + new Vector2(0, -0.8f) * r, r * 0.06f), Line(c + new Vector2(0.35f, 0.33f) * r, c + new Vector2(0, -0.8f) * r, r * 0.06f))),
-        "loaf" => Cut(Union(Box(c + new Vector2(0, -0.2f) * r, new(r * 1.9f, r * 0.95f), r * 0.35f), Circle(c + new Vector2(-0.5f, 0.15f) * r, r * 0.42f), Circle(c + new Vector2(0, 0.25f) * r, r * 0.46f), Circle(c + new Vector2(0.5f, 0.15f) * r, r * 0.42f)),
-            Union(Line(c + new Vector2(-0.55f, 0.3f) * r, c + new Vector2(-0.4f, -0.1f) * r, r * 0.09f), Line(c + new Vector2(-0.02f, 0.4f) * r, c + new Vector2(0.12f, -0.02f) * r, r * 0.09f), Line(c + new Vector2(0.48f, 0.3f) * r, c + new Vector2(0.62f, -0.1f) * r, r * 0.09f))),
-        "helmet" => Cut(Union(Cut(Circle(c, r * 0.9f), Box(c - new Vector2(0, r * 0.85f), new(r * 2, r * 0.8f))), Box(c + new Vector2(0, -0.35f) * r, new(r * 1.7f, r * 0.35f), r * 0.08f), In(c, r, -0.12f, 0.6f, 0, 1.2f, 0.12f, 0.6f)), Union(Box(c + new Vector2(0, -0.15f) * r, new(r * 1.1f, r * 0.16f)), Box(c + new Vector2(0, -0.35f) * r, new(r * 0.14f, r * 0.6f)))),
+        "scroll" => Union(
+            Box(c, new(r * 1.2f, r * 1.6f), r * 0.1f),
+            Line(c + new Vector2(-0.7f, 0.8f) * r, c + new Vector2(0.7f, 0.8f) * r, r * 0.3f),
+            Line(c + new Vector2(-0.7f, -0.8f) * r, c + new Vector2(0.7f, -0.8f) * r, r * 0.3f)),
+        "skull" => Cut(
+            Union(Circle(c + new Vector2(0, 0.2f) * r, r * 0.75f), Box(c + new Vector2(0, -0.6f) * r, new(r * 0.8f, r * 0.6f), r * 0.1f)),
+            Union(Circle(c + new Vector2(-0.3f, 0.1f) * r, r * 0.2f), Circle(c + new Vector2(0.3f, 0.1f) * r, r * 0.2f))),
+        "head" => Union(
+            Circle(c + new Vector2(0, 0.3f) * r, r * 0.5f),
+            Cut(Circle(c + new Vector2(0, -0.95f) * r, r * 0.85f), Box(c + new Vector2(0, -1.6f) * r, new(r * 2, r)))),
+        "wing" => Union(
+            In(c, r, -0.8f, -0.5f, -0.6f, 0.5f, 0.95f, 0.9f, 0.5f, 0.3f),
+            In(c, r, -0.8f, -0.5f, 0.75f, 0.45f, 0.25f, -0.1f),
+            In(c, r, -0.8f, -0.5f, 0.4f, 0, 0, -0.5f)),
+        "lock" => Union(
+            Box(c + new Vector2(0, -0.35f) * r, new(r * 1.4f, r * 1.1f), r * 0.15f),
+            Cut(Circle(c + new Vector2(0, 0.3f) * r, r * 0.52f), Circle(c + new Vector2(0, 0.3f) * r, r * 0.32f))),
+        "eye" => Cut(
+            In(c, r, -1, 0, -0.5f, 0.45f, 0, 0.58f, 0.5f, 0.45f, 1, 0, 0.5f, -0.45f, 0, -0.58f, -0.5f, -0.45f),
+            Cut(Circle(c, r * 0.38f), Circle(c, r * 0.2f))),
+        "house" => Cut(
+            Union(In(c, r, -1, 0.1f, 0, 0.95f, 1, 0.1f), Box(c + new Vector2(0, -0.35f) * r, new(r * 1.4f, r * 1))),
+            Box(c + new Vector2(0, -0.55f) * r, new(r * 0.4f, r * 0.65f))),
+        "gem" => Cut(
+            In(c, r, -0.95f, 0.35f, -0.5f, 0.85f, 0.5f, 0.85f, 0.95f, 0.35f, 0, -0.95f),
+            Union(
+                Line(c + new Vector2(-0.9f, 0.33f) * r, c + new Vector2(0.9f, 0.33f) * r, r * 0.08f),
+                Line(c + new Vector2(-0.35f, 0.33f) * r, c + new Vector2(0, -0.8f) * r, r * 0.06f),
+                Line(c + new Vector2(0.35f, 0.33f) * r, c + new Vector2(0, -0.8f) * r, r * 0.06f))),
+        "loaf" => Cut(
+            Union(
+                Box(c + new Vector2(0, -0.2f) * r, new(r * 1.9f, r * 0.95f), r * 0.35f),
+                Circle(c + new Vector2(-0.5f, 0.15f) * r, r * 0.42f),
+                Circle(c + new Vector2(0, 0.25f) * r, r * 0.46f),
+                Circle(c + new Vector2(0.5f, 0.15f) * r, r * 0.42f)),
+            Union(
+                Line(c + new Vector2(-0.55f, 0.3f) * r, c + new Vector2(-0.4f, -0.1f) * r, r * 0.09f),
+                Line(c + new Vector2(-0.02f, 0.4f) * r, c + new Vector2(0.12f, -0.02f) * r, r * 0.09f),
+                Line(c + new Vector2(0.48f, 0.3f) * r, c + new Vector2(0.62f, -0.1f) * r, r * 0.09f))),
+        "helmet" => Cut(
+            Union(
+                Cut(Circle(c, r * 0.9f), Box(c - new Vector2(0, r * 0.85f), new(r * 2, r * 0.8f))),
+                Box(c + new Vector2(0, -0.35f) * r, new(r * 1.7f, r * 0.35f), r * 0.08f),
+                In(c, r, -0.12f, 0.6f, 0, 1.2f, 0.12f, 0.6f)),
+            Union(Box(c + new Vector2(0, -0.15f) * r, new(r * 1.1f, r * 0.16f)), Box(c + new Vector2(0, -0.35f) * r, new(r * 0.14f, r * 0.6f)))),
         // A ring of sickles, waves running out, a ball with a tail, a winged boot, a leap.
-        "whirl" => Union([.. Enumerable.Range(0, 4).Select(i => Turned(c, i * 90, Cut(Cut(Circle(c + new Vector2(0.1f, 0.45f) * r, r * 0.52f), Circle(c + new Vector2(0.02f, 0.28f) * r, r * 0.46f)), Box(c + new Vector2(-0.7f, 0) * r, new(r * 1.1f, r * 2))))), Circle(c, r * 0.16f)]),
-        "wave" => Union([.. Enumerable.Range(0, 3).Select(i => Cut(Cut(Circle(c + new Vector2(-1.1f + i * 0.28f, 0) * r, r * (0.62f + i * 0.26f)), Circle(c + new Vector2(-1.1f + i * 0.28f, 0) * r, r * (0.44f + i * 0.26f))), Box(c + new Vector2(-1.5f + i * 0.16f, 0) * r, new(r * 1.5f, r * 3))))]),
-        "comet" => Union(Circle(c + new Vector2(0.45f) * r, r * 0.42f), In(c, r, 0.12f, 0.72f, -0.95f, -0.6f, -0.35f, 0), In(c, r, 0.72f, 0.12f, -0.6f, -0.95f, 0, -0.35f), In(c, r, 0.3f, 0.3f, -0.95f, -0.95f, 0.1f, 0.5f)),
-        "boot" => Union(In(c, r, -0.25f, 0.9f, 0.35f, 0.9f, 0.3f, -0.1f, 0.95f, -0.4f, 0.95f, -0.75f, -0.35f, -0.75f), In(c, r, -0.35f, 0.7f, -0.95f, 0.95f, -0.4f, 0.4f), In(c, r, -0.35f, 0.38f, -0.98f, 0.45f, -0.4f, 0.08f), In(c, r, -0.36f, 0.05f, -0.9f, -0.02f, -0.4f, -0.25f)),
-        "dash" => Union(In(c, r, -0.15f, 0.8f, 0.95f, 0, -0.15f, -0.8f, 0.25f, 0), In(c, r, -0.65f, 0.6f, 0.15f, 0, -0.65f, -0.6f, -0.32f, 0), In(c, r, -1, 0.38f, -0.5f, 0, -1, -0.38f, -0.82f, 0)),
+        "whirl" => Union([.. Enumerable.Range(0, 4).Select(i => Turned(c, i * 90, Cut(
+            Cut(Circle(c + new Vector2(0.1f, 0.45f) * r, r * 0.52f), Circle(c + new Vector2(0.02f, 0.28f) * r, r * 0.46f)),
+            Box(c + new Vector2(-0.7f, 0) * r, new(r * 1.1f, r * 2))))), Circle(c, r * 0.16f)]),
+        "wave" => Union([.. Enumerable.Range(0, 3).Select(i => Cut(
+            Cut(
+                Circle(c + new Vector2(-1.1f + i * 0.28f, 0) * r, r * (0.62f + i * 0.26f)),
+                Circle(c + new Vector2(-1.1f + i * 0.28f, 0) * r, r * (0.44f + i * 0.26f))),
+            Box(c + new Vector2(-1.5f + i * 0.16f, 0) * r, new(r * 1.5f, r * 3))))]),
+        "comet" => Union(
+            Circle(c + new Vector2(0.45f) * r, r * 0.42f),
+            In(c, r, 0.12f, 0.72f, -0.95f, -0.6f, -0.35f, 0),
+            In(c, r, 0.72f, 0.12f, -0.6f, -0.95f, 0, -0.35f),
+            In(c, r, 0.3f, 0.3f, -0.95f, -0.95f, 0.1f, 0.5f)),
+        "boot" => Union(
+            In(c, r, -0.25f, 0.9f, 0.35f, 0.9f, 0.3f, -0.1f, 0.95f, -0.4f, 0.95f, -0.75f, -0.35f, -0.75f),
+            In(c, r, -0.35f, 0.7f, -0.95f, 0.95f, -0.4f, 0.4f),
+            In(c, r, -0.35f, 0.38f, -0.98f, 0.45f, -0.4f, 0.08f),
+            In(c, r, -0.36f, 0.05f, -0.9f, -0.02f, -0.4f, -0.25f)),
+        "dash" => Union(
+            In(c, r, -0.15f, 0.8f, 0.95f, 0, -0.15f, -0.8f, 0.25f, 0),
+            In(c, r, -0.65f, 0.6f, 0.15f, 0, -0.65f, -0.6f, -0.32f, 0),
+            In(c, r, -1, 0.38f, -0.5f, 0, -1, -0.38f, -0.82f, 0)),
         _ => null,
     };
 

@@ -106,7 +106,8 @@ public static class ConfigurationBuilder
         foreach (var file in sources.Files("tables/texts", ".tbl"))
             foreach (var row in TableText.Read(sources.Read(file), file))
             {
-                if (row.Words is not [var number, var text] || !int.TryParse(number, out int id)) throw row.Wrong("a text is its number and the wording in quotation marks");
+                if (row.Words is not [var number, var text] || !int.TryParse(number, out int id))
+                    throw row.Wrong("a text is its number and the wording in quotation marks");
                 if (!PrefabTextDatabase.allTexts.TryAdd(id, text)) throw row.Wrong($"text {id} is given twice");
             }
         PrefabTextDatabase.serializeConfig();

@@ -11,7 +11,8 @@ static class ValueChecks
     [
         ("avt_c", "guiseId", v => v != "0", "row 0 would make every player look morphed"),
         ("Map_c", "fatigueNpcType", v => int.TryParse(v, out _), "every map needs a number there"),
-        ("Map_c", "mapFileName", v => v.Count(c => c == '/') == 1 && Encoding.UTF8.GetByteCount(v) <= 32, "a folder and a name, joined by one \"/\" and 32 bytes at most"),
+        ("Map_c", "mapFileName", v => v.Count(c => c == '/') == 1 && Encoding.UTF8.GetByteCount(v) <= 32,
+            "a folder and a name, joined by one \"/\" and 32 bytes at most"),
         ("ObjBase_c", "needJob", v => v is not ("" or "0"), "nobody could wear the item, though everybody could equip it"),
         ("ObjectUpBase_c", "needMaterial", v => v.Split(';').Length == 3, "three parts, separated by \";\", are needed"),
     ];
@@ -24,7 +25,8 @@ static class ValueChecks
                     if (row.Find(field) is var value && !sound(value ?? "")) build.Error(row.Wrong($"{field}={value}: {rule}").Message);
         var properties = Rows(build, "Property_c").Concat(Rows(build, "Property2_c")).Select(row => $"{row.Find("type")}_{row.Find("id")}").ToHashSet();
         foreach (var item in Rows(build, "ObjBase_c"))
-            if (item.Find("attrKey") is { Length: > 0 } key && !properties.Contains(key)) build.Error(item.Wrong($"attrKey={key}: no such row of Property_c").Message);
+            if (item.Find("attrKey") is { Length: > 0 } key && !properties.Contains(key))
+                build.Error(item.Wrong($"attrKey={key}: no such row of Property_c").Message);
         Attributes(build);
         ReadBack(build);
         foreach (var frame in DataManager.getInstance().mainUIElementCfgDict?.Values.AsEnumerable() ?? [])
@@ -44,7 +46,8 @@ static class ValueChecks
         catch (Exception e)
         {
             // The step of the pass that failed tells which source is wrong.
-            var step = new StackTrace(e).GetFrames().Select(frame => frame.GetMethod()).TakeWhile(method => method?.Name != nameof(XmlLoader.LoadGameXml)).LastOrDefault();
+            var step = new StackTrace(e).GetFrames().Select(frame => frame.GetMethod())
+                .TakeWhile(method => method?.Name != nameof(XmlLoader.LoadGameXml)).LastOrDefault();
             build.Error($"The client can't read its configuration: {step?.DeclaringType?.Name}.{step?.Name}: {e.Message}");
         }
     }
@@ -61,7 +64,8 @@ static class ValueChecks
         var names = new Dictionary<string, string>();
         foreach (var attribute in ConfigXml.ParseRoot(XmlFolder.Join(build.Sources, "config/GameConfig"))["Attribute"]?.Elements() ?? [])
             names[attribute.GetAttribute("key")] = attribute.GetAttribute("name");
-        foreach (var shared in new GameBasePropertyVo().Fields.Where(field => names.ContainsKey(field.Name)).GroupBy(field => names[field.Name]).Where(group => group.Count() > 1))
+        var named = new GameBasePropertyVo().Fields.Where(field => names.ContainsKey(field.Name)).GroupBy(field => names[field.Name]);
+        foreach (var shared in named.Where(group => group.Count() > 1))
             build.Error($"config/GameConfig: the attributes {string.Join(" and ", shared.Select(field => field.Name))} are both called \"{shared.Key}\"");
         if (names.ContainsKey(nameof(PropUpBaseVo.needMaterial))) build.Error("config/GameConfig: needMaterial is a text and can't be an attribute");
     }

@@ -76,7 +76,10 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         }
         solid.Place = floors.Place = Matrix4x4.Identity;
         for (float x = inside.X; x < inside.Right - 0.1f; x += 0.9f)
-            floors.Box(new(x + 0.45f, foot - 0.1f, inside.Center.Y), new(Math.Min(0.88f, inside.Right - x), 0.14f, inside.Height), dice.Near(Color.FromHex("A8794F"), 0.08f));
+            floors.Box(
+                new(x + 0.45f, foot - 0.1f, inside.Center.Y),
+                new(Math.Min(0.88f, inside.Right - x), 0.14f, inside.Height),
+                dice.Near(Color.FromHex("A8794F"), 0.08f));
         Furnish(inside, foot + 0.04f, door, floors);
         new Houses(roof, walls, ground).Gable(area, foot + height, RoofOf(block.Letter, dice), plaster, dice);
         return inside;
@@ -96,7 +99,11 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         solid.Box(new(-depth + 0.6f, 0.5f, wide - 0.8f), new(0.5f, 0.2f, 1), Frame);
         solid.Box(new(0.4f, 0.75f, -wide + 1.3f), new(2, 0.1f, 1.1f), Color.FromHex("B08457"));
         foreach (float x in (ReadOnlySpan<float>)[-0.4f, 1.2f]) solid.Box(new(x, 0, -wide + 1.3f), new(0.12f, 0.75f, 0.9f), Timber);
-        foreach (float x in (ReadOnlySpan<float>)[0, 0.9f]) solid.Round(new(x, 0.85f, -wide + 1.3f), 6, new Turn(0, 0.14f, Color.FromHex("E7C08A")), new(0.1f, 0.2f, Color.FromHex("D79A55")), new(0.2f, 0, Color.FromHex("C98745")));
+        foreach (float x in (ReadOnlySpan<float>)[0, 0.9f])
+            solid.Round(new(x, 0.85f, -wide + 1.3f), 6,
+                new Turn(0, 0.14f, Color.FromHex("E7C08A")),
+                new(0.1f, 0.2f, Color.FromHex("D79A55")),
+                new(0.2f, 0, Color.FromHex("C98745")));
         solid.Box(new(-depth + 0.4f, 0, -wide + 1.4f), new(0.6f, 1.9f, 1.6f), Timber);
         floors.Place = solid.Place;
         floors.Face(Color.FromHex("8E4A52"), new(-1, 0.07f, -0.9f), new(-1, 0.07f, 1.1f), new(2, 0.07f, 1.1f), new(2, 0.07f, -0.9f));
@@ -119,7 +126,8 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         foreach (var side in Sides(area, foot))
         {
             On(side);
-            solid.Face(Solid.Shade(color, 0.08f), new(-ledge, top, 0), new(-ledge, top, ledge), new(side.Width + ledge, top, ledge), new(side.Width + ledge, top, 0));
+            solid.Face(Solid.Shade(color, 0.08f), new(-ledge, top, 0), new(-ledge, top, ledge),
+                new(side.Width + ledge, top, ledge), new(side.Width + ledge, top, 0));
         }
         Off();
     }
@@ -132,7 +140,11 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         var center = new Vector3(area.Center.X, foot, area.Center.Y);
         const float floor = 3.1f;
         Footing(area, foot, 0.55f, 0.15f, dice.Near(Stone));
-        solid.Box(center + new Vector3(0, 0.5f, 0), new(area.Width, floor - 0.5f, area.Height), tall && dice.Chance(0.4f) ? Solid.Shade(Stone, 0.2f) : plaster, 0.25f, lid: false);
+        solid.Box(
+            center + new Vector3(0, 0.5f, 0),
+            new(area.Width, floor - 0.5f, area.Height),
+            tall && dice.Chance(0.4f) ? Solid.Shade(Stone, 0.2f) : plaster,
+            0.25f, lid: false);
         float top = floor;
         var upper = area;
         if (tall)
@@ -231,7 +243,11 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
             solid.Beam(new(side * (length + 0.35f), rise + 0.02f, 0), new(side * (length + 0.35f), -0.35f, half + 0.4f), 0.16f, 0.3f, Timber);
             solid.Wall = default;
             float x = side * (length + 0.05f);
-            Span<Vector3> pane = [new(x, rise * 0.3f, -side * 0.4f), new(x, rise * 0.3f + 0.85f, -side * 0.4f), new(x, rise * 0.3f + 0.85f, side * 0.4f), new(x, rise * 0.3f, side * 0.4f)];
+            Span<Vector3> pane =
+            [
+                new(x, rise * 0.3f, -side * 0.4f), new(x, rise * 0.3f + 0.85f, -side * 0.4f), new(x, rise * 0.3f + 0.85f, side * 0.4f),
+                new(x, rise * 0.3f, side * 0.4f),
+            ];
             solid.Fade(Glass, Solid.Shade(Glass, 0.2f), pane);
 
             const int courses = 5;
@@ -290,7 +306,9 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         solid.Box(at + new Vector3(0, 9.2f, 0), new(5.2f, 0.4f, 5.2f), Timber);
         solid.Box(at + new Vector3(0, 13, 0), new(5.4f, 0.5f, 5.4f), Timber);
         solid.Box(at + new Vector3(0, 13.5f, 0), new(6.2f, 6, 6.2f), Color.FromHex("4F6E8E"), 0.25f, 0.001f);
-        solid.Round(at + new Vector3(0, 19.3f, 0), 6, new Turn(0, 0.12f, Timber), new(1.2f, 0.05f, Timber), new(1.2f, 0.3f, Color.FromHex("F2C85A")), new(1.7f, 0, Color.FromHex("F2C85A")));
+        solid.Round(
+            at + new Vector3(0, 19.3f, 0), 6, new Turn(0, 0.12f, Timber), new(1.2f, 0.05f, Timber),
+            new(1.2f, 0.3f, Color.FromHex("F2C85A")), new(1.7f, 0, Color.FromHex("F2C85A")));
         foreach (var side in Sides(new(at.X - 2.4f, at.Z - 2.4f, 4.8f, 4.8f), foot))
         {
             On(side);

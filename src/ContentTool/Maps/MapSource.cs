@@ -62,7 +62,8 @@ sealed class MapSource
         }
         if (Scene.Split('/').Length != 2) throw new ContentException(file, 1, "a map begins with: map folder/name size 201x243");
         for (int i = 0; i < lines.Count; i++)
-            if (lines[i].Length * Tile < Width || lines[i].Length != lines[0].Length) throw new ContentException(file, to - i, $"this line has {lines[i].Length} characters");
+            if (lines[i].Length * Tile < Width || lines[i].Length != lines[0].Length)
+                throw new ContentException(file, to - i, $"this line has {lines[i].Length} characters");
         if (lines.Count * Tile < Height) throw new ContentException(file, from, $"the picture has {lines.Count} lines");
         FindHouses(to);
     }
@@ -94,7 +95,8 @@ sealed class MapSource
     public static (float, float) Pair(SourceRow row, string text, char between = ',')
     {
         var parts = text.Split(between);
-        return parts.Length == 2 && float.TryParse(parts[0], CultureInfo.InvariantCulture, out var a) && float.TryParse(parts[1], CultureInfo.InvariantCulture, out var b)
+        return parts.Length == 2 && float.TryParse(parts[0], CultureInfo.InvariantCulture, out var a)
+            && float.TryParse(parts[1], CultureInfo.InvariantCulture, out var b)
             ? (a, b) : throw row.Wrong($"\"{text}\" is no pair of numbers");
     }
 

@@ -17,8 +17,11 @@ sealed class Plants(Solid solid, MapGround ground)
 
     void Crown(Vector3 center, float radius, Color color, int sides, float rough = 0.18f) =>
         solid.Round(center, sides, new(1, 1), rough,
-            new(-radius * 0.72f, radius * 0.45f, Solid.Shade(color, -0.42f)), new(-radius * 0.35f, radius * 0.93f, Solid.Shade(color, -0.24f)),
-            new(radius * 0.25f, radius * 0.96f, color), new(radius * 0.7f, radius * 0.6f, Solid.Shade(color, 0.12f)), new(radius * 0.92f, 0, Solid.Shade(color, 0.2f)));
+            new(-radius * 0.72f, radius * 0.45f, Solid.Shade(color, -0.42f)),
+            new(-radius * 0.35f, radius * 0.93f, Solid.Shade(color, -0.24f)),
+            new(radius * 0.25f, radius * 0.96f, color),
+            new(radius * 0.7f, radius * 0.6f, Solid.Shade(color, 0.12f)),
+            new(radius * 0.92f, 0, Solid.Shade(color, 0.2f)));
 
     public void Tree(float x, float y, float scale = 1)
     {
@@ -56,7 +59,9 @@ sealed class Plants(Solid solid, MapGround ground)
         var green = dice.Near(Needles, 0.12f);
         solid.Round(default, 4, new Turn(-0.3f, 0.28f, Solid.Shade(Bark, -0.35f)), new(1.3f, 0.2f, Bark));
         for (int i = 0; i < 3; i++)
-            solid.Round(new(0, 1 + i * 1.35f, 0), 7, Vector2.One, 0.2f, new Turn(0, 1.7f - i * 0.42f, Solid.Shade(green, -0.35f)), new Turn(2.2f - i * 0.2f, 0, Solid.Shade(green, 0.12f + i * 0.05f)));
+            solid.Round(new(0, 1 + i * 1.35f, 0), 7, Vector2.One, 0.2f,
+                new Turn(0, 1.7f - i * 0.42f, Solid.Shade(green, -0.35f)),
+                new Turn(2.2f - i * 0.2f, 0, Solid.Shade(green, 0.12f + i * 0.05f)));
     }
 
     public void Bush(float x, float y, float scale = 1)

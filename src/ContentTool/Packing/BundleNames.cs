@@ -13,7 +13,8 @@ public static class BundleNames
     public static string Of(string path)
     {
         if (Within(path, "Assets/Lua/")) return "lua.ab";
-        if (Within(path, SceneRoot) && path.EndsWith(".scene", StringComparison.Ordinal)) return ABNameGetter.getSceneABPathFromNoAb(path[SceneRoot.Length..^".scene".Length], false);
+        if (Within(path, SceneRoot) && path.EndsWith(".scene", StringComparison.Ordinal))
+            return ABNameGetter.getSceneABPathFromNoAb(path[SceneRoot.Length..^".scene".Length], false);
         // With the item's name too, since files of one name and several kinds lie side by side.
         string bundle = "", item = path;
         ABNameGetter.resourcePathToABPath(path[..^Path.GetExtension(path).Length], ref bundle, ref item, KindOf(path));

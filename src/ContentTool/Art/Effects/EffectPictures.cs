@@ -84,7 +84,8 @@ static class EffectPictures
                 var way = new Vector2(MathF.Sin(i * MathF.Tau / 6), MathF.Cos(i * MathF.Tau / 6));
                 var side = new Vector2(way.Y, -way.X);
                 painter.Fill(Shapes.Line(new(32), new Vector2(32) + way * 27, 3.4f), Color.White);
-                foreach (var s in new[] { -1f, 1f }) painter.Fill(Shapes.Line(new Vector2(32) + way * 15, new Vector2(32) + way * 23 + side * s * 7, 2.6f), Color.White);
+                foreach (var s in new[] { -1f, 1f })
+                    painter.Fill(Shapes.Line(new Vector2(32) + way * 15, new Vector2(32) + way * 23 + side * s * 7, 2.6f), Color.White);
             }
             return painter;
         },

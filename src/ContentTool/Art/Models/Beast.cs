@@ -105,8 +105,10 @@ sealed record BeastPose
         Vector3 M(Vector3 x, Vector3 y) => x + (y - x) * t;
         return new()
         {
-            Body = M(a.Body, b.Body), Turn = M(a.Turn, b.Turn), Chest = M(a.Chest, b.Chest), Neck = M(a.Neck, b.Neck), Head = M(a.Head, b.Head), Jaw = M(a.Jaw, b.Jaw), Tail = M(a.Tail, b.Tail),
-            FrontL = M(a.FrontL, b.FrontL), FrontR = M(a.FrontR, b.FrontR), BackL = M(a.BackL, b.BackL), BackR = M(a.BackR, b.BackR), Hooves = M(a.Hooves, b.Hooves), HoovesBack = M(a.HoovesBack, b.HoovesBack),
+            Body = M(a.Body, b.Body), Turn = M(a.Turn, b.Turn), Chest = M(a.Chest, b.Chest), Neck = M(a.Neck, b.Neck), Head = M(a.Head, b.Head),
+            Jaw = M(a.Jaw, b.Jaw), Tail = M(a.Tail, b.Tail),
+            FrontL = M(a.FrontL, b.FrontL), FrontR = M(a.FrontR, b.FrontR), BackL = M(a.BackL, b.BackL), BackR = M(a.BackR, b.BackR),
+            Hooves = M(a.Hooves, b.Hooves), HoovesBack = M(a.HoovesBack, b.HoovesBack),
         };
     }
 
@@ -135,7 +137,8 @@ sealed record BeastPose
             var leg = frame.Bone(name);
             var from = parentAt + Vector3.Transform(positions[leg], parent);
             var to = frame[name + "2"] + foot * frame.LegLength;
-            var (upper, lower) = Limb.Reach(from, to, positions[leg + 1].Length(), positions[leg + 2].Length(), Vector3.Transform(new(0, 0.1f, side), hips), side < 0);
+            var (upper, lower) = Limb.Reach(from, to, positions[leg + 1].Length(), positions[leg + 2].Length(),
+                Vector3.Transform(new(0, 0.1f, side), hips), side < 0);
             rotations[leg] = Quaternion.Inverse(parent) * upper;
             rotations[leg + 1] = Quaternion.Inverse(upper) * lower;
             rotations[leg + 2] = Quaternion.Inverse(lower) * Geo.FromEuler(bent, 0, 0);

@@ -30,8 +30,15 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
         return maker.clips;
     }
 
-    static readonly BeastPose Stand = new() { Tail = new(-16, 0, 0), FrontL = new(0, 0, 0.03f), FrontR = new(0, 0, -0.04f), BackL = new(0, 0, -0.1f), BackR = new(0, 0, 0.03f) };
-    static readonly BeastPose Crouch = Stand with { Body = new(0, -0.14f, -0.04f), Turn = new(4, 0, 0), Neck = new(12, 0, 0), Head = new(-10, 0, 0), Tail = new(12, 0, 0), FrontL = new(-0.08f, 0, 0.14f), FrontR = new(0.08f, 0, 0.02f), BackL = new(-0.06f, 0, -0.16f), BackR = new(0.06f, 0, -0.02f), Jaw = new(8, 0, 0) };
+    static readonly BeastPose Stand = new()
+    {
+        Tail = new(-16, 0, 0), FrontL = new(0, 0, 0.03f), FrontR = new(0, 0, -0.04f), BackL = new(0, 0, -0.1f), BackR = new(0, 0, 0.03f),
+    };
+    static readonly BeastPose Crouch = Stand with
+    {
+        Body = new(0, -0.14f, -0.04f), Turn = new(4, 0, 0), Neck = new(12, 0, 0), Head = new(-10, 0, 0), Tail = new(12, 0, 0), Jaw = new(8, 0, 0),
+        FrontL = new(-0.08f, 0, 0.14f), FrontR = new(0.08f, 0, 0.02f), BackL = new(-0.06f, 0, -0.16f), BackR = new(0.06f, 0, -0.02f),
+    };
 
     static float Wave(float t, float shift = 0) => MathF.Sin((t + shift) * MathF.Tau);
     static Keys<BeastPose> Keys() => new(BeastPose.Mix);
@@ -43,7 +50,9 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
 
     BeastPose Breathe(BeastPose pose, float t, float much = 1) => pose with
     {
-        Body = pose.Body + new Vector3(0, -0.012f * (1 + Wave(t)), 0) * much, Neck = pose.Neck + new Vector3(3 * Wave(t, 0.3f), 4 * Wave(t, 0.1f), 0) * much, Head = pose.Head + new Vector3(2 * Wave(t * 2), 7 * Wave(t), 3 * Wave(t, 0.3f)) * much,
+        Body = pose.Body + new Vector3(0, -0.012f * (1 + Wave(t)), 0) * much,
+        Neck = pose.Neck + new Vector3(3 * Wave(t, 0.3f), 4 * Wave(t, 0.1f), 0) * much,
+        Head = pose.Head + new Vector3(2 * Wave(t * 2), 7 * Wave(t), 3 * Wave(t, 0.3f)) * much,
         Tail = pose.Tail + new Vector3(3 * Wave(t), 16 * Wave(t * 2), 0) * much,
     };
 
@@ -65,7 +74,8 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
         var rock = Wave(t, 0.05f);
         return new()
         {
-            Body = new(0, 0.04f + 0.06f * Wave(t, 0.45f), 0), Turn = new(7 * rock, 0, 0), Chest = new(-9 * rock, 0, 0), Neck = new(8 - 8 * Wave(t, 0.15f), 0, 0), Head = new(-6 + 6 * rock, 0, 0), Tail = new(-46 + 14 * Wave(t, 0.2f), 0, 0),
+            Body = new(0, 0.04f + 0.06f * Wave(t, 0.45f), 0), Turn = new(7 * rock, 0, 0), Chest = new(-9 * rock, 0, 0),
+            Neck = new(8 - 8 * Wave(t, 0.15f), 0, 0), Head = new(-6 + 6 * rock, 0, 0), Tail = new(-46 + 14 * Wave(t, 0.2f), 0, 0),
             FrontL = fl, FrontR = fr, BackL = bl, BackR = br, Hooves = new(bentL, bentR, 0), HoovesBack = new(hindL, hindR, 0),
         };
     });
@@ -81,41 +91,80 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
         var drawn = Crouch with { Body = new(0, -0.2f, -0.2f), Turn = new(-6, 0, 0), Neck = new(-14, 0, 0), Head = new(-4, 0, 0), Jaw = new(20, 0, 0) };
         var bite = Crouch with
         {
-            Body = new(0, 0.14f, 0.42f), Turn = new(-14, 0, 0), Chest = new(-4, 0, 0), Neck = new(24, 0, 0), Head = new(-6, 0, 0), Jaw = new(44, 0, 0), Tail = new(-40, 0, 0),
-            FrontL = new(-0.06f, 0.42f, 0.62f), FrontR = new(0.06f, 0.34f, 0.52f), BackL = new(-0.04f, 0, 0.04f), BackR = new(0.04f, 0, 0.12f), Hooves = new(30, 40, 0),
+            Body = new(0, 0.14f, 0.42f), Turn = new(-14, 0, 0), Chest = new(-4, 0, 0), Neck = new(24, 0, 0), Head = new(-6, 0, 0), Jaw = new(44, 0, 0),
+            Tail = new(-40, 0, 0),
+            FrontL = new(-0.06f, 0.42f, 0.62f), FrontR = new(0.06f, 0.34f, 0.52f), BackL = new(-0.04f, 0, 0.04f), BackR = new(0.04f, 0, 0.12f),
+            Hooves = new(30, 40, 0),
         };
-        var shut = bite with { Body = new(0, -0.04f, 0.4f), Turn = new(6, 0, 0), Neck = new(34, 0, 0), Jaw = new(0, 0, 0), Head = new(6, 0, 12), FrontL = new(-0.06f, 0, 0.6f), FrontR = new(0.06f, 0, 0.5f), Hooves = default };
+        var shut = bite with
+        {
+            Body = new(0, -0.04f, 0.4f), Turn = new(6, 0, 0), Neck = new(34, 0, 0), Jaw = new(0, 0, 0), Head = new(6, 0, 12),
+            FrontL = new(-0.06f, 0, 0.6f), FrontR = new(0.06f, 0, 0.5f), Hooves = default,
+        };
         foreach (var name in new[] { "attack", "attack1", "attack3" })
-            Add(name, 0.75f, Keys().Add(0, Crouch).Add(0.26f, drawn, Pace.Settle).Add(0.42f, bite, Pace.Hard).Add(0.52f, shut, Pace.Settle).Add(0.64f, shut).Add(1, Crouch));
+            Add(name, 0.75f,
+                Keys().Add(0, Crouch).Add(0.26f, drawn, Pace.Settle).Add(0.42f, bite, Pace.Hard)
+                    .Add(0.52f, shut, Pace.Settle).Add(0.64f, shut).Add(1, Crouch));
         // A toss with the head, and a stamp that shakes the ground.
-        foreach (var name in new[] { "attack2" })
-            Add(name, 0.85f, Keys().Add(0, Crouch).Add(0.3f, drawn with { Neck = new(40, -20, 0), Head = new(20, 0, 0) }, Pace.Settle).Add(0.45f, shut with { Neck = new(-24, 26, 0), Head = new(-24, 0, 0), Turn = new(-8, 10, 0) }, Pace.Hard).Add(0.6f, shut with { Neck = new(-28, 30, 0), Head = new(-20, 0, 0) }).Add(1, Crouch));
+        Add("attack2", 0.85f,
+                Keys().Add(0, Crouch)
+                    .Add(0.3f, drawn with { Neck = new(40, -20, 0), Head = new(20, 0, 0) }, Pace.Settle)
+                    .Add(0.45f, shut with { Neck = new(-24, 26, 0), Head = new(-24, 0, 0), Turn = new(-8, 10, 0) }, Pace.Hard)
+                    .Add(0.6f, shut with { Neck = new(-28, 30, 0), Head = new(-20, 0, 0) }).Add(1, Crouch));
         var reared = Stand with
         {
-            Body = new(0, 0.34f, -0.1f), Turn = new(-46, 0, 0), Neck = new(20, 0, 0), Head = new(10, 0, 0), Jaw = new(26, 0, 0), FrontL = new(-0.04f, 1.0f, 0.16f), FrontR = new(0.04f, 0.84f, 0.24f), BackL = new(-0.08f, 0, 0.16f), BackR = new(0.08f, 0, 0.22f), Hooves = new(80, 70, 0),
+            Body = new(0, 0.34f, -0.1f), Turn = new(-46, 0, 0), Neck = new(20, 0, 0), Head = new(10, 0, 0), Jaw = new(26, 0, 0),
+            FrontL = new(-0.04f, 1.0f, 0.16f), FrontR = new(0.04f, 0.84f, 0.24f), BackL = new(-0.08f, 0, 0.16f), BackR = new(0.08f, 0, 0.22f),
+            Hooves = new(80, 70, 0),
         };
-        var stamped = Crouch with { Body = new(0, -0.26f, 0.06f), Turn = new(8, 0, 0), Neck = new(26, 0, 0), FrontL = new(-0.12f, 0, 0.12f), FrontR = new(0.12f, 0, 0.12f) };
+        var stamped = Crouch with
+        {
+            Body = new(0, -0.26f, 0.06f), Turn = new(8, 0, 0), Neck = new(26, 0, 0),
+            FrontL = new(-0.12f, 0, 0.12f), FrontR = new(0.12f, 0, 0.12f),
+        };
         foreach (var name in new[] { "attack4", "spell" })
-            Add(name, 1.1f, Keys().Add(0, Crouch).Add(0.36f, reared, Pace.Settle).Add(0.5f, reared).Add(0.6f, stamped, Pace.Hard).Add(0.74f, stamped).Add(1, Crouch));
-        Add("hit", 0.4f, Keys().Add(0, Stand).Add(0.25f, Stand with { Body = new(0, -0.1f, -0.12f), Turn = new(-4, 8, 6), Neck = new(-20, 18, 0), Head = new(-10, 14, 0), Jaw = new(24, 0, 0), Tail = new(30, 0, 0) }, Pace.Settle).Add(1, Stand));
+            Add(name, 1.1f,
+                Keys().Add(0, Crouch).Add(0.36f, reared, Pace.Settle).Add(0.5f, reared).Add(0.6f, stamped, Pace.Hard)
+                    .Add(0.74f, stamped).Add(1, Crouch));
+        Add("hit", 0.4f,
+            Keys().Add(0, Stand)
+                .Add(0.25f,
+                    Stand with
+                    {
+                        Body = new(0, -0.1f, -0.12f), Turn = new(-4, 8, 6), Neck = new(-20, 18, 0), Head = new(-10, 14, 0), Jaw = new(24, 0, 0),
+                        Tail = new(30, 0, 0),
+                    },
+                    Pace.Settle)
+                .Add(1, Stand));
         // Falls over to one side.
         var down = Stand with
         {
             Body = new(0.3f, -0.82f, 0), Turn = new(0, 0, 84), Neck = new(8, 10, 0), Head = new(8, 0, 0), Jaw = new(14, 0, 0), Tail = new(0, 10, 0),
             FrontL = new(-0.42f, 0.26f, 0.1f), FrontR = new(-0.86f, -0.02f, 0.0f), BackL = new(-0.42f, 0.26f, -0.14f), BackR = new(-0.86f, -0.02f, 0.02f),
         };
-        var sunk = Stand with { Body = new(0, -0.34f, 0), Turn = new(4, 0, 14), Neck = new(30, 0, 0), Head = new(20, 0, 0), FrontL = new(-0.1f, 0, 0.16f), FrontR = new(0.1f, 0, 0.1f) };
-        Add("die", 1.1f, Keys().Add(0, Stand).Add(0.3f, sunk).Add(0.66f, down, Pace.Hard).Add(0.74f, down with { Body = down.Body + new Vector3(0, 0.05f, 0) }, Pace.Settle).Add(1, down));
-        Add("birth", 0.8f, Keys().Add(0, sunk with { Body = new(0, -0.55f, 0), Turn = default }).Add(0.6f, Stand with { Body = new(0, 0.05f, 0), Neck = new(-20, 0, 0), Jaw = new(30, 0, 0) }, Pace.Settle).Add(1, Stand));
+        var sunk = Stand with
+        {
+            Body = new(0, -0.34f, 0), Turn = new(4, 0, 14), Neck = new(30, 0, 0), Head = new(20, 0, 0),
+            FrontL = new(-0.1f, 0, 0.16f), FrontR = new(0.1f, 0, 0.1f),
+        };
+        Add("die", 1.1f,
+            Keys().Add(0, Stand).Add(0.3f, sunk).Add(0.66f, down, Pace.Hard)
+                .Add(0.74f, down with { Body = down.Body + new Vector3(0, 0.05f, 0) }, Pace.Settle).Add(1, down));
+        Add("birth", 0.8f,
+            Keys().Add(0, sunk with { Body = new(0, -0.55f, 0), Turn = default })
+                .Add(0.6f, Stand with { Body = new(0, 0.05f, 0), Neck = new(-20, 0, 0), Jaw = new(30, 0, 0) }, Pace.Settle)
+                .Add(1, Stand));
         Add("jump", 0.7f, Keys().Add(0, Crouch).Add(0.3f, bite with { Jaw = default }, Pace.Settle).Add(0.75f, stamped).Add(1, Stand));
         Add("hang", 1, true, t => Stand with
         {
             Body = new(0, 0.4f + 0.04f * Wave(t), 0), Turn = new(-10, 0, 8 * Wave(t)), Neck = new(-16, 10 * Wave(t), 0), Jaw = new(20, 0, 0),
-            FrontL = new(-0.06f, 0.3f + 0.1f * Wave(t), 0.1f), FrontR = new(0.06f, 0.3f + 0.1f * Wave(t, 0.5f), 0.1f), BackL = new(-0.06f, 0.26f + 0.1f * Wave(t, 0.25f), -0.1f), BackR = new(0.06f, 0.26f + 0.1f * Wave(t, 0.75f), -0.1f),
+            FrontL = new(-0.06f, 0.3f + 0.1f * Wave(t), 0.1f), FrontR = new(0.06f, 0.3f + 0.1f * Wave(t, 0.5f), 0.1f),
+            BackL = new(-0.06f, 0.26f + 0.1f * Wave(t, 0.25f), -0.1f), BackR = new(0.06f, 0.26f + 0.1f * Wave(t, 0.75f), -0.1f),
         });
         Add("dance", 1.2f, true, t => Stand with
         {
-            Body = new(0, 0.08f * MathF.Abs(Wave(t)), 0), Turn = new(-6 * MathF.Abs(Wave(t)), 12 * Wave(t), 0), Neck = new(-8, 14 * Wave(t), 0), Tail = new(-40, 30 * Wave(t * 2), 0),
+            Body = new(0, 0.08f * MathF.Abs(Wave(t)), 0), Turn = new(-6 * MathF.Abs(Wave(t)), 12 * Wave(t), 0), Neck = new(-8, 14 * Wave(t), 0),
+            Tail = new(-40, 30 * Wave(t * 2), 0),
             FrontL = new(0, 0.22f * Math.Max(0, Wave(t)), 0.06f), FrontR = new(0, 0.22f * Math.Max(0, -Wave(t)), 0.06f),
         });
     }

@@ -21,15 +21,27 @@ static class Critters
     public static (Sculptor, SmallRig) Thornling(ArtRule rule)
     {
         var (skin, petal, thorn) = (rule.Color("skin", "#5E9A4E"), rule.Color("petal", "#D9587A"), rule.Color("thorn", "#F0E3B4"));
-        var rig = new SmallRig(("Bip01", "", new(0, 0.3f, 0)), ("Stem", "Bip01", new(0, 0.3f, 0)), ("Head", "Stem", new(0, 0.66f, 0)), ("Jaw", "Head", new(0, 0.7f, 0.03f)), ("LeafL", "Stem", new(-0.1f, 0.4f, 0)), ("LeafR", "Stem", new(0.1f, 0.4f, 0)), ("Roots", "", new(0, 0.05f, 0)));
+        var rig = new SmallRig(
+            ("Bip01", "", new(0, 0.3f, 0)), ("Stem", "Bip01", new(0, 0.3f, 0)), ("Head", "Stem", new(0, 0.66f, 0)),
+            ("Jaw", "Head", new(0, 0.7f, 0.03f)), ("LeafL", "Stem", new(-0.1f, 0.4f, 0)), ("LeafR", "Stem", new(0.1f, 0.4f, 0)),
+            ("Roots", "", new(0, 0.05f, 0)));
         int stem = rig.Bone("Stem"), head = rig.Bone("Head"), jaw = rig.Bone("Jaw"), roots = rig.Bone("Roots");
         var s = new Sculptor();
-        s.Tube([new(new(0, 0, 0), 0.13f, 0.13f, Shade(skin, -0.5f), roots), new(new(0, 0.12f, 0), 0.17f, 0.17f, Shade(skin, -0.35f), new Hold(roots, stem, 0.4f)), new(new(0, 0.3f, 0), 0.13f, 0.13f, Shade(skin, -0.15f), stem), new(new(0, 0.5f, 0), 0.075f, 0.075f, skin, stem), new(new(0, 0.68f, 0), 0.09f, 0.09f, skin, new Hold(head, stem, 0.4f))], 9);
+        s.Tube(
+        [
+            new(new(0, 0, 0), 0.13f, 0.13f, Shade(skin, -0.5f), roots),
+            new(new(0, 0.12f, 0), 0.17f, 0.17f, Shade(skin, -0.35f), new Hold(roots, stem, 0.4f)),
+            new(new(0, 0.3f, 0), 0.13f, 0.13f, Shade(skin, -0.15f), stem),
+            new(new(0, 0.5f, 0), 0.075f, 0.075f, skin, stem),
+            new(new(0, 0.68f, 0), 0.09f, 0.09f, skin, new Hold(head, stem, 0.4f)),
+        ], 9);
         for (var i = 0; i < 6; i++)
         {
             var angle = i * MathF.Tau / 6;
             var way = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
-            s.Lock(way * 0.08f + new Vector3(0, 0.12f, 0), way * 0.26f + new Vector3(0, 0.14f, 0), way * 0.36f, 0.05f, 0.05f, Shade(skin, -0.4f), Shade(skin, -0.15f), roots, steps: 2);
+            s.Lock(
+                way * 0.08f + new Vector3(0, 0.12f, 0), way * 0.26f + new Vector3(0, 0.14f, 0), way * 0.36f, 0.05f, 0.05f,
+                Shade(skin, -0.4f), Shade(skin, -0.15f), roots, steps: 2);
         }
         // The head opens like a shell.
         s.Ball(new(0, 0.82f, 0.02f), new(0.21f, 0.17f, 0.22f), Shade(petal, -0.25f), Shade(petal, 0.15f), head, 10, 6, p => p.Y > 0.79f || p.Z < -0.02f);
@@ -38,19 +50,31 @@ static class Critters
         for (var i = -2; i <= 2; i++)
         {
             var way = new Vector3(MathF.Sin(i * 0.5f), 0, MathF.Cos(i * 0.5f));
-            s.Lock(way * 0.2f + new Vector3(0, 0.8f, 0.02f), way * 0.215f + new Vector3(0, 0.77f, 0.02f), way * 0.2f + new Vector3(0, 0.735f, 0.02f), 0.022f, 0.016f, thorn, thorn, head, steps: 1);
+            s.Lock(
+                way * 0.2f + new Vector3(0, 0.8f, 0.02f),
+                way * 0.215f + new Vector3(0, 0.77f, 0.02f),
+                way * 0.2f + new Vector3(0, 0.735f, 0.02f),
+                0.022f, 0.016f, thorn, thorn, head, steps: 1);
         }
         for (var i = 0; i < 7; i++)
         {
             var angle = i * MathF.Tau / 7 + 0.2f;
             var way = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
-            s.Lock(way * 0.14f + new Vector3(0, 0.9f, 0.02f), way * 0.22f + new Vector3(0, 1.02f, 0.02f), way * 0.27f + new Vector3(0, 1.12f, 0.02f), 0.034f, 0.034f, Shade(petal, -0.1f), thorn, head, steps: 1);
+            s.Lock(
+                way * 0.14f + new Vector3(0, 0.9f, 0.02f),
+                way * 0.22f + new Vector3(0, 1.02f, 0.02f),
+                way * 0.27f + new Vector3(0, 1.12f, 0.02f),
+                0.034f, 0.034f, Shade(petal, -0.1f), thorn, head, steps: 1);
         }
         foreach (var x in new[] { -1f, 1f }) Eye(s, new(x * 0.105f, 0.895f, 0.17f), 0.046f, new(1, 0.95f, 0.7f), head, Vector3.Normalize(new(x * 0.3f, 0.1f, 1)));
         foreach (var (side, x) in new[] { ("L", -1f), ("R", 1f) })
         {
             var leaf = rig.Bone("Leaf" + side);
-            s.Plate([new(x * 0.08f, 0.4f, 0), new(x * 0.2f, 0.52f, 0.07f), new(x * 0.38f, 0.56f, 0.05f), new(x * 0.5f, 0.48f, 0), new(x * 0.36f, 0.42f, -0.06f), new(x * 0.2f, 0.4f, -0.06f)], Shade(skin, 0.12f), leaf, Shade(skin, -0.15f), 0.02f);
+            s.Plate(
+            [
+                new(x * 0.08f, 0.4f, 0), new(x * 0.2f, 0.52f, 0.07f), new(x * 0.38f, 0.56f, 0.05f), new(x * 0.5f, 0.48f, 0),
+                new(x * 0.36f, 0.42f, -0.06f), new(x * 0.2f, 0.4f, -0.06f),
+            ], Shade(skin, 0.12f), leaf, Shade(skin, -0.15f), 0.02f);
         }
         void Sway(SmallRig.Moment m, float t, float much)
         {
@@ -91,7 +115,12 @@ static class Critters
             m.Turn("LeafL", 0, 0, 50 * fall);
             m.Turn("LeafR", 0, 0, -50 * fall);
         });
-        rig.Clip(["birth", "jump"], 0.8f, false, (t, m) => { var up = Pace.Settle(t); m.Size("Bip01", 0.2f + 0.8f * up + 0.12f * Arc(t)); m.Turn("Bip01", 0, 200 * (1 - up)); });
+        rig.Clip(["birth", "jump"], 0.8f, false, (t, m) =>
+        {
+            var up = Pace.Settle(t);
+            m.Size("Bip01", 0.2f + 0.8f * up + 0.12f * Arc(t));
+            m.Turn("Bip01", 0, 200 * (1 - up));
+        });
         return (s, rig);
     }
 
@@ -99,14 +128,23 @@ static class Critters
     public static (Sculptor, SmallRig) Wings(ArtRule rule)
     {
         var (color, tip) = (rule.Color("colour", "#B9C0CC"), rule.Color("tips", "#FFFFFF"));
-        var rig = new SmallRig(("Wings", "", default), ("WingL", "Wings", new(-0.05f, 0, 0.03f)), ("WingL1", "WingL", new(-0.42f, 0.24f, 0.12f)), ("WingR", "Wings", new(0.05f, 0, 0.03f)), ("WingR1", "WingR", new(0.42f, 0.24f, 0.12f)));
+        var rig = new SmallRig(("Wings", "", default),
+            ("WingL", "Wings", new(-0.05f, 0, 0.03f)),
+            ("WingL1", "WingL", new(-0.42f, 0.24f, 0.12f)),
+            ("WingR", "Wings", new(0.05f, 0, 0.03f)),
+            ("WingR1", "WingR", new(0.42f, 0.24f, 0.12f)));
         var s = new Sculptor();
         foreach (var (side, x) in new[] { ("L", -1f), ("R", 1f) })
         {
             int inner = rig.Bone("Wing" + side), outer = inner + 1;
             // The arm of the wing.
-            s.Tube([new(new(x * 0.04f, -0.02f, 0.02f), 0.045f, 0.03f, Shade(color, -0.15f), inner), new(new(x * 0.25f, 0.2f, 0.09f), 0.05f, 0.03f, color, inner), new(new(x * 0.45f, 0.26f, 0.13f), 0.045f, 0.028f, Shade(color, 0.1f), new Hold(outer, inner, 0.4f)),
-                new(new(x * 0.74f, 0.32f, 0.16f), 0.012f, 0.01f, tip, outer)], 5, new(0, 1, 0), new(0, 0, 1));
+            s.Tube(
+            [
+                new(new(x * 0.04f, -0.02f, 0.02f), 0.045f, 0.03f, Shade(color, -0.15f), inner),
+                new(new(x * 0.25f, 0.2f, 0.09f), 0.05f, 0.03f, color, inner),
+                new(new(x * 0.45f, 0.26f, 0.13f), 0.045f, 0.028f, Shade(color, 0.1f), new Hold(outer, inner, 0.4f)),
+                new(new(x * 0.74f, 0.32f, 0.16f), 0.012f, 0.01f, tip, outer),
+            ], 5, new(0, 1, 0), new(0, 0, 1));
             for (var i = 0; i < 8; i++)
             {
                 var t = i / 7f;
@@ -115,7 +153,11 @@ static class Critters
                 var angle = -1.5f + 1.45f * t * t;
                 var way = new Vector3(x * MathF.Cos(angle), MathF.Sin(angle), 0.1f);
                 var to = from + way * length;
-                s.Lock(from, from + way * length * 0.55f + new Vector3(x * 0.04f, 0.05f, 0.02f), to, 0.062f, 0.01f, Shade(color, -0.2f + 0.2f * t), tip, t < 0.5f ? inner : outer, steps: 2, flat: Vector3.UnitZ);
+                s.Lock(from,
+                    from + way * length * 0.55f + new Vector3(x * 0.04f, 0.05f, 0.02f),
+                    to, 0.062f, 0.01f,
+                    Shade(color, -0.2f + 0.2f * t),
+                    tip, t < 0.5f ? inner : outer, steps: 2, flat: Vector3.UnitZ);
             }
         }
         void Beat(SmallRig.Moment m, float open, float fold)
@@ -143,11 +185,19 @@ static class Critters
         int drop = rig.Bone("Drop"), lid = rig.Bone("Lid");
         var s = new Sculptor();
         s.Box(new(0, 0.13f, 0), new(0.52f, 0.26f, 0.34f), wood, drop);
-        s.Tube([new(new(-0.26f, 0.26f, 0), 0.17f, 0.13f, Shade(wood, 0.05f), lid), new(new(0.26f, 0.26f, 0), 0.17f, 0.13f, Shade(wood, 0.05f), lid)], 12, Vector3.UnitZ, Vector3.UnitY, crease: 40, keep: p => p.Y > 0.255f);
+        s.Tube(
+        [
+            new(new(-0.26f, 0.26f, 0), 0.17f, 0.13f, Shade(wood, 0.05f), lid),
+            new(new(0.26f, 0.26f, 0), 0.17f, 0.13f, Shade(wood, 0.05f), lid),
+        ], 12, Vector3.UnitZ, Vector3.UnitY, crease: 40, keep: p => p.Y > 0.255f);
         foreach (var x in new[] { -0.2f, 0.2f })
         {
             s.Box(new(x, 0.13f, 0), new(0.05f, 0.264f, 0.352f), metal, drop);
-            s.Tube([new(new(x - 0.026f, 0.262f, 0), 0.178f, 0.138f, metal, lid), new(new(x + 0.026f, 0.262f, 0), 0.178f, 0.138f, metal, lid)], 12, Vector3.UnitZ, Vector3.UnitY, crease: 40, keep: p => p.Y > 0.255f);
+            s.Tube(
+            [
+                new(new(x - 0.026f, 0.262f, 0), 0.178f, 0.138f, metal, lid),
+                new(new(x + 0.026f, 0.262f, 0), 0.178f, 0.138f, metal, lid),
+            ], 12, Vector3.UnitZ, Vector3.UnitY, crease: 40, keep: p => p.Y > 0.255f);
         }
         s.Box(new(0, 0.24f, 0.175f), new(0.1f, 0.11f, 0.03f), metal, lid);
         s.Box(new(0, 0.235f, 0.192f), new(0.026f, 0.045f, 0.01f), Shade(wood, -0.7f), lid);
@@ -162,8 +212,15 @@ static class Critters
         var rig = Dropped();
         var drop = rig.Bone("Drop");
         var s = new Sculptor();
-        s.Tube([new(new(0, 0, 0), 0.1f, 0.1f, Shade(cloth, -0.4f), drop), new(new(0, 0.05f, 0), 0.155f, 0.15f, Shade(cloth, -0.2f), drop), new(new(0, 0.14f, 0), 0.15f, 0.145f, cloth, drop), new(new(0, 0.225f, 0), 0.06f, 0.06f, Shade(cloth, 0.1f), drop, cord),
-            new(new(0, 0.25f, 0), 0.06f, 0.06f, cord, drop, Shade(cloth, 0.1f)), new(new(0, 0.31f, 0), 0.1f, 0.1f, Shade(cloth, 0.25f), drop)], 10);
+        s.Tube(
+        [
+            new(new(0, 0, 0), 0.1f, 0.1f, Shade(cloth, -0.4f), drop),
+            new(new(0, 0.05f, 0), 0.155f, 0.15f, Shade(cloth, -0.2f), drop),
+            new(new(0, 0.14f, 0), 0.15f, 0.145f, cloth, drop),
+            new(new(0, 0.225f, 0), 0.06f, 0.06f, Shade(cloth, 0.1f), drop, cord),
+            new(new(0, 0.25f, 0), 0.06f, 0.06f, cord, drop, Shade(cloth, 0.1f)),
+            new(new(0, 0.31f, 0), 0.1f, 0.1f, Shade(cloth, 0.25f), drop),
+        ], 10);
         foreach (var (x, z) in new[] { (0.16f, 0.1f), (-0.13f, 0.14f), (0.05f, 0.19f) })
             s.Tube([new(new(x, 0.004f, z), 0.045f, 0.045f, Shade(cord, -0.2f), drop), new(new(x, 0.022f, z), 0.045f, 0.045f, cord, drop)], 8, crease: 40);
         return (s, rig);
@@ -194,7 +251,10 @@ static class Critters
             var angle = i * 2.4f;
             var way = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
             var high = 0.24f + 0.12f * (i % 3);
-            s.Lock(way * 0.03f, way * 0.15f + new Vector3(0, high, 0), way * (0.34f - 0.04f * (i % 3)) + new Vector3(0, high * 0.75f, 0), 0.06f, 0.014f, Shade(leaf, -0.3f), Shade(leaf, 0.2f), low, top, steps: 3);
+            s.Lock(way * 0.03f,
+                way * 0.15f + new Vector3(0, high, 0),
+                way * (0.34f - 0.04f * (i % 3)) + new Vector3(0, high * 0.75f, 0),
+                0.06f, 0.014f, Shade(leaf, -0.3f), Shade(leaf, 0.2f), low, top, steps: 3);
         }
         foreach (var (x, y, z) in new[] { (0f, 0.56f, 0f), (0.12f, 0.44f, 0.07f), (-0.11f, 0.47f, 0.05f), (0.02f, 0.4f, -0.13f) })
         {
@@ -203,7 +263,9 @@ static class Critters
             {
                 var angle = i * MathF.Tau / 5;
                 var way = new Vector3(MathF.Sin(angle), 0.25f, MathF.Cos(angle));
-                s.Lock(new(x, y, z), new Vector3(x, y, z) + way * 0.05f, new Vector3(x, y, z) + way * 0.085f, 0.028f, 0.01f, flower, Shade(flower, 0.45f), top, steps: 1);
+                s.Lock(new(x, y, z),
+                    new Vector3(x, y, z) + way * 0.05f, new Vector3(x, y, z) + way * 0.085f, 0.028f, 0.01f, flower, Shade(flower, 0.45f),
+                    top, steps: 1);
             }
             s.Ball(new(x, y + 0.012f, z), 0.024f, new(0.9f, 0.5f, 0.25f), top, 6, 3);
         }
@@ -219,8 +281,15 @@ static class Critters
         var rig = new SmallRig(("Bip01", "", new(0, 0.3f, 0)), ("Tassel", "Bip01", new(0, 0.1f, 0)));
         int body = rig.Bone("Bip01"), tassel = rig.Bone("Tassel");
         var s = new Sculptor();
-        s.Tube([new(new(0, 0.12f, 0), 0.07f, 0.07f, Shade(metal, -0.3f), body), new(new(0, 0.15f, 0), 0.1f, 0.1f, metal, body, Shade(light, -0.05f)), new(new(0, 0.28f, 0), 0.145f, 0.145f, light, body), new(new(0, 0.4f, 0), 0.1f, 0.1f, Shade(light, 0.3f), body, metal),
-            new(new(0, 0.42f, 0), 0.13f, 0.13f, metal, body), new(new(0, 0.5f, 0), 0.03f, 0.03f, Shade(metal, 0.3f), body)], 8, crease: 50);
+        s.Tube(
+        [
+            new(new(0, 0.12f, 0), 0.07f, 0.07f, Shade(metal, -0.3f), body),
+            new(new(0, 0.15f, 0), 0.1f, 0.1f, metal, body, Shade(light, -0.05f)),
+            new(new(0, 0.28f, 0), 0.145f, 0.145f, light, body),
+            new(new(0, 0.4f, 0), 0.1f, 0.1f, Shade(light, 0.3f), body, metal),
+            new(new(0, 0.42f, 0), 0.13f, 0.13f, metal, body),
+            new(new(0, 0.5f, 0), 0.03f, 0.03f, Shade(metal, 0.3f), body),
+        ], 8, crease: 50);
         for (var i = 0; i < 4; i++)
         {
             var angle = (i + 0.5f) * MathF.Tau / 4;
@@ -229,7 +298,12 @@ static class Critters
             s.Bar(way * 0.152f + new Vector3(0, 0.28f, 0), way * 0.1f + new Vector3(0, 0.41f, 0), 0.008f, 0.008f, metal, body);
         }
         s.Lock(new(0, 0.12f, 0), new(0, 0.02f, 0), new(0, -0.08f, 0), 0.022f, 0.022f, new(0.8f, 0.25f, 0.25f), new(0.95f, 0.5f, 0.4f), tassel);
-        rig.Clip(["idle", "ui_idle", "run"], 2.4f, true, (t, m) => { m.Move("Bip01", 0, 0.05f * Wave(t), 0); m.Turn("Bip01", 5 * Wave(t, 0.2f), 0, 6 * Wave(t, 0.45f)); m.Turn("Tassel", 16 * Wave(t, 0.3f), 0, 12 * Wave(t, 0.6f)); });
+        rig.Clip(["idle", "ui_idle", "run"], 2.4f, true, (t, m) =>
+        {
+            m.Move("Bip01", 0, 0.05f * Wave(t), 0);
+            m.Turn("Bip01", 5 * Wave(t, 0.2f), 0, 6 * Wave(t, 0.45f));
+            m.Turn("Tassel", 16 * Wave(t, 0.3f), 0, 12 * Wave(t, 0.6f));
+        });
         rig.Clip("birth", 0.8f, false, (t, m) => m.Size("Bip01", Pace.Settle(t)));
         return (s, rig);
     }
@@ -243,7 +317,11 @@ static class Critters
         var rig = new SmallRig(("Bip01", "", new(0, high + 0.25f, 0)), ("seat1", "Bip01", new(0, high + 0.42f, 0)));
         var body = rig.Bone("Bip01");
         var s = new Sculptor();
-        foreach (var (x, y, z, size) in new[] { (0f, 0.24f, 0f, 0.3f), (0.24f, 0.2f, 0.1f, 0.2f), (-0.25f, 0.21f, 0.06f, 0.21f), (0.05f, 0.2f, 0.28f, 0.2f), (-0.06f, 0.22f, -0.28f, 0.22f), (0.2f, 0.18f, -0.2f, 0.17f), (0.02f, 0.17f, -0.5f, 0.13f) })
+        foreach (var (x, y, z, size) in new[]
+        {
+            (0f, 0.24f, 0f, 0.3f), (0.24f, 0.2f, 0.1f, 0.2f), (-0.25f, 0.21f, 0.06f, 0.21f), (0.05f, 0.2f, 0.28f, 0.2f),
+            (-0.06f, 0.22f, -0.28f, 0.22f), (0.2f, 0.18f, -0.2f, 0.17f), (0.02f, 0.17f, -0.5f, 0.13f),
+        })
             s.Ball(new(x, high + y, z), new(size, size * 0.62f, size), Shade(color, -0.22f), color, body, 8, 5);
         rig.Clip(["idle", "rideup", "ridedown"], 2, true, (t, m) => m.Move("Bip01", 0, 0.04f * Wave(t), 0));
         rig.Clip("run", 1, true, (t, m) => { m.Move("Bip01", 0, 0.05f * Wave(t), 0); m.Size("Bip01", 1, 1, 1.1f + 0.05f * Wave(t)); m.Turn("Bip01", -6); });
@@ -255,7 +333,13 @@ static class Critters
         var stone = rule.Color("colour", "#9AA0AA");
         var s = new Sculptor();
         s.Tube([new(new(0, 0, 0.05f), 0.36f, 0.5f, new(0.36f, 0.3f, 0.22f)), new(new(0, 0.09f, 0.05f), 0.26f, 0.38f, new(0.45f, 0.52f, 0.3f))], 10);
-        s.Tube([new(new(0, 0.02f, -0.28f), 0.24f, 0.08f, Shade(stone, -0.3f)), new(new(0, 0.42f, -0.28f), 0.23f, 0.075f, stone), new(new(0, 0.58f, -0.28f), 0.17f, 0.07f, Shade(stone, 0.1f)), new(new(0, 0.66f, -0.28f), 0.06f, 0.05f, Shade(stone, 0.2f))], 8, square: 3.5f, crease: 40);
+        s.Tube(
+        [
+            new(new(0, 0.02f, -0.28f), 0.24f, 0.08f, Shade(stone, -0.3f)),
+            new(new(0, 0.42f, -0.28f), 0.23f, 0.075f, stone),
+            new(new(0, 0.58f, -0.28f), 0.17f, 0.07f, Shade(stone, 0.1f)),
+            new(new(0, 0.66f, -0.28f), 0.06f, 0.05f, Shade(stone, 0.2f)),
+        ], 8, square: 3.5f, crease: 40);
         s.Box(new(0, 0.42f, -0.195f), new(0.035f, 0.2f, 0.02f), Shade(stone, -0.4f));
         s.Box(new(0, 0.46f, -0.195f), new(0.13f, 0.035f, 0.02f), Shade(stone, -0.4f));
         return s;
@@ -267,7 +351,12 @@ static class Critters
         var s = new Sculptor();
         s.Box(new(0, 0.1f, 0), new(1.5f, 0.2f, 1.5f), Shade(stone, -0.2f));
         s.Box(new(0, 0.28f, 0), new(1.15f, 0.16f, 1.15f), Shade(stone, -0.08f));
-        s.Tube([new(new(0, 0.36f, 0), 0.6f, 0.6f, stone), new(new(0, 2.3f, 0), 0.38f, 0.38f, Shade(stone, 0.12f)), new(new(0, 2.65f, 0), 0.01f, 0.01f, new(0.95f, 0.8f, 0.4f))], 4, crease: 20);
+        s.Tube(
+        [
+            new(new(0, 0.36f, 0), 0.6f, 0.6f, stone),
+            new(new(0, 2.3f, 0), 0.38f, 0.38f, Shade(stone, 0.12f)),
+            new(new(0, 2.65f, 0), 0.01f, 0.01f, new(0.95f, 0.8f, 0.4f)),
+        ], 4, crease: 20);
         return s;
     }
 }

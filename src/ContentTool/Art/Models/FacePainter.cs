@@ -26,13 +26,18 @@ static class FacePainter
     static Vector2 Pixel(float x, float y) => new((x - Left) / Wide * Size, (Middle + (y - Low) / (High - Low) * (1 - Middle)) * Tall);
 
     /// <summary>The colour of the coat over its height: darker at the belt.</summary>
-    public static Color Coat(Color top, float height) => Tint.Shade(top, height < 0.2f ? -0.12f + (height - Belt) / 0.11f * 0.12f : Math.Min(0.12f, (height - 0.2f) / 0.175f * 0.12f));
+    public static Color Coat(Color top, float height) =>
+        Tint.Shade(top, height < 0.2f ? -0.12f + (height - Belt) / 0.11f * 0.12f : Math.Min(0.12f, (height - 0.2f) / 0.175f * 0.12f));
 
     public static Painter Paint(HumanLook look)
     {
         var (skin, eyes, hair, woman, beard) = (look.Skin, look.Eyes, look.HairColor, look.Woman, look.Beard != "");
         var painter = new Painter(Size, Tall);
-        painter.Each(p => p.Y < Strip * Tall ? Color.White : p.Y < Middle * Tall ? Coat(look.Top, Belt + (p.Y / Tall - Strip - 0.015f) / (Middle - Strip - 0.03f) * (Collar - Belt)) : skin);
+        painter.Each(p =>
+        {
+            if (p.Y < Strip * Tall) return Color.White;
+            return p.Y < Middle * Tall ? Coat(look.Top, Belt + (p.Y / Tall - Strip - 0.015f) / (Middle - Strip - 0.03f) * (Collar - Belt)) : skin;
+        });
         PaintCoat(painter, look);
         painter.Fill(p => p.Y - Strip * Tall, Color.White);
         const float unit = Size / Wide;
@@ -40,7 +45,8 @@ static class FacePainter
         foreach (var side in new[] { -1f, 1f })
         {
             var cheek = Pixel(side * 0.085f, 0.082f);
-            painter.Fill(p => (p - cheek).Length() - 0.03f * unit, p => new Color(0.95f, 0.42f, 0.36f, 0.3f * Math.Clamp(1 - (p - cheek).Length() / (0.03f * unit), 0, 1)));
+            painter.Fill(p => (p - cheek).Length() - 0.03f * unit,
+                p => new Color(0.95f, 0.42f, 0.36f, 0.3f * Math.Clamp(1 - (p - cheek).Length() / (0.03f * unit), 0, 1)));
             var eye = Pixel(side * 0.058f, 0.142f);
             float wide = 0.027f * unit, high = (woman ? 0.037f : 0.033f) * unit;
             Func<Vector2, float> Oval(Vector2 center, float w, float h) => p =>
@@ -50,11 +56,14 @@ static class FacePainter
             };
             painter.Fill(Oval(eye, wide, high), new Color(1, 1, 1));
             var iris = eye + new Vector2(-side * 0.003f * unit, -0.001f * unit);
-            painter.Fill(Oval(iris, wide * 0.74f, high * 0.86f), p => Color.Lerp(Tint.Shade(eyes, 0.3f), Tint.Shade(eyes, -0.55f), (p.Y - iris.Y) / high * 0.9f + 0.5f));
+            painter.Fill(Oval(iris, wide * 0.74f, high * 0.86f),
+                p => Color.Lerp(Tint.Shade(eyes, 0.3f), Tint.Shade(eyes, -0.55f), (p.Y - iris.Y) / high * 0.9f + 0.5f));
             painter.Fill(Oval(iris, wide * 0.34f, high * 0.44f), dark);
             painter.Fill(Shapes.Circle(iris + new Vector2(wide * 0.26f, high * 0.38f), 0.0085f * unit), Color.White);
             // The upper lid, thicker towards the outer corner.
-            Vector2 inner = eye + new Vector2(-side * wide * 1.02f, high * 0.5f), top = eye + new Vector2(0, high * 1.06f), outer = eye + new Vector2(side * wide * 1.2f, high * 0.42f);
+            var inner = eye + new Vector2(-side * wide * 1.02f, high * 0.5f);
+            var top = eye + new Vector2(0, high * 1.06f);
+            var outer = eye + new Vector2(side * wide * 1.2f, high * 0.42f);
             painter.Fill(Shapes.Line(inner, top, 0.008f * unit), dark);
             painter.Fill(Shapes.Line(top, outer, 0.011f * unit), dark);
             if (woman) painter.Fill(Shapes.Line(outer, outer + new Vector2(side * 0.011f, 0.009f) * unit, 0.007f * unit), dark);

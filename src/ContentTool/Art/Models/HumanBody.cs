@@ -73,7 +73,8 @@ sealed class HumanBody
         var (top, trim) = (look.Top, look.Trim);
         var waist = look.Woman ? 0.093f : 0.112f;
         var breast = look.Woman ? 0.012f : 0;
-        Ring R(float y, float width, float depth, Color color, Hold hold, float z = 0, Color? next = null) => new(new(0, hips + y, z), width * b, depth * b, color, hold, next);
+        Ring R(float y, float width, float depth, Color color, Hold hold, float z = 0, Color? next = null) =>
+            new(new(0, hips + y, z), width * b, depth * b, color, hold, next);
         sculptor.Tube(
         [
             R(-0.09f, 0.1f, 0.08f, Shade(look.Legs, -0.2f), pelvis),
@@ -84,7 +85,8 @@ sealed class HumanBody
             R(FacePainter.Collar, 0.15f * w, 0.092f, FacePainter.Coat(top, FacePainter.Collar), chest, next: trim),
             R(0.425f, 0.078f, 0.07f, Shade(trim, 0.1f), chest, next: look.Skin),
             R(0.49f, 0.048f, 0.05f, Shade(look.Skin, -0.22f), new(chest, head, 0.6f)),
-        ], 10, square: 2.3f, open: 2, drawn: (p => p.Z > 0.03f && p.Y > hips + FacePainter.Belt && p.Y < hips + FacePainter.Collar, p => FacePainter.OnCoat(p.X / (0.15f * w * b), p.Y - hips)));
+        ], 10, square: 2.3f, open: 2, drawn: (InFront, p => FacePainter.OnCoat(p.X / (0.15f * w * b), p.Y - hips)));
+        bool InFront(Vector3 p) => p.Z > 0.03f && p.Y > hips + FacePainter.Belt && p.Y < hips + FacePainter.Collar;
         // The belt hides where the coat begins.
         sculptor.Tube(
         [
@@ -134,11 +136,19 @@ sealed class HumanBody
             new(knee + new Vector3(0, 0.015f, 0.006f), 0.057f * b, 0.06f * b, Shade(look.Legs, -0.05f), new Hold(calf, thigh, 0.5f)),
             // Under a coat the thigh has the coat's colour, so that it doesn't show where it meets the cloth.
             new(Vector3.Lerp(knee, hip, 0.5f), 0.07f * b, 0.075f * b, look.Legs, thigh, look.Skirt > 0 ? Shade(look.Top, -0.16f) : null),
-            new(hip + new Vector3(-x * 0.012f, 0.02f, 0), 0.074f * b, 0.084f * b, Shade(look.Skirt > 0 ? look.Top : look.Legs, -0.1f), new Hold(thigh, pelvis, 0.5f)),
+            new(
+                hip + new Vector3(-x * 0.012f, 0.02f, 0),
+                0.074f * b, 0.084f * b,
+                Shade(look.Skirt > 0 ? look.Top : look.Legs, -0.1f),
+                new Hold(thigh, pelvis, 0.5f)),
         ], 7, open: 3);
-        Ring Sole(float z, float width, float height, float lift = 0) => new(new(ankle.X + x * Math.Max(0, z) * 0.06f, height + lift, z), width, height, Shade(boot, z > 0.05f ? 0.08f : -0.05f), foot);
-        sculptor.Tube([Sole(-0.068f, 0.036f, 0.036f), Sole(-0.045f, 0.05f, 0.052f), Sole(0.045f, 0.056f, 0.05f), Sole(0.12f, 0.056f, 0.036f), Sole(0.168f, 0.034f, 0.024f)],
-            6, Vector3.UnitX, Vector3.UnitY, 2.8f);
+        Ring Sole(float z, float width, float height, float lift = 0) =>
+            new(new(ankle.X + x * Math.Max(0, z) * 0.06f, height + lift, z), width, height, Shade(boot, z > 0.05f ? 0.08f : -0.05f), foot);
+        sculptor.Tube(
+        [
+            Sole(-0.068f, 0.036f, 0.036f), Sole(-0.045f, 0.05f, 0.052f), Sole(0.045f, 0.056f, 0.05f), Sole(0.12f, 0.056f, 0.036f),
+            Sole(0.168f, 0.034f, 0.024f),
+        ], 6, Vector3.UnitX, Vector3.UnitY, 2.8f);
     }
 
     void Arm(string side, float x)
@@ -181,7 +191,11 @@ sealed class HumanBody
                 break;
             case "spike":
                 sculptor.Ball(at, new(0.08f, 0.06f, 0.084f), Shade(plate, -0.3f), plate, hold, 7, 4);
-                sculptor.Lock(at + new Vector3(x * 0.03f, 0.03f, 0), at + new Vector3(x * 0.1f, 0.06f, 0), at + new Vector3(x * 0.14f, 0.15f, -0.01f), 0.03f, 0.03f, plate, Shade(plate, 0.4f), hold);
+                sculptor.Lock(
+                    at + new Vector3(x * 0.03f, 0.03f, 0),
+                    at + new Vector3(x * 0.1f, 0.06f, 0),
+                    at + new Vector3(x * 0.14f, 0.15f, -0.01f),
+                    0.03f, 0.03f, plate, Shade(plate, 0.4f), hold);
                 break;
             case "puff":
                 sculptor.Ball(at - new Vector3(0, 0.02f, 0), new(0.078f, 0.075f, 0.08f), Shade(look.Top, -0.1f), Shade(look.Top, 0.2f), hold, 8, 4);
@@ -227,11 +241,13 @@ sealed class HumanBody
         });
     }
 
-    void Strand(float x, float y, float z, float mx, float my, float mz, float tx, float ty, float tz, float width, float depth = 0.018f, Hold? tip = null, int steps = 2)
+    void Strand(float x, float y, float z, float mx, float my, float mz, float tx, float ty, float tz, float width,
+        float depth = 0.018f, Hold? tip = null, int steps = 2)
     {
         var h = frame.HeadSize;
         Vector3 P(float a, float b, float c) => new(a * h, neck + b * h, c * h);
-        sculptor.Lock(P(x, y, z), P(mx, my, mz), P(tx, ty, tz), width * h, depth * h, Shade(look.HairColor, 0.08f), Shade(look.HairColor, 0.26f), head, tip, 4, steps);
+        sculptor.Lock(P(x, y, z), P(mx, my, mz), P(tx, ty, tz), width * h, depth * h,
+            Shade(look.HairColor, 0.08f), Shade(look.HairColor, 0.26f), head, tip, 4, steps);
     }
 
     /// <summary>Strands over the brow, parted on one side. Under a hat they begin at its edge.</summary>
@@ -259,7 +275,11 @@ sealed class HumanBody
             case "spiky":
                 Cap(color, 0.018f, 0.25f, 0.06f);
                 Fringe(0.2f);
-                foreach (var (x, y, z, size) in new[] { (0f, 1f, -0.3f, 1f), (-0.6f, 0.8f, -0.2f, 0.9f), (0.6f, 0.8f, -0.2f, 0.9f), (0f, 0.55f, -0.9f, 1f), (-0.55f, 0.1f, -0.8f, 0.9f), (0.55f, 0.1f, -0.8f, 0.9f) })
+                foreach (var (x, y, z, size) in new[]
+                {
+                    (0f, 1f, -0.3f, 1f), (-0.6f, 0.8f, -0.2f, 0.9f), (0.6f, 0.8f, -0.2f, 0.9f), (0f, 0.55f, -0.9f, 1f),
+                    (-0.55f, 0.1f, -0.8f, 0.9f), (0.55f, 0.1f, -0.8f, 0.9f),
+                })
                 {
                     var way = Vector3.Normalize(new(x, y, z));
                     var from = way * 0.1f + new Vector3(0, 0.2f, -0.01f);
@@ -297,7 +317,8 @@ sealed class HumanBody
         }
         Hat();
 
-        Ring Fall(float y, float width, float depth, float z, float shade, Hold hold) => new(new(0, neck + y * h, z * h), width * h, depth * h, Shade(color, shade), hold);
+        Ring Fall(float y, float width, float depth, float z, float shade, Hold hold) =>
+            new(new(0, neck + y * h, z * h), width * h, depth * h, Shade(color, shade), hold);
 
         void Tail(float x, float y, float z, float length, float width)
         {
@@ -324,18 +345,35 @@ sealed class HumanBody
         {
             case "": return;
             case "pointed":
-                sculptor.Tube([R(0, 0.235f, -0.01f, 0.17f, Shade(color, -0.4f)), R(0, 0.245f, -0.015f, 0.29f, Shade(color, 0.1f)), R(0, 0.275f, -0.015f, 0.175f, trim),
-                    R(0, 0.325f, -0.015f, 0.158f, trim, Shade(color, -0.1f)), R(0, 0.45f, -0.03f, 0.105f, color), R(0.01f, 0.58f, -0.075f, 0.052f, Shade(color, 0.12f)),
-                    R(0.02f, 0.66f, -0.15f, 0.006f, Shade(color, 0.25f))], 12, open: 3);
+                sculptor.Tube(
+                [
+                    R(0, 0.235f, -0.01f, 0.17f, Shade(color, -0.4f)),
+                    R(0, 0.245f, -0.015f, 0.29f, Shade(color, 0.1f)),
+                    R(0, 0.275f, -0.015f, 0.175f, trim),
+                    R(0, 0.325f, -0.015f, 0.158f, trim, Shade(color, -0.1f)),
+                    R(0, 0.45f, -0.03f, 0.105f, color),
+                    R(0.01f, 0.58f, -0.075f, 0.052f, Shade(color, 0.12f)),
+                    R(0.02f, 0.66f, -0.15f, 0.006f, Shade(color, 0.25f)),
+                ], 12, open: 3);
                 break;
             case "straw":
                 var straw = new Color(0.93f, 0.78f, 0.46f);
-                sculptor.Tube([R(0, 0.24f, -0.01f, 0.165f, Shade(straw, -0.35f)), R(0, 0.225f, -0.01f, 0.31f, Shade(straw, -0.05f)), R(0, 0.275f, -0.01f, 0.172f, trim),
-                    R(0, 0.315f, -0.01f, 0.162f, trim, straw), R(0, 0.395f, -0.01f, 0.115f, Shade(straw, 0.2f)), R(0, 0.415f, -0.01f, 0.02f, Shade(straw, 0.3f))], 12, open: 1);
+                sculptor.Tube(
+                [
+                    R(0, 0.24f, -0.01f, 0.165f, Shade(straw, -0.35f)), R(0, 0.225f, -0.01f, 0.31f, Shade(straw, -0.05f)),
+                    R(0, 0.275f, -0.01f, 0.172f, trim), R(0, 0.315f, -0.01f, 0.162f, trim, straw),
+                    R(0, 0.395f, -0.01f, 0.115f, Shade(straw, 0.2f)), R(0, 0.415f, -0.01f, 0.02f, Shade(straw, 0.3f)),
+                ], 12, open: 1);
                 break;
             case "cap":
-                sculptor.Tube([R(0, 0.255f, -0.01f, 0.168f, Shade(Color.White, -0.15f)), R(0, 0.315f, -0.01f, 0.166f, Shade(Color.White, -0.05f), Color.White),
-                    R(0, 0.37f, -0.015f, 0.2f, Color.White), R(0, 0.43f, -0.02f, 0.165f, Color.White), R(0, 0.455f, -0.02f, 0.06f, Shade(Color.White, -0.05f))], 10, open: 1);
+                sculptor.Tube(
+                [
+                    R(0, 0.255f, -0.01f, 0.168f, Shade(Color.White, -0.15f)),
+                    R(0, 0.315f, -0.01f, 0.166f, Shade(Color.White, -0.05f), Color.White),
+                    R(0, 0.37f, -0.015f, 0.2f, Color.White),
+                    R(0, 0.43f, -0.02f, 0.165f, Color.White),
+                    R(0, 0.455f, -0.02f, 0.06f, Shade(Color.White, -0.05f)),
+                ], 10, open: 1);
                 break;
             case "hood":
                 Hood(Shade(color, -0.05f));
@@ -343,22 +381,29 @@ sealed class HumanBody
             case "helm":
                 var steel = Shade(trim, 0.15f);
                 Cap(steel, 0.034f, 0.23f, 0.05f);
-                sculptor.Lock(P(0, 0.37f, 0.1f), P(0, 0.6f, -0.06f), P(0, 0.3f, -0.32f), 0.028f * h, 0.07f * h, look.Cape ?? color, Shade(look.Cape ?? color, 0.2f), head, steps: 4);
+                sculptor.Lock(P(0, 0.37f, 0.1f), P(0, 0.6f, -0.06f), P(0, 0.3f, -0.32f), 0.028f * h, 0.07f * h, look.Cape ?? color,
+                    Shade(look.Cape ?? color, 0.2f), head, steps: 4);
                 foreach (var x in new[] { -1f, 1f })
-                    sculptor.Lock(P(x * 0.16f, 0.22f, 0), P(x * 0.27f, 0.24f, -0.01f), P(x * 0.25f, 0.42f, -0.06f), 0.036f * h, 0.03f * h, steel, Shade(steel, 0.4f), head, steps: 2);
+                    sculptor.Lock(P(x * 0.16f, 0.22f, 0), P(x * 0.27f, 0.24f, -0.01f), P(x * 0.25f, 0.42f, -0.06f), 0.036f * h,
+                        0.03f * h, steel, Shade(steel, 0.4f), head, steps: 2);
                 break;
             case "crown":
                 for (var i = 0; i < 7; i++)
                 {
                     var angle = (i - 3) * 0.42f;
                     var at = new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * 0.172f;
-                    sculptor.Lock(P(at.X, 0.255f, at.Y - 0.01f), P(at.X * 1.05f, 0.29f, at.Y), P(at.X * 1.12f, i == 3 ? 0.385f : 0.335f, at.Y * 1.05f), 0.026f * h, 0.012f * h, trim, Shade(trim, 0.5f), head, steps: 1);
+                    sculptor.Lock(
+                        P(at.X, 0.255f, at.Y - 0.01f),
+                        P(at.X * 1.05f, 0.29f, at.Y),
+                        P(at.X * 1.12f, i == 3 ? 0.385f : 0.335f, at.Y * 1.05f),
+                        0.026f * h, 0.012f * h, trim, Shade(trim, 0.5f), head, steps: 1);
                 }
                 break;
             case "band":
                 sculptor.Tube([R(0, 0.225f, -0.006f, 0.174f, Shade(trim, -0.1f)), R(0, 0.26f, -0.006f, 0.175f, Shade(trim, 0.15f))], 12, open: 3);
                 foreach (var x in new[] { -0.03f, 0.04f })
-                    sculptor.Lock(P(x, 0.24f, -0.17f), P(x * 2, 0.2f, -0.26f), P(x * 3, 0.02f, -0.3f), 0.022f * h, 0.008f * h, trim, Shade(trim, 0.2f), head, hair, steps: 2);
+                    sculptor.Lock(P(x, 0.24f, -0.17f), P(x * 2, 0.2f, -0.26f), P(x * 3, 0.02f, -0.3f), 0.022f * h, 0.008f * h,
+                        trim, Shade(trim, 0.2f), head, hair, steps: 2);
                 break;
             default: throw new ArgumentException($"There is no hat \"{look.Hat}\" (pointed, straw, cap, hood, helm, crown, band)");
         }
@@ -366,9 +411,12 @@ sealed class HumanBody
         void Hood(Color cloth)
         {
             Ring C(float y, float width, float depth, float z, float shade, Hold hold) => new(P(0, y, z), width * h, depth * h, Shade(cloth, shade), hold);
-            sculptor.Tube([C(-0.06f, 0.16f, 0.13f, -0.02f, -0.25f, chest), C(0.06f, 0.172f, 0.16f, -0.02f, -0.12f, head), C(0.18f, 0.188f, 0.18f, -0.014f, 0, head),
-                C(0.28f, 0.176f, 0.182f, -0.024f, 0.08f, head), C(0.37f, 0.12f, 0.14f, -0.035f, 0.16f, head), C(0.43f, 0.03f, 0.05f, -0.07f, 0.24f, head)], 12, open: 1,
-                keep: p => (p.Y - neck) / h > 0.27f || p.Z / h < 0.07f);
+            sculptor.Tube(
+            [
+                C(-0.06f, 0.16f, 0.13f, -0.02f, -0.25f, chest), C(0.06f, 0.172f, 0.16f, -0.02f, -0.12f, head),
+                C(0.18f, 0.188f, 0.18f, -0.014f, 0, head), C(0.28f, 0.176f, 0.182f, -0.024f, 0.08f, head),
+                C(0.37f, 0.12f, 0.14f, -0.035f, 0.16f, head), C(0.43f, 0.03f, 0.05f, -0.07f, 0.24f, head),
+            ], 12, open: 1, keep: p => (p.Y - neck) / h > 0.27f || p.Z / h < 0.07f);
         }
     }
 
@@ -380,10 +428,17 @@ sealed class HumanBody
             var color = look.HairColor;
             Vector3 P(float x, float y, float z) => new(x * h, neck + y * h, z * h);
             foreach (var x in new[] { -1f, 1f })
-                sculptor.Lock(P(x * 0.004f, 0.082f, 0.155f), P(x * 0.05f, 0.08f, 0.165f), P(x * 0.085f, 0.045f, 0.13f), 0.02f * h, 0.014f * h, color, Shade(color, 0.15f), head, steps: 1);
+                sculptor.Lock(
+                    P(x * 0.004f, 0.082f, 0.155f), P(x * 0.05f, 0.08f, 0.165f), P(x * 0.085f, 0.045f, 0.13f), 0.02f * h, 0.014f * h, color,
+                    Shade(color, 0.15f), head, steps: 1);
             if (look.Beard == "full")
-                sculptor.Tube([new(P(0, -0.14f, 0.11f), 0.01f, 0.01f, Shade(color, 0.3f), head), new(P(0, -0.05f, 0.11f), 0.075f * h, 0.045f * h, Shade(color, 0.12f), head),
-                    new(P(0, 0.03f, 0.075f), 0.112f * h, 0.07f * h, color, head), new(P(0, 0.075f, 0.035f), 0.138f * h, 0.1f * h, Shade(color, -0.1f), head)], 8, open: 3);
+                sculptor.Tube(
+                [
+                    new(P(0, -0.14f, 0.11f), 0.01f, 0.01f, Shade(color, 0.3f), head),
+                    new(P(0, -0.05f, 0.11f), 0.075f * h, 0.045f * h, Shade(color, 0.12f), head),
+                    new(P(0, 0.03f, 0.075f), 0.112f * h, 0.07f * h, color, head),
+                    new(P(0, 0.075f, 0.035f), 0.138f * h, 0.1f * h, Shade(color, -0.1f), head),
+                ], 8, open: 3);
         }
         if (look.Cape is { } cape) Cape(cape);
         if (look.Apron is { } apron)
@@ -391,9 +446,21 @@ sealed class HumanBody
             var b = look.Bulk;
             Vector3 A(float x, float y, float z) => new(x * b, hips + y, z * b);
             int left = frame.Bone("Bip01 L Thigh"), right = frame.Bone("Bip01 R Thigh");
-            sculptor.Sheet([[A(-0.075f, 0.3f, 0.125f), A(0, 0.3f, 0.135f), A(0.075f, 0.3f, 0.125f)], [A(-0.1f, 0.1f, 0.105f), A(0, 0.1f, 0.12f), A(0.1f, 0.1f, 0.105f)],
-                [A(-0.13f, -0.1f, 0.16f), A(0, -0.1f, 0.178f), A(0.13f, -0.1f, 0.16f)], [A(-0.14f, -0.32f, 0.185f), A(0, -0.34f, 0.205f), A(0.14f, -0.32f, 0.185f)]],
-                (r, _) => Shade(apron, -0.06f * r), (r, i) => r == 0 ? new Hold(chest) : r == 1 ? new Hold(spine, pelvis, 0.4f) : r == 2 ? new Hold(pelvis) : new Hold(pelvis, i == 2 ? right : left, i == 1 ? 0.3f : 0.55f, right, i == 1 ? 0.3f : 0));
+            sculptor.Sheet(
+                [
+                    [A(-0.075f, 0.3f, 0.125f), A(0, 0.3f, 0.135f), A(0.075f, 0.3f, 0.125f)],
+                    [A(-0.1f, 0.1f, 0.105f), A(0, 0.1f, 0.12f), A(0.1f, 0.1f, 0.105f)],
+                    [A(-0.13f, -0.1f, 0.16f), A(0, -0.1f, 0.178f), A(0.13f, -0.1f, 0.16f)],
+                    [A(-0.14f, -0.32f, 0.185f), A(0, -0.34f, 0.205f), A(0.14f, -0.32f, 0.185f)],
+                ],
+                (r, _) => Shade(apron, -0.06f * r),
+                (r, i) => r switch
+                {
+                    0 => new Hold(chest),
+                    1 => new Hold(spine, pelvis, 0.4f),
+                    2 => new Hold(pelvis),
+                    _ => new Hold(pelvis, i == 2 ? right : left, i == 1 ? 0.3f : 0.55f, right, i == 1 ? 0.3f : 0),
+                });
         }
         switch (look.Back)
         {
@@ -419,10 +486,15 @@ sealed class HumanBody
     {
         int cloth = frame.Bone(HumanFrame.Cape), end = frame.Bone(HumanFrame.CapeEnd);
         var w = frame.Width;
-        float[] heights = [0.4f, 0.18f, -0.12f, -0.43f, -0.47f], widths = [0.13f, 0.18f, 0.215f, 0.245f, 0.25f], depths = [-0.095f, -0.15f, -0.175f, -0.205f, -0.21f];
+        float[] heights = [0.4f, 0.18f, -0.12f, -0.43f, -0.47f];
+        float[] widths = [0.13f, 0.18f, 0.215f, 0.245f, 0.25f];
+        float[] depths = [-0.095f, -0.15f, -0.175f, -0.205f, -0.21f];
         var rails = new Vector3[5][];
         for (var r = 0; r < 5; r++)
-            rails[r] = [.. Enumerable.Range(0, 5).Select(i => new Vector3((i - 2) / 2f * widths[r] * w, hips + heights[r] - (r == 4 && i % 2 == 1 ? 0.03f : 0), depths[r] + MathF.Abs(i - 2) * (r == 0 ? 0.03f : 0.022f) + (i % 2 == 0 ? 0 : -0.012f * r)))];
+            rails[r] = [.. Enumerable.Range(0, 5).Select(i => new Vector3(
+                (i - 2) / 2f * widths[r] * w,
+                hips + heights[r] - (r == 4 && i % 2 == 1 ? 0.03f : 0),
+                depths[r] + MathF.Abs(i - 2) * (r == 0 ? 0.03f : 0.022f) + (i % 2 == 0 ? 0 : -0.012f * r)))];
         sculptor.Sheet(rails, (r, i) => r == 4 ? Shade(look.Trim, 0.05f) : Shade(color, 0.12f - r * 0.07f - (i % 2) * 0.07f),
             (r, _) => r switch { 0 => new(chest), 1 => new(cloth, chest, 0.3f), 2 => new(cloth, end, 0.5f), _ => new(end) });
     }

@@ -21,15 +21,28 @@ sealed partial class HumanClips
         (this.frame, this.style, this.pace) = (frame, style, pace);
         (rest, guard) = style switch
         {
-            "blade" => (Stand with { ArmR = new(-4, 0, 16), ElbowR = new(20, 0, 0), HandR = new(52, 0, 0), ArmL = new(4, 0, 14), ElbowL = new(20, 20, 0) },
+            "blade" => (
+                Stand with { ArmR = new(-4, 0, 16), ElbowR = new(20, 0, 0), HandR = new(52, 0, 0), ArmL = new(4, 0, 14), ElbowL = new(20, 20, 0) },
                 Ready with { ArmR = new(-38, 4, 26), ElbowR = new(72, 10, 0), HandR = new(62, 0, 0), ArmL = new(-28, 6, 26), ElbowL = new(72, 30, 0) }),
-            "bow" => (Stand with { ArmL = new(-14, 0, 16), ElbowL = new(34, 0, 0), HandL = new(62, 0, 0), ArmR = new(2, 0, 14), ElbowR = new(22, 20, 0) },
+            "bow" => (
+                Stand with { ArmL = new(-14, 0, 16), ElbowL = new(34, 0, 0), HandL = new(62, 0, 0), ArmR = new(2, 0, 14), ElbowR = new(22, 20, 0) },
                 Ready with { ArmL = new(-52, 0, 14), ElbowL = new(28, 0, 0), HandL = new(12, 0, 0), ArmR = new(-22, 10, 20), ElbowR = new(86, 30, 0) }),
-            "staff" => (Stand with { ArmR = new(-22, -8, 18), ElbowR = new(58, 0, 0), HandR = new(-8, 0, 0), ArmL = new(0, 0, 14), ElbowL = new(26, 24, 0) },
+            "staff" => (
+                Stand with { ArmR = new(-22, -8, 18), ElbowR = new(58, 0, 0), HandR = new(-8, 0, 0), ArmL = new(0, 0, 14), ElbowL = new(26, 24, 0) },
                 Ready with { ArmR = new(-34, -6, 22), ElbowR = new(58, 0, 0), HandR = new(26, 0, 0), ArmL = new(-44, 0, 26), ElbowL = new(50, 10, 0) }),
-            "twins" => (Stand with { ArmR = new(-2, 0, 20), ElbowR = new(26, 10, 0), HandR = new(48, 0, 0), ArmL = new(-2, 0, 20), ElbowL = new(26, 10, 0), HandL = new(48, 0, 0) },
-                Ready with { ArmR = new(-12, 0, 34), ElbowR = new(82, 24, 0), HandR = new(66, 0, 0), ArmL = new(-40, 0, 30), ElbowL = new(72, 24, 0), HandL = new(58, 0, 0) }),
-            "hands" => (Stand with { ArmR = new(-10, 6, 12), ElbowR = new(44, 42, 0), ArmL = new(-10, 6, 12), ElbowL = new(44, 42, 0) },
+            "twins" => (
+                Stand with
+                {
+                    ArmR = new(-2, 0, 20), ElbowR = new(26, 10, 0), HandR = new(48, 0, 0),
+                    ArmL = new(-2, 0, 20), ElbowL = new(26, 10, 0), HandL = new(48, 0, 0),
+                },
+                Ready with
+                {
+                    ArmR = new(-12, 0, 34), ElbowR = new(82, 24, 0), HandR = new(66, 0, 0),
+                    ArmL = new(-40, 0, 30), ElbowL = new(72, 24, 0), HandL = new(58, 0, 0),
+                }),
+            "hands" => (
+                Stand with { ArmR = new(-10, 6, 12), ElbowR = new(44, 42, 0), ArmL = new(-10, 6, 12), ElbowL = new(44, 42, 0) },
                 Ready with { ArmR = new(-30, 0, 20), ElbowR = new(96, 24, 0), ArmL = new(-48, 0, 18), ElbowL = new(84, 24, 0) }),
             _ => throw new ArgumentException($"There is no way to hold \"{style}\" (blade, bow, staff, twins, hands)"),
         };
@@ -106,30 +119,36 @@ sealed partial class HumanClips
             var side = Wave(t * 2);
             return Stand with
             {
-                Hips = new(0.08f * side, -0.1f - 0.05f * MathF.Abs(Wave(t * 2, 0.25f)), 0), Pelvis = new(0, 16 * Wave(t), 9 * side), Back = new(-4, -14 * Wave(t), -12 * side), Head = new(0, 12 * Wave(t), 10 * side),
-                ArmL = new(-20 - 60 * (1 + Wave(t)), 0, 62), ElbowL = new(70 + 24 * side, 0, 0), ArmR = new(-20 - 60 * (1 - Wave(t)), 0, 62), ElbowR = new(70 - 24 * side, 0, 0),
-                HandL = rest.HandL, HandR = rest.HandR,
-                FootL = new(-0.14f, 0.13f * Math.Max(0, side), 0.03f), FootR = new(0.14f, 0.13f * Math.Max(0, -side), 0.03f), Cloth = new(6 + 10 * side, 12 + 8 * Wave(t * 2, 0.2f), 10),
+                Hips = new(0.08f * side, -0.1f - 0.05f * MathF.Abs(Wave(t * 2, 0.25f)), 0), Pelvis = new(0, 16 * Wave(t), 9 * side),
+                Back = new(-4, -14 * Wave(t), -12 * side), Head = new(0, 12 * Wave(t), 10 * side),
+                ArmL = new(-20 - 60 * (1 + Wave(t)), 0, 62), ElbowL = new(70 + 24 * side, 0, 0), ArmR = new(-20 - 60 * (1 - Wave(t)), 0, 62),
+                ElbowR = new(70 - 24 * side, 0, 0), HandL = rest.HandL, HandR = rest.HandR,
+                FootL = new(-0.14f, 0.13f * Math.Max(0, side), 0.03f), FootR = new(0.14f, 0.13f * Math.Max(0, -side), 0.03f),
+                Cloth = new(6 + 10 * side, 12 + 8 * Wave(t * 2, 0.2f), 10),
             };
         });
         // A rod is held with both hands; a fish pulls to one side.
         HumanPose Rod(float t, float pull) => Stand with
         {
-            Hips = new(0, -0.06f - 0.04f * MathF.Abs(pull), -0.03f), Back = new(6 - 12 * MathF.Abs(pull), 24 * pull, 0), Head = new(6, 10 * pull, 0), FootL = new(-0.08f, 0, 0.14f), FootR = new(0.1f, 0, -0.12f),
-            ArmL = new(-44 + 3 * Wave(t), 30, 4), ElbowL = new(52, 10, 0), ArmR = new(-36 + 3 * Wave(t, 0.1f), 20, 4), ElbowR = new(64, 10, 0), HandR = new(34 - 14 * MathF.Abs(pull), 0, 0), HandL = new(34, 0, 0),
+            Hips = new(0, -0.06f - 0.04f * MathF.Abs(pull), -0.03f), Back = new(6 - 12 * MathF.Abs(pull), 24 * pull, 0), Head = new(6, 10 * pull, 0),
+            ArmL = new(-44 + 3 * Wave(t), 30, 4), ElbowL = new(52, 10, 0), ArmR = new(-36 + 3 * Wave(t, 0.1f), 20, 4), ElbowR = new(64, 10, 0),
+            HandR = new(34 - 14 * MathF.Abs(pull), 0, 0), HandL = new(34, 0, 0),
+            FootL = new(-0.08f, 0, 0.14f), FootR = new(0.1f, 0, -0.12f),
         };
         Add("fishingIdle", 2.8f, true, t => Rod(t, 0));
         Add("fishingLeft", 0.9f, true, t => Rod(t * 2, -1 + 0.2f * Wave(t * 2)));
         Add("fishingRight", 0.9f, true, t => Rod(t * 2, 1 - 0.2f * Wave(t * 2)));
         var bowed = Stand with
         {
-            Hips = new(0, -0.52f, -0.04f), Pelvis = new(18, 0, 0), Back = new(34, 0, 0), Head = new(6, 0, 0), FootL = new(-0.08f, 0, 0.26f), FootR = new(0.08f, 0.02f, -0.26f), ToesR = new(38, 10, 0),
+            Hips = new(0, -0.52f, -0.04f), Pelvis = new(18, 0, 0), Back = new(34, 0, 0), Head = new(6, 0, 0),
             ArmL = new(-46, 14, 6), ArmR = new(-52, 14, 6), ElbowL = new(24, 0, 0), ElbowR = new(22, 0, 0), HandR = rest.HandR, HandL = rest.HandL,
+            FootL = new(-0.08f, 0, 0.26f), FootR = new(0.08f, 0.02f, -0.26f), ToesR = new(38, 10, 0),
         };
         Add("gather", 1.6f, true, t => bowed with
         {
-            ArmL = new(-46 + 9 * Wave(t), 14 + 12 * Wave(t, 0.2f), 6), ArmR = new(-52 - 9 * Wave(t), 14 + 12 * Wave(t, 0.7f), 6), ElbowL = new(24 + 14 * Wave(t, 0.1f), 0, 0), ElbowR = new(24 + 14 * Wave(t, 0.6f), 0, 0),
             Back = new(34 + 2 * Wave(t * 2), 5 * Wave(t), 0),
+            ArmL = new(-46 + 9 * Wave(t), 14 + 12 * Wave(t, 0.2f), 6), ArmR = new(-52 - 9 * Wave(t), 14 + 12 * Wave(t, 0.7f), 6),
+            ElbowL = new(24 + 14 * Wave(t, 0.1f), 0, 0), ElbowR = new(24 + 14 * Wave(t, 0.6f), 0, 0),
         });
     }
 
@@ -164,10 +183,11 @@ sealed partial class HumanClips
         var bounce = MathF.Cos((t * 2 - 0.32f) * MathF.Tau);
         var pose = new HumanPose
         {
-            Hips = new(0, -0.085f - 0.05f * bounce, 0), Pelvis = new(lean * 0.6f, 9 * swing, 2 * Wave(t, 0.1f)), Back = new(lean * 0.7f, -17 * swing, 0), Head = new(-lean * 0.9f, 8 * swing, 0),
-            FootL = footL, FootR = footR, ToesL = toesL, ToesR = toesR,
-            ArmL = new(8 + arms * swing, 8, 13), ElbowL = new(74 - 16 * swing, 12, 0), ArmR = new(8 - arms * swing, 8, 13), ElbowR = new(74 + 16 * swing, 12, 0),
-            Cloth = new(32 + 9 * bounce, 30 + 7 * bounce, 12 + 12 * Wave(t * 2, 0.4f)),
+            Hips = new(0, -0.085f - 0.05f * bounce, 0), Pelvis = new(lean * 0.6f, 9 * swing, 2 * Wave(t, 0.1f)),
+            Back = new(lean * 0.7f, -17 * swing, 0), Head = new(-lean * 0.9f, 8 * swing, 0),
+            ArmL = new(8 + arms * swing, 8, 13), ElbowL = new(74 - 16 * swing, 12, 0), ArmR = new(8 - arms * swing, 8, 13),
+            ElbowR = new(74 + 16 * swing, 12, 0),
+            FootL = footL, FootR = footR, ToesL = toesL, ToesR = toesR, Cloth = new(32 + 9 * bounce, 30 + 7 * bounce, 12 + 12 * Wave(t * 2, 0.4f)),
         };
         // Weapons trail behind the hand.
         return style switch
@@ -175,7 +195,12 @@ sealed partial class HumanClips
             "blade" => pose with { ArmR = new(26 - 14 * swing, 0, 24), ElbowR = new(26, 0, 0), HandR = new(104 + 6 * bounce, 0, 0) },
             "staff" => pose with { ArmR = new(14 - 20 * swing, 0, 22), ElbowR = new(46, 0, 0), HandR = new(46 + 4 * bounce, 0, 0) },
             "bow" => pose with { ArmL = new(4 + 22 * swing, 0, 22), ElbowL = new(44, 0, 0), HandL = new(54 + 4 * bounce, 0, 0) },
-            "twins" => pose with { ArmL = new(44 + 9 * swing, 0, 32), ElbowL = new(16, 0, 0), HandL = new(128, 0, 0), ArmR = new(44 - 9 * swing, 0, 32), ElbowR = new(16, 0, 0), HandR = new(128, 0, 0), Pelvis = pose.Pelvis + new Vector3(8, 0, 0) },
+            "twins" => pose with
+            {
+                Pelvis = pose.Pelvis + new Vector3(8, 0, 0),
+                ArmL = new(44 + 9 * swing, 0, 32), ElbowL = new(16, 0, 0), HandL = new(128, 0, 0), ArmR = new(44 - 9 * swing, 0, 32),
+                ElbowR = new(16, 0, 0), HandR = new(128, 0, 0),
+            },
             _ => pose,
         };
     }
@@ -186,12 +211,14 @@ sealed partial class HumanClips
         Add("addSpeed_run", 0.5f, true, t => Run(t, 0.54f, 24, 50));
         var crouch = Stand with
         {
-            Hips = new(0, -0.36f, -0.05f), Pelvis = new(18, 0, 0), Back = new(24, 0, 0), Head = new(-26, 0, 0), ArmL = new(42, 0, 16), ArmR = new(42, 0, 16), ElbowL = new(24, 0, 0), ElbowR = new(24, 0, 0),
-            HandL = rest.HandL, HandR = rest.HandR, FootL = new(-0.06f, 0, 0.08f), FootR = new(0.06f, 0, -0.1f), Cloth = new(2, 4, 2),
+            Hips = new(0, -0.36f, -0.05f), Pelvis = new(18, 0, 0), Back = new(24, 0, 0), Head = new(-26, 0, 0),
+            ArmL = new(42, 0, 16), ArmR = new(42, 0, 16), ElbowL = new(24, 0, 0), ElbowR = new(24, 0, 0), HandL = rest.HandL, HandR = rest.HandR,
+            FootL = new(-0.06f, 0, 0.08f), FootR = new(0.06f, 0, -0.1f), Cloth = new(2, 4, 2),
         };
         var rise = crouch with
         {
-            Hips = new(0, 0.1f, 0.05f), Pelvis = new(8, 0, 0), Back = new(-4, 0, 0), Head = new(-8, 0, 0), ArmL = new(-120, 0, 26), ArmR = new(-120, 0, 26), ElbowL = new(20, 0, 0), ElbowR = new(20, 0, 0),
+            Hips = new(0, 0.1f, 0.05f), Pelvis = new(8, 0, 0), Back = new(-4, 0, 0), Head = new(-8, 0, 0),
+            ArmL = new(-120, 0, 26), ArmR = new(-120, 0, 26), ElbowL = new(20, 0, 0), ElbowR = new(20, 0, 0),
             FootL = new(-0.04f, 0.14f, 0.12f), FootR = new(0.04f, 0.06f, -0.26f), ToesL = new(38, 4, 0), ToesR = new(60, 4, 0), Cloth = new(-20, 2, -8),
         };
         var tuck = rise with
@@ -199,11 +226,20 @@ sealed partial class HumanClips
             Hips = new(0, 0.06f, 0), Back = new(16, 0, 0), ArmL = new(-58, 0, 48), ArmR = new(-58, 0, 48), ElbowL = new(46, 0, 0), ElbowR = new(46, 0, 0),
             FootL = new(-0.05f, 0.5f, 0.2f), FootR = new(0.05f, 0.34f, -0.12f), ToesL = new(26, 4, 0), ToesR = new(46, 4, 0), Cloth = new(30, 44, 20),
         };
-        var jump = Keys().Add(0, crouch).Add(0.24f, rise).Add(0.5f, tuck).Add(0.82f, rise with { ArmL = new(-80, 0, 60), ArmR = new(-80, 0, 60), FootL = new(-0.06f, 0.02f, 0.14f), FootR = new(0.06f, 0.04f, -0.06f), ToesL = new(20, 6, 0), ToesR = new(26, 6, 0), Cloth = new(60, 70, 30) })
+        var jump = Keys().Add(0, crouch).Add(0.24f, rise).Add(0.5f, tuck)
+            .Add(0.82f, rise with
+            {
+                ArmL = new(-80, 0, 60), ArmR = new(-80, 0, 60),
+                FootL = new(-0.06f, 0.02f, 0.14f), FootR = new(0.06f, 0.04f, -0.06f), ToesL = new(20, 6, 0), ToesR = new(26, 6, 0),
+                Cloth = new(60, 70, 30),
+            })
             .Add(1, crouch, Pace.Settle);
         Add("jump", 0.8f, jump);
         Add("jump1", 0.8f, jump);
-        Add("jump_in", 0.7f, Keys().Add(0, tuck).Add(0.42f, rise with { ArmL = new(-80, 0, 60), ArmR = new(-80, 0, 60), Cloth = new(60, 70, 30) }).Add(0.68f, crouch).Add(1, rest));
+        Add("jump_in", 0.7f,
+            Keys().Add(0, tuck)
+                .Add(0.42f, rise with { ArmL = new(-80, 0, 60), ArmR = new(-80, 0, 60), Cloth = new(60, 70, 30) })
+                .Add(0.68f, crouch).Add(1, rest));
         Add("Roll", 0.7f, false, t =>
         {
             var over = Pace.Smooth(Math.Clamp((t - 0.05f) / 0.8f, 0, 1));
@@ -211,11 +247,23 @@ sealed partial class HumanClips
             // The knees stay at the chest while the body turns over.
             var turn = over * MathF.Tau;
             var around = new Vector3(0, 0.5f - 0.42f * MathF.Cos(turn), -0.42f * MathF.Sin(turn));
-            var ball = tuck with { Hips = new(0, -0.5f, 0), Pelvis = new(360 * over, 0, 0), Back = new(58, 0, 0), Head = new(30, 0, 0), ArmL = new(-62, 20, 8), ArmR = new(-62, 20, 8), ElbowL = new(84, 20, 0), ElbowR = new(84, 20, 0), Cloth = new(20, 20, 20) };
-            return HumanPose.Mix(rest with { Pelvis = new(360 * over, 0, 0) }, ball with { FootL = around, FootR = around, ToesL = new(360 * over, 0, 0), ToesR = new(360 * over, 0, 0) }, folded);
+            var ball = tuck with
+            {
+                Hips = new(0, -0.5f, 0), Pelvis = new(360 * over, 0, 0), Back = new(58, 0, 0), Head = new(30, 0, 0),
+                ArmL = new(-62, 20, 8), ArmR = new(-62, 20, 8), ElbowL = new(84, 20, 0), ElbowR = new(84, 20, 0),
+                Cloth = new(20, 20, 20),
+            };
+            return HumanPose.Mix(
+                rest with { Pelvis = new(360 * over, 0, 0) },
+                ball with { FootL = around, FootR = around, ToesL = new(360 * over, 0, 0), ToesR = new(360 * over, 0, 0) },
+                folded);
         });
         // Into another shape and back: down into a turn, and up out of one.
-        HumanPose Spun(HumanPose pose, float turn) => pose with { Pelvis = pose.Pelvis + new Vector3(0, turn, 0), ToesL = pose.ToesL + new Vector3(0, -turn, 0), ToesR = pose.ToesR + new Vector3(0, turn, 0) };
+        HumanPose Spun(HumanPose pose, float turn) => pose with
+        {
+            Pelvis = pose.Pelvis + new Vector3(0, turn, 0),
+            ToesL = pose.ToesL + new Vector3(0, -turn, 0), ToesR = pose.ToesR + new Vector3(0, turn, 0),
+        };
         var whirl = tuck with { ArmL = new(-46, 30, 6), ArmR = new(-46, 30, 6), ElbowL = new(90, 20, 0), ElbowR = new(90, 20, 0) };
         Add("shift_in", 0.7f, Keys().Add(0, rest).Add(0.3f, crouch).Add(1, Spun(whirl, 360)));
         Add("shift_out", 0.7f, Keys().Add(0, Spun(whirl, -360)).Add(0.7f, crouch).Add(1, rest));
@@ -224,33 +272,47 @@ sealed partial class HumanClips
 
     HumanPose Dash() => guard with
     {
-        Hips = new(0, -0.2f, 0.2f), Pelvis = new(28, 0, 0), Back = new(16, -10, 0), Head = new(-36, 0, 0), FootL = new(0, 0.05f, 0.42f), FootR = new(0, 0.3f, -0.62f), ToesL = new(-10, 0, 0), ToesR = new(70, 0, 0),
-        ArmL = new(42, 0, 22), ArmR = new(50, 0, 22), ElbowL = new(14, 0, 0), ElbowR = new(12, 0, 0), HandR = new(84, 0, 0), HandL = new(84, 0, 0), Cloth = new(52, 64, 12),
+        Hips = new(0, -0.2f, 0.2f), Pelvis = new(28, 0, 0), Back = new(16, -10, 0), Head = new(-36, 0, 0),
+        ArmL = new(42, 0, 22), ArmR = new(50, 0, 22), ElbowL = new(14, 0, 0), ElbowR = new(12, 0, 0), HandR = new(84, 0, 0), HandL = new(84, 0, 0),
+        FootL = new(0, 0.05f, 0.42f), FootR = new(0, 0.3f, -0.62f), ToesL = new(-10, 0, 0), ToesR = new(70, 0, 0), Cloth = new(52, 64, 12),
     };
 
     void Suffering()
     {
         var struck = guard with
         {
-            Hips = guard.Hips + new Vector3(0, -0.05f, -0.12f), Pelvis = guard.Pelvis + new Vector3(-8, 12, 0), Back = new(-18, 12, 6), Head = new(-16, 10, 0), ArmL = new(-20, 0, 44), ArmR = new(-8, 0, 48), Cloth = new(-10, -4, -4),
+            Hips = guard.Hips + new Vector3(0, -0.05f, -0.12f), Pelvis = guard.Pelvis + new Vector3(-8, 12, 0), Back = new(-18, 12, 6),
+            Head = new(-16, 10, 0),
+            ArmL = new(-20, 0, 44), ArmR = new(-8, 0, 48),
+            Cloth = new(-10, -4, -4),
         };
         Add("hit", 0.42f, Keys().Add(0, guard).Add(0.22f, struck, Pace.Settle).Add(1, guard));
         var kneel = Stand with
         {
-            Hips = new(0, -0.5f, -0.1f), Back = new(22, 10, 0), Head = new(24, 0, 0), FootL = new(-0.1f, 0, 0.2f), FootR = new(0.1f, 0.04f, -0.4f), ToesR = new(60, 10, 0), ArmL = new(0, 0, 26), ArmR = new(6, 0, 24),
+            Hips = new(0, -0.5f, -0.1f), Back = new(22, 10, 0), Head = new(24, 0, 0),
+            ArmL = new(0, 0, 26), ArmR = new(6, 0, 24),
+            FootL = new(-0.1f, 0, 0.2f), FootR = new(0.1f, 0.04f, -0.4f), ToesR = new(60, 10, 0),
         };
         var lying = Stand with
         {
-            Hips = new(0, -1.08f, -0.2f), Pelvis = new(-86, 6, 0), Back = new(-4, 0, 5), Head = new(6, 22, 0), FootL = new(-0.2f, -0.03f, 0.8f), FootR = new(0.14f, 0.0f, 0.68f), ToesL = new(-70, 24, 0), ToesR = new(-60, 30, 0),
-            ArmL = new(-6, 0, 62), ArmR = new(-4, 0, 40), ElbowL = new(26, 0, 0), ElbowR = new(34, 0, 0), HandR = new(126, 0, 0), HandL = new(118, 0, 0), Cloth = default,
+            Hips = new(0, -1.08f, -0.2f), Pelvis = new(-86, 6, 0), Back = new(-4, 0, 5), Head = new(6, 22, 0),
+            ArmL = new(-6, 0, 62), ArmR = new(-4, 0, 40), ElbowL = new(26, 0, 0), ElbowR = new(34, 0, 0), HandR = new(126, 0, 0),
+            HandL = new(118, 0, 0),
+            FootL = new(-0.2f, -0.03f, 0.8f), FootR = new(0.14f, 0.0f, 0.68f), ToesL = new(-70, 24, 0), ToesR = new(-60, 30, 0), Cloth = default,
         };
-        Add("die", 1.2f, Keys().Add(0, struck).Add(0.3f, kneel).Add(0.45f, kneel).Add(0.78f, lying, Pace.Hard).Add(0.86f, lying with { Hips = lying.Hips + new Vector3(0, 0.04f, 0) }, Pace.Settle).Add(1, lying));
+        Add("die", 1.2f,
+            Keys().Add(0, struck).Add(0.3f, kneel).Add(0.45f, kneel).Add(0.78f, lying, Pace.Hard)
+                .Add(0.86f, lying with { Hips = lying.Hips + new Vector3(0, 0.04f, 0) }, Pace.Settle).Add(1, lying));
         Add("hang", 1.2f, true, t => Stand with
         {
-            Hips = new(0, 0.28f + 0.04f * Wave(t), 0), Pelvis = new(-12, 0, 4 * Wave(t)), Back = new(-16, 0, 0), Head = new(-20, 8 * Wave(t), 0), ArmL = new(10, 0, 56 + 6 * Wave(t)), ArmR = new(10, 0, 56 - 6 * Wave(t)),
-            FootL = new(-0.06f, 0.2f + 0.04f * Wave(t, 0.2f), -0.08f), FootR = new(0.06f, 0.28f + 0.04f * Wave(t, 0.4f), 0.02f), ToesL = new(56, 8, 0), ToesR = new(50, 8, 0), Cloth = new(-12 + 4 * Wave(t), -4, 6 * Wave(t)),
+            Hips = new(0, 0.28f + 0.04f * Wave(t), 0), Pelvis = new(-12, 0, 4 * Wave(t)), Back = new(-16, 0, 0), Head = new(-20, 8 * Wave(t), 0),
+            ArmL = new(10, 0, 56 + 6 * Wave(t)), ArmR = new(10, 0, 56 - 6 * Wave(t)),
+            FootL = new(-0.06f, 0.2f + 0.04f * Wave(t, 0.2f), -0.08f), FootR = new(0.06f, 0.28f + 0.04f * Wave(t, 0.4f), 0.02f), ToesL = new(56, 8, 0),
+            ToesR = new(50, 8, 0), Cloth = new(-12 + 4 * Wave(t), -4, 6 * Wave(t)),
         });
-        Add("birth", 0.9f, Keys().Add(0, kneel with { Hips = new(0, -0.62f, 0), Back = new(48, 0, 0) }).Add(0.3f, kneel).Add(0.75f, rest with { Back = new(-8, 0, 0), Head = new(-10, 0, 0) }).Add(1, rest));
+        Add("birth", 0.9f,
+            Keys().Add(0, kneel with { Hips = new(0, -0.62f, 0), Back = new(48, 0, 0) }).Add(0.3f, kneel)
+                .Add(0.75f, rest with { Back = new(-8, 0, 0), Head = new(-10, 0, 0) }).Add(1, rest));
     }
 
     void Riding()
@@ -258,19 +320,26 @@ sealed partial class HumanClips
         // The body's place is the saddle: the hips lie just above it, the legs hang on both sides.
         var seat = new HumanPose
         {
-            Hips = new(0, -1.1f, -0.02f), Back = new(4, 0, 0), FootL = new(-0.36f, -0.62f, 0.16f), FootR = new(0.36f, -0.62f, 0.16f), ToesL = new(-6, 26, 0), ToesR = new(-6, 26, 0),
-            ArmL = new(-34, 14, 10), ArmR = new(-34, 14, 10), ElbowL = new(52, 12, 0), ElbowR = new(52, 12, 0), HandL = style == "twins" ? new(20, 0, 0) : new(50, 0, 0), HandR = style == "staff" ? new(10, 0, 0) : new(50, 0, 0), Cloth = new(6, 16, 6),
+            Hips = new(0, -1.1f, -0.02f), Back = new(4, 0, 0),
+            ArmL = new(-34, 14, 10), ArmR = new(-34, 14, 10), ElbowL = new(52, 12, 0), ElbowR = new(52, 12, 0),
+            HandL = style == "twins" ? new(20, 0, 0) : new(50, 0, 0), HandR = style == "staff" ? new(10, 0, 0) : new(50, 0, 0),
+            FootL = new(-0.36f, -0.62f, 0.16f), FootR = new(0.36f, -0.62f, 0.16f), ToesL = new(-6, 26, 0), ToesR = new(-6, 26, 0),
+            Cloth = new(6, 16, 6),
         };
         foreach (var name in new[] { "ride_idle", "idle_ride" }) Add(name, 2.4f, true, t => Breathe(seat, t));
         foreach (var name in new[] { "ride_run", "run_ride" })
             Add(name, 0.6f, true, t => seat with
             {
-                Hips = seat.Hips + new Vector3(0, 0.04f * Wave(t), 0), Pelvis = new(10, 0, 0), Back = new(14 + 5 * Wave(t, 0.3f), 0, 0), Head = new(-18 - 4 * Wave(t, 0.4f), 0, 0),
-                ArmL = new(-44 + 7 * Wave(t, 0.2f), 14, 12), ArmR = new(-44 + 7 * Wave(t, 0.2f), 14, 12), Cloth = new(32 + 6 * Wave(t), 44 + 6 * Wave(t), 14 + 8 * Wave(t, 0.3f)),
+                Hips = seat.Hips + new Vector3(0, 0.04f * Wave(t), 0), Pelvis = new(10, 0, 0), Back = new(14 + 5 * Wave(t, 0.3f), 0, 0),
+                Head = new(-18 - 4 * Wave(t, 0.4f), 0, 0),
+                ArmL = new(-44 + 7 * Wave(t, 0.2f), 14, 12), ArmR = new(-44 + 7 * Wave(t, 0.2f), 14, 12),
+                Cloth = new(32 + 6 * Wave(t), 44 + 6 * Wave(t), 14 + 8 * Wave(t, 0.3f)),
             });
         var leap = Stand with
         {
-            Hips = new(0, 0.08f, 0), Pelvis = new(6, 0, 0), ArmL = new(-70, 0, 50), ArmR = new(-70, 0, 50), HandR = rest.HandR, HandL = rest.HandL, FootL = new(-0.34f, 0.36f, 0.1f), FootR = new(0.3f, 0.24f, -0.1f), ToesL = new(30, 20, 0), ToesR = new(36, 20, 0), Cloth = new(30, 40, 14),
+            Hips = new(0, 0.08f, 0), Pelvis = new(6, 0, 0),
+            ArmL = new(-70, 0, 50), ArmR = new(-70, 0, 50), HandR = rest.HandR, HandL = rest.HandL,
+            FootL = new(-0.34f, 0.36f, 0.1f), FootR = new(0.3f, 0.24f, -0.1f), ToesL = new(30, 20, 0), ToesR = new(36, 20, 0), Cloth = new(30, 40, 14),
         };
         Add("up_ride", 0.66f, Keys().Add(0, rest).Add(0.4f, leap, Pace.Settle).Add(1, seat));
         Add("down_ride", 0.5f, Keys().Add(0, seat).Add(0.45f, leap).Add(0.8f, rest with { Hips = new(0, -0.2f, 0), Back = new(14, 0, 0) }).Add(1, rest));

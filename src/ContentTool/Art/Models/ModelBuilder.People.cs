@@ -11,10 +11,11 @@ static partial class ModelBuilder
         var look = new HumanLook
         {
             Skin = rule.Color("skin", "#F2C9A4"), Eyes = rule.Color("eyes", "#4A6FA5"), HairColor = rule.Color("hairColour", "#5A3A28"),
-            Top = rule.Color("top", "#4F7FB5"), Trim = rule.Color("trim", "#E8C070"), Legs = rule.Color("legs", "#4A4652"), Boots = rule.Color("boots", "#6A4630"), Gloves = rule.Color("gloves", "#7A5238"),
-            Cape = rule.ColorOrNone("cape"), Apron = rule.ColorOrNone("apron"), Hair = rule.Text("hair", "short"), Hat = rule.Text("hat"),
-            Shoulders = rule.Text("armour"), Back = rule.Text("back"), Beard = rule.Text("beard"), Front = rule.Text("front"),
-            Woman = rule.Text("woman") == "yes", WideSleeves = rule.Text("sleeves") == "wide", Skirt = rule.Number("skirt", 0.8f), Bulk = rule.Number("bulk", 1),
+            Top = rule.Color("top", "#4F7FB5"), Trim = rule.Color("trim", "#E8C070"), Legs = rule.Color("legs", "#4A4652"),
+            Boots = rule.Color("boots", "#6A4630"), Gloves = rule.Color("gloves", "#7A5238"), Cape = rule.ColorOrNone("cape"),
+            Apron = rule.ColorOrNone("apron"), Hair = rule.Text("hair", "short"), Hat = rule.Text("hat"), Shoulders = rule.Text("armour"),
+            Back = rule.Text("back"), Beard = rule.Text("beard"), Front = rule.Text("front"), Woman = rule.Text("woman") == "yes",
+            WideSleeves = rule.Text("sleeves") == "wide", Skirt = rule.Number("skirt", 0.8f), Bulk = rule.Number("bulk", 1),
         };
         var style = rule.Text("style", "hands");
         var body = HumanBody.Make(model.Name, frame, look);
@@ -56,10 +57,15 @@ static partial class ModelBuilder
     static AnimationClip Glance()
     {
         const int samples = 60;
+        static Quaternion Hair(int sample)
+        {
+            var angle = sample * MathF.Tau / samples;
+            return Geo.FromEuler(14 + 7 * MathF.Sin(angle) + 3 * MathF.Sin(angle * 3), 0, 5 * MathF.Sin(angle * 2));
+        }
         return new("CreatRoleEX", 2, true)
         {
             Rate = samples / 2f,
-            Bones = [new(HumanFrame.Hair, [], [.. Enumerable.Range(0, samples + 1).Select(i => Geo.FromEuler(14 + 7 * MathF.Sin(i * MathF.Tau / samples) + 3 * MathF.Sin(i * MathF.Tau * 3 / samples), 0, 5 * MathF.Sin(i * MathF.Tau * 2 / samples)))], [])],
+            Bones = [new(HumanFrame.Hair, [], [.. Enumerable.Range(0, samples + 1).Select(Hair)], [])],
         };
     }
 }

@@ -24,7 +24,8 @@ static partial class ModelBuilder
     static readonly SortedDictionary<string, Make> Kinds = new()
     {
         ["same"] = Same, ["human"] = Human, ["beast"] = Beast, ["slime"] = Baked,
-        ["thornling"] = Rigged(Critters.Thornling), ["wings"] = Rigged(Critters.Wings), ["chest"] = Rigged(Critters.Chest), ["pouch"] = Rigged(Critters.Pouch), ["herb"] = Rigged(Critters.Herb),
+        ["thornling"] = Rigged(Critters.Thornling), ["wings"] = Rigged(Critters.Wings), ["chest"] = Rigged(Critters.Chest),
+        ["pouch"] = Rigged(Critters.Pouch), ["herb"] = Rigged(Critters.Herb),
         ["lantern"] = Rigged(Critters.Lantern), ["cloud"] = Rigged(Critters.Cloud), ["grave"] = Rigid(Critters.Grave), ["monument"] = Rigid(Critters.Monument),
         ["sky"] = Scenery(Stages.Sky, "Engine/Unlit"), ["coast"] = Scenery(Stages.Coast), ["dais"] = Scenery(Stages.Dais),
         ["sword"] = Rigid(Props.Sword), ["staff"] = Rigid(Props.Staff), ["bow"] = Rigid(Props.Bow), ["dagger"] = Rigid(Props.Dagger),
@@ -61,7 +62,8 @@ static partial class ModelBuilder
         var mesh = sculptor.ToMesh(model.Name, rig.Skeleton);
         model.Show(mesh, null, rig.Skeleton, rig.Clips);
         var bounds = mesh.Bounds;
-        var bones = string.Concat(rig.Skeleton.Bones.Where(b => b.StartsWith("seat", StringComparison.Ordinal) || b == "Bip01").Select(b => $"""<object name="{b}" at="{V(rig[b])}"/> """));
+        var held = rig.Skeleton.Bones.Where(b => b.StartsWith("seat", StringComparison.Ordinal) || b == "Bip01");
+        var bones = string.Concat(held.Select(b => $"""<object name="{b}" at="{V(rig[b])}"/> """));
         model.Template($"""
             <object name="{model.Name}">
               <Animator Skeleton="@{model.Skeleton(rig.Skeleton)}" Graph="@{model.Graph(rig.Clips)}"/>

@@ -32,7 +32,8 @@ static class Props
         var length = rule.Number("length", 1.02f);
         var s = new Sculptor();
         Grip(s, -0.1f, 0.09f, leather, metal);
-        foreach (var y in new[] { -1f, 1f }) s.Lock(new(0, 0, 0.095f), new(0, y * 0.09f, 0.09f), new(0, y * 0.15f, 0.135f), 0.03f, 0.026f, metal, Shade(metal, 0.35f), steps: 2);
+        foreach (var y in new[] { -1f, 1f })
+            s.Lock(new(0, 0, 0.095f), new(0, y * 0.09f, 0.09f), new(0, y * 0.15f, 0.135f), 0.03f, 0.026f, metal, Shade(metal, 0.35f), steps: 2);
         s.Ball(new(0, 0, 0.1f), new(0.034f, 0.036f, 0.03f), Shade(metal, -0.2f), metal, sides: 6, rows: 4);
         Blade(s, 0.11f, length, 0.052f, 0.016f, steel);
         s.Bar(new(0, 0, 0.12f), new(0, 0, length * 0.62f), 0.019f, 0.009f, Shade(steel, -0.35f), end: 0.7f);
@@ -56,8 +57,15 @@ static class Props
         s.Bar(new(0, 0, -0.82f), new(0, 0, 0.62f), 0.018f, 0.018f, Shade(wood, -0.2f), sides: 6, end: 1.25f, tip: wood);
         foreach (var z in new[] { -0.8f, -0.12f, 0.14f, 0.6f }) s.Bar(new(0, 0, z - 0.018f), new(0, 0, z + 0.018f), 0.029f, 0.029f, metal, sides: 6);
         // Two horns hold the stone.
-        foreach (var y in new[] { -1f, 1f }) s.Lock(new(0, y * 0.01f, 0.61f), new(0, y * 0.2f, 0.72f), new(0, y * 0.045f, 0.98f), 0.03f, 0.028f, metal, Shade(metal, 0.4f), steps: 4, sides: 5);
-        s.Tube([new(new(0, 0, 0.68f), 0.001f, 0.001f, Shade(gem, -0.3f)), new(new(0, 0, 0.79f), 0.07f, 0.07f, gem), new(new(0, 0, 0.92f), 0.001f, 0.001f, Shade(gem, 0.7f))], 6, Vector3.UnitX, Vector3.UnitY, crease: 20, open: 3);
+        foreach (var y in new[] { -1f, 1f })
+            s.Lock(new(0, y * 0.01f, 0.61f), new(0, y * 0.2f, 0.72f), new(0, y * 0.045f, 0.98f), 0.03f, 0.028f, metal,
+                Shade(metal, 0.4f), steps: 4, sides: 5);
+        s.Tube(
+        [
+            new(new(0, 0, 0.68f), 0.001f, 0.001f, Shade(gem, -0.3f)),
+            new(new(0, 0, 0.79f), 0.07f, 0.07f, gem),
+            new(new(0, 0, 0.92f), 0.001f, 0.001f, Shade(gem, 0.7f)),
+        ], 6, Vector3.UnitX, Vector3.UnitY, crease: 20, open: 3);
         return s;
     }
 

@@ -161,7 +161,8 @@ sealed class Sculptor
     }
 
     /// <summary>An ellipsoid, from below to above in two colours.</summary>
-    public void Ball(Vector3 center, Vector3 radius, Color low, Color high, Hold hold = default, int sides = 8, int rows = 5, Func<Vector3, bool>? keep = null, float square = 2)
+    public void Ball(Vector3 center, Vector3 radius, Color low, Color high, Hold hold = default, int sides = 8, int rows = 5,
+        Func<Vector3, bool>? keep = null, float square = 2)
     {
         var rings = new Ring[rows + 1];
         for (var i = 0; i <= rows; i++)
@@ -178,7 +179,8 @@ sealed class Sculptor
 
     /// <summary>A strand that narrows to a point: hair, horns, feathers, thorns. It bends through the middle place.</summary>
     /// <param name="flat">The direction in which it is as thin as its depth.</param>
-    public void Lock(Vector3 from, Vector3 middle, Vector3 to, float width, float depth, Color root, Color tip, Hold hold = default, Hold? tipHold = null, int sides = 4, int steps = 2, Vector3? flat = null)
+    public void Lock(Vector3 from, Vector3 middle, Vector3 to, float width, float depth, Color root, Color tip,
+        Hold hold = default, Hold? tipHold = null, int sides = 4, int steps = 2, Vector3? flat = null)
     {
         var along = Geo.Normalized(to - from);
         var side = Geo.Normalized(Vector3.Cross(along, flat ?? (MathF.Abs(along.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY)));
@@ -202,7 +204,11 @@ sealed class Sculptor
         var side = Geo.Normalized(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
         var up = Vector3.Cross(side, along);
         var corner = sides == 4 ? 1.414f : 1;
-        Tube([new(from, width * corner, depth * corner, color, hold), new(to, width * corner * end, depth * corner * end, tip ?? color, hold)], sides, side, up, crease: sides == 4 ? 30 : 60);
+        Tube(
+        [
+            new(from, width * corner, depth * corner, color, hold),
+            new(to, width * corner * end, depth * corner * end, tip ?? color, hold),
+        ], sides, side, up, crease: sides == 4 ? 30 : 60);
     }
 
     public void Box(Vector3 center, Vector3 size, Color color, Hold hold = default) =>

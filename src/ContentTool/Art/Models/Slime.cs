@@ -19,8 +19,16 @@ static class Slime
     {
         var (color, eyes) = (rule.Color("colour", "#4FC3B0"), new Color(0.07f, 0.09f, 0.16f));
         var s = new Sculptor();
-        s.Tube([new(new(0, 0, 0), 0.36f, 0.36f, Tint.Shade(color, -0.5f)), new(new(0, 0.05f, 0), 0.44f, 0.44f, Tint.Shade(color, -0.3f)), new(new(0, 0.17f, 0), 0.43f, 0.43f, Tint.Shade(color, -0.05f)), new(new(0, 0.32f, 0), 0.35f, 0.35f, Tint.Shade(color, 0.12f)),
-            new(new(0, 0.45f, 0), 0.22f, 0.22f, Tint.Shade(color, 0.3f)), new(new(0, 0.53f, 0), 0.09f, 0.09f, Tint.Shade(color, 0.42f)), new(new(0.01f, 0.59f, -0.01f), 0.015f, 0.015f, Tint.Shade(color, 0.6f))], 14);
+        s.Tube(
+        [
+            new(new(0, 0, 0), 0.36f, 0.36f, Tint.Shade(color, -0.5f)),
+            new(new(0, 0.05f, 0), 0.44f, 0.44f, Tint.Shade(color, -0.3f)),
+            new(new(0, 0.17f, 0), 0.43f, 0.43f, Tint.Shade(color, -0.05f)),
+            new(new(0, 0.32f, 0), 0.35f, 0.35f, Tint.Shade(color, 0.12f)),
+            new(new(0, 0.45f, 0), 0.22f, 0.22f, Tint.Shade(color, 0.3f)),
+            new(new(0, 0.53f, 0), 0.09f, 0.09f, Tint.Shade(color, 0.42f)),
+            new(new(0.01f, 0.59f, -0.01f), 0.015f, 0.015f, Tint.Shade(color, 0.6f)),
+        ], 14);
         foreach (var x in new[] { -1f, 1f })
         {
             s.Ball(new(x * 0.13f, 0.25f, 0.365f), new(0.045f, 0.07f, 0.035f), eyes, eyes, default, 8, 5);
@@ -46,8 +54,21 @@ static class Slime
     public static readonly Clip[] Clips =
     [
         new("idle", 1.5f, true, (p, t) => Squash(p, 1 + 0.07f * Wave(t), 0, 0.03f * Wave(t, 0.25f)), "idle", "ui_idle", "idle_fight", "hang", "dance"),
-        new("run", 0.7f, true, (p, t) => t < 0.3f ? Squash(p, 1 - 0.28f * Arc(t / 0.3f)) : Squash(p, 1 + 0.24f * Arc((t - 0.3f) / 0.7f), 0.34f * Arc((t - 0.3f) / 0.7f), 0.18f * Arc((t - 0.3f) / 0.7f)), "run", "jump"),
-        new("attack", 0.7f, false, (p, t) => t < 0.35f ? Squash(p, 1 - 0.34f * Arc(t / 0.5f), 0, -0.14f * Arc(t / 0.5f)) : Squash(p, 1 - 0.3f * (1 - Math.Min(1, (t - 0.35f) * 6)) + 0.3f * Arc((t - 0.35f) / 0.65f), 0.24f * Arc((t - 0.35f) / 0.5f), 0.5f * Arc((t - 0.35f) / 0.6f)), "attack", "attack1", "attack2", "attack3", "attack4", "spell"),
+        new("run", 0.7f, true,
+            (p, t) =>
+                t < 0.3f
+                    ? Squash(p, 1 - 0.28f * Arc(t / 0.3f))
+                    : Squash(p, 1 + 0.24f * Arc((t - 0.3f) / 0.7f), 0.34f * Arc((t - 0.3f) / 0.7f), 0.18f * Arc((t - 0.3f) / 0.7f)),
+            "run", "jump"),
+        new("attack", 0.7f, false,
+            (p, t) =>
+                t < 0.35f
+                    ? Squash(p, 1 - 0.34f * Arc(t / 0.5f), 0, -0.14f * Arc(t / 0.5f))
+                    : Squash(p,
+                        1 - 0.3f * (1 - Math.Min(1, (t - 0.35f) * 6)) + 0.3f * Arc((t - 0.35f) / 0.65f),
+                        0.24f * Arc((t - 0.35f) / 0.5f),
+                        0.5f * Arc((t - 0.35f) / 0.6f)),
+            "attack", "attack1", "attack2", "attack3", "attack4", "spell"),
         new("attackStateChange", 0.3f, false, (p, t) => Squash(p, 1 - 0.12f * Arc(t)), "attackStateChange"),
         new("hit", 0.4f, false, (p, t) => Squash(p, 1 - 0.3f * Arc(t) + 0.1f * Wave(t * 2) * (1 - t), 0, -0.3f * Arc(t)), "hit"),
         new("die", 0.9f, false, (p, t) => Squash(p, 1 - 0.9f * Pace.Smooth(Math.Min(1, t / 0.8f)), 0, 0, 1 - 0.5f * Pace.Smooth(Math.Min(1, t / 0.8f))), "die"),
@@ -65,13 +86,20 @@ static class Slime
         foreach (var clip in Clips)
         {
             var count = Rows(clip);
-            clips.Append(CultureInfo.InvariantCulture, $"""<clip name="{clip.Name}" startNum="{row / (float)Rate:0.###}" endNum="{(row + count - 1) / (float)Rate:0.###}" isLoop="{(clip.Loops ? "true" : "false")}"/>""");
+            var (from, to) = (row / (float)Rate, (row + count - 1) / (float)Rate);
+            clips.Append(CultureInfo.InvariantCulture,
+                $"""<clip name="{clip.Name}" startNum="{from:0.###}" endNum="{to:0.###}" isLoop="{(clip.Loops ? "true" : "false")}"/>""");
             foreach (var state in clip.States) states.Append($"""<state stateName="{state}" clipName="{clip.Name}"/>""");
             for (var i = 0; i < count; i++, row++)
                 for (var v = 0; v < mesh.Vertices.Length; v++)
                     places[row * mesh.Vertices.Length + v] = new(clip.Place(mesh.Vertices[v].Position, clip.Loops && i == count - 1 ? 0 : i / (count - 1f)), 1);
         }
-        return (texture, string.Create(CultureInfo.InvariantCulture, $"""<BaseAnimation totalAnimLen="{(rows - 1) / (float)Rate:0.###}"> <animDataList>{clips}</animDataList> <statesToClipName>{states}</statesToClipName> </BaseAnimation>"""));
+        return (texture, string.Create(CultureInfo.InvariantCulture, $"""
+            <BaseAnimation totalAnimLen="{(rows - 1) / (float)Rate:0.###}">
+              <animDataList>{clips}</animDataList>
+              <statesToClipName>{states}</statesToClipName>
+            </BaseAnimation>
+            """));
     }
 
     static int Rows(Clip clip) => (int)MathF.Round(clip.Seconds * Rate) + 1;

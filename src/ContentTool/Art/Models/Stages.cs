@@ -32,7 +32,9 @@ static class Stages
         {
             var angle = i * 2.4f;
             var foot = new Vector3(MathF.Cos(angle) * (1.6f + i % 3 * 0.6f), 0, MathF.Sin(angle) * (1.2f + i % 4 * 0.4f) - 0.5f);
-            s.Lock(foot, foot + new Vector3(0, 0.09f, 0), foot + new Vector3(0.05f, 0.16f, 0.02f), 0.028f, 0.016f, Shade(grass, -0.25f), Shade(grass, 0.3f), sides: 3, steps: 1);
+            s.Lock(foot,
+                foot + new Vector3(0, 0.09f, 0), foot + new Vector3(0.05f, 0.16f, 0.02f), 0.028f, 0.016f, Shade(grass, -0.25f),
+                Shade(grass, 0.3f), sides: 3, steps: 1);
         }
         Island(new(17, -10, -46), 9, 7);
         Island(new(34, -10, -78), 20, 14);
@@ -53,20 +55,38 @@ static class Stages
         {
             var far = Math.Clamp(-foot.Z / 190, 0, 0.5f);
             Color low = Color.Lerp(Shade(rock, -0.1f), haze, far), top = Color.Lerp(grass, haze, far);
-            s.Tube([new(foot, wide, wide * 0.6f, low), new(foot + new Vector3(wide * 0.06f, high * 0.35f, 0), wide * 0.78f, wide * 0.45f, low, Next: top),
-                new(foot + new Vector3(-wide * 0.1f, high * 0.75f, 0), wide * 0.42f, wide * 0.26f, top), new(foot + new Vector3(-wide * 0.14f, high, 0), wide * 0.1f, wide * 0.08f, Shade(top, 0.15f))], 9, crease: 30);
+            s.Tube(
+            [
+                new(foot, wide, wide * 0.6f, low),
+                new(foot + new Vector3(wide * 0.06f, high * 0.35f, 0), wide * 0.78f, wide * 0.45f, low, Next: top),
+                new(foot + new Vector3(-wide * 0.1f, high * 0.75f, 0), wide * 0.42f, wide * 0.26f, top),
+                new(foot + new Vector3(-wide * 0.14f, high, 0), wide * 0.1f, wide * 0.08f, Shade(top, 0.15f)),
+            ], 9, crease: 30);
         }
 
         void Lighthouse(Vector3 foot)
         {
             Color white = new(0.96f, 0.93f, 0.86f), red = new(0.76f, 0.27f, 0.2f);
-            s.Tube([new(foot - new Vector3(0, 2, 0), 5, 4, Shade(rock, -0.3f)), new(foot + new Vector3(0, 0.9f, 0), 3.4f, 2.8f, rock), new(foot + new Vector3(0, 1.2f, 0), 2.4f, 2, grass)], 9, crease: 25);
+            s.Tube(
+            [
+                new(foot - new Vector3(0, 2, 0), 5, 4, Shade(rock, -0.3f)),
+                new(foot + new Vector3(0, 0.9f, 0), 3.4f, 2.8f, rock),
+                new(foot + new Vector3(0, 1.2f, 0), 2.4f, 2, grass),
+            ], 9, crease: 25);
             for (var i = 0; i < 5; i++)
             {
                 float low = 1.2f + i * 1.9f, high = low + 1.9f;
-                s.Tube([new(foot + new Vector3(0, low, 0), 1.05f - i * 0.09f, 1.05f - i * 0.09f, i % 2 == 0 ? white : red), new(foot + new Vector3(0, high, 0), 0.96f - i * 0.09f, 0.96f - i * 0.09f, i % 2 == 0 ? white : red)], 10, open: 3);
+                s.Tube(
+                [
+                    new(foot + new Vector3(0, low, 0), 1.05f - i * 0.09f, 1.05f - i * 0.09f, i % 2 == 0 ? white : red),
+                    new(foot + new Vector3(0, high, 0), 0.96f - i * 0.09f, 0.96f - i * 0.09f, i % 2 == 0 ? white : red),
+                ], 10, open: 3);
             }
-            s.Tube([new(foot + new Vector3(0, 10.7f, 0), 0.95f, 0.95f, Shade(red, -0.4f)), new(foot + new Vector3(0, 10.95f, 0), 0.95f, 0.95f, Shade(red, -0.3f))], 10, crease: 30);
+            s.Tube(
+            [
+                new(foot + new Vector3(0, 10.7f, 0), 0.95f, 0.95f, Shade(red, -0.4f)),
+                new(foot + new Vector3(0, 10.95f, 0), 0.95f, 0.95f, Shade(red, -0.3f)),
+            ], 10, crease: 30);
             s.Ball(foot + new Vector3(0, 11.6f, 0), new Vector3(0.5f, 0.7f, 0.5f), new Color(1, 0.86f, 0.45f), new Color(1, 0.97f, 0.75f), sides: 8, rows: 4);
             s.Tube([new(foot + new Vector3(0, 12.2f, 0), 0.85f, 0.85f, red), new(foot + new Vector3(0, 13.2f, 0), 0.02f, 0.02f, Shade(red, -0.2f))], 10, crease: 30);
         }
@@ -92,7 +112,11 @@ static class Stages
         s.Tube([new(new(0, -0.7f, 0), 60, 60, Shade(stone, -0.62f)), new(new(0, -0.66f, 0), 60, 60, Shade(stone, -0.62f))], 16, crease: 30);
         // Inlaid rings
         foreach (var (wide, color) in new[] { (2.5f, metal), (2.36f, Shade(stone, 0.12f)), (1.1f, metal), (1, Shade(stone, 0.2f)) })
-            s.Tube([new(new(0, 0.002f + (2.6f - wide) * 0.004f, 0), wide, wide, color), new(new(0, 0.006f + (2.6f - wide) * 0.004f, 0), wide, wide, color)], 16, open: 1, crease: 30);
+            s.Tube(
+            [
+                new(new(0, 0.002f + (2.6f - wide) * 0.004f, 0), wide, wide, color),
+                new(new(0, 0.006f + (2.6f - wide) * 0.004f, 0), wide, wide, color),
+            ], 16, open: 1, crease: 30);
         const int Columns = 7;
         for (var i = 0; i < Columns; i++)
         {
@@ -105,13 +129,21 @@ static class Stages
         }
         return s;
 
-        void Step(float low, float wide, float top) => s.Tube([new(new Vector3(0, low, 0), wide, wide, Shade(stone, -0.35f)), new(new(0, top - 0.05f, 0), wide, wide, Shade(stone, -0.12f)),
-            new(new(0, top, 0), wide - 0.06f, wide - 0.06f, Shade(stone, 0.06f))], 20, crease: 35);
+        void Step(float low, float wide, float top) => s.Tube(
+        [
+            new(new Vector3(0, low, 0), wide, wide, Shade(stone, -0.35f)),
+            new(new(0, top - 0.05f, 0), wide, wide, Shade(stone, -0.12f)),
+            new(new(0, top, 0), wide - 0.06f, wide - 0.06f, Shade(stone, 0.06f)),
+        ], 20, crease: 35);
 
         void Column(Vector3 foot)
         {
             s.Box(foot + new Vector3(0, 0.16f, 0), new(0.9f, 0.32f, 0.9f), Shade(stone, -0.15f));
-            s.Tube([new(foot + new Vector3(0, 0.32f, 0), 0.33f, 0.33f, Shade(stone, -0.2f)), new(foot + new Vector3(0, 4.6f, 0), 0.27f, 0.27f, Shade(stone, 0.05f))], 9, open: 3);
+            s.Tube(
+            [
+                new(foot + new Vector3(0, 0.32f, 0), 0.33f, 0.33f, Shade(stone, -0.2f)),
+                new(foot + new Vector3(0, 4.6f, 0), 0.27f, 0.27f, Shade(stone, 0.05f)),
+            ], 9, open: 3);
             s.Tube([new(foot + new Vector3(0, 4.5f, 0), 0.3f, 0.3f, metal), new(foot + new Vector3(0, 4.75f, 0), 0.46f, 0.46f, metal)], 8, crease: 30);
             s.Box(foot + new Vector3(0, 4.9f, 0), new(1, 0.3f, 1), Shade(stone, 0.05f));
         }
@@ -120,7 +152,11 @@ static class Stages
         {
             Vector3 side = new(-MathF.Sin(angle), 0, MathF.Cos(angle)), up = Vector3.UnitY;
             s.Bar(at + up * 4 - side * 1.1f, at + up * 4 + side * 1.1f, 0.04f, 0.04f, metal);
-            s.Plate([at + up * 4 - side * 0.75f, at + up * 4 + side * 0.75f, at + up * 1.2f + side * 0.75f, at + up * 0.7f, at + up * 1.2f - side * 0.75f], cloth, middle: Shade(cloth, 0.25f));
+            s.Plate(
+            [
+                at + up * 4 - side * 0.75f, at + up * 4 + side * 0.75f, at + up * 1.2f + side * 0.75f, at + up * 0.7f,
+                at + up * 1.2f - side * 0.75f,
+            ], cloth, middle: Shade(cloth, 0.25f));
             s.Ball(at + up * 2.7f - Geo.Normalized(at with { Y = 0 }) * 0.06f, new(0.22f, 0.22f, 0.05f), metal, Shade(metal, 0.3f), sides: 6, rows: 3);
         }
     }

@@ -34,7 +34,8 @@ static class Tracks
             Quaternion[] turns = [.. rotations.Select(r => r[b])];
             if (places.All(p => (p - skeleton.Positions[b]).LengthSquared() < 1e-9f)) places = [];
             else if (places.All(p => (p - places[0]).LengthSquared() < 1e-9f)) places = [places[0]];
-            if (turns.All(q => MathF.Abs(Quaternion.Dot(q, turns[0])) > 0.999999f)) turns = MathF.Abs(Quaternion.Dot(turns[0], skeleton.Rotations[b])) > 0.999999f ? [] : [turns[0]];
+            if (turns.All(q => MathF.Abs(Quaternion.Dot(q, turns[0])) > 0.999999f))
+                turns = MathF.Abs(Quaternion.Dot(turns[0], skeleton.Rotations[b])) > 0.999999f ? [] : [turns[0]];
             Vector3[] sizes = scales.All(v => v[b] == skeleton.Scales[b]) ? [] : [.. scales.Select(v => v[b])];
             if (places.Length + turns.Length + sizes.Length > 0) tracks.Add(new(skeleton.Bones[b], places, turns, sizes));
         }

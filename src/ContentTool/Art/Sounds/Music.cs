@@ -97,7 +97,8 @@ sealed class Music
                 }
                 else step += Chance(phrase * 23 + (int)(at * 2)) < 0.5f ? 1 : -1;
                 step = Math.Clamp(step, 2, 12);
-                if (Chance(phrase * 29 + (int)(at * 2)) > 0.12f) Flute((int)((bar * style.PerBar + at) * beat), Hz(step + 7), (int)(length * beat * 0.94f), 0.16f * style.Flute);
+                if (Chance(phrase * 29 + (int)(at * 2)) > 0.12f)
+                    Flute((int)((bar * style.PerBar + at) * beat), Hz(step + 7), (int)(length * beat * 0.94f), 0.16f * style.Flute);
                 at += length;
             }
         }
@@ -166,7 +167,8 @@ sealed class Music
             var t = i / (float)Rate;
             phase += hz * (1 + 0.006f * MathF.Sin(MathF.Tau * 5 * t) * Math.Min(1, t * 3)) / Rate;
             var breath = (Noise.At(i, 21) - 0.5f) * 0.05f;
-            return (MathF.Sin(phase * MathF.Tau) + 0.22f * MathF.Sin(phase * 2 * MathF.Tau) + 0.07f * MathF.Sin(phase * 3 * MathF.Tau) + breath) * loud * Math.Min(1, t * 22) * Math.Min(1, (length + 1800 - i) / 1800f);
+            var tone = MathF.Sin(phase * MathF.Tau) + 0.22f * MathF.Sin(phase * 2 * MathF.Tau) + 0.07f * MathF.Sin(phase * 3 * MathF.Tau);
+            return (tone + breath) * loud * Math.Min(1, t * 22) * Math.Min(1, (length + 1800 - i) / 1800f);
         });
     }
 

@@ -53,7 +53,11 @@ static class Noises
     {
         var hiss = new Hiss(7);
         var band = new Band();
-        return Each(seconds, (t, s) => (Sine(hz, t) * MathF.Exp(-t * 120) + Sine(hz * 0.5f, t) * 0.5f * MathF.Exp(-t * 80) + band.Pass(hiss.Next(), hz * 1.6f, 2) * 0.7f * MathF.Exp(-t * 260)) * Ends(s, 0.004f, 0.2f));
+        return Each(seconds, (t, s) =>
+        {
+            var tone = Sine(hz, t) * MathF.Exp(-t * 120) + Sine(hz * 0.5f, t) * 0.5f * MathF.Exp(-t * 80);
+            return (tone + band.Pass(hiss.Next(), hz * 1.6f, 2) * 0.7f * MathF.Exp(-t * 260)) * Ends(s, 0.004f, 0.2f);
+        });
     }
 
     /// <summary>Small bells one after the other; the last rings on.</summary>
@@ -67,7 +71,11 @@ static class Noises
             for (var i = start; i < samples.Length; i++)
             {
                 var t = (i - start) / (float)Rate;
-                samples[i] += (Sine(notes[n], t) * MathF.Exp(-t * 5) + Sine(notes[n] * 2.76f, t) * 0.28f * MathF.Exp(-t * 11) + Sine(notes[n] * 5.4f, t) * 0.1f * MathF.Exp(-t * 22)) * Math.Min(1, t * 400);
+                // The overtones of a bar of metal; the higher, the sooner they end.
+                var ring = Sine(notes[n], t) * MathF.Exp(-t * 5)
+                    + Sine(notes[n] * 2.76f, t) * 0.28f * MathF.Exp(-t * 11)
+                    + Sine(notes[n] * 5.4f, t) * 0.1f * MathF.Exp(-t * 22);
+                samples[i] += ring * Math.Min(1, t * 400);
             }
         }
         for (var i = 0; i < samples.Length; i++) samples[i] *= Ends(i / (float)samples.Length, 0.001f, 0.25f);
@@ -84,7 +92,8 @@ static class Noises
         {
             var hz = from + (to - from) * s * s * (3 - 2 * s);
             phase += hz / Rate;
-            return (MathF.Sin(phase * MathF.Tau) * 0.6f + MathF.Sin(phase * 2 * MathF.Tau) * 0.12f + band.Pass(hiss.Next(), hz * 3, 3) * 0.8f) * MathF.Sin(MathF.PI * MathF.Pow(s, 0.55f));
+            var tone = MathF.Sin(phase * MathF.Tau) * 0.6f + MathF.Sin(phase * 2 * MathF.Tau) * 0.12f;
+            return (tone + band.Pass(hiss.Next(), hz * 3, 3) * 0.8f) * MathF.Sin(MathF.PI * MathF.Pow(s, 0.55f));
         });
     }
 
@@ -104,7 +113,13 @@ static class Noises
     {
         var hiss = new Hiss(5);
         var band = new Band();
-        return Each(seconds, (t, s) => (MathF.Sin(MathF.Tau * hz * (t - t * t * 1.4f)) * MathF.Exp(-t * 22) + band.Pass(hiss.Next(), 1500, 0.9f) * 1.3f * MathF.Exp(-t * 55) + Sine(hz * 6.3f, t) * 0.16f * MathF.Exp(-t * 40)) * Ends(s, 0.002f, 0.1f));
+        return Each(seconds, (t, s) =>
+        {
+            // The tone falls while it fades.
+            var thud = MathF.Sin(MathF.Tau * hz * (t - t * t * 1.4f)) * MathF.Exp(-t * 22);
+            var crack = band.Pass(hiss.Next(), 1500, 0.9f) * 1.3f * MathF.Exp(-t * 55);
+            return (thud + crack + Sine(hz * 6.3f, t) * 0.16f * MathF.Exp(-t * 40)) * Ends(s, 0.002f, 0.1f);
+        });
     }
 
     /// <summary>Soft soles on gravel, at the given shares of the time. It repeats without a seam.</summary>
@@ -121,7 +136,9 @@ static class Noises
                 var t = i / (float)Rate;
                 var noise = hiss.Next();
                 var grain = hiss.Next() > 0.6f ? 1 : 0.25f;
-                samples[(start + i) % samples.Length] += (low.Pass(noise, 140 + n * 12, 1.2f) * 2.4f * MathF.Exp(-t * 38) + grit.Pass(noise * grain, 2300 + n * 260, 1.4f) * 0.45f * MathF.Exp(-MathF.Abs(t - 0.03f) * 55)) * Math.Min(1, t * 500);
+                var sole = low.Pass(noise, 140 + n * 12, 1.2f) * 2.4f * MathF.Exp(-t * 38);
+                var gravel = grit.Pass(noise * grain, 2300 + n * 260, 1.4f) * 0.45f * MathF.Exp(-MathF.Abs(t - 0.03f) * 55);
+                samples[(start + i) % samples.Length] += (sole + gravel) * Math.Min(1, t * 500);
             }
         }
         return samples;
@@ -131,7 +148,11 @@ static class Noises
     {
         var hiss = new Hiss(17);
         var band = new Band();
-        return Each(seconds, (t, s) => band.Pass(hiss.Next(), 2600 + 900 * Sine(2.3f, t), 1.6f) * MathF.Pow(MathF.Abs(Sine(1 / seconds * 2, t)), 3) * (0.6f + 0.4f * MathF.Abs(Sine(13, t))));
+        return Each(seconds, (t, _) =>
+        {
+            var paper = band.Pass(hiss.Next(), 2600 + 900 * Sine(2.3f, t), 1.6f);
+            return paper * MathF.Pow(MathF.Abs(Sine(1 / seconds * 2, t)), 3) * (0.6f + 0.4f * MathF.Abs(Sine(13, t)));
+        });
     }
 
     /// <summary>Waves along a hull; the end runs into the beginning.</summary>
@@ -147,8 +168,11 @@ static class Noises
         });
     }
 
-    // The two lowest resonances of the mouth: a, e, i, o, u.
-    static readonly (float First, float Second, float Third)[] Vowels = [(760, 1250, 2600), (530, 1800, 2500), (310, 2150, 2900), (480, 880, 2500), (330, 760, 2300)];
+    // The three lowest resonances of the mouth: a, e, i, o, u.
+    static readonly (float First, float Second, float Third)[] Vowels =
+    [
+        (760, 1250, 2600), (530, 1800, 2500), (310, 2150, 2900), (480, 880, 2500), (330, 760, 2300),
+    ];
 
     /// <summary>A call without words: a buzz from the throat through three resonances that move from vowel to vowel.</summary>
     public static float[] Voice(float hz, (int Vowel, float Seconds)[] sounds, float rise)
@@ -173,7 +197,9 @@ static class Noises
             var buzz = (phase < 0.42f ? MathF.Sin(phase / 0.42f * MathF.PI) : 0) - 0.27f;
             var air = hiss.Next() * 0.1f;
             var throat = buzz + air;
-            var sound = one.Pass(throat, Mix(before.First, now.First), 6) * 1.5f + two.Pass(throat, Mix(before.Second, now.Second), 9) * 1.3f + three.Pass(throat, Mix(before.Third, now.Third), 10) * 0.7f + buzz * 0.12f;
+            var sound = one.Pass(throat, Mix(before.First, now.First), 6) * 1.5f
+                + two.Pass(throat, Mix(before.Second, now.Second), 9) * 1.3f
+                + three.Pass(throat, Mix(before.Third, now.Third), 10) * 0.7f + buzz * 0.12f;
             // It begins with an "h".
             var start = breath.Pass(hiss.Next(), 1400, 1.2f) * 0.5f * MathF.Exp(-t * 45) * Math.Min(1, t * 120);
             return sound * Math.Min(1, t * 30) * MathF.Pow(Ends(s, 0.02f, 0.45f), 1.3f) + start;

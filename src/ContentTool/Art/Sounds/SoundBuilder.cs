@@ -32,7 +32,8 @@ static class SoundBuilder
             build.Try(() =>
             {
                 if (row.Words is not [var path, var kind, .. var words]) throw row.Wrong("a sound rule is a path, a kind and its numbers");
-                if (!Kinds.TryGetValue(kind, out var found)) throw row.Wrong($"There is no such sound ({string.Join(", ", Kinds.Select(k => $"{k.Key} {k.Value.Numbers}"))})");
+                if (!Kinds.TryGetValue(kind, out var found))
+                    throw row.Wrong($"There is no such sound ({string.Join(", ", Kinds.Select(k => $"{k.Key} {k.Value.Numbers}"))})");
                 var numbers = new float[words.Count];
                 for (var i = 0; i < numbers.Length; i++)
                     if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) throw row.Wrong($"\"{words[i]}\" is no number");
