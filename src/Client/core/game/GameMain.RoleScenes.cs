@@ -12,12 +12,12 @@ public sealed partial class GameMain
         createRoleIndex = index;
         GameLogingUIMgr.getInstance().setState(GameLodingStep.STAT_BEGIN_LOAD_CHOICE_MAP, index > 0);
         if (prepareEnterGameState == EPrepareEnterGame.ChoiceAvatar) return;
-        loadKernaScene(CreateRoleScene, onCreateRoleSceneLoaded, false, null);
+        loadKernaScene(CreateRoleScene, OnCreateRoleSceneLoaded, false, null);
         prepareEnterGameState = EPrepareEnterGame.ChoiceAvatar;
         EventManager.getInstance().Send(GameEvent.EnterSelOrCreateRole);
     }
 
-    void onCreateRoleSceneLoaded()
+    void OnCreateRoleSceneLoaded()
     {
         EventManager.getInstance().Add(UIEvent.UI_LOADM_END, onLoadUIEnd);
         UIManager.getInstance().Show(UINameDict.CreateRole, createRoleIndex);
@@ -33,14 +33,14 @@ public sealed partial class GameMain
         GameLogingUIMgr.getInstance().setState(GameLodingStep.STAT_BEGIN_LOAD_SELECT_MAP, fromCreateRole);
         if (prepareEnterGameState != EPrepareEnterGame.SelectAvatar)
         {
-            loadKernaScene(SelectRoleScene, onSelectRoleSceneLoaded, false, null);
+            loadKernaScene(SelectRoleScene, OnSelectRoleSceneLoaded, false, null);
             prepareEnterGameState = EPrepareEnterGame.SelectAvatar;
             EventManager.getInstance().Send(GameEvent.EnterSelOrCreateRole);
         }
         ui.SetUIActive(UINameDict.LoginUI, false, (int)EUIHideType.CommonOpt);
     }
 
-    void onSelectRoleSceneLoaded()
+    void OnSelectRoleSceneLoaded()
     {
         GameLogingUIMgr.getInstance().loadstep = GameLodingStep.STAT_BEGIN_LOAD_CHOICE_UI;
         EventManager.getInstance().Add(UIEvent.UI_LOADM_END, onLoadUIEnd);

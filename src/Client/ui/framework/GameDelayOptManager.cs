@@ -56,7 +56,7 @@ public sealed class GameDelayOptManager
 
     /// <summary>A window that was let through could not be loaded.</summary>
     [LuaHidden]
-    public void onOpenUIFailed(string uiName) => windows.onUIClose("", uiName);
+    public void OnOpenUIFailed(string uiName) => windows.onUIClose("", uiName);
 
     public bool checkPushDelayShowLevelUpEffect()
     {
@@ -88,9 +88,9 @@ public sealed class GameDelayOptManager
     }
 
     public bool startAreanPK() => hold(EGameDelyOpt.ARENA_PK);
-    public void leaveAreanPK() => letGo(EGameDelyOpt.ARENA_PK);
+    public void leaveAreanPK() => LetGo(EGameDelyOpt.ARENA_PK);
     public bool startHidden() => hold(EGameDelyOpt.HIDDEN);
-    public void leaveHidden() => letGo(EGameDelyOpt.HIDDEN);
+    public void leaveHidden() => LetGo(EGameDelyOpt.HIDDEN);
 
     bool hold(EGameDelyOpt opt)
     {
@@ -99,7 +99,7 @@ public sealed class GameDelayOptManager
         return true;
     }
 
-    void letGo(EGameDelyOpt opt)
+    void LetGo(EGameDelyOpt opt)
     {
         m_delyOptDict[(int)opt].Clear();
         tryExecuteQueueDelayOpt();

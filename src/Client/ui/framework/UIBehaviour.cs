@@ -25,7 +25,7 @@ public class UIBehaviour : LuaBehaviour
         if (eventListenFinish) return;
         eventListenFinish = true;
         onAddEventListen();
-        callScript("onAddEventListen");
+        CallScript("onAddEventListen");
     }
 
     /// <summary>The first handler of a name stays.</summary>
@@ -72,7 +72,7 @@ public class UIBehaviour : LuaBehaviour
     }
 
     /// <summary>One step of the window's script. Its failure is logged and leaves the other windows alone.</summary>
-    protected void callScript(string step, object? data = null)
+    protected void CallScript(string step, object? data = null)
     {
         try
         {
@@ -88,7 +88,7 @@ public class UIBehaviour : LuaBehaviour
     {
         Enabled = false;
         removeAllEventListen();
-        callScript("onClose");
+        CallScript("onClose");
         onClose();
     }
 }

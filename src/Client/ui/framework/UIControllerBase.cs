@@ -14,21 +14,21 @@ public class UIControllerBase : UIBehaviour
 
     /// <summary>Once, at the first showing.</summary>
     [LuaVisible]
-    public virtual void Init() => callScript("Init");
+    public virtual void Init() => CallScript("Init");
 
     [LuaVisible]
-    public virtual void AddNetListen() => callScript("AddNetListen");
+    public virtual void AddNetListen() => CallScript("AddNetListen");
 
     [LuaVisible]
     public override void Show(object? data)
     {
         base.Show(data);
-        callScript("Show", data);
+        CallScript("Show", data);
     }
 
     /// <summary>The window was asked for while it is visible.</summary>
     [LuaVisible]
-    public virtual void onUpdate(object? data) => callScript("onUpdate", data);
+    public virtual void onUpdate(object? data) => CallScript("onUpdate", data);
 
     public override void onClose()
     {
@@ -93,7 +93,7 @@ public class UIControllerBase : UIBehaviour
 
     public virtual void onClickRegestTransformCallBack()
     {
-        callScript("onClickRegestTransformCallBack");
+        CallScript("onClickRegestTransformCallBack");
         Close();
     }
 }

@@ -29,11 +29,11 @@ public sealed partial class UIRoot
         // A film brings its own picture; but when it was the last reason, the canvases come back all the same.
         if (type == (int)UIManager.EBgActiveType.Movie && shown) return;
         var manager = UIManager.getInstance();
-        switchCanvas((int)UICanvasType.StaticCanvas);
-        switchCanvas((int)UICanvasType.StaticCanvasTop);
-        if (switchCanvas((int)UICanvasType.SceneCanvas)) manager.ClearAllBloodEffect();
+        SwitchCanvas((int)UICanvasType.StaticCanvas);
+        SwitchCanvas((int)UICanvasType.StaticCanvasTop);
+        if (SwitchCanvas((int)UICanvasType.SceneCanvas)) manager.ClearAllBloodEffect();
 
-        bool switchCanvas(int canvas)
+        bool SwitchCanvas(int canvas)
         {
             if (manager.GetParentTransform(canvas) is not { } transform || transform.Owner.Active != shown) return false;
             manager.SetCanvasActive(canvas, !shown, (int)UIManager.EBgActiveType.UIFrame);
@@ -66,7 +66,7 @@ public sealed partial class UIRoot
                 material.SetTexture("_MainTex", BuiltIn.Load<Texture>(bg));
                 material.SetColor("_TintColor", color);
             }
-            showPlane(true);
+            ShowPlane(true);
             return;
         }
         assetProxy?.destroy();
@@ -88,13 +88,13 @@ public sealed partial class UIRoot
         bgImage.Owner.Active = true;
     }
 
-    void showPlane(bool shown)
+    void ShowPlane(bool shown)
     {
         if (bgObject.Alive()) bgObject.Active = !shown;
         if (planeBg.Alive()) planeBg.Owner.Active = shown;
     }
 
-    bool onShowBgImg(string eventName, object? data)
+    bool OnShowBgImg(string eventName, object? data)
     {
         restBg = oldBg;
         if (data is ShowBgInfo info)
@@ -109,29 +109,29 @@ public sealed partial class UIRoot
         return true;
     }
 
-    bool onHideBgImg(string eventName, object? data)
+    bool OnHideBgImg(string eventName, object? data)
     {
         setBgObjectActive(false, int.TryParse(data?.ToString(), out var reason) ? reason : NoReason);
         return true;
     }
 
-    bool onResetBgImg(string eventName, object? data)
+    bool OnResetBgImg(string eventName, object? data)
     {
         changeBgImage(restBg, 1, 1, 1, 1, 0, false, "");
         setBgObjectActive(true, NoReason);
         return true;
     }
 
-    bool onSetBgActivate(string eventName, object? data)
+    bool OnSetBgActivate(string eventName, object? data)
     {
         if (data is ActiveTypeData state) setBgObjectActive(state.active, state.activeType);
         return true;
     }
 
-    bool onAddLowBlood(string eventName, object? data) => setLowBlood(true, data);
-    bool onDelLowBlood(string eventName, object? data) => setLowBlood(false, data);
+    bool OnAddLowBlood(string eventName, object? data) => SetLowBlood(true, data);
+    bool OnDelLowBlood(string eventName, object? data) => SetLowBlood(false, data);
 
-    bool setLowBlood(bool add, object? data)
+    bool SetLowBlood(bool add, object? data)
     {
         lowBloodEffectShowState.setState(add, Convert.ToInt32(data));
         var shown = lowBloodEffectShowState.isUse();

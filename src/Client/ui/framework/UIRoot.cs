@@ -41,12 +41,12 @@ public sealed partial class UIRoot : Component
 
     IEnumerable<(string, OnEvent)> handlers() =>
     [
-        (UIEvent.SHOW_BGIMG, onShowBgImg),
-        (UIEvent.HIDE_BGIMG, onHideBgImg),
-        (UIEvent.RESET_BGIMG, onResetBgImg),
-        (UIEvent.ADD_LOWBLOODEFF_STATE, onAddLowBlood),
-        (UIEvent.DEL_LOWBLOODEFF_STATE, onDelLowBlood),
-        (UIEvent.NORMAL_SETBG_ACTIVATE, onSetBgActivate),
+        (UIEvent.SHOW_BGIMG, OnShowBgImg),
+        (UIEvent.HIDE_BGIMG, OnHideBgImg),
+        (UIEvent.RESET_BGIMG, OnResetBgImg),
+        (UIEvent.ADD_LOWBLOODEFF_STATE, OnAddLowBlood),
+        (UIEvent.DEL_LOWBLOODEFF_STATE, OnDelLowBlood),
+        (UIEvent.NORMAL_SETBG_ACTIVATE, OnSetBgActivate),
         ("onChatMiniUIOpenStateChange", onChatMiniUIOpenStateChange),
     ];
 

@@ -11,8 +11,8 @@ public sealed partial class UIManager
     SceneObject? _autoFightAni;
     SceneObject? _autoMoveAni;
 
-    SceneObject? autoFightAni => _autoFightAni = _autoFightAni.OrNull() ?? hudPart("autoHookAni", autoMarkParent.OrNull());
-    SceneObject? autoMoveAni => _autoMoveAni = _autoMoveAni.OrNull() ?? hudPart("autoMoveAni", autoMarkParent.OrNull());
+    SceneObject? autoFightAni => _autoFightAni = _autoFightAni.OrNull() ?? HudPart("autoHookAni", autoMarkParent.OrNull());
+    SceneObject? autoMoveAni => _autoMoveAni = _autoMoveAni.OrNull() ?? HudPart("autoMoveAni", autoMarkParent.OrNull());
 
     public void SetAutoMoveMark(bool show)
     {
@@ -35,7 +35,7 @@ public sealed partial class UIManager
         refreshAutoMarkState();
     }
 
-    void clearAutoMarks()
+    void ClearAutoMarks()
     {
         SetAutoMoveMark(false);
         SetAutoAttackMark(false);

@@ -15,7 +15,7 @@ public sealed partial class UIManager
         public float freeTime;
     }
 
-    AssetGameObjectProxy? takeCached(string uiName)
+    AssetGameObjectProxy? TakeCached(string uiName)
     {
         if (!m_uiCacheDict.TryGetValue(uiName, out var entry)) return null;
         var proxy = entry.uiProxy;
@@ -36,10 +36,10 @@ public sealed partial class UIManager
                 SetUIActive(UINameDict.UIFrame, true, (int)EUIHideType.FrameCanvasUsed);
         }
         var loaded = proxy.isLoaded();
-        if (loaded) closeController(proxy);
+        if (loaded) CloseController(proxy);
         var data = proxy.addOnParam;
-        if (park && loaded) parkWindow(ui_name, proxy);
-        else releaseWindow(proxy);
+        if (park && loaded) ParkWindow(ui_name, proxy);
+        else ReleaseWindow(proxy);
 
         GetParentCanvasInfo(record.type)?.OnUIClose(record);
         EventManager.getInstance().Send(UIEvent.WIN_CLOSE, ui_name);
@@ -48,15 +48,15 @@ public sealed partial class UIManager
         tryRestoreUI(ui_name, data);
     }
 
-    static void closeController(AssetGameObjectProxy proxy) => (proxy.appendCom as UIControllerBase).OrNull()?.CloseUI();
+    static void CloseController(AssetGameObjectProxy proxy) => (proxy.appendCom as UIControllerBase).OrNull()?.CloseUI();
 
-    void parkWindow(string uiName, AssetGameObjectProxy proxy)
+    void ParkWindow(string uiName, AssetGameObjectProxy proxy)
     {
         if (!m_uiCacheDict.TryGetValue(uiName, out var entry)) m_uiCacheDict[uiName] = entry = new CacheUIVo();
         if (entry.uiProxy != null)
         {
             Util.LogErrorFormat("UI:{0}缓存错误", uiName);
-            releaseWindow(proxy);
+            ReleaseWindow(proxy);
             return;
         }
         HideGameTransform(proxy.getTransform());
@@ -64,7 +64,7 @@ public sealed partial class UIManager
         entry.freeTime = GameTime.Now + CACHE_TIME;
     }
 
-    void releaseWindow(AssetGameObjectProxy proxy)
+    void ReleaseWindow(AssetGameObjectProxy proxy)
     {
         m_loadingUIProxyList.Remove(proxy);
         if (proxy.getTransform().OrNull() is { } window) RemoveGameTransform(window);
@@ -76,7 +76,7 @@ public sealed partial class UIManager
         foreach (var entry in m_uiCacheDict.Values)
         {
             if (entry.uiProxy == null || (!force && GameTime.Now < entry.freeTime)) continue;
-            releaseWindow(entry.uiProxy);
+            ReleaseWindow(entry.uiProxy);
             entry.uiProxy = null;
         }
     }
@@ -84,7 +84,7 @@ public sealed partial class UIManager
     /// <summary>Closes everything that is stacked on the canvases and forgets all hide marks.</summary>
     public void ClearSceneUI()
     {
-        clearPopupMenus();
+        ClearPopupMenus();
         clearRestoreDic();
         closeRevertUI();
         for (var i = 1; i < CanvasCount; i++) GameCanvas[i]?.ClearOpenUIList();
@@ -115,17 +115,17 @@ public sealed partial class UIManager
         if (_messageBoxUI != null && isMessageBoxShowing()) HideMessageBox();
         ClearSceneUI();
         foreach (var name in m_uiBindInfos.Keys.ToArray()) Close(name);
-        hideJoystickGroups();
+        HideJoystickGroups();
         m_loadedUIs.Clear();
         m_uiBindInfos.Clear();
         isInitLoginUI = false;
         isInitGameUI = false;
-        clearPopupMenus();
+        ClearPopupMenus();
         if (m_titleManager != null) m_titleManager.ClearAllTitle(PooledTitles);
         foreach (var proxy in m_loadingUIProxyList) proxy.destroy();
         m_loadingUIProxyList.Clear();
         tryClearCacheUI(true);
-        clearAutoMarks();
+        ClearAutoMarks();
         GameFunctionBtmState = AppConst.isPzGame();
     }
 
@@ -136,8 +136,8 @@ public sealed partial class UIManager
         {
             if (record.uiType != type || !m_loadedUIs.Remove(name, out var proxy)) continue;
             // Without this step the dead window's handlers would stay on the bus and in the network registry.
-            closeController(proxy);
-            releaseWindow(proxy);
+            CloseController(proxy);
+            ReleaseWindow(proxy);
             m_uiBindInfos.Remove(name);
         }
         if (type == m_uiType) m_uiType = (int)UIType.UI_NONE;

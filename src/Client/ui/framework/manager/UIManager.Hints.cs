@@ -11,7 +11,7 @@ public sealed partial class UIManager
         get
         {
             if (_GameHintMgr != null) return _GameHintMgr;
-            if (hudPart("GameHintMgr", GetParentTransform((int)UICanvasType.ToolTipsCanvas)) is not { } hints) return null;
+            if (HudPart("GameHintMgr", GetParentTransform((int)UICanvasType.ToolTipsCanvas)) is not { } hints) return null;
             hints.Transform.SetAsFirst();
             _GameHintMgr = hints.GetOrAdd<HintMgr>();
             _GameHintMgr.Init();

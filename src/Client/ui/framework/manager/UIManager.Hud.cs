@@ -12,22 +12,22 @@ public sealed partial class UIManager
     ExpDefficiency? _expDefficiencyText;
 
     public BloodEffManager? bloodEffMgr =>
-        _bloodEffMgr = _bloodEffMgr.OrNull() ?? floatLayer<BloodEffManager>("blood", UICanvasType.SceneCanvas, "bloodCanvas");
+        _bloodEffMgr = _bloodEffMgr.OrNull() ?? FloatLayer<BloodEffManager>("blood", UICanvasType.SceneCanvas, "bloodCanvas");
 
     public BasicFloatManager? expFloatWordMgr =>
-        _expFloatWordMgr = _expFloatWordMgr.OrNull() ?? floatLayer<BasicFloatManager>("expFloatWord", UICanvasType.StaticCanvasTop, "expFloatWordCanvas");
+        _expFloatWordMgr = _expFloatWordMgr.OrNull() ?? FloatLayer<BasicFloatManager>("expFloatWord", UICanvasType.StaticCanvasTop, "expFloatWordCanvas");
 
     public BasicFloatManager? selfHpFloatWordMgr =>
-        _selfHpFloatWordMgr = _selfHpFloatWordMgr.OrNull() ?? floatLayer<BasicFloatManager>("hpFloatWord", UICanvasType.StaticCanvasTop, "hpFloatWordCanvas");
+        _selfHpFloatWordMgr = _selfHpFloatWordMgr.OrNull() ?? FloatLayer<BasicFloatManager>("hpFloatWord", UICanvasType.StaticCanvasTop, "hpFloatWordCanvas");
 
     public BasicFloatManager? proetyFloatWordMgr =>
-        _proetyFloatWordMgr = _proetyFloatWordMgr.OrNull() ?? floatLayer<BasicFloatManager>("proetyFloatWord", UICanvasType.EffectsCanvas, "");
+        _proetyFloatWordMgr = _proetyFloatWordMgr.OrNull() ?? FloatLayer<BasicFloatManager>("proetyFloatWord", UICanvasType.EffectsCanvas, "");
 
     public FightChangeEffect? fightChangeEffect
     {
         get
         {
-            if (_fightChangeEffect == null && hudPart("fightChange", GetParentTransform((int)UICanvasType.ToolTipsCanvas)) is { } part)
+            if (_fightChangeEffect == null && HudPart("fightChange", GetParentTransform((int)UICanvasType.ToolTipsCanvas)) is { } part)
                 _fightChangeEffect = part.GetOrAdd<FightChangeEffect>();
             return _fightChangeEffect;
         }
@@ -38,7 +38,7 @@ public sealed partial class UIManager
         get
         {
             if (_changeStrongerMenuUI != null) return _changeStrongerMenuUI;
-            if (hudPart("changStrongMenuUI", GetParentTransform((int)UICanvasType.TopPopupCanvas)) is not { } part) return null;
+            if (HudPart("changStrongMenuUI", GetParentTransform((int)UICanvasType.TopPopupCanvas)) is not { } part) return null;
             _changeStrongerMenuUI = ChangeSrongerManager.getInstance();
             _changeStrongerMenuUI.Init(part);
             return _changeStrongerMenuUI;
@@ -50,13 +50,13 @@ public sealed partial class UIManager
         get
         {
             if (_expDefficiencyText != null) return _expDefficiencyText;
-            _expDefficiencyText = hudPart("expDefficiencyText", GetStaticTransform((int)UIStaticLayoutType.BOTTOM_CENTER))?.GetOrAdd<ExpDefficiency>();
+            _expDefficiencyText = HudPart("expDefficiencyText", GetStaticTransform((int)UIStaticLayoutType.BOTTOM_CENTER))?.GetOrAdd<ExpDefficiency>();
             _expDefficiencyText?.Init();
             return _expDefficiencyText;
         }
     }
 
-    static SceneObject? hudPart(string template, Transform? parent)
+    static SceneObject? HudPart(string template, Transform? parent)
     {
         var proxy = AssetGameObjectProxy.Create();
         proxy.LoadRes("Prefab/UI/Base/" + template, GameAssetType.GameAsset_Prefab);
@@ -66,11 +66,11 @@ public sealed partial class UIManager
         return part;
     }
 
-    T? floatLayer<T>(string template, UICanvasType canvas, string child) where T : Component
+    T? FloatLayer<T>(string template, UICanvasType canvas, string child) where T : Component
     {
         var parent = GetParentTransform((int)canvas);
         if (child.Length > 0) parent = parent?.Find(child).OrNull();
-        return hudPart(template, parent)?.GetOrAdd<T>();
+        return HudPart(template, parent)?.GetOrAdd<T>();
     }
 
     public void ShowFightChange(ulong fightPowerValue, int fightType)

@@ -20,7 +20,7 @@ public sealed partial class UIManager
         }
     }
 
-    void hideJoystickGroups()
+    void HideJoystickGroups()
     {
         foreach (var entry in moveJoysticks)
             if (entry?.group.OrNull() is { Active: true } group) group.Active = false;

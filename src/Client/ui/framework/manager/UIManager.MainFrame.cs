@@ -38,11 +38,11 @@ public sealed partial class UIManager
         Close(UINameDict.UIFrame);
     }
 
-    public void ShowPopFrame(int popid, int tabId) => Show(nameOfPop(popid), new[] { tabId });
+    public void ShowPopFrame(int popid, int tabId) => Show(NameOfPop(popid), new[] { tabId });
 
-    public void closePopFrame(int popid) => Close(nameOfPop(popid));
+    public void closePopFrame(int popid) => Close(NameOfPop(popid));
 
-    static string nameOfPop(int popid)
+    static string NameOfPop(int popid)
     {
         foreach (var record in DataManager.getInstance().popUIElementList ?? [])
             if (record.popid == popid) return record.uiName;
@@ -52,8 +52,8 @@ public sealed partial class UIManager
     public bool isFrameElementOpen(int elementId) => elementId == curOpenFrameElementId && IsShow(UINameDict.UIFrame);
     public bool isCurrFrameElementId(int elementId) => elementId == curOpenFrameElementId;
     public int getCurrFrameElementId() => IsShow(UINameDict.UIFrame) ? curOpenFrameElementId : 0;
-    public int getCurrFrameOpenTab() => shownFrame()?.getCurrTabIndex() ?? 0;
-    public int getCurrFrameOpenId() => shownFrame()?.getFraneID() ?? 0;
+    public int getCurrFrameOpenTab() => ShownFrame()?.getCurrTabIndex() ?? 0;
+    public int getCurrFrameOpenId() => ShownFrame()?.getFraneID() ?? 0;
 
-    UIFrame? shownFrame() => IsShow(UINameDict.UIFrame) ? getUICountollerBase(UINameDict.UIFrame) as UIFrame : null;
+    UIFrame? ShownFrame() => IsShow(UINameDict.UIFrame) ? getUICountollerBase(UINameDict.UIFrame) as UIFrame : null;
 }

@@ -118,7 +118,7 @@ public sealed partial class UIManager
         backdrop.SetCameraBg();
         if (CameraManager.getInstance().GetMainCameraObj() is { } camera) camera.Active = false;
         m_LoadIngMgr.OrNull()?.setProgressActive(false);
-        setBackdropDepth(BackdropDepthInFront);
+        SetBackdropDepth(BackdropDepthInFront);
     }
 
     public void ClearPrintScreenLoadMap()
@@ -133,10 +133,10 @@ public sealed partial class UIManager
         group.Active = false;
         foreach (var child in image.Transform.Children) Objects.Destroy(child.Owner);
         Objects.Destroy(backdrop);
-        setBackdropDepth(BackdropDepth);
+        SetBackdropDepth(BackdropDepth);
     }
 
-    void setBackdropDepth(float depth)
+    void SetBackdropDepth(float depth)
     {
         if (Util.Get<Camera>(m_UIRoot, "UIBjCamera") is { } camera) camera.Depth = depth;
     }

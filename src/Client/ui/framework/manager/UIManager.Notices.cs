@@ -46,16 +46,16 @@ public sealed partial class UIManager
 
     public void onSubmitUpdateGradeRoleInfo()
     {
-        if (playedRole() is { } role) report(LevelUp, role.User, (int)role.Data.level, (int)role.Data.diamond, role.Vo.guildname, role.Vo.vipLevel, 0);
+        if (PlayedRole() is { } role) report(LevelUp, role.User, (int)role.Data.level, (int)role.Data.diamond, role.Vo.guildname, role.Vo.vipLevel, 0);
     }
 
     public void onSubmitEnterGameInfo()
     {
-        if (playedRole() is { } role)
+        if (PlayedRole() is { } role)
             report(EnteredGame, role.User, role.User.level, (int)role.Data.diamond, role.Vo.guildname, role.Vo.vipLevel, getCurrentServerTime());
     }
 
-    static (SelectUserInfo User, RoleVo Vo, t_MainUserData Data)? playedRole()
+    static (SelectUserInfo User, RoleVo Vo, t_MainUserData Data)? PlayedRole()
     {
         var player = GameMain.getInstance().OrNull()?.m_SelfPlayer;
         return player?.getRoleVo() is { } vo && player.mainData is { } data && GameNetProxy.getInstance().getCurrentSelectUserInfo() is { } user

@@ -56,7 +56,7 @@ public sealed partial class UIManager
         }
         if (type == (int)UIType.UI_LOGIN && !isInitLoginUI)
         {
-            bindLoginWindows();
+            BindLoginWindows();
             if (DeveloperMode.On)
                 foreach (var record in DataManager.getInstance().popUIElementList ?? [])
                     if (record.uiName is UINameDict.GMInput or UINameDict.debLogWin) UiBindClass(record);
@@ -77,17 +77,17 @@ public sealed partial class UIManager
         if (AppConst.useLua && luaUIManager == null) luaUIManager = GameLuaClient.require("Manage/LuaUIManager") as LuaTableRef;
     }
 
-    void bindLoginWindows()
+    void BindLoginWindows()
     {
-        bindPopup(UINameDict.LoginUI, "LoginUi");
-        bindPopup(UINameDict.ServerSelectUI, "ServerSelect");
-        bindPopup(UINameDict.SelectRoleUI, "SelectRoleUICtrl");
-        bindPopup(UINameDict.CreateRole, "CreateRoleUICtrl", AppConst.isPzGame() ? "CreateRole_Win" : "");
+        BindPopup(UINameDict.LoginUI, "LoginUi");
+        BindPopup(UINameDict.ServerSelectUI, "ServerSelect");
+        BindPopup(UINameDict.SelectRoleUI, "SelectRoleUICtrl");
+        BindPopup(UINameDict.CreateRole, "CreateRoleUICtrl", AppConst.isPzGame() ? "CreateRole_Win" : "");
         UiBindClass(UINameDict.LoginSceneADShowUI, "Module/LoginSceneAD/LoginSceneADShowUI",
             (int)UICanvasType.TopPopupCanvas, (int)UIStaticLayoutType.CENTER, "", false, true);
-        bindPopup(UINameDict.QuestionFeedbackUI, "Module/QuestionFeedback/QuestionFeedbackUI", useLuaScript: true);
+        BindPopup(UINameDict.QuestionFeedbackUI, "Module/QuestionFeedback/QuestionFeedbackUI", useLuaScript: true);
 
-        void bindPopup(string name, string className, string prefabPath = "", bool useLuaScript = false) => UiBindClass(name, className,
+        void BindPopup(string name, string className, string prefabPath = "", bool useLuaScript = false) => UiBindClass(name, className,
             (int)UICanvasType.PopupCanvas, (int)UIStaticLayoutType.BOTTOM_CENTER, prefabPath, false, useLuaScript);
     }
 
@@ -143,10 +143,10 @@ public sealed partial class UIManager
         if (GameDelayOptManager.getInstance().checkPushDelayOpenUI(record, data)) return;
         OnUIActiveChange(record, true);
         ShowSync(ui_name, data, false);
-        if (record.canRevert || ui_name == UINameDict.UIFrame) clearPopupMenus();
+        if (record.canRevert || ui_name == UINameDict.UIFrame) ClearPopupMenus();
     }
 
-    static void clearPopupMenus()
+    static void ClearPopupMenus()
     {
         PopMenuManager.getInstance().clearPopupMenu();
         ChangeSrongerManager.getInstance().clearPopupMenu();
@@ -174,7 +174,7 @@ public sealed partial class UIManager
             return true;
         }
 
-        var proxy = takeCached(ui_name);
+        var proxy = TakeCached(ui_name);
         if (proxy == null)
         {
             proxy = AssetGameObjectProxy.Create();
@@ -218,7 +218,7 @@ public sealed partial class UIManager
             m_loadedUIs.Remove(uiName);
             // Asking for it had hidden the main frame and told the arbiter that a window is coming.
             OnUIActiveChange(record, false);
-            GameDelayOptManager.getInstance().onOpenUIFailed(uiName);
+            GameDelayOptManager.getInstance().OnOpenUIFailed(uiName);
             return;
         }
 
@@ -236,7 +236,7 @@ public sealed partial class UIManager
         if (!string.IsNullOrEmpty(record.className))
         {
             var controller = window.GetComponent<UIControllerBase>();
-            if (controller == null) controller = addController(window, record);
+            if (controller == null) controller = AddController(window, record);
             else controller.Enabled = true;
             proxy.appendCom = controller;
         }
@@ -244,7 +244,7 @@ public sealed partial class UIManager
         showUIWithControlClass(record);
     }
 
-    static UIControllerBase? addController(SceneObject window, uiBindInfo record)
+    static UIControllerBase? AddController(SceneObject window, uiBindInfo record)
     {
         if (!record.useLuaScript) return window.AddComponent(record.className) as UIControllerBase;
         var controller = window.AddComponent<UIControllerBase>();
@@ -286,7 +286,7 @@ public sealed partial class UIManager
             closeOnOutsideClick = record.clickOutSideCloseUI;
         }
         controller.AddEventListen();
-        if (isFrame) awaitFrame(controller);
+        if (isFrame) AwaitFrame(controller);
         else window.Active = true;
         controller.Show(data);
         if (closeOnOutsideClick) controller.registClickOutSideCloseUI();
@@ -297,7 +297,7 @@ public sealed partial class UIManager
     }
 
     /// <summary>The main frame stays hidden until its pages are there.</summary>
-    void awaitFrame(UIControllerBase controller)
+    void AwaitFrame(UIControllerBase controller)
     {
         if (controller is not UIFrame) Util.LogError("sth error in uiFrame as");
         showUIProgressOfUILoading();

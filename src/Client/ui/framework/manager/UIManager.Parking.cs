@@ -6,12 +6,12 @@ public sealed partial class UIManager
     readonly Dictionary<int, Vector3> hideGameTransformPos = [];
     readonly Vector3 hidePosition = new(-10000, -10000, 0);
 
-    static Vector3 placeOf(Transform t) => t is RectNode node ? new Vector3(node.AnchoredPosition, node.LocalPosition.Z) : t.LocalPosition;
+    static Vector3 PlaceOf(Transform t) => t is RectNode node ? new Vector3(node.AnchoredPosition, node.LocalPosition.Z) : t.LocalPosition;
 
     public void HideGameTransform(Transform? t)
     {
-        if (!t.Alive() || placeOf(t) == hidePosition || t.LocalPosition == hidePosition) return;
-        hideGameTransformPos[t.Owner.Id] = placeOf(t);
+        if (!t.Alive() || PlaceOf(t) == hidePosition || t.LocalPosition == hidePosition) return;
+        hideGameTransformPos[t.Owner.Id] = PlaceOf(t);
         t.LocalPosition = hidePosition;
     }
 

@@ -14,13 +14,13 @@ public sealed partial class UIManager
     public bool testUIClick;
     public bool testOpenShowDegLog;
 
-    static List<PointerHit> hitsUnderPointer() => PointerHub.Current.Cast(Input.PointerPosition);
+    static List<PointerHit> HitsUnderPointer() => PointerHub.Current.Cast(Input.PointerPosition);
 
     /// <summary>With a transform: whether that very object is hit. Else whether anything is, the given joysticks left out.</summary>
     public bool IsPointerOverUIObject(Transform? includeTrans, List<JoystickBase>? exceptTranss, out bool onlyClickGuideCanvas)
     {
         onlyClickGuideCanvas = false;
-        var hits = hitsUnderPointer();
+        var hits = HitsUnderPointer();
         if (includeTrans.Alive())
         {
             foreach (var hit in hits)
@@ -28,12 +28,12 @@ public sealed partial class UIManager
             return false;
         }
         foreach (var hit in hits)
-            if (exceptTranss != null && isOnJoystick(hit.Transform, exceptTranss)) return false;
+            if (exceptTranss != null && IsOnJoystick(hit.Transform, exceptTranss)) return false;
         onlyClickGuideCanvas = hits.Count == 1 && hits[0].Transform == GetParentTransform((int)UICanvasType.GuideCanvas);
         return hits.Count > 0;
     }
 
-    static bool isOnJoystick(Transform target, List<JoystickBase> joysticks)
+    static bool IsOnJoystick(Transform target, List<JoystickBase> joysticks)
     {
         foreach (var joystick in joysticks)
             if (joystick != null && (target == joystick.Transform || target.Parent == joystick.Transform)) return true;
@@ -83,7 +83,7 @@ public sealed partial class UIManager
     public void onTestUIClick()
     {
         if (!testUIClick) return;
-        foreach (var hit in hitsUnderPointer()) showClickTransformInfo(hit.Transform);
+        foreach (var hit in HitsUnderPointer()) showClickTransformInfo(hit.Transform);
     }
 
     void showClickTransformInfo(Transform t)

@@ -77,7 +77,7 @@ public sealed partial class UIManager
         var bottomLeft = GetParentTransform((int)UICanvasType.StaticCanvas)?.Find("BottomLeft").OrNull();
         moveJoysticks[(int)EMoveJoystickType.Player] = JoystickGroup.Find<JoystickPlayerDirController>(bottomLeft, "Joystick", "");
         moveJoysticks[(int)EMoveJoystickType.Ship] = JoystickGroup.Find<ShipJoystickPlayerDirController>(bottomLeft, "shipJoystickGroup", "joystick");
-        hideJoystickGroups();
+        HideJoystickGroups();
 
         if (leftFreeCtrlRect == null) leftFreeCtrlRect = SceneObject.Find("LeftFreeCtrlRect");
         if (leftFreeCtrlRect.Alive()) leftFreeCtrlRect.Active = false;

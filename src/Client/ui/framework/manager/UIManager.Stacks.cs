@@ -21,7 +21,7 @@ public sealed partial class UIManager
             if (place >= 0) openUIList.RemoveAt(place);
             if (openUIList.Count > 0) uiManager.SetUIActive(openUIList[^1], false, (int)EUIHideType.HightUIOpen);
             openUIList.Add(name);
-            if (place < 0) setHigherVisible(false);
+            if (place < 0) SetHigherVisible(false);
         }
 
         internal void OnUIClose(uiBindInfo record)
@@ -34,10 +34,10 @@ public sealed partial class UIManager
                 openUIList.RemoveAt(place);
                 if (place == openUIList.Count && place > 0) uiManager.SetUIActive(openUIList[^1], true, (int)EUIHideType.HightUIOpen);
             }
-            if (openUIList.Count == 0) setHigherVisible(true);
+            if (openUIList.Count == 0) SetHigherVisible(true);
         }
 
-        void setHigherVisible(bool visible)
+        void SetHigherVisible(bool visible)
         {
             for (var i = canvasType + 1; i < CanvasCount; i++) uiManager.GameCanvas[i]?.SetUIVisible(visible, (int)EUIHideType.LowCanvasUIOpen);
         }

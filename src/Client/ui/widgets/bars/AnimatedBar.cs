@@ -16,7 +16,7 @@ public abstract class AnimatedBar : BarBase
     /// <summary>Computes how long the bar is at its percentage.</summary>
     protected abstract float measure();
 
-    protected abstract void setLength(float length);
+    protected abstract void SetLength(float length);
 
     public void SetPercentage(float _value)
     {
@@ -37,12 +37,12 @@ public abstract class AnimatedBar : BarBase
         if (!m_BarTran.Alive()) return;
         if (!needAni)
         {
-            setLength(length);
+            SetLength(length);
             return;
         }
         tween?.Kill();
         var grown = 0f;
-        tween = Tweens.Value(() => grown, value => setLength(grown = value), length, 1, this).SetEase(Ease.InQuint);
+        tween = Tweens.Value(() => grown, value => SetLength(grown = value), length, 1, this).SetEase(Ease.InQuint);
     }
 
     /// <summary>Drops to 0 and fills up to the value.</summary>

@@ -23,10 +23,10 @@ public abstract class BarBase : Component
         m_Bar = Util.Get<Image>(Owner, "Bar");
         m_BarTran = m_Bar?.Node;
         barBg = GetComponent<Image>();
-        readMetrics();
+        ReadMetrics();
     }
 
-    protected abstract void readMetrics();
+    protected abstract void ReadMetrics();
 
     public void complete(progressAniFunc? func) => this.func = func;
 
@@ -44,7 +44,7 @@ public abstract class BarBase : Component
 
     protected virtual void onSpriteLoaded()
     {
-        readMetrics();
+        ReadMetrics();
         if (!m_Bar.Alive()) return;
         if (imageType == 1) m_Bar.Kind = ImageKind.Sliced;
         else if (imageType == 2) m_Bar.Kind = ImageKind.Tiled;

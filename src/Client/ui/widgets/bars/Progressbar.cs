@@ -23,17 +23,17 @@ public sealed class Progressbar : BarBase
         }
     }
 
-    public override void OnFirstFrame() => fitToBar();
+    public override void OnFirstFrame() => FitToBar();
 
-    void fitToBar()
+    void FitToBar()
     {
         if (!restrainMode || !m_BarTran.Alive()) return;
         m_BarTran.SizeDelta = new Vector2(((RectNode)Transform).Width, m_BarTran.SizeDelta.Y);
-        readMetrics();
+        ReadMetrics();
         draw();
     }
 
-    protected override void readMetrics()
+    protected override void ReadMetrics()
     {
         if (!m_BarTran.Alive()) return;
         m_proWidth = m_BarTran.Width;
@@ -76,7 +76,7 @@ public sealed class Progressbar : BarBase
 
     public override void setImage(string barResName, string bgResName, Vector2 pos, int type, float forceProWidth)
     {
-        if (!m_Bar.Alive()) fitToBar();
+        if (!m_Bar.Alive()) FitToBar();
         base.setImage(barResName, bgResName, pos, type, forceProWidth);
     }
 

@@ -18,17 +18,17 @@ public sealed class UIProgressbar : AnimatedBar
         if (!needAni) draw();
     }
 
-    public override void OnFirstFrame() => fitToBar();
+    public override void OnFirstFrame() => FitToBar();
 
-    void fitToBar()
+    void FitToBar()
     {
         if (!restrainMode || !m_BarTran.Alive()) return;
         m_BarTran.SizeDelta = new Vector2(((RectNode)Transform).Width, m_BarTran.SizeDelta.Y);
-        readMetrics();
+        ReadMetrics();
         oldPercentage = float.MinValue;
     }
 
-    protected override void readMetrics()
+    protected override void ReadMetrics()
     {
         if (!m_BarTran.Alive()) return;
         m_proWidth = m_BarTran.Width;
@@ -39,11 +39,11 @@ public sealed class UIProgressbar : AnimatedBar
 
     protected override float measure() => m_barWidth = m_proWidth * BarSegments.Fill(subList, Percentage);
 
-    protected override void setLength(float length) => m_BarTran!.SizeDelta = new Vector2(length, m_barHegiht);
+    protected override void SetLength(float length) => m_BarTran!.SizeDelta = new Vector2(length, m_barHegiht);
 
     public override void setImage(string barResName, string bgResName, Vector2 pos, int type, float forceProWidth)
     {
-        if (!m_Bar.Alive()) fitToBar();
+        if (!m_Bar.Alive()) FitToBar();
         base.setImage(barResName, bgResName, pos, type, forceProWidth);
     }
 
@@ -56,7 +56,7 @@ public sealed class UIProgressbar : AnimatedBar
     public override void resetBarSize(float width)
     {
         base.resetBarSize(width);
-        readMetrics();
+        ReadMetrics();
     }
 
     /// <summary>The highest of the equal phases that the progress has reached.</summary>

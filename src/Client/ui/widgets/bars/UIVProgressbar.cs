@@ -11,10 +11,10 @@ public sealed class UIVProgressbar : AnimatedBar
     {
         if (!m_BarTran.Alive()) return;
         m_BarTran.SizeDelta = new Vector2(((RectNode)Transform).Width, m_BarTran.SizeDelta.Y);
-        readMetrics();
+        ReadMetrics();
     }
 
-    protected override void readMetrics()
+    protected override void ReadMetrics()
     {
         if (!m_BarTran.Alive()) return;
         m_proHight = forcedLength > 0 ? forcedLength : ((RectNode)Transform).Height;
@@ -24,5 +24,5 @@ public sealed class UIVProgressbar : AnimatedBar
 
     protected override float measure() => m_barHight = m_proHight * Percentage / 100;
 
-    protected override void setLength(float length) => m_BarTran!.SizeDelta = new Vector2(m_barWidth, length);
+    protected override void SetLength(float length) => m_BarTran!.SizeDelta = new Vector2(m_barWidth, length);
 }

@@ -23,21 +23,21 @@ public sealed class UITimeDown : Component
     public void setNowTime(int costTime, TimeLimitVo timeLimitVo, int timeFomat, string timeEndStr)
     {
         timeTxt ??= GetComponent<Text>();
-        prepareTimer();
+        PrepareTimer();
         accurateCountDownTimer!.initData(timeFomat, timeEndStr, timeLimitVo);
         accurateCountDownTimer.setNowStepEndTime(costTime);
         showTime();
         if (costTime < 1)
         {
-            applyColor(tNormalColor);
-            callScript();
+            ApplyColor(tNormalColor);
+            CallScript();
             return;
         }
         isLuaCalled = false;
-        applyColor(tTimeDownColor);
+        ApplyColor(tTimeDownColor);
     }
 
-    void prepareTimer()
+    void PrepareTimer()
     {
         if (accurateCountDownTimer == null)
         {
@@ -45,20 +45,20 @@ public sealed class UITimeDown : Component
         }
         else
         {
-            accurateCountDownTimer.onAccureatTimerUpdate -= onTimer;
+            accurateCountDownTimer.onAccureatTimerUpdate -= OnTimer;
             accurateCountDownTimer.stopTimer();
         }
-        accurateCountDownTimer.onAccureatTimerUpdate += onTimer;
+        accurateCountDownTimer.onAccureatTimerUpdate += OnTimer;
     }
 
-    void onTimer(int left)
+    void OnTimer(int left)
     {
         if (!timeTxt.Alive()) return;
         if (left < 1)
         {
-            applyColor(tNormalColor);
-            if (accurateCountDownTimer != null) accurateCountDownTimer.onAccureatTimerUpdate -= onTimer;
-            callScript();
+            ApplyColor(tNormalColor);
+            if (accurateCountDownTimer != null) accurateCountDownTimer.onAccureatTimerUpdate -= OnTimer;
+            CallScript();
         }
         showTime();
     }
@@ -68,12 +68,12 @@ public sealed class UITimeDown : Component
         if (timeTxt.Alive() && accurateCountDownTimer != null) timeTxt.Value = accurateCountDownTimer.nowStepSurplusTimeStr + txtAfterExtralStr;
     }
 
-    void applyColor(string color)
+    void ApplyColor(string color)
     {
         if (!string.IsNullOrEmpty(color) && timeTxt.Alive()) timeTxt.Color = UIMiscUtils.HexToColor(color);
     }
 
-    void callScript()
+    void CallScript()
     {
         if (isLuaCalled || luaTable == null || string.IsNullOrEmpty(luaFun)) return;
         isLuaCalled = true;
@@ -87,7 +87,7 @@ public sealed class UITimeDown : Component
     public void SetTimeEndCallback(AccurateTimerUpdateEnd? callbackFun)
     {
         if (callbackFun == null) return;
-        if (accurateCountDownTimer == null) prepareTimer();
+        if (accurateCountDownTimer == null) PrepareTimer();
         accurateCountDownTimer!.onAccureatTimerUpdateEnd = callbackFun;
     }
 
@@ -99,7 +99,7 @@ public sealed class UITimeDown : Component
         timeTxt ??= GetComponent<Text>();
         if (!timeTxt.Alive()) return;
         timeTxt.Value = text;
-        if (tTimeDownColor.Length > 0 && tNormalColor.Length > 0) applyColor(useTimeDownColor ? tTimeDownColor : tNormalColor);
+        if (tTimeDownColor.Length > 0 && tNormalColor.Length > 0) ApplyColor(useTimeDownColor ? tTimeDownColor : tNormalColor);
         onClose();
     }
 
@@ -108,7 +108,7 @@ public sealed class UITimeDown : Component
         if (accurateCountDownTimer is not null)
         {
             accurateCountDownTimer.stopTimer();
-            accurateCountDownTimer.onAccureatTimerUpdate -= onTimer;
+            accurateCountDownTimer.onAccureatTimerUpdate -= OnTimer;
             accurateCountDownTimer.onAccureatTimerUpdateEnd = null;
             accurateCountDownTimer = null;
         }

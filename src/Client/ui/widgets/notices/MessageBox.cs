@@ -54,8 +54,8 @@ public sealed class MessageBox : Component
             m_message_text.Value = _text ?? "";
             m_message_text.Align = (Align)_alignment;
         }
-        setCheckBox(false);
-        clearButtons();
+        SetCheckBox(false);
+        ClearButtons();
         if (m_ok_btn is not { } ok || m_cancel_btn is not { } cancel) return;
         ok.Owner.Active = false;
         cancel.Owner.Active = false;
@@ -91,7 +91,7 @@ public sealed class MessageBox : Component
         CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter)
     {
         Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter);
-        setCheckBox(true);
+        SetCheckBox(true);
     }
 
     public void ShowBlurBg(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
@@ -100,16 +100,16 @@ public sealed class MessageBox : Component
         showBlackGroud(state);
         if (m_close_btn.Alive()) m_close_btn.Owner.Active = !hideCloseBtn;
         Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter);
-        setCheckBox(_checkBoxVisable);
+        SetCheckBox(_checkBoxVisable);
     }
 
-    void setCheckBox(bool shown)
+    void SetCheckBox(bool shown)
     {
         checkBoxVisable = shown;
         if (checkBoxFrame.Alive()) checkBoxFrame.Owner.Active = shown;
     }
 
-    void clearButtons()
+    void ClearButtons()
     {
         m_ok_btn.OrNull()?.OnClick.Clear();
         m_cancel_btn.OrNull()?.OnClick.Clear();
@@ -121,7 +121,7 @@ public sealed class MessageBox : Component
     public void OnCancel()
     {
         showBlackGroud(false);
-        clearButtons();
+        ClearButtons();
         if (checkBox.Alive()) checkBox.On = false;
         Owner.Active = false;
         closeTime = 0;
