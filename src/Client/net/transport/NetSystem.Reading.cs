@@ -87,7 +87,8 @@ public sealed partial class NetSystem
         }
         catch (Exception e)
         {
-            AddError($"网络信息{(received > 0 ? 1 : 0)}:{e.Message} {received}");
+            // Once the client has closed, the other side may end the connection in any way. It is no failure of the next one.
+            if (!info.needClose) AddError($"网络信息{(received > 0 ? 1 : 0)}:{e.Message} {received}");
         }
         info.tcpClient.Dispose();
         info.taking = false;
