@@ -145,7 +145,8 @@ public sealed partial class AudioManager
         stopTalkAudio();
         stopLoopEffectSound();
         stopPlayerAniLoopSound();
-        if (enable && musicAudio is { Clip: not null, Playing: false } && AudioCfgManager.getInstance().getSoundCfgVo(curMusicSoundID) is { } music) startMusic(music);
+        if (enable && musicAudio is { Clip: not null, Playing: false } && AudioCfgManager.getInstance().getSoundCfgVo(curMusicSoundID) is { } music)
+            startMusic(music);
     }
 
     public void SetSoundEaseInOut(int soundId, bool isIn)

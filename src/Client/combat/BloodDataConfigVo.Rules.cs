@@ -3,7 +3,10 @@ namespace Client;
 // What the rules make of an attack result.
 public sealed partial class BloodDataConfigVo
 {
-    /// <summary>One figure of an attack result: kind 1 its numbers, 2 its states, 3 the values and 4 the types of its extra figures. Whatever is not there counts as 0.</summary>
+    /// <summary>
+    /// One figure of an attack result: kind 1 its numbers, 2 its states, 3 the values and 4 the types of its extra figures. Whatever is not
+    /// there counts as 0.
+    /// </summary>
     public static uint getAttackVoValue(int type, int idx, AttackVo attack) => type switch
     {
         1 => At(attack.singlePropertys, idx),

@@ -117,7 +117,8 @@ public sealed partial class World
 
     public void setMonsterListShieldState(int type, bool hide)
     {
-        if (ScenePlayerManager.getInstance().isInActivityId != MonstersAlwaysShow) setListNodeShieldState(monsterNpcListTransform, ref monsterListShield, type, hide);
+        if (ScenePlayerManager.getInstance().isInActivityId != MonstersAlwaysShow)
+            setListNodeShieldState(monsterNpcListTransform, ref monsterListShield, type, hide);
         else if (monsterNpcListTransform.Alive()) monsterNpcListTransform.Owner.Active = true;
     }
 

@@ -25,7 +25,8 @@ public sealed partial class World
         selectedLock = isLock;
         if (avatar == curSelAvatar) return;
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer?.getFreshTarget() is { } forced && forced != avatar) return;
-        if (avatar is SceneMonster monster && (monster.npcData is not { } npc || GameTblManager.getInstance().getNpcBaseCfgData(npc.baseId)?.isPet() == true)) return;
+        if (avatar is SceneMonster monster && (monster.npcData is not { } npc || GameTblManager.getInstance().getNpcBaseCfgData(npc.baseId)?.isPet() == true))
+            return;
 
         var ring = Ring(selectedLock ? avatar.getSelectedRes() : PlainRing);
         releaseCurrentSelEffect();

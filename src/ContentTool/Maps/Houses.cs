@@ -40,7 +40,7 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         switch (block.Letter)
         {
             case 'W': Warehouse(area, foot, door, dice); break;
-            case 'H': Hall(area, foot, door, dice); break;
+            case 'H': Hall(area, foot, door); break;
             default: Dwelling(area, foot, door, dice, RoofOf(block.Letter, dice)); break;
         }
         walls.Place = Matrix4x4.Identity;
@@ -295,7 +295,7 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         Gable(area, foot + 4.4f, dice.Near(Color.FromHex("7C6A58")), wood, dice);
     }
 
-    void Hall(Area area, float foot, int door, Dice dice)
+    void Hall(Area area, float foot, int door)
     {
         Dwelling(area, foot, door, new Dice(3, 8), Color.FromHex("4F6E8E"));
         solid.Place = Matrix4x4.Identity;

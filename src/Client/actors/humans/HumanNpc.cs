@@ -74,9 +74,15 @@ public sealed class HumanNpc : PlayerBase
         if (!transGameObject.Alive() || Model is not { } model) return;
         FollowMoves(model, onMoveStart);
         if (IsImperialCityKing() && dirGameObject.Alive()) dirGameObject.Transform.LocalScale = new(KingScale);
-        var lists = World.getInstance();
-        var list = isMounumentNpc() ? lists.otherNpcListTransform : !isIncarnation() ? null : IsOwn ? lists.petListTransIncarnation : lists.playerListTransIncarnation;
-        if (list.Alive()) transGameObject.Transform.SetParent(list, true);
+        if (ListNode().OrNull() is { } list) transGameObject.Transform.SetParent(list, true);
+    }
+
+    Transform? ListNode()
+    {
+        var world = World.getInstance();
+        if (isMounumentNpc()) return world.otherNpcListTransform;
+        if (!isIncarnation()) return null;
+        return IsOwn ? world.petListTransIncarnation : world.playerListTransIncarnation;
     }
 
     [LuaHidden]

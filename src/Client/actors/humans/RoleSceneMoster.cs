@@ -47,8 +47,10 @@ public sealed class RoleSceneMoster : SceneMonster
         if (avtWeaponGuiseCfg is not { } row) return;
         string path = "weapon/" + row.modelName;
         bool both = row.weaponPos == BindBonePosDict.WEAPON_LEFT_RIGHT;
-        if (both || row.weaponPos == BindBonePosDict.WeaponRight_BindBoneName) Take(path, BindBonePosDict.WeaponRight_BindBoneName, ref m_weaponRightObj, onWeaponCreated);
-        if (both || row.weaponPos == BindBonePosDict.WeaponLeft_BindBoneName) Take(path, BindBonePosDict.WeaponLeft_BindBoneName, ref m_weaponLeftObj, onWeaponCreated);
+        if (both || row.weaponPos == BindBonePosDict.WeaponRight_BindBoneName)
+            Take(path, BindBonePosDict.WeaponRight_BindBoneName, ref m_weaponRightObj, onWeaponCreated);
+        if (both || row.weaponPos == BindBonePosDict.WeaponLeft_BindBoneName)
+            Take(path, BindBonePosDict.WeaponLeft_BindBoneName, ref m_weaponLeftObj, onWeaponCreated);
     }
 
     static void Take(string path, string bone, ref AvatarAssetGameObjectProxy? part, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created) =>

@@ -101,7 +101,8 @@ public partial class SceneMonster
         if (PetKind == PetType.PET_CHILDREN)
         {
             lastPetChildrenId = Pet!.heavebookID;
-            if (lastPetChildrenId != 0 && GameTblManager.getInstance().getModeBaseVoByTypeAndId(ChildPetModel, (int)lastPetChildrenId) is { } look) path = look.pathVoScence.assetName;
+            if (lastPetChildrenId != 0 && GameTblManager.getInstance().getModeBaseVoByTypeAndId(ChildPetModel, (int)lastPetChildrenId) is { } look)
+                path = look.pathVoScence.assetName;
         }
         if (path.Length > 0)
         {

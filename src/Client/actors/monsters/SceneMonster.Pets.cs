@@ -47,7 +47,8 @@ public partial class SceneMonster
                 World.getInstance().unRegisterHitObject(model, this);
                 break;
         }
-        if (transGameObject.Alive() && getParetnTranByPType(record).OrNull() is { } list && transGameObject.Transform.Parent != list) transGameObject.Transform.SetParent(list, false);
+        if (transGameObject.Alive() && getParetnTranByPType(record).OrNull() is { } list && transGameObject.Transform.Parent != list)
+            transGameObject.Transform.SetParent(list, false);
         tryCallLuaFunction("specialNpc", record);
     }
 

@@ -187,7 +187,8 @@ public partial class SceneMonster
         clearTaskStateEffect();
         laseTaskState = state;
         if (state == 0) return;
-        GamePoolManager.getInstance().LoadPooled(ref currTaskStateEffect, AssetManager.getSkilResourceDir($"taskState_{state}"), GameAssetType.GameAsset_Prefab, onAssetProxyCreate);
+        string path = AssetManager.getSkilResourceDir($"taskState_{state}");
+        GamePoolManager.getInstance().LoadPooled(ref currTaskStateEffect, path, GameAssetType.GameAsset_Prefab, onAssetProxyCreate);
     }
 
     void onAssetProxyCreate(AssetGameObjectProxy proxy)

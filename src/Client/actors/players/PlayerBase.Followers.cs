@@ -133,7 +133,8 @@ public partial class PlayerBase
         if (!equipGuardDict.TryGetValue(equipGuardPropId, out var row)
             && DataManager.getInstance().CallLuaDataManagerFunction("equipGuardManager", "GetEquipGuardByPropID", (object)equipGuardPropId) is [LuaTableRef answer, ..])
             equipGuardDict[equipGuardPropId] = row = answer;
-        if (row?["assetName"] is string model) follower.loadFollowRes(model, row["scale"] is { } scale && float.TryParse(scale.ToString(), out float size) ? size : 1);
+        if (row?["assetName"] is string model)
+            follower.loadFollowRes(model, row["scale"] is { } scale && float.TryParse(scale.ToString(), out float size) ? size : 1);
         refreshAvatarFollowObjVisable(EFollowObject.EquipGuardFollow);
         tryCallLuaFunction("onEquipGrardFollowResCreated", proxy);
     }
@@ -153,7 +154,8 @@ public partial class PlayerBase
         detacChildrenHorse();
         uint id = role.sculpt.childrenHorseId;
         childrenHorseId = id;
-        if (id == 0 || DataManager.getInstance().isChildrenHorseNeedHideMap(GameMain.getInstance().OrNull()?.currMapVo?.mapId.ToString() ?? "") || ChildMountRow(id) == null) return;
+        string map = GameMain.getInstance().OrNull()?.currMapVo?.mapId.ToString() ?? "";
+        if (id == 0 || DataManager.getInstance().isChildrenHorseNeedHideMap(map) || ChildMountRow(id) == null) return;
         LoadFollower(ref childrenHorseFollowObjectRes, CHILDER_HORSE_PATH, onChildFabaoCreated);
         tryCallLuaFunction("attachChildrenHorse");
     }

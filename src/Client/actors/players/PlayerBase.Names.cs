@@ -66,7 +66,8 @@ public partial class PlayerBase
     }
 
     public bool isEnemyPlayer() =>
-        GameMain.getInstance().OrNull()?.m_SelfPlayer is { } self && !ReferenceEquals(self, this) && !self.isSameTribe(this) && !isMovieElement() && self.checkPkRule(this);
+        GameMain.getInstance().OrNull()?.m_SelfPlayer is { } self && !ReferenceEquals(self, this)
+        && !self.isSameTribe(this) && !isMovieElement() && self.checkPkRule(this);
 
     public override string getGuildName(bool needShowAlliance)
     {
@@ -82,7 +83,10 @@ public partial class PlayerBase
             alliance = DataManager.getInstance().getAllianceVo(role.allianceID)?.name ?? alliance;
             feat = getAlianceFeatStr();
         }
-        return AskText("guildname") ?? (feat.Length > 0 ? Filled(PrefabTextDatabase.getText(4421), feat, alliance, guild) : Filled(PrefabTextDatabase.getText(4326), alliance, guild));
+        if (AskText("guildname") is { } own) return own;
+        return feat.Length > 0
+            ? Filled(PrefabTextDatabase.getText(4421), feat, alliance, guild)
+            : Filled(PrefabTextDatabase.getText(4326), alliance, guild);
     }
 
     public virtual string getAlianceFeatStr() =>

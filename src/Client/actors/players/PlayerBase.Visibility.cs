@@ -70,7 +70,8 @@ public partial class PlayerBase
     [LuaHidden]
     public override bool getGlobalShieldState()
     {
-        if (GameMain.getInstance().OrNull()?.m_SelfPlayer is { } self && self.tempId != 0 && (curPassngerId == self.tempId || self.curPassngerId == tempId && tempId != 0)) return false;
+        if (GameMain.getInstance().OrNull()?.m_SelfPlayer is { tempId: not 0 } self)
+            if (curPassngerId == self.tempId || self.curPassngerId == tempId && tempId != 0) return false;
         if (GameMain.enableLowConsumpt()) return true;
         return !isMovieElement() && !isArenaPlayer() && SettingDataBase.getInstance().isShield(HideOthers);
     }

@@ -38,7 +38,8 @@ public partial class PlayerBase
         (oldWeaponId, oldScendWeapoId) = (main, second);
         var tables = GameTblManager.getInstance();
         if ((avtWeaponGuiseCfg = tables.getAvatarGuiseCfg(main)) != null) onCreateWeapon("weapon/" + avtWeaponGuiseCfg.modelName, avtWeaponGuiseCfg);
-        if ((scendAvtWeaponGuiseCfg = tables.getAvatarGuiseCfg(second)) != null) onCreateWeapon("weapon/" + scendAvtWeaponGuiseCfg.modelName, scendAvtWeaponGuiseCfg);
+        if ((scendAvtWeaponGuiseCfg = tables.getAvatarGuiseCfg(second)) != null)
+            onCreateWeapon("weapon/" + scendAvtWeaponGuiseCfg.modelName, scendAvtWeaponGuiseCfg);
         tryCallLuaFunction("attachWeapon");
     }
 

@@ -28,7 +28,8 @@ public partial class PlayerBase
         }
         detachWing();
         oldWingId = id;
-        if (ModelRow(WingModel, id) is { } row) LoadPart(ref m_sceneWingObjectRes, row.pathVoScence.assetName, onCreateWing, getWingProxyResModelName(role.type, false));
+        if (ModelRow(WingModel, id) is { } row)
+            LoadPart(ref m_sceneWingObjectRes, row.pathVoScence.assetName, onCreateWing, getWingProxyResModelName(role.type, false));
         tryCallLuaFunction("attachWing");
     }
 

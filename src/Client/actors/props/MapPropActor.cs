@@ -60,7 +60,8 @@ public partial class MapPropActor : GameAvatar
     public bool isHaveEffect()
     {
         if (Row is not { } row) return false;
-        return row.propType == Equipment ? row.qualityLv > GlowQuality : row.dropStr.Split(',') is [_, var glows, ..] && ConfigXml.TryInt(glows, out int value) && value == 1;
+        if (row.propType == Equipment) return row.qualityLv > GlowQuality;
+        return row.dropStr.Split(',') is [_, var glows, ..] && ConfigXml.TryInt(glows, out int value) && value == 1;
     }
 
     [LuaHidden]

@@ -92,10 +92,12 @@ public struct stSrvMapTile
     public void unSerialize(BinaryReader br) => flags = br.ReadInt16();
     public readonly void serialize(ZjFileSerializer file) => file.write(flags);
 
-    public static stSrvMapTile Of(ZjNode? node) => new()
+    public static stSrvMapTile Of(ZjNode? node)
     {
-        flags = node == null ? (short)0 : node.hasFlag(TileBlockType.TILE_BLOCK) ? (short)1 : node.hasFlag(TileBlockType.TILE_FINDPATH_BLOCK) ? (short)256 : (short)0,
-    };
+        if (node == null) return default;
+        if (node.hasFlag(TileBlockType.TILE_BLOCK)) return new() { flags = 1 };
+        return new() { flags = node.hasFlag(TileBlockType.TILE_FINDPATH_BLOCK) ? (short)256 : (short)0 };
+    }
 }
 
 /// <summary>Writes a grid of cells, indexed by row and column, for the client and for the game server.</summary>

@@ -186,7 +186,8 @@ public sealed partial class MapLoader : Component
         Bar.maxShowProgressCoff = 1;
         EventManager.getInstance().Send(SceneEvent.LOAD_SCENE_COMPLETE);
         Bar.showProgress(100);
-        if (GameMain.getInstance().OrNull()?.oldMapVo == null) GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.ENTER_MAIN_CITY_ROLECREATE);
+        if (GameMain.getInstance().OrNull()?.oldMapVo == null)
+            GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.ENTER_MAIN_CITY_ROLECREATE);
         return true;
     }
 
