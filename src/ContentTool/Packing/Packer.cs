@@ -61,7 +61,7 @@ static class Packer
 
     static void Versions(BuildContext build, string folder, GameVersionFile files)
     {
-        var version = files.toBytes();
+        var version = files.ToBytes();
         build.WriteFile(folder + GameVersionFile.VERSION_FILE, version);
         // The first package stands for the release that it was cut from, so a first start has nothing to download.
         var whole = folder == Release ? version : File.ReadAllBytes(build.PathOf(Release + GameVersionFile.VERSION_FILE));

@@ -79,7 +79,7 @@ public class BundleCacheTests : BundleTest
         Run.Until(() => heard.Count == 2, 5);
         Steps(10);
         Assert.Equal(["hero", "horse"], heard.Order());
-        foreach (var name in new[] { "hero", "hero", "skin", "horse" }) Cache.find(name)!.decRef();
+        foreach (var name in new[] { "hero", "hero", "skin", "horse" }) Cache.Find(name)!.decRef();
         for (var i = 0; i < 4; i++) Cache.clearGCImmediate();
         Assert.Equal("AssetCount:0,gcCount:0,loading:0", Cache.getDebugInfo());
         Assert.Empty(Complaints);

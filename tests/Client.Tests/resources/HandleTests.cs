@@ -80,7 +80,7 @@ public class HandleTests : BundleTest
         });
         Until(1);
         Assert.Null(handle.getResOrAb());
-        Assert.Equal(cached ? 1 : 0, Cache.find(Bundle1)!.getCount());
+        Assert.Equal(cached ? 1 : 0, Cache.Find(Bundle1)!.getCount());
     }
 
     [Fact]

@@ -26,9 +26,9 @@ public class LoadTestTests : BundleTest
             ResTestor.updateResTest();
             Steps(1);
         }
-        var users = Enumerable.Range(0, 3).Sum(i => Cache.find($"assets@resources@projectart@{i}.ab")!.getCount());
+        var users = Enumerable.Range(0, 3).Sum(i => Cache.Find($"assets@resources@projectart@{i}.ab")!.getCount());
         Assert.InRange(users, 150, 152);
-        Assert.Null(Cache.find("assets@resources@projectart@outside.ab"));
+        Assert.Null(Cache.Find("assets@resources@projectart@outside.ab"));
         ResTestor.stopRunTest();
         Assert.False(EngineConfig.runTest);
         Assert.Null(SceneObject.Find("testimg0"));

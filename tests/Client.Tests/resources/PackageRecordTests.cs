@@ -32,7 +32,7 @@ public class PackageRecordTests : GameTest
     {
         AppConst.CollectResOnlyInGame = false;
         SubPackageManager.getInstance().registerAb(1, "assets@resources@stream@json.ab", 1, true);
-        SubPackageRecord.beginRecord();
+        SubPackageRecord.BeginRecord();
         AssetGameObjectProxy.Create().LoadRes("stream/json/a", GameAssetType.GameAsset_Stream, null, "", false, true);
         Assert.True(EngineConfig.recordAbLoad);
         SubPackageRecord.endRecord();

@@ -40,7 +40,7 @@ public class PictureTests : GameTest, IClassFixture<BuiltContent>
         Pictures.destroySprite(one);
         Pictures.destroySprite(one);
         Assert.Equal("0/0", Pictures.getDictCount());
-        Assert.Equal(0, GameResManager.getInstance().find(Icons)!.getCount());
+        Assert.Equal(0, GameResManager.getInstance().Find(Icons)!.getCount());
 
         // Released, but still to be seen: the next request counts it again.
         Assert.Equal(1, Pictures.changeImgSprite(one, Herb)!.getRef());
@@ -62,7 +62,7 @@ public class PictureTests : GameTest, IClassFixture<BuiltContent>
         Assert.Null(Pictures.changeImgSprite(one, "UITexture/Icons/Item/nothing.png"));
         Assert.Null(one.OverrideSprite);
         Assert.Equal("0/0", Pictures.getDictCount());
-        Assert.Equal(0, GameResManager.getInstance().find(Icons)!.getCount());
+        Assert.Equal(0, GameResManager.getInstance().Find(Icons)!.getCount());
     }
 
     [Theory]

@@ -71,7 +71,7 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         GamePoolManager.getInstance().ClearGameObjectPool();
         var cache = GameResManager.getInstance();
         for (var i = 0; i < 4; i++) cache.clearGCImmediate();
-        return string.Join("\n", cache.getAllAbs().Order(StringComparer.Ordinal).Select(name => $"{cache.find(name)!.getCount()} {name}"));
+        return string.Join("\n", cache.getAllAbs().Order(StringComparer.Ordinal).Select(name => $"{cache.Find(name)!.getCount()} {name}"));
     }
 
     void Round()

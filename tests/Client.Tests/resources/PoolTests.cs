@@ -64,7 +64,7 @@ public class PoolTests : BundleTest
         handle = Take(false);
         EngineConfig.noGC = true;
         Assert.False(Give(handle));
-        Assert.Equal(0, Cache.find("assets@resources@projectart@fx.ab")?.getCount() ?? 0);
+        Assert.Equal(0, Cache.Find("assets@resources@projectart@fx.ab")?.getCount() ?? 0);
     }
 
     [Fact]

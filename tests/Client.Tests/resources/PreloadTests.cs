@@ -21,7 +21,7 @@ public class PreloadTests : BundleTest
         Effects();
         var wanted = new Dictionary<string, GameAssetType> { ["fx/a"] = GameAsset_Prefab, ["fx/none"] = GameAsset_Prefab, ["fx/b"] = GameAsset_Prefab };
         new MultiAssetLoader("done").loadResList(wanted, param => heard.Add("" + param));
-        Assert.Null(Cache.find("assets@resources@fx@b.ab"));
+        Assert.Null(Cache.Find("assets@resources@fx@b.ab"));
         Run.Until(() => heard.Count == 1, 5);
         Assert.Empty(wanted);
         Assert.Equal("AssetCount:0,gcCount:3,loading:0", Cache.getDebugInfo());
@@ -48,7 +48,7 @@ public class PreloadTests : BundleTest
         Assert.Same(own, shaders.getShaderAsPath("Assets/Resources/Shader/Own.shader"));
         Assert.Same(own, shaders.getShader(own.Name));
         Assert.Null(shaders.getShaderAsPath("Shader/Other"));
-        Assert.Equal(1, Cache.find("assets@resources@shader.ab")!.getCount());
+        Assert.Equal(1, Cache.Find("assets@resources@shader.ab")!.getCount());
 
         var material = new Material((Shader?)null);
         AssetManager.ResetShader(material, own, false);

@@ -19,7 +19,7 @@ public class VersionFileTests : GameTest
     public void Files_are_kept_by_package_and_level()
     {
         var read = new GameVersionFile();
-        read.readFromBytes(Of(Item("c", 3, 30), Item("a2", 1, 20), Item("a1", 1, 5), Item(new string('b', 200), 2, 1)).toBytes());
+        read.readFromBytes(Of(Item("c", 3, 30), Item("a2", 1, 20), Item("a1", 1, 5), Item(new string('b', 200), 2, 1)).ToBytes());
         Assert.Equal(["a1", "a2", new string('b', 200), "c"], read.itemList);
         Assert.Equal([2], read.getPackageAsLevel(4));
         Assert.Equal([1, 2, 3], read.getPackageAsLevel(30).Order());
@@ -31,7 +31,7 @@ public class VersionFileTests : GameTest
         read.saveToLocalTxtFile(path);
         var text = new GameVersionFile();
         text.readTxtFile(path);
-        Assert.Equal(read.toBytes(), text.toBytes());
+        Assert.Equal(read.ToBytes(), text.ToBytes());
     }
 
     [Fact]
@@ -39,16 +39,16 @@ public class VersionFileTests : GameTest
     {
         var read = new GameVersionFile();
         read.readFromBytes([0x10, 0x27, 0, 0, 1, 0, 0, 0, 1, (byte)'a', 1, (byte)'c', 5, 0, 0, 0, 0, 0, 0, 0, 0]);
-        Assert.Equal(Of(new GameVersionFileItem { filename = "a", crc = "c", filesize = 5 }).toBytes(), read.toBytes());
+        Assert.Equal(Of(new GameVersionFileItem { filename = "a", crc = "c", filesize = 5 }).ToBytes(), read.ToBytes());
     }
 
     [Fact]
     public void What_is_no_version_file_is_refused()
     {
-        var good = Of(Item("a", 1, 1), Item("b", 1, 1)).toBytes();
+        var good = Of(Item("a", 1, 1), Item("b", 1, 1)).ToBytes();
         for (var length = 0; length < good.Length; length++) Assert.ThrowsAny<Exception>(() => new GameVersionFile().readFromBytes(good[..length]));
         Assert.Throws<InvalidDataException>(() => new GameVersionFile().readFromBytes("<html>Not found</html>"u8.ToArray()));
-        var one = Of(Item("a", 1, 1)).toBytes()[8..];
+        var one = Of(Item("a", 1, 1)).ToBytes()[8..];
         Assert.Throws<InvalidDataException>(() => new GameVersionFile().readFromBytes([.. good[..8], .. one, .. one]));
     }
 

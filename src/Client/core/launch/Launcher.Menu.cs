@@ -92,7 +92,7 @@ public sealed partial class Launcher
 
     static void RecordLoads(bool withRoleCreation)
     {
-        SubPackageRecord.beginRecord();
+        SubPackageRecord.BeginRecord();
         if (withRoleCreation) AppConst.CollectResOnlyInGame = false;
         AppConst.autoDownload = false;
         AppConst.debugForOutNet = true;

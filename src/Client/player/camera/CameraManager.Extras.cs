@@ -20,7 +20,7 @@ public sealed partial class CameraManager
 
     public SceneObject? getPointLightPre() => pointLightPre?.getInstObj();
 
-    void loadPointLight()
+    void LoadPointLight()
     {
         if (pointLightPre == null)
         {
@@ -34,13 +34,13 @@ public sealed partial class CameraManager
         if (Util.Get<Light>(holder, "Directional_light") is { } light) light.Intensity = map.lightIntensity / 100f;
     }
 
-    bool onMagicSceneBlack(string eventName, object? param)
+    bool OnMagicSceneBlack(string eventName, object? param)
     {
         if (magicSceneBlack == null)
         {
             magicSceneBlack = AssetGameObjectProxy.Create();
             magicSceneBlack.addOnParam = param;
-            magicSceneBlack.LoadRes(MagicSceneBlackPath, GameAssetType.GameAsset_Prefab, onSceneBlackLoaded);
+            magicSceneBlack.LoadRes(MagicSceneBlackPath, GameAssetType.GameAsset_Prefab, OnSceneBlackLoaded);
         }
         else if (magicSceneBlack.getInstObj() is { } black)
         {
@@ -50,7 +50,7 @@ public sealed partial class CameraManager
         return true;
     }
 
-    void onSceneBlackLoaded(AssetGameObjectProxy proxy)
+    void OnSceneBlackLoaded(AssetGameObjectProxy proxy)
     {
         if (proxy.getTransform() is not { } black) return;
         black.SetParent(mainCameraParant.OrNull(), false);
@@ -71,12 +71,12 @@ public sealed partial class CameraManager
             return;
         }
         if (!mainCamera.Alive()) return;
-        if (!movieCamera.Alive()) movieCamera = makeMovieCamera(mainCamera, layer);
+        if (!movieCamera.Alive()) movieCamera = MakeMovieCamera(mainCamera, layer);
         mainCamera.CullingMask &= ~layer;
         movieCamera.Owner.Active = true;
     }
 
-    Camera makeMovieCamera(Camera main, int layer)
+    Camera MakeMovieCamera(Camera main, int layer)
     {
         var holder = new SceneObject("MovieCamera");
         holder.Transform.SetParent(mainCameraParant.OrNull(), true);

@@ -53,18 +53,18 @@ public sealed partial class CameraManager
     public void setCameraViewRect(Rect rect)
     {
         uiCameraRect = rect;
-        if (UIManager.getInstance().m_UIRoot.Alive()) applyCameraViewRect();
-        else EventManager.getInstance().Add(UIEvent.UI_ROOT_CREATE, onUIRootCreate);
+        if (UIManager.getInstance().m_UIRoot.Alive()) ApplyCameraViewRect();
+        else EventManager.getInstance().Add(UIEvent.UI_ROOT_CREATE, OnUIRootCreate);
     }
 
-    bool onUIRootCreate(string eventName, object? data)
+    bool OnUIRootCreate(string eventName, object? data)
     {
-        EventManager.getInstance().Rem(UIEvent.UI_ROOT_CREATE, onUIRootCreate);
-        applyCameraViewRect();
+        EventManager.getInstance().Rem(UIEvent.UI_ROOT_CREATE, OnUIRootCreate);
+        ApplyCameraViewRect();
         return true;
     }
 
-    void applyCameraViewRect()
+    void ApplyCameraViewRect()
     {
         if (uiCameraRect == default) return;
         foreach (var info in uiCameraDict.Values) regestCamera(info.camera);

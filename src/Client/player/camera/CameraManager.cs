@@ -14,7 +14,7 @@ public sealed partial class CameraManager
     CameraFollowTarget? followTarget;
     Camera? mainCamera, movieCamera, effectCamera, blackScreenCamera, waterCamera;
 
-    CameraManager() => EventManager.getInstance().Add(MagicEvent.MAGIC_TRIGGEREFFECT + SceneBlackTrigger, onMagicSceneBlack);
+    CameraManager() => EventManager.getInstance().Add(MagicEvent.MAGIC_TRIGGEREFFECT + SceneBlackTrigger, OnMagicSceneBlack);
 
     public static CameraManager getInstance() => instance ??= new CameraManager();
 
@@ -48,8 +48,8 @@ public sealed partial class CameraManager
         }
         curUserCameraID = NoConfiguration;
         InitMapCameraConfig();
-        applyCameraViewRect();
-        if (EngineConfig.isLightProfile()) loadPointLight();
+        ApplyCameraViewRect();
+        if (EngineConfig.isLightProfile()) LoadPointLight();
         EventManager.getInstance().Send(SceneEvent.CAMERA_INIT_FINISH);
     }
 

@@ -74,12 +74,12 @@ public sealed class GameCameraCom : Component
     {
         useCamera = Owner.GetComponent<Camera>();
         CameraManager.getInstance().regestCamera(useCamera);
-        EventManager.getInstance().Add(SceneEvent.CAMERA_VIEWRECT_CHANGE, onViewRectChange);
+        EventManager.getInstance().Add(SceneEvent.CAMERA_VIEWRECT_CHANGE, OnViewRectChange);
     }
 
-    public override void OnDestroyed() => EventManager.getInstance().Rem(SceneEvent.CAMERA_VIEWRECT_CHANGE, onViewRectChange);
+    public override void OnDestroyed() => EventManager.getInstance().Rem(SceneEvent.CAMERA_VIEWRECT_CHANGE, OnViewRectChange);
 
-    bool onViewRectChange(string eventName, object? data)
+    bool OnViewRectChange(string eventName, object? data)
     {
         CameraManager.getInstance().regestCamera(useCamera);
         return true;

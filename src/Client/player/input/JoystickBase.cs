@@ -58,7 +58,7 @@ public abstract class JoystickBase : Component, IPointerDown, IPointerUp, IDrag
     {
         isMoving = true;
         setInnerCirclePos(e);
-        setKeyBoardEnable(false);
+        SetKeyBoardEnable(false);
         EventManager.getInstance().Send(GameOptEvent.EXECUT_JOYSTICK_OPT);
     }
 
@@ -77,10 +77,10 @@ public abstract class JoystickBase : Component, IPointerDown, IPointerUp, IDrag
     {
         isMoving = false;
         CentreThumb();
-        setKeyBoardEnable(true);
+        SetKeyBoardEnable(true);
     }
 
-    static void setKeyBoardEnable(bool enable)
+    static void SetKeyBoardEnable(bool enable)
     {
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer.GetKeyBoardControllerCom().OrNull() is { } keyBoard) keyBoard.Enabled = enable;
     }
@@ -92,7 +92,7 @@ public abstract class JoystickBase : Component, IPointerDown, IPointerUp, IDrag
 
     public virtual void Clear()
     {
-        if (isMoving) setKeyBoardEnable(true);
+        if (isMoving) SetKeyBoardEnable(true);
         isTouching = isMoving = false;
         CentreThumb();
     }

@@ -27,7 +27,7 @@ public partial class MainPlayer
         Events.Add(SceneEvent.CAMERA_INIT_FINISH, onCameraInitFinish);
         Events.Add(SceneEvent.LOAD_SCENE_START, onLoadSceneStart);
         Events.Add(SceneEvent.MAPFILE_LOADED, onMapFileLoadFinish);
-        Events.Add(SceneEvent.LOAD_SCENE_COMPLETE, onMapEntered);
+        Events.Add(SceneEvent.LOAD_SCENE_COMPLETE, OnMapEntered);
         Events.Add(GameOptEvent.EXECUT_JOYSTICK_OPT, onUserManualMove);
         delayEnableWaitCmd = new DelayExecute(WaitForJumpSeconds, SetWaitCmdEnableMove);
     }

@@ -5,7 +5,7 @@ public partial class MainPlayer
 {
     internal WalkToOtherMap? walkToOtherMap;
 
-    bool onMapEntered(string eventName, object? data)
+    bool OnMapEntered(string eventName, object? data)
     {
         var walk = walkToOtherMap;
         walkToOtherMap = null;

@@ -47,17 +47,17 @@ public sealed class ABAssetWithDepencyLoader(AssetGameObject mainAbObj, GameResP
 
     void onDepencyAbLoaded(AssetGameObject obj)
     {
-        if (!arrived(obj, depencyList)) return;
+        if (!Arrived(obj, depencyList)) return;
         loadNextDepencyAb();
     }
 
     void onWaitDepencyAbLoaded(AssetGameObject obj)
     {
-        if (!arrived(obj, waitDepencyList)) return;
+        if (!Arrived(obj, waitDepencyList)) return;
         tryLoadMainAB();
     }
 
-    bool arrived(AssetGameObject obj, List<AssetGameObject> from)
+    bool Arrived(AssetGameObject obj, List<AssetGameObject> from)
     {
         if (EngineConfig.printAssetResLoadDeep) Util.Log("ABAssetWithDepencyLoader:onDepencyAbLoaded:" + obj.dumpCallName());
         if (loadAsync) from.Remove(obj);

@@ -15,123 +15,123 @@ public static class ABNameGetter
     public static void resourcePathToABPath(string path, ref string abpath, ref string assetname, GameAssetType assetType)
     {
         var key = (path, assetname ?? "");
-        if (!namePairs.TryGetValue(key, out var names)) namePairs.Add(key, names = nameOf(path, key.Item2, assetType));
+        if (!namePairs.TryGetValue(key, out var names)) namePairs.Add(key, names = NameOf(path, key.Item2, assetType));
         (abpath, assetname) = names;
     }
 
     public static void clearNamePathCache() => namePairs.Clear();
 
-    static (string, string) nameOf(string path, string item, GameAssetType type)
+    static (string, string) NameOf(string path, string item, GameAssetType type)
     {
         var (bundle, named) = type switch
         {
-            GameAssetType.GameAsset_AvatarAni => (prefixed(clipFolder(path)), ending(path, item, ".anim")),
-            GameAssetType.GameAsset_UIBgAni => (prefixed(folder(path)), ending(path, item, ".anim")),
-            GameAssetType.GameAsset_Prefab => within(templateBundle(path), item),
-            GameAssetType.GameAsset_AudioClip => sound(path, item),
-            GameAssetType.GameAsset_Materials => (Resources + "Materials", prefixed(item.Length > 0 ? item : path + ".mat")),
-            GameAssetType.GameAsset_SceneCameraAni => (prefixed(folder(path)), ending(path, item, ".prefab")),
-            GameAssetType.GameAsset_Shader => (prefixed(folder(path)), maybeEnding(path, item, ".shader")),
-            GameAssetType.GameAsset_Texture => (prefixed(folder(path)), maybeEnding(path, item, ".tga")),
-            GameAssetType.GameAsset_Font => (upTo(prefixed(path), Resources.Length), prefixed(item.Length > 0 ? item : path + ".fontsettings")),
-            GameAssetType.GameAsset_SceneLoadXml => sceneData(path, item, ".xml"),
-            GameAssetType.GameAsset_SceneLightMap => sceneData(path, item, ".asset"),
-            GameAssetType.GameAsset_ScenePrefab => sceneData(path, item, ".prefab"),
-            GameAssetType.GameAsset_Stream => stream(path, item),
-            GameAssetType.GameAsset_SpriteDynamics => picture(path, item),
-            GameAssetType.GameAsset_ZjUpdateResources => updateResource(path, item),
-            _ => within(path, item),
+            GameAssetType.GameAsset_AvatarAni => (Prefixed(ClipFolder(path)), Ending(path, item, ".anim")),
+            GameAssetType.GameAsset_UIBgAni => (Prefixed(Folder(path)), Ending(path, item, ".anim")),
+            GameAssetType.GameAsset_Prefab => Within(TemplateBundle(path), item),
+            GameAssetType.GameAsset_AudioClip => Sound(path, item),
+            GameAssetType.GameAsset_Materials => (Resources + "Materials", Prefixed(item.Length > 0 ? item : path + ".mat")),
+            GameAssetType.GameAsset_SceneCameraAni => (Prefixed(Folder(path)), Ending(path, item, ".prefab")),
+            GameAssetType.GameAsset_Shader => (Prefixed(Folder(path)), MaybeEnding(path, item, ".shader")),
+            GameAssetType.GameAsset_Texture => (Prefixed(Folder(path)), MaybeEnding(path, item, ".tga")),
+            GameAssetType.GameAsset_Font => (UpTo(Prefixed(path), Resources.Length), Prefixed(item.Length > 0 ? item : path + ".fontsettings")),
+            GameAssetType.GameAsset_SceneLoadXml => SceneData(path, item, ".xml"),
+            GameAssetType.GameAsset_SceneLightMap => SceneData(path, item, ".asset"),
+            GameAssetType.GameAsset_ScenePrefab => SceneData(path, item, ".prefab"),
+            GameAssetType.GameAsset_Stream => Stream(path, item),
+            GameAssetType.GameAsset_SpriteDynamics => Picture(path, item),
+            GameAssetType.GameAsset_ZjUpdateResources => UpdateResource(path, item),
+            _ => Within(path, item),
         };
-        if (named.Length == 0) named = prefixed(type is GameAssetType.GameAsset_Avatar or GameAssetType.GameAsset_Prefab ? path + ".prefab" : path);
-        return (fileName(bundle), named);
+        if (named.Length == 0) named = Prefixed(type is GameAssetType.GameAsset_Avatar or GameAssetType.GameAsset_Prefab ? path + ".prefab" : path);
+        return (FileName(bundle), named);
     }
 
-    static string fileName(string bundle) => bundle.Replace(SceneRoot, "").Replace('/', '@').ToLowerInvariant() + ".ab";
-    static string prefixed(string path) => path.Contains(Resources) ? path : Resources + path;
-    static string folder(string path) => path.LastIndexOf('/') is > 0 and var at ? path[..at] : path;
+    static string FileName(string bundle) => bundle.Replace(SceneRoot, "").Replace('/', '@').ToLowerInvariant() + ".ab";
+    static string Prefixed(string path) => path.Contains(Resources) ? path : Resources + path;
+    static string Folder(string path) => path.LastIndexOf('/') is > 0 and var at ? path[..at] : path;
 
     /// <summary>The path before the first "/" from a place on. A path that ends earlier is a bundle of its own.</summary>
-    static string upTo(string path, int from) =>
+    static string UpTo(string path, int from) =>
         from < path.Length && path.IndexOf('/', from) is > 0 and var at ? path[..at] : path[..^Path.GetExtension(path).Length];
 
-    static string ending(string path, string item, string extension) => prefixed(item.Length > 0 ? item : path) + extension;
+    static string Ending(string path, string item, string extension) => Prefixed(item.Length > 0 ? item : path) + extension;
 
-    static string maybeEnding(string path, string item, string extension)
+    static string MaybeEnding(string path, string item, string extension)
     {
-        var named = prefixed(item.Length > 0 ? item : path);
+        var named = Prefixed(item.Length > 0 ? item : path);
         return named.Contains(extension) ? named : named + extension;
     }
 
     /// <summary>An item that doesn't name its bundle's folder lies in it.</summary>
-    static (string, string) within(string bundle, string item)
+    static (string, string) Within(string bundle, string item)
     {
-        bundle = prefixed(bundle);
+        bundle = Prefixed(bundle);
         return (bundle, item.Length == 0 || item.Contains(bundle) ? item : $"{bundle}/{item}");
     }
 
-    static string clipFolder(string path)
+    static string ClipFolder(string path)
     {
-        var clips = folder(path);
-        return clips.Contains("animnew") ? folder(clips) : clips;
+        var clips = Folder(path);
+        return clips.Contains("animnew") ? Folder(clips) : clips;
     }
 
     // Each folder of windows is one bundle, any other template has its own.
-    static string templateBundle(string path)
+    static string TemplateBundle(string path)
     {
-        if (path.Contains("Animation/Prefabs")) return folder(path);
+        if (path.Contains("Animation/Prefabs")) return Folder(path);
         var at = path.IndexOf("Prefab/UI/", StringComparison.Ordinal);
-        return at < 0 ? path : upTo(path, at + "Prefab/UI/".Length);
+        return at < 0 ? path : UpTo(path, at + "Prefab/UI/".Length);
     }
 
-    static (string, string) sound(string path, string item)
+    static (string, string) Sound(string path, string item)
     {
-        var full = prefixed(path);
+        var full = Prefixed(path);
         var at = full.IndexOf("Audio/", StringComparison.Ordinal);
         if (at < 0) return (path, item.Length > 0 ? item : full);
         if (full.Contains("Music")) return (full, full + ".ogg");
         // Ten characters on, not six: a short first folder counts as one with the next.
-        var bundle = upTo(full, at + 10);
-        return within(bundle, item.Length > 0 ? item : full + ".ogg");
+        var bundle = UpTo(full, at + 10);
+        return Within(bundle, item.Length > 0 ? item : full + ".ogg");
     }
 
-    static (string, string) sceneData(string path, string item, string extension)
+    static (string, string) SceneData(string path, string item, string extension)
     {
         var named = item.Length > 0 ? item : path;
         if (!named.Contains(SceneRoot)) named = SceneRoot + named;
-        return (upTo(path.Replace(SceneRoot, ""), 0) + "_other", named + extension);
+        return (UpTo(path.Replace(SceneRoot, ""), 0) + "_other", named + extension);
     }
 
-    static (string, string) stream(string path, string item)
+    static (string, string) Stream(string path, string item)
     {
         var at = path.IndexOf("stream/", StringComparison.Ordinal);
         var end = at < 0 ? -1 : path.IndexOf('/', at + "stream/".Length);
-        if (end < 0) return wrong(WrongPath, path, item);
+        if (end < 0) return Wrong(WrongPath, path, item);
         var bundle = path[..end];
         if (item.Length == 0)
             item = path[(end + 1)..] + (bundle.Contains("xml") ? ".xml" : bundle.Contains("binary") ? ".bytes" : bundle.Contains("json") ? ".json" : "");
-        return within(bundle, item);
+        return Within(bundle, item);
     }
 
     // Pictures lie outside the resources folder, icons one folder deeper than the others.
-    static (string, string) picture(string path, string item)
+    static (string, string) Picture(string path, string item)
     {
         var at = path.IndexOf("UITexture/", StringComparison.Ordinal);
-        if (at < 0) return wrong(WrongPath + path, path, item);
-        var bundle = upTo(path, at + "UITexture/".Length);
-        if (bundle.Contains("UITexture/Icons")) bundle = upTo(path, bundle.Length + 1);
+        if (at < 0) return Wrong(WrongPath + path, path, item);
+        var bundle = UpTo(path, at + "UITexture/".Length);
+        if (bundle.Contains("UITexture/Icons")) bundle = UpTo(path, bundle.Length + 1);
         if (!bundle.Contains("Assets/")) bundle = "Assets/" + bundle;
         return (bundle, item.Length > 0 ? item : path.Contains("Assets/") ? path : "Assets/" + path);
     }
 
-    static (string, string) updateResource(string path, string item)
+    static (string, string) UpdateResource(string path, string item)
     {
         var at = path.IndexOf("UpdateResources/", StringComparison.Ordinal);
-        if (at < 0) return wrong(WrongPath, path, item);
+        if (at < 0) return Wrong(WrongPath, path, item);
         var end = at + "UpdateResources".Length;
-        return within(path[..end], item.Length > 0 ? item : path[(end + 1)..] + ".bytes");
+        return Within(path[..end], item.Length > 0 ? item : path[(end + 1)..] + ".bytes");
     }
 
-    static (string, string) wrong(string error, string path, string item)
+    static (string, string) Wrong(string error, string path, string item)
     {
         Util.LogError(error);
         return (path, item);

@@ -107,7 +107,7 @@ public sealed class AssetBundleHandler(string name, BundleFile bundle)
     public bool containItem(string assetItemName)
     {
         if (assetBundle == null) return false;
-        if (assetBundle.Contains(AssetCreator.storedName(assetBundle, assetItemName))) return true;
+        if (assetBundle.Contains(AssetCreator.StoredName(assetBundle, assetItemName))) return true;
         foreach (var item in assetBundle.Names)
             if (item.Contains(assetItemName, StringComparison.OrdinalIgnoreCase)) return true;
         return false;

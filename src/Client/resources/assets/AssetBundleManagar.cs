@@ -51,11 +51,11 @@ public sealed class AssetBundleManagar : Component
         var loader = new AssetBundleLoader(name) { progressPrinter = printer };
         loader.addLoadCallback(onLoadAssetBundle);
         if (curAssetBundleLoader != null) assetBundleLoading.Add(loader);
-        else start(loader);
+        else Start(loader);
         return null;
     }
 
-    void start(AssetBundleLoader loader)
+    void Start(AssetBundleLoader loader)
     {
         curAssetBundleLoader = loader;
         StartRoutine(loader.LoadAsync());
@@ -78,7 +78,7 @@ public sealed class AssetBundleManagar : Component
             if (assetBundleLoading.Count == 0) return;
             var next = assetBundleLoading[0];
             assetBundleLoading.RemoveAt(0);
-            start(next);
+            Start(next);
             return;
         }
         if (current.isCmp())

@@ -25,7 +25,7 @@ public sealed class AssetCreator(AssetBundleHandler handler, string assetName, G
     public IEnumerator LoadAssetAsync()
     {
         if (assetBundle is not { Closed: false }) yield break;
-        assetBundleRequest = assetBundle.LoadAsync(storedName(assetBundle, assetName), typeOf(assettype));
+        assetBundleRequest = assetBundle.LoadAsync(StoredName(assetBundle, assetName), TypeOf(assettype));
         yield return assetBundleRequest;
     }
 
@@ -36,16 +36,16 @@ public sealed class AssetCreator(AssetBundleHandler handler, string assetName, G
 
     public static object? load(BundleFile bundle, string name, GameAssetType type)
     {
-        name = storedName(bundle, name);
-        return bundle.Load(name, typeOf(type)) ?? (typeOf(type) == typeof(object) ? bundle.Load<byte[]>(name) : null);
+        name = StoredName(bundle, name);
+        return bundle.Load(name, TypeOf(type)) ?? (TypeOf(type) == typeof(object) ? bundle.Load<byte[]>(name) : null);
     }
 
     /// <summary>Names end as the kind's usual files do (".tga", ".anim"); the file in the bundle may have another format.</summary>
-    public static string storedName(BundleFile bundle, string name) =>
+    public static string StoredName(BundleFile bundle, string name) =>
         bundle.Contains(name) || name.LastIndexOf('.') is var dot && dot <= name.LastIndexOf('/') ? name : name[..dot];
 
     /// <summary>What a kind of resource is in the engine.</summary>
-    public static Type typeOf(GameAssetType type) => type switch
+    public static Type TypeOf(GameAssetType type) => type switch
     {
         GameAssetType.GameAsset_Avatar or GameAssetType.GameAsset_Prefab or GameAssetType.GameAsset_ScenePrefab
             or GameAssetType.GameAsset_SceneCameraAni => typeof(ObjectTemplate),

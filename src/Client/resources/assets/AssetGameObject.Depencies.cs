@@ -12,7 +12,7 @@ public sealed partial class AssetGameObject
     public bool hasDepency(string resPath) => depencyAssetObjs?.ContainsKey(resPath) == true;
 
     /// <summary>Its loader takes the references that the entry will hold.</summary>
-    public bool isLoadingDepencies() => abOrResLoader is ABAssetWithDepencyLoader;
+    public bool IsLoadingDepencies() => abOrResLoader is ABAssetWithDepencyLoader;
 
     /// <summary>Takes over a reference that the caller took.</summary>
     public void registerDepencyAB(string abResPath, AssetGameObject depAB)
@@ -30,7 +30,7 @@ public sealed partial class AssetGameObject
 
     public void onDepencyLoaded(AssetGameObject obj) => registerDepencyAB(obj.resPath, obj);
 
-    void releaseDepencies()
+    void ReleaseDepencies()
     {
         var (held, awaited) = (depencyAssetObjs, depencyLoadListenerList);
         depencyAssetObjs = null;

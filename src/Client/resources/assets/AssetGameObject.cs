@@ -82,7 +82,7 @@ public sealed partial class AssetGameObject(string resPath)
     }
 
     public void removeResOrABLoadCallBack(OnAssetGameObjectLoaded callback) => loadCallBack.Remove(callback);
-    public void clearCallbacks() => loadCallBack.Clear();
+    public void ClearCallbacks() => loadCallBack.Clear();
 
     /// <summary>Closes the bundle and gives back what it held of others.</summary>
     public void finalRelease()
@@ -90,7 +90,7 @@ public sealed partial class AssetGameObject(string resPath)
         if (EngineConfig.printAssetResLoadDeep) Util.Log("safeRelease:" + resPath);
         if (refCount > 0) throw new InvalidOperationException("sth wrong in AssetGameObject finalRelease" + resPath);
         if (isLoadingOrHasItemLoading()) Util.LogError("没有加载完就被卸载");
-        releaseDepencies();
+        ReleaseDepencies();
         if (useAbLoad) AssetBundleManagar.getInstance().Rem(resPath);
         assetBundle = null;
         resourceObject = null;
@@ -100,7 +100,7 @@ public sealed partial class AssetGameObject(string resPath)
     public string dumpCallName()
     {
         if (callerName.Length == 0) return resPath;
-        var caller = GameResManager.getInstance().find(callerName);
+        var caller = GameResManager.getInstance().Find(callerName);
         return $"{resPath}<----{(caller == null || ReferenceEquals(caller, this) ? callerName : caller.dumpCallName())}";
     }
 }

@@ -31,12 +31,12 @@ public partial class AssetGameObjectProxy
         var useAb = !forceNoAB && (type == GameAssetType.GameAsset_Lua ? AppConst.luaUseAB : AppConst.useABModel);
         var abpath = "";
         resPathToAbPath(type, ref resPath, ref abpath, ref assetItemKey, useAb);
-        if (useAb && !passesPackages(ref abpath, printer, isImportRes, proxyResPath)) return null;
+        if (useAb && !PassesPackages(ref abpath, printer, isImportRes, proxyResPath)) return null;
         recordItem(useAb, abpath);
         if (loadSyncIfPackageExist) asyncLoad = false;
 
         var callback = asyncLoad ? onAssetGameObjectLoaded : (OnAssetGameObjectLoaded?)null;
-        GameResManager.getInstance().loadInto(ref resOrAbObj, abpath, useAb, callback, printer, type);
+        GameResManager.getInstance().LoadInto(ref resOrAbObj, abpath, useAb, callback, printer, type);
         // Null when a callback has released the handle.
         if (callback != null || resOrAbObj is not { } entry) return null;
         if (entry.isLoadOK())
@@ -45,15 +45,15 @@ public partial class AssetGameObjectProxy
             return getAssetItem();
         }
         if (nullItemThrowException) Util.LogError($"load {abpath}失败");
-        complete();
+        Complete();
         return null;
     }
 
     /// <summary>For scripts: calls a function of the table with the handle and <paramref name="param"/>. Without a function it loads at once.</summary>
     public virtual object? LoadRes(string pResPath, GameAssetType type, LuaTableRef? luaObj, string lfunc, bool needInstIfPrefabIn, object? param) =>
-        LoadRes(pResPath, type, string.IsNullOrEmpty(lfunc) ? null : scriptCall(luaObj, lfunc, param), "", false, false, needInstIfPrefabIn);
+        LoadRes(pResPath, type, string.IsNullOrEmpty(lfunc) ? null : ScriptCall(luaObj, lfunc, param), "", false, false, needInstIfPrefabIn);
 
-    protected static OnAssetGameObjectProxyCreate scriptCall(LuaTableRef? luaObj, string lfunc, object? param) => proxy =>
+    protected static OnAssetGameObjectProxyCreate ScriptCall(LuaTableRef? luaObj, string lfunc, object? param) => proxy =>
     {
         if (luaObj == null) return;
         using (luaObj) GameLuaClient.callMememberFunc(luaObj, lfunc, [proxy, param]);
@@ -93,7 +93,7 @@ public partial class AssetGameObjectProxy
                 if (item == null)
                 {
                     if (AppConst.isTestVersion() || AppConst.IsEditorPlatform()) Util.LogError($"{objIn.resPath}中加载失败{assetItemKey}");
-                    complete();
+                    Complete();
                     return;
                 }
             }
@@ -119,11 +119,11 @@ public partial class AssetGameObjectProxy
         }
         if (obj == null && nullItemThrowException && (AppConst.isTestVersion() || AppConst.IsEditorPlatform())) Util.LogError(resPath);
         onAssetGameObjectInstantiated();
-        complete();
+        Complete();
     }
 
     /// <summary>Also after a failure: whoever waits finds the handle empty then.</summary>
-    void complete()
+    void Complete()
     {
         var created = onAssetProxyCreate;
         onAssetProxyCreate = null;

@@ -14,13 +14,13 @@ public partial class AssetGameObjectProxy
     }
 
     /// <summary>False when nothing will be loaded now.</summary>
-    bool passesPackages(ref string abpath, GameResProgressPrinter? printer, bool isImportRes, string? proxyResPath)
+    bool PassesPackages(ref string abpath, GameResProgressPrinter? printer, bool isImportRes, string? proxyResPath)
     {
         var packages = SubPackageManager.getInstance();
-        if (EngineConfig.runTest && !packages.isInPackage(abpath)) return giveUp();
+        if (EngineConfig.runTest && !packages.isInPackage(abpath)) return GiveUp();
         if (GameStateMgr.getInstance().m_gameCurState is not (GameSceneState.STATE_LOGIN or GameSceneState.STATE_GAME)) return true;
         var packageId = packages.getPackageId(abpath);
-        if (packageId == 0) return giveUp();
+        if (packageId == 0) return GiveUp();
         if (packages.isPackageDownloaded(packageId)) return true;
         if (!string.IsNullOrEmpty(proxyResPath))
         {
@@ -58,9 +58,9 @@ public partial class AssetGameObjectProxy
         return false;
     }
 
-    bool giveUp()
+    bool GiveUp()
     {
-        complete();
+        Complete();
         return false;
     }
 
@@ -71,7 +71,7 @@ public partial class AssetGameObjectProxy
         var packages = SubPackageManager.getInstance();
         if (!packages.isPackageDownloaded(packages.getPackageId(wanted.abpath))) return false;
         removeSubPackageLoadEvent();
-        GameResManager.getInstance().loadInto(ref resOrAbObj, wanted.abpath, true, onAssetGameObjectLoaded, wanted.printer, assetType);
+        GameResManager.getInstance().LoadInto(ref resOrAbObj, wanted.abpath, true, onAssetGameObjectLoaded, wanted.printer, assetType);
         return true;
     }
 

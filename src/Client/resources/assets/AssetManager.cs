@@ -25,11 +25,11 @@ public sealed class AssetManager : Component
         if (isItemLoading(abHandler, assetName)) return null;
         var creator = new AssetCreator(abHandler, assetName, type, onCreate);
         if (curAssetCreator != null) assetLoading.Add(creator);
-        else start(creator);
+        else Start(creator);
         return null;
     }
 
-    void start(AssetCreator creator)
+    void Start(AssetCreator creator)
     {
         curAssetCreator = creator;
         StartRoutine(creator.LoadAssetAsync());
@@ -53,7 +53,7 @@ public sealed class AssetManager : Component
         if (assetLoading.Count == 0) return;
         var next = assetLoading[0];
         assetLoading.RemoveAt(0);
-        start(next);
+        Start(next);
     }
 
     /// <summary>Ends the making of an item on the spot, whether it has begun or not.</summary>
@@ -61,7 +61,7 @@ public sealed class AssetManager : Component
     {
         var creator = curAssetCreator;
         if (creator != null && creator.isAssetName(abHandler, assetName)) curAssetCreator = null;
-        else if (waiting(abHandler, assetName) is >= 0 and var at)
+        else if (Waiting(abHandler, assetName) is >= 0 and var at)
         {
             creator = assetLoading[at];
             assetLoading.RemoveAt(at);
@@ -72,30 +72,30 @@ public sealed class AssetManager : Component
         creator.onCreate(creator.assetName, creator.getData());
     }
 
-    int waiting(AssetBundleHandler abHandler, string assetName) => assetLoading.FindIndex(creator => creator.isAssetName(abHandler, assetName));
+    int Waiting(AssetBundleHandler abHandler, string assetName) => assetLoading.FindIndex(creator => creator.isAssetName(abHandler, assetName));
 
     /// <summary>False for an item whose making has begun: it can't be called off.</summary>
     public bool removeItem(AssetBundleHandler ab, string assetItem)
     {
         if (curAssetCreator?.isAssetName(ab, assetItem) == true) return false;
-        if (waiting(ab, assetItem) is >= 0 and var at) assetLoading.RemoveAt(at);
+        if (Waiting(ab, assetItem) is >= 0 and var at) assetLoading.RemoveAt(at);
         return true;
     }
 
     public bool checkItem(AssetBundleHandler ab, string assetItem) => curAssetCreator?.isAssetName(ab, assetItem) == true || isItemLoading(ab, assetItem);
-    public bool isItemLoading(AssetBundleHandler abHandler, string assetName) => waiting(abHandler, assetName) >= 0;
+    public bool isItemLoading(AssetBundleHandler abHandler, string assetName) => Waiting(abHandler, assetName) >= 0;
     public int getLoadingItemCount() => assetLoading.Count;
 
     /// <summary>Gives all materials of an object, or one material, another shader; without one, the registered shader of the same name.</summary>
     public static void ResetShader(EngineObject? obj, Shader? shader, bool toInstance)
     {
-        if (obj is Material single) reset(single, shader);
+        if (obj is Material single) Reset(single, shader);
         if (obj is not SceneObject root || !root.Alive()) return;
         foreach (var renderer in root.FindAllBelow<Renderer>(true))
-            foreach (var material in toInstance ? renderer.Materials : renderer.SharedMaterials) reset(material, shader);
+            foreach (var material in toInstance ? renderer.Materials : renderer.SharedMaterials) Reset(material, shader);
     }
 
-    static void reset(Material? material, Shader? shader)
+    static void Reset(Material? material, Shader? shader)
     {
         if (!material.Alive()) return;
         if (shader.Alive()) material.Shader = shader;

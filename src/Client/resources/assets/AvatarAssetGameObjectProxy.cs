@@ -20,11 +20,11 @@ public sealed class AvatarAssetGameObjectProxy : AssetGameObjectProxy
     [LuaHidden] public BaseAnimation? baseAni => isCreated ? (_baseAni.OrNull() ?? (_baseAni = getInstObj()?.GetComponent<BaseAnimation>())) : null;
 
     public override object? LoadRes(string pResPath, GameAssetType type, LuaTableRef? luaObj, string lfunc, bool needInstIfPrefabIn, object? param) =>
-        LoadRes(pResPath, type, scriptCall(luaObj, lfunc, param), "", false, false, needInstIfPrefabIn);
+        LoadRes(pResPath, type, ScriptCall(luaObj, lfunc, param), "", false, false, needInstIfPrefabIn);
 
     public void playAni(string ani, AnimatorCulling mode)
     {
-        if (later(ani, mode)) return;
+        if (Later(ani, mode)) return;
         if (animator is { } own)
         {
             own.Culling = mode;
@@ -39,7 +39,7 @@ public sealed class AvatarAssetGameObjectProxy : AssetGameObjectProxy
     /// <summary>From the clip's beginning, with its first pose at once.</summary>
     public void playToStart(string ani, AnimatorCulling mode)
     {
-        if (later(ani, mode)) return;
+        if (Later(ani, mode)) return;
         if (animator is { } own)
         {
             own.Culling = mode;
@@ -52,7 +52,7 @@ public sealed class AvatarAssetGameObjectProxy : AssetGameObjectProxy
         }
     }
 
-    bool later(string ani, AnimatorCulling mode)
+    bool Later(string ani, AnimatorCulling mode)
     {
         if (getInstObj() != null) return false;
         initAnimName = ani;

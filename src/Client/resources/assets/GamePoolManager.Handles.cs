@@ -72,19 +72,19 @@ public sealed partial class GamePoolManager
         }
         var given = obj;
         obj = null;
-        return given != null && mayKeep(given) && plain.Give(given, debugAssetGameObjectProxy);
+        return given != null && MayKeep(given) && plain.Give(given, debugAssetGameObjectProxy);
     }
 
     public bool RecycleAssetObjectProxy(ref AvatarAssetGameObjectProxy? obj, string typeName)
     {
         var given = obj;
         obj = null;
-        if (given == null || !mayKeep(given)) return false;
+        if (given == null || !MayKeep(given)) return false;
         given.setAniComEnabled(false);
         return avatars.Give(given, debugAssetGameObjectProxy);
     }
 
-    bool mayKeep(AssetGameObjectProxy obj)
+    bool MayKeep(AssetGameObjectProxy obj)
     {
         if (isUseAssetObjectProxyPool() && obj.isPoolObject && obj.getInstObj() != null && canPoolObj(obj)) return true;
         obj.destroy();

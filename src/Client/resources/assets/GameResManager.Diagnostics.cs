@@ -18,10 +18,10 @@ public sealed partial class GameResManager
 
     public void dumpOwner(AssetGameObject assetObj, string depStr, TextWriter? sw)
     {
-        write(depStr);
-        foreach (var owner in getOwnerList(assetObj) ?? []) write($"{owner.resPath}==>{depStr}");
+        Write(depStr);
+        foreach (var owner in getOwnerList(assetObj) ?? []) Write($"{owner.resPath}==>{depStr}");
 
-        void write(string line)
+        void Write(string line)
         {
             if (sw != null) sw.WriteLine(line);
             else EngineLog.Info(line);

@@ -32,16 +32,16 @@ public sealed partial class GameResManager
         string callername = "", GameResProgressPrinter? progressPrinter = null, bool beginLoadNow = true)
     {
         AssetGameObject? entry = null;
-        load(ref entry, pathForResources, useAbLoad, onAssetCreateFunc, useDepencyAb, callername, progressPrinter, beginLoadNow, GameAssetType.GameAsset_Config);
+        Load(ref entry, pathForResources, useAbLoad, onAssetCreateFunc, useDepencyAb, callername, progressPrinter, beginLoadNow, GameAssetType.GameAsset_Config);
         return entry!;
     }
 
     /// <summary>The same for a holder who may release the entry in the callback: it is in its place before anything runs.</summary>
-    public void loadInto(ref AssetGameObject? holder, string pathForResources, bool useAbLoad, OnAssetGameObjectLoaded? onAssetCreateFunc,
+    public void LoadInto(ref AssetGameObject? holder, string pathForResources, bool useAbLoad, OnAssetGameObjectLoaded? onAssetCreateFunc,
         GameResProgressPrinter? progressPrinter, GameAssetType assetType) =>
-        load(ref holder, pathForResources, useAbLoad, onAssetCreateFunc, true, "", progressPrinter, true, assetType);
+        Load(ref holder, pathForResources, useAbLoad, onAssetCreateFunc, true, "", progressPrinter, true, assetType);
 
-    void load(ref AssetGameObject? holder, string path, bool useAbLoad, OnAssetGameObjectLoaded? callback, bool useDepencyAb, string callername,
+    void Load(ref AssetGameObject? holder, string path, bool useAbLoad, OnAssetGameObjectLoaded? callback, bool useDepencyAb, string callername,
         GameResProgressPrinter? progressPrinter, bool beginLoadNow, GameAssetType assetType)
     {
         var known = tryGetAssetObject(path);
@@ -86,12 +86,12 @@ public sealed partial class GameResManager
     }
 
     /// <summary>Only looks: a released entry stays released.</summary>
-    public AssetGameObject? find(string name) => allAssets.GetValueOrDefault(name) ?? gcAssetsDict.GetValueOrDefault(name);
+    public AssetGameObject? Find(string name) => allAssets.GetValueOrDefault(name) ?? gcAssetsDict.GetValueOrDefault(name);
 
     /// <summary>Gives an entry its references on the bundles that it needs, once: what was loaded for another has none.</summary>
     public void addRefForGameObject(AssetGameObject obj)
     {
-        if (obj.hasProcessDepency() || obj.isLoadingDepencies()) return;
+        if (obj.hasProcessDepency() || obj.IsLoadingDepencies()) return;
         foreach (var name in getABAllDependices(obj.resPath) ?? [])
         {
             if (tryGetAssetObject(name) is not { } needed) continue;
@@ -108,7 +108,7 @@ public sealed partial class GameResManager
         if (gcAssetsDict.ContainsKey(resPath)) throw new InvalidOperationException("sth wrong in GameResManager.unLoadRes");
         entry.unloadtime = GameTime.Now;
         entry.noGc |= unloadNow || EngineConfig.noGC;
-        entry.clearCallbacks();
+        entry.ClearCallbacks();
         if (entry.noGc && !entry.isLoadingOrHasItemLoading())
         {
             entry.finalRelease();
@@ -129,13 +129,13 @@ public sealed partial class GameResManager
         }
         if (now - lastTimeFrameForCheck < checkInterval) return;
         lastTimeFrameForCheck = now;
-        unload(entry => entry.noGc || lastTimeFrameForCheck - entry.unloadtime > unloadTimeInternal);
+        Unload(entry => entry.noGc || lastTimeFrameForCheck - entry.unloadtime > unloadTimeInternal);
     }
 
-    public void clearGCImmediate() => unload(_ => true);
+    public void clearGCImmediate() => Unload(_ => true);
 
     // What these held is released meanwhile, and has its own time.
-    void unload(Func<AssetGameObject, bool> due)
+    void Unload(Func<AssetGameObject, bool> due)
     {
         foreach (var entry in gcAssetsDict.Values.Where(entry => !entry.isLoadingOrHasItemLoading() && due(entry)).ToList())
         {

@@ -21,7 +21,7 @@ public sealed class MultiAssetLoader(object? paramin)
     {
         if (needLoadAssets is not { Count: > 0 } left)
         {
-            release();
+            Release();
             loadFinished?.Invoke(paramin);
             return;
         }
@@ -34,7 +34,7 @@ public sealed class MultiAssetLoader(object? paramin)
 
     void OnAssetGameObjectProxyCreate(AssetGameObjectProxy obj) => loadNextRes();
 
-    void release()
+    void Release()
     {
         foreach (var proxy in proxyList) proxy.destroy();
         proxyList.Clear();
@@ -45,6 +45,6 @@ public sealed class MultiAssetLoader(object? paramin)
     {
         loadFinished = null;
         needLoadAssets?.Clear();
-        release();
+        Release();
     }
 }

@@ -12,7 +12,7 @@ public static class PreLoadAssetGameRes
 
     public static void mustLoadInit()
     {
-        if (!AppConst.useABModel || isHeld(Shaders)) return;
+        if (!AppConst.useABModel || IsHeld(Shaders)) return;
         if (!AssetBundleManagar.getInstance().isABFileExist(Shaders)) return;
         var entry = GameResManager.getInstance().loadRes(Shaders, true, null);
         preLoadGameAssets.Add(entry);
@@ -23,11 +23,11 @@ public static class PreLoadAssetGameRes
     {
         if (!AppConst.useABModel) return;
         foreach (var bundle in sharedEffects)
-            if (!isHeld(bundle) && AssetBundleManagar.getInstance().isABFileExist(bundle)) needLoadList.Enqueue(bundle);
+            if (!IsHeld(bundle) && AssetBundleManagar.getInstance().isABFileExist(bundle)) needLoadList.Enqueue(bundle);
         loadNext();
     }
 
-    static bool isHeld(string bundle) => preLoadGameAssets.Exists(entry => entry.resPath == bundle);
+    static bool IsHeld(string bundle) => preLoadGameAssets.Exists(entry => entry.resPath == bundle);
 
     static void loadNext()
     {

@@ -24,16 +24,16 @@ public sealed class ResourceFileLoader(AssetGameObject obj) : IABOrResLoader
     public void changeToSync()
     {
         if (obj.isLoaded()) return;
-        obj.resourceObject = find(pathForResources, obj.assetType);
+        obj.resourceObject = Find(pathForResources, obj.assetType);
         obj.onLoadFinished(obj);
     }
 
-    static object? find(string path, GameAssetType kind)
+    static object? Find(string path, GameAssetType kind)
     {
         // Project files lie where the bundles' items were made from.
         string bundle = "", item = "";
         ABNameGetter.resourcePathToABPath(path, ref bundle, ref item, kind);
-        var type = AssetCreator.typeOf(kind);
+        var type = AssetCreator.TypeOf(kind);
         return Assets.Find(item[..^Path.GetExtension(item).Length], type) ?? Assets.Find(path, type)
             ?? (type == typeof(object) ? Assets.Find<byte[]>(item) ?? Assets.Find<byte[]>(path) : null);
     }

@@ -36,7 +36,7 @@ public sealed class DownloadManager
     public string getServerFilePath(string filename) => updateServerAdrr + "/" + filename;
 
     /// <summary>The address of a file, which changes with its content.</summary>
-    public string getServerFileUrl(string filename) => $"{getServerFilePath(filename)}?v={getServerFileCrc(filename)}";
+    public string GetServerFileUrl(string filename) => $"{getServerFilePath(filename)}?v={getServerFileCrc(filename)}";
 
     /// <summary>False without data. A file that can't be read raises an error and changes nothing.</summary>
     public bool ParseVersionFile(byte[]? bytes, bool client)
@@ -85,7 +85,7 @@ public sealed class DownloadManager
         noLoginDiffFiles.Clear();
         foreach (var name in serverVersionFile.itemList)
         {
-            if (name.Contains(".zip") || !isInsideContent(name) || serverVersionFile.getItem(name) is not { } item) continue;
+            if (name.Contains(".zip") || !IsInsideContent(name) || serverVersionFile.getItem(name) is not { } item) continue;
             var differs = clientVersionFile.getItem(name)?.crc != item.crc;
             if (differs)
                 if (needLoadPackagesInLogin.Contains(item.packageId)) loginDiffFiles.Add(name);
@@ -99,7 +99,7 @@ public sealed class DownloadManager
     /// What a later release changes: files that the login needs, and further packages. What is still to be downloaded of the
     /// known release is no change.
     /// </summary>
-    public (int Files, int Packages) changesIn(GameVersionFile release)
+    public (int Files, int Packages) ChangesIn(GameVersionFile release)
     {
         readRoleLevelSaveFile();
         var login = release.getPackageAsLevel(loadlevel);
@@ -109,7 +109,7 @@ public sealed class DownloadManager
     }
 
     /// <summary>A version file may name anything; only what lies in the content's own folder is touched.</summary>
-    public static bool isInsideContent(string name)
+    public static bool IsInsideContent(string name)
     {
         if (Storage.TryPathOf(StorageRoot.Persistent, name, out _)) return true;
         EngineLog.Error($"the version file names a file outside the content: {name}");
@@ -123,7 +123,7 @@ public sealed class DownloadManager
     }
 
     /// <summary>Why an answer is not the file that the server's version file describes; null when it is.</summary>
-    public string? faultOf(HttpGet answer, string fileName)
+    public string? FaultOf(HttpGet answer, string fileName)
     {
         if (answer.NetworkError || answer.StatusError) return answer.Error ?? "HTTP status " + answer.Status;
         if (serverVersionFile.getItem(fileName) is not { } item) return "not in the version file";
@@ -131,7 +131,7 @@ public sealed class DownloadManager
         return null;
     }
 
-    public static string checksumOf(ReadOnlySpan<byte> data) => Convert.ToHexStringLower(MD5.HashData(data));
+    public static string ChecksumOf(ReadOnlySpan<byte> data) => Convert.ToHexStringLower(MD5.HashData(data));
 
     public void ReplaceLocalRes(string fileName, ReadOnlySpan<byte> data)
     {
@@ -155,7 +155,7 @@ public sealed class DownloadManager
             Util.LogErrorFormat("文件{0}居然在sever的version中找不到", fileName);
             return;
         }
-        forgetChecksum(item);
+        ForgetChecksum(item);
         writeClientVersionFile();
         if (Storage.TryPathOf(StorageRoot.Persistent, fileName, out var path)) GameFileUtil.DeleteFile(path);
     }
@@ -164,15 +164,15 @@ public sealed class DownloadManager
     /// Before a download replaces files: from now on the device's record doesn't vouch for them, so a stop in the middle can't
     /// leave new content under an old checksum.
     /// </summary>
-    public void forgetChecksums(IEnumerable<string> names)
+    public void ForgetChecksums(IEnumerable<string> names)
     {
         var old = names.Select(clientVersionFile.getItem).OfType<GameVersionFileItem>().Where(item => item.crc.Length > 0).ToList();
-        old.ForEach(forgetChecksum);
+        old.ForEach(ForgetChecksum);
         if (old.Count > 0) writeClientVersionFile();
     }
 
     // In a copy: the two version files share their records.
-    void forgetChecksum(GameVersionFileItem item)
+    void ForgetChecksum(GameVersionFileItem item)
     {
         var forgotten = new GameVersionFileItem();
         forgotten.copyFrom(item);

@@ -32,7 +32,7 @@ public sealed class MyKernaWebRequest
     MyHttpDownloadHandler? Handler => www?.Receiver as MyHttpDownloadHandler;
 
     /// <summary>Nothing has arrived, and at least one try failed or stalled.</summary>
-    public bool isInTrouble() => www != null && (tryCount > 1 || www.NetworkError) && www is not { Done: true, NetworkError: false } && www.Received == 0;
+    public bool IsInTrouble() => www != null && (tryCount > 1 || www.NetworkError) && www is not { Done: true, NetworkError: false } && www.Received == 0;
 
     public void setParam(string urlIn, bool useMyHttpDownHandleIn, string dstfilenameIn, string urlfilenameIn, bool isPriorityIn)
     {

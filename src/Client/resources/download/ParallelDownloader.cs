@@ -28,13 +28,13 @@ public class ParallelDownloader : Component
 
     public void beginDown(List<DownLoadSingleFileInfo> allfileneedLoadesIn, FinishDownloadOne? finish, FinishDownloadProgress? progress)
     {
-        createPool();
+        CreatePool();
         allfileneedLoades = allfileneedLoadesIn;
         finishOneCallback = finish;
         progressCallback = progress;
     }
 
-    protected void createPool()
+    protected void CreatePool()
     {
         if (downloadEnabled) return;
         downloadEnabled = true;
@@ -53,13 +53,13 @@ public class ParallelDownloader : Component
             allfileneedLoades.Add(laterFiles[i].File);
             laterFiles.RemoveAt(i);
         }
-        if (canDownloadNow()) startOne();
+        if (canDownloadNow()) StartOne();
     }
 
     public bool canDownloadNow() =>
         downloadEnabled && !pauseDownload && allfileneedLoades.Count > 0 && idleWebRequestList.Count > 0 && (AppConst.autoDownload || !isAllPriorityLoaded());
 
-    void startOne()
+    void StartOne()
     {
         var file = allfileneedLoades[0];
         allfileneedLoades.RemoveAt(0);
@@ -71,10 +71,10 @@ public class ParallelDownloader : Component
         }
         request.isAbort = false;
         StartRoutine(DownLoadGameFileUtil.DownLoadWithWebQuest(file.serverfilename, file.clientfilename, true,
-            onFinished, (progress, _, isPriority) => progressCallback?.Invoke(progress, file.clientfilename, isPriority), "", request, file.isPriorityRes));
+            OnFinished, (progress, _, isPriority) => progressCallback?.Invoke(progress, file.clientfilename, isPriority), "", request, file.isPriorityRes));
     }
 
-    void onFinished(MyKernaWebRequest request)
+    void OnFinished(MyKernaWebRequest request)
     {
         var written = false;
         try
@@ -91,7 +91,7 @@ public class ParallelDownloader : Component
     }
 
     /// <summary>Queues a file once more after its answer turned out to be useless.</summary>
-    public void tryAgain(string filename, string url, bool isPriority, float seconds) =>
+    public void TryAgain(string filename, string url, bool isPriority, float seconds) =>
         laterFiles.Add((new(filename, url, isPriority), GameTime.Now + seconds));
 
     public void setPauseDownload(bool paused) => pauseDownload = paused;
@@ -111,15 +111,15 @@ public class ParallelDownloader : Component
     public bool isAllFinished() => allfileneedLoades.Count == 0 && laterFiles.Count == 0 && idleWebRequestList.Count == PARALLEL_COUNT;
 
     public bool isAllPriorityLoaded() =>
-        !allfileneedLoades.Exists(f => f.isPriorityRes) && !laterFiles.Exists(f => f.File.isPriorityRes) && !initWebRequestList.Exists(r => isBusy(r) && r.isPriority);
+        !allfileneedLoades.Exists(f => f.isPriorityRes) && !laterFiles.Exists(f => f.File.isPriorityRes) && !initWebRequestList.Exists(r => IsBusy(r) && r.isPriority);
 
-    static bool isBusy(MyKernaWebRequest request) => request is { tryCount: > 0, processFinished: false };
+    static bool IsBusy(MyKernaWebRequest request) => request is { tryCount: > 0, processFinished: false };
 
     /// <summary>Something is on its way, and none of it arrives.</summary>
-    public bool isInTrouble()
+    public bool IsInTrouble()
     {
-        var busy = initWebRequestList.FindAll(isBusy);
-        return busy.Count > 0 && busy.TrueForAll(r => r.isInTrouble());
+        var busy = initWebRequestList.FindAll(IsBusy);
+        return busy.Count > 0 && busy.TrueForAll(r => r.IsInTrouble());
     }
 
     public void cancalAllDownloads()
@@ -150,7 +150,7 @@ public sealed class PriorityParallelDownloader : ParallelDownloader
 
     public void beginDownload()
     {
-        createPool();
+        CreatePool();
         pauseDownload = false;
     }
 

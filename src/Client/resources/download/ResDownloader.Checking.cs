@@ -11,10 +11,10 @@ public sealed partial class ResDownloader
         var url = $"{DownloadManager.getInstance().getServerFilePath(GameVersionFile.VERSION_FILE)}?{AppConst.appTag}";
         ShowDebugInPhone.HangleUserLog(url);
         Util.Log(url);
-        StartRoutine(DownLoadGameFileUtil.DownLoadWithWebQuest(url, GameVersionFile.VERSION_FILE, true, request => onVersionFile(request.www!)));
+        StartRoutine(DownLoadGameFileUtil.DownLoadWithWebQuest(url, GameVersionFile.VERSION_FILE, true, request => OnVersionFile(request.www!)));
     }
 
-    void onVersionFile(HttpGet answer)
+    void OnVersionFile(HttpGet answer)
     {
         if (answer.Status == 404)
         {

@@ -7,12 +7,12 @@ public sealed partial class ResDownloader
     {
         if (parallel_downloader is not { } downloader) return;
         downloader.getPriorityStaticsInfo(out var size, out var files);
-        begin(priorityQueuePrinter, size, files);
+        Begin(priorityQueuePrinter, size, files);
         var data = DataManager.getInstance();
-        begin(dpPrinter, (ulong)data.totalDownloadSize, downloader.allfileneedLoades.Count);
+        Begin(dpPrinter, (ulong)data.totalDownloadSize, downloader.allfileneedLoades.Count);
     }
 
-    static void begin(DownloadProgressPrinter printer, ulong size, int files)
+    static void Begin(DownloadProgressPrinter printer, ulong size, int files)
     {
         printer.totalNeedDownloadSize = size;
         printer.totalNeedDownloadFileCount = files;
@@ -31,17 +31,17 @@ public sealed partial class ResDownloader
     {
         priorityQueuePrinter.clearCurDownload(filename);
         dpPrinter.clearCurDownload(filename);
-        if (DownloadManager.getInstance().faultOf(www.www!, filename) != null) return;
+        if (DownloadManager.getInstance().FaultOf(www.www!, filename) != null) return;
         count((ulong)www.getDownloadedSize(), isPriority, 1);
         updateProgressUI(true, isPriority);
     }
 
     void count(ulong size, bool isPriority, int files)
     {
-        if (isPriority) add(priorityQueuePrinter);
-        add(dpPrinter);
+        if (isPriority) Add(priorityQueuePrinter);
+        Add(dpPrinter);
 
-        void add(DownloadProgressPrinter printer)
+        void Add(DownloadProgressPrinter printer)
         {
             printer.curTotalDownloadedFileCount += files;
             printer.curTotalDownloadedSize += files < 0 ? 0 - size : size;

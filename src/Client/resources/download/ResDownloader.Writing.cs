@@ -15,10 +15,10 @@ public sealed partial class ResDownloader
 
     void onBeginWriteCallBack(MyKernaWebRequest w, bool isPriority)
     {
-        if (DownloadManager.getInstance().faultOf(w.www!, w.urlfilename) is { } fault)
+        if (DownloadManager.getInstance().FaultOf(w.www!, w.urlfilename) is { } fault)
         {
             EngineLog.Error($"{w.urlfilename} is not downloaded: {fault}");
-            fetchAgain(w.urlfilename, isPriority);
+            FetchAgain(w.urlfilename, isPriority);
             parallel_downloader!.onWritedFinished(w);
             return;
         }
@@ -27,8 +27,8 @@ public sealed partial class ResDownloader
         info.writeFileAsync(w, w.urlfilename, isPriority, onWriteFinished);
     }
 
-    void fetchAgain(string filename, bool isPriority) =>
-        parallel_downloader.OrNull()?.tryAgain(filename, DownloadManager.getInstance().getServerFileUrl(filename), isPriority, RetrySeconds);
+    void FetchAgain(string filename, bool isPriority) =>
+        parallel_downloader.OrNull()?.TryAgain(filename, DownloadManager.getInstance().GetServerFileUrl(filename), isPriority, RetrySeconds);
 
     // On a pool thread, except for the files that the game waits for.
     void onWriteFinished(WriteInfo writeInfo)
@@ -47,14 +47,14 @@ public sealed partial class ResDownloader
     /// <summary>Records what has been written since the last frame.</summary>
     public void processWriteInfoFinished()
     {
-        var hasAwaited = recordWritten();
-        if (downloadFileSizeForVersionCalc >= SaveAfter) saveProgress();
+        var hasAwaited = RecordWritten();
+        if (downloadFileSizeForVersionCalc >= SaveAfter) SaveProgress();
         if (parallel_downloader is not { } downloader) return;
         var packages = SubPackageManager.getInstance();
-        if (hasAwaited && downloader.isAllPriorityLoaded() && packages.isAllStartedLoaded()) packages.setSubPackageLoaded();
-        if (!downloader.isAllFinished() || isWriting()) return;
+        if (hasAwaited && downloader.isAllPriorityLoaded() && packages.IsAllStartedLoaded()) packages.setSubPackageLoaded();
+        if (!downloader.isAllFinished() || IsWriting()) return;
         parallel_downloader = null;
-        saveProgress();
+        SaveProgress();
         var data = DataManager.getInstance();
         data.downloadedSize = data.totalDownloadSize;
         GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.UPDATE_PACKAGE2_FINISH);
@@ -62,7 +62,7 @@ public sealed partial class ResDownloader
     }
 
     /// <summary>True when the game waits for one of the files.</summary>
-    bool recordWritten()
+    bool RecordWritten()
     {
         processed.Clear();
         lock (lockWriteInfo)
@@ -85,7 +85,7 @@ public sealed partial class ResDownloader
             else
             {
                 count(info.getWriteFileSize(), info.isPriority, -1);
-                fetchAgain(info.curDownloadFileName, awaited);
+                FetchAgain(info.curDownloadFileName, awaited);
             }
             info.clearAfterFinish();
         }
@@ -93,12 +93,12 @@ public sealed partial class ResDownloader
     }
 
     // A write may have ended since the records were taken.
-    bool isWriting()
+    bool IsWriting()
     {
         lock (lockWriteInfo) return writeInfos.Count + finishedWriteInfos.Count > 0;
     }
 
-    void saveProgress()
+    void SaveProgress()
     {
         if (downloadFileSizeForVersionCalc == 0) return;
         downloadFileSizeForVersionCalc = 0;

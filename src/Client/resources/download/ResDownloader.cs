@@ -45,8 +45,8 @@ public sealed partial class ResDownloader : Component
         parallel_downloader = Owner.GetOrAdd<PriorityParallelDownloader>();
         parallel_downloader.setCallback(onOneResDownloadProgress, onOneResDownloadFinished, onBeginWriteCallBack);
         parallel_downloader.allfileneedLoades =
-            [.. manager.needDownloadFileList.Select(name => new DownLoadSingleFileInfo(name, manager.getServerFileUrl(name), false))];
-        manager.forgetChecksums(manager.needDownloadFileList);
+            [.. manager.needDownloadFileList.Select(name => new DownLoadSingleFileInfo(name, manager.GetServerFileUrl(name), false))];
+        manager.ForgetChecksums(manager.needDownloadFileList);
         manager.needDownloadFileList.Clear();
     }
 
@@ -98,14 +98,14 @@ public sealed partial class ResDownloader : Component
     public void clearAllDownloads()
     {
         // Later the names may stand for the files of another release.
-        recordWritten();
+        RecordWritten();
         lock (lockWriteInfo)
         {
             foreach (var info in writeInfos) info.cancelWrite();
             writeInfos.Clear();
         }
         parallel_downloader.OrNull()?.cancalAllDownloads();
-        saveProgress();
+        SaveProgress();
         checkEnable = false;
         started = false;
     }

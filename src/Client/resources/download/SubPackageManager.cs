@@ -57,7 +57,7 @@ public sealed partial class SubPackageManager
     public bool isPackageDownloading(int packageId) => Known(packageId) is { hasStartLoad: true };
 
     /// <summary>Nothing that was asked for is still on its way.</summary>
-    public bool isAllStartedLoaded() => packageInfo.Values.All(info => !info.hasStartLoad || info.isDownloaded());
+    public bool IsAllStartedLoaded() => packageInfo.Values.All(info => !info.hasStartLoad || info.isDownloaded());
 
     SubPackageInfo? Known(int packageId)
     {
@@ -98,7 +98,7 @@ public sealed partial class SubPackageManager
     {
         if (filename.Contains(Archive))
         {
-            setArchiveLoaded(filename);
+            SetArchiveLoaded(filename);
             return;
         }
         if (getPackageInfo(getPackageId(filename)) is not { } info) return;
@@ -116,7 +116,7 @@ public sealed partial class SubPackageManager
         DownloadManager.getInstance().updateClientVersionFileItem(filename);
     }
 
-    void setArchiveLoaded(string filename)
+    void SetArchiveLoaded(string filename)
     {
         Util.LogFormat("包加载完成{0}", filename);
         if (getPackageInfo(getPackageIdFromZipName(filename)) is not { } info) return;

@@ -38,7 +38,7 @@ public sealed class WriteInfo
                 downFileStreamer.writeBytes(data, data.Length, null, OnFinishWriteFile, checksum);
                 return;
             }
-            if (DownloadManager.checksumOf(data) != checksum) throw new InvalidDataException("wrong checksum");
+            if (DownloadManager.ChecksumOf(data) != checksum) throw new InvalidDataException("wrong checksum");
             manager.ReplaceLocalRes(dstfilename, data);
             written = true;
         }

@@ -44,31 +44,31 @@ public sealed class DungeonLoading : LoadingBase
         if (percentInfo.showPercentage < 100 || !isNeedShow || loadManager.isWaiting()) return;
         isNeedShow = false;
         if (loadingEffect.Alive()) loadingEffect.Active = true;
-        openDoors();
+        OpenDoors();
     }
 
-    void openDoors()
+    void OpenDoors()
     {
         var progress = 0f;
         tween = Tweens.Value(() => progress, value => progress = value, 1, 1, root)
             .OnStart(() =>
             {
-                move(2, -600, 2);
-                move(3, 600, 2);
+                Move(2, -600, 2);
+                Move(3, 600, 2);
             })
             .OnUpdate(() =>
             {
                 if (progress < 0.5f || !isFirstMove) return;
                 isFirstMove = false;
-                move(0, -100, 0.7f)?.SetEase(Ease.Linear).OnComplete(() => move(0, -700, 0.2f)?.SetEase(Ease.Linear).OnComplete(close));
-                move(1, 100, 0.7f)?.SetEase(Ease.Linear).OnComplete(() => move(1, 700, 0.2f)?.SetEase(Ease.Linear).OnComplete(close));
+                Move(0, -100, 0.7f)?.SetEase(Ease.Linear).OnComplete(() => Move(0, -700, 0.2f)?.SetEase(Ease.Linear).OnComplete(Close));
+                Move(1, 100, 0.7f)?.SetEase(Ease.Linear).OnComplete(() => Move(1, 700, 0.2f)?.SetEase(Ease.Linear).OnComplete(Close));
             });
     }
 
-    Tween? move(int part, float by, float seconds) =>
+    Tween? Move(int part, float by, float seconds) =>
         parts[part].OrNull() is { } moved ? Tweens.LocalMoveX(moved, starts[part].X + by, seconds) : null;
 
-    void close()
+    void Close()
     {
         setAvtive(false);
         isFirstMove = true;

@@ -41,18 +41,18 @@ public sealed class LoadingImg : Component
         hideLoadBgImg();
         if (cfgParams.Count > 0)
         {
-            onLoadCfgComplete();
+            OnLoadCfgComplete();
             return;
         }
         ShowDebugInPhone.HangleUserLog("begin read cfg");
         StartRoutine(DownLoadGameFileUtil.readStringFromStream(AppConst.GetOS() + "/cfg/cfg.txt", www =>
         {
-            if (www.Error == null) readFlags(www.Text);
-            onLoadCfgComplete();
+            if (www.Error == null) ReadFlags(www.Text);
+            OnLoadCfgComplete();
         }));
     }
 
-    static void readFlags(string text)
+    static void ReadFlags(string text)
     {
         foreach (var entry in text.Split("\r\n", StringSplitOptions.RemoveEmptyEntries))
             if (entry.Split('=') is [var key, var value]) cfgParams[key] = value;
@@ -60,7 +60,7 @@ public sealed class LoadingImg : Component
 
     static int? Number(string key) => cfgParams.TryGetValue(key, out var text) && int.TryParse(text, out var number) ? number : null;
 
-    void onLoadCfgComplete()
+    void OnLoadCfgComplete()
     {
         var special = cfgParams.GetValueOrDefault("loadbg", "");
         AppConst.useBigFirstPackage = Number("bigfirst") == 1;
@@ -77,7 +77,7 @@ public sealed class LoadingImg : Component
         data.setShowWelcome(IsTrue(cfgParams.GetValueOrDefault("showWelcome", "")));
         if (!data.UseSpecialBgImage())
         {
-            finish();
+            Finish();
             return;
         }
         Util.LogWarning("filePath:" + SpecialPicture);
@@ -94,13 +94,13 @@ public sealed class LoadingImg : Component
                 loadbg.Color = Color.White;
                 ShowDebugInPhone.HangleUserLog($"w:{mjbg.Width},h:{mjbg.Height})");
             }
-            finish();
+            Finish();
         }));
     }
 
     static bool IsTrue(string text) => text.Equals("true", StringComparison.OrdinalIgnoreCase);
 
-    void finish()
+    void Finish()
     {
         showLoadBg();
         Owner.Tell("init");

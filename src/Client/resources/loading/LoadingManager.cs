@@ -35,7 +35,7 @@ public sealed class LoadingManager : Component
         if (isProgressShowing()) return;
         isLoadDungeonMap = false;
         loadingWaitFinish.clearAllState();
-        if (GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_GAME && !readMap()) return;
+        if (GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_GAME && !ReadMap()) return;
         if (Doors is { } doors)
         {
             doors.Show();
@@ -51,7 +51,7 @@ public sealed class LoadingManager : Component
             if (ui.IsShow(name)) ui.Close(name);
     }
 
-    bool readMap()
+    bool ReadMap()
     {
         if (World.getInstance().getCurrentMapConfig() is not { } map)
         {
@@ -61,7 +61,7 @@ public sealed class LoadingManager : Component
         isLoadDungeonMap = map.loadingType == (int)LoadingType.Dungeon;
         if (!map.checkMapSpecialMark(1)) return true;
         loadingWaitFinish.addState(EnterMapMovie);
-        EventManager.getInstance().Add(MovieStarted, onMovieStarted);
+        EventManager.getInstance().Add(MovieStarted, OnMovieStarted);
         return true;
     }
 
@@ -75,7 +75,7 @@ public sealed class LoadingManager : Component
         return true;
     }
 
-    bool onMovieStarted(string eventName, object? data)
+    bool OnMovieStarted(string eventName, object? data)
     {
         waitEnterSceneMovieFinish();
         return true;
@@ -85,7 +85,7 @@ public sealed class LoadingManager : Component
     {
         loadingWaitTimeOut?.Clear();
         loadingWaitFinish.clearState(EnterMapMovie);
-        EventManager.getInstance().Rem(MovieStarted, onMovieStarted);
+        EventManager.getInstance().Rem(MovieStarted, OnMovieStarted);
     }
 
     public void setPercenge(int percentNew, int frame, bool secLoading = false, int curcount = 0, int totalcount = 0, float curfilesize = 0, float totalfilesize = 0)
@@ -123,7 +123,7 @@ public sealed class LoadingManager : Component
     {
         loadingWaitTimeOut?.Destroy();
         loadingWaitTimeOut = null;
-        EventManager.getInstance().Rem(MovieStarted, onMovieStarted);
+        EventManager.getInstance().Rem(MovieStarted, OnMovieStarted);
         normalLoading.Destroy();
         dungeonLoading?.Destroy();
     }

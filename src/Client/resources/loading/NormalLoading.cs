@@ -46,10 +46,10 @@ public sealed class NormalLoading : LoadingBase
         loadingText = Part<Text>("jindu");
         progressbar = Bar("UIProgressbar");
         progressbar2 = Bar("UIProgressbar2");
-        if (progressbar2.Alive() && DeveloperMode.On) PointerDownEventListener.Get(progressbar2.Owner).onPinterDown += onBarTapped;
+        if (progressbar2.Alive() && DeveloperMode.On) PointerDownEventListener.Get(progressbar2.Owner).onPinterDown += OnBarTapped;
     }
 
-    void onBarTapped(SceneObject bar)
+    void OnBarTapped(SceneObject bar)
     {
         if (++clickCount != DebugTaps) return;
         UIMiscUtils.ShowDebugWinInPhone();
@@ -65,22 +65,22 @@ public sealed class NormalLoading : LoadingBase
     public void Show()
     {
         setAvtive(true);
-        showBackground();
-        showTip();
+        ShowBackground();
+        ShowTip();
     }
 
-    void showBackground()
+    void ShowBackground()
     {
         if (!image.Alive()) return;
         if (DataManager.getInstance().UseSpecialBgImage() && GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_LOGIN)
         {
-            if (mjbg.Alive()) showSpecial();
-            else image.StartRoutine(DownLoadGameFileUtil.DownLoad2(LoadingImg.SpecialPicture, true, onSpecialLoaded));
+            if (mjbg.Alive()) ShowSpecial();
+            else image.StartRoutine(DownLoadGameFileUtil.DownLoad2(LoadingImg.SpecialPicture, true, OnSpecialLoaded));
             return;
         }
         var sprites = UIResManager.getInstance();
         sprites.destroySprite(image);
-        sprites.changeImgSprite(image, choosePicture(), false, proxy =>
+        sprites.changeImgSprite(image, ChoosePicture(), false, proxy =>
         {
             proxy.setUseageOnlySingleton(true);
             if (!image.Alive()) return;
@@ -89,14 +89,14 @@ public sealed class NormalLoading : LoadingBase
         });
     }
 
-    void onSpecialLoaded(UrlLoader www)
+    void OnSpecialLoaded(UrlLoader www)
     {
         mjbg = www.Texture;
         if (mjbg == null) ShowDebugInPhone.HangleUserLog(www.Error ?? "no picture: " + www.Url);
-        else showSpecial();
+        else ShowSpecial();
     }
 
-    void showSpecial()
+    void ShowSpecial()
     {
         if (!image.Alive()) return;
         image.OverrideSprite = new Sprite(mjbg!);
@@ -104,7 +104,7 @@ public sealed class NormalLoading : LoadingBase
         image.Owner.Active = true;
     }
 
-    static string choosePicture()
+    static string ChoosePicture()
     {
         if (GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_CHECK_UPDATE) return defaultImg;
         var data = DataManager.getInstance();
@@ -114,7 +114,7 @@ public sealed class NormalLoading : LoadingBase
         return pictures is { Count: > 0 } && pictures[Rng.Int(0, pictures.Count)] is { Length: > 0 } chosen ? chosen : defaultImg;
     }
 
-    void showTip(bool download = false)
+    void ShowTip(bool download = false)
     {
         lastShowTime = GameTime.Now;
         if (!LoadingInfo.Alive()) return;
@@ -128,33 +128,33 @@ public sealed class NormalLoading : LoadingBase
         percentInfo.Update();
         percentInfo2.Update();
         var download = percentInfo.totalCount >= 1;
-        if (GameTime.Now - lastShowTime >= TipSeconds) showTip(download);
+        if (GameTime.Now - lastShowTime >= TipSeconds) ShowTip(download);
         if (download)
         {
             var value = Math.Max(1, (float)percentInfo.curCount / percentInfo.totalCount * 100);
             progressbar.OrNull()?.SetPercentage(value);
-            showLine($"{loadInfoTag}{value:F2}%【{percentInfo.curCount}/{percentInfo.totalCount}】【{percentInfo.curfilesize:F2}/{percentInfo.totalfilesize:F2}M】");
+            ShowLine($"{loadInfoTag}{value:F2}%【{percentInfo.curCount}/{percentInfo.totalCount}】【{percentInfo.curfilesize:F2}/{percentInfo.totalfilesize:F2}M】");
         }
         else
         {
             progressbar.OrNull()?.SetPercentage(percentInfo.showPercentage);
-            if (!showUpdateNumOfLoading2) showLine(percentInfo.showPercentage);
+            if (!showUpdateNumOfLoading2) ShowLine(percentInfo.showPercentage);
         }
         progressbar2.OrNull()?.SetPercentage(percentInfo2.showPercentage);
-        if (showUpdateNumOfLoading2) showLine(percentInfo2.showPercentage);
+        if (showUpdateNumOfLoading2) ShowLine(percentInfo2.showPercentage);
         if (percentInfo.showPercentage >= 100 && !loadManager.isWaiting()) setAvtive(false);
     }
 
     (string Tag, int Percent) shownLine;
 
-    void showLine(int percent)
+    void ShowLine(int percent)
     {
         if (shownLine == (loadInfoTag, percent)) return;
-        showLine($"{loadInfoTag}【{percent}%】");
+        ShowLine($"{loadInfoTag}【{percent}%】");
         shownLine = (loadInfoTag, percent);
     }
 
-    void showLine(string line)
+    void ShowLine(string line)
     {
         shownLine = default;
         if (loadingText.Alive()) loadingText.Value = line;

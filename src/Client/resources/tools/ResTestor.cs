@@ -35,7 +35,7 @@ public static class ResTestor
     public static void stopRunTest()
     {
         EngineConfig.runTest = false;
-        TestSpriteResLoader.removeImages();
+        TestSpriteResLoader.RemoveImages();
     }
 
     public static void loadui()
@@ -93,7 +93,7 @@ public static class ResTestor
     {
         TestSpriteResLoader.randomLoad();
         var step = curLoadIdx++;
-        if (step % WindowEvery == 0) showNextWindow();
+        if (step % WindowEvery == 0) ShowNextWindow();
         if (allLoadABs.Count == 0) return;
         if (testmapLoader?.isLoaded() == false) return;
         if (step % MapEvery == 0 && allloadMaps.Count > 0)
@@ -112,7 +112,7 @@ public static class ResTestor
         loadtestab(allLoadABs[step / 2 % allLoadABs.Count]);
     }
 
-    static void showNextWindow()
+    static void ShowNextWindow()
     {
         if (allmainframeId.Count == 0) return;
         var ui = UIManager.getInstance();

@@ -20,7 +20,7 @@ public static class SubPackageRecord
     static RecordPackageUploader? recordPackageUploader;
 
     /// <summary>Goes on with the earlier records; what is loaded from now on is recorded and sent to the collector.</summary>
-    public static void beginRecord()
+    public static void BeginRecord()
     {
         if (recordPackageUploader.Alive()) return;
         EngineConfig.recordAbLoad = true;
@@ -79,10 +79,10 @@ public static class SubPackageRecord
         foreach (var item in root.Elements("items")) pushItem((string)item.Attribute("assetpath")!, (uint)item.Attribute("rolelevel")!, 0, FromFile, true);
     }
 
-    public static void SaveToRecordXml() => save(getPackRecordXml(), new XElement("root", new XAttribute("packages", savePackageAttribute()),
+    public static void SaveToRecordXml() => Save(getPackRecordXml(), new XElement("root", new XAttribute("packages", savePackageAttribute()),
         recordedItems.Select(item => new XElement("items", new XAttribute("rolelevel", item.Value.roleLevel), new XAttribute("assetpath", item.Key)))));
 
-    static void save(string path, XElement root)
+    static void Save(string path, XElement root)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         new XDocument(root).Save(path);
@@ -155,6 +155,6 @@ public static class SubPackageRecord
             }
             root.Add(package);
         }
-        save(getResourcePackageAutoXmlPath(), root);
+        Save(getResourcePackageAutoXmlPath(), root);
     }
 }

@@ -47,7 +47,7 @@ public static class TestSpriteResLoader
         }
     }
 
-    public static void removeImages()
+    public static void RemoveImages()
     {
         foreach (var image in testimgs) Objects.Destroy(image.OrNull()?.Owner);
         testimgs.Clear();

@@ -16,10 +16,10 @@ public sealed class ReplaceSpecialImageCom : Component
         if (image == null) image = Owner.GetComponent<Image>();
         if (image == null) return;
         var picture = PackageFileDir.getStreamAsset($"{AppConst.GetOS()}/mkbundle/{specialImageName}");
-        StartRoutine(DownLoadGameFileUtil.DownLoad2("file://" + picture, true, onLoaded));
+        StartRoutine(DownLoadGameFileUtil.DownLoad2("file://" + picture, true, OnLoaded));
     }
 
-    void onLoaded(UrlLoader www)
+    void OnLoaded(UrlLoader www)
     {
         if (image == null) return;
         texture = www.Texture;

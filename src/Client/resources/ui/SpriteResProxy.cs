@@ -13,7 +13,7 @@ public sealed class SpriteResProxy(string resFullName) : ResProxy
         public readonly bool setNativeSize = setNativeSize;
         public bool applied;
 
-        public void tell(SpriteResProxy proxy)
+        public void Tell(SpriteResProxy proxy)
         {
             loadFinish?.Invoke(proxy);
             if (luaTable != null) GameLuaClient.callMememberFunc(luaTable, luafunc, (object)proxy);
@@ -74,7 +74,7 @@ public sealed class SpriteResProxy(string resFullName) : ResProxy
             info.image.OverrideSprite = picture;
             if (info.setNativeSize) info.image.SetNativeSize();
             info.image.Owner.GetOrAdd<ListenImgOnDestroy>().img = info.image;
-            info.tell(this);
+            info.Tell(this);
         }
     }
 

@@ -46,25 +46,25 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
     public void copyFileFromSSToPS()
     {
         Screen?.setLoadingInfo("第一次安裝解壓中(此過程不消息流量)");
-        var source = PackageFileDir.getUrl(GameVersionFile.VERSION_FILE);
+        var source = PackageFileDir.GetUrl(GameVersionFile.VERSION_FILE);
         Util.Log("prepare download:" + source);
         DeviceCollectInfo.reportCollectInfo(4, 0);
-        StartRoutine(DownLoadGameFileUtil.DownLoad(source, true, onVersionFile, AppConst.useBigFirstPackage ? showReadProgress : null));
+        StartRoutine(DownLoadGameFileUtil.DownLoad(source, true, OnVersionFile, AppConst.useBigFirstPackage ? ShowReadProgress : null));
     }
 
-    static void showReadProgress(UrlLoader www)
+    static void ShowReadProgress(UrlLoader www)
     {
         var total = new FileInfo(PackageFileDir.getFileInFirstPackage(GameVersionFile.VERSION_FILE)).Length;
         Screen?.setLoadingInfo($"读取压缩文件{(long)(www.Progress * total)}/{total}...");
-        showPercent((int)(www.Progress * 100));
+        ShowPercent((int)(www.Progress * 100));
     }
 
-    static void showPercent(int percent) => Screen?.setPercenge(percent >= 100 ? 90 : percent, 5);
+    static void ShowPercent(int percent) => Screen?.setPercenge(percent >= 100 ? 90 : percent, 5);
 
-    void onVersionFile(UrlLoader www)
+    void OnVersionFile(UrlLoader www)
     {
         GameStateMgr.getInstance().checkUpdateState = CheckUpdateSubState.CheckUpdate_FirstCopy;
-        if (readVersion(www) is { } fault)
+        if (ReadVersion(www) is { } fault)
         {
             Util.Log(fault);
             Util.Log("ss中没有这个wexoVersion.ver,代表是测试版,那下载吧");
@@ -73,13 +73,13 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
         }
         Util.Log("read wexoVersion.ver from firstpackage");
         firstCopyList = [GameVersionFile.APP_VERSION_FILE];
-        if (!AppConst.useSSDown) firstCopyList.AddRange(version!.items.Keys.Where(name => !name.Contains(".zip") && DownloadManager.isInsideContent(name)));
+        if (!AppConst.useSSDown) firstCopyList.AddRange(version!.items.Keys.Where(name => !name.Contains(".zip") && DownloadManager.IsInsideContent(name)));
         curCopy = 0;
-        if (AppConst.copyfromandroid) askHost();
-        else StartRoutine(copyFiles());
+        if (AppConst.copyfromandroid) AskHost();
+        else StartRoutine(CopyFiles());
     }
 
-    string? readVersion(UrlLoader www)
+    string? ReadVersion(UrlLoader www)
     {
         if (www.Error != null) return www.Error;
         try
@@ -95,37 +95,37 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
         }
     }
 
-    void showCurrentFile()
+    void ShowCurrentFile()
     {
         Screen?.setLoadingInfo($"解壓文件{curCopy + 1}/{firstCopyList!.Count}...");
-        showPercent((int)((float)(curCopy + 1) / firstCopyList!.Count * 100));
+        ShowPercent((int)((float)(curCopy + 1) / firstCopyList!.Count * 100));
     }
 
     // As many files as fit into a frame, so that many small ones don't take their number in frames.
-    IEnumerator copyFiles()
+    IEnumerator CopyFiles()
     {
         var frame = Stopwatch.GetTimestamp();
         for (; curCopy < firstCopyList!.Count; curCopy++)
         {
-            showCurrentFile();
-            if (!copy(firstCopyList[curCopy])) yield break;
+            ShowCurrentFile();
+            if (!Copy(firstCopyList[curCopy])) yield break;
             if ((curCopy + 1) % ClearMemoryAfter == 0) Util.ClearMemory();
             if (Stopwatch.GetElapsedTime(frame) < FrameShare) continue;
             yield return null;
             frame = Stopwatch.GetTimestamp();
         }
-        endCopy();
+        EndCopy();
     }
 
     /// <summary>False when the device takes no more files.</summary>
-    bool copy(string filename)
+    bool Copy(string filename)
     {
         var data = read(StorageRoot.Streaming, PackageFileDir.getFileInFirstPackage(filename));
-        check(filename, data);
+        Check(filename, data);
         if (data == null) return true;
         var target = GameFileUtil.getPersistFilePath(filename);
         Util.LogFormat("copy {0} to ps:{1}", filename, target);
-        return written(filename, () => GameFileUtil.writeBytesToLocalWithPath(data, target));
+        return Written(filename, () => GameFileUtil.writeBytesToLocalWithPath(data, target));
     }
 
     static byte[]? read(StorageRoot root, string path)
@@ -141,14 +141,14 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
         }
     }
 
-    void check(string filename, byte[]? data)
+    void Check(string filename, byte[]? data)
     {
         if (data == null)
         {
             Util.LogError(filename + " can't be copied");
             version = null;
         }
-        else if (version?.getItem(filename) is { } item && item.crc != DownloadManager.checksumOf(data))
+        else if (version?.getItem(filename) is { } item && item.crc != DownloadManager.ChecksumOf(data))
         {
             // Damaged in the delivery: the update check fetches this one.
             Util.LogError(filename + " has a wrong checksum");
@@ -156,7 +156,7 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
         }
     }
 
-    static bool written(string what, Action write)
+    static bool Written(string what, Action write)
     {
         try
         {
@@ -171,10 +171,10 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
         }
     }
 
-    void endCopy()
+    void EndCopy()
     {
         if (version == null) Util.LogError("wexoVersion.ver not saved");
-        else if (!written(GameVersionFile.VERSION_FILE, () => version.saveToLocalFile(GameFileUtil.getPersistFilePath(GameVersionFile.VERSION_FILE)))) return;
+        else if (!Written(GameVersionFile.VERSION_FILE, () => version.saveToLocalFile(GameFileUtil.getPersistFilePath(GameVersionFile.VERSION_FILE)))) return;
         version = null;
         firstCopyList = null;
         Util.Log("copy all ss to ps ok,and begin update");
@@ -182,9 +182,9 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
     }
 
     /// <summary>On a device whose delivered files only the host can read.</summary>
-    void askHost()
+    void AskHost()
     {
-        showCurrentFile();
+        ShowCurrentFile();
         androidCopyEnd = false;
         var hostPath = $"{AppConst.GetOS()}/firstPackage/{firstCopyList![curCopy]}";
         Util.Log("copyfromandroid" + hostPath);
@@ -195,15 +195,15 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
     public bool onAndroidCopyEnd(string eventName, object? data)
     {
         if (firstCopyList == null) return true;
-        check(firstCopyList[curCopy], read(StorageRoot.Persistent, firstCopyList[curCopy]));
+        Check(firstCopyList[curCopy], read(StorageRoot.Persistent, firstCopyList[curCopy]));
         androidCopyEnd = true;
-        if (++curCopy >= firstCopyList.Count) endCopy();
+        if (++curCopy >= firstCopyList.Count) EndCopy();
         return true;
     }
 
     public override void OnFrame()
     {
-        if (androidCopyEnd && firstCopyList != null && curCopy < firstCopyList.Count) askHost();
+        if (androidCopyEnd && firstCopyList != null && curCopy < firstCopyList.Count) AskHost();
     }
 
     public void beginUpdateApp()

@@ -43,7 +43,7 @@ public sealed class CheckUpdateAppSelf : CheckUpdateBase
         appVersionDownloadError = false;
         myWebQuest ??= new MyKernaWebRequest();
         GameStateMgr.getInstance().checkUpdateState = CheckUpdateSubState.CheckUpdate_UpdateDll;
-        bindDebugTaps();
+        BindDebugTaps();
         if (!AppConst.needUpdateSelf())
         {
             onFinishLoadDll(true, NoUpdate);
@@ -106,13 +106,13 @@ public sealed class CheckUpdateAppSelf : CheckUpdateBase
         appFileSize = 0;
         appMd5 = "";
         Util.Log(url);
-        StartRoutine(DownLoadGameFileUtil.DownLoadWithWebQuest(url, "", true, onAnswer, (progress, _, _) => notifySecondBar(progress), "", myWebQuest));
+        StartRoutine(DownLoadGameFileUtil.DownLoadWithWebQuest(url, "", true, OnAnswer, (progress, _, _) => NotifySecondBar(progress), "", myWebQuest));
     }
 
-    void onAnswer(MyKernaWebRequest request)
+    void OnAnswer(MyKernaWebRequest request)
     {
         var answer = request.www!;
-        if (answer.Error != null || !readAppVersion(answer.Text))
+        if (answer.Error != null || !ReadAppVersion(answer.Text))
         {
             appVersionDownloadError = true;
             onFinishLoadDll(false, (answer.Error ?? "no version text ") + answer.Url);
@@ -124,7 +124,7 @@ public sealed class CheckUpdateAppSelf : CheckUpdateBase
     }
 
     // Four fields; missing ones at the end leave what was there. A page that isn't this text changes nothing.
-    bool readAppVersion(string text)
+    bool ReadAppVersion(string text)
     {
         var fields = text.Trim().Split(';');
         if (fields.Length < 2 || !ulong.TryParse(fields[1], out var size)) return false;
@@ -177,13 +177,13 @@ public sealed class CheckUpdateAppSelf : CheckUpdateBase
             else LaunchStop.Show(LaunchStop.NoVersionFile);
             return;
         }
-        if (myWebQuest?.www != null) LaunchStop.Watch(myWebQuest.isInTrouble());
+        if (myWebQuest?.www != null) LaunchStop.Watch(myWebQuest.IsInTrouble());
     }
 
     public override void OnDestroyed() => myWebQuest?.Dispose();
 
     // Ten taps on the second bar forget the content server.
-    void bindDebugTaps()
+    void BindDebugTaps()
     {
         if (!DeveloperMode.On || SceneObject.Find("UIProgressbar2") is not { } bar || bar.GetComponent<PointerDownEventListener>() != null) return;
         jinduClicker = PointerDownEventListener.Get(bar);

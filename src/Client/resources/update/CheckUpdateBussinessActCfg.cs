@@ -43,7 +43,7 @@ public sealed class CheckUpdateBussinessActCfg : Component
         if (version == curVersion)
         {
             Util.Log("校验活动配置成功，无更新");
-            for (var i = 0; i < activeCfgNameArr.Length; i++) runStored(i);
+            for (var i = 0; i < activeCfgNameArr.Length; i++) RunStored(i);
             yield break;
         }
         running = activeCfgNameArr.Length;
@@ -56,7 +56,7 @@ public sealed class CheckUpdateBussinessActCfg : Component
             StartRoutine(DownLoadGameFileUtil.DownLoad(url, true, www =>
             {
                 if (www.Error != null) Util.LogWarning($"{activeCfgNameArr[script]}: {www.Error}");
-                else if (run(script, www.Bytes, version, url))
+                else if (RunIfGenuine(script, www.Bytes, version, url))
                 {
                     accepted++;
                     Storage.Write(StorageRoot.Persistent, activeCfgNameArr[script], www.Bytes);
@@ -69,17 +69,17 @@ public sealed class CheckUpdateBussinessActCfg : Component
         }
     }
 
-    void runStored(int script)
+    void RunStored(int script)
     {
         var name = activeCfgNameArr[script];
-        if (Storage.ReadBytes(StorageRoot.Persistent, name) is { } data) run(script, data, curVersion, $"{updateServerAdrr}/{name}");
+        if (Storage.ReadBytes(StorageRoot.Persistent, name) is { } data) RunIfGenuine(script, data, curVersion, $"{updateServerAdrr}/{name}");
     }
 
-    static bool run(int script, byte[] data, string version, string url)
+    static bool RunIfGenuine(int script, byte[] data, string version, string url)
     {
         var name = activeCfgNameArr[script];
         var checksums = version.Trim().Split(';');
-        if (checksums.Length <= script + 1 || DownloadManager.checksumOf(data) != checksums[script + 1])
+        if (checksums.Length <= script + 1 || DownloadManager.ChecksumOf(data) != checksums[script + 1])
         {
             Util.LogError($"{name} has a wrong checksum: {url}");
             return false;

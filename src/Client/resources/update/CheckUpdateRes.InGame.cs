@@ -9,14 +9,14 @@ public sealed partial class CheckUpdateRes
     {
         if (!success || CheckUpdateAppSelf.TagIn(text) is not { } tag)
         {
-            end("OnGetAppTagEnd failure" + (success ? " no contains key time" : ""));
+            End("OnGetAppTagEnd failure" + (success ? " no contains key time" : ""));
             return;
         }
         ShowDebugInPhone.HangleUserLog("onGetAppTagEnd success");
         // Files may have arrived since the device's version file was written.
-        if (Manager.clientVersionFile.items.Count == 0 && !readClientFile())
+        if (Manager.clientVersionFile.items.Count == 0 && !ReadClientFile())
         {
-            end("update error:" + GameVersionFile.VERSION_FILE);
+            End("update error:" + GameVersionFile.VERSION_FILE);
             return;
         }
         AppConst.appTag = tag;
@@ -27,13 +27,13 @@ public sealed partial class CheckUpdateRes
     void OnLoadServerVersion(MyKernaWebRequest serverVersion)
     {
         var release = new GameVersionFile();
-        if (readServerVersion(serverVersion.www!, "", release.readFromBytes) is { } fault)
+        if (ReadServerVersion(serverVersion.www!, "", release.readFromBytes) is { } fault)
         {
-            end("load ver error:" + fault);
+            End("load ver error:" + fault);
             return;
         }
         // The running game goes on with the files that it has.
-        var (files, packages) = Manager.changesIn(release);
+        var (files, packages) = Manager.ChangesIn(release);
         ShowDebugInPhone.HangleUserLog($"need update : {files} {packages}");
         if (files + packages == 0)
         {
@@ -45,7 +45,7 @@ public sealed partial class CheckUpdateRes
     }
 
     // Nothing is known to have changed, so the next return to the login is an ordinary one.
-    static void end(string reason)
+    static void End(string reason)
     {
         ShowDebugInPhone.HangleUserLog(reason);
         DataManager.getInstance().serverNotifyUpdate = false;

@@ -17,7 +17,7 @@ public sealed partial class CheckUpdateRes
     readonly List<string> missingFiles = [];
     readonly DownloadProgressPrinter onTheirWay = new();
 
-    void beginLoginDownload()
+    void BeginLoginDownload()
     {
         totalSizeOfNeedDownFilesInLogin = 0;
         foreach (var name in needDownFilesOfLogin) totalSizeOfNeedDownFilesInLogin += Manager.getServerFileSize(name);
@@ -49,28 +49,28 @@ public sealed partial class CheckUpdateRes
         Util.Log("need to updateRes:" + needDownFilesOfLogin.Count);
         failedTries.Clear();
         missingFiles.Clear();
-        Manager.forgetChecksums(needDownFilesOfLogin);
+        Manager.ForgetChecksums(needDownFilesOfLogin);
         paralleldownloader = Owner.GetOrAdd<ParallelDownloader>();
-        paralleldownloader.beginDown([.. needDownFilesOfLogin.Select(name => new DownLoadSingleFileInfo(name, Manager.getServerFileUrl(name), true))],
+        paralleldownloader.beginDown([.. needDownFilesOfLogin.Select(name => new DownLoadSingleFileInfo(name, Manager.GetServerFileUrl(name), true))],
             finishOneDownload, progressOneDownload);
     }
 
     void progressOneDownload(float progress, string filename, bool isPriority)
     {
         onTheirWay.setCurDownloadSize(filename, (ulong)(progress * Manager.getServerFileSize(filename)));
-        notifySecondBar(progress);
+        NotifySecondBar(progress);
         updateMasterProgressUI();
     }
 
     // A file that fails for good keeps its old content and is fetched by the next check.
     void finishOneDownload(MyKernaWebRequest webReq, string filename, bool isPriority)
     {
-        if (store(webReq.www!, filename) is { } fault)
+        if (Store(webReq.www!, filename) is { } fault)
         {
             var tries = failedTries[filename] = failedTries.GetValueOrDefault(filename) + 1;
             if (tries < TriesOfFile)
             {
-                paralleldownloader!.tryAgain(filename, Manager.getServerFileUrl(filename), isPriority, RetrySeconds);
+                paralleldownloader!.TryAgain(filename, Manager.GetServerFileUrl(filename), isPriority, RetrySeconds);
                 return;
             }
             Util.LogErrorFormat("文件{0}下载错误,但是仍然标志为下载完成,继续下一个其他文件的下载{1}", filename, fault);
@@ -81,10 +81,10 @@ public sealed partial class CheckUpdateRes
         finishedWriteFiles.Add((filename, true));
     }
 
-    static string? store(HttpGet answer, string filename)
+    static string? Store(HttpGet answer, string filename)
     {
-        if (Manager.faultOf(answer, filename) is { } fault) return fault;
-        if (DownloadManager.checksumOf(answer.Span) != Manager.getServerFileCrc(filename)) return "wrong checksum";
+        if (Manager.FaultOf(answer, filename) is { } fault) return fault;
+        if (DownloadManager.ChecksumOf(answer.Span) != Manager.getServerFileCrc(filename)) return "wrong checksum";
         try
         {
             Manager.ReplaceLocalRes(filename, answer.Span);
@@ -96,7 +96,7 @@ public sealed partial class CheckUpdateRes
         }
     }
 
-    void updateLoginDownload()
+    void UpdateLoginDownload()
     {
         foreach (var (name, written) in finishedWriteFiles)
         {
@@ -112,22 +112,22 @@ public sealed partial class CheckUpdateRes
         }
         if (loadSizeForVersoinCalc >= SaveAfter)
         {
-            saveProgress();
+            SaveProgress();
             Util.ClearMemory();
         }
         if (finishedWriteFiles.Count > 0)
         {
             finishedWriteFiles.Clear();
             updateMasterProgressUI();
-            notifySecondBar(0);
+            NotifySecondBar(0);
         }
         if (!paralleldownloader!.isAllFinished())
         {
-            LaunchStop.Watch(paralleldownloader.isInTrouble());
+            LaunchStop.Watch(paralleldownloader.IsInTrouble());
             return;
         }
         paralleldownloader = null;
-        saveProgress();
+        SaveProgress();
         // With an old copy the game runs; without any it would stop somewhere later.
         if (missingFiles.Count > 0) LaunchStop.Show($"{LaunchStop.FilesMissing}\n{missingFiles[0]}");
         else notifyAllDownLoadEnd();
@@ -137,7 +137,7 @@ public sealed partial class CheckUpdateRes
         curLoadFileCountOfLogin, needDownFilesOfLogin.Count, (long)(curLoadFileSizeOfLogin + onTheirWay.getCurDownloadSize()), (long)totalSizeOfNeedDownFilesInLogin);
 
     /// <summary>What has arrived isn't fetched again, also after a stop in the middle.</summary>
-    void saveProgress()
+    void SaveProgress()
     {
         if (loadSizeForVersoinCalc == 0) return;
         loadSizeForVersoinCalc = 0;

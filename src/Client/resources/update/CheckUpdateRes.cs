@@ -44,11 +44,11 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
 
     void readVersionForLocalTest()
     {
-        if (readClientFile()) Manager.registerClientAb();
+        if (ReadClientFile()) Manager.registerClientAb();
     }
 
     /// <summary>False when the file is there and can't be read.</summary>
-    static bool readClientFile()
+    static bool ReadClientFile()
     {
         var path = GameFileUtil.getPersistFilePath(GameVersionFile.VERSION_FILE);
         if (!GameFileUtil.isFileExist(path))
@@ -71,7 +71,7 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
 
     public void beginCheckResVersion()
     {
-        if (!readClientFile())
+        if (!ReadClientFile())
         {
             // Without the file, the delivered content is copied anew.
             GameFileUtil.DeleteFile(GameFileUtil.getPersistFilePath(GameVersionFile.VERSION_FILE));
@@ -87,11 +87,11 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
         ShowDebugInPhone.HangleUserLog(url);
         Util.Log(url);
         versionRequest = new MyKernaWebRequest();
-        StartRoutine(DownLoadGameFileUtil.DownLoadWithWebQuest(url, GameVersionFile.VERSION_FILE, true, onServerVersion,
-            (progress, _, _) => notifySecondBar(progress), "", versionRequest));
+        StartRoutine(DownLoadGameFileUtil.DownLoadWithWebQuest(url, GameVersionFile.VERSION_FILE, true, OnServerVersion,
+            (progress, _, _) => NotifySecondBar(progress), "", versionRequest));
     }
 
-    void onServerVersion(MyKernaWebRequest request)
+    void OnServerVersion(MyKernaWebRequest request)
     {
         var answer = request.www!;
         versionRequest = null;
@@ -101,7 +101,7 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
             LaunchStop.Show(LaunchStop.NoVersionFile);
             return;
         }
-        if (readServerVersion(answer, versionMd5, bytes => Manager.ParseVersionFile(bytes, false)) is { } fault)
+        if (ReadServerVersion(answer, versionMd5, bytes => Manager.ParseVersionFile(bytes, false)) is { } fault)
         {
             Util.LogError("下载的版本号文件错误,需要重新下载" + fault);
             parseErrorCount++;
@@ -109,9 +109,9 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
             return;
         }
         GameLogingUIMgr.getInstance().setTipText("資源版本號文件更新完畢");
-        notifySecondBar(1);
+        NotifySecondBar(1);
         Util.Log("download server version.txt ok");
-        compare(out var later);
+        Compare(out var later);
 
         var data = DataManager.getInstance();
         data.initDownloadList();
@@ -126,17 +126,17 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
             notifyAllDownLoadEnd();
             return;
         }
-        beginLoginDownload();
+        BeginLoginDownload();
         // What runs was loaded from the old files.
         if (AppConst.isEverLoginGame) AppConst.needRestart = true;
     }
 
     /// <summary>Null when the server's version file was read. "" is a checksum that nobody told.</summary>
-    static string? readServerVersion(HttpGet answer, string checksum, Action<byte[]> read)
+    static string? ReadServerVersion(HttpGet answer, string checksum, Action<byte[]> read)
     {
         if (answer.Error != null) return answer.Error;
         if (answer.Received == 0) return "no data";
-        if (checksum.Length > 0 && DownloadManager.checksumOf(answer.Span) != checksum) return "wrong checksum";
+        if (checksum.Length > 0 && DownloadManager.ChecksumOf(answer.Span) != checksum) return "wrong checksum";
         try
         {
             read(answer.Bytes);
@@ -149,7 +149,7 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
     }
 
     /// <summary>Lists what the login needs; the rest goes by package.</summary>
-    void compare(out Dictionary<int, List<string>> later)
+    void Compare(out Dictionary<int, List<string>> later)
     {
         Manager.readRoleLevelSaveFile();
         later = [];
@@ -165,8 +165,8 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
             else LaunchStop.Show(LaunchStop.NoVersionFile);
             return;
         }
-        if (versionRequest?.www != null) LaunchStop.Watch(versionRequest.isInTrouble());
-        if (paralleldownloader.Alive()) updateLoginDownload();
+        if (versionRequest?.www != null) LaunchStop.Watch(versionRequest.IsInTrouble());
+        if (paralleldownloader.Alive()) UpdateLoginDownload();
     }
 
     public void notifyAllDownLoadEnd()
@@ -180,6 +180,6 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
     public override void OnDestroyed()
     {
         versionRequest?.Dispose();
-        saveProgress();
+        SaveProgress();
     }
 }

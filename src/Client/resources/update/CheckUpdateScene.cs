@@ -16,14 +16,14 @@ public sealed class CheckUpdateScene : SceneBase
 
     public override void Close()
     {
-        remove<CheckFirstPackageCopy>();
-        remove<CheckUpdateAppSelf>();
-        remove<CheckUpdateRes>();
-        remove<CheckUpdateBussinessActCfg>();
-        remove<ParallelDownloader>();
+        Remove<CheckFirstPackageCopy>();
+        Remove<CheckUpdateAppSelf>();
+        Remove<CheckUpdateRes>();
+        Remove<CheckUpdateBussinessActCfg>();
+        Remove<ParallelDownloader>();
     }
 
-    void remove<T>() where T : Component
+    void Remove<T>() where T : Component
     {
         if (Owner.GetComponent<T>() is { } step) Objects.Destroy(step);
     }

@@ -88,24 +88,24 @@ public sealed class GameVersionFile
         var mark = br.ReadUInt32();
         if (mark != AppConst.VERSION_FILE_FORMAT_MARK && mark != AppConst.VERSION_FILE_FORMAT_MARK_1) throw new InvalidDataException($"no version file: mark {mark}");
         var count = br.ReadUInt32();
-        clear();
+        Clear();
         for (uint i = 0; i < count; i++)
         {
             var item = new GameVersionFileItem();
             item.unSerialize(br, mark);
-            add(item);
+            Add(item);
         }
         header = new VersionFileHeader { version = mark, count = count };
     }
 
-    void clear()
+    void Clear()
     {
         reset();
         packageCounts.Clear();
         packageMinLevel.Clear();
     }
 
-    void add(GameVersionFileItem item)
+    void Add(GameVersionFileItem item)
     {
         if (!items.TryAdd(item.filename, item)) throw new InvalidDataException("listed twice: " + item.filename);
         itemList.Add(item.filename);
@@ -121,7 +121,7 @@ public sealed class GameVersionFile
         foreach (var item in items.Values.OrderBy(item => item.packageId).ThenBy(item => item.level)) item.serialize(bw);
     }
 
-    public byte[] toBytes()
+    public byte[] ToBytes()
     {
         using var stream = new MemoryStream();
         using var bw = new BinaryWriter(stream);
@@ -131,19 +131,19 @@ public sealed class GameVersionFile
 
     public void saveToLocalFile(string filepath)
     {
-        GameFileUtil.writeBytesToLocalWithPath(toBytes(), filepath);
+        GameFileUtil.writeBytesToLocalWithPath(ToBytes(), filepath);
         Util.Log("ok:替换本地wexoversion.ver" + filepath);
     }
 
     /// <summary>One line for each file: name, checksum, size, package, level.</summary>
     public void readTxtFile(string filepath)
     {
-        clear();
+        Clear();
         foreach (var line in File.ReadLines(filepath))
         {
             var item = new GameVersionFileItem();
             item.unSerialize(line);
-            add(item);
+            Add(item);
         }
         header.count = (uint)items.Count;
     }

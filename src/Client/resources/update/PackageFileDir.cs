@@ -14,5 +14,5 @@ public static class PackageFileDir
     public static string getFirstDir() => firstPackageDir;
 
     /// <summary>A file of the first package, for the loader of addresses.</summary>
-    public static string getUrl(string filename) => "file://" + getFileInFirstPackage(filename);
+    public static string GetUrl(string filename) => "file://" + getFileInFirstPackage(filename);
 }
