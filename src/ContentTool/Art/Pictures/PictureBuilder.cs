@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -12,6 +13,8 @@ namespace ContentTool;
 /// </summary>
 static partial class PictureBuilder
 {
+    static readonly Color Night = new(0.06f, 0.07f, 0.12f), Gold = new(0.86f, 0.69f, 0.38f);
+
     public static void Build(BuildContext build)
     {
         var rules = new List<(string Path, string Kind, Draw Draw, ArtRule Rule)>();
@@ -54,7 +57,10 @@ static partial class PictureBuilder
         return painter.ToPng();
     }
 
-    delegate (Painter, (string, string)[]) Draw(ArtRule rule);
+    /// <summary>What a rule makes, with the settings for its import.</summary>
+    readonly record struct Picture(Painter Painter, params (string, string)[] Settings);
+
+    delegate Picture Draw(ArtRule rule);
 
     static readonly SortedDictionary<string, Draw> Kinds = new()
     {
@@ -62,4 +68,11 @@ static partial class PictureBuilder
         ["portrait"] = Portrait, ["card"] = Card, ["symbol"] = Symbol, ["text"] = Label,
         ["background"] = Background, ["ground"] = Ground, ["glow"] = Glow, ["rim"] = Rim, ["plain"] = Plain, ["arrow"] = Arrow,
     };
+
+    static Func<Vector2, float> Shape(ArtRule rule, string otherwise, Vector2 center, float radius) =>
+        Shapes.Symbol(rule.Text("shape", otherwise), center, radius) ?? throw rule.Wrong($"There is no shape \"{rule.Text("shape")}\"");
+
+    static Color Shade(Color color, float by) => Color.Lerp(color, by < 0 ? Color.Black : Color.White, Math.Abs(by)).WithAlpha(color.A);
+
+    static (string, string)[] Border(float width) => [("border", string.Create(CultureInfo.InvariantCulture, $"{width},{width},{width},{width}"))];
 }
