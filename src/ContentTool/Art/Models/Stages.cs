@@ -14,7 +14,18 @@ static class Stages
         var radius = rule.Number("radius", 150);
         var s = new Sculptor { Hollow = true, Paints = (p, _) => Color.Lerp(low, high, Math.Clamp((p.Y / radius + 0.02f) * 1.9f, 0, 1)) };
         s.Ball(Vector3.Zero, new Vector3(radius), low, high, sides: 24, rows: 20);
+        s.Paints = null;
+        // Both are flat from inside: a low sun behind the scene, and long clouds around it.
+        if (rule.ColorOrNone("sun") is { } sun)
+            foreach (var (size, share) in new[] { (0.07f, 0.25f), (0.05f, 0.5f), (0.034f, 1f) })
+                Spot(new(-0.035f, 0.083f, -0.9f + share * 0.02f), size, size, Color.Lerp(low, sun, share), 18);
+        if (rule.ColorOrNone("clouds") is { } cloud)
+            foreach (var (x, y, wide) in new[] { (0.27f, 0.19f, 0.13f), (0.33f, 0.178f, 0.08f), (-0.26f, 0.225f, 0.12f), (-0.19f, 0.237f, 0.07f), (-0.33f, 0.12f, 0.08f), (0.13f, 0.11f, 0.07f), (0.42f, 0.28f, 0.12f), (-0.43f, 0.3f, 0.12f) })
+                Spot(new(x, y, -0.8f), wide, wide * 0.07f, Color.Lerp(cloud, high, y), 12);
         return s;
+
+        void Spot(Vector3 at, float wide, float tall, Color color, int corners) =>
+            s.Plate([.. Enumerable.Range(0, corners).Select(i => (at + new Vector3(MathF.Cos(i * MathF.Tau / corners) * wide, MathF.Sin(i * MathF.Tau / corners) * tall, 0)) * radius)], color);
     }
 
     /// <summary>A rock above a bay with islands, a lighthouse and a ship.</summary>
@@ -28,20 +39,19 @@ static class Stages
             new(new(0, -0.04f, 0), 3.7f, 3.2f, Shade(grass, -0.1f)), new(new(0, 0, 0), 3.2f, 2.7f, grass)], 11, crease: 25);
         foreach (var (x, z, size) in new[] { (-2.6f, -1.4f, 0.5f), (2.5f, -1.7f, 0.7f), (-3, 0.6f, 0.35f), (1.7f, -2.3f, 0.4f) })
             s.Ball(new(x, size * 0.25f, z), new(size, size * 0.7f, size * 0.8f), Shade(rock, -0.2f), Shade(rock, 0.15f), sides: 6, rows: 3);
-        for (var i = 0; i < 14; i++)
+        for (var i = 0; i < 18; i++)
         {
             var angle = i * 2.4f;
-            var foot = new Vector3(MathF.Cos(angle) * (1.6f + i % 3 * 0.6f), 0, MathF.Sin(angle) * (1.2f + i % 4 * 0.4f) - 0.5f);
-            s.Lock(foot,
-                foot + new Vector3(0, 0.09f, 0), foot + new Vector3(0.05f, 0.16f, 0.02f), 0.028f, 0.016f, Shade(grass, -0.25f),
-                Shade(grass, 0.3f), sides: 3, steps: 1);
+            var far = MathF.Sqrt((i + 3) / 21f);
+            Tuft(new(MathF.Cos(angle) * far * 3.1f, -0.01f, MathF.Sin(angle) * far * 2.6f), i);
         }
         Island(new(17, -10, -46), 9, 7);
         Island(new(34, -10, -78), 20, 14);
         Island(new(-48, -10, -96), 26, 19);
         Island(new(9, -10, -120), 30, 9);
         Lighthouse(new(-13, -8.5f, -34));
-        Ship(new(-4.5f, -9.6f, -30));
+        Ship(new(-23, -9.8f, -42));
+        Ship(new(-24, -9.8f, -90));
         // Water fades into the haze of the distance.
         for (var i = 0; i < 7; i++)
         {
@@ -50,6 +60,20 @@ static class Stages
             s.Tube([new(new(0, -10, near), 170, 0.02f, at), new(new(0, -10, far), 170, 0.02f, next)], 4, Vector3.UnitX, Vector3.UnitY, open: 3, turn: 0.5f);
         }
         return s;
+
+        // Some blades, and a flower in every third.
+        void Tuft(Vector3 foot, int number)
+        {
+            for (var k = 0; k < 4; k++)
+            {
+                var angle = number + k * 1.57f;
+                Vector3 lean = new(MathF.Cos(angle) * 0.07f, 0, MathF.Sin(angle) * 0.07f), side = new(0.016f, 0, 0);
+                s.Plate([foot + lean * 0.3f - side, foot + lean * 1.5f + new Vector3(0, 0.14f + k % 3 * 0.03f, 0), foot + lean * 0.3f + side], Shade(grass, k % 2 * 0.16f - 0.08f));
+            }
+            if (number % 3 != 0) return;
+            Color petals = number % 2 == 0 ? new(0.98f, 0.93f, 0.8f) : new(0.96f, 0.74f, 0.3f);
+            s.Ball(foot + new Vector3(0, 0.17f, 0), new Vector3(0.035f, 0.022f, 0.035f), Shade(petals, -0.1f), petals, sides: 4, rows: 2);
+        }
 
         void Island(Vector3 foot, float wide, float high)
         {
