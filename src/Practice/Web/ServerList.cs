@@ -8,6 +8,11 @@ static class ServerList
     const string Version = "1";
     const long Day = 86400;
 
+    // Two characters stand for each line break: the client turns them into one.
+    const string Notice = @"Welcome to Harbour Town!\n\nWalk with W, A, S and D, or click where you want to go. Click people to visit them: "
+        + @"Mara waits on the square, and the Ferrywoman on the quay takes you to the Old Field.\n\n"
+        + @"Golden marks show where a jump begins.";
+
     public static string All(uint now, string? knownNotice, string? knownList)
     {
         var list = new Dictionary<string, object>
@@ -15,8 +20,7 @@ static class ServerList
             ["recommend_zone"] = 31, ["time"] = now.ToString(), ["productText"] = "Practice",
             ["version_notice"] = "n" + Version, ["version_list"] = "l" + Version,
         };
-        // Two characters stand for the line break: the client turns them into one.
-        if (knownNotice != "n" + Version) list["notice"] = "Welcome to the practice world.\\nHave a look around.";
+        if (knownNotice != "n" + Version) list["notice"] = Notice;
         if (knownList != "l" + Version)
             list["area"] = new[]
             {

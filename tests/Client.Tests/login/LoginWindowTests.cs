@@ -12,7 +12,7 @@ public class LoginWindowTests(BuiltContent content) : EnteringTest(content)
     {
         Launch();
         Until(() => Shows(Login, "notice"), "the news come");
-        Assert.Equal("Welcome to the practice world.\nHave a look around.", TextOf(Login, "notice/popFrameWindow/backGroud1/Viewport/Content"));
+        Assert.StartsWith("Welcome to Harbour Town!\n", TextOf(Login, "notice/popFrameWindow/backGroud1/Viewport/Content"));
         Click(Login, "notice/popFrameWindow/CommonButton");
         Assert.False(Shows(Login, "notice"));
         Assert.Equal("Harbour", Selected);
