@@ -10,7 +10,7 @@ public class GalleryTests
     public static TheoryData<string> Pages => [.. Gallery.Names];
 
     [Theory, MemberData(nameof(Pages))]
-    public void EachPageOpensAndRuns(string page)
+    public void Each_page_opens_and_runs(string page)
     {
         var errors = new List<string>();
         void Note(LogLine line) { if (line.Level >= LogLevel.Assertion) errors.Add(line.Text); }

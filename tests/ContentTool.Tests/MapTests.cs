@@ -37,7 +37,7 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void PictureWallsAndServerAgree()
+    public void Picture_walls_and_server_agree()
     {
         Build("""
             npc 1001 at 2,12 facing 90
@@ -80,7 +80,7 @@ public sealed class MapTests : IDisposable
     [InlineData("zone 1 at here size 2x2", "pond.map(8)", "\"here\" is no pair")]
     [InlineData("fence from 1,1", "pond.map(8)", "\"to\" is missing")]
     [InlineData("fontain at 1,12", "pond.map(8)", "means nothing")]
-    public void MistakesAreNamedWithTheirLine(string line, string place, string reason)
+    public void Mistakes_are_named_with_their_line(string line, string place, string reason)
     {
         var error = Assert.Throws<ContentException>(() => Build(line)).Message;
         Assert.Contains(place, error);

@@ -8,7 +8,7 @@ public sealed class WholeLayerTests : EngineTest
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(2)]
-    public void AfterOneSecondEveryClockHasMovedByTheScale(float scale)
+    public void After_one_second_every_clock_has_moved_by_the_scale(float scale)
     {
         var o = new SceneObject("o");
         var animator = o.AddComponent<Animator>();
@@ -45,7 +45,7 @@ public sealed class WholeLayerTests : EngineTest
     }
 
     [Fact]
-    public void ABusyMapStepsWithoutAllocating()
+    public void A_busy_map_steps_without_allocating()
     {
         BusyMap.Open();
         Steps(90);
@@ -54,7 +54,7 @@ public sealed class WholeLayerTests : EngineTest
 
     /// <summary>The best of several rounds counts: other programs take time too.</summary>
     [Fact]
-    public void ABusyMapCostsLessThanAFifthOfAFrame()
+    public void A_busy_map_costs_less_than_a_fifth_of_a_frame()
     {
         BusyMap.Open();
         Steps(200);

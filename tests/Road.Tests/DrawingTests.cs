@@ -38,7 +38,7 @@ public class DrawingTests(WindowThread window)
     }
 
     [Fact]
-    public void CamerasEffectsAndLaterCamerasShareOnePicture() => window.Run(run =>
+    public void Cameras_effects_and_later_cameras_share_one_picture() => window.Run(run =>
     {
         // 320 × 200 pixels show 32 × 20 units around the middle.
         var first = AddCamera(0, CameraClear.Color, 1);
@@ -60,7 +60,7 @@ public class DrawingTests(WindowThread window)
     });
 
     [Fact]
-    public void ACameraThatLooksForwardShowsTheRightSideOnTheRight() => window.Run(run =>
+    public void A_camera_that_looks_forward_shows_the_right_side_on_the_right() => window.Run(run =>
     {
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         (camera.Clear, camera.Background) = (CameraClear.Color, Color.Black);
@@ -72,7 +72,7 @@ public class DrawingTests(WindowThread window)
     });
 
     [Fact]
-    public void ACanvasShowsItsPicturesInSiblingOrderInsideItsMask() => window.Run(run =>
+    public void A_canvas_shows_its_pictures_in_sibling_order_inside_its_mask() => window.Run(run =>
     {
         var camera = AddCamera(0, CameraClear.Color, -1);
         var canvas = new SceneObject("Canvas", typeof(RectNode), typeof(Canvas)).GetComponent<Canvas>()!;
@@ -98,7 +98,7 @@ public class DrawingTests(WindowThread window)
     });
 
     [Fact]
-    public void AParagraphShowsLatinAndChineseWords() => window.Run(run =>
+    public void A_paragraph_shows_Latin_and_Chinese_words() => window.Run(run =>
     {
         var canvas = new SceneObject("Canvas", typeof(RectNode), typeof(Canvas)).GetComponent<Canvas>()!;
         canvas.Camera = AddCamera(0, CameraClear.Color, -1);
@@ -130,7 +130,7 @@ public class DrawingTests(WindowThread window)
     });
 
     [Fact]
-    public void ATargetCanBeReadBackAndDrawnAgain() => window.Run(run =>
+    public void A_target_can_be_read_back_and_drawn_again() => window.Run(run =>
     {
         var camera = AddCamera(0, CameraClear.Color, 1);
         camera.Enabled = false;
@@ -156,7 +156,7 @@ public class DrawingTests(WindowThread window)
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void LeavingAndEnteringTheViewIsToldOnceEach(bool headless)
+    public void Leaving_and_entering_the_view_is_told_once_each(bool headless)
     {
         if (!headless)
         {
@@ -186,7 +186,7 @@ public class DrawingTests(WindowThread window)
     }
 
     [Fact]
-    public void BodiesFollowTheirSkeleton() => window.Run(run =>
+    public void Bodies_follow_their_skeleton() => window.Run(run =>
     {
         AddCamera(0, CameraClear.Color, -1);
         var mesh = Mesh.Quad(4, 4);
@@ -206,7 +206,7 @@ public class DrawingTests(WindowThread window)
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AFilmFillsThePictureBelowLaterCameras(bool orthographic) => window.Run(run =>
+    public void A_film_fills_the_picture_below_later_cameras(bool orthographic) => window.Run(run =>
     {
         var camera = AddCamera(0, CameraClear.Color, 1);
         camera.Orthographic = orthographic;
@@ -225,7 +225,7 @@ public class DrawingTests(WindowThread window)
     });
 
     [Fact]
-    public void ASmallerPictureIsScaledIntoTheWindow() => window.Run(run =>
+    public void A_smaller_picture_is_scaled_into_the_window() => window.Run(run =>
     {
         Screen.SetResolution(160, 100);
         var camera = AddCamera(0, CameraClear.Color, 1);

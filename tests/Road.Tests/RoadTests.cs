@@ -41,7 +41,7 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
     }
 
     [Fact]
-    public void ANewPlayerCreatesARoleAndWalksThroughTheWorld() => window.OnThread(() =>
+    public void A_new_player_creates_a_role_and_walks_through_the_world() => window.OnThread(() =>
     {
         var start = Stopwatch.StartNew();
         using var game = new PlayedGame(content, "new-player");
@@ -118,7 +118,7 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
     });
 
     [Fact]
-    public void TheTownIsReachedWithoutAServer() => window.OnThread(() =>
+    public void The_town_is_reached_without_a_server() => window.OnThread(() =>
     {
         using var game = new PlayedGame(content, "offline", "--offline");
         game.Until(() => GameMain.getInstance().OrNull()?.currMapVo != null && Own.isLoaded(), "the player stands in the town", 30);

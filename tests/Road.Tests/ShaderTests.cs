@@ -15,7 +15,7 @@ public class ShaderTests(WindowThread window)
 
     /// <summary>Every shader of the engine and of the content, on a mesh, on a body, as copies, under a projector and with a light map.</summary>
     [Fact]
-    public void AllShadersCompileInEveryUse() => window.Run(run =>
+    public void All_shaders_compile_in_every_use() => window.Run(run =>
     {
         var errors = new List<string>();
         void Note(LogLine line) { if (line.Level >= LogLevel.Warning) errors.Add(line.Text); }

@@ -8,7 +8,7 @@ public class StartTests
     [Theory]
     [InlineData("")]
     [InlineData(":987")]
-    public void WithoutADisplayOneLineSaysSo(string display)
+    public void Without_a_display_one_line_says_so(string display)
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems always have a display.");
         var info = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Client.dll"), "--gallery", "text"]) { RedirectStandardError = true, RedirectStandardOutput = true };

@@ -33,7 +33,7 @@ public class ConfigurationPassTests : GameTest
     }
 
     [Fact]
-    public void ThePassReadsEverything()
+    public void The_pass_reads_everything()
     {
         XmlLoader.Instance.LoadGameXml();
         var store = DataManager.getInstance();
@@ -55,7 +55,7 @@ public class ConfigurationPassTests : GameTest
     }
 
     [Fact]
-    public void AMissingSourceEndsThePass()
+    public void A_missing_source_ends_the_pass()
     {
         File.Delete($"{project}/Resources/stream/binary/GameConfig.bytes");
         Assert.Throws<FileNotFoundException>(XmlLoader.Instance.LoadGameXml);
@@ -66,7 +66,7 @@ public class ConfigurationPassTests : GameTest
     }
 
     [Fact]
-    public void TheGlobalSettingsWin()
+    public void The_global_settings_win()
     {
         var author = new DataManager();
         author.InitGameXML("<root/>");
@@ -79,7 +79,7 @@ public class ConfigurationPassTests : GameTest
     }
 
     [Fact]
-    public void EffectsBringTheirChildren()
+    public void Effects_bring_their_children()
     {
         var store = DataManager.getInstance();
         Assert.Null(store.GetMagicDataById(52));
@@ -91,7 +91,7 @@ public class ConfigurationPassTests : GameTest
     }
 
     [Fact]
-    public void MapsHaveTheirElements()
+    public void Maps_have_their_elements()
     {
         var store = DataManager.getInstance();
         Assert.Null(store.getMapElementDataById(100));
@@ -108,7 +108,7 @@ public class ConfigurationPassTests : GameTest
     }
 
     [Fact]
-    public void EveryTextNamedInTheCodeIsThere()
+    public void Every_text_named_in_the_code_is_there()
     {
         var named = new[] { ("src/Client", "*.cs"), ("content/lua", "*.lua") }
             .SelectMany(place => Directory.EnumerateFiles(Sources(place.Item1), place.Item2, SearchOption.AllDirectories))
@@ -118,7 +118,7 @@ public class ConfigurationPassTests : GameTest
     }
 
     [Fact]
-    public void TextsComeAfterTheUpdateCheck()
+    public void Texts_come_after_the_update_check()
     {
         bool bundles = AppConst.useABModel;
         AppConst.useABModel = false;

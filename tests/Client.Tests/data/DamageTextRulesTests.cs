@@ -27,7 +27,7 @@ public class DamageTextRulesTests : GameTest
     static List<int> Shown(string groups, bool isSelf = false) => Rules(groups).getShowBloodTypeList(attack, isSelf);
 
     [Fact]
-    public void RulesChooseTheTexts()
+    public void Rules_choose_the_texts()
     {
         Assert.Equal([0], Shown(""));
         Assert.Equal([3], Shown("<group><AttackInfo type='1' typeIdx='0' condition='&gt;' typeValue='5' showBloodType='3'/></group>"));
@@ -39,7 +39,7 @@ public class DamageTextRulesTests : GameTest
     }
 
     [Fact]
-    public void ARuleWithoutATextGuardsItsChildren()
+    public void A_rule_without_a_text_guards_its_children()
     {
         const string guard = """
             <group>
@@ -56,7 +56,7 @@ public class DamageTextRulesTests : GameTest
     }
 
     [Fact]
-    public void EachTextHasItsNumber()
+    public void Each_text_has_its_number()
     {
         var rules = Rules("", "<condition showType='27' type='3' typeIdx='0'/><condition showType='28' type='3' typeIdx='5'/>");
         Assert.Equal((40u, 0u, 50u), (rules.getShowAttackHurt(27, attack), rules.getShowAttackHurt(28, attack), rules.getShowAttackHurt(1, attack)));
@@ -68,7 +68,7 @@ public class DamageTextRulesTests : GameTest
     }
 
     [Fact]
-    public void NoticesHaveTheirTexts()
+    public void Notices_have_their_texts()
     {
         var rules = Rules("", notices: "<condition showType='1' type='1' showBloodType='8'/><condition showType='2' type='0' showBloodType='0'><group showBloodType='11' valueCondition='=' value='5'/></condition>");
         int Text(byte showType, int effect) => rules.getMagicShowBloodType(new stEffectMagicUser { showType = showType, effectId = effect });

@@ -40,7 +40,7 @@ public class DataManagerTests : GameTest
     }
 
     [Fact]
-    public void TheReturnToLoginClearsEveryManagerOnce()
+    public void The_return_to_login_clears_every_manager_once()
     {
         int cleared = 0, announced = 0;
         var last = new Forgetful(() => cleared++);
@@ -60,7 +60,7 @@ public class DataManagerTests : GameTest
     }
 
     [Fact]
-    public void TheScriptsLearnHowFarTheGameIs()
+    public void The_scripts_learn_how_far_the_game_is()
     {
         store.startEnterGame();
         store.enterLogin();
@@ -78,7 +78,7 @@ public class DataManagerTests : GameTest
     }
 
     [Fact]
-    public void FeaturesAskTheScripts()
+    public void Features_ask_the_scripts()
     {
         Assert.False(store.hasCharge());
         Script("""
@@ -103,7 +103,7 @@ public class DataManagerTests : GameTest
     }
 
     [Fact]
-    public void ScriptsReadTheTailsOfRecords()
+    public void Scripts_read_the_tails_of_records()
     {
         Script("""
             function manager.unserialize_t_MapUserSculpt(self, buffer, old)
@@ -128,7 +128,7 @@ public class DataManagerTests : GameTest
     }
 
     [Fact]
-    public void FatigueIsAnnouncedOnChange()
+    public void Fatigue_is_announced_on_change()
     {
         List<(string, object?)> sent = [];
         EventManager.getInstance().Add("FatigueChange3", (name, value) => { sent.Add((name, value)); return false; });
@@ -139,7 +139,7 @@ public class DataManagerTests : GameTest
     }
 
     [Fact]
-    public void CommandsCanBeSwitchedOffForMeasuring()
+    public void Commands_can_be_switched_off_for_measuring()
     {
         DataManager.setDisableMessage("12,,x,12, 7");
         Assert.Equal((true, true, false), (DataManager.HasDisableState(12), DataManager.HasDisableState(7), DataManager.HasDisableState(0)));
@@ -149,7 +149,7 @@ public class DataManagerTests : GameTest
     }
 
     [Fact]
-    public void EquipmentIdsFollowFromTheirParts()
+    public void Equipment_ids_follow_from_their_parts()
     {
         (int type, int job, int pos, int rank, int quality, uint id)[] cases =
         [
@@ -166,7 +166,7 @@ public class DataManagerTests : GameTest
     }
 
     [Fact]
-    public void AttributesBecomeTexts()
+    public void Attributes_become_texts()
     {
         store.InitGameXML("""
             <root><Attribute><a key="damage" name="Att" fullName="Attack" attrType="5"/><a key="mxhp_rank" name="HP%" fullName="HP rate" attrType="102" isPercent="1"/>

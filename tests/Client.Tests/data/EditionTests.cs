@@ -45,7 +45,7 @@ public class EditionTests : GameTest
     }
 
     [Fact]
-    public void WithoutItsBuiltInConfigurationNoLaunchGoesOn()
+    public void Without_its_built_in_configuration_no_launch_goes_on()
     {
         Assert.Equal(0, DataManager.getInstance().getUpdateServerConfig().getGoodVersion());
         Assert.Contains(Complaints, line => line.Text.StartsWith("读取更新服务器配置失败"));
@@ -60,7 +60,7 @@ public class EditionTests : GameTest
     [InlineData(101, "test", "check", true)]
     [InlineData(200, "", "other check", true)]
     [InlineData(300, "", "other check", false)]
-    public void EachEditionHasItsServers(int mark, string list, string check, bool test)
+    public void Each_edition_has_its_servers(int mark, string list, string check, bool test)
     {
         Edition(mark);
         var store = DataManager.getInstance();
@@ -68,7 +68,7 @@ public class EditionTests : GameTest
     }
 
     [Fact]
-    public void TheDeveloperChoosesAnotherList()
+    public void The_developer_chooses_another_list()
     {
         Edition(100);
         var store = DataManager.getInstance();
@@ -82,7 +82,7 @@ public class EditionTests : GameTest
     [Theory]
     [InlineData(true, "BagWin")]
     [InlineData(false, "BagTouch")]
-    public void EachEditionHasWindowsOfItsOwn(bool hall, string prefab)
+    public void Each_edition_has_windows_of_its_own(bool hall, string prefab)
     {
         var document = new XmlDocument();
         document.LoadXml("""
@@ -100,7 +100,7 @@ public class EditionTests : GameTest
     }
 
     [Fact]
-    public void TheConfigurationComponentIsOne()
+    public void The_configuration_component_is_one()
     {
         var node = new SceneObject("Host");
         Assert.Same(ConfigManager.initForGameObject(node), ConfigManager.getInstance());
@@ -108,7 +108,7 @@ public class EditionTests : GameTest
     }
 
     [Fact]
-    public void LabelsFillThemselvesFromTheTextTable()
+    public void Labels_fill_themselves_from_the_text_table()
     {
         PrefabTextDatabase.allTexts[5] = "Bread";
         string Label(int id, string own)

@@ -66,7 +66,7 @@ public class GameConfigTests : GameTest
     string Stream => ConfigStreams.BinaryPath("GameConfig");
 
     [Fact]
-    public void EverySectionHasItsPlaceAndItsBytes()
+    public void Every_section_has_its_place_and_its_bytes()
     {
         new DataManager().serializeGameConfig(Everything);
         StreamBytes.Same(StreamBytes.Of(
@@ -121,7 +121,7 @@ public class GameConfigTests : GameTest
     }
 
     [Fact]
-    public void EverySectionSurvivesTheStream()
+    public void Every_section_survives_the_stream()
     {
         new DataManager().serializeGameConfig(Everything);
         byte[] first = File.ReadAllBytes(Stream);
@@ -137,7 +137,7 @@ public class GameConfigTests : GameTest
         new[] { "fabaoBubble", "loadingImg", "mapDropEffectItem", "chatSysColor", "equipComposeTips" }.Select(name => ConfigXml.ParseRoot(Everything)[name]!.OuterXml));
 
     [Fact]
-    public void ValuesAreThoseOfTheDocument()
+    public void Values_are_those_of_the_document()
     {
         new DataManager().serializeGameConfig(Everything);
         var store = new DataManager();
@@ -176,7 +176,7 @@ public class GameConfigTests : GameTest
     }
 
     [Fact]
-    public void RepeatedSectionsReplaceOrAddAsTheirRuleSays()
+    public void Repeated_sections_replace_or_add_as_their_rule_says()
     {
         var store = new DataManager();
         store.InitGameXML("""
@@ -194,7 +194,7 @@ public class GameConfigTests : GameTest
     }
 
     [Fact]
-    public void WrongDocumentsLeaveTheOldStream()
+    public void Wrong_documents_leave_the_old_stream()
     {
         new DataManager().serializeGameConfig("<root/>");
         byte[] before = File.ReadAllBytes(Stream);
@@ -217,7 +217,7 @@ public class GameConfigTests : GameTest
     }
 
     [Fact]
-    public void AStreamCutAnywhereFailsAndKeepsWhatStandsBefore()
+    public void A_stream_cut_anywhere_fails_and_keeps_what_stands_before()
     {
         new DataManager().serializeGameConfig(Everything);
         byte[] whole = File.ReadAllBytes(Stream);

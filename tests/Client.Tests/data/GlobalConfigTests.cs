@@ -26,7 +26,7 @@ public class GlobalConfigTests : GameTest
     }
 
     [Fact]
-    public void SectionsFillTheStore()
+    public void Sections_fill_the_store()
     {
         (string section, Func<object?> value, object? expected)[] cases =
         [
@@ -69,7 +69,7 @@ public class GlobalConfigTests : GameTest
     }
 
     [Fact]
-    public void AnErrorEndsTheReadingThere()
+    public void An_error_ends_the_reading_there()
     {
         string[] wrong =
         [
@@ -91,7 +91,7 @@ public class GlobalConfigTests : GameTest
     }
 
     [Fact]
-    public void TheHallKeepsItsOwnLoginScene()
+    public void The_hall_keeps_its_own_login_scene()
     {
         AppConst.PF = "pzgame";
         Load("<LoginSceneResource lightID='3'>a,b</LoginSceneResource>");

@@ -17,7 +17,7 @@ public class StreamEncodingTests
     static BinaryReader Reader(byte[] bytes) => new(new MemoryStream(bytes));
 
     [Fact]
-    public void BytesAreThoseOfTheFormat()
+    public void Bytes_are_those_of_the_format()
     {
         (string what, string bytes, Action<BinaryWriter> write)[] cases =
         [
@@ -38,7 +38,7 @@ public class StreamEncodingTests
     }
 
     [Fact]
-    public void CollectionsReadBack()
+    public void Collections_read_back()
     {
         byte[] bytes = Written(bw =>
         {
@@ -86,7 +86,7 @@ public class StreamEncodingTests
     }
 
     [Fact]
-    public void CountsBeyondTheStreamFailWithoutTakingMemory()
+    public void Counts_beyond_the_stream_fail_without_taking_memory()
     {
         byte[] huge = [0xFF, 0xFF, 0xFF, 0x7F, 1, 2, 3];
         Assert.Throws<EndOfStreamException>(() => DataSerializeUtils.unSerialize(Reader(huge), out double[] _));

@@ -47,7 +47,7 @@ public class StreamLayoutTests : GameTest
     }
 
     [Fact]
-    public void ModelLights()
+    public void Model_lights()
     {
         var light = EditModelLightCom.createLightData(5);
         light.lightColorArr[0] = new Color(1, 0, 0.2f);
@@ -77,7 +77,7 @@ public class StreamLayoutTests : GameTest
     }
 
     [Fact]
-    public void MapElements()
+    public void Map_elements()
     {
         new DataManager().TransitionMapXml("""
             <map><zonedef type="12" x="1" y="2" width="3" height="4"/><dropItem id="1001"/>
@@ -88,7 +88,7 @@ public class StreamLayoutTests : GameTest
     }
 
     [Fact]
-    public void ADamagedEffectIsPassedOver()
+    public void A_damaged_effect_is_passed_over()
     {
         ConfigStreams.Write("magic/5", bw => bw.Write(1));
         Assert.Null(DataManager.getInstance().GetMagicDataById(5));

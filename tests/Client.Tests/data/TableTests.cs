@@ -30,7 +30,7 @@ public class TableTests : GameTest
     }
 
     [Fact]
-    public void RowsAreFoundByTheirKeys()
+    public void Rows_are_found_by_their_keys()
     {
         var tables = Build(
             ("Map_c", "mapId=100 mapName=Town fatigueNpcType=0\nmapId=7"),
@@ -61,7 +61,7 @@ public class TableTests : GameTest
     }
 
     [Fact]
-    public void WalksVisitOneClass()
+    public void Walks_visit_one_class()
     {
         var tables = Build(
             ("ObjBase_c", "id=1 marketMainType=1\nid=2\nid=3 propType=89\nid=4 marketMainType=2 propType=89"),
@@ -91,7 +91,7 @@ public class TableTests : GameTest
     }
 
     [Fact]
-    public void FilesHaveTheirFormat()
+    public void Files_have_their_format()
     {
         Build(("RoleExp_c", "level=1 lvUpExp=2 rewardExp=3\nlevel=2 extend_str=ab extend_ints=7"), ("Property_c", "type=3 id=1"));
 
@@ -105,7 +105,7 @@ public class TableTests : GameTest
     }
 
     [Fact]
-    public void ARowHasItsBytes()
+    public void A_row_has_its_bytes()
     {
         // Another order than that of the record's fields, and numbers in hundredths.
         Build(("ModeBase_c", """
@@ -118,7 +118,7 @@ public class TableTests : GameTest
     }
 
     [Fact]
-    public void ADamagedTableIsReportedOnceAndTheRestGoesOn()
+    public void A_damaged_table_is_reported_once_and_the_rest_goes_on()
     {
         Build(("RoleExp_c", "level={1..5} lvUpExp={n*10}"), ("Map_c", "mapId=100"));
         byte[] catalogue = System.IO.File.ReadAllBytes(File("RoleExp_c_Catalogue")), table = System.IO.File.ReadAllBytes(File("RoleExp_c"));
@@ -150,7 +150,7 @@ public class TableTests : GameTest
     }
 
     [Fact]
-    public void WrongSourcesNameTheirLine()
+    public void Wrong_sources_name_their_line()
     {
         (string table, string rows, string complaint)[] cases =
         [

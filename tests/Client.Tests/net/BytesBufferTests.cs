@@ -7,7 +7,7 @@ public class BytesBufferTests
     static BytesBuffer Of(params byte[] bytes) => new(bytes, bytes.Length);
 
     [Fact]
-    public void WhatIsWrittenReadsBack()
+    public void What_is_written_reads_back()
     {
         var buffer = new BytesBuffer(200);
         buffer.write((byte)200);
@@ -43,7 +43,7 @@ public class BytesBufferTests
     }
 
     [Fact]
-    public void ReadsPastTheEndFailAndLeaveTheCursor()
+    public void Reads_past_the_end_fail_and_leave_the_cursor()
     {
         (string what, byte[] bytes, int from, Action<BytesBuffer> read)[] cases =
         [
@@ -66,7 +66,7 @@ public class BytesBufferTests
     }
 
     [Fact]
-    public void AFullBufferRefusesWithItsSize()
+    public void A_full_buffer_refuses_with_its_size()
     {
         var buffer = new BytesBuffer(5120);
         buffer.movePosition(5118);
@@ -81,7 +81,7 @@ public class BytesBufferTests
     }
 
     [Fact]
-    public void AReadAfterTheCommandsTurnNamesIt()
+    public void A_read_after_the_commands_turn_names_it()
     {
         BytesBuffer buffer = Of(1, 2, 3, 4);
         buffer.useflag = 0;
@@ -92,7 +92,7 @@ public class BytesBufferTests
     }
 
     [Fact]
-    public void BitsAreCountedModulo32()
+    public void Bits_are_counted_modulo_32()
     {
         var bits = new BitStateUtil();
         bits.addState(33);

@@ -17,7 +17,7 @@ public class CommandFormatTests : GameTest
     }
 
     [Fact]
-    public void CommandsHaveTheSizesOfTheProtocol()
+    public void Commands_have_the_sizes_of_the_protocol()
     {
         DataManager.MaxStateNum = 406;
         var states = new byte[406];
@@ -77,7 +77,7 @@ public class CommandFormatTests : GameTest
     }
 
     [Fact]
-    public void RequestsHaveTheSizesOfTheProtocol()
+    public void Requests_have_the_sizes_of_the_protocol()
     {
         (BaseRequest command, int size)[] cases =
         [
@@ -97,7 +97,7 @@ public class CommandFormatTests : GameTest
     }
 
     [Fact]
-    public void ItemsAndAttackResultsEndWhereTheConfigurationSays()
+    public void Items_and_attack_results_end_where_the_configuration_says()
     {
         DataManager.getInstance().netExpandDataConfigDict[ENetExpandDataType.PropVoExpand] = new() { expand_string = 1, expand_short = 1, expand_int = 1 };
         (DataManager.bloodDataConfig.AttackVo_SiglePropertyCount, DataManager.bloodDataConfig.AttackVo_SingleStatesCount, DataManager.bloodDataConfig.AttackVo_AttackInfoCount) = (4, 2, 1);
@@ -122,7 +122,7 @@ public class CommandFormatTests : GameTest
     }
 
     [Fact]
-    public void MainDataCarryTheSumOfTheGold()
+    public void Main_data_carry_the_sum_of_the_gold()
     {
         var buffer = new BytesBuffer(288);
         new t_MainUserData { tempID = 9, diamond = 100, activityGold = 20, xxlScore = 3 }.Fields(Wire.Write(buffer));
@@ -137,7 +137,7 @@ public class CommandFormatTests : GameTest
     }
 
     [Fact]
-    public void ShortFightsAreShownInSixBlows()
+    public void Short_fights_are_shown_in_six_blows()
     {
         var buffer = new BytesBuffer(1000);
         new stArenaPkInfoUserCmd { pkRoundInfoList = [new() { dam = 100 }, new() { attDir = 1, dam = 50 }, new() { dam = 200 }] }.Fields(Wire.Write(buffer));
@@ -149,7 +149,7 @@ public class CommandFormatTests : GameTest
     }
 
     [Fact]
-    public void LyingCountsAllocateNothing()
+    public void Lying_counts_allocate_nothing()
     {
         (BaseRespond command, byte[] body)[] cases =
         [
@@ -169,7 +169,7 @@ public class CommandFormatTests : GameTest
     }
 
     [Fact]
-    public void ACommandReadFieldByFieldSurvivesAShortBody()
+    public void A_command_read_field_by_field_survives_a_short_body()
     {
         var command = new stAddBuffListCmd();
         byte[] body = [1, 2, 0, 0, 0, 0, 0, 0, 0, 255, 255, 255, 255, 7, 0, 0, 0];
@@ -182,7 +182,7 @@ public class CommandFormatTests : GameTest
     }
 
     [Fact]
-    public void AStateOutsideTheNumberedOnesIsPassedOver()
+    public void A_state_outside_the_numbered_ones_is_passed_over()
     {
         DataManager.MaxStateNum = 10;
         var buffer = new BytesBuffer(62);

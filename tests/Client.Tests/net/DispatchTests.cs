@@ -20,7 +20,7 @@ public class DispatchTests : ConnectionTest
     void Note(int cmd, int para) => Messages.registerEvent(cmd, para, respond => seen.Add($"{respond.Cmd}/{respond.Para}:{respond.dwTime}"), typeof(BaseRespond));
 
     [Fact]
-    public void BadCommandsCostNobodyElse()
+    public void Bad_commands_cost_nobody_else()
     {
         Peer.Link link = Connect();
         Note(200, 1);
@@ -40,7 +40,7 @@ public class DispatchTests : ConnectionTest
     }
 
     [Fact]
-    public void ListenersFollowTheHandlerInOrder()
+    public void Listeners_follow_the_handler_in_order()
     {
         Peer.Link link = Connect();
         Note(200, 1);
@@ -57,7 +57,7 @@ public class DispatchTests : ConnectionTest
     }
 
     [Fact]
-    public void APausedPumpKeepsTheOrder()
+    public void A_paused_pump_keeps_the_order()
     {
         Peer.Link link = Connect();
         Note(200, 1);
@@ -73,7 +73,7 @@ public class DispatchTests : ConnectionTest
     }
 
     [Fact]
-    public void WhatAServerSaysLastStillCountsForAFewKeys()
+    public void What_a_server_says_last_still_counts_for_a_few_keys()
     {
         Connect();
         Note(200, 1);
@@ -86,7 +86,7 @@ public class DispatchTests : ConnectionTest
     }
 
     [Fact]
-    public void AStreamOutOfStepIsClosedAndMended()
+    public void A_stream_out_of_step_is_closed_and_mended()
     {
         Login();
         Server.Got.Clear();
@@ -95,7 +95,7 @@ public class DispatchTests : ConnectionTest
     }
 
     [Fact]
-    public void RequestsCarryTheServersTime()
+    public void Requests_carry_the_servers_time()
     {
         Peer.Link link = Connect();
         BaseRequest.serverStartTime = 1_000_000;
@@ -113,7 +113,7 @@ public class DispatchTests : ConnectionTest
     }
 
     [Fact]
-    public void ARequestThatDoesNotFitLeavesNoTrace()
+    public void A_request_that_does_not_fit_leaves_no_trace()
     {
         Connect();
         Assert.ThrowsAny<Exception>(() => new rqChangeRoleNamePropertyUserCmd { roleName = new string('中', 12) }.SendCmd());

@@ -39,7 +39,7 @@ public class FramingTests
     }
 
     [Fact]
-    public void FramesCutAnywhereArriveWhole()
+    public void Frames_cut_anywhere_arrive_whole()
     {
         byte[][] sent = [[1], Noise(10, 1), Noise(3000, 2), new byte[5000], Noise(262143, 3), [7, 8]];
         byte[] stream = [.. sent.SelectMany((body, i) => i % 2 == 0 ? Frame(body) : Zipped(body))];
@@ -59,7 +59,7 @@ public class FramingTests
     }
 
     [Fact]
-    public void ABodyOfNoUseCostsOnlyItsOwnFrame()
+    public void A_body_of_no_use_costs_only_its_own_frame()
     {
         byte[][] bad =
         [
@@ -76,7 +76,7 @@ public class FramingTests
     }
 
     [Fact]
-    public void AStreamOutOfStepFails()
+    public void A_stream_out_of_step_fails()
     {
         Assert.Throws<NetMessageBuffer.ExceptionNetMessageOverflow>(() => Feed(0, 0, 0, 0x80, 1));
         ring.Reset();
@@ -86,7 +86,7 @@ public class FramingTests
     }
 
     [Fact]
-    public void AFrameNeedsMoreThanItsLengthWord()
+    public void A_frame_needs_more_than_its_length_word()
     {
         Feed(0, 0, 0, 0);
         Assert.Equal(4, ring.GetCanReadSize());

@@ -7,7 +7,7 @@ namespace Client.Tests;
 public class LoginTests : ConnectionTest
 {
     [Fact]
-    public void ALoginGoesOverTheGatewayToTheMap()
+    public void A_login_goes_over_the_gateway_to_the_map()
     {
         Login();
         Assert.Equal(["1/6", "1/5", "16/3"], Server.Got.Where(got => got != "1/10"));
@@ -18,7 +18,7 @@ public class LoginTests : ConnectionTest
     }
 
     [Fact]
-    public void AHundredLoginsWithCutsInBetweenReachTheMap()
+    public void A_hundred_logins_with_cuts_in_between_reach_the_map()
     {
         var random = new Random(5);
         for (int i = 0; i < 100; i++)
@@ -33,7 +33,7 @@ public class LoginTests : ConnectionTest
     }
 
     [Fact]
-    public void ALossDuringPlayIsMendedAndKeptRequestsAreSent()
+    public void A_loss_during_play_is_mended_and_kept_requests_are_sent()
     {
         Login();
         GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_GAME;
@@ -50,7 +50,7 @@ public class LoginTests : ConnectionTest
     }
 
     [Fact]
-    public void WithoutAServerTheAttemptsEndAndTheLoginCanBeAskedFor()
+    public void Without_a_server_the_attempts_end_and_the_login_can_be_asked_for()
     {
         Login();
         GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_GAME;
@@ -69,7 +69,7 @@ public class LoginTests : ConnectionTest
     }
 
     [Fact]
-    public void BeforePlayTheEndOfTheAttemptsLeadsBackToTheLogin()
+    public void Before_play_the_end_of_the_attempts_leads_back_to_the_login()
     {
         Server.Refuses = true;
         Messages.beginConnectToGateway();
@@ -84,7 +84,7 @@ public class LoginTests : ConnectionTest
     }
 
     [Fact]
-    public void AConnectionThatTheClientClosesStaysClosed()
+    public void A_connection_that_the_client_closes_stays_closed()
     {
         Login();
         Net.ClientCloseServer();
@@ -94,7 +94,7 @@ public class LoginTests : ConnectionTest
     }
 
     [Fact]
-    public void WithoutItsFilesAMapIsLeft()
+    public void Without_its_files_a_map_is_left()
     {
         Directory.CreateDirectory($"{Folder}/content/tables");
         File.WriteAllText($"{Folder}/content/tables/Map_c.tbl", "mapId=101 mapFileName=field/novice_village_01 fatigueNpcType=0");
@@ -108,7 +108,7 @@ public class LoginTests : ConnectionTest
     }
 
     [Fact]
-    public void AnUnknownHostEndsTheAttemptOnce()
+    public void An_unknown_host_ends_the_attempt_once()
     {
         int settled = 0, timedOut = 0;
         Net.beginConnnect("no-such-host.invalid", 1, _ => settled++, () => timedOut++);

@@ -6,7 +6,7 @@ namespace Client.Tests;
 public class RecorderTests : GameTest
 {
     [Fact]
-    public void ARecordingReplaysTheSameCommands()
+    public void A_recording_replays_the_same_commands()
     {
         byte[] stream = [.. Enumerable.Range(0, 50).SelectMany(i => FramingTests.Frame([200, 1, (byte)i, 0, 0, 0]))];
         var recorder = new TestRecvSocketData();
@@ -32,7 +32,7 @@ public class RecorderTests : GameTest
     }
 
     [Fact]
-    public void SizesAreShortTexts()
+    public void Sizes_are_short_texts()
     {
         (long size, string text)[] cases = [(1024, "1024B"), (1025, "1.00KB"), (1_048_576, "1024.00KB"), (1_572_864, "1.50M")];
         foreach ((long size, string text) in cases) Assert.Equal(text, GameNetMessageRecord.getInstance().getSizeStr(size));

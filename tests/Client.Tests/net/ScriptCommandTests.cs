@@ -37,7 +37,7 @@ public class ScriptCommandTests : ConnectionTest
     static byte[] Body(byte cmd, byte para, ulong id) => [cmd, para, 0, 0, 0, 0, .. BitConverter.GetBytes(id), 0, 0, 0, 0];
 
     [Fact]
-    public void SomeWaitForTheSceneAndKeepTheirOrder()
+    public void Some_wait_for_the_scene_and_keep_their_order()
     {
         DataManager.getInstance().m_isSceneLoading = true;
         Server.Link.Send(Body(31, 10, 1));
@@ -52,7 +52,7 @@ public class ScriptCommandTests : ConnectionTest
     }
 
     [Fact]
-    public void AClaimedCommandCanAlsoReachItsClass()
+    public void A_claimed_command_can_also_reach_its_class()
     {
         Messages.registerEvent<stMainUserUpdateHPMP>(3, 3, command => seen.Add($"{command.hp} {command.mp}"));
         Server.Link.Send(Body(3, 3, 77));
@@ -62,7 +62,7 @@ public class ScriptCommandTests : ConnectionTest
     }
 
     [Fact]
-    public void AScriptBuildsARequest()
+    public void A_script_builds_a_request()
     {
         lua.DoText("""
             local request = LuaRequest(4, 130)

@@ -42,7 +42,7 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void TheCameraFollowsWithoutTrembling()
+    public void The_camera_follows_without_trembling()
     {
         Build();
         // Added after the rig: still the camera comes last.
@@ -62,7 +62,7 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void TheRigIsBuiltOnceForEachScene()
+    public void The_rig_is_built_once_for_each_scene()
     {
         var main = Build();
         var first = rig;
@@ -83,7 +83,7 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void AreasAndScriptsChangeTheConfiguration()
+    public void Areas_and_scripts_change_the_configuration()
     {
         var main = Build();
         Assert.Equal((7.12f, 24, 225, 54), (follow.startingDistance, follow.cameraPitchAngle, follow.rotateY, main.FieldOfView));
@@ -111,7 +111,7 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     [InlineData(350, 10, 0)]
     [InlineData(10, 350, 0)]
     [InlineData(100, 200, 150)]
-    public void ATransitionTurnsTheShortWay(float from, float to, float half)
+    public void A_transition_turns_the_short_way(float from, float to, float half)
     {
         Build();
         follow.setCameraConfig(new CameraConfig { distance = 8, cameraAngle = from }, true);
@@ -121,7 +121,7 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void TheWheelZoomsWithinItsLimits()
+    public void The_wheel_zooms_within_its_limits()
     {
         Build();
         Input.FeedWheel(1);
@@ -140,7 +140,7 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void BothReasonsTurnTheCameraBehindThePlayer()
+    public void Both_reasons_turn_the_camera_behind_the_player()
     {
         Build();
         player.Euler = new(0, 10, 0);
@@ -156,7 +156,7 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void ASkillCameraRunsItsStagesInSlowMotion()
+    public void A_skill_camera_runs_its_stages_in_slow_motion()
     {
         Build();
         var rule = new SkillCameraConfig
@@ -181,7 +181,7 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void TheNotchCutsEveryCamera()
+    public void The_notch_cuts_every_camera()
     {
         var main = Build();
         Device.Orientation = 3;
@@ -205,7 +205,7 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void AFilmBorrowsTheRigAndHasACameraOfItsOwn()
+    public void A_film_borrows_the_rig_and_has_a_camera_of_its_own()
     {
         var main = Build();
         Steps(1);

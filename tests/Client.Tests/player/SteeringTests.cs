@@ -33,7 +33,7 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
-    public void KeysWalkRelativeToTheCameraWhichDoesNotTremble()
+    public void Keys_walk_relative_to_the_camera_which_does_not_tremble()
     {
         Play();
         foreach (var (keys, x, z) in new[] { ((KeyCode[])[KeyCode.W], 0, 1), ([KeyCode.RightArrow], 1, 0), ([KeyCode.S, KeyCode.A], -1, -1) })
@@ -51,7 +51,7 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
-    public void AClickOnTheGroundWalksThere()
+    public void A_click_on_the_ground_walks_there()
     {
         Play();
         var to = Own.getPos() + new Vector3(-3, 0, 1);
@@ -66,7 +66,7 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
-    public void TheJoystickWalksWhileItIsHeld()
+    public void The_joystick_walks_while_it_is_held()
     {
         Play();
         var joystick = (JoystickPlayerDirController)Own.getJoystickCom()!;

@@ -32,7 +32,7 @@ public class GridTests : GameTest
     static Vector3 At(float x, float y) => new(x + 0.5f, 0, y + 0.5f);
 
     [Fact]
-    public void BeforeTheFirstMapEverythingIsOutside()
+    public void Before_the_first_map_everything_is_outside()
     {
         Assert.True(Grid.IsObtacle(0, 0, false, false, false));
         Assert.False(Grid.getNextGridHasObstacle(default));
@@ -42,7 +42,7 @@ public class GridTests : GameTest
     }
 
     [Fact]
-    public void FilesHoldTheCellsForClientAndServer()
+    public void Files_hold_the_cells_for_client_and_server()
     {
         Load("""
             .x*?
@@ -61,7 +61,7 @@ public class GridTests : GameTest
     }
 
     [Fact]
-    public void EachKindOfObstacleCountsWhereItIsAskedFor()
+    public void Each_kind_of_obstacle_counts_where_it_is_asked_for()
     {
         Load(".x#..");
         var free = Grid.nodes![0, 3]!;
@@ -84,7 +84,7 @@ public class GridTests : GameTest
     }
 
     [Fact]
-    public void AMapWithoutASoundGridHasNone()
+    public void A_map_without_a_sound_grid_has_none()
     {
         Load("..");
         foreach (var (name, bytes) in new[] { ("missing", null), ("short", new byte[20]), ("huge", File.ReadAllBytes(FileOf("map"))) })
@@ -103,7 +103,7 @@ public class GridTests : GameTest
     }
 
     [Fact]
-    public void TheScanGoesRoundAPlaceRingByRing()
+    public void The_scan_goes_round_a_place_ring_by_ring()
     {
         var seen = new List<(float, float)>();
         Assert.False(Grid.CenterToOutScanGrid(new(5, 5, 0), 16, p =>
@@ -123,7 +123,7 @@ public class GridTests : GameTest
     [InlineData(".#.", "0,0", "2,0", "none")]
     [InlineData("....\n.##.\n.##.\n....", "0,0", "1,1", "0,0 1,0")]                // a blocked goal: the lower row is tried first
     [InlineData("..#", "0,0", "2,0", "none")]                                      // ... but never for one in the first row
-    public void PathsGoFromCellToCell(string picture, string from, string to, string expected)
+    public void Paths_go_from_cell_to_cell(string picture, string from, string to, string expected)
     {
         Load(picture);
         Assert.Equal(expected, Cells(Grid.FindPath(Parse(from), Parse(to), false, false, false)));
@@ -132,7 +132,7 @@ public class GridTests : GameTest
     }
 
     [Fact]
-    public void AWarmSearchAllocatesNothing()
+    public void A_warm_search_allocates_nothing()
     {
         Load(string.Join('\n', Enumerable.Range(0, 40).Select(row => row % 4 == 2 ? new string('#', 39) + '.' : row % 4 == 0 ? "." + new string('#', 39) : new string('.', 40))));
         List<ZjNode> path = [], line = [];
@@ -156,7 +156,7 @@ public class GridTests : GameTest
     }
 
     [Fact]
-    public void StraightLinesSkipCells()
+    public void Straight_lines_skip_cells()
     {
         Load("""
             ......
@@ -181,7 +181,7 @@ public class GridTests : GameTest
     [InlineData(7.2f, 0.5f, 5.5f, 0.5f)]    // blocked: back along the line
     [InlineData(50, 0.5f, 5.5f, 0.5f)]      // outside: as far as the grid goes
     [InlineData(3.5f, -40, 3.5f, 0.5f)]
-    public void AClickLeadsToAFreePlace(float x, float z, float freeX, float freeZ)
+    public void A_click_leads_to_a_free_place(float x, float z, float freeX, float freeZ)
     {
         Load("""
             ........
@@ -191,7 +191,7 @@ public class GridTests : GameTest
     }
 
     [Fact]
-    public void AvatarsStandOnTheGroundOrOnTheirCell()
+    public void Avatars_stand_on_the_ground_or_on_their_cell()
     {
         Load("..");
         var pos = new Vector3(0.5f, 1000, 0.5f);

@@ -30,7 +30,7 @@ public class MapBundleTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void AMapOpensFromItsBundlesAndTheNextOneWaitsForItsPackage()
+    public void A_map_opens_from_its_bundles_and_the_next_one_waits_for_its_package()
     {
         int loaded = 0;
         loader.LoadMap("town/harbour_town", () => loaded++, false, false, false, new MapVo { clientMapId = 100 }, true);

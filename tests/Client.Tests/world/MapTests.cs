@@ -44,7 +44,7 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
     [InlineData(100, "town/harbour_town", "harbour_town", 201, 243)]
     [InlineData(101, "field/novice_village_01", "novice_village_01", 250, 253)]
     [InlineData(103, "ring/duel_ring", "duel_ring", 60, 60)]
-    public void EachMapLoadsWithGroundAndGridThatAgree(uint id, string file, string scene, int columns, int rows)
+    public void Each_map_loads_with_ground_and_grid_that_agree(uint id, string file, string scene, int columns, int rows)
     {
         Load(id, file);
         Assert.Equal((scene, columns, rows), (Scenes.ActiveName, ZjGridManager.GetInstance().m_nnumOfColumns, ZjGridManager.GetInstance().m_nnumOfRows));
@@ -68,7 +68,7 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void ASecondMapReplacesTheFirst()
+    public void A_second_map_replaces_the_first()
     {
         Load(100, "town/harbour_town");
         var loader = GameMain.getInstance()!.getMapLoader();
@@ -81,7 +81,7 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void ABrokenSceneLeadsBackToTheLogin()
+    public void A_broken_scene_leads_back_to_the_login()
     {
         GameMain.getInstance()!.getMapLoader().LoadMap("no/where", null, false, false, false, null, true);
         Steps(5);
@@ -91,7 +91,7 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
     sealed class Jumper : GameAvatar;
 
     [Fact]
-    public void AJumpPointCarriesOneAfterTheOtherOnCopies()
+    public void A_jump_point_carries_one_after_the_other_on_copies()
     {
         Load(100, "town/harbour_town");
         Steps(2);
@@ -126,7 +126,7 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void TheCameraFliesWithEachOfTwoJumpsInARowAndFollowsAgainAfterwards()
+    public void The_camera_flies_with_each_of_two_jumps_in_a_row_and_follows_again_afterwards()
     {
         Load(100, "town/harbour_town");
         Steps(2);
@@ -156,7 +156,7 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void AreasAnnounceThemselvesWhereTheOwnPlayerWalks()
+    public void Areas_announce_themselves_where_the_own_player_walks()
     {
         Load(100, "town/harbour_town");
         Steps(2);
@@ -174,7 +174,7 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void ARoofFadesWhileSomebodyIsBelowIt()
+    public void A_roof_fades_while_somebody_is_below_it()
     {
         Load(100, "town/harbour_town");
         var roof = SceneObject.Find("roof_1")!.GetComponent<MeshRenderer>()!;

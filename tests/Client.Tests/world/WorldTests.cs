@@ -28,7 +28,7 @@ public class WorldTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void ATargetIsSelectedOnceAndMarkedWithARing()
+    public void A_target_is_selected_once_and_marked_with_a_ring()
     {
         SceneMonster slime = Monster(1, 2001), wolf = Monster(2, 2002), pup = Monster(3, 4001);
         world.setSelectAvatar(slime, false);
@@ -54,7 +54,7 @@ public class WorldTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void AClickSelectsWhoeverTheObjectBelongsTo()
+    public void A_click_selects_whoever_the_object_belongs_to()
     {
         var slime = Monster(1, 2001);
         SceneObject body = new("body"), stone = new("stone");
@@ -70,7 +70,7 @@ public class WorldTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void AListShowsAgainWhenItsLastReasonToHideIsGone()
+    public void A_list_shows_again_when_its_last_reason_to_hide_is_gone()
     {
         var list = world.playerListTransform!.Owner;
         var shown = new List<bool>();
@@ -87,7 +87,7 @@ public class WorldTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void KeptListsOutliveASceneAndGoBeforeTheNextMap()
+    public void Kept_lists_outlive_a_scene_and_go_before_the_next_map()
     {
         var before = world.playerListTransform!.Owner;
         world.setListNodeDontDestroy();
@@ -101,7 +101,7 @@ public class WorldTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void TheShadowCameraFitsItsBox()
+    public void The_shadow_camera_fits_its_box()
     {
         var camera = new SceneObject("light").AddComponent<Camera>();
         camera.Transform.Euler = new(90, 0, 0);

@@ -54,7 +54,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void OneTimeline()
+    public void One_timeline()
     {
         var idle = Clip("idle", 1, true, 0);
         idle.AddEvent(0.5f, "Step", "foot");
@@ -134,7 +134,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void AWeaponIsWhereThePosePutsIt()
+    public void A_weapon_is_where_the_pose_puts_it()
     {
         var animator = Model(Graph(Clip("idle", 1, true, 0), Clip("hit", 0.5f, false, 90)));
         animator.Transform.Position = new(5, 0, 0);
@@ -149,7 +149,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void TimeStandsStillWhileNoCameraSeesTheModel()
+    public void Time_stands_still_while_no_camera_sees_the_model()
     {
         var camera = new SceneObject("camera").AddComponent<Camera>();
         camera.Transform.Position = new(0, 0, -10);
@@ -170,7 +170,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void AnEventMayDestroyTheModel()
+    public void An_event_may_destroy_the_model()
     {
         var clip = Clip("idle", 1, true, 0);
         clip.AddEvent(0.1f, "Step", "a");
@@ -183,7 +183,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void ClipsOfTheInterfaceMoveFields()
+    public void Clips_of_the_interface_move_fields()
     {
         const string text = """
             <clip name="open" length="1">
@@ -217,7 +217,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void ClipsAndSkeletonsComeBackFromTheirBytes()
+    public void Clips_and_skeletons_come_back_from_their_bytes()
     {
         var clip = new AnimationClip("a", 2, true)
         {
@@ -233,7 +233,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void ManyModelsPlayWithoutAllocating()
+    public void Many_models_play_without_allocating()
     {
         var graph = Graph(Clip("idle", 1, true, 40), Clip("hit", 0.5f, false, 90));
         var models = Enumerable.Range(0, 60).Select(_ => Model(graph)).ToArray();

@@ -10,7 +10,7 @@ public class InputTests : EngineTest
     }
 
     [Fact]
-    public void APressShowsAsPointerAndAsTouch()
+    public void A_press_shows_as_pointer_and_as_touch()
     {
         Input.FeedPointer(new(100, 50));
         Input.FeedButton(0, true);
@@ -23,7 +23,7 @@ public class InputTests : EngineTest
     }
 
     [Fact]
-    public void APressShorterThanAFrameTakesTwo()
+    public void A_press_shorter_than_a_frame_takes_two()
     {
         Input.FeedButton(0, true);
         Input.FeedButton(0, false);
@@ -36,7 +36,7 @@ public class InputTests : EngineTest
     }
 
     [Fact]
-    public void KeysHaveTheirCharacterCodesAndMoveTheAxes()
+    public void Keys_have_their_character_codes_and_move_the_axes()
     {
         Assert.Equal((9, 27, 49, 97, 256, 273), ((int)KeyCode.Tab, (int)KeyCode.Escape, (int)KeyCode.D1, (int)KeyCode.A, (int)KeyCode.Pad0, (int)KeyCode.UpArrow));
         Input.FeedKey(KeyCode.W, true);
@@ -51,7 +51,7 @@ public class InputTests : EngineTest
     }
 
     [Fact]
-    public void AHeldKeyTypesAgain()
+    public void A_held_key_types_again()
     {
         Input.FeedKey(KeyCode.Backspace, true);
         int typed = 0;

@@ -5,7 +5,7 @@ public sealed class ControlTests : InterfaceTest
     readonly List<string> log = [];
 
     [Fact]
-    public void TogglesTellOfRealChangesOnly()
+    public void Toggles_tell_of_real_changes_only()
     {
         var group = Put<ToggleGroup>("group", null, 0, 0, 10, 10);
         var toggles = new[] { "a", "b" }.Select(name =>
@@ -27,7 +27,7 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
-    public void ListenersOfTheTemplateStay()
+    public void Listeners_of_the_template_stay()
     {
         var button = Put<Image>("button", null, 0, 0, 10, 10).Owner.AddComponent<Button>();
         var hearer = button.Owner.AddComponent<Hearer>();
@@ -76,7 +76,7 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
-    public void AFieldTakesWhatItAllows()
+    public void A_field_takes_what_it_allows()
     {
         var field = Field(out var text);
         field.Limit = 5;
@@ -107,7 +107,7 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
-    public void ALongLineShowsThePartAroundTheCaret()
+    public void A_long_line_shows_the_part_around_the_caret()
     {
         var field = Field(out var text);
         Click(0, 0);
@@ -129,7 +129,7 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
-    public void ASliderFollowsThePointer()
+    public void A_slider_follows_the_pointer()
     {
         var slider = Put<Image>("slider", null, 0, 0, 100, 20).Owner.AddComponent<Slider>();
         slider.Fill = Node("fill", slider.Transform, 0, 0, 0, 0);
@@ -145,7 +145,7 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
-    public void ADropdownOpensItsListAboveEverything()
+    public void A_dropdown_opens_its_list_above_everything()
     {
         var dropdown = Put<Image>("dropdown", null, 0, 0, 100, 20).Owner.AddComponent<Dropdown>();
         var list = Put<Image>("list", dropdown.Transform, 0, -20, 100, 20);
@@ -173,7 +173,7 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
-    public void FadesOutliveDeactivationAndJumpToTheirEnd()
+    public void Fades_outlive_deactivation_and_jump_to_their_end()
     {
         var image = Put<Image>("image", null, 0, 0, 10, 10);
         image.FadeTo(0, 1);
@@ -188,7 +188,7 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
-    public void ScrollPositionsGoFromBottomToTop()
+    public void Scroll_positions_go_from_bottom_to_top()
     {
         var view = Put<ScrollView>("view", null, 0, 0, 100, 100);
         var content = Node("content", view.Transform, 0, 0, 100, 300);

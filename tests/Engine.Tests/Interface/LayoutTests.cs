@@ -13,7 +13,7 @@ public sealed class LayoutTests : InterfaceTest
     }
 
     [Fact]
-    public void RowsAndColumnsPlaceTheirChildren()
+    public void Rows_and_columns_place_their_children()
     {
         var parent = Parent(3);
         var row = parent.Owner.AddComponent<RowLayout>();
@@ -43,7 +43,7 @@ public sealed class LayoutTests : InterfaceTest
     [InlineData(0, 0, "0,0:40x30 50,0:40x30 100,0:40x30 150,0:40x30 0,40:40x30")]
     [InlineData(2, 0, "0,0:40x30 50,0:40x30 0,40:40x30 50,40:40x30 0,80:40x30")]
     [InlineData(0, 2, "0,0:40x30 50,0:40x30 100,0:40x30 0,40:40x30 50,40:40x30")]
-    public void GridsFillRowAfterRow(int columns, int rows, string places)
+    public void Grids_fill_row_after_row(int columns, int rows, string places)
     {
         var parent = Parent(5);
         var grid = parent.Owner.AddComponent<GridLayout>();
@@ -53,7 +53,7 @@ public sealed class LayoutTests : InterfaceTest
     }
 
     [Fact]
-    public void APanelGrowsWithItsTextInOneGo()
+    public void A_panel_grows_with_its_text_in_one_go()
     {
         var panel = Node("panel", null, 0, 0, 100, 10);
         var column = panel.Owner.AddComponent<ColumnLayout>();

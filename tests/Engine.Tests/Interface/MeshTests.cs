@@ -13,7 +13,7 @@ public sealed class MeshTests : InterfaceTest
     }
 
     [Fact]
-    public void AMeshIsBuiltOnceAFrameAndOnlyAfterAChange()
+    public void A_mesh_is_built_once_a_frame_and_only_after_a_change()
     {
         var graphic = Put<Counted>("graphic", null, 0, 0, 10, 10);
         Steps(3);
@@ -31,7 +31,7 @@ public sealed class MeshTests : InterfaceTest
     }
 
     [Fact]
-    public void AnUnchangedInterfaceAllocatesNothing()
+    public void An_unchanged_interface_allocates_nothing()
     {
         for (int w = 0; w < 3; w++)
         {

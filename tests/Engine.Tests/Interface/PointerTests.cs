@@ -19,7 +19,7 @@ public sealed class PointerTests : InterfaceTest
     }
 
     [Fact]
-    public void AWindowTellsWhatThePointerDoes()
+    public void A_window_tells_what_the_pointer_does()
     {
         // A list of 200 × 100 with rows of 40, in a mask that is itself half covered by another mask.
         var window = Put<Image>("window", null, 0, 0, 400, 300);
@@ -77,7 +77,7 @@ public sealed class PointerTests : InterfaceTest
     }
 
     [Fact]
-    public void DragGoesToTheNearestThatHandlesIt()
+    public void Drag_goes_to_the_nearest_that_handles_it()
     {
         var back = Put<Image>("back", null, 0, 0, 300, 300);
         Listen(back.Owner, PointerKind.BeginDrag, PointerKind.Drag, PointerKind.EndDrag, PointerKind.Drop);
@@ -96,7 +96,7 @@ public sealed class PointerTests : InterfaceTest
     }
 
     [Fact]
-    public void WhatVanishesDuringAPressGetsNeitherUpNorClick()
+    public void What_vanishes_during_a_press_gets_neither_up_nor_click()
     {
         var image = Put<Image>("image", null, 0, 0, 100, 100);
         Listen(image.Owner, PointerKind.Down, PointerKind.Up, PointerKind.Click, PointerKind.BeginDrag, PointerKind.Drag, PointerKind.EndDrag);
@@ -117,7 +117,7 @@ public sealed class PointerTests : InterfaceTest
     }
 
     [Fact]
-    public void HitsGoFromTheTopDownOverAllCanvases()
+    public void Hits_go_from_the_top_down_over_all_canvases()
     {
         var low = Put<Image>("low", null, 0, 0, 100, 100);
         var high = Put<Image>("high", null, 0, 0, 100, 100);
@@ -142,7 +142,7 @@ public sealed class PointerTests : InterfaceTest
     }
 
     [Fact]
-    public void ANestedCanvasMayHaveItsOwnOrder()
+    public void A_nested_canvas_may_have_its_own_order()
     {
         var outer = Put<Image>("outer", null, 0, 0, 50, 50);
         outer.Owner.AddComponent<RectMask>();
@@ -170,7 +170,7 @@ public sealed class PointerTests : InterfaceTest
     }
 
     [Fact]
-    public void AThrowingHandlerLeavesTheOthersTheirEvent()
+    public void A_throwing_handler_leaves_the_others_their_event()
     {
         var image = Put<Image>("image", null, 0, 0, 100, 100);
         image.Owner.AddComponent<PointerHooks>().Add(PointerKind.Click, _ => throw new InvalidOperationException("no"));

@@ -11,7 +11,7 @@ public sealed class RectNodeTests : InterfaceTest
     [InlineData(0, 0, 1, 1, 0.5f, 0.5f, 0, 0, -20, -10, 180, 90, 0, 0)]
     [InlineData(0, 0, 1, 1, 0, 1, 10, -10, -20, -20, 180, 80, -90, 40)]
     [InlineData(0.25f, 0, 0.75f, 0, 0, 0.5f, 0, 15, 0, 30, 100, 30, -50, -35)]
-    public void AnchorsGiveSizeAndPlace(float minX, float minY, float maxX, float maxY, float pivotX, float pivotY, float x, float y, float w, float h,
+    public void Anchors_give_size_and_place(float minX, float minY, float maxX, float maxY, float pivotX, float pivotY, float x, float y, float w, float h,
         float width, float height, float localX, float localY)
     {
         var parent = Node("parent", null, 0, 0, 200, 100);
@@ -33,7 +33,7 @@ public sealed class RectNodeTests : InterfaceTest
     }
 
     [Fact]
-    public void CanvasFillsThePictureAndFindsPoints()
+    public void Canvas_fills_the_picture_and_finds_points()
     {
         Assert.Equal(new Vector2(1136, 640), Canvas.Node.Size);
         var node = Node("node", null, 100, 50, 40, 20);
@@ -56,7 +56,7 @@ public sealed class RectNodeTests : InterfaceTest
     [InlineData(1136, 640, 1136, 640)]
     [InlineData(2340, 1080, 1386.667f, 640)]
     [InlineData(1024, 768, 1136, 852)]
-    public void CanvasIsNeverSmallerThanItsReference(int screenX, int screenY, float width, float height)
+    public void Canvas_is_never_smaller_than_its_reference(int screenX, int screenY, float width, float height)
     {
         Screen.SetResolution(screenX, screenY);
         Steps(1);
@@ -66,7 +66,7 @@ public sealed class RectNodeTests : InterfaceTest
     }
 
     [Fact]
-    public void BoundsOfABranchLeaveInactiveObjectsOut()
+    public void Bounds_of_a_branch_leave_inactive_objects_out()
     {
         var a = Node("a", null, 0, 0, 100, 100);
         Node("b", a, 100, 0, 100, 20);

@@ -38,7 +38,7 @@ public sealed class InterfaceTemplateTests : InterfaceTest
     }
 
     [Fact]
-    public void WindowsComeFromTemplatesAndCopies()
+    public void Windows_come_from_templates_and_copies()
     {
         ComponentTypes.Register<Closer>();
         var errors = new List<string>();

@@ -22,7 +22,7 @@ public sealed class TextGeneratorTests : EngineTest
     [InlineData("😀a", 200, 100, 16, "0")]
     [InlineData("<b>x</b>", 200, 100, 36, "0")]
     [InlineData("<b>x", 200, 100, 20, "0")]
-    public void EveryUnitHasFourVertices(string text, float width, float height, int vertices, string lines)
+    public void Every_unit_has_four_vertices(string text, float width, float height, int vertices, string lines)
     {
         generator.Populate(text, Settings(width, height));
         Assert.Equal(vertices, generator.Vertices.Count);
@@ -41,7 +41,7 @@ public sealed class TextGeneratorTests : EngineTest
     }
 
     [Fact]
-    public void TagsAreEmptyQuadsAtThePen()
+    public void Tags_are_empty_quads_at_the_pen()
     {
         generator.Populate("a<color=#FF000080><size=40>中</size></color>b<quad size=30 width=2 />c", Settings(400, 100));
         var text = "a<color=#FF000080><size=40>中</size></color>b<quad size=30 width=2 />c";
@@ -62,7 +62,7 @@ public sealed class TextGeneratorTests : EngineTest
     [InlineData("<b>x</i></b>", 0, 0, 0, 1, 1, 1, 1, 1)]
     [InlineData("<foo>x", 1, 1, 1, 1, 1, 1)]
     [InlineData("<size=x>y</size>", 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1)]
-    public void UnknownAndUnclosedTagsShowAsTyped(string text, params int[] visible)
+    public void Unknown_and_unclosed_tags_show_as_typed(string text, params int[] visible)
     {
         generator.Populate(text, Settings(1000, 100));
         for (int i = 0; i < visible.Length; i++)
@@ -70,7 +70,7 @@ public sealed class TextGeneratorTests : EngineTest
     }
 
     [Fact]
-    public void PlainTextShowsEveryCharacter()
+    public void Plain_text_shows_every_character()
     {
         var settings = Settings(1000, 100) with { RichText = false };
         Assert.Equal(80, generator.PreferredWidth("<b>x</b>", settings));
@@ -83,7 +83,7 @@ public sealed class TextGeneratorTests : EngineTest
     [InlineData("中文字符", 0, 80, 20)]
     [InlineData("a\nbcd\n", 0, 30, 60)]
     [InlineData("x<quad size=50/>", 0, 60, 54)]
-    public void PreferredSizeIsThatOfAnyText(string text, float limit, float width, float height)
+    public void Preferred_size_is_that_of_any_text(string text, float limit, float width, float height)
     {
         generator.Populate("something else", Settings(500, 500));
         Assert.Equal(width, generator.PreferredWidth(text, Settings(0, 0)));
@@ -94,14 +94,14 @@ public sealed class TextGeneratorTests : EngineTest
     [InlineData(Align.TopLeft, 0, -20)]
     [InlineData(Align.Center, 90, -60)]
     [InlineData(Align.BottomRight, 180, -100)]
-    public void AlignmentPlacesTheBlock(Align align, float x, float y)
+    public void Alignment_places_the_block(Align align, float x, float y)
     {
         generator.Populate("ab", Settings(200, 100) with { Align = align });
         Assert.Equal((x, y), (generator.Vertices[3].Position.X, generator.Vertices[3].Position.Y));
     }
 
     [Fact]
-    public void PixelsFollowTheUnit()
+    public void Pixels_follow_the_unit()
     {
         generator.Populate("ab", Settings(200, 100) with { PixelsPerUnit = 2 });
         Assert.Equal("0 -40 20 0", Box(0));
@@ -109,14 +109,14 @@ public sealed class TextGeneratorTests : EngineTest
     }
 
     [Fact]
-    public void BestFitTakesTheLargestSizeThatFits()
+    public void Best_fit_takes_the_largest_size_that_fits()
     {
         generator.Populate("中文中文", Settings(100, 40) with { BestFit = true, MinSize = 8, MaxSize = 60 });
         Assert.Equal(25, generator.FontSize);
     }
 
     [Fact]
-    public void CutTextEndsWithTheLastVisibleCharacter()
+    public void Cut_text_ends_with_the_last_visible_character()
     {
         generator.Populate("ab  \ncd", Settings(200, 20));
         Assert.Equal(2 * 4 + 4, generator.Vertices.Count);
@@ -124,14 +124,14 @@ public sealed class TextGeneratorTests : EngineTest
     }
 
     [Fact]
-    public void ChineseCharactersAreAsWideAsTheSize()
+    public void Chinese_characters_are_as_wide_as_the_size()
     {
         Assert.Equal(24, Font.Default.Advance('中', 24));
         Assert.InRange(Font.Default.Advance('W', 24), 15, 30);
     }
 
     [Fact]
-    public void RepackingKeepsEveryGlyphInPlace()
+    public void Repacking_keeps_every_glyph_in_place()
     {
         var many = new string([.. Enumerable.Range(0x4E00, 3000).Select(i => (char)i)]);
         var settings = new TextSettings(Font.Default, 40) { Area = new(4000, 8000) };

@@ -36,7 +36,7 @@ public class OverlayTests : EngineTest
     }
 
     [Fact]
-    public void ControlsAnswerWhereTheyStand()
+    public void Controls_answer_where_they_stand()
     {
         var menu = new SceneObject("Menu").AddComponent<Menu>();
         Run.Step(0.02f);
@@ -64,7 +64,7 @@ public class OverlayTests : EngineTest
     }
 
     [Fact]
-    public void APressOnTheOverlayReachesNothingBelow()
+    public void A_press_on_the_overlay_reaches_nothing_below()
     {
         new SceneObject("Menu").AddComponent<Menu>();
         Run.Step(0.02f);

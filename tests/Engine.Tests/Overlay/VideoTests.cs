@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class VideoTests : EngineTest
 {
     [Fact]
-    public void AFilmStandsForThePicturesBesideIt()
+    public void A_film_stands_for_the_pictures_beside_it()
     {
         string folder = Path.Combine(Storage.StreamingPath, "movie/start");
         Directory.CreateDirectory(folder);

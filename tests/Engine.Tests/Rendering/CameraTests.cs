@@ -7,7 +7,7 @@ public class CameraTests : EngineTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void PointsGoToTheScreenAndBack(bool orthographic)
+    public void Points_go_to_the_screen_and_back(bool orthographic)
     {
         var camera = NewCamera();
         (camera.Orthographic, camera.Viewport) = (orthographic, new(0.25f, 0, 0.5f, 1));
@@ -27,7 +27,7 @@ public class CameraTests : EngineTest
     }
 
     [Fact]
-    public void CamerasDrawByDepthThenByAge()
+    public void Cameras_draw_by_depth_then_by_age()
     {
         var (a, b, c) = (NewCamera(), NewCamera(), NewCamera());
         (a.Depth, b.Depth, c.Depth) = (1, 0, 0);
@@ -37,7 +37,7 @@ public class CameraTests : EngineTest
     }
 
     [Fact]
-    public void LayersAreCulledAtTheirOwnDistance()
+    public void Layers_are_culled_at_their_own_distance()
     {
         var camera = NewCamera();
         camera.LayerCullDistances[3] = 20;
@@ -62,7 +62,7 @@ public class CameraTests : EngineTest
     }
 
     [Fact]
-    public void WhatTheFogHidesIsLeftOut()
+    public void What_the_fog_hides_is_left_out()
     {
         NewCamera();
         (Atmosphere.Fog, Atmosphere.FogEnd) = (true, 50);
@@ -78,7 +78,7 @@ public class CameraTests : EngineTest
     }
 
     [Fact]
-    public void NoticesComeAroundEachDrawing()
+    public void Notices_come_around_each_drawing()
     {
         var camera = NewCamera();
         List<string> told = [];

@@ -22,7 +22,7 @@ public class MaterialTests : EngineTest
         """;
 
     [Fact]
-    public void ShadersAreReadFromText()
+    public void Shaders_are_read_from_text()
     {
         var shader = new Shader(Text);
         Assert.Equal(("Test/One", 3010, "Glass"), (shader.Name, shader.Queue, shader.Tags["RenderType"]));
@@ -35,7 +35,7 @@ public class MaterialTests : EngineTest
     }
 
     [Fact]
-    public void MaterialsKeepWhatTheirShaderHas()
+    public void Materials_keep_what_their_shader_has()
     {
         var material = new Material(new Shader(Text));
         Assert.Equal((0.5f, Color.Red), (material.GetFloat("_Amount"), material.Color));
@@ -54,7 +54,7 @@ public class MaterialTests : EngineTest
     }
 
     [Fact]
-    public void ARendererCopiesMaterialsAtTheFirstAccess()
+    public void A_renderer_copies_materials_at_the_first_access()
     {
         var shared = new Material("Engine/Lit");
         var a = new SceneObject("A").AddComponent<MeshRenderer>();

@@ -10,7 +10,7 @@ public class TextureTests : EngineTest
     }
 
     [Fact]
-    public void PicturesSurviveEncodingAndDamagedOnesAreRefused()
+    public void Pictures_survive_encoding_and_damaged_ones_are_refused()
     {
         var texture = new Texture(5, 3);
         for (int y = 0; y < 3; y++)
@@ -26,7 +26,7 @@ public class TextureTests : EngineTest
     }
 
     [Fact]
-    public void PackedTexturesKeepTheirPixelsAndDontOverlap()
+    public void Packed_textures_keep_their_pixels_and_dont_overlap()
     {
         Texture[] textures = [.. Enumerable.Range(1, 12).Select(i => Filled(i * 9, 100 - i * 7, new((byte)(i * 20), 0, 0)))];
         var target = new Texture(1, 1);

@@ -14,7 +14,7 @@ public class SoundTests : EngineTest
     [InlineData(1, 1)]
     [InlineData(2, 0.5f)]
     [InlineData(0.5f, 2)]
-    public void AShotEndsAfterItsLengthDividedByPitch(float pitch, float seconds)
+    public void A_shot_ends_after_its_length_divided_by_pitch(float pitch, float seconds)
     {
         var source = Source();
         source.Pitch = pitch;
@@ -26,7 +26,7 @@ public class SoundTests : EngineTest
     }
 
     [Fact]
-    public void PauseSeekLoopAndStop()
+    public void Pause_seek_loop_and_stop()
     {
         var source = Source();
         (source.Clip, source.Loop) = (Clip(1), true);
@@ -48,7 +48,7 @@ public class SoundTests : EngineTest
     }
 
     [Fact]
-    public void TheMixIsSilentWithoutAListenerAndGoesOnAllTheSame()
+    public void The_mix_is_silent_without_a_listener_and_goes_on_all_the_same()
     {
         var source = new SceneObject("Source").AddComponent<SoundSource>();
         source.Clip = new([.. Enumerable.Repeat((short)16384, 44100)], 1, 44100);
@@ -64,7 +64,7 @@ public class SoundTests : EngineTest
     }
 
     [Fact]
-    public void WavFilesDecodeWithoutASoundCard()
+    public void Wav_files_decode_without_a_sound_card()
     {
         var file = new MemoryStream();
         var w = new BinaryWriter(file);
