@@ -30,7 +30,12 @@ public sealed class AvatarsScene : ModelScene
             people.Add(citizen);
         }
 
-        static Vector3 RandomPlace() => new(Rng.Float(-9, 9), Citizen.Ground, Rng.Float(-6, 9));
+        // Nobody leaves the picture, which is narrower at the front.
+        static Vector3 RandomPlace()
+        {
+            float z = Rng.Float(-6, 9);
+            return new(Rng.Float(-1, 1) * (z + 12) * 0.7f, Citizen.Ground, z);
+        }
 
         public override void OnFrame()
         {

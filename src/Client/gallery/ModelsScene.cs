@@ -8,9 +8,10 @@ public sealed class ModelsScene : ModelScene
         string only = Gallery.Option("--only") ?? "/";
         // The stages are as large as a whole page.
         string[] shown = [.. Templates(Creatures).Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase) && !n.Contains("_ui.") && (only != "/" || !n.Contains("/stage/")))];
+        if (shown.Length == 0) EngineLog.Warning($"No model's path holds \"{only}\".");
         int columns = Math.Max(1, (int)MathF.Ceiling(MathF.Sqrt(shown.Length * 2f - 1))), rows = (shown.Length + columns - 1) / columns;
         float width = columns * 1.8f, depth = (rows - 1) * 2.1f;
-        Stage(new(0, 1.6f + depth * 0.8f, -width * 0.53f - 1.2f), new(0, 0.7f, depth * 0.4f)).FieldOfView = 45;
+        Stage(new(0, 1.6f + depth * 0.8f, -width * 0.53f - 1.8f), new(0, 0.7f, depth * 0.4f)).FieldOfView = 45;
         for (int i = 0; i < shown.Length; i++)
         {
             if (Add(shown[i], new((i % columns - (columns - 1) / 2f) * 1.8f, 0, (rows - 1 - i / columns) * 2.1f), 215) is not { } model) continue;
