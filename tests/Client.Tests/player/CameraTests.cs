@@ -62,6 +62,17 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void A_rig_without_a_target_follows_the_one_it_is_given_later()
+    {
+        new SceneObject("MainCamera").AddComponent<Camera>();
+        cameras.InitMainCamera(null);
+        Steps(1);
+        cameras.ChangeCameraFollowTarget(player);
+        Steps(1);
+        Assert.InRange(Vector3.Distance(rig.Position, player.Position), 3, 30);
+    }
+
+    [Fact]
     public void The_rig_is_built_once_for_each_scene()
     {
         var main = Build();

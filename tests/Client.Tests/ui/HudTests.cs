@@ -94,11 +94,12 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     [InlineData("Init")]
     [InlineData("onAddEventListen")]
     [InlineData("Show")]
+    [InlineData("buttonDownCloseTransforms")]
     public void A_broken_script_costs_only_its_own_window(string step)
     {
         Directory.CreateDirectory(Path.Combine(Folder, "data", "Lua", "UI"));
         File.WriteAllText(Path.Combine(Folder, "data", "Lua", "UI", "Broken.lua"), $"return {{ {step} = function() error(\"broken\") end }}");
-        ui.UiBindClass(new() { uiName = "Broken", className = "UI/Broken", useLuaScript = true, prefabPath = "Pop", type = (int)UICanvasType.PopupCanvas });
+        ui.UiBindClass(new() { uiName = "Broken", className = "UI/Broken", useLuaScript = true, clickOutSideCloseUI = true, prefabPath = "Pop", type = (int)UICanvasType.PopupCanvas });
         Open("Broken", "HeadUI");
         Assert.Contains("UI/Broken." + step, Assert.Single(Errors));
         Assert.Equal("450 / 900", Word("HeadUI", "hp/value"));

@@ -53,6 +53,26 @@ public class StackTests : WindowTest
         Assert.Equal("B", Shown());
     }
 
+    sealed class ClosesAnother : Component
+    {
+        public override void OnDisabled() => UIManager.getInstance().Close("High");
+    }
+
+    [Fact]
+    public void A_window_that_hides_may_close_others()
+    {
+        Bind("A");
+        Bind("High", UICanvasType.TopPopupCanvas);
+        Bind("Higher", UICanvasType.TopPopupCanvas);
+        Ui.Show("High");
+        Ui.Show("Higher");
+        Window("Higher").Owner.AddComponent<ClosesAnother>();
+        Ui.Show("A");
+        Assert.Equal(("A", false), (Shown(), Ui.IsOpen("High")));
+        Ui.Close("A");
+        Assert.True(Ui.IsShow("Higher"));
+    }
+
     [Fact]
     public void A_window_closed_for_another_returns_with_it_gone()
     {

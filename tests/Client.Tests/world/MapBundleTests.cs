@@ -63,4 +63,31 @@ public class MapBundleTests : GameTest, IClassFixture<BuiltContent>
         // No version file names the package that this test hands over.
         Assert.All(Complaints, c => Assert.Contains("version", c.Text));
     }
+    [Fact]
+    public void A_package_that_comes_after_the_player_has_gone_elsewhere_opens_no_map()
+    {
+        int loaded = 0, prepared = 0;
+        SubPackageLoadSaveParam? request = null;
+        EventManager.getInstance().Add(SceneEvent.TRIGGER_DOWNLOAD_SCENE, (_, data) =>
+        {
+            request = (SubPackageLoadSaveParam)data!;
+            return false;
+        });
+        loader.PreLoadMap(102, _ => prepared++);
+        ResDownloader.getInstance().beginDownloadSubPackage(request!);
+        // The second load gives up the first one, whose bundle isn't open yet.
+        for (int i = 0; i < 2; i++)
+        {
+            loader.LoadMap("town/harbour_town", () => loaded++, false, false, false, new MapVo { clientMapId = 100 }, true);
+            Steps(2);
+        }
+        Run.Until(() => loaded == 1, 20);
+        Assert.Equal(1, GameResManager.getInstance().Find(Town)!.getCount());
+
+        var here = new SceneObject("here");
+        SubPackageManager.getInstance().setFileLoaded(Ring);
+        SubPackageManager.getInstance().setSubPackageLoaded();
+        Steps(30);
+        Assert.Equal((true, 1, 0), (here.Alive(), loaded, prepared));
+    }
 }

@@ -29,7 +29,6 @@ public sealed partial class CameraFollowTarget : Component
     /// <summary>The camera's yaw in degrees.</summary>
     public float rotateY = 225;
 
-    Transform? cameraTransform;
     Quaternion cameraAddRotate = Quaternion.Identity;
     const int autoLookStete = 1 << (int)EAutoLookAtPlayerBehindType.Auto_Move | 1 << (int)EAutoLookAtPlayerBehindType.Map_Area;
     BitStateUtil autoLookAtPlayerState;
@@ -42,8 +41,7 @@ public sealed partial class CameraFollowTarget : Component
     {
         if (!newTarget.Alive()) return;
         target = newTarget;
-        cameraTransform = Transform;
-        cameraTransform.Position = newTarget.Position;
+        Transform.Position = newTarget.Position;
         LaterUpdateMainPlayerTitlePos();
     }
 
@@ -134,7 +132,7 @@ public sealed partial class CameraFollowTarget : Component
     {
         float height = MathF.Tan(cameraPitchAngle * Geo.ToRadians) * startingDistance;
         var place = lookAt - cameraAddRotate.Rotate(Vector3.UnitZ) * startingDistance + new Vector3(0, height, 0);
-        var rig = cameraTransform!;
+        var rig = Transform;
         if (Vector3.Distance(place, lookAt) < minDistance && Vector3.Distance(place, rig.Position) < minDistance) return;
         rig.Position = place;
         rig.LookAt(lookAt);

@@ -94,6 +94,9 @@ public partial class MainPlayer
         SetMoveEnable(EMoveDisabledState.SKILL);
     }
 
+    /// <summary>A hit doesn't interrupt what the user does.</summary>
+    public override void onHit(int hitEffectID) { }
+
     [LuaHidden]
     public override void onAniSwitchState(LoopAnimationState lastState, LoopAnimationState curState)
     {

@@ -72,15 +72,17 @@ public class UIBehaviour : LuaBehaviour
     }
 
     /// <summary>One step of the window's script. Its failure is logged and leaves the other windows alone.</summary>
-    protected void CallScript(string step, object? data = null)
+    protected object?[]? CallScript(string step, object? data = null)
     {
         try
         {
-            GameLuaClient.callMememberFunc(script, step, data);
+            object?[] arguments = data == null ? [] : [data];
+            return GameLuaClient.callMememberFunc(script, step, arguments);
         }
         catch (LuaException e)
         {
             EngineLog.Exception(e, $"{scriptName}.{step}");
+            return null;
         }
     }
 

@@ -67,7 +67,7 @@ public class UIControllerBase : UIBehaviour
     public void regestMonseButtonDownClose(Transform?[]? transforms)
     {
         var inside = new List<Transform?>();
-        foreach (var value in GameLuaClient.callMememberFunc(script, "buttonDownCloseTransforms", (object?[]?)null) ?? [])
+        foreach (var value in CallScript("buttonDownCloseTransforms") ?? [])
             if (value is Transform part) inside.Add(part);
         if (transforms != null) inside.AddRange(transforms);
         if (inside.Count == 0) return;

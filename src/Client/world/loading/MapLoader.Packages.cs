@@ -33,8 +33,8 @@ public sealed partial class MapLoader
 
         public void checkMapFileDownloaded(string mapPath, Action callback)
         {
+            Forget();
             mapBundlePath = ABNameGetter.getSceneABPathFromNoAb(mapPath, false);
-            beginLoadMap = callback;
             var packages = SubPackageManager.getInstance();
             int package = packages.getPackageId(mapBundlePath);
             if (packages.isPackageDownloaded(package))
@@ -45,10 +45,19 @@ public sealed partial class MapLoader
             }
             Util.LogFormat("下载资源包{0}中..", package);
             Bar.setTipText(string.Format(PrefabTextDatabase.getText(Downloading), package));
-            removeSubPackageLoadEvent();
+            beginLoadMap = callback;
             Bar.maxShowProgressCoff = 0.9f;
             Util.LogFormat("{0}地图请求加载资源弹框", mapPath);
             packages.showDownloadSizeMessageBox(new() { callback = onSubPackageLoaded, packageId = package, abpath = mapPath });
+        }
+
+        /// <summary>The player goes elsewhere: a package that comes later opens no map.</summary>
+        public void Forget()
+        {
+            removeSubPackageLoadEvent();
+            if (beginLoadMap == null) return;
+            beginLoadMap = null;
+            Bar.maxShowProgressCoff = 1;
         }
 
         public void removeSubPackageLoadEvent() => EventManager.getInstance().Rem(LoadEvent.SUBPACKAGE_LOADED, onSubPackageLoaded);
@@ -56,6 +65,7 @@ public sealed partial class MapLoader
         public bool onSubPackageLoaded(string eventName, object? data)
         {
             CommonUtils.AssetValid(eventName == LoadEvent.SUBPACKAGE_LOADED, "sth error");
+            if (beginLoadMap is not { } begin) return true;
             Bar.setTipText(PrefabTextDatabase.getText(Arrived));
             var packages = SubPackageManager.getInstance();
             int package = packages.getPackageId(mapBundlePath);
@@ -64,13 +74,10 @@ public sealed partial class MapLoader
                 Util.LogErrorFormat("{0}下载,但是包{1}还没有下载完?", mapBundlePath, package);
                 return false;
             }
-            removeSubPackageLoadEvent();
+            Forget();
             Bar.setTipText(PrefabTextDatabase.getText(Loading));
-            Bar.maxShowProgressCoff = 1;
             Util.Log("包加载完毕,正在加载场景333333333333333...");
-            var begin = beginLoadMap;
-            beginLoadMap = null;
-            begin?.Invoke();
+            begin();
             return true;
         }
     }

@@ -33,6 +33,7 @@ public sealed partial class MapLoader : Component
         pushCurMap();
         // A scene that still loads is given up; its end must not pass for this one's.
         async = null;
+        downloadChecker.Forget();
         (showProgress, loadInMakeScene, absPath) = (showProgressIn, loadInMakeSceneIn, absPathIn);
         unLoadOldScene();
         mapPath = mapPathIn;
@@ -89,7 +90,7 @@ public sealed partial class MapLoader : Component
                 mapProgress ??= new(progress => Bar.setState(GameLodingStep.STATE_LOAD_MAPSCENEABING, progress));
                 mapProgress.debugstring = mapBundlePath;
                 mapProgress.init();
-                GameResManager.getInstance().loadRes(mapBundlePath, true, onMapABLoaded, progressPrinter: mapProgress);
+                GameResManager.getInstance().LoadInto(ref sceneAB, mapBundlePath, true, onMapABLoaded, mapProgress, GameAssetType.GameAsset_MapPath);
                 break;
             case ELoadState.StartLoadScene:
                 Bar.setState(GameLodingStep.STATE_LOADMAPSCENE_INAB);
@@ -109,15 +110,10 @@ public sealed partial class MapLoader : Component
 
     void onMapABLoaded(AssetGameObject obj)
     {
-        // The bundle of a map that was given up meanwhile.
-        if (state != ELoadState.StartLoadSceneAb || obj.getABOrResName() != mapBundlePath)
-        {
-            obj.decRef();
-            return;
-        }
-        sceneAB = obj;
-        sceneAB.noGc = true;
-        if (sceneAB.assetBundle?.assetBundle?.Scenes is [var first, ..]) loadingSceneName = first;
+        // The bundle of a map that was given up meanwhile, and that others hold.
+        if (obj != sceneAB) return;
+        obj.noGc = true;
+        if (obj.assetBundle?.assetBundle?.Scenes is [var first, ..]) loadingSceneName = first;
         setLoadState(ELoadState.StartLoadScene);
     }
 

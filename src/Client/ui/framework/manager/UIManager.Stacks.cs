@@ -44,7 +44,8 @@ public sealed partial class UIManager
 
         public void SetUIVisible(bool visible, int type)
         {
-            foreach (var name in openUIList) uiManager.SetUIActive(name, visible, type);
+            // A copy: a window that hides may close others.
+            foreach (var name in openUIList.ToArray()) uiManager.SetUIActive(name, visible, type);
         }
 
         /// <summary>The top window while it shows, else the empty text.</summary>
