@@ -61,8 +61,15 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
             return;
         }
         Raylib.SetWindowTitle(options.Title);
-        if (Size != (options.Width, options.Height)) Raylib.SetWindowSize(options.Width, options.Height);
+        var wanted = (options.Width, options.Height);
+        if (Size != wanted) Raylib.SetWindowSize(options.Width, options.Height);
         Raylib.PollInputEvents();
+        // The system answers later, or gives another size.
+        for (int waits = 0; Size != wanted && waits < 500; waits++)
+        {
+            Thread.Sleep(1);
+            Raylib.PollInputEvents();
+        }
         ForgetInput();
     }
 
