@@ -108,7 +108,8 @@ sealed class MapBuilder
             if (Piece($"details_{x}_{y}", details) is { } renderer) renderer["SeenWithin"] = "45";
         }
         if (land.Floors.Triangles > 0) Object("floors", "Terrain", Renderer(land.Floors.ToMesh("floors"), Scenery))["static"] = "true";
-        if (land.Walls.Triangles > 0) Object("walls", "Terrain", Element("MeshShape", ("Mesh", Save(land.Walls.ToMesh("walls"))), ("OneSided", "true")))["static"] = "true";
+        if (land.Walls.Triangles > 0)
+            Object("walls", "Terrain", Element("MeshShape", ("Mesh", Save(land.Walls.ToMesh("walls"))), ("OneSided", "true")))["static"] = "true";
         int lakes = 0;
         foreach (var mesh in land.Water()) Object($"water_{lakes++}", "Water", Renderer(mesh, Sea))["static"] = "true";
         foreach (var (name, roof, inside) in land.Roofs)
@@ -132,7 +133,8 @@ sealed class MapBuilder
 
     void Grids()
     {
-        string client = build.PathOf($"Assets/Resources/UpdateResources/PathObs/{map.Name}Obstacle.bytes"), server = build.PathOf($"{ServerFiles.Folder}{map.Name}.tile");
+        string client = build.PathOf($"Assets/Resources/UpdateResources/PathObs/{map.Name}Obstacle.bytes");
+        string server = build.PathOf($"{ServerFiles.Folder}{map.Name}.tile");
         Directory.CreateDirectory(Path.GetDirectoryName(client)!);
         Directory.CreateDirectory(Path.GetDirectoryName(server)!);
         var cells = land.Cells();
@@ -173,7 +175,8 @@ sealed class MapBuilder
                 case ["npc" or "monster", var id, ..]:
                     var at = MapSource.Place(row);
                     lines.AppendJoin(' ', row.Words).Append('\n');
-                    xml.Append(CultureInfo.InvariantCulture, $"<{(row.Words[0] == "npc" ? "npc" : "mob")} id=\"{id}\" x=\"{(int)at.X}\" y=\"{(int)at.Y}\"{more}/>\n");
+                    xml.Append(CultureInfo.InvariantCulture,
+                        $"<{(row.Words[0] == "npc" ? "npc" : "mob")} id=\"{id}\" x=\"{(int)at.X}\" y=\"{(int)at.Y}\"{more}/>\n");
                     break;
                 case ["zone", var type, ..]:
                     var area = MapSource.AreaOf(row);
@@ -251,7 +254,8 @@ sealed class MapBuilder
         var jump = Element("JumpPoint", ("pathAnimator", "#" + name), ("junpTrailLife", "1.2"), ("jumpColletId", $"{report}"));
         jump.Children.Add(steps);
         var point = Object(name, "Default", Box(new(2, 4, 2), default), path,
-            Element("PathAnimator", ("Path", "#" + name), ("Moved", $"#{name}/rider"), ("Speed", "14"), ("Look", "None")), jump, Element("object", ("name", "rider")));
+            Element("PathAnimator", ("Path", "#" + name), ("Moved", $"#{name}/rider"), ("Speed", "14"), ("Look", "None")),
+            jump, Element("object", ("name", "rider")));
         point["at"] = Text(land.Ground.On(from.X, from.Y));
     }
 }

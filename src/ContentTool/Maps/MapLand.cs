@@ -42,7 +42,9 @@ sealed class MapLand
         Sun = new(from.X, MapSource.Number(sun, "height", 0.95f), from.Y);
         plants = new(hand, Ground)
         {
-            Leaves = look.Find("leaves") is { } leaves ? [.. leaves.Split(',').Select(l => Color.FromHex(l))] : [Color.FromHex("76A845"), Color.FromHex("5E9440"), Color.FromHex("93B650")],
+            Leaves = look.Find("leaves") is { } leaves
+                ? [.. leaves.Split(',').Select(l => Color.FromHex(l))]
+                : [Color.FromHex("76A845"), Color.FromHex("5E9440"), Color.FromHex("93B650")],
             Needles = MapSource.Tint(look, "needles", "#3F7350"),
             Blades = Color.Lerp(grass, lush, 0.45f),
         };
@@ -51,7 +53,8 @@ sealed class MapLand
     }
 
     public string GroundColors => string.Concat(
-        new[] { ("_Grass", grass), ("_Lush", lush), ("_Stone", stone), ("_Joint", joint), ("_Dirt", dirt), ("_Sand", sand), ("_Rock", rock) }.Select(c => $"{c.Item1} #{c.Item2.ToHex()}\n"));
+        new[] { ("_Grass", grass), ("_Lush", lush), ("_Stone", stone), ("_Joint", joint), ("_Dirt", dirt), ("_Sand", sand), ("_Rock", rock) }
+            .Select(c => $"{c.Item1} #{c.Item2.ToHex()}\n"));
 
     /// <summary>Puts what was just made into the piece of the map where it stands.</summary>
     void Done(float x, float y)
@@ -104,7 +107,11 @@ sealed class MapLand
     /// <summary>Doors open to a street: north first, since the camera looks from there.</summary>
     int Door(Area house)
     {
-        ReadOnlySpan<Vector2> outside = [new(house.Center.X, house.Top + 2), new(house.Right + 2, house.Center.Y), new(house.Center.X, house.Y - 2), new(house.X - 2, house.Center.Y)];
+        ReadOnlySpan<Vector2> outside =
+        [
+            new(house.Center.X, house.Top + 2), new(house.Right + 2, house.Center.Y), new(house.Center.X, house.Y - 2),
+            new(house.X - 2, house.Center.Y),
+        ];
         foreach (var wanted in new[] { Soil.Paving, Soil.Path, Soil.Planks, Soil.Grass })
             for (int i = 0; i < 4; i++)
                 if (map.At(outside[i].X, outside[i].Y) == wanted) return i;
@@ -123,7 +130,8 @@ sealed class MapLand
                 else things.Fence(from, to);
                 at = (from + to) / 2;
                 int steps = (int)((to - from).Length() * 2) + 1;
-                for (int i = 0; i <= steps; i++) Block(Vector2.Lerp(from, to, (float)i / steps), wall ? 2 : 1, wall ? TileBlockType.TILE_BLOCK : TileBlockType.TILE_FINDPATH_BLOCK);
+                for (int i = 0; i <= steps; i++)
+                    Block(Vector2.Lerp(from, to, (float)i / steps), wall ? 2 : 1, wall ? TileBlockType.TILE_BLOCK : TileBlockType.TILE_FINDPATH_BLOCK);
                 break;
             case ["tree" or "pine" or "bush" or "rock", "at", .. var places]:
                 foreach (var place in places)
@@ -145,7 +153,8 @@ sealed class MapLand
                 foreach (var place in row.Words.Skip(2).TakeWhile(w => w.Contains(',')))
                 {
                     var (x, y) = MapSource.Pair(row, place);
-                    float yaw = MapSource.After(row, "facing") is { } facing ? MapSource.Pair(row, facing + ",0").Item1 : 0, scale = MapSource.Number(row, "scale", 1);
+                    float yaw = MapSource.After(row, "facing") is { } facing ? MapSource.Pair(row, facing + ",0").Item1 : 0;
+                    float scale = MapSource.Number(row, "scale", 1);
                     things.Put(thing.Build, x, y, yaw, scale, MapSource.Tint(row, "colour", "#C8523F"), name is "boat" or "ship");
                     Done(x, y);
                     Block(new(x, y), thing.Blocks * scale, TileBlockType.TILE_BLOCK);
@@ -165,7 +174,8 @@ sealed class MapLand
     {
         if (size <= 0) return;
         for (int y = (int)MathF.Floor(center.Y - size / 2 + 0.5f); y < center.Y + size / 2 - 0.01f; y++)
-            for (int x = (int)MathF.Floor(center.X - size / 2 + 0.5f); x < center.X + size / 2 - 0.01f; x++) blocked[(x, y)] = blocked.GetValueOrDefault((x, y)) | kind;
+            for (int x = (int)MathF.Floor(center.X - size / 2 + 0.5f); x < center.X + size / 2 - 0.01f; x++)
+                blocked[(x, y)] = blocked.GetValueOrDefault((x, y)) | kind;
     }
 
     bool Taken(float x, float y) => blocked.ContainsKey(((int)MathF.Floor(x), (int)MathF.Floor(y)));
@@ -220,8 +230,12 @@ sealed class MapLand
             if (map[column + dx, line + dy] != Soil.Water) continue;
             float px = x + 2.5f + dx * 2.35f, py = y + 2.5f + dy * 2.35f;
             for (int end = -1; end <= 1; end += 2)
-                hand.Round(new(px + (dx == 0 ? end * 2.2f : 0), -1, py + (dy == 0 ? end * 2.2f : 0)), 6, new Turn(0, 0.2f, Color.FromHex("4A3827")), new(2.3f, 0.2f, Color.FromHex("7B5C3E")),
-                    new(3.75f, 0.18f, Color.FromHex("8B6A48")), new(3.75f, 0.18f, Color.FromHex("B08D62")), new(3.75f, 0, Color.FromHex("B08D62")));
+                hand.Round(new(px + (dx == 0 ? end * 2.2f : 0), -1, py + (dy == 0 ? end * 2.2f : 0)), 6,
+                    new Turn(0, 0.2f, Color.FromHex("4A3827")),
+                    new(2.3f, 0.2f, Color.FromHex("7B5C3E")),
+                    new(3.75f, 0.18f, Color.FromHex("8B6A48")),
+                    new(3.75f, 0.18f, Color.FromHex("B08D62")),
+                    new(3.75f, 0, Color.FromHex("B08D62")));
         }
         Walls.Place = Matrix4x4.Identity;
         Walls.Face(Color.White, new(x, MapGround.Deck, y), new(x, MapGround.Deck, y + 5), new(x + 5, MapGround.Deck, y + 5), new(x + 5, MapGround.Deck, y));
@@ -239,7 +253,11 @@ sealed class MapLand
                 Stone(dx, dy, 3.75f);
             }
             else if (beside is Soil.Grass or Soil.Meadow && dice.Chance(0.5f))
-                for (int i = 0; i < 3; i++) plants.Reed(x + (dx == 0 ? dice.Between(0, 5) : dx < 0 ? 0.7f : 4.3f), y + (dy == 0 ? dice.Between(0, 5) : dy < 0 ? 0.7f : 4.3f), dice);
+                for (int i = 0; i < 3; i++)
+                    plants.Reed(
+                        x + (dx == 0 ? dice.Between(0, 5) : dx < 0 ? 0.7f : 4.3f),
+                        y + (dy == 0 ? dice.Between(0, 5) : dy < 0 ? 0.7f : 4.3f),
+                        dice);
         }
         // A quay that turns around its own corner.
         foreach (var (dx, dy) in new[] { (-1, -1), (1, -1), (-1, 1), (1, 1) })
@@ -254,7 +272,11 @@ sealed class MapLand
             // The last cells of the land stay free.
             float Middle(int side) => Edge(side) - side * (wide / 2 + 0.05f);
             float height = Ground.HeightAt(x + Edge(dx), y + Edge(dy)) + dice.Between(0.06f, 0.1f) - bed;
-            hand.Box(new(x + Middle(dx), bed, y + Middle(dy)), new(dx == 0 ? 2.46f : wide, height, dy == 0 ? 2.46f : wide), dice.Near(Solid.Shade(stone, -0.08f), 0.06f), 0.55f);
+            hand.Box(
+                new(x + Middle(dx), bed, y + Middle(dy)),
+                new(dx == 0 ? 2.46f : wide, height, dy == 0 ? 2.46f : wide),
+                dice.Near(Solid.Shade(stone, -0.08f), 0.06f),
+                0.55f);
         }
     }
 
@@ -302,7 +324,8 @@ sealed class MapLand
     /// <summary>The ground as a drawn map shows it.</summary>
     public Color ColorFromAbove(float x, float y)
     {
-        if (Ground.HeightAt(x, y) < MapGround.WaterLevel) return Color.Lerp(Color.FromHex("8FD0D2"), Color.FromHex("4F9DB4"), Ground.Cover(x, y, MapGround.IsWet) * 1.6f - 0.6f);
+        if (Ground.HeightAt(x, y) < MapGround.WaterLevel)
+            return Color.Lerp(Color.FromHex("8FD0D2"), Color.FromHex("4F9DB4"), Ground.Cover(x, y, MapGround.IsWet) * 1.6f - 0.6f);
         var color = Color.Lerp(grass, lush, MapGround.Waves(x, y, 17, 7) * 0.6f);
         foreach (var (soil, over) in new[] { (Soil.Woods, lush), (Soil.Sand, sand), (Soil.Path, dirt), (Soil.Rock, rock), (Soil.Paving, stone) })
             if (Ground.Cover(x, y, s => s == soil || soil == Soil.Paving && s == Soil.House) > 0.5f) color = over;

@@ -37,7 +37,8 @@ sealed class MapPaint(MapSource map, MapGround ground)
                 // What nobody has built has no straight edges.
                 float wx = x + (MapGround.Waves(x, y, 4, 5) - 0.5f) * 4, wy = y + (MapGround.Waves(x, y, 4, 6) - 0.5f) * 4;
                 // Paving reaches below the stones of a quay and the boards of a bridge.
-                float paved = ground.Cover(x, y, MapGround.IsBuilt) / Math.Max(0.01f, 1 - ground.Cover(x, y, MapGround.IsWet)), soft = ground.Cover(wx, wy, IsSoft), wet = ground.Cover(wx, wy, MapGround.IsWet);
+                float paved = ground.Cover(x, y, MapGround.IsBuilt) / Math.Max(0.01f, 1 - ground.Cover(x, y, MapGround.IsWet));
+                float soft = ground.Cover(wx, wy, IsSoft), wet = ground.Cover(wx, wy, MapGround.IsWet);
                 float sand = ground.Cover(wx, wy, s => s == Soil.Sand);
                 float bare = Math.Max(soft, Math.Min(1, wet * 2.2f));
                 float lush = MapGround.Waves(x, y, 17, 7) * 0.7f + ground.Cover(wx, wy, s => s is Soil.Woods or Soil.Meadow) * 0.45f;

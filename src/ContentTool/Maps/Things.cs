@@ -36,8 +36,14 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
 
     void Well(Color color, Dice dice)
     {
-        solid.Round(default, 10, new Turn(-0.3f, 1.15f, Solid.Shade(Stone, -0.35f)), new(0.9f, 1.1f, Stone), new(0.9f, 1.1f, Solid.Shade(Stone, 0.15f)), new(0.9f, 0.85f, Solid.Shade(Stone, 0.1f)),
-            new(0.9f, 0.85f, Solid.Shade(Stone, -0.3f)), new(0.5f, 0.85f, Solid.Shade(Stone, -0.6f)), new(0.5f, 0.85f, Water), new(0.5f, 0, Water));
+        solid.Round(default, 10,
+            new Turn(-0.3f, 1.15f, Solid.Shade(Stone, -0.35f)),
+            new(0.9f, 1.1f, Stone),
+            new(0.9f, 1.1f, Solid.Shade(Stone, 0.15f)),
+            new(0.9f, 0.85f, Solid.Shade(Stone, 0.1f)),
+            new(0.9f, 0.85f, Solid.Shade(Stone, -0.3f)),
+            new(0.5f, 0.85f, Solid.Shade(Stone, -0.6f)),
+            new(0.5f, 0.85f, Water), new(0.5f, 0, Water));
         foreach (float x in (ReadOnlySpan<float>)[-1, 1]) solid.Box(new(x, 0.8f, 0), new(0.16f, 1.9f, 0.16f), Dark);
         solid.Beam(new(-1.1f, 2.1f, 0), new(1.1f, 2.1f, 0), 0.14f, 0.14f, Wood);
         Roof(2.6f, 1.7f, 2.65f, 0.75f, color);
@@ -61,9 +67,16 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
     void Basin(float radius, float at, float height, int sides)
     {
         var rim = Solid.Shade(Stone, 0.2f);
-        solid.Round(new(0, at, 0), sides, new Turn(-0.2f, radius * 0.94f, Solid.Shade(Stone, -0.35f)), new(height * 0.75f, radius * 0.94f, Stone), new(height * 0.75f, radius, rim), new(height, radius, rim),
-            new(height, radius, rim), new(height, radius * 0.86f, rim), new(height, radius * 0.86f, Solid.Shade(Stone, -0.3f)), new(height * 0.8f, radius * 0.86f, Solid.Shade(Stone, -0.3f)),
-            new(height * 0.8f, radius * 0.86f, Solid.Shade(Water, -0.1f)), new(height * 0.8f, 0, Solid.Shade(Water, 0.3f)));
+        solid.Round(new(0, at, 0), sides,
+            new Turn(-0.2f, radius * 0.94f, Solid.Shade(Stone, -0.35f)),
+            new(height * 0.75f, radius * 0.94f, Stone),
+            new(height * 0.75f, radius, rim),
+            new(height, radius, rim), new(height, radius, rim),
+            new(height, radius * 0.86f, rim),
+            new(height, radius * 0.86f, Solid.Shade(Stone, -0.3f)),
+            new(height * 0.8f, radius * 0.86f, Solid.Shade(Stone, -0.3f)),
+            new(height * 0.8f, radius * 0.86f, Solid.Shade(Water, -0.1f)),
+            new(height * 0.8f, 0, Solid.Shade(Water, 0.3f)));
     }
 
     void Fountain(Color color, Dice dice)
@@ -104,12 +117,18 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
         }
         ReadOnlySpan<string> wares = ["E0503C", "F2A93B", "8DBB4B", "E9D6A0", "B5703F", "7C5FA0"];
         for (int i = 0; i < 7; i++)
-            solid.Round(new(-1.2f + i * 0.4f, 1.02f, 0.6f + i % 2 * 0.3f), 5, new Turn(0, 0.1f, Color.FromHex(wares[i % 6])), new(0.12f, 0.15f, Color.FromHex(wares[i % 6])), new(0.25f, 0, Solid.Shade(Color.FromHex(wares[i % 6]), 0.2f)));
+            solid.Round(new(-1.2f + i * 0.4f, 1.02f, 0.6f + i % 2 * 0.3f), 5,
+                new Turn(0, 0.1f, Color.FromHex(wares[i % 6])),
+                new(0.12f, 0.15f, Color.FromHex(wares[i % 6])),
+                new(0.25f, 0, Solid.Shade(Color.FromHex(wares[i % 6]), 0.2f)));
     }
 
     void Barrel(Vector3 at, Color wood) =>
-        solid.Round(at, 8, new Turn(-0.1f, 0.3f, Solid.Shade(wood, -0.3f)), new(0.22f, 0.38f, Iron), new(0.3f, 0.39f, wood), new(0.65f, 0.39f, wood), new(0.73f, 0.38f, Iron), new(0.95f, 0.31f, wood),
-            new(0.95f, 0.31f, Solid.Shade(wood, 0.2f)), new(0.93f, 0, Solid.Shade(wood, 0.2f)));
+        solid.Round(at, 8,
+            new Turn(-0.1f, 0.3f, Solid.Shade(wood, -0.3f)),
+            new(0.22f, 0.38f, Iron), new(0.3f, 0.39f, wood), new(0.65f, 0.39f, wood), new(0.73f, 0.38f, Iron), new(0.95f, 0.31f, wood),
+            new(0.95f, 0.31f, Solid.Shade(wood, 0.2f)),
+            new(0.93f, 0, Solid.Shade(wood, 0.2f)));
 
     void Barrels(Color color, Dice dice)
     {
@@ -155,7 +174,10 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
         Wheel(new(-0.9f, 0.55f, -0.4f), 0.55f);
         Wheel(new(0.9f, 0.55f, -0.4f), 0.55f);
         foreach (float x in (ReadOnlySpan<float>)[-0.5f, 0.5f]) solid.Beam(new(x, 0.8f, 1), new(x * 0.7f, 0.15f, 2.8f), 0.09f, 0.09f, Dark);
-        for (int i = 0; i < 4; i++) solid.Round(new(-0.35f + i % 2 * 0.7f, 1.1f, -0.6f + i / 2 * 0.9f), 6, new Turn(0, 0.36f, Solid.Shade(Canvas, -0.25f)), new(0.3f, 0.38f, Canvas), new(0.55f, 0, Canvas));
+        for (int i = 0; i < 4; i++)
+            solid.Round(new(-0.35f + i % 2 * 0.7f, 1.1f, -0.6f + i / 2 * 0.9f), 6,
+                new Turn(0, 0.36f, Solid.Shade(Canvas, -0.25f)),
+                new(0.3f, 0.38f, Canvas), new(0.55f, 0, Canvas));
     }
 
     void Sign(Color color, Dice dice)
@@ -167,13 +189,18 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
 
     void Lighthouse(Color color, Dice dice)
     {
-        solid.Round(default, 12, new Turn(-1, 4.2f, Solid.Shade(Stone, -0.35f)), new(1.2f, 3.9f, Stone), new(1.2f, 3.9f, Solid.Shade(Stone, 0.1f)), new(1.2f, 2.9f, Solid.Shade(Stone, 0.1f)));
+        solid.Round(default, 12,
+            new Turn(-1, 4.2f, Solid.Shade(Stone, -0.35f)),
+            new(1.2f, 3.9f, Stone),
+            new(1.2f, 3.9f, Solid.Shade(Stone, 0.1f)),
+            new(1.2f, 2.9f, Solid.Shade(Stone, 0.1f)));
         for (int i = 0; i < 5; i++)
         {
             var band = i % 2 == 0 ? Canvas : color;
             solid.Round(default, 12, new Turn(1.2f + i * 2.5f, 2.6f - i * 0.2f, Solid.Shade(band, -0.06f)), new(3.7f + i * 2.5f, 2.4f - i * 0.2f, band));
         }
-        solid.Round(new(0, 13.7f, 0), 12, new Turn(0, 1.5f, Dark), new(0.3f, 2.2f, Iron), new(0.3f, 2.2f, Iron), new(0.3f, 1.2f, Iron), new(0.3f, 1.2f, Color.FromHex("FFE9A0")), new(2, 1.2f, Color.FromHex("FFF6D0")),
+        solid.Round(new(0, 13.7f, 0), 12, new Turn(0, 1.5f, Dark), new(0.3f, 2.2f, Iron), new(0.3f, 2.2f, Iron),
+            new(0.3f, 1.2f, Iron), new(0.3f, 1.2f, Color.FromHex("FFE9A0")), new(2, 1.2f, Color.FromHex("FFF6D0")),
             new(2, 1.7f, Solid.Shade(color, -0.3f)), new(3.4f, 0, color));
         for (int i = 0; i < 12; i++)
         {
@@ -185,7 +212,11 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
 
     void Windmill(Color color, Dice dice)
     {
-        solid.Round(default, 8, new Turn(-0.5f, 3.3f, Solid.Shade(Stone, -0.35f)), new(1.5f, 3.1f, Stone), new(1.5f, 3, Solid.Shade(Canvas, -0.1f)), new(8, 2.1f, Canvas));
+        solid.Round(default, 8,
+            new Turn(-0.5f, 3.3f, Solid.Shade(Stone, -0.35f)),
+            new(1.5f, 3.1f, Stone),
+            new(1.5f, 3, Solid.Shade(Canvas, -0.1f)),
+            new(8, 2.1f, Canvas));
         solid.Round(new(0, 8, 0), 8, new Turn(-0.2f, 2.5f, Solid.Shade(color, -0.3f)), new(0.2f, 2.4f, color), new(2.3f, 0, Solid.Shade(color, 0.15f)));
         solid.Box(new(0, 0, 3), new(1.3f, 2.3f, 0.3f), Dark);
         var hub = new Vector3(0, 7.6f, 3);
@@ -205,7 +236,11 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
     void Menhir(Color color, Dice dice)
     {
         var stone = dice.Near(Color.FromHex("8F9490"), 0.1f);
-        solid.Round(default, 6, new(1, 0.55f), 0.25f, new(-0.4f, 0.85f, Solid.Shade(stone, -0.4f)), new(1.4f, 0.8f, stone), new(2.9f, 0.55f, Solid.Shade(stone, 0.08f)), new(3.3f, 0, Solid.Shade(stone, 0.18f)));
+        solid.Round(default, 6, new(1, 0.55f), 0.25f,
+            new(-0.4f, 0.85f, Solid.Shade(stone, -0.4f)),
+            new(1.4f, 0.8f, stone),
+            new(2.9f, 0.55f, Solid.Shade(stone, 0.08f)),
+            new(3.3f, 0, Solid.Shade(stone, 0.18f)));
     }
 
     void Tent(Color color, Dice dice)
@@ -225,19 +260,27 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
     void Column(Color color, Dice dice)
     {
         solid.Box(new(0, -0.3f, 0), new(1.5f, 0.7f, 1.5f), Stone);
-        solid.Round(new(0, 0.4f, 0), 10, new Turn(0, 0.56f, Solid.Shade(Stone, -0.1f)), new(0.2f, 0.5f, Solid.Shade(Stone, 0.1f)), new(4.4f, 0.42f, Solid.Shade(Stone, 0.15f)), new(4.7f, 0.6f, Stone));
+        solid.Round(new(0, 0.4f, 0), 10,
+            new Turn(0, 0.56f, Solid.Shade(Stone, -0.1f)),
+            new(0.2f, 0.5f, Solid.Shade(Stone, 0.1f)),
+            new(4.4f, 0.42f, Solid.Shade(Stone, 0.15f)),
+            new(4.7f, 0.6f, Stone));
         solid.Box(new(0, 5.1f, 0), new(1.4f, 0.35f, 1.4f), Solid.Shade(Stone, 0.15f));
     }
 
     void Brazier(Color color, Dice dice)
     {
-        solid.Round(default, 6, new Turn(-0.1f, 0.4f, Iron), new(0.1f, 0.12f, Iron), new(0.9f, 0.12f, Iron), new(1.3f, 0.5f, Iron), new(1.3f, 0.5f, Color.FromHex("FF8A2A")), new(1.25f, 0, Color.FromHex("FFD04A")));
+        solid.Round(default, 6, new Turn(-0.1f, 0.4f, Iron), new(0.1f, 0.12f, Iron), new(0.9f, 0.12f, Iron), new(1.3f, 0.5f, Iron),
+            new(1.3f, 0.5f, Color.FromHex("FF8A2A")), new(1.25f, 0, Color.FromHex("FFD04A")));
         Flames(new(0, 1.2f, 0), 1);
     }
 
     void Flames(Vector3 at, float size)
     {
-        solid.Round(at, 5, new Turn(0, 0.26f * size, Color.FromHex("FF7A20")), new(0.3f * size, 0.3f * size, Color.FromHex("FFA030")), new(1 * size, 0, Color.FromHex("FFE070")));
+        solid.Round(at, 5,
+            new Turn(0, 0.26f * size, Color.FromHex("FF7A20")),
+            new(0.3f * size, 0.3f * size, Color.FromHex("FFA030")),
+            new(1 * size, 0, Color.FromHex("FFE070")));
         solid.Round(at + new Vector3(0.18f, 0, 0.1f) * size, 4, new Turn(0, 0.14f * size, Color.FromHex("FF9A30")), new(0.65f * size, 0, Color.FromHex("FFE890")));
     }
 
@@ -281,7 +324,8 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
                 }
                 solid.Beam(Top(a), Top(b), 0.12f, 0.12f, Solid.Shade(color, -0.4f));
             }
-        Vector3 left = new(-0.62f * width, high * 1.24f, -length), right = new(0.62f * width, high * 1.24f, -length), lowRight = new(0.28f * width, low, -length * 0.92f), lowLeft = new(-0.28f * width, low, -length * 0.92f);
+        Vector3 left = new(-0.62f * width, high * 1.24f, -length), right = new(0.62f * width, high * 1.24f, -length);
+        Vector3 lowRight = new(0.28f * width, low, -length * 0.92f), lowLeft = new(-0.28f * width, low, -length * 0.92f);
         solid.Fade(Solid.Shade(color, -0.3f), Solid.Shade(color, -0.1f), lowLeft, left, right, lowRight);
         solid.Face(inside, lowRight, right, left, lowLeft);
     }
@@ -289,7 +333,8 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
     void Boat(Color color, Dice dice)
     {
         Hull(2.2f, 0.95f, -0.35f, 0.45f, color, Solid.Shade(Wood, 0.1f));
-        solid.Face(Solid.Shade(Wood, -0.2f), new(-0.7f, 0.06f, -1.9f), new(-0.75f, 0.06f, 0.6f), new(0, 0.06f, 1.9f), new(0.75f, 0.06f, 0.6f), new(0.7f, 0.06f, -1.9f));
+        solid.Face(Solid.Shade(Wood, -0.2f), new(-0.7f, 0.06f, -1.9f), new(-0.75f, 0.06f, 0.6f), new(0, 0.06f, 1.9f),
+            new(0.75f, 0.06f, 0.6f), new(0.7f, 0.06f, -1.9f));
         solid.Box(new(0, 0.15f, -0.6f), new(1.6f, 0.1f, 0.4f), Wood);
         solid.Box(new(0, 0.15f, 0.6f), new(1.6f, 0.1f, 0.4f), Wood);
         solid.Beam(new(-1.3f, 0.5f, -1.2f), new(0.2f, 0.3f, 0.9f), 0.07f, 0.07f, Solid.Shade(Wood, 0.2f));
@@ -322,7 +367,10 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
     void Planter(Color color, Dice dice)
     {
         solid.Box(default, new(1.3f, 0.55f, 1.3f), Solid.Shade(Stone, 0.05f), 0.3f, 1.08f);
-        solid.Round(new(0, 0.5f, 0), 7, Vector2.One, 0.15f, new Turn(0, 0.6f, Solid.Shade(plants.Leaves[0], -0.3f)), new Turn(0.35f, 0.66f, plants.Leaves[0]), new Turn(0.75f, 0, Solid.Shade(plants.Leaves[0], 0.15f)));
+        solid.Round(new(0, 0.5f, 0), 7, Vector2.One, 0.15f,
+            new Turn(0, 0.6f, Solid.Shade(plants.Leaves[0], -0.3f)),
+            new Turn(0.35f, 0.66f, plants.Leaves[0]),
+            new Turn(0.75f, 0, Solid.Shade(plants.Leaves[0], 0.15f)));
         for (int i = 0; i < 6; i++)
         {
             float a = i * MathF.Tau / 6;
@@ -346,7 +394,11 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
     }
 
     void Hay(Color color, Dice dice) =>
-        solid.Round(default, 9, Vector2.One, 0.1f, new Turn(-0.2f, 1.25f, Color.FromHex("A88538")), new Turn(0.7f, 1.3f, Color.FromHex("D7B355")), new Turn(1.6f, 0.8f, Color.FromHex("E6C76A")), new Turn(2.2f, 0, Color.FromHex("F0D884")));
+        solid.Round(default, 9, Vector2.One, 0.1f,
+            new Turn(-0.2f, 1.25f, Color.FromHex("A88538")),
+            new Turn(0.7f, 1.3f, Color.FromHex("D7B355")),
+            new Turn(1.6f, 0.8f, Color.FromHex("E6C76A")),
+            new Turn(2.2f, 0, Color.FromHex("F0D884")));
 
     /// <summary>A gate across x; one walks through along z.</summary>
     void Arch(Color color, Dice dice)
@@ -378,7 +430,12 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
         solid.Box(new(0, -0.3f, 0), new(2.6f, 0.8f, 2.6f), Stone);
         solid.Box(new(0, 0.5f, 0), new(1.7f, 1.5f, 1.7f), Solid.Shade(Stone, 0.1f));
         var bronze = Color.FromHex("6FA08E");
-        solid.Round(new(0, 2, 0), 7, new Turn(0, 0.7f, Solid.Shade(bronze, -0.3f)), new(1.2f, 0.36f, bronze), new(1.9f, 0.5f, bronze), new(2.2f, 0.2f, bronze), new(2.35f, 0.26f, Solid.Shade(bronze, 0.1f)), new(2.65f, 0.26f, Solid.Shade(bronze, 0.15f)), new(2.9f, 0, Solid.Shade(bronze, 0.2f)));
+        solid.Round(new(0, 2, 0), 7,
+            new Turn(0, 0.7f, Solid.Shade(bronze, -0.3f)),
+            new(1.2f, 0.36f, bronze), new(1.9f, 0.5f, bronze), new(2.2f, 0.2f, bronze),
+            new(2.35f, 0.26f, Solid.Shade(bronze, 0.1f)),
+            new(2.65f, 0.26f, Solid.Shade(bronze, 0.15f)),
+            new(2.9f, 0, Solid.Shade(bronze, 0.2f)));
         solid.Beam(new(0.4f, 3.7f, 0), new(0.95f, 4.9f, 0.2f), 0.2f, 0.2f, bronze);
         solid.Round(new(0.95f, 4.8f, 0.2f), 6, new Turn(0, 0.12f, Gold), new(0.25f, 0.3f, Gold), new(0.5f, 0, Solid.Shade(Gold, 0.4f)));
     }
@@ -388,7 +445,10 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
     {
         var way = to - at;
         solid.Place = Solid.At(ground.FloorAt(at.X, at.Y), MathF.Atan2(way.X, way.Y) * Geo.ToDegrees);
-        solid.Round(default, 14, new Turn(-0.3f, 1.4f, Solid.Shade(Stone, -0.3f)), new(0.05f, 1.35f, Stone), new(0.05f, 1.35f, Stone), new(0.05f, 0, Solid.Shade(Stone, 0.2f)));
+        solid.Round(default, 14,
+            new Turn(-0.3f, 1.4f, Solid.Shade(Stone, -0.3f)),
+            new(0.05f, 1.35f, Stone), new(0.05f, 1.35f, Stone),
+            new(0.05f, 0, Solid.Shade(Stone, 0.2f)));
         for (int i = 0; i < 3; i++)
         {
             float z = i * 0.5f - 0.55f;

@@ -22,13 +22,3 @@ sealed class Keys<T>(Func<T, T, float, T> mix)
         return keys[^1].Pose;
     }
 }
-
-/// <summary>How a movement runs from 0 to 1.</summary>
-static class Pace
-{
-    public static float Smooth(float t) => t * t * (3 - 2 * t);
-    /// <summary>Begins slowly and ends at full speed: a blow.</summary>
-    public static float Hard(float t) => t * t * t;
-    /// <summary>Begins at full speed and settles.</summary>
-    public static float Settle(float t) => 1 - (1 - t) * (1 - t) * (1 - t);
-}

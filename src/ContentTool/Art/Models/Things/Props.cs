@@ -86,4 +86,36 @@ static class Props
         s.Bar(new(0, 0.165f, -0.67f), new(0, 0.165f, 0.67f), 0.0035f, 0.0035f, thread, sides: 3);
         return s;
     }
+
+    public static Sculptor Grave(ArtRule rule)
+    {
+        var stone = rule.Color("colour", "#9AA0AA");
+        var s = new Sculptor();
+        s.Tube([new(new(0, 0, 0.05f), 0.36f, 0.5f, new(0.36f, 0.3f, 0.22f)), new(new(0, 0.09f, 0.05f), 0.26f, 0.38f, new(0.45f, 0.52f, 0.3f))], 10);
+        s.Tube(
+        [
+            new(new(0, 0.02f, -0.28f), 0.24f, 0.08f, Shade(stone, -0.3f)),
+            new(new(0, 0.42f, -0.28f), 0.23f, 0.075f, stone),
+            new(new(0, 0.58f, -0.28f), 0.17f, 0.07f, Shade(stone, 0.1f)),
+            new(new(0, 0.66f, -0.28f), 0.06f, 0.05f, Shade(stone, 0.2f)),
+        ], 8, square: 3.5f, crease: 40);
+        s.Box(new(0, 0.42f, -0.195f), new(0.035f, 0.2f, 0.02f), Shade(stone, -0.4f));
+        s.Box(new(0, 0.46f, -0.195f), new(0.13f, 0.035f, 0.02f), Shade(stone, -0.4f));
+        return s;
+    }
+
+    public static Sculptor Monument(ArtRule rule)
+    {
+        var stone = rule.Color("colour", "#C8C4B8");
+        var s = new Sculptor();
+        s.Box(new(0, 0.1f, 0), new(1.5f, 0.2f, 1.5f), Shade(stone, -0.2f));
+        s.Box(new(0, 0.28f, 0), new(1.15f, 0.16f, 1.15f), Shade(stone, -0.08f));
+        s.Tube(
+        [
+            new(new(0, 0.36f, 0), 0.6f, 0.6f, stone),
+            new(new(0, 2.3f, 0), 0.38f, 0.38f, Shade(stone, 0.12f)),
+            new(new(0, 2.65f, 0), 0.01f, 0.01f, new(0.95f, 0.8f, 0.4f)),
+        ], 4, crease: 20);
+        return s;
+    }
 }

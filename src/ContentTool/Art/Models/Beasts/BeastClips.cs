@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static ContentTool.Pace;
 
 namespace ContentTool;
 
@@ -40,7 +41,6 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
         FrontL = new(-0.08f, 0, 0.14f), FrontR = new(0.08f, 0, 0.02f), BackL = new(-0.06f, 0, -0.16f), BackR = new(0.06f, 0, -0.02f),
     };
 
-    static float Wave(float t, float shift = 0) => MathF.Sin((t + shift) * MathF.Tau);
     static Keys<BeastPose> Keys() => new(BeastPose.Mix);
 
     void Add(string name, float seconds, bool loops, Func<float, BeastPose> pose) =>

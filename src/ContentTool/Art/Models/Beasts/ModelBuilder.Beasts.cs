@@ -13,15 +13,29 @@ static partial class ModelBuilder
         var form = kind switch
         {
             "wolf" => new BeastLook(),
-            "pup" => new BeastLook { Height = 0.5f, Half = 0.2f, Chest = 0.14f, Rump = 0.12f, Neck = new(0, 0.16f, 0.1f), Head = 1.35f, Snout = 0.7f, Legs = 0.048f },
-            "bull" => new BeastLook { Height = 0.95f, Half = 0.46f, Chest = 0.34f, Rump = 0.25f, Legs = 0.095f, Neck = new(0, 0.02f, 0.3f), NeckWidth = 0.19f, Head = 1.5f },
-            "stag" => new BeastLook { Height = 1.0f, Half = 0.46f, Chest = 0.235f, Rump = 0.205f, Legs = 0.062f, Neck = new(0, 0.5f, 0.24f), NeckWidth = 0.105f, Head = 1.35f },
+            "pup" => new BeastLook
+            {
+                Height = 0.5f, Half = 0.2f, Chest = 0.14f, Rump = 0.12f, Neck = new(0, 0.16f, 0.1f), Head = 1.35f, Snout = 0.7f,
+                Legs = 0.048f,
+            },
+            "bull" => new BeastLook
+            {
+                Height = 0.95f, Half = 0.46f, Chest = 0.34f, Rump = 0.25f, Legs = 0.095f, Neck = new(0, 0.02f, 0.3f), NeckWidth = 0.19f,
+                Head = 1.5f,
+            },
+            "stag" => new BeastLook
+            {
+                Height = 1.0f, Half = 0.46f, Chest = 0.235f, Rump = 0.205f, Legs = 0.062f, Neck = new(0, 0.5f, 0.24f), NeckWidth = 0.105f,
+                Head = 1.35f,
+            },
             _ => throw rule.Wrong($"There is no form \"{kind}\" (wolf, pup, bull, stag)"),
         };
         var look = form with
         {
-            Kind = kind, Height = form.Height * size, Half = form.Half * size, Chest = form.Chest * size, Rump = form.Rump * size, Legs = form.Legs * size, Neck = form.Neck * size, NeckWidth = form.NeckWidth * size, Head = form.Head * size,
-            Coat = rule.Color("coat", "#7C8494"), Belly = rule.Color("belly", "#D9DCE0"), Dark = rule.Color("dark", "#4A5060"), Horn = rule.Color("horn", "#E8DCC0"), Eyes = rule.Color("eyes", "#F2C14E"),
+            Kind = kind, Height = form.Height * size, Half = form.Half * size, Chest = form.Chest * size, Rump = form.Rump * size,
+            Legs = form.Legs * size, Neck = form.Neck * size, NeckWidth = form.NeckWidth * size, Head = form.Head * size,
+            Coat = rule.Color("coat", "#7C8494"), Belly = rule.Color("belly", "#D9DCE0"), Dark = rule.Color("dark", "#4A5060"),
+            Horn = rule.Color("horn", "#E8DCC0"), Eyes = rule.Color("eyes", "#F2C14E"),
         };
         var frame = new BeastFrame(look);
         var mount = kind == "stag";

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Text;
 using Engine;
+using static ContentTool.Pace;
 
 namespace ContentTool;
 
@@ -40,9 +41,6 @@ static class Slime
         s.Ball(new(-0.17f, 0.41f, 0.16f), new(0.055f, 0.035f, 0.04f), Tint.Shade(color, 0.8f), Tint.Shade(color, 0.8f), default, 6, 3);
         return s;
     }
-
-    static float Wave(float t, float shift = 0) => MathF.Sin((t + shift) * MathF.Tau);
-    static float Arc(float t) => MathF.Sin(Math.Clamp(t, 0, 1) * MathF.PI);
 
     /// <summary>Taller bodies are thinner.</summary>
     static Vector3 Squash(Vector3 p, float tall, float lift = 0, float lean = 0, float wide = 1)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using static ContentTool.Pace;
 
 namespace ContentTool;
 
@@ -81,8 +82,6 @@ sealed partial class HumanClips
         FootL = new(-0.08f, 0, 0.3f), FootR = new(0.12f, 0, -0.24f), ToesL = new(0, -2, 0), ToesR = new(0, 42, 0), Cloth = new(8, 12, 8),
     };
 
-    static float Wave(float t, float shift = 0) => MathF.Sin((t + shift) * MathF.Tau);
-
     void Add(string name, float seconds, bool loops, Func<float, HumanPose> pose) =>
         clips.Add(Tracks.Sample(name, seconds * pace, loops, frame.Skeleton, (t, positions, rotations, _) => pose(t).Solve(frame, positions, rotations)));
 
@@ -150,12 +149,6 @@ sealed partial class HumanClips
             ArmL = new(-46 + 9 * Wave(t), 14 + 12 * Wave(t, 0.2f), 6), ArmR = new(-52 - 9 * Wave(t), 14 + 12 * Wave(t, 0.7f), 6),
             ElbowL = new(24 + 14 * Wave(t, 0.1f), 0, 0), ElbowR = new(24 + 14 * Wave(t, 0.6f), 0, 0),
         });
-    }
-
-    static float Bump(float t, float from, float to)
-    {
-        var at = Math.Clamp((t - from) / (to - from), 0, 1);
-        return Pace.Smooth(Math.Clamp(Math.Min(at, 1 - at) * 3, 0, 1));
     }
 
     /// <summary>One moment of a stride. The foot stands for a share of the cycle, then swings to the front.</summary>
