@@ -6,7 +6,10 @@ using Engine;
 
 namespace ContentTool;
 
-/// <summary>Makes all that belongs to a map from its one source: what is drawn, what rays hit, the grids of client and server, who stands where, and the picture of it.</summary>
+/// <summary>
+/// Makes all that belongs to a map from its one source: what is drawn, what rays hit, the grids of client and server, who stands where, and
+/// the picture of it.
+/// </summary>
 sealed class MapBuilder
 {
     const string SceneRoot = "Assets/Resources/ProjectArt/Scene/", Scenery = "Assets/Resources/Materials/scenery.mat", Sea = "Assets/Resources/Materials/sea.mat";
@@ -115,8 +118,9 @@ sealed class MapBuilder
         foreach (var (name, roof, inside) in land.Roofs)
         {
             Object(name, "Default", Renderer(roof.ToMesh(name), Scenery));
-            Object("in_" + name, "Default", Box(new(inside.Width, 4, inside.Height), new(0, 2, 0), ("Trigger", "true")), Element("IndoorTrigger", ("indoorNodeName", name)))["at"] =
-                Text(ground.On(inside.Center.X, inside.Center.Y));
+            var space = Box(new(inside.Width, 4, inside.Height), new(0, 2, 0), ("Trigger", "true"));
+            var room = Object("in_" + name, "Default", space, Element("IndoorTrigger", ("indoorNodeName", name)));
+            room["at"] = Text(ground.On(inside.Center.X, inside.Center.Y));
         }
 
         build.Write($"Assets/UITexture/BigMap/{map.Name}.png", picture);
@@ -181,7 +185,8 @@ sealed class MapBuilder
                 case ["zone", var type, ..]:
                     var area = MapSource.AreaOf(row);
                     lines.AppendJoin(' ', row.Words).Append('\n');
-                    xml.Append(CultureInfo.InvariantCulture, $"<zonedef type=\"{type}\" x=\"{(int)area.X}\" y=\"{(int)area.Y}\" width=\"{(int)area.Width}\" height=\"{(int)area.Height}\"/>\n");
+                    xml.Append(CultureInfo.InvariantCulture,
+                        $"<zonedef type=\"{type}\" x=\"{(int)area.X}\" y=\"{(int)area.Y}\" width=\"{(int)area.Width}\" height=\"{(int)area.Height}\"/>\n");
                     break;
                 case ["drops", .. var items]:
                     foreach (var item in items) xml.Append($"<dropItem id=\"{item}\"/>\n");
@@ -216,8 +221,9 @@ sealed class MapBuilder
             case ["area", var happening, ..]:
                 // The client's test reaches the box's whole size to each side.
                 var area = MapSource.AreaOf(row);
-                Object("area_" + happening, "Default", Box(new(area.Width / 2, 4, area.Height / 2), default), Element("AreaEventTriggerCom", ("enterTriggerEvent", happening)))["at"] =
-                    Text(land.Ground.On(area.Center.X, area.Center.Y));
+                var space = Box(new(area.Width / 2, 4, area.Height / 2), default);
+                var trigger = Object("area_" + happening, "Default", space, Element("AreaEventTriggerCom", ("enterTriggerEvent", happening)));
+                trigger["at"] = Text(land.Ground.On(area.Center.X, area.Center.Y));
                 break;
             case ["barrier", ..]:
                 var closed = MapSource.AreaOf(row);

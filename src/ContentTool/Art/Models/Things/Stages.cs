@@ -20,12 +20,23 @@ static class Stages
             foreach (var (size, share) in new[] { (0.07f, 0.25f), (0.05f, 0.5f), (0.034f, 1f) })
                 Spot(new(-0.035f, 0.083f, -0.9f + share * 0.02f), size, size, Color.Lerp(low, sun, share), 18);
         if (rule.ColorOrNone("clouds") is { } cloud)
-            foreach (var (x, y, wide) in new[] { (0.27f, 0.19f, 0.13f), (0.33f, 0.178f, 0.08f), (-0.26f, 0.225f, 0.12f), (-0.19f, 0.237f, 0.07f), (-0.33f, 0.12f, 0.08f), (0.13f, 0.11f, 0.07f), (0.42f, 0.28f, 0.12f), (-0.43f, 0.3f, 0.12f) })
+            foreach (var (x, y, wide) in new[]
+            {
+                (0.27f, 0.19f, 0.13f), (0.33f, 0.178f, 0.08f), (-0.26f, 0.225f, 0.12f), (-0.19f, 0.237f, 0.07f),
+                (-0.33f, 0.12f, 0.08f), (0.13f, 0.11f, 0.07f), (0.42f, 0.28f, 0.12f), (-0.43f, 0.3f, 0.12f),
+            })
                 Spot(new(x, y, -0.8f), wide, wide * 0.07f, Color.Lerp(cloud, high, y), 12);
         return s;
 
-        void Spot(Vector3 at, float wide, float tall, Color color, int corners) =>
-            s.Plate([.. Enumerable.Range(0, corners).Select(i => (at + new Vector3(MathF.Cos(i * MathF.Tau / corners) * wide, MathF.Sin(i * MathF.Tau / corners) * tall, 0)) * radius)], color);
+        void Spot(Vector3 at, float wide, float tall, Color color, int corners)
+        {
+            Vector3 Corner(int i)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+                return (at + new Vector3(cos * wide, sin * tall, 0)) * radius;
+            }
+            s.Plate([.. Enumerable.Range(0, corners).Select(Corner)], color);
+        }
     }
 
     /// <summary>A rock above a bay with islands, a lighthouse and a ship.</summary>
@@ -35,8 +46,14 @@ static class Stages
         var haze = rule.Color("haze", "#E9C9A6");
         var s = new Sculptor();
         // The ledge on which the hero stands
-        s.Tube([new(new(0, -9, -3), 5.5f, 5, Shade(rock, -0.5f)), new(new(0, -4, -1.5f), 4.4f, 4, Shade(rock, -0.3f)), new(new(0, -0.55f, 0), 3.9f, 3.4f, rock),
-            new(new(0, -0.04f, 0), 3.7f, 3.2f, Shade(grass, -0.1f)), new(new(0, 0, 0), 3.2f, 2.7f, grass)], 11, crease: 25);
+        s.Tube(
+        [
+            new(new(0, -9, -3), 5.5f, 5, Shade(rock, -0.5f)),
+            new(new(0, -4, -1.5f), 4.4f, 4, Shade(rock, -0.3f)),
+            new(new(0, -0.55f, 0), 3.9f, 3.4f, rock),
+            new(new(0, -0.04f, 0), 3.7f, 3.2f, Shade(grass, -0.1f)),
+            new(new(0, 0, 0), 3.2f, 2.7f, grass),
+        ], 11, crease: 25);
         foreach (var (x, z, size) in new[] { (-2.6f, -1.4f, 0.5f), (2.5f, -1.7f, 0.7f), (-3, 0.6f, 0.35f), (1.7f, -2.3f, 0.4f) })
             s.Ball(new(x, size * 0.25f, z), new(size, size * 0.7f, size * 0.8f), Shade(rock, -0.2f), Shade(rock, 0.15f), sides: 6, rows: 3);
         for (var i = 0; i < 18; i++)
@@ -68,7 +85,8 @@ static class Stages
             {
                 var angle = number + k * 1.57f;
                 Vector3 lean = new(MathF.Cos(angle) * 0.07f, 0, MathF.Sin(angle) * 0.07f), side = new(0.016f, 0, 0);
-                s.Plate([foot + lean * 0.3f - side, foot + lean * 1.5f + new Vector3(0, 0.14f + k % 3 * 0.03f, 0), foot + lean * 0.3f + side], Shade(grass, k % 2 * 0.16f - 0.08f));
+                var tip = foot + lean * 1.5f + new Vector3(0, 0.14f + k % 3 * 0.03f, 0);
+                s.Plate([foot + lean * 0.3f - side, tip, foot + lean * 0.3f + side], Shade(grass, k % 2 * 0.16f - 0.08f));
             }
             if (number % 3 != 0) return;
             Color petals = number % 2 == 0 ? new(0.98f, 0.93f, 0.8f) : new(0.96f, 0.74f, 0.3f);
