@@ -154,6 +154,19 @@ public class DownloadTests : ReleaseTest
     }
 
     [Fact]
+    public void A_write_that_fails_reports_even_when_nothing_can_be_cleared_away()
+    {
+        var path = GameFileUtil.getPersistFilePath("sea/ship.ab");
+        var writer = new DownloadFileStreamer();
+        writer.beginWrite(path, false);
+        Directory.Delete(Path.GetDirectoryName(path)!, true);
+        var ended = false;
+        writer.writeBytes([1, 2, 3], 3, null, () => ended = true, "another checksum");
+        Until(() => ended);
+        Assert.False(writer.isFinishWrited);
+    }
+
+    [Fact]
     public void Tries_can_be_bounded()
     {
         var reported = new List<bool>();

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-
 namespace Client;
 
 /// <summary>
@@ -61,7 +59,7 @@ public sealed class DownloadFileStreamer
     {
         try
         {
-            if (checksum != null && Convert.ToHexStringLower(MD5.HashData(bytes)) != checksum) throw new InvalidDataException("wrong checksum of " + target);
+            if (checksum != null && DownloadManager.ChecksumOf(bytes) != checksum) throw new InvalidDataException("wrong checksum of " + target);
             while (enableWrite && curPos < bytesDownload)
             {
                 var count = (int)(isPriority ? bytesDownload - curPos : Math.Min(onceBytes, bytesDownload - curPos));
@@ -81,8 +79,7 @@ public sealed class DownloadFileStreamer
         {
             EngineLog.Error("DownloadFileStream" + e.Message);
         }
-        Close();
-        if (!isFinishWrited) File.Delete(PartPath);
+        ClearAway();
         bytes = [];
         if (!enableWrite) return;
         try
@@ -110,6 +107,20 @@ public sealed class DownloadFileStreamer
             {
                 await Task.Delay(c_taskwaitTime).ConfigureAwait(false);
             }
+        }
+    }
+
+    // Whoever waits for the end hears of it all the same. What stays is in nobody's way.
+    void ClearAway()
+    {
+        try
+        {
+            Close();
+            if (!isFinishWrited) File.Delete(PartPath);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Warning($"{PartPath} stays: {e.Message}");
         }
     }
 
