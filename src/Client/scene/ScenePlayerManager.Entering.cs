@@ -88,10 +88,11 @@ public sealed partial class ScenePlayerManager
     public void RemPlayer(ulong playerId)
     {
         if (!playerDict.TryGetValue(playerId, out var player)) return;
+        // Asked before the avatar forgets who it was.
+        World.getInstance().onSceneRemoveAvatar(playerId);
         player.Clear();
         playerDict.Remove(playerId);
         playerObjDictChange = true;
-        World.getInstance().onSceneRemoveAvatar(playerId);
         Tell(SceneEvent.REMOVE_PLAYER, player);
         GamePoolManager.getInstance().RecycleObject(player);
         SettingDataBase.getInstance().refreshPlayerVisable();

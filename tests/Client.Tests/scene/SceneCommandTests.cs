@@ -79,6 +79,26 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
         Assert.Equal([12ul], Npcs.monsterObjDict.Keys);
     }
 
+    [Fact]
+    public void Whoever_has_left_is_selected_no_longer_even_without_a_model()
+    {
+        // A selection is told to the server.
+        game.Owner.AddComponent<NetSystem>();
+        GameTblManager.getInstance().getAvatarGuiseCfg(51)!.modelName = "character/none";
+        RoleVo first = Role(1), second = Role(2);
+        first.sculpt.bodyId = second.sculpt.bodyId = 51;
+        Server(new rtAddRoleList { roleStateList = { first, second } });
+        var world = World.getInstance();
+        world.setSelectAvatar(Players.playerDict[1], true);
+        Server(new rtDelRole { tempId = 1 });
+        Assert.Null(world.curSelAvatar);
+
+        world.setSelectAvatar(Players.playerDict[2], true);
+        Players.MarkReConnectDel();
+        Server(new stEndOfInitDataDataUserCmd());
+        Assert.Null(world.curSelAvatar);
+    }
+
     [Theory]
     [InlineData(1, 1, "")]
     [InlineData(4, 5, "MainRoleJobChange MainRoleJobNirvana")]

@@ -81,6 +81,7 @@ public partial class GameAvatar : IPool, IMagicProxy
     public bool DelMarkReConnectObject()
     {
         if (!reConnectDelMark) return false;
+        if (World.getInstance().curSelAvatar == this) World.getInstance().clearSelectAvatar();
         Clear();
         return true;
     }
