@@ -32,7 +32,8 @@ public sealed partial class PracticeServer
         }
         by ??= sessions.LastOrDefault(s => s.Role is not null)?.Role;
         if (words.Length == 0) return "what?";
-        return WorldLine(words) ?? (by is null ? "nobody is playing" : RoleLine(by, words) ?? BelongingsLine(by, words)) ?? $"unknown: {words[0]} (help lists the words)";
+        return WorldLine(words) ?? (by is null ? "nobody is playing" : RoleLine(by, words) ?? BelongingsLine(by, words))
+            ?? $"unknown: {words[0]} (help lists the words)";
     }
 
     Role? Named(string name) =>
@@ -64,8 +65,7 @@ public sealed partial class PracticeServer
                 Jump(robot, robot.X, robot.Y, 12);
                 return "ok";
             case "cast" when robot is { Area: not null }:
-                ToArea(robot.Area, 13, 4, new BodyWriter().U32(0).U8(0).U8(0).U64(0).U8(1).U64(robot.Id).U32(words.Number(2))
-                    .U16((int)robot.X).U16((int)robot.Y).U16(robot.Rotation).U8(0).U8(2).U8(0).U16((int)robot.X).U16((int)robot.Y).U64(++lastAttack).U8(0));
+                ToArea(robot.Area, 13, 4, Records.Cast(robot, null, (uint)words.Number(2), ++lastAttack));
                 return "ok";
             case "kick":
                 Everyone(s => s.Send(1, 11));
@@ -166,7 +166,7 @@ public sealed partial class PracticeServer
                 return "ok";
             case "robot":
                 var robot = AddRobot(Row.Parse($"name={words.Word(1)} job=2 level={role.Level} map={role.MapId} at={(int)role.X + 2},{(int)role.Y + 2}"));
-                ToOthers(robot, 5, 70, () => new BodyWriter().U8(0).Player(robot));
+                ToOthers(robot, 5, 70, () => Records.Appearance(robot, false));
                 return "ok";
             case "state":
                 SetState(role, words.Number(2), words.Word(1) != "del", (uint)words.Number(3), 0);

@@ -79,7 +79,7 @@ public sealed partial class PracticeServer
             SendSkills(role);
             SendBag(role);
             SendTasks(role);
-            s.Send(5, 70, new BodyWriter().U8(0).Player(role));
+            s.Send(5, 70, Records.Appearance(role, false));
             var others = new BodyWriter().U32(0);
             foreach (var other in area.Roles) others.Player(other);
             s.Send(5, 91, others);
@@ -96,7 +96,7 @@ public sealed partial class PracticeServer
             SendMarks(role);
             s.Send(3, 255);
         }
-        ToOthers(role, 5, 70, () => new BodyWriter().U8(again ? 1 : 0).Player(role));
+        ToOthers(role, 5, 70, () => Records.Appearance(role, again));
         area.Roles.Add(role);
     }
 

@@ -208,7 +208,7 @@ public sealed partial class PracticeServer
         if (risen)
         {
             SendOwn(role);
-            ToOthers(role, 5, 70, () => new BodyWriter().U8(1).Player(role));
+            ToOthers(role, 5, 70, () => Records.Appearance(role, true));
         }
     }
 

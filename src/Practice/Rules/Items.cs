@@ -216,7 +216,7 @@ public sealed partial class PracticeServer
         const uint RenameCard = 3001;
         if (name.Trim().Length == 0 || name.Any(char.IsControl) || NameInUse(name) || !TakeKind(role, RenameCard, 1)) return;
         role.Name = name;
-        ToArea(role.Area, 5, 70, new BodyWriter().U8(1).Player(role));
+        ToArea(role.Area, 5, 70, Records.Appearance(role, true));
     }
 
     void Buy(Role role, byte[] bytes)

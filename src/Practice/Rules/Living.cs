@@ -162,8 +162,7 @@ public sealed partial class PracticeServer
         m.NextAttack = now + (row?.Number("cool", 2) ?? 2);
         var attack = ++lastAttack;
         m.Rotation = (int)(450 - Math.Atan2(enemy.X - m.X, enemy.Y - m.Y) * 180 / Math.PI) % 360;
-        ToArea(m.Area, 13, 4, new BodyWriter().U32(0).U8(1).U8(1).U64(enemy.Id).U8(0).U64(m.Id).U32(m.What.Skill)
-            .U16((int)enemy.X).U16((int)enemy.Y).U16(m.Rotation).U8(0).U8(2).U8(0).U16((int)m.X).U16((int)m.Y).U64(attack).U8(0));
+        ToArea(m.Area, 13, 4, Records.Cast(m, enemy, m.What.Skill, attack));
         Hit(m, enemy, m.What.Skill, m.What.Damage, attack);
         if (row?.Int("stun") is > 0 and var stun && random.Next(5) == 0 && !enemy.Dead) SetState(enemy, stun, true, 0, 2);
     }

@@ -5,7 +5,8 @@ namespace Practice;
 
 public sealed partial class PracticeServer
 {
-    const int LoginFailed = 3;
+    // Why a login or a new role is refused.
+    const int WrongKey = 1;
     const int NoRole = 13;
     const int NameTaken = 12;
     const int BadName = 42;
@@ -134,7 +135,7 @@ public sealed partial class PracticeServer
             case "16/3":
                 var id = body.U64();
                 if (account.Roles.Find(r => r.Id == id) is { } role) Enter(session, role);
-                else session.Send(1, LoginFailed, new BodyWriter().U8(NoRole));
+                else Refuse(session, NoRole);
                 return true;
             default:
                 return false;
@@ -148,12 +149,12 @@ public sealed partial class PracticeServer
         var name = fields["uid"].FirstOrDefault() ?? fields["userid"].FirstOrDefault() ?? fields["auth"].FirstOrDefault() ?? "";
         if (name.Length is 0 or > 48)
         {
-            session.Send(1, LoginFailed, new BodyWriter().U8(BadName));
+            Refuse(session, BadName);
             return;
         }
         if (refusals.TryGetValue(name, out var code))
         {
-            session.Send(1, LoginFailed, new BodyWriter().U8(code));
+            Refuse(session, code);
             return;
         }
         var account = AccountOf(name);
@@ -173,7 +174,7 @@ public sealed partial class PracticeServer
         if (account is null || key == 0 || (account.Key != key && ticket is null))
         {
             Say($"a login for {name} with a wrong key");
-            session.Send(1, LoginFailed, new BodyWriter().U8(1));
+            Refuse(session, WrongKey);
             return;
         }
         if (account.Session is { Closed: false } other && other != session)
@@ -186,7 +187,7 @@ public sealed partial class PracticeServer
         session.Account = account;
         if (account.Roles.Count == 0)
         {
-            session.Send(1, LoginFailed, new BodyWriter().U8(NoRole));
+            Refuse(session, NoRole);
             return;
         }
         session.Send(16, 1, Records.RoleList(account));
@@ -206,7 +207,7 @@ public sealed partial class PracticeServer
         int refusal = !valid || job is < 1 or > 4 ? BadName : slot < 0 ? NoSlot : NameInUse(name) ? NameTaken : 0;
         if (refusal != 0)
         {
-            session.Send(1, LoginFailed, new BodyWriter().U8(refusal));
+            Refuse(session, refusal);
             return;
         }
         var role = NewRole(name, job, slot);
@@ -218,6 +219,8 @@ public sealed partial class PracticeServer
         session.Send(3, 35);
         Enter(session, role);
     }
+
+    static void Refuse(Session session, int reason) => session.Send(1, 3, new BodyWriter().U8(reason));
 
     bool NameInUse(string name) =>
         accounts.Values.Any(a => a.Roles.Any(r => r.Name == name)) || robots.Any(r => r.Name == name);

@@ -3,9 +3,10 @@ namespace Practice;
 /// <summary>The records that several commands carry, field by field in wire order.</summary>
 public static class Records
 {
-    public static BodyWriter Look(this BodyWriter w, Look look, bool onFoot = false) => w.U32(onFoot ? 0 : look.Horse).U32(look.Body).U32(look.Hand).U32(look.Trump).U8(0)
-        .U32(look.BodyEffect).U32(look.WeaponEffect).U32(look.Flag).U8(0).U32(look.Guard).U32(0).U32(0).U32(look.MapModel).U32(look.MkModel)
-        .U32(0).U32(0).U32(0);
+    public static BodyWriter Look(this BodyWriter w, Look look, bool onFoot = false) =>
+        w.U32(onFoot ? 0 : look.Horse).U32(look.Body).U32(look.Hand).U32(look.Trump).U8(0)
+            .U32(look.BodyEffect).U32(look.WeaponEffect).U32(look.Flag).U8(0).U32(look.Guard).U32(0).U32(0).U32(look.MapModel).U32(look.MkModel)
+            .U32(0).U32(0).U32(0);
 
     public static BodyWriter RoleList(Account account)
     {
@@ -22,6 +23,17 @@ public static class Records
         ? w.Zeros(213)
         : w.U64(role.Id).Fix(role.Name, 33).U16(role.Job).U16(role.Level).U32(role.MapId).Fix("", 33).U16(1).U16(role.Slot)
             .U32(role.CreatedAt).U16(role.Face).U32(role.Hair).Look(role.Look).Fix("Coast", 33).U32(0).U32(0).U32(0).U16(1).U16(31).U32(0).U16(0);
+
+    /// <summary>A player comes into view, or has changed since.</summary>
+    public static BodyWriter Appearance(Role role, bool again) => new BodyWriter().U8(again ? 1 : 0).Player(role);
+
+    /// <summary>Somebody uses a skill, at a target or on the spot.</summary>
+    public static BodyWriter Cast(Being from, Being? target, uint skill, ulong attack)
+    {
+        var at = target ?? from;
+        return new BodyWriter().U32(0).U8(target is null ? 0 : 1).U8(target?.Kind ?? 0).U64(target?.Id ?? 0).U8(from.Kind).U64(from.Id).U32(skill)
+            .U16((int)at.X).U16((int)at.Y).U16(from.Rotation).U8(0).U8(2).U8(0).U16((int)from.X).U16((int)from.Y).U64(attack).U8(0);
+    }
 
     /// <summary>A player as others see it.</summary>
     public static BodyWriter Player(this BodyWriter w, Role role)
@@ -53,8 +65,8 @@ public static class Records
         .U64(master.Id).U32(31).U8(17).U8(1).U16(1).U32(0).U32(0).Fix(master.Guild, 33);
 
     /// <summary>Whose looks it has, in front of its own record.</summary>
-    public static BodyWriter Statue(this BodyWriter w, Monster statue, Role model) => w.U64(statue.Id).U8(model.Job).Look(model.Look, true).Fix(model.Name, 33).U64(model.Id)
-        .U16(1).U16(31).U8(1).U8(0).U64(model.GuildId).Fix(model.Guild, 33).U16(0).U32(0).U8(0).U8(0).U8(0);
+    public static BodyWriter Statue(this BodyWriter w, Monster statue, Role model) => w.U64(statue.Id).U8(model.Job).Look(model.Look, true)
+        .Fix(model.Name, 33).U64(model.Id).U16(1).U16(31).U8(1).U8(0).U64(model.GuildId).Fix(model.Guild, 33).U16(0).U32(0).U8(0).U8(0).U8(0);
 
     static BodyWriter StatesOf(this BodyWriter w, Being being)
     {
@@ -77,7 +89,8 @@ public static class Records
     }
 
     public static BodyWriter MapInit(Area area, Role role) => new BodyWriter().U32(area.TempId(1)).U32(area.Ground.Width).U32(area.Ground.Height)
-        .Fix(area.Name, 33).Fix(area.File, 33).Fix("Coast", 33).U16((int)role.X).U16((int)role.Y).U8(129).U8(area.Type).Fix("", 33).U32(0).U8(area.Flag).U32(role.Step);
+        .Fix(area.Name, 33).Fix(area.File, 33).Fix("Coast", 33)
+        .U16((int)role.X).U16((int)role.Y).U8(129).U8(area.Type).Fix("", 33).U32(0).U8(area.Flag).U32(role.Step);
 
     /// <summary>The server's clock at UTC+8. Server and continent opened three days ago.</summary>
     public static BodyWriter Time(uint now, int newDay)

@@ -64,9 +64,11 @@ public sealed class Ground
         if (most > Longest) return false;
         HashSet<(int X, int Y)> seen = [from], edge = [from];
         for (var i = 0; i < most && !seen.Contains(to); i++)
-            edge = [.. edge.SelectMany(c => new[] { (c.X + 1, c.Y), (c.X - 1, c.Y), (c.X, c.Y + 1), (c.X, c.Y - 1) }).Where(c => Free(c.Item1, c.Item2) && seen.Add(c))];
+            edge = [.. edge.SelectMany(Beside).Where(c => Free(c.X, c.Y) && seen.Add(c))];
         return seen.Contains(to);
     }
+
+    static (int X, int Y)[] Beside((int X, int Y) c) => [(c.X + 1, c.Y), (c.X - 1, c.Y), (c.X, c.Y + 1), (c.X, c.Y - 1)];
 
     /// <summary>The free cell nearest to a wanted place, so that nobody is put into a wall.</summary>
     public (float X, float Y) Near(float x, float y)
