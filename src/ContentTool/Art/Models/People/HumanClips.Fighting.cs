@@ -237,16 +237,17 @@ sealed partial class HumanClips
         };
         var land = Ready with
         {
-            Hips = new(0, -0.56f, 0.02f), Pelvis = new(16, 0, 0), Back = new(30, 0, 0), Head = new(18, 0, 0),
+            Hips = new(0, -0.56f, 0.02f), Pelvis = new(16, 0, 0), Back = new(26, 0, 0), Head = new(-10, 0, 0),
             ArmL = new(-34, 10, 10), ElbowL = new(16, 0, 0), ArmR = new(40, 0, 50), ElbowR = new(10, 0, 0), HandR = new(70, 0, 0), HandL = rest.HandL,
-            FootL = new(-0.14f, 0, 0.32f), FootR = new(0.16f, 0.04f, -0.34f), ToesR = new(50, 14, 0), Cloth = new(50, 64, 20),
+            FootL = new(-0.14f, 0, 0.32f), FootR = new(0.16f, 0.04f, -0.34f), ToesR = new(50, 14, 0), Cloth = new(36, 38, 14),
         };
         // Falls into the picture, rises, shows the weapon.
         Keys<HumanPose> Entrance() =>
             Keys()
                 .Add(0, land with
                 {
-                    Hips = new(0, 0.7f, 0), FootL = new(-0.1f, 1.0f, 0.1f), FootR = new(0.1f, 0.86f, -0.1f), Cloth = new(80, 90, 40),
+                    Hips = new(0, 0.7f, 0), Back = new(16, 0, 0), Head = new(-12, 0, 0),
+                    FootL = new(-0.1f, 1.0f, 0.1f), FootR = new(0.1f, 0.86f, -0.1f), Cloth = new(50, 46, 16),
                 })
                 .Add(0.13f, land, Pace.Hard).Add(0.27f, land with { Cloth = new(8, 12, 6) })
             .Add(0.42f, guard, Pace.Settle).Add(0.56f, proud, Pace.Settle).Add(0.8f, proud with { Hips = proud.Hips + new Vector3(0, -0.01f, 0) }).Add(1, rest);
