@@ -41,7 +41,7 @@ public sealed class BuildContext
 
     internal void Clear()
     {
-        foreach (var part in new[] { "Assets", "app", "web", "server" })
+        foreach (string part in new[] { "Assets", "app", "web", "server" })
             if (Directory.Exists(PathOf(part))) Directory.Delete(PathOf(part), true);
         Directory.CreateDirectory(PathOf("Assets"));
     }
@@ -65,7 +65,7 @@ public sealed class BuildContext
     public void Announce(string path)
     {
         exact[path] = path;
-        var stem = path[..^Path.GetExtension(path).Length];
+        string stem = path[..^Path.GetExtension(path).Length];
         if (!stems.TryGetValue(stem, out var twins)) stems[stem] = twins = [];
         if (!twins.Contains(path)) twins.Add(path);
     }
@@ -73,7 +73,7 @@ public sealed class BuildContext
     /// <summary>Any file of the output: "app/Android/cfg/cfg.txt".</summary>
     public void WriteFile(string path, ReadOnlySpan<byte> bytes)
     {
-        var full = Path.GetFullPath(PathOf(path));
+        string full = Path.GetFullPath(PathOf(path));
         if (!full.StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
             throw new ContentException($"\"{path}\" leads out of the output folder");
         Directory.CreateDirectory(Path.GetDirectoryName(full)!);
@@ -86,13 +86,13 @@ public sealed class BuildContext
     /// </summary>
     public string? Resolve(string reference, params ReadOnlySpan<string> extensions)
     {
-        var rest = WithoutRoot(reference);
-        foreach (var candidate in (ReadOnlySpan<string>)[reference, "Assets/" + rest, "Assets/Resources/" + rest])
+        string rest = WithoutRoot(reference);
+        foreach (string candidate in (ReadOnlySpan<string>)[reference, "Assets/" + rest, "Assets/Resources/" + rest])
         {
-            if (exact.TryGetValue(candidate, out var found)) return found;
+            if (exact.TryGetValue(candidate, out string? found)) return found;
             if (!stems.TryGetValue(candidate, out var twins)) continue;
             if (extensions.Length == 0) return twins[0];
-            foreach (var twin in twins)
+            foreach (string twin in twins)
                 if (extensions.Contains(Path.GetExtension(twin).ToLowerInvariant())) return twin;
         }
         return null;
@@ -101,7 +101,7 @@ public sealed class BuildContext
     /// <summary>A project path as short as references may write it.</summary>
     internal static string WithoutRoot(string path)
     {
-        foreach (var root in (ReadOnlySpan<string>)["Assets/", "Resources/"])
+        foreach (string root in (ReadOnlySpan<string>)["Assets/", "Resources/"])
             if (path.StartsWith(root, StringComparison.Ordinal)) path = path[root.Length..];
         return path;
     }

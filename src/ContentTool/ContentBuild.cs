@@ -48,7 +48,7 @@ public static class ContentBuild
         ComponentTypes.RegisterAll(typeof(Client.Program).Assembly);
         if (options.CheckOnly)
         {
-            var folder = Directory.CreateTempSubdirectory("content-check-").FullName;
+            string folder = Directory.CreateTempSubdirectory("content-check-").FullName;
             try
             {
                 Build(options with { Out = folder });
@@ -60,8 +60,8 @@ public static class ContentBuild
             }
             return true;
         }
-        var mark = Path.Combine(options.Target, "built.txt");
-        var hash = Hash(options);
+        string mark = Path.Combine(options.Target, "built.txt");
+        string hash = Hash(options);
         if (File.Exists(mark) && File.ReadAllText(mark) == hash) return false;
         if (File.Exists(mark)) File.Delete(mark);
         Build(options);
@@ -86,7 +86,7 @@ public static class ContentBuild
         foreach (var assembly in new[] { typeof(ContentBuild).Assembly, typeof(Client.Program).Assembly, typeof(EngineObject).Assembly })
             Add(assembly.ManifestModule.ModuleVersionId.ToString());
         var sources = new SourceTree(options.Sources);
-        foreach (var file in sources.Files(""))
+        foreach (string file in sources.Files(""))
         {
             Add(file);
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(sources.Find(file)!)));

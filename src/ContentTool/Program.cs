@@ -27,7 +27,7 @@ public static class Program
         {
             var options = Read(args);
             var watch = Stopwatch.StartNew();
-            var changed = ContentBuild.Run(options);
+            bool changed = ContentBuild.Run(options);
             if (!changed) Console.WriteLine("The content is up to date.");
             else Console.WriteLine(options.CheckOnly ? "The content is sound." : $"Content built in {watch.Elapsed.TotalSeconds:0.0} s.");
             return 0;
@@ -42,7 +42,7 @@ public static class Program
     static BuildOptions Read(string[] args)
     {
         var options = new BuildOptions { CheckOnly = args[0] == "check" };
-        for (var i = 1; i < args.Length; i++)
+        for (int i = 1; i < args.Length; i++)
         {
             string Next() => ++i < args.Length ? args[i] : throw new ContentException($"{args[i - 1]} needs a value");
             options = args[i] switch
@@ -58,5 +58,5 @@ public static class Program
         return options;
     }
     static int ReleaseOf(string text) =>
-        int.TryParse(text, out var number) && number > 0 ? number : throw new ContentException("--release needs a number from 1 up");
+        int.TryParse(text, out int number) && number > 0 ? number : throw new ContentException("--release needs a number from 1 up");
 }

@@ -18,7 +18,7 @@ public sealed class AheadDecayVo(int time, EAheadDecay type, int value)
     /// <summary>From "time,type,value"; null for anything else.</summary>
     public static AheadDecayVo? Create(BuffBaseVo row, string text)
     {
-        var parts = text.Split(',');
+        string[] parts = text.Split(',');
         return parts.Length >= 3 && ConfigXml.TryInt(parts[0], out int time)
             && ConfigXml.TryInt(parts[1], out int type) && ConfigXml.TryInt(parts[2], out int value)
             ? new AheadDecayVo(time, (EAheadDecay)type, value) : null;

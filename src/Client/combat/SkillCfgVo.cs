@@ -196,7 +196,7 @@ public sealed class SkillCfgVo : TableRow
         int from = text.IndexOf("[S]", StringComparison.Ordinal);
         int to = text.IndexOf("[/S]", StringComparison.Ordinal);
         if (from < 0 || to < from) return text;
-        var skills = text[(from + 3)..to].Split(',');
+        string[] skills = text[(from + 3)..to].Split(',');
         var player = GameMain.getInstance().m_SelfPlayer;
         int job = player.job <= skills.Length ? player.job : player.getJob(true);
         if (job < 1 || job > skills.Length) return text;
@@ -216,9 +216,9 @@ public sealed class SkillCfgVo : TableRow
     {
         if (text.Length == 0) return null;
         var entries = new List<SkillTupoCfgVo>();
-        foreach (var entry in text.Split(';'))
+        foreach (string entry in text.Split(';'))
         {
-            var fields = entry.Split(',');
+            string[] fields = entry.Split(',');
             if (fields.Length != 5) continue;
             entries.Add(new SkillTupoCfgVo
             {

@@ -150,7 +150,7 @@ public sealed class AngerySkillLevelVo : IStreamRecord
         openNeedTaskLv = xml.IntOr("openTaskLv");
         useMagicId = xml.Int("useMagicId");
         addAttrList = [];
-        foreach (var bonus in xml.GetAttribute("addAttr").Split(';'))
+        foreach (string bonus in xml.GetAttribute("addAttr").Split(';'))
             if (bonus.Split('-') is [var type, var value, ..]) addAttrList.Add(new ObjRandomPropVo { pType = ConfigXml.Int(type), pValue = ConfigXml.UInt(value) });
 
         int[] Numbers(string name) => [.. xml.GetAttribute(name).Split(';').Select(ConfigXml.Int)];

@@ -96,7 +96,7 @@ public sealed partial class SkillManager
 
     void ReadJob(XmlElement section, IEnumerable<XmlElement> entries)
     {
-        var skill = section.UInt("baseSkillID");
+        uint skill = section.UInt("baseSkillID");
         var list = new JobSkillList { disableAngerySkill = section.GetAttribute("disableAngerySkill") == "1" };
         baseSkillDict.Add(skill, 1);
         list.commonSkills.Add(new JobSkillVo { skillId = skill });

@@ -31,7 +31,7 @@ public sealed partial class SkillManager : IGameDataManager
         if (command.isAll == 0) studySkillList.Clear();
         foreach (var skill in command.mainSkillDatas)
         {
-            var id = skill.data.skillid;
+            uint id = skill.data.skillid;
             if (GameTblManager.getInstance().getSkillCfgVo(id, 1) == null) continue;
             if (studySkillList.TryGetValue(id, out var before)) checkSubSkillUpgrade(before, skill);
             studySkillList[id] = skill;
@@ -43,10 +43,10 @@ public sealed partial class SkillManager : IGameDataManager
     /// <summary>Tells of the first sub-skill that is new or higher.</summary>
     static void checkSubSkillUpgrade(MainSkillData before, MainSkillData now)
     {
-        for (var i = 0; i < now.data.holes.Length; i++)
+        for (int i = 0; i < now.data.holes.Length; i++)
         {
             var (old, hole) = (before.data.holes[i], now.data.holes[i]);
-            var change = old.skillid == 0 && hole.skillid != 0 ? SkillEvent.SUBSKILL_ACTIVE : old.level < hole.level ? SkillEvent.SUBSKILL_UPGRADE : null;
+            string? change = old.skillid == 0 && hole.skillid != 0 ? SkillEvent.SUBSKILL_ACTIVE : old.level < hole.level ? SkillEvent.SUBSKILL_UPGRADE : null;
             if (change == null) continue;
             EventManager.getInstance().Send(change, hole.skillid);
             return;
@@ -57,8 +57,8 @@ public sealed partial class SkillManager : IGameDataManager
     public void setSkillLastUseTimeInfo(uint skillId, ulong lastTime)
     {
         if (GameTblManager.getInstance().getSkillCfgVo(skillId, 1) is not { } row) return;
-        var rest = row.cdTime / 1000;
-        var passed = (long)BaseRequest.getServerTimeStamp(GameTime.UnscaledNow) - (long)(lastTime / 1000);
+        int rest = row.cdTime / 1000;
+        long passed = (long)BaseRequest.getServerTimeStamp(GameTime.UnscaledNow) - (long)(lastTime / 1000);
         skillCds[skillId] = GameTime.UnscaledNow + Math.Clamp(rest - passed, 0, rest);
     }
 

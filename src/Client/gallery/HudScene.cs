@@ -16,9 +16,9 @@ public sealed class HudScene : ModelScene
         new FollowScene().Open();
         if (Files?.Load<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot.prefab")?.Create() is not { } root) return;
         foreach (var (group, windows) in places)
-            foreach (var window in windows) Place(root, group, window);
+            foreach (string window in windows) Place(root, group, window);
         root.Transform.Find("StaticCanvas/BottomLeft/Joystick")!.Owner.Active = true;
-        foreach (var window in Gallery.Option("--with")?.Split(',') ?? []) Place(root, "PopupCanvas", window);
+        foreach (string window in Gallery.Option("--with")?.Split(',') ?? []) Place(root, "PopupCanvas", window);
     }
 
     static void Place(SceneObject root, string group, string window)

@@ -19,14 +19,14 @@ public static partial class EngineConfig
 
     public static int getLayerId(string layerName)
     {
-        if (!layerNameToIdDict.TryGetValue(layerName, out var id)) layerNameToIdDict[layerName] = id = Layers.Of(layerName);
+        if (!layerNameToIdDict.TryGetValue(layerName, out int id)) layerNameToIdDict[layerName] = id = Layers.Of(layerName);
         return id;
     }
 
     /// <summary>Fills the engine's table; templates and scenes name their layers from the first one on.</summary>
     public static void nameLayers()
     {
-        for (var i = 0; i < layerNames.Length; i++) Layers.Name(i, layerNames[i]);
+        for (int i = 0; i < layerNames.Length; i++) Layers.Name(i, layerNames[i]);
     }
 
     public static void initLayer()

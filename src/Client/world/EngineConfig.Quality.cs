@@ -108,7 +108,7 @@ public static partial class EngineConfig
 
     public static void setCameraFarClip()
     {
-        var distances = new float[Layers.Count];
+        float[] distances = new float[Layers.Count];
         Array.Fill(distances, normalObjClipDist);
         set(terrainLayerId, terrainClipDist);
         set(smallLayerId, smallObjClipDist);
@@ -139,7 +139,7 @@ public static partial class EngineConfig
     public static void setObjCullingDistance(int distance, int layerId)
     {
         if (Camera.Drawing is not { } camera || layerId < 0) return;
-        var distances = new float[Layers.Count];
+        float[] distances = new float[Layers.Count];
         distances[layerId] = distance;
         camera.LayerCullDistances = distances;
         camera.LayerCullSpherical = true;

@@ -17,7 +17,7 @@ public static partial class EngineConfig
         if (height == 0) height = deviceHeight;
         if (width == 0) width = deviceWidth;
         if (width == deviceWidth && height == deviceHeight) return (width, height);
-        var shape = (float)deviceWidth / deviceHeight;
+        float shape = (float)deviceWidth / deviceHeight;
         if ((float)width / height < shape) width = (int)(shape * height);
         else height = (int)(width / shape);
         return (width & ~1, height & ~1);

@@ -15,7 +15,7 @@ public sealed class ReplaceMapVo(XmlElement xml)
 
     static Vector2 Cells(string text)
     {
-        var parts = text.Split(',');
+        string[] parts = text.Split(',');
         return new(ConfigXml.Int(parts[0]), ConfigXml.Int(parts[1]));
     }
 }

@@ -18,12 +18,12 @@ sealed class ArtRule(SourceRow row, IReadOnlyDictionary<string, MadeModel>? mode
     public Color? ColorOrNone(string name) => Has(name) ? Color(name, "") : null;
 
     public float Number(string name, float otherwise) => row.Find(name) is not { } text ? otherwise
-        : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw row.Wrong($"{name} is no number");
+        : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw row.Wrong($"{name} is no number");
 
     public (int Width, int Height) Size(int width, int height)
     {
         if (row.Find("size") is not { } text) return (width, height);
-        var parts = text.Split('x');
+        string[] parts = text.Split('x');
         if (!int.TryParse(parts[0], out width) || !int.TryParse(parts[^1], out height) || width is < 1 or > 2048 || height is < 1 or > 2048)
             throw row.Wrong("a size is written 64 or 64x32");
         return (width, height);
@@ -34,6 +34,6 @@ sealed class ArtRule(SourceRow row, IReadOnlyDictionary<string, MadeModel>? mode
     /// <summary>A value that nobody asked for is a mistake.</summary>
     public void End(string kind)
     {
-        foreach (var name in row.Unknown) throw row.Wrong($"A {kind} has no \"{name}\"");
+        foreach (string name in row.Unknown) throw row.Wrong($"A {kind} has no \"{name}\"");
     }
 }

@@ -34,11 +34,11 @@ static partial class NamedArt
     public static void Check(BuildContext build)
     {
         foreach (var (table, fields, path) in Fields) Rows($"tables/{table}.tbl", fields, path);
-        foreach (var file in build.Sources.Files("tables/effects", ".tbl"))
+        foreach (string file in build.Sources.Files("tables/effects", ".tbl"))
             Rows(file, ["actionSpecialEffects"], (_, v) => "ProjectArt/skill/" + v.Split(';')[0]);
-        foreach (var file in build.Sources.Files("config", ".xml"))
+        foreach (string file in build.Sources.Files("config", ".xml"))
         {
-            var text = build.Sources.Read(file);
+            string text = build.Sources.Read(file);
             foreach (Match match in Picture().Matches(text)) Need(file, match.Value);
             if (Path.GetFileName(file) == "sounds.xml")
                 foreach (Match match in Sound().Matches(text)) Need(file, "Audio/" + match.Groups[1].Value);
@@ -48,7 +48,7 @@ static partial class NamedArt
         {
             if (build.Sources.Find(file) == null) return;
             foreach (var row in TableText.Read(build.Sources.Read(file), file))
-                foreach (var field in fields)
+                foreach (string field in fields)
                     if (row.Find(field) is { Length: > 0 } value && value != "0" && build.Resolve(path(row, value)) == null)
                         Missing(row.Wrong($"Nothing makes \"{path(row, value)}\", which {field} names").Message, path(row, value));
         }

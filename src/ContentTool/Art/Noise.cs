@@ -5,7 +5,7 @@ static class Noise
 {
     public static float At(float x, float y)
     {
-        var n = (uint)(int)x * 374761393 ^ (uint)(int)y * 668265263;
+        uint n = (uint)(int)x * 374761393 ^ (uint)(int)y * 668265263;
         return Mix(n);
     }
 
@@ -22,7 +22,7 @@ static class Noise
 
     public static float Smooth(float x, int seed)
     {
-        var cell = (int)MathF.Floor(x);
+        int cell = (int)MathF.Floor(x);
         var (a, b) = (Cell(cell, 0, seed), Cell(cell + 1, 0, seed));
         return a + (b - a) * Ease(x - cell);
     }
@@ -34,8 +34,8 @@ static class Noise
         var (cx, cy) = ((int)x, (int)y);
         var (fx, fy) = (Ease(x - cx), Ease(y - cy));
         float At(int dx, int dy) => Cell((cx + dx) % cells, (cy + dy) % cells, seed);
-        var low = At(0, 0) + (At(1, 0) - At(0, 0)) * fx;
-        var high = At(0, 1) + (At(1, 1) - At(0, 1)) * fx;
+        float low = At(0, 0) + (At(1, 0) - At(0, 0)) * fx;
+        float high = At(0, 1) + (At(1, 1) - At(0, 1)) * fx;
         return low + (high - low) * fy;
     }
 }

@@ -57,14 +57,14 @@ public static class ConfigurationBuilder
             // The client reads this document as it stands, so only its own reader tells whether it can.
             Convert("global", DataManager.getInstance().InitGlobalXML);
             foreach (var stream in streams) Convert(stream.Source, () => Write(sources, stream));
-            foreach (var document in documents)
+            foreach (string document in documents)
                 WriteText($"{project}/Resources/stream/xml/{document}.xml",
                     sources.Find($"config/{document}.xml") == null ? "<Config/>\n" : sources.Read($"config/{document}.xml"));
             Lights(sources);
             Effects(sources);
             // The game hall's edition asks for a document of its own, which says the same here.
             if (sources.Find("app/GameSundry.json") != null)
-                foreach (var name in new[] { "GameSundry", "GameSundry_win" })
+                foreach (string name in new[] { "GameSundry", "GameSundry_win" })
                     WriteText($"{project}/Resources/stream/json/{name}.json", sources.Read("app/GameSundry.json"));
         }
         finally
@@ -96,14 +96,14 @@ public static class ConfigurationBuilder
             return;
         }
         ConfigStreams.Write(stream.Stream, bw => bw.Write(new byte[stream.EmptySize]));
-        foreach (var companion in stream.Companions) ConfigStreams.Write(companion, bw => { });
+        foreach (string companion in stream.Companions) ConfigStreams.Write(companion, bw => { });
     }
 
     /// <summary>Rows of <c>2919 "OK"</c>.</summary>
     static void Texts(SourceTree sources)
     {
         PrefabTextDatabase.allTexts.Clear();
-        foreach (var file in sources.Files("tables/texts", ".tbl"))
+        foreach (string file in sources.Files("tables/texts", ".tbl"))
             foreach (var row in TableText.Read(sources.Read(file), file))
             {
                 if (row.Words is not [var number, var text] || !int.TryParse(number, out int id))
@@ -131,7 +131,7 @@ public static class ConfigurationBuilder
     static void Effects(SourceTree sources)
     {
         var known = new Dictionary<int, SourceRow>();
-        foreach (var file in sources.Files("tables/effects", ".tbl"))
+        foreach (string file in sources.Files("tables/effects", ".tbl"))
             foreach (var row in TableText.Read(sources.Read(file), file))
             {
                 bool child = row.Find("child") == "1";

@@ -10,7 +10,7 @@ static class RecordFiller
 {
     public static T Fill<T>(T record, SourceRow row) where T : class
     {
-        foreach (var name in row.Names.ToList())
+        foreach (string name in row.Names.ToList())
         {
             if (typeof(T).GetField(name, BindingFlags.Public | BindingFlags.Instance) is not { } field) continue;
             string text = row.Find(name)!;
@@ -39,7 +39,7 @@ static class RecordFiller
                 ? new SplitBloodVo { delayShowTime = ConfigXml.Int(delay), percent = ConfigXml.Int(percent) } : throw new FormatException("not \"delay,percent\"");
         if (type.IsArray)
         {
-            var pieces = text.Split(';');
+            string[] pieces = text.Split(';');
             var element = type.GetElementType()!;
             // Arrays of a fixed length keep it; what the row doesn't name keeps its value.
             var array = present is Array { Length: > 0 } fixedLength ? (Array)fixedLength.Clone() : Array.CreateInstance(element, pieces.Length);
@@ -50,7 +50,7 @@ static class RecordFiller
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
         {
             var list = (System.Collections.IList)Activator.CreateInstance(type)!;
-            foreach (var piece in text.Split(';')) list.Add(Value(type.GetGenericArguments()[0], piece, null));
+            foreach (string piece in text.Split(';')) list.Add(Value(type.GetGenericArguments()[0], piece, null));
             return list;
         }
         return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);

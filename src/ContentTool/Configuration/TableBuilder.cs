@@ -89,7 +89,7 @@ static class TableBuilder
         /// <summary>"1,2,3"; the rest is 0.</summary>
         public override void Ints(string field, int[] values)
         {
-            var given = row.Find(field)?.Split(',') ?? [];
+            string[] given = row.Find(field)?.Split(',') ?? [];
             if (given.Length > values.Length) throw row.Wrong($"\"{field}\" holds {values.Length} numbers at most");
             for (int i = 0; i < values.Length; i++)
             {

@@ -11,7 +11,7 @@ static class XmlFolder
     {
         var joined = new XmlDocument();
         var root = (XmlElement)joined.AppendChild(joined.CreateElement("root"))!;
-        foreach (var file in sources.Files(folder, ".xml"))
+        foreach (string file in sources.Files(folder, ".xml"))
         {
             XmlElement part;
             try

@@ -147,7 +147,7 @@ sealed class MapBuilder
         foreach (var row in map.Rows)
         {
             if (row.Words is ["free", .. var places])
-                foreach (var place in places)
+                foreach (string place in places)
                 {
                     var (x, y) = MapSource.Pair(row, place);
                     NeedFree(row, new(x, y));
@@ -189,7 +189,7 @@ sealed class MapBuilder
                         $"<zonedef type=\"{type}\" x=\"{(int)area.X}\" y=\"{(int)area.Y}\" width=\"{(int)area.Width}\" height=\"{(int)area.Height}\"/>\n");
                     break;
                 case ["drops", .. var items]:
-                    foreach (var item in items) xml.Append($"<dropItem id=\"{item}\"/>\n");
+                    foreach (string item in items) xml.Append($"<dropItem id=\"{item}\"/>\n");
                     break;
             }
         }

@@ -95,7 +95,7 @@ sealed class MapGround
     {
         int width = Math.Min(squares, columns - 1 - x0), depth = Math.Min(squares, rows - 1 - y0);
         var vertices = new MeshVertex[(width + 1) * (depth + 1)];
-        var indices = new int[width * depth * 6];
+        int[] indices = new int[width * depth * 6];
         for (int y = 0, i = 0; y <= depth; y++)
             for (int x = 0; x <= width; x++, i++)
             {

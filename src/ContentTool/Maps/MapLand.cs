@@ -134,7 +134,7 @@ sealed class MapLand
                     Block(Vector2.Lerp(from, to, (float)i / steps), wall ? 2 : 1, wall ? TileBlockType.TILE_BLOCK : TileBlockType.TILE_FINDPATH_BLOCK);
                 break;
             case ["tree" or "pine" or "bush" or "rock", "at", .. var places]:
-                foreach (var place in places)
+                foreach (string place in places)
                 {
                     var (x, y) = MapSource.Pair(row, place);
                     float scale = MapSource.Number(row, "scale", 1);
@@ -150,7 +150,7 @@ sealed class MapLand
                 }
                 return;
             case [var name, "at", ..] when things.Find(name) is { } thing:
-                foreach (var place in row.Words.Skip(2).TakeWhile(w => w.Contains(',')))
+                foreach (string place in row.Words.Skip(2).TakeWhile(w => w.Contains(',')))
                 {
                     var (x, y) = MapSource.Pair(row, place);
                     float yaw = MapSource.After(row, "facing") is { } facing ? MapSource.Pair(row, facing + ",0").Item1 : 0;

@@ -19,7 +19,7 @@ sealed class MapPaint(MapSource map, MapGround ground)
     {
         var whole = ground.Whole;
         int width = (int)(whole.Width * Fine), height = (int)(whole.Height * Fine);
-        var dark = new float[width * height];
+        float[] dark = new float[width * height];
         foreach (var solid in solids)
             solid.Each((a, b, c) =>
             {
@@ -61,7 +61,7 @@ sealed class MapPaint(MapSource map, MapGround ground)
     {
         int width = map.Width * Picture, height = map.Height * Picture;
         var colors = new Color32[width * height];
-        var high = new float[width * height];
+        float[] high = new float[width * height];
         Parallel.For(0, height, y =>
         {
             for (int x = 0; x < width; x++)
@@ -113,7 +113,7 @@ sealed class MapPaint(MapSource map, MapGround ground)
 
         void Blur(int lines, int length, int line, int step) => Parallel.For(0, lines, i =>
         {
-            var old = new float[length];
+            float[] old = new float[length];
             for (int k = 0; k < length; k++) old[k] = points[i * line + k * step];
             float sum = 0;
             for (int k = -reach; k < length; k++)

@@ -46,7 +46,7 @@ sealed class MapSource
     public MapSource(string text, string file)
     {
         File = file;
-        var all = text.Split('\n');
+        string[] all = text.Split('\n');
         int from = Array.IndexOf(all, "picture"), to = Array.IndexOf(all, "end");
         if (from < 0 || to < from + 2) throw new ContentException(file, 1, "a map needs a picture between the lines \"picture\" and \"end\"");
         for (int i = to - 1; i > from; i--) lines.Add(all[i]);
@@ -94,9 +94,9 @@ sealed class MapSource
 
     public static (float, float) Pair(SourceRow row, string text, char between = ',')
     {
-        var parts = text.Split(between);
-        return parts.Length == 2 && float.TryParse(parts[0], CultureInfo.InvariantCulture, out var a)
-            && float.TryParse(parts[1], CultureInfo.InvariantCulture, out var b)
+        string[] parts = text.Split(between);
+        return parts.Length == 2 && float.TryParse(parts[0], CultureInfo.InvariantCulture, out float a)
+            && float.TryParse(parts[1], CultureInfo.InvariantCulture, out float b)
             ? (a, b) : throw row.Wrong($"\"{text}\" is no pair of numbers");
     }
 
@@ -122,7 +122,7 @@ sealed class MapSource
     }
 
     public static float Number(SourceRow row, string name, float otherwise) => row.Find(name) is not { } text ? otherwise
-        : float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw row.Wrong($"{name} is no number");
+        : float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : throw row.Wrong($"{name} is no number");
 
     public static Color Tint(SourceRow row, string name, string otherwise) =>
         Color32.TryParse(row.Find(name) ?? otherwise, out var color) ? color : throw row.Wrong($"{name} is no colour");

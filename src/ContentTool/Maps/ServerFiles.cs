@@ -7,7 +7,7 @@ static class ServerFiles
 
     public static void Build(BuildContext build)
     {
-        foreach (var file in build.Sources.Files("server", ".txt"))
+        foreach (string file in build.Sources.Files("server", ".txt"))
             build.WriteFile(Folder + file["server/".Length..], File.ReadAllBytes(build.Sources.Find(file)!));
     }
 }

@@ -15,20 +15,20 @@ static class Packer
     {
         var bundles = new SortedDictionary<string, BundleWriter>(StringComparer.Ordinal);
         var needs = new Dictionary<string, SortedSet<string>>();
-        var root = build.PathOf("Assets");
+        string root = build.PathOf("Assets");
         var files = Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)
             .Select(f => "Assets/" + Path.GetRelativePath(root, f).Replace('\\', '/')).Where(f => !f.EndsWith(".set", StringComparison.Ordinal))
             .Order(StringComparer.Ordinal).ToList();
-        foreach (var file in files)
+        foreach (string file in files)
         {
-            var bundle = BundleNames.Of(file);
+            string bundle = BundleNames.Of(file);
             if (!bundles.TryGetValue(bundle, out var writer)) bundles[bundle] = writer = new();
-            var bytes = File.ReadAllBytes(build.PathOf(file));
+            byte[] bytes = File.ReadAllBytes(build.PathOf(file));
             if (file.EndsWith(".scene", StringComparison.Ordinal)) writer.AddScene(file, Encoding.UTF8.GetString(bytes));
             else writer.Add(file, bytes, Settings(build.PathOf(file)));
             if (!References.MayHold(file)) continue;
             if (!needs.TryGetValue(bundle, out var others)) needs[bundle] = others = new(StringComparer.Ordinal);
-            foreach (var reference in References.In(Encoding.UTF8.GetString(bytes)))
+            foreach (string reference in References.In(Encoding.UTF8.GetString(bytes)))
                 if (BundleNames.Of(reference) is var other && other != bundle) others.Add(other);
         }
 
@@ -40,7 +40,7 @@ static class Packer
         var release = new GameVersionFile();
         foreach (var (name, writer) in bundles)
         {
-            var bytes = writer.ToBytes();
+            byte[] bytes = writer.ToBytes();
             var (package, level) = packages.First(p => p.Pattern.IsMatch(name)).Place;
             release.updateItem(new() { filename = name, crc = Checksum(bytes), filesize = (ulong)bytes.Length, packageId = package, level = level });
             build.WriteFile(Release + name, bytes);
@@ -61,10 +61,10 @@ static class Packer
 
     static void Versions(BuildContext build, string folder, GameVersionFile files)
     {
-        var version = files.ToBytes();
+        byte[] version = files.ToBytes();
         build.WriteFile(folder + GameVersionFile.VERSION_FILE, version);
         // The first package stands for the release that it was cut from, so a first start has nothing to download.
-        var whole = folder == Release ? version : File.ReadAllBytes(build.PathOf(Release + GameVersionFile.VERSION_FILE));
+        byte[] whole = folder == Release ? version : File.ReadAllBytes(build.PathOf(Release + GameVersionFile.VERSION_FILE));
         build.WriteFile(folder + GameVersionFile.APP_VERSION_FILE, Encoding.UTF8.GetBytes($"practice;0;{Checksum(whole)};{build.Options.Release}"));
     }
 
@@ -76,7 +76,7 @@ static class Packer
         {
             foreach (var row in TableText.Read(build.Sources.Read("packages.txt"), "packages.txt"))
             {
-                if (row.Words is not [var pattern, var package, var level] || !byte.TryParse(package, out var id) || !ushort.TryParse(level, out var from))
+                if (row.Words is not [var pattern, var package, var level] || !byte.TryParse(package, out byte id) || !ushort.TryParse(level, out ushort from))
                     throw row.Wrong("a package line is a pattern, a package and a level");
                 packages.Add((new("^" + Regex.Escape(pattern).Replace("\\*", ".*") + "$", RegexOptions.IgnoreCase), (id, from)));
             }
@@ -88,10 +88,10 @@ static class Packer
     static void Activities(BuildContext build)
     {
         var checksums = new List<string>();
-        foreach (var name in new[] { "ActivePackage.lua", "newActive.lua" })
+        foreach (string name in new[] { "ActivePackage.lua", "newActive.lua" })
         {
-            var text = build.Sources.Find("activity/" + name) == null ? "-- nothing runs\n" : build.Sources.Read("activity/" + name);
-            var bytes = Encoding.UTF8.GetBytes(text);
+            string text = build.Sources.Find("activity/" + name) == null ? "-- nothing runs\n" : build.Sources.Read("activity/" + name);
+            byte[] bytes = Encoding.UTF8.GetBytes(text);
             checksums.Add(Checksum(bytes));
             build.WriteFile(Activity + name, bytes);
         }

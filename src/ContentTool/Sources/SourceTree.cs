@@ -8,7 +8,7 @@ public sealed class SourceTree
     public SourceTree(IReadOnlyList<string> folders)
     {
         this.folders = folders;
-        foreach (var folder in folders)
+        foreach (string folder in folders)
             if (!Directory.Exists(folder)) throw new ContentException($"The source folder \"{folder}\" does not exist");
     }
 
@@ -25,11 +25,11 @@ public sealed class SourceTree
     public IReadOnlyList<string> Files(string folder, params string[] extensions)
     {
         var found = new SortedSet<string>(StringComparer.Ordinal);
-        foreach (var root in folders)
+        foreach (string root in folders)
         {
             string below = Path.Combine(root, folder);
             if (!Directory.Exists(below)) continue;
-            foreach (var file in Directory.EnumerateFiles(below, "*", SearchOption.AllDirectories))
+            foreach (string file in Directory.EnumerateFiles(below, "*", SearchOption.AllDirectories))
                 if (extensions.Length == 0 || extensions.Contains(Path.GetExtension(file)))
                     found.Add(Path.GetRelativePath(root, file).Replace('\\', '/'));
         }

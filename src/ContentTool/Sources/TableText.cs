@@ -11,7 +11,7 @@ public static class TableText
     {
         var defaults = new List<(string Name, string Value)>();
         int number = 0;
-        foreach (var line in text.Split('\n'))
+        foreach (string line in text.Split('\n'))
         {
             number++;
             var tokens = Split(line, file, number);
@@ -46,7 +46,7 @@ public static class TableText
     {
         string? range = null;
         foreach (var (_, value, _) in tokens)
-            foreach (var expression in Expressions(value))
+            foreach (string expression in Expressions(value))
                 if (expression.Contains(".."))
                 {
                     if (range != null && range != expression) throw new ContentException(file, line, "one row can hold one range");
@@ -57,7 +57,7 @@ public static class TableText
             yield return (null, "");
             yield break;
         }
-        var ends = range.Split("..");
+        string[] ends = range.Split("..");
         if (ends.Length != 2 || !long.TryParse(ends[0], out long from) || !long.TryParse(ends[1], out long to) || to < from || to - from > 1_000_000)
             throw new ContentException(file, line, $"{{{range}}} is no range");
         for (long n = from; n <= to; n++) yield return (n, range);

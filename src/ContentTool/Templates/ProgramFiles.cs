@@ -15,7 +15,7 @@ static class ProgramFiles
             build.WriteFile("app/Android/cfg/cfg.txt", Encoding.UTF8.GetBytes(build.Sources.Read("app/cfg.txt").ReplaceLineEndings("\r\n")));
         if (build.Resolve("UITexture/bg/Loading/1.jpg") is { } picture)
         {
-            foreach (var name in new[] { "specialLoad.jpg", "specialLoginBg.jpg" })
+            foreach (string name in new[] { "specialLoad.jpg", "specialLoginBg.jpg" })
                 build.WriteFile("app/Android/mkbundle/" + name, File.ReadAllBytes(build.PathOf(picture)));
         }
 
@@ -29,14 +29,14 @@ static class ProgramFiles
     public static void Take(BuildContext build, TemplateElement scene)
     {
         var open = new Stack<string>(References.In(scene.ToText()));
-        while (open.TryPop(out var path))
+        while (open.TryPop(out string? path))
         {
             var (from, to) = (build.PathOf(path), build.PathOf(Folder + path));
             if (File.Exists(to) || !File.Exists(from)) continue;
             build.WriteFile(Folder + path, File.ReadAllBytes(from));
             if (File.Exists(from + ".set")) build.WriteFile(Folder + path + ".set", File.ReadAllBytes(from + ".set"));
             if (!References.MayHold(path)) continue;
-            foreach (var next in References.In(File.ReadAllText(from))) open.Push(next);
+            foreach (string next in References.In(File.ReadAllText(from))) open.Push(next);
         }
     }
 }

@@ -7,7 +7,7 @@ public static class Repeater
 {
     public static void Expand(TemplateElement element)
     {
-        for (var i = 0; i < element.Children.Count; i++)
+        for (int i = 0; i < element.Children.Count; i++)
         {
             var child = element.Children[i];
             if (child["repeat"] is not { } range)
@@ -15,12 +15,12 @@ public static class Repeater
                 Expand(child);
                 continue;
             }
-            var ends = range.Split("..");
-            if (ends.Length != 2 || !int.TryParse(ends[0], out var from) || !int.TryParse(ends[1], out var to) || to < from || to - from > 10000)
+            string[] ends = range.Split("..");
+            if (ends.Length != 2 || !int.TryParse(ends[0], out int from) || !int.TryParse(ends[1], out int to) || to < from || to - from > 10000)
                 throw new ContentException(child.File, child.Line, $"repeat=\"{range}\" is no range");
             child["repeat"] = null;
             element.Children.RemoveAt(i);
-            for (var n = from; n <= to; n++)
+            for (int n = from; n <= to; n++)
             {
                 var copy = child.Copy();
                 Fill(copy, n);
@@ -33,7 +33,7 @@ public static class Repeater
 
     static void Fill(TemplateElement element, long n)
     {
-        for (var i = 0; i < element.Attributes.Count; i++)
+        for (int i = 0; i < element.Attributes.Count; i++)
         {
             var (key, value) = element.Attributes[i];
             element.Attributes[i] = new(key, Fill(value, n, element));

@@ -19,21 +19,21 @@ static class TemplateBuilder
             var all = build.Sources.Files(Templates, ".xml").ToLookup(f => f.StartsWith(Templates + "Snippets/", StringComparison.Ordinal));
             var files = all[false].ToList();
             // Templates name each other as assets.
-            foreach (var file in files) build.Announce(ProjectPath(file));
+            foreach (string file in files) build.Announce(ProjectPath(file));
             foreach (var (path, _) in build.MadeTemplates) build.Announce($"Assets/Resources/{path}.prefab");
 
             // Snippets only live inside others, but a fault is theirs.
-            foreach (var file in all[true])
+            foreach (string file in all[true])
                 build.Try(() =>
                 {
                     var snippet = resolver.Resolve(Find(Key(file))!);
                     Point(snippet, TemplateResolver.Check(snippet, build.Error));
                 });
-            foreach (var file in files)
+            foreach (string file in files)
                 build.Try(() => Write(ProjectPath(file), resolver.Resolve(Find(Key(file))!)));
             foreach (var (path, made) in build.MadeTemplates)
                 build.Try(() => Write($"Assets/Resources/{path}.prefab", resolver.Resolve(made)));
-            foreach (var file in build.Sources.Files(Scenes, ".xml")) build.Try(() => Scene(file, resolver));
+            foreach (string file in build.Sources.Files(Scenes, ".xml")) build.Try(() => Scene(file, resolver));
         }
 
         static string Key(string file) => file[Templates.Length..^".xml".Length];
@@ -41,10 +41,10 @@ static class TemplateBuilder
 
         TemplateElement? Find(string path)
         {
-            var key = BuildContext.WithoutRoot(path);
+            string key = BuildContext.WithoutRoot(path);
             if (key.EndsWith(".prefab", StringComparison.Ordinal)) key = key[..^".prefab".Length];
             if (parsed.TryGetValue(key, out var known)) return known;
-            var file = $"{Templates}{key}.xml";
+            string file = $"{Templates}{key}.xml";
             var element = build.Sources.Find(file) == null ? build.MadeTemplates.GetValueOrDefault(key)?.Copy() : Read(file);
             return parsed[key] = element;
         }
@@ -66,7 +66,7 @@ static class TemplateBuilder
         // The launcher's scenes run before any bundle is there, so they belong to the program.
         void Scene(string file, TemplateResolver resolver)
         {
-            var name = file[Scenes.Length..^".xml".Length];
+            string name = file[Scenes.Length..^".xml".Length];
             var scene = resolver.Resolve(Read(file));
             if (build.SceneParts.TryGetValue(name, out var made)) scene.Children.AddRange(made);
             // The roots name each other, so they are checked as one tree.
@@ -92,8 +92,8 @@ static class TemplateBuilder
             foreach (var mention in mentions)
             {
                 if (exact.ContainsKey("@" + mention.Path)) continue;
-                var extensions = Assets.FormatsOf(mention.Type).Select(f => "." + f).ToArray();
-                var found = build.Resolve(mention.Path, extensions) ?? Missing(mention);
+                string[] extensions = Assets.FormatsOf(mention.Type).Select(f => "." + f).ToArray();
+                string? found = build.Resolve(mention.Path, extensions) ?? Missing(mention);
                 if (found == null) build.Error(new TemplateError(mention.File, mention.Line, $"Nothing makes \"{mention.Path}\" ({mention.Type.Name})"));
                 else exact["@" + mention.Path] = "@" + found;
             }
@@ -103,7 +103,7 @@ static class TemplateBuilder
         string? Missing(AssetMention mention)
         {
             if (!build.Options.Missing || mention.Type != typeof(Sprite) && mention.Type != typeof(Texture)) return null;
-            var path = Path.HasExtension(mention.Path) ? mention.Path : mention.Path + ".png";
+            string path = Path.HasExtension(mention.Path) ? mention.Path : mention.Path + ".png";
             if (!path.StartsWith("Assets/", StringComparison.Ordinal)) path = "Assets/" + path;
             build.Write(path, PictureBuilder.Tile(Path.GetFileNameWithoutExtension(path)));
             return path;
@@ -111,12 +111,12 @@ static class TemplateBuilder
 
         static void Replace(TemplateElement element, Dictionary<string, string> exact)
         {
-            for (var i = 0; i < element.Attributes.Count; i++)
+            for (int i = 0; i < element.Attributes.Count; i++)
             {
                 var (key, value) = element.Attributes[i];
                 if (!value.StartsWith('@')) continue;
-                var parts = value.Split(',');
-                for (var p = 0; p < parts.Length; p++) parts[p] = exact.GetValueOrDefault(parts[p].Trim(), parts[p]);
+                string[] parts = value.Split(',');
+                for (int p = 0; p < parts.Length; p++) parts[p] = exact.GetValueOrDefault(parts[p].Trim(), parts[p]);
                 element.Attributes[i] = new(key, string.Join(',', parts));
             }
             if (element.Text.StartsWith('@')) element.Text = exact.GetValueOrDefault(element.Text, element.Text);

@@ -14,7 +14,7 @@ static class TextAssets
     public static void Build(BuildContext build)
     {
         foreach (var (folder, target, extensions) in Copied)
-            foreach (var file in build.Sources.Files(folder, extensions))
+            foreach (string file in build.Sources.Files(folder, extensions))
                 build.Write(target + file[folder.Length..], build.Sources.Read(file));
     }
 }

@@ -22,12 +22,12 @@ static class Trial
             var files = Assets.Mount(Path.Combine(folder, "Assets"));
             // Below an inactive parent no callback runs: the game itself isn't there.
             var parent = new SceneObject("trial") { Active = false };
-            foreach (var name in files.Names)
+            foreach (string name in files.Names)
             {
                 if (!name.EndsWith(".prefab", StringComparison.Ordinal)) continue;
-                var before = complaints.Count;
+                int before = complaints.Count;
                 var made = files.Load<ObjectTemplate>(name)?.Create(parent.Transform);
-                for (var i = before; i < complaints.Count; i++) complaints[i] = $"{name}: {complaints[i]}";
+                for (int i = before; i < complaints.Count; i++) complaints[i] = $"{name}: {complaints[i]}";
                 Objects.DestroyNow(made);
             }
         }

@@ -26,7 +26,7 @@ public partial class AutoTriggerManager : IUpdate
     void UpdateCalls(float time)
     {
         delDelayExecuteList.Clear();
-        for (var i = 0; i < delayExecuteList.Count; i++)
+        for (int i = 0; i < delayExecuteList.Count; i++)
         {
             var call = delayExecuteList[i];
             if (call.check(time)) delDelayExecuteList.Add(call);
@@ -36,7 +36,7 @@ public partial class AutoTriggerManager : IUpdate
             if (!done.isDelaying()) delayExecuteList.Remove(done);
 
         delRepeatExecuteList.Clear();
-        for (var i = 0; i < repeatExecuteList.Count; i++)
+        for (int i = 0; i < repeatExecuteList.Count; i++)
         {
             var call = repeatExecuteList[i];
             if (call.check(time)) delRepeatExecuteList.Add(call);

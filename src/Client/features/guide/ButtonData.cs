@@ -43,7 +43,7 @@ public sealed class ButtonData : IStreamRecord
         layout = xml.Int("layout");
         layoutIdx = xml.IntIfPresent("layoutIdx");
         opt = new CommonOptVo(xml.Need("opt"));
-        var place = xml.GetAttribute("offset").Split(',');
+        string[] place = xml.GetAttribute("offset").Split(',');
         if (place.Length >= 2) offset = new(ConfigXml.Float(place[0]), ConfigXml.Float(place[1]));
         showEffect = xml.IntIfPresent("showEffect") != 0;
         showEffectOnce = xml.IntIfPresent("showEffectOnce") != 0;
@@ -117,7 +117,7 @@ public sealed class ChildButtonData : IStreamRecord
         btnID = xml.IntIfPresent("btnID");
         funID = xml.IntIfPresent("funID");
         if (xml.GetAttribute("triggerId") is { Length: > 0 } triggers)
-            foreach (var trigger in triggers.Split(',')) triggerIDList.Add(ConfigXml.Int(trigger));
+            foreach (string trigger in triggers.Split(',')) triggerIDList.Add(ConfigXml.Int(trigger));
         label = xml.GetAttribute("label");
         opt = new CommonOptVo(xml.Need("opt"));
         funPromptStr = xml.GetAttribute("funPrompts");

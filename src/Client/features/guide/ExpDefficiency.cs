@@ -7,7 +7,7 @@ public sealed class ExpDefficiency : Component
 
     public void Init()
     {
-        var answer = GameLuaClient.callMememberFuncWithResult(UIManager.getInstance().luaUIManager, "GetExpDefficiency", (object)Transform);
+        object?[]? answer = GameLuaClient.callMememberFuncWithResult(UIManager.getInstance().luaUIManager, "GetExpDefficiency", (object)Transform);
         luaTable = answer is [LuaTableRef table, ..] ? table : null;
         GameLuaClient.callMememberFunc(luaTable, "Init");
         EventManager.getInstance().Add(PropEvent.UPDATE_SPECIALITEM, onUpdateEnterBtnAct);

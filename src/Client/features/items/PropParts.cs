@@ -82,9 +82,9 @@ public class EquipGemVo
 
     internal static void OpenSlots(List<GemVo> slots, string question, int rankLv)
     {
-        var answer = DataManager.getInstance().CallLuaDataManagerFunction("equipManager", question, (object)rankLv);
+        object?[]? answer = DataManager.getInstance().CallLuaDataManagerFunction("equipManager", question, (object)rankLv);
         if (answer is not [{ } first, ..]) return;
-        foreach (var part in first.ToString()!.Split(','))
+        foreach (string part in first.ToString()!.Split(','))
         {
             int slot = ConfigXml.Int(part) - 1;
             var gem = slots[slot];
@@ -145,7 +145,7 @@ public sealed class ObjRandomPropVo : IStreamRecord
 
     public void parseAttrStr(string attrStr)
     {
-        var parts = attrStr.Split('-');
+        string[] parts = attrStr.Split('-');
         if (parts.Length != 2) return;
         pType = ConfigXml.Int(parts[0]);
         pValue = ConfigXml.UInt(parts[1]);

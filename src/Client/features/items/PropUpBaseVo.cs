@@ -101,7 +101,7 @@ public sealed class PropUpBaseVo : TableRow
     List<PropVo> Materials(int part)
     {
         if (materials.TryGetValue(part, out var list)) return list;
-        var parts = needMaterial.Split(';');
+        string[] parts = needMaterial.Split(';');
         return materials[part] = part < parts.Length ? GameConfigUtils.getPropVecFromStr(parts[part], ',', ':') : [];
     }
 }

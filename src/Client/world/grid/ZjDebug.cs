@@ -32,7 +32,7 @@ public static class ZjDebug
 
     public static void DumpPerformanceLog()
     {
-        foreach (var line in performanceLog) Util.Log(line);
+        foreach (string line in performanceLog) Util.Log(line);
         performanceLog.Clear();
     }
 

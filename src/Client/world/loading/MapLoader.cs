@@ -135,7 +135,7 @@ public sealed partial class MapLoader : Component
     void ForgetDamagedFiles()
     {
         var downloads = DownloadManager.getInstance();
-        foreach (var needed in GameResManager.getInstance().getABAllDependices(mapBundlePath) ?? []) downloads.clearClientCrcFileItem(needed);
+        foreach (string needed in GameResManager.getInstance().getABAllDependices(mapBundlePath) ?? []) downloads.clearClientCrcFileItem(needed);
         downloads.clearClientCrcFileItem(mapBundlePath);
         var ui = UIManager.getInstance();
         const string damaged = "发现异常的场景资源,请点击确认进行修复";

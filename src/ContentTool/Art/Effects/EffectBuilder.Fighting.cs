@@ -71,8 +71,8 @@ static partial class EffectBuilder
     /// <summary>Two rows of teeth close on the target.</summary>
     static void Bite(Effect e)
     {
-        foreach (var side in new[] { 1f, -1f })
-            for (var i = -1; i <= 1; i++)
+        foreach (float side in new[] { 1f, -1f })
+            for (int i = -1; i <= 1; i++)
                 e.Add(Once("petal", 0.2f) with
                 {
                     At = new(i * 0.26f, side * 0.48f, 0.2f), Turn = new(side * 90, 0, 0),
@@ -138,7 +138,7 @@ static partial class EffectBuilder
     /// <summary>A projectile: "Fly" shows its head and its tail, "Hit" a flash, "Death" nothing more.</summary>
     static void Bolt(Effect e, ArtRule rule)
     {
-        var thorn = rule.Text("form") == "thorn";
+        bool thorn = rule.Text("form") == "thorn";
         var head = new Effect(e.Color, e.Second, e.Size, Shared);
         if (thorn)
         {
@@ -179,7 +179,7 @@ static partial class EffectBuilder
     {
         e.AddRaw($"""<object name="beam"> <MeshRenderer Mesh="@{Shared}beam.mesh" SharedMaterial="@{Shared}beam_add.mat"/> </object>""");
         // Its ends stay one unit apart, however large the effect is.
-        foreach (var end in new[] { 0f, 1f })
+        foreach (float end in new[] { 0f, 1f })
             e.Add(Always("star", 0.12f) with
             {
                 At = new(0, 0, end / e.Size), Size = new(0.8f, 1.4f), Rotation = new(0, 90),

@@ -20,8 +20,8 @@ static partial class EffectBuilder
         if (rules.Count == 0) return;
         foreach (var (name, draw) in EffectPictures.All)
         {
-            var png = draw().ToPng();
-            foreach (var folder in new[] { Shared, WindowShared })
+            byte[] png = draw().ToPng();
+            foreach (string folder in new[] { Shared, WindowShared })
             {
                 build.Write($"{folder}{name}.png", png, ("wrap", "Clamp"));
                 build.Write($"{folder}{name}_add.mat", $"shader Custom/Particles/Additive\n_MainTex @{folder}{name}.png\n");
@@ -39,18 +39,18 @@ static partial class EffectBuilder
                 if (row.Words is not [var path, var kind]) throw row.Wrong("an effect rule is a path, a kind and its values");
                 if (!Kinds.TryGetValue(kind, out var make)) throw row.Wrong($"There is no kind of effect \"{kind}\" ({string.Join(", ", Kinds.Keys)})");
                 var rule = new ArtRule(row);
-                var shared = path.StartsWith("UIeffect", StringComparison.Ordinal) ? WindowShared : Shared;
+                string shared = path.StartsWith("UIeffect", StringComparison.Ordinal) ? WindowShared : Shared;
                 var effect = new Effect(rule.Color("colour", "#FFD27A"), rule.Color("second", "#FFFFFF"), rule.Number("size", 1), shared);
                 make(effect, rule);
                 rule.End(kind);
-                var name = path[(path.LastIndexOf('/') + 1)..];
+                string name = path[(path.LastIndexOf('/') + 1)..];
                 build.MadeTemplates["ProjectArt/" + path] = TemplateElement.Parse($"<object name=\"{name}\">{effect.Components}{effect}</object>", path);
             });
     }
     /// <summary>What moves a projectile from one state to the next: it shows one of its two parts, and at last none.</summary>
     static void BuildProjectile(BuildContext build)
     {
-        var states = "";
+        string states = "";
         foreach (var (state, fly, hit) in new[] { ("Fly", 1, 0), ("Hit", 0, 1), ("Death", 0, 0) })
         {
             build.Write($"{Shared}{state}.clip", $"""
@@ -61,7 +61,7 @@ static partial class EffectBuilder
                 """);
             states += $"""<state Name="{state}" Clip="@{Shared}{state}.clip"/>""";
         }
-        var layer = $"""<layer Name="base"> <States> {states} </States> </layer>""";
+        string layer = $"""<layer Name="base"> <States> {states} </States> </layer>""";
         build.Write(Shared + "projectile.animator", $"<AnimatorGraph> <Layers> {layer} </Layers> </AnimatorGraph>");
     }
 }

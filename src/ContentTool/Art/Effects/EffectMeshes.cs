@@ -12,11 +12,11 @@ static class EffectMeshes
         const int steps = 14;
         var vertices = new List<MeshVertex>();
         var indices = new List<int>();
-        for (var i = 0; i <= steps; i++)
+        for (int i = 0; i <= steps; i++)
         {
-            var t = i / (float)steps;
+            float t = i / (float)steps;
             var (sin, cos) = MathF.SinCos((t - 0.5f) * 2.9f);
-            var inner = 0.62f + 0.3f * MathF.Pow(MathF.Abs(t - 0.5f) * 2, 2);
+            float inner = 0.62f + 0.3f * MathF.Pow(MathF.Abs(t - 0.5f) * 2, 2);
             vertices.Add(new(new(sin * inner, 0, cos * inner), Vector3.UnitY, new(t, 0)));
             vertices.Add(new(new(sin, 0, cos), Vector3.UnitY, new(t, 1)));
             if (i < steps) indices.AddRange([i * 2, i * 2 + 1, i * 2 + 3, i * 2, i * 2 + 3, i * 2 + 2]);
@@ -44,7 +44,7 @@ static class EffectMeshes
         var indices = new List<int>();
         foreach (var side in new[] { new Vector3(0.7f, 0.7f, 0), new Vector3(0.7f, -0.7f, 0) })
         {
-            var v = vertices.Count;
+            int v = vertices.Count;
             foreach (var (z, u) in new[] { (0f, 0f), (1f, 1f) })
             {
                 vertices.Add(new(new Vector3(0, 0, z) - side * 0.22f, Vector3.UnitY, new(u, 0)));

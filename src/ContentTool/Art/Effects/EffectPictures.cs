@@ -11,7 +11,7 @@ static class EffectPictures
 
     static float Soft(float from, float to, float x)
     {
-        var t = Math.Clamp((x - from) / (to - from), 0, 1);
+        float t = Math.Clamp((x - from) / (to - from), 0, 1);
         return t * t * (3 - 2 * t);
     }
 
@@ -30,14 +30,14 @@ static class EffectPictures
         {
             var (x, y) = (MathF.Abs(p.X), MathF.Abs(p.Y));
             var (u, v) = (MathF.Abs(p.X + p.Y) * 0.7071f, MathF.Abs(p.X - p.Y) * 0.7071f);
-            var fade = Math.Max(0, 1 - p.Length());
-            var rays = fade * fade * (0.05f / (x + 0.02f) + 0.05f / (y + 0.02f)) * 0.7f;
+            float fade = Math.Max(0, 1 - p.Length());
+            float rays = fade * fade * (0.05f / (x + 0.02f) + 0.05f / (y + 0.02f)) * 0.7f;
             return rays + MathF.Pow(fade, 4) * (0.05f / (u + 0.03f) + 0.05f / (v + 0.03f)) * 0.5f + MathF.Pow(fade, 5);
         }),
         // A thin line with a glow inside.
         ["ring"] = () => Light(p =>
         {
-            var from = p.Length();
+            float from = p.Length();
             return MathF.Exp(-MathF.Pow((from - 0.84f) / 0.055f, 2)) + 0.35f * Soft(0.25f, 0.82f, from) * (from < 0.84f ? 1 : 0);
         }),
         ["wave"] = () => Light(p => Soft(0.35f, 0.92f, p.Length()) * (1 - Soft(0.92f, 1, p.Length()))),
@@ -47,7 +47,7 @@ static class EffectPictures
         ["slash"] = () => Light(p =>
         {
             var (along, across) = ((p.X + 1) / 2, (p.Y + 1) / 2);
-            var torn = 0.75f + 0.5f * Noise.Tiled(along * 0.35f, across, 9, 3);
+            float torn = 0.75f + 0.5f * Noise.Tiled(along * 0.35f, across, 9, 3);
             return MathF.Pow(along, 1.6f) * (1 - Soft(0.94f, 1, along)) * Soft(0, 0.75f, across) * (1 - Soft(0.9f, 1, across)) * torn * 1.4f;
         }, 256, 64),
         ["streak"] = () => Light(p => MathF.Pow(Math.Max(0, 1 - MathF.Abs(p.X)), 2) * Soft(-1, 0.5f, p.Y) * (1 - Soft(0.75f, 1, p.Y)), 32, 128),
@@ -55,36 +55,36 @@ static class EffectPictures
         ["wisp"] = () => Light(p => MathF.Pow(Math.Max(0, 1 - MathF.Abs(p.X) * 9), 1.5f) * Soft(-1, 0.3f, p.Y) * (1 - Soft(0.5f, 1, p.Y)), 128, 128),
         ["beam"] = () => Light(p =>
         {
-            var glow = MathF.Exp(-MathF.Pow(p.Y / 0.28f, 2)) * (0.7f + 0.3f * Noise.Tiled((p.X + 1) / 2, (p.Y + 1) / 2, 8, 5));
+            float glow = MathF.Exp(-MathF.Pow(p.Y / 0.28f, 2)) * (0.7f + 0.3f * Noise.Tiled((p.X + 1) / 2, (p.Y + 1) / 2, 8, 5));
             return glow + MathF.Exp(-MathF.Pow(p.Y / 0.1f, 2));
         }, 128, 64),
         ["column"] = () => Light(p =>
         {
             // Stands on a round foot, so that its lower end isn't cut straight.
             var (x, y) = (p.X / 0.42f, (p.Y + 1) / 2);
-            var foot = 0.06f * (1 - MathF.Sqrt(Math.Max(0, 1 - x * x)));
-            var light = MathF.Pow(Math.Max(0, 1 - MathF.Abs(x)), 0.8f) * MathF.Pow(1 - y, 1.3f) * Soft(foot, foot + 0.08f, y);
+            float foot = 0.06f * (1 - MathF.Sqrt(Math.Max(0, 1 - x * x)));
+            float light = MathF.Pow(Math.Max(0, 1 - MathF.Abs(x)), 0.8f) * MathF.Pow(1 - y, 1.3f) * Soft(foot, foot + 0.08f, y);
             return light * (0.5f + 0.8f * Noise.Tiled((p.X + 1) / 2, y * 0.1f, 22, 8));
         }, 128, 128),
         ["smoke"] = () => Light(p =>
         {
-            var puff = Noise.Tiled((p.X + 1) / 2, (p.Y + 1) / 2, 5, 11) * 0.6f + Noise.Tiled((p.X + 1) / 2, (p.Y + 1) / 2, 11, 12) * 0.4f;
+            float puff = Noise.Tiled((p.X + 1) / 2, (p.Y + 1) / 2, 5, 11) * 0.6f + Noise.Tiled((p.X + 1) / 2, (p.Y + 1) / 2, 11, 12) * 0.4f;
             return Soft(0.95f, 0.25f, p.Length() + (0.5f - puff) * 0.5f) * (0.45f + puff * 0.6f);
         }),
         ["petal"] = () => Light(p =>
         {
-            var width = 0.55f * MathF.Sqrt(Math.Max(0, 1 - p.Y * p.Y)) * (1 - p.Y * 0.35f);
+            float width = 0.55f * MathF.Sqrt(Math.Max(0, 1 - p.Y * p.Y)) * (1 - p.Y * 0.35f);
             return 1 - Soft(0.9f, 1.02f, MathF.Abs(p.X) / (width + 0.001f));
         }, 64, 64),
         ["flake"] = () =>
         {
             var painter = new Painter(64, 64);
-            for (var i = 0; i < 6; i++)
+            for (int i = 0; i < 6; i++)
             {
                 var way = new Vector2(MathF.Sin(i * MathF.Tau / 6), MathF.Cos(i * MathF.Tau / 6));
                 var side = new Vector2(way.Y, -way.X);
                 painter.Fill(Shapes.Line(new(32), new Vector2(32) + way * 27, 3.4f), Color.White);
-                foreach (var s in new[] { -1f, 1f })
+                foreach (float s in new[] { -1f, 1f })
                     painter.Fill(Shapes.Line(new Vector2(32) + way * 15, new Vector2(32) + way * 23 + side * s * 7, 2.6f), Color.White);
             }
             return painter;
@@ -100,12 +100,12 @@ static class EffectPictures
         var painter = new Painter(256, 256);
         var c = painter.Center;
         foreach (var (radius, thick) in new[] { (122f, 4f), (98f, 2.5f), (60f, 2.5f) }) painter.Outline(Shapes.Circle(c, radius), thick, Color.White);
-        for (var i = 0; i < 6; i++)
+        for (int i = 0; i < 6; i++)
         {
             Vector2 At(int k, float r) => c + new Vector2(MathF.Sin(k * MathF.Tau / 6), MathF.Cos(k * MathF.Tau / 6)) * r;
             painter.Fill(Shapes.Line(At(i, 97), At(i + 2, 97), 2.4f), Color.White);
         }
-        for (var i = 0; i < 18; i++)
+        for (int i = 0; i < 18; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 18);
             var at = c + new Vector2(sin, cos) * 110;
@@ -121,11 +121,11 @@ static class EffectPictures
         var c = painter.Center;
         painter.Each(p =>
         {
-            var r = (p - c).Length() / 128;
+            float r = (p - c).Length() / 128;
             return Color.White.WithAlpha(0.3f * MathF.Exp(-MathF.Pow((r - 0.74f) / 0.12f, 2)) + 0.1f * Math.Clamp(1 - r / 0.8f, 0, 1));
         });
         var arcs = Shapes.Cut(Shapes.Circle(c, 104), Shapes.Circle(c, 93));
-        for (var i = 0; i < 4; i++)
+        for (int i = 0; i < 4; i++)
         {
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / 4);
             Vector2 way = new(sin, cos), side = new(cos, -sin);

@@ -62,7 +62,7 @@ sealed record Emitter(string Texture)
     /// <param name="folder">Where the textures' materials lie.</param>
     public void Write(StringBuilder text, string name, float size, string folder)
     {
-        var material = Texture == "solid" ? EffectBuilder.Shared + "solid.mat" : $"{folder}{Texture}_{(Covers ? "mix" : "add")}.mat";
+        string material = Texture == "solid" ? EffectBuilder.Shared + "solid.mat" : $"{folder}{Texture}_{(Covers ? "mix" : "add")}.mat";
         text.Append($"""<object name="{name}" at="{N(At * size)}" turn="{N(Turn)}"> <Particles SharedMaterial="@{material}" """);
         if (Mesh != null) text.Append($"""Look="Mesh" Mesh="@{EffectBuilder.Shared}{Mesh}.mesh" """);
         else Put("Look", Look.ToString(), "Billboard");

@@ -13,10 +13,10 @@ sealed class Keys<T>(Func<T, T, float, T> mix)
 
     public T At(float time)
     {
-        for (var i = 1; i < keys.Count; i++)
+        for (int i = 1; i < keys.Count; i++)
         {
             if (time > keys[i].Time) continue;
-            var t = (time - keys[i - 1].Time) / (keys[i].Time - keys[i - 1].Time);
+            float t = (time - keys[i - 1].Time) / (keys[i].Time - keys[i - 1].Time);
             return mix(keys[i - 1].Pose, keys[i].Pose, keys[i].Ease(Math.Clamp(t, 0, 1)));
         }
         return keys[^1].Pose;

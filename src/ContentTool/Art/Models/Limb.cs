@@ -12,10 +12,10 @@ static class Limb
     public static (Quaternion Upper, Quaternion Lower) Reach(Vector3 from, Vector3 to, float upper, float lower, Vector3 pole, bool back = false)
     {
         var way = to - from;
-        var length = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + 0.01f * upper, (upper + lower) * 0.999f);
+        float length = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + 0.01f * upper, (upper + lower) * 0.999f);
         way = Geo.Normalized(way);
         pole = Geo.Normalized(pole - way * Vector3.Dot(pole, way));
-        var bend = MathF.Acos(Math.Clamp((upper * upper + length * length - lower * lower) / (2 * upper * length), -1, 1));
+        float bend = MathF.Acos(Math.Clamp((upper * upper + length * length - lower * lower) / (2 * upper * length), -1, 1));
         var first = way * MathF.Cos(bend) + pole * MathF.Sin(bend);
         var second = Geo.Normalized(way * length - first * upper);
         var hinge = Geo.Normalized(Vector3.Cross(-way, pole)) * (back ? -1 : 1);

@@ -63,7 +63,7 @@ static partial class ModelBuilder
         model.Show(mesh, null, rig.Skeleton, rig.Clips);
         var bounds = mesh.Bounds;
         var held = rig.Skeleton.Bones.Where(b => b.StartsWith("seat", StringComparison.Ordinal) || b == "Bip01");
-        var bones = string.Concat(held.Select(b => $"""<object name="{b}" at="{V(rig[b])}"/> """));
+        string bones = string.Concat(held.Select(b => $"""<object name="{b}" at="{V(rig[b])}"/> """));
         model.Template($"""
             <object name="{model.Name}">
               <Animator Skeleton="@{model.Skeleton(rig.Skeleton)}" Graph="@{model.Graph(rig.Clips)}"/>
@@ -151,7 +151,7 @@ static partial class ModelBuilder
             if (texture == null)
             {
                 // One white material for everything that has its colours in the vertices.
-                var plain = $"{Common}{shader.Replace('/', '_')}.mat";
+                string plain = $"{Common}{shader.Replace('/', '_')}.mat";
                 if (build.Resolve(plain) == null) build.Write(plain, $"shader {shader}\n");
                 return plain;
             }
@@ -161,7 +161,7 @@ static partial class ModelBuilder
 
         public string BakedMaterial(Texture places)
         {
-            var texture = Write(stem + ".floats", places.EncodeFloats());
+            string texture = Write(stem + ".floats", places.EncodeFloats());
             return Write(stem + ".mat", Encoding.UTF8.GetBytes($"shader Custom/Role/Baked\n_AnimTex @{texture}\n"));
         }
 
@@ -181,7 +181,7 @@ static partial class ModelBuilder
         {
             if (!build.Models.TryGetValue(other, out var made)) throw new ArgumentException($"There is no model \"{other}\" above");
             build.Models[path] = made;
-            foreach (var twin in new[] { "", "_ui" })
+            foreach (string twin in new[] { "", "_ui" })
                 if (build.MadeTemplates.TryGetValue(Creatures + other + twin, out var template)) build.MadeTemplates[Creatures + path + twin] = template.Copy();
         }
 

@@ -18,7 +18,7 @@ static class Pace
     /// <summary>0, but 1 between two times, with soft edges.</summary>
     public static float Bump(float t, float from, float to)
     {
-        var at = Math.Clamp((t - from) / (to - from), 0, 1);
+        float at = Math.Clamp((t - from) / (to - from), 0, 1);
         return Smooth(Math.Clamp(Math.Min(at, 1 - at) * 3, 0, 1));
     }
 }

@@ -10,8 +10,8 @@ readonly record struct Hold(int Bone, int Other = 0, float Share = 0, int Third 
 
     public void Write(ref MeshVertex vertex)
     {
-        var other = (byte)(Math.Clamp(Share, 0, 1) * 255);
-        var third = (byte)(Math.Clamp(ThirdShare, 0, 1 - other / 255f) * 255);
+        byte other = (byte)(Math.Clamp(Share, 0, 1) * 255);
+        byte third = (byte)(Math.Clamp(ThirdShare, 0, 1 - other / 255f) * 255);
         vertex.Bones = new((byte)Bone, (byte)Other, (byte)Third, 0);
         vertex.Weights = new((byte)(255 - other - third), other, third, 0);
     }
@@ -63,26 +63,26 @@ sealed class Sculptor
     /// <summary>Normals of everything since the last part: smooth where faces meet at less than the angle.</summary>
     void EndPart(int from, float crease)
     {
-        var limit = MathF.Cos(crease * MathF.PI / 180);
+        float limit = MathF.Cos(crease * MathF.PI / 180);
         var faces = new Vector3[(corners.Count - from) / 3];
         var meeting = new Dictionary<(int, int, int), List<int>>();
-        for (var f = 0; f < faces.Length; f++)
+        for (int f = 0; f < faces.Length; f++)
         {
-            var at = from + f * 3;
+            int at = from + f * 3;
             faces[f] = Vector3.Cross(corners[at + 1].Place - corners[at].Place, corners[at + 2].Place - corners[at].Place);
-            for (var c = 0; c < 3; c++)
+            for (int c = 0; c < 3; c++)
             {
                 var key = Key(corners[at + c].Place);
                 if (!meeting.TryGetValue(key, out var list)) meeting[key] = list = [];
                 list.Add(f);
             }
         }
-        for (var f = 0; f < faces.Length; f++)
-            for (var c = 0; c < 3; c++)
+        for (int f = 0; f < faces.Length; f++)
+            for (int c = 0; c < 3; c++)
             {
                 var own = Geo.Normalized(faces[f]);
                 var sum = Vector3.Zero;
-                foreach (var other in meeting[Key(corners[from + f * 3 + c].Place)])
+                foreach (int other in meeting[Key(corners[from + f * 3 + c].Place)])
                     if (Vector3.Dot(own, Geo.Normalized(faces[other])) >= limit) sum += faces[other];
                 normals.Add(Geo.Normalized(sum));
             }
@@ -97,12 +97,12 @@ sealed class Sculptor
     public void Tube(ReadOnlySpan<Ring> rings, int sides = 8, Vector3? right = null, Vector3? front = null, float square = 2, int open = 0, float crease = 80,
         Func<Vector3, bool>? keep = null, (Func<Vector3, bool> Where, Func<Vector3, Vector2> Place)? drawn = null, float turn = 0.5f)
     {
-        var start = corners.Count;
+        int start = corners.Count;
         Vector3 u = right ?? Vector3.UnitX, v = front ?? Vector3.UnitZ;
         var along = rings[^1].Center - rings[0].Center;
-        var mirrored = Vector3.Dot(Vector3.Cross(along, v), u) < 0;
-        for (var r = 0; r + 1 < rings.Length; r++)
-            for (var s = 0; s < sides; s++)
+        bool mirrored = Vector3.Dot(Vector3.Cross(along, v), u) < 0;
+        for (int r = 0; r + 1 < rings.Length; r++)
+            for (int s = 0; s < sides; s++)
             {
                 Corner a = At(rings[r], s, true), b = At(rings[r + 1], s, false), c = At(rings[r + 1], s + 1, false), d = At(rings[r], s + 1, true);
                 Face(a, b, c, d);
@@ -113,11 +113,11 @@ sealed class Sculptor
 
         Corner At(in Ring ring, int side, bool above)
         {
-            var angle = (side % sides + turn) * MathF.Tau / sides;
+            float angle = (side % sides + turn) * MathF.Tau / sides;
             var (x, z) = (MathF.Cos(angle), MathF.Sin(angle));
             if (square != 2)
             {
-                var grow = 1 / MathF.Pow(MathF.Pow(MathF.Abs(x), square) + MathF.Pow(MathF.Abs(z), square), 1 / square);
+                float grow = 1 / MathF.Pow(MathF.Pow(MathF.Abs(x), square) + MathF.Pow(MathF.Abs(z), square), 1 / square);
                 (x, z) = (x * grow, z * grow);
             }
             return new(ring.Center + u * (x * ring.Width) + v * (z * ring.Depth), above && ring.Next is { } next ? next : ring.Color, Plain, ring.Hold);
@@ -150,7 +150,7 @@ sealed class Sculptor
         {
             if (ring.Width < 1e-4f && ring.Depth < 1e-4f) return;
             var middle = new Corner(ring.Center, first && ring.Next is { } next ? next : ring.Color, Plain, ring.Hold);
-            for (var s = 0; s < sides; s++)
+            for (int s = 0; s < sides; s++)
             {
                 Corner a = At(ring, s, first), b = At(ring, s + 1, first);
                 if (keep != null && !keep((a.Place + b.Place + middle.Place) / 3)) continue;
@@ -165,10 +165,10 @@ sealed class Sculptor
         Func<Vector3, bool>? keep = null, float square = 2)
     {
         var rings = new Ring[rows + 1];
-        for (var i = 0; i <= rows; i++)
+        for (int i = 0; i <= rows; i++)
         {
-            var angle = (i / (float)rows - 0.5f) * MathF.PI;
-            var wide = i == 0 || i == rows ? 0 : MathF.Cos(angle);
+            float angle = (i / (float)rows - 0.5f) * MathF.PI;
+            float wide = i == 0 || i == rows ? 0 : MathF.Cos(angle);
             rings[i] = new(center + new Vector3(0, MathF.Sin(angle) * radius.Y, 0), wide * radius.X, wide * radius.Z, Color.Lerp(low, high, i / (float)rows), hold);
         }
         Tube(rings, sides, square: square, open: 3, keep: keep);
@@ -186,11 +186,11 @@ sealed class Sculptor
         var side = Geo.Normalized(Vector3.Cross(along, flat ?? (MathF.Abs(along.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY)));
         var up = Vector3.Cross(side, along);
         var rings = new Ring[steps + 2];
-        for (var i = 0; i <= steps + 1; i++)
+        for (int i = 0; i <= steps + 1; i++)
         {
-            var t = i / (steps + 1f);
+            float t = i / (steps + 1f);
             var place = Vector3.Lerp(Vector3.Lerp(from, middle, t), Vector3.Lerp(middle, to, t), t);
-            var thick = i == steps + 1 ? 0 : MathF.Sqrt(1 - t * t * 0.9f);
+            float thick = i == steps + 1 ? 0 : MathF.Sqrt(1 - t * t * 0.9f);
             var held = tipHold is { } end ? new Hold(hold.Bone, end.Bone, t) : hold;
             rings[i] = new(place, width * thick, depth * thick, Color.Lerp(root, tip, t), held);
         }
@@ -203,7 +203,7 @@ sealed class Sculptor
         var along = Geo.Normalized(to - from);
         var side = Geo.Normalized(Vector3.Cross(along, MathF.Abs(along.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
         var up = Vector3.Cross(side, along);
-        var corner = sides == 4 ? 1.414f : 1;
+        float corner = sides == 4 ? 1.414f : 1;
         Tube(
         [
             new(from, width * corner, depth * corner, color, hold),
@@ -221,13 +221,13 @@ sealed class Sculptor
         var center = Vector3.Zero;
         foreach (var p in outline) center += p / outline.Length;
         var normal = Vector3.Zero;
-        for (var i = 0; i < outline.Length; i++) normal += Vector3.Cross(outline[i] - center, outline[(i + 1) % outline.Length] - center);
+        for (int i = 0; i < outline.Length; i++) normal += Vector3.Cross(outline[i] - center, outline[(i + 1) % outline.Length] - center);
         normal = Geo.Normalized(normal);
-        for (var face = 0; face < 2; face++)
+        for (int face = 0; face < 2; face++)
         {
-            var start = corners.Count;
+            int start = corners.Count;
             var heart = new Corner(center + normal * (face == 0 ? bulge : -bulge), middle ?? color, Plain, hold);
-            for (var i = 0; i < outline.Length; i++)
+            for (int i = 0; i < outline.Length; i++)
             {
                 Corner a = new(outline[i], color, Plain, hold), b = new(outline[(i + 1) % outline.Length], color, Plain, hold);
                 if (face == 0) Triangle(heart, a, b);
@@ -240,11 +240,11 @@ sealed class Sculptor
     /// <summary>A sheet through two or more rails, seen from both sides: capes, wings, banners.</summary>
     public void Sheet(ReadOnlySpan<Vector3[]> rails, Func<int, int, Color> color, Func<int, int, Hold> hold)
     {
-        for (var face = 0; face < 2; face++)
+        for (int face = 0; face < 2; face++)
         {
-            var start = corners.Count;
-            for (var r = 0; r + 1 < rails.Length; r++)
-                for (var i = 0; i + 1 < rails[r].Length; i++)
+            int start = corners.Count;
+            for (int r = 0; r + 1 < rails.Length; r++)
+                for (int i = 0; i + 1 < rails[r].Length; i++)
                 {
                     Corner a = At(rails, r, i), b = At(rails, r + 1, i), c = At(rails, r + 1, i + 1), d = At(rails, r, i + 1);
                     if (face == 0)
@@ -269,13 +269,13 @@ sealed class Sculptor
     {
         var vertices = new List<MeshVertex>();
         var known = new Dictionary<(Vector3, Vector3, Vector2, uint, Hold), int>();
-        var indices = new int[corners.Count];
-        for (var i = 0; i < corners.Count; i++)
+        int[] indices = new int[corners.Count];
+        for (int i = 0; i < corners.Count; i++)
         {
             var corner = corners[i];
             var normal = new Vector3(MathF.Round(normals[i].X, 3), MathF.Round(normals[i].Y, 3), MathF.Round(normals[i].Z, 3));
             var key = (corner.Place, normal, corner.Uv, corner.Color.ToRgba(), corner.Hold);
-            if (!known.TryGetValue(key, out var at))
+            if (!known.TryGetValue(key, out int at))
             {
                 known[key] = at = vertices.Count;
                 var vertex = new MeshVertex(corner.Place, normals[i], corner.Uv) { Color = corner.Color };

@@ -11,11 +11,11 @@ static class Tracks
     /// <param name="solve">Fills in the places and turns of all bones at a time from 0 to 1.</param>
     public static AnimationClip Sample(string name, float seconds, bool loops, Skeleton skeleton, SolvePose solve)
     {
-        var samples = Math.Max(2, (int)MathF.Round(seconds * 30));
+        int samples = Math.Max(2, (int)MathF.Round(seconds * 30));
         var positions = new Vector3[samples + 1][];
         var rotations = new Quaternion[samples + 1][];
         var scales = new Vector3[samples + 1][];
-        for (var i = 0; i <= samples; i++)
+        for (int i = 0; i <= samples; i++)
         {
             (positions[i], rotations[i], scales[i]) = ([.. skeleton.Positions], [.. skeleton.Rotations], [.. skeleton.Scales]);
             // The last sample of a loop is its first again.
@@ -27,9 +27,9 @@ static class Tracks
     static List<BoneTrack> Of(Skeleton skeleton, Vector3[][] positions, Quaternion[][] rotations, Vector3[][] scales)
     {
         var tracks = new List<BoneTrack>();
-        for (var bone = 0; bone < skeleton.Bones.Length; bone++)
+        for (int bone = 0; bone < skeleton.Bones.Length; bone++)
         {
-            var b = bone;
+            int b = bone;
             Vector3[] places = [.. positions.Select(p => p[b])];
             Quaternion[] turns = [.. rotations.Select(r => r[b])];
             if (places.All(p => (p - skeleton.Positions[b]).LengthSquared() < 1e-9f)) places = [];

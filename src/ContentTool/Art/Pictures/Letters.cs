@@ -30,22 +30,22 @@ static class Letters
     public static List<(Vector2 A, Vector2 B)> Strokes(string text, out float width)
     {
         var lines = new List<(Vector2, Vector2)>();
-        var pen = 0f;
-        foreach (var letter in text)
+        float pen = 0f;
+        foreach (char letter in text)
         {
-            if (!Shapes.TryGetValue(letter, out var shape) && !Shapes.TryGetValue(char.ToUpperInvariant(letter), out shape))
+            if (!Shapes.TryGetValue(letter, out string? shape) && !Shapes.TryGetValue(char.ToUpperInvariant(letter), out shape))
             {
                 pen += 0.45f;
                 continue;
             }
-            var narrow = letter is 'I' or '1' or '!' or '.' or ',' or ':' or '\'' or '(' or ')';
-            var left = narrow ? 1 : 0;
-            foreach (var stroke in shape.Split(' '))
+            bool narrow = letter is 'I' or '1' or '!' or '.' or ',' or ':' or '\'' or '(' or ')';
+            int left = narrow ? 1 : 0;
+            foreach (string stroke in shape.Split(' '))
             {
                 var points = new List<Vector2>();
-                for (var i = 0; i + 1 < stroke.Length; i += 2) points.Add(At(stroke, i));
+                for (int i = 0; i + 1 < stroke.Length; i += 2) points.Add(At(stroke, i));
                 if (Round.Contains(char.ToUpperInvariant(letter))) points = Bend(Bend(points));
-                for (var i = 0; i + 1 < points.Count; i++) lines.Add((points[i], points[i + 1]));
+                for (int i = 0; i + 1 < points.Count; i++) lines.Add((points[i], points[i + 1]));
             }
             pen += (narrow ? 2 : letter is 'M' or 'W' ? 4.6f : 4) * 0.155f + 0.33f;
 
@@ -59,7 +59,7 @@ static class Letters
         {
             if (points.Count < 3) return points;
             var bent = new List<Vector2> { points[0] };
-            for (var i = 0; i + 1 < points.Count; i++)
+            for (int i = 0; i + 1 < points.Count; i++)
             {
                 if (i > 0) bent.Add(Vector2.Lerp(points[i], points[i + 1], 0.25f));
                 if (i + 2 < points.Count) bent.Add(Vector2.Lerp(points[i], points[i + 1], 0.75f));

@@ -19,15 +19,15 @@ sealed class Painter(int width, int height)
     {
         // A distance can't shrink faster than one goes, so a block whose middle is far off holds nothing.
         const int block = 8;
-        for (var by = 0; by < height; by += block)
-            for (var bx = 0; bx < width; bx += block)
+        for (int by = 0; by < height; by += block)
+            for (int bx = 0; bx < width; bx += block)
             {
                 if (distance(new(bx + block / 2f, by + block / 2f)) > block * 0.75f) continue;
-                for (var y = by; y < Math.Min(by + block, height); y++)
-                    for (var x = bx; x < Math.Min(bx + block, width); x++)
+                for (int y = by; y < Math.Min(by + block, height); y++)
+                    for (int x = bx; x < Math.Min(bx + block, width); x++)
                     {
                         var p = new Vector2(x + 0.5f, y + 0.5f);
-                        var cover = Math.Clamp(0.5f - distance(p), 0, 1);
+                        float cover = Math.Clamp(0.5f - distance(p), 0, 1);
                         if (cover > 0) Blend(x, y, color(p), cover);
                     }
             }
@@ -39,16 +39,16 @@ sealed class Painter(int width, int height)
 
     public void Each(Func<Vector2, Color> color)
     {
-        for (var y = 0; y < height; y++)
-            for (var x = 0; x < width; x++) pixels[y * width + x] = color(new(x + 0.5f, y + 0.5f)).ToVector4();
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++) pixels[y * width + x] = color(new(x + 0.5f, y + 0.5f)).ToVector4();
     }
 
     public void Blend(int x, int y, Color color, float cover)
     {
         if ((uint)x >= (uint)width || (uint)y >= (uint)height) return;
         ref var under = ref pixels[y * width + x];
-        var alpha = color.A * cover;
-        var whole = alpha + under.W * (1 - alpha);
+        float alpha = color.A * cover;
+        float whole = alpha + under.W * (1 - alpha);
         if (whole <= 0) return;
         var mixed = (new Vector3(color.R, color.G, color.B) * alpha + new Vector3(under.X, under.Y, under.Z) * under.W * (1 - alpha)) / whole;
         under = new(mixed, whole);
@@ -57,24 +57,24 @@ sealed class Painter(int width, int height)
     /// <summary>Text in the built-in letters, centred, with a rim if one is given. The size is the height of capitals.</summary>
     public void Text(string text, Vector2 center, float size, Color color, Color? rim = null, float weight = 0.17f)
     {
-        var strokes = Letters.Strokes(text, out var wide);
+        var strokes = Letters.Strokes(text, out float wide);
         var from = center - new Vector2(wide, 1) * size / 2;
-        var half = size * weight / 2;
-        var bold = Math.Max(1, size * 0.075f);
+        float half = size * weight / 2;
+        float bold = Math.Max(1, size * 0.075f);
         Vector2 low = from - new Vector2(half + bold + 1), high = from + new Vector2(wide, 1) * size + new Vector2(half + bold + 1);
-        for (var y = Math.Max(0, (int)(low.Y - size * 0.3f)); y < Math.Min(height, high.Y); y++)
-            for (var x = Math.Max(0, (int)low.X); x < Math.Min(width, high.X); x++)
+        for (int y = Math.Max(0, (int)(low.Y - size * 0.3f)); y < Math.Min(height, high.Y); y++)
+            for (int x = Math.Max(0, (int)low.X); x < Math.Min(width, high.X); x++)
             {
                 var p = (new Vector2(x + 0.5f, y + 0.5f) - from) / size;
-                var nearest = float.MaxValue;
+                float nearest = float.MaxValue;
                 foreach (var (a, b) in strokes)
                 {
                     if (p.X < Math.Min(a.X, b.X) - 0.4f || p.X > Math.Max(a.X, b.X) + 0.4f) continue;
                     var along = b - a;
-                    var t = Math.Clamp(Vector2.Dot(p - a, along) / Math.Max(along.LengthSquared(), 1e-6f), 0, 1);
+                    float t = Math.Clamp(Vector2.Dot(p - a, along) / Math.Max(along.LengthSquared(), 1e-6f), 0, 1);
                     nearest = Math.Min(nearest, (p - a - along * t).LengthSquared());
                 }
-                var distance = MathF.Sqrt(nearest) * size - half;
+                float distance = MathF.Sqrt(nearest) * size - half;
                 if (rim is { } dark && distance < bold + 0.5f) Blend(x, y, dark, Math.Clamp(bold + 0.5f - distance, 0, 1));
                 if (distance < 0.5f) Blend(x, y, color, Math.Clamp(0.5f - distance, 0, 1));
             }
@@ -83,7 +83,7 @@ sealed class Painter(int width, int height)
     /// <summary>Text that becomes smaller where it is too wide.</summary>
     public void Text(string text, Vector2 center, float size, float widest, Color color, Color? rim = null, float weight = 0.17f)
     {
-        Letters.Strokes(text, out var wide);
+        Letters.Strokes(text, out float wide);
         Text(text, center, Math.Min(size, widest / Math.Max(wide, 0.1f)), color, rim, weight);
     }
 
@@ -93,7 +93,7 @@ sealed class Painter(int width, int height)
     public byte[] ToPng()
     {
         var colors = new Color32[pixels.Length];
-        for (var i = 0; i < colors.Length; i++) colors[i] = new Color(pixels[i]);
+        for (int i = 0; i < colors.Length; i++) colors[i] = new Color(pixels[i]);
         return new Texture(width, height, colors).EncodePng();
     }
 }

@@ -12,36 +12,36 @@ static partial class PictureBuilder
         var (width, height) = rule.Size(1136, 640);
         var painter = new Painter(width, height);
         var (top, low, land) = (rule.Color("sky", "#2B4A78"), rule.Color("horizon", "#F2B77A"), rule.Color("land", "#16242E"));
-        var form = rule.Number("form", 1);
+        float form = rule.Number("form", 1);
         var sun = new Vector2(width * (0.3f + Noise.At(form, 3) * 0.4f), height * 0.6f);
         float Ridge(float x, int hill)
         {
-            var ground = height * (0.52f - hill * 0.12f)
+            float ground = height * (0.52f - hill * 0.12f)
                 + (Noise.Smooth(x / width * (3 + hill * 2) + form * 17 + hill * 5, hill) - 0.5f) * height * 0.2f
                 + (Noise.Smooth(x / width * (14 + hill * 9) + form * 7, hill + 9) - 0.5f) * height * 0.035f;
             if (hill < 2) return ground;
             // Firs stand on the nearer hills.
-            var place = x * (0.05f - hill * 0.006f);
+            float place = x * (0.05f - hill * 0.006f);
             return ground + MathF.Max(0, 1 - MathF.Abs(place % 1 - 0.5f) * 3.4f) * Noise.Smooth(MathF.Floor(place) * 1.7f, 31 + hill) * height * 0.055f;
         }
-        var ridges = new float[4][];
-        for (var hill = 0; hill < 4; hill++) ridges[hill] = [.. Enumerable.Range(0, width).Select(x => Ridge(x + 0.5f, hill))];
+        float[][] ridges = new float[4][];
+        for (int hill = 0; hill < 4; hill++) ridges[hill] = [.. Enumerable.Range(0, width).Select(x => Ridge(x + 0.5f, hill))];
         painter.Each(p =>
         {
             var color = Color.Lerp(low, top, p.Y / height * 1.5f - 0.5f);
-            var far = (p - sun).Length() / height;
+            float far = (p - sun).Length() / height;
             color = Color.Lerp(color, new(1, 0.97f, 0.86f), Math.Clamp(MathF.Exp(-far * 6) * 0.8f + (far < 0.055f ? 1 : 0), 0, 1));
             if (p.Y > height * 0.55f)
             {
                 // Long clouds, lit from below.
-                var drift = p.X / width * 0.45f + form * 0.13f;
-                var cloud = Noise.Tiled(drift % 1, p.Y / height * 2.6f % 1, 7, 40) * 0.62f + Noise.Tiled(drift * 2 % 1, p.Y / height * 5 % 1, 9, 41) * 0.38f;
-                var thick = Math.Clamp((cloud - 0.5f) * 2.4f, 0, 0.6f) * Math.Clamp((p.Y / height - 0.55f) * 8, 0, 1);
+                float drift = p.X / width * 0.45f + form * 0.13f;
+                float cloud = Noise.Tiled(drift % 1, p.Y / height * 2.6f % 1, 7, 40) * 0.62f + Noise.Tiled(drift * 2 % 1, p.Y / height * 5 % 1, 9, 41) * 0.38f;
+                float thick = Math.Clamp((cloud - 0.5f) * 2.4f, 0, 0.6f) * Math.Clamp((p.Y / height - 0.55f) * 8, 0, 1);
                 color = Color.Lerp(color, Color.Lerp(low, Color.White, 0.45f), thick);
             }
-            for (var hill = 0; hill < 4; hill++)
+            for (int hill = 0; hill < 4; hill++)
             {
-                var ridge = ridges[hill][(int)p.X];
+                float ridge = ridges[hill][(int)p.X];
                 if (p.Y >= ridge) continue;
                 // Far hills have more of the sky's colour.
                 color = Color.Lerp(Color.Lerp(low, land, 0.38f + hill * 0.2f), land, Math.Clamp((ridge - p.Y) / height * (1.2f + hill * 0.8f), 0, 1));
@@ -55,10 +55,10 @@ static partial class PictureBuilder
     /// <summary>"who" names models with pose, held things, place, height and direction: character/101:cool:weapon/sword@R:300:420:150</summary>
     static void People(Painter painter, ArtRule rule)
     {
-        foreach (var entry in rule.Text("who").Split(';', StringSplitOptions.RemoveEmptyEntries))
+        foreach (string entry in rule.Text("who").Split(';', StringSplitOptions.RemoveEmptyEntries))
         {
-            var parts = entry.Split(':');
-            if (parts.Length != 6 || !int.TryParse(parts[3], out var x) || !int.TryParse(parts[4], out var tall) || !int.TryParse(parts[5], out var yaw))
+            string[] parts = entry.Split(':');
+            if (parts.Length != 6 || !int.TryParse(parts[3], out int x) || !int.TryParse(parts[4], out int tall) || !int.TryParse(parts[5], out int yaw))
                 throw rule.Wrong("\"who\" is written model:clip:thing@hand:x:height:yaw");
             var drawing = new ModelPainter();
             var model = rule.Model(parts[0]);
@@ -74,11 +74,11 @@ static partial class PictureBuilder
         var (width, height) = rule.Size(128, 128);
         var painter = new Painter(width, height);
         var (color, spots) = (rule.Color("colour", "#5E8C4A"), rule.Color("spots", "#4A7440"));
-        var grain = rule.Number("grain", 8);
+        float grain = rule.Number("grain", 8);
         painter.Each(p =>
         {
             var (u, v) = (p.X / width, p.Y / height);
-            var rough = Noise.Tiled(u, v, (int)grain, 1) * 0.6f + Noise.Tiled(u, v, (int)grain * 3, 2) * 0.4f;
+            float rough = Noise.Tiled(u, v, (int)grain, 1) * 0.6f + Noise.Tiled(u, v, (int)grain * 3, 2) * 0.4f;
             return Shade(Color.Lerp(color, spots, Math.Clamp((rough - 0.35f) * 2.2f, 0, 1)), (Noise.Tiled(u, v, (int)grain * 6, 3) - 0.5f) * 0.12f).WithAlpha(1);
         });
         return new(painter, ("wrap", "Repeat"));
@@ -90,11 +90,11 @@ static partial class PictureBuilder
         var (width, height) = rule.Size(64, 64);
         var painter = new Painter(width, height);
         var (color, hollow) = (rule.Color("colour", "#FFFFFF"), rule.Number("hollow", 0));
-        var radius = Math.Min(width, height) / 2f;
+        float radius = Math.Min(width, height) / 2f;
         painter.Each(p =>
         {
-            var r = (p - painter.Center).Length() / radius;
-            var light = hollow > 0 ? Math.Clamp(1 - Math.Abs(r - hollow) / (1 - hollow), 0, 1) : Math.Clamp(1 - r, 0, 1);
+            float r = (p - painter.Center).Length() / radius;
+            float light = hollow > 0 ? Math.Clamp(1 - Math.Abs(r - hollow) / (1 - hollow), 0, 1) : Math.Clamp(1 - r, 0, 1);
             return color.WithAlpha(color.A * light * light * (3 - 2 * light));
         });
         return new(painter);
@@ -109,7 +109,7 @@ static partial class PictureBuilder
         painter.Each(p =>
         {
             var edge = Vector2.Abs(p / new Vector2(width, height) * 2 - Vector2.One);
-            var light = Math.Clamp((MathF.Pow(edge.X, 6) + MathF.Pow(edge.Y, 6)) * 0.8f, 0, 1);
+            float light = Math.Clamp((MathF.Pow(edge.X, 6) + MathF.Pow(edge.Y, 6)) * 0.8f, 0, 1);
             return color.WithAlpha(color.A * light);
         });
         return new(painter);

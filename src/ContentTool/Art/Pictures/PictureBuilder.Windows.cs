@@ -34,8 +34,8 @@ static partial class PictureBuilder
         painter.Fill(Inside(3.2f), Night);
         painter.Fill(Inside(4.4f), p => Color.Lerp(Shade(color, -0.28f), Shade(color, 0.05f), p.Y / height).WithAlpha(color.A));
         painter.Outline(Inside(7), 1, Shade(metal, -0.35f).WithAlpha(0.45f));
-        foreach (var x in new[] { 11f, width - 11f })
-            foreach (var y in new[] { 11f, height - 11f })
+        foreach (float x in new[] { 11f, width - 11f })
+            foreach (float y in new[] { 11f, height - 11f })
             {
                 painter.Fill(Shapes.Symbol("diamond", new(x, y), 8)!, Night);
                 painter.Fill(Shapes.Symbol("diamond", new(x, y), 6.2f)!, p => Shade(metal, (p.Y - y) * 0.08f + 0.1f));
@@ -51,9 +51,9 @@ static partial class PictureBuilder
         var (color, metal) = (rule.Color("colour", "#131A2B"), rule.Color("edge", "#D2A85E"));
         painter.Each(p =>
         {
-            var fade = Math.Clamp(Math.Min(p.X, width - p.X) / (width * 0.3f), 0, 1);
+            float fade = Math.Clamp(Math.Min(p.X, width - p.X) / (width * 0.3f), 0, 1);
             fade = fade * fade * (3 - 2 * fade);
-            var line = p.Y < 2 || p.Y > height - 2;
+            bool line = p.Y < 2 || p.Y > height - 2;
             return (line ? metal : Shade(color, p.Y / height * 0.1f)).WithAlpha(fade * (line ? 0.9f : 0.85f));
         });
         return new(painter, ("border", $"{width / 3},2,{width / 3},2"));
@@ -79,11 +79,11 @@ static partial class PictureBuilder
         var (width, height) = rule.Size(32, 16);
         var painter = new Painter(width, height);
         var color = rule.Color("colour", "#D94A3A");
-        var radius = rule.Number("radius", Math.Min(4, height / 2f));
+        float radius = rule.Number("radius", Math.Min(4, height / 2f));
         var shape = Shapes.Box(painter.Center, new(width, height), radius);
         painter.Fill(shape, p =>
         {
-            var y = p.Y / height;
+            float y = p.Y / height;
             return Shade(color, y > 0.62f ? 0.34f : y > 0.5f ? 0.16f : -0.16f + y * 0.3f);
         });
         return new(painter, Border(radius));
@@ -93,7 +93,7 @@ static partial class PictureBuilder
     {
         var (width, height) = rule.Size(32, 32);
         var painter = new Painter(width, height);
-        var radius = Math.Min(width, height) * 0.42f;
+        float radius = Math.Min(width, height) * 0.42f;
         var color = rule.Color("colour", "#FFFFFF");
         var shape = Shape(rule, "check", painter.Center, radius);
         painter.Fill(p => shape(p + new Vector2(0, 0.8f)) - 0.9f, new Color(0, 0, 0, 0.35f * color.A));
@@ -106,7 +106,7 @@ static partial class PictureBuilder
     {
         var (width, height) = rule.Size(36, 36);
         var painter = new Painter(width, height);
-        var size = Math.Min(width, height);
+        int size = Math.Min(width, height);
         Plate(painter, rule, rule.Color("colour", "#34506E"));
         var shape = Shape(rule, "right", painter.Center, size * 0.22f);
         painter.Fill(shape, rule.Color("ink", "#F7E8BC"));
@@ -115,10 +115,10 @@ static partial class PictureBuilder
 
     static Picture Label(ArtRule rule)
     {
-        var text = rule.Text("text", "?");
-        var height = (int)rule.Number("height", 32);
-        Letters.Strokes(text, out var wide);
-        var size = height * 0.66f;
+        string text = rule.Text("text", "?");
+        int height = (int)rule.Number("height", 32);
+        Letters.Strokes(text, out float wide);
+        float size = height * 0.66f;
         var painter = new Painter((int)Math.Ceiling(wide * size + height * 0.36f), height);
         var color = rule.Color("colour", "#FFFFFF");
         painter.Text(text, painter.Center, size, Shade(color, -0.1f), rule.Color("rim", "#201008"), 0.18f);

@@ -23,7 +23,7 @@ static partial class PictureBuilder
             {
                 if (row.Words is not [var path, var kind]) throw row.Wrong("a picture rule is a path, a kind and its values");
                 if (!Kinds.TryGetValue(kind, out var draw)) throw row.Wrong($"There is no kind of picture \"{kind}\" ({string.Join(", ", Kinds.Keys)})");
-                var folder = path.StartsWith("UITexture/", StringComparison.Ordinal) ? "Assets/" : "Assets/Resources/";
+                string folder = path.StartsWith("UITexture/", StringComparison.Ordinal) ? "Assets/" : "Assets/Resources/";
                 rules.Add((folder + path, kind, draw, new(row, build.Models)));
             });
         // Pictures know nothing of each other, so they are drawn side by side and written in order.
@@ -41,7 +41,7 @@ static partial class PictureBuilder
                 drawn[i].Error = e;
             }
         });
-        for (var i = 0; i < drawn.Length; i++)
+        for (int i = 0; i < drawn.Length; i++)
             if (drawn[i].Error is { } error) build.Error(error.Message);
             else build.Try(() => build.Write(rules[i].Path, drawn[i].Png, drawn[i].Settings));
     }
@@ -52,8 +52,8 @@ static partial class PictureBuilder
         var painter = new Painter(64, 64);
         painter.Fill(Shapes.Box(painter.Center, new(64), 6), new Color(0.45f, 0.45f, 0.45f));
         painter.Outline(Shapes.Box(painter.Center, new(64), 6), 2, new Color(0.3f, 0.3f, 0.3f));
-        var lines = name.Chunk(8).Select(c => new string(c)).Take(5).ToArray();
-        for (var i = 0; i < lines.Length; i++) painter.Text(lines[i], new(32, 32 + (lines.Length - 1) * 5 - i * 10), 6, Color.White);
+        string[] lines = name.Chunk(8).Select(c => new string(c)).Take(5).ToArray();
+        for (int i = 0; i < lines.Length; i++) painter.Text(lines[i], new(32, 32 + (lines.Length - 1) * 5 - i * 10), 6, Color.White);
         return painter.ToPng();
     }
 

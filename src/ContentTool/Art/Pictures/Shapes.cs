@@ -15,18 +15,18 @@ static class Shapes
 
     public static Func<Vector2, float> Line(Vector2 a, Vector2 b, float thickness) => p =>
     {
-        var t = Math.Clamp(Vector2.Dot(p - a, b - a) / Math.Max((b - a).LengthSquared(), 1e-6f), 0, 1);
+        float t = Math.Clamp(Vector2.Dot(p - a, b - a) / Math.Max((b - a).LengthSquared(), 1e-6f), 0, 1);
         return (p - a - (b - a) * t).Length() - thickness / 2;
     };
 
     public static Func<Vector2, float> Polygon(params Vector2[] corners) => p =>
     {
-        var nearest = float.MaxValue;
-        var inside = false;
+        float nearest = float.MaxValue;
+        bool inside = false;
         for (int i = 0, j = corners.Length - 1; i < corners.Length; j = i++)
         {
             var (a, b) = (corners[i], corners[j]);
-            var t = Math.Clamp(Vector2.Dot(p - a, b - a) / Math.Max((b - a).LengthSquared(), 1e-6f), 0, 1);
+            float t = Math.Clamp(Vector2.Dot(p - a, b - a) / Math.Max((b - a).LengthSquared(), 1e-6f), 0, 1);
             nearest = Math.Min(nearest, (p - a - (b - a) * t).LengthSquared());
             if (a.Y > p.Y != b.Y > p.Y && p.X < (b.X - a.X) * (p.Y - a.Y) / (b.Y - a.Y) + a.X) inside = !inside;
         }
@@ -36,9 +36,9 @@ static class Shapes
     public static Func<Vector2, float> Star(Vector2 center, int points, float outer, float inner, float turn = 90)
     {
         var corners = new Vector2[points * 2];
-        for (var i = 0; i < corners.Length; i++)
+        for (int i = 0; i < corners.Length; i++)
         {
-            var angle = (turn + i * 180f / points) * MathF.PI / 180;
+            float angle = (turn + i * 180f / points) * MathF.PI / 180;
             corners[i] = center + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (i % 2 == 0 ? outer : inner);
         }
         return Polygon(corners);
@@ -46,7 +46,7 @@ static class Shapes
 
     public static Func<Vector2, float> Union(params Func<Vector2, float>[] shapes) => p =>
     {
-        var least = float.MaxValue;
+        float least = float.MaxValue;
         foreach (var shape in shapes) least = Math.Min(least, shape(p));
         return least;
     };
@@ -56,7 +56,7 @@ static class Shapes
     static Func<Vector2, float> In(Vector2 c, float r, params float[] xy)
     {
         var corners = new Vector2[xy.Length / 2];
-        for (var i = 0; i < corners.Length; i++) corners[i] = c + new Vector2(xy[i * 2], xy[i * 2 + 1]) * r;
+        for (int i = 0; i < corners.Length; i++) corners[i] = c + new Vector2(xy[i * 2], xy[i * 2 + 1]) * r;
         return Polygon(corners);
     }
 

@@ -32,25 +32,25 @@ sealed class Music
         style = Styles.GetValueOrDefault(form) ?? Styles[1 + Math.Abs(form) % 3];
         // Whole turns of the chords, as close to the wanted length as they come.
         beat = (int)(style.Beat * Rate);
-        var turn = beat * style.PerBar * style.Chords.Length;
-        var turns = Math.Clamp((int)MathF.Round(seconds * Rate / turn), 1, 8);
+        int turn = beat * style.PerBar * style.Chords.Length;
+        int turns = Math.Clamp((int)MathF.Round(seconds * Rate / turn), 1, 8);
         bars = turns * style.Chords.Length;
         samples = new float[turn * turns];
     }
 
     public float[] Play()
     {
-        for (var bar = 0; bar < bars; bar++)
+        for (int bar = 0; bar < bars; bar++)
         {
-            var chord = style.Chords[bar % style.Chords.Length];
-            var start = bar * style.PerBar * beat;
+            int chord = style.Chords[bar % style.Chords.Length];
+            int start = bar * style.PerBar * beat;
             Strings(start, chord, style.PerBar * beat);
             Pluck(start, Hz(chord) / 2, 0.5f);
-            var notes = style.Harp.Length;
-            for (var i = 0; i < notes; i++)
+            int notes = style.Harp.Length;
+            for (int i = 0; i < notes; i++)
                 if (i > 0 || bar % 2 == 1) Pluck(start + i * style.PerBar * beat / notes, Hz(chord + Spread(style.Harp[i])), 0.22f + 0.08f * Chance(bar * 31 + i));
             if (style.Drum > 0)
-                for (var b = 0; b < style.PerBar; b++) Drum(start + b * beat, b == 0 ? style.Drum : style.Drum * 0.4f, b == 0 ? 62 : 95);
+                for (int b = 0; b < style.PerBar; b++) Drum(start + b * beat, b == 0 ? style.Drum : style.Drum * 0.4f, b == 0 ? 62 : 95);
         }
         if (style.Flute > 0) Melody();
         return Noises.Hall(samples, 0.14f, loops: true);
@@ -63,33 +63,33 @@ sealed class Music
 
     float Hz(int step)
     {
-        var octave = (int)MathF.Floor(step / 7f);
+        int octave = (int)MathF.Floor(step / 7f);
         return 440 * MathF.Pow(2, (style.Root + 12 + style.Scale[step - octave * 7] + octave * 12 - 69) / 12f);
     }
 
     /// <summary>Two phrases of four bars: the first returns with another ending.</summary>
     void Melody()
     {
-        var step = 4;
-        for (var bar = 0; bar < bars; bar++)
+        int step = 4;
+        for (int bar = 0; bar < bars; bar++)
         {
             // Every second turn the flute rests for half of it.
             if (bar / style.Chords.Length % 2 == 1 && bar % 8 >= 4) continue;
-            var chord = style.Chords[bar % style.Chords.Length];
-            var phrase = bar % 4 == 3 ? 40 + bar % 8 : bar % 4;
-            var at = 0f;
+            int chord = style.Chords[bar % style.Chords.Length];
+            int phrase = bar % 4 == 3 ? 40 + bar % 8 : bar % 4;
+            float at = 0f;
             while (at < style.PerBar)
             {
-                var roll = Chance(phrase * 17 + (int)(at * 2));
-                var length = bar % 4 == 3 && at > 0 ? style.PerBar - at : roll < 0.35f ? 0.5f : roll < 0.8f ? 1 : 2;
+                float roll = Chance(phrase * 17 + (int)(at * 2));
+                float length = bar % 4 == 3 && at > 0 ? style.PerBar - at : roll < 0.35f ? 0.5f : roll < 0.8f ? 1 : 2;
                 length = Math.Min(length, style.PerBar - at);
                 // Strong beats take the nearest note of the chord, the others move by a step.
                 if (at == 0 || length >= 2)
                 {
-                    var best = step;
-                    for (var d = 0; d < 7; d++)
+                    int best = step;
+                    for (int d = 0; d < 7; d++)
                     {
-                        var way = roll < 0.5f ? 1 : -1;
+                        int way = roll < 0.5f ? 1 : -1;
                         if (InChord(step + d * way, chord)) { best = step + d * way; break; }
                         if (InChord(step - d * way, chord)) { best = step - d * way; break; }
                     }
@@ -108,36 +108,36 @@ sealed class Music
 
     void Add(int start, int length, Func<int, float> at)
     {
-        for (var i = 0; i < length; i++) samples[(start + i) % samples.Length] += at(i);
+        for (int i = 0; i < length; i++) samples[(start + i) % samples.Length] += at(i);
     }
 
     /// <summary>A string that is plucked: a short noise runs round a line as long as its wave and loses its edges.</summary>
     void Pluck(int start, float hz, float loud)
     {
-        var exact = Rate / hz;
-        var line = new float[Math.Max(2, (int)exact)];
-        var soft = 0f;
-        for (var i = 0; i < line.Length; i++)
+        float exact = Rate / hz;
+        float[] line = new float[Math.Max(2, (int)exact)];
+        float soft = 0f;
+        for (int i = 0; i < line.Length; i++)
         {
             soft += (Noise.At(i + line.Length * 7, 3) * 2 - 1 - soft) * 0.5f;
             line[i] = soft;
         }
         // What doesn't swing would stay in the string for good.
-        var rest = line.Average();
-        for (var i = 0; i < line.Length; i++) line[i] -= rest;
+        float rest = line.Average();
+        for (int i = 0; i < line.Length; i++) line[i] -= rest;
         // The line is a whole number of samples; reading it at another pace gives the true pitch.
         var (pace, head, last) = (line.Length / exact, 0f, 0);
         Add(start, (int)(Rate * 2.2f), i =>
         {
-            var place = (int)head % line.Length;
+            int place = (int)head % line.Length;
             while (last != place)
             {
-                var next = (last + 1) % line.Length;
+                int next = (last + 1) % line.Length;
                 line[last] = (line[last] * 0.5f + line[next] * 0.5f) * 0.9965f;
                 last = next;
             }
-            var part = head - MathF.Floor(head);
-            var value = line[place] * (1 - part) + line[(place + 1) % line.Length] * part;
+            float part = head - MathF.Floor(head);
+            float value = line[place] * (1 - part) + line[(place + 1) % line.Length] * part;
             head += pace;
             if (head >= line.Length) head -= line.Length;
             return value * loud * Math.Min(1, (Rate * 2.2f - i) / 4000);
@@ -146,14 +146,14 @@ sealed class Music
 
     void Strings(int start, int chord, int length)
     {
-        foreach (var note in new[] { 0, 2, 4 })
+        foreach (int note in new[] { 0, 2, 4 })
         {
-            var hz = Hz(chord + note);
-            foreach (var off in new[] { 0.997f, 1.003f })
+            float hz = Hz(chord + note);
+            foreach (float off in new[] { 0.997f, 1.003f })
                 Add(start, length + Rate / 2, i =>
                 {
-                    var t = i / (float)Rate;
-                    var wave = MathF.Sin(MathF.Tau * hz * off * t) + 0.3f * MathF.Sin(MathF.Tau * hz * off * 2 * t) + 0.1f * MathF.Sin(MathF.Tau * hz * off * 3 * t);
+                    float t = i / (float)Rate;
+                    float wave = MathF.Sin(MathF.Tau * hz * off * t) + 0.3f * MathF.Sin(MathF.Tau * hz * off * 2 * t) + 0.1f * MathF.Sin(MathF.Tau * hz * off * 3 * t);
                     return wave * 0.028f * Math.Min(1, t * 2.5f) * Math.Min(1, (length + Rate / 2 - i) / (Rate * 0.5f));
                 });
         }
@@ -161,13 +161,13 @@ sealed class Music
 
     void Flute(int start, float hz, int length, float loud)
     {
-        var phase = 0f;
+        float phase = 0f;
         Add(start, length + 1800, i =>
         {
-            var t = i / (float)Rate;
+            float t = i / (float)Rate;
             phase += hz * (1 + 0.006f * MathF.Sin(MathF.Tau * 5 * t) * Math.Min(1, t * 3)) / Rate;
-            var breath = (Noise.At(i, 21) - 0.5f) * 0.05f;
-            var tone = MathF.Sin(phase * MathF.Tau) + 0.22f * MathF.Sin(phase * 2 * MathF.Tau) + 0.07f * MathF.Sin(phase * 3 * MathF.Tau);
+            float breath = (Noise.At(i, 21) - 0.5f) * 0.05f;
+            float tone = MathF.Sin(phase * MathF.Tau) + 0.22f * MathF.Sin(phase * 2 * MathF.Tau) + 0.07f * MathF.Sin(phase * 3 * MathF.Tau);
             return (tone + breath) * loud * Math.Min(1, t * 22) * Math.Min(1, (length + 1800 - i) / 1800f);
         });
     }
@@ -175,7 +175,7 @@ sealed class Music
     void Drum(int start, float loud, float hz) =>
         Add(start, Rate / 4, i =>
         {
-            var t = i / (float)Rate;
+            float t = i / (float)Rate;
             return (MathF.Sin(MathF.Tau * hz * (t - t * t)) * MathF.Exp(-t * 16) + (Noise.At(i, 33) - 0.5f) * 0.25f * MathF.Exp(-t * 90)) * loud * 0.42f;
         });
 }

@@ -11,8 +11,8 @@ static class Noises
 
     static float[] Each(float seconds, Func<float, float, float> at)
     {
-        var samples = Silence(seconds);
-        for (var i = 0; i < samples.Length; i++) samples[i] = at(i / (float)Rate, i / (float)samples.Length);
+        float[] samples = Silence(seconds);
+        for (int i = 0; i < samples.Length; i++) samples[i] = at(i / (float)Rate, i / (float)samples.Length);
         return samples;
     }
 
@@ -37,10 +37,10 @@ static class Noises
 
         public float Pass(float input, float hz, float sharpness)
         {
-            var f = 2 * MathF.Sin(MathF.PI * Math.Clamp(hz, 20, Rate * 0.22f) / Rate);
-            var q = 1 / sharpness;
+            float f = 2 * MathF.Sin(MathF.PI * Math.Clamp(hz, 20, Rate * 0.22f) / Rate);
+            float q = 1 / sharpness;
             low += f * band;
-            var high = input - low - q * band;
+            float high = input - low - q * band;
             band += f * high;
             return band * q;
         }
@@ -55,7 +55,7 @@ static class Noises
         var band = new Band();
         return Each(seconds, (t, s) =>
         {
-            var tone = Sine(hz, t) * MathF.Exp(-t * 120) + Sine(hz * 0.5f, t) * 0.5f * MathF.Exp(-t * 80);
+            float tone = Sine(hz, t) * MathF.Exp(-t * 120) + Sine(hz * 0.5f, t) * 0.5f * MathF.Exp(-t * 80);
             return (tone + band.Pass(hiss.Next(), hz * 1.6f, 2) * 0.7f * MathF.Exp(-t * 260)) * Ends(s, 0.004f, 0.2f);
         });
     }
@@ -63,22 +63,22 @@ static class Noises
     /// <summary>Small bells one after the other; the last rings on.</summary>
     public static float[] Bells(float seconds, ReadOnlySpan<float> notes)
     {
-        var samples = Silence(seconds);
-        var gap = Math.Min(0.085f, seconds * 0.5f / notes.Length);
-        for (var n = 0; n < notes.Length; n++)
+        float[] samples = Silence(seconds);
+        float gap = Math.Min(0.085f, seconds * 0.5f / notes.Length);
+        for (int n = 0; n < notes.Length; n++)
         {
-            var start = (int)(n * gap * Rate);
-            for (var i = start; i < samples.Length; i++)
+            int start = (int)(n * gap * Rate);
+            for (int i = start; i < samples.Length; i++)
             {
-                var t = (i - start) / (float)Rate;
+                float t = (i - start) / (float)Rate;
                 // The overtones of a bar of metal; the higher, the sooner they end.
-                var ring = Sine(notes[n], t) * MathF.Exp(-t * 5)
+                float ring = Sine(notes[n], t) * MathF.Exp(-t * 5)
                     + Sine(notes[n] * 2.76f, t) * 0.28f * MathF.Exp(-t * 11)
                     + Sine(notes[n] * 5.4f, t) * 0.1f * MathF.Exp(-t * 22);
                 samples[i] += ring * Math.Min(1, t * 400);
             }
         }
-        for (var i = 0; i < samples.Length; i++) samples[i] *= Ends(i / (float)samples.Length, 0.001f, 0.25f);
+        for (int i = 0; i < samples.Length; i++) samples[i] *= Ends(i / (float)samples.Length, 0.001f, 0.25f);
         return Hall(samples, 0.16f);
     }
 
@@ -87,12 +87,12 @@ static class Noises
     {
         var hiss = new Hiss(11);
         var band = new Band();
-        var phase = 0f;
+        float phase = 0f;
         return Each(seconds, (t, s) =>
         {
-            var hz = from + (to - from) * s * s * (3 - 2 * s);
+            float hz = from + (to - from) * s * s * (3 - 2 * s);
             phase += hz / Rate;
-            var tone = MathF.Sin(phase * MathF.Tau) * 0.6f + MathF.Sin(phase * 2 * MathF.Tau) * 0.12f;
+            float tone = MathF.Sin(phase * MathF.Tau) * 0.6f + MathF.Sin(phase * 2 * MathF.Tau) * 0.12f;
             return (tone + band.Pass(hiss.Next(), hz * 3, 3) * 0.8f) * MathF.Sin(MathF.PI * MathF.Pow(s, 0.55f));
         });
     }
@@ -103,8 +103,8 @@ static class Noises
         var (a, b) = (new Band(), new Band());
         return Each(seconds, (t, s) =>
         {
-            var hz = from * MathF.Pow(to / from, s);
-            var noise = hiss.Next();
+            float hz = from * MathF.Pow(to / from, s);
+            float noise = hiss.Next();
             return (a.Pass(noise, hz, 2.4f) + 0.5f * b.Pass(noise, hz * 2.1f, 3)) * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(s, 0.7f)), 2);
         });
     }
@@ -116,8 +116,8 @@ static class Noises
         return Each(seconds, (t, s) =>
         {
             // The tone falls while it fades.
-            var thud = MathF.Sin(MathF.Tau * hz * (t - t * t * 1.4f)) * MathF.Exp(-t * 22);
-            var crack = band.Pass(hiss.Next(), 1500, 0.9f) * 1.3f * MathF.Exp(-t * 55);
+            float thud = MathF.Sin(MathF.Tau * hz * (t - t * t * 1.4f)) * MathF.Exp(-t * 22);
+            float crack = band.Pass(hiss.Next(), 1500, 0.9f) * 1.3f * MathF.Exp(-t * 55);
             return (thud + crack + Sine(hz * 6.3f, t) * 0.16f * MathF.Exp(-t * 40)) * Ends(s, 0.002f, 0.1f);
         });
     }
@@ -125,19 +125,19 @@ static class Noises
     /// <summary>Soft soles on gravel, at the given shares of the time. It repeats without a seam.</summary>
     public static float[] Steps(float seconds, ReadOnlySpan<float> at)
     {
-        var samples = Silence(seconds);
-        for (var n = 0; n < at.Length; n++)
+        float[] samples = Silence(seconds);
+        for (int n = 0; n < at.Length; n++)
         {
             var hiss = new Hiss((uint)(21 + n * 4));
             var (low, grit) = (new Band(), new Band());
-            var start = (int)(at[n] * samples.Length);
-            for (var i = 0; i < Rate * 0.16f; i++)
+            int start = (int)(at[n] * samples.Length);
+            for (int i = 0; i < Rate * 0.16f; i++)
             {
-                var t = i / (float)Rate;
-                var noise = hiss.Next();
-                var grain = hiss.Next() > 0.6f ? 1 : 0.25f;
-                var sole = low.Pass(noise, 140 + n * 12, 1.2f) * 2.4f * MathF.Exp(-t * 38);
-                var gravel = grit.Pass(noise * grain, 2300 + n * 260, 1.4f) * 0.45f * MathF.Exp(-MathF.Abs(t - 0.03f) * 55);
+                float t = i / (float)Rate;
+                float noise = hiss.Next();
+                float grain = hiss.Next() > 0.6f ? 1 : 0.25f;
+                float sole = low.Pass(noise, 140 + n * 12, 1.2f) * 2.4f * MathF.Exp(-t * 38);
+                float gravel = grit.Pass(noise * grain, 2300 + n * 260, 1.4f) * 0.45f * MathF.Exp(-MathF.Abs(t - 0.03f) * 55);
                 samples[(start + i) % samples.Length] += (sole + gravel) * Math.Min(1, t * 500);
             }
         }
@@ -150,7 +150,7 @@ static class Noises
         var band = new Band();
         return Each(seconds, (t, _) =>
         {
-            var paper = band.Pass(hiss.Next(), 2600 + 900 * Sine(2.3f, t), 1.6f);
+            float paper = band.Pass(hiss.Next(), 2600 + 900 * Sine(2.3f, t), 1.6f);
             return paper * MathF.Pow(MathF.Abs(Sine(1 / seconds * 2, t)), 3) * (0.6f + 0.4f * MathF.Abs(Sine(13, t)));
         });
     }
@@ -162,8 +162,8 @@ static class Noises
         var (low, high) = (new Band(), new Band());
         return Each(seconds, (t, s) =>
         {
-            var swell = 0.55f - 0.45f * MathF.Cos(s * MathF.Tau);
-            var noise = hiss.Next();
+            float swell = 0.55f - 0.45f * MathF.Cos(s * MathF.Tau);
+            float noise = hiss.Next();
             return low.Pass(noise, 260 + 200 * swell, 1) * (0.5f + swell) + high.Pass(noise, 1700 + 900 * swell, 1.2f) * 0.3f * swell * swell;
         });
     }
@@ -177,31 +177,31 @@ static class Noises
     /// <summary>A call without words: a buzz from the throat through three resonances that move from vowel to vowel.</summary>
     public static float[] Voice(float hz, (int Vowel, float Seconds)[] sounds, float rise)
     {
-        var seconds = sounds.Sum(s => s.Seconds);
+        float seconds = sounds.Sum(s => s.Seconds);
         var (one, two, three, breath) = (new Band(), new Band(), new Band(), new Band());
         var hiss = new Hiss((uint)hz);
-        var phase = 0f;
+        float phase = 0f;
         // Higher voices come from smaller heads.
-        var head = 0.88f + hz / 1500;
+        float head = 0.88f + hz / 1500;
         return Hall(Each(seconds, (t, s) =>
         {
-            var at = 0f;
-            var i = 0;
+            float at = 0f;
+            int i = 0;
             while (i < sounds.Length - 1 && t > at + sounds[i].Seconds) at += sounds[i++].Seconds;
-            var into = Math.Clamp((t - at) / 0.07f, 0, 1);
+            float into = Math.Clamp((t - at) / 0.07f, 0, 1);
             var (now, before) = (Vowels[Math.Clamp(sounds[i].Vowel, 0, 4)], Vowels[Math.Clamp(sounds[Math.Max(0, i - 1)].Vowel, 0, 4)]);
             float Mix(float a, float b) => (a + (b - a) * into) * head;
             phase += hz * (1 + rise * s + 0.1f * MathF.Exp(-t * 18) + 0.012f * Sine(5.5f, t)) / Rate;
             phase -= MathF.Floor(phase);
             // A pulse with a soft edge has fewer sharp overtones than a saw.
-            var buzz = (phase < 0.42f ? MathF.Sin(phase / 0.42f * MathF.PI) : 0) - 0.27f;
-            var air = hiss.Next() * 0.1f;
-            var throat = buzz + air;
-            var sound = one.Pass(throat, Mix(before.First, now.First), 6) * 1.5f
+            float buzz = (phase < 0.42f ? MathF.Sin(phase / 0.42f * MathF.PI) : 0) - 0.27f;
+            float air = hiss.Next() * 0.1f;
+            float throat = buzz + air;
+            float sound = one.Pass(throat, Mix(before.First, now.First), 6) * 1.5f
                 + two.Pass(throat, Mix(before.Second, now.Second), 9) * 1.3f
                 + three.Pass(throat, Mix(before.Third, now.Third), 10) * 0.7f + buzz * 0.12f;
             // It begins with an "h".
-            var start = breath.Pass(hiss.Next(), 1400, 1.2f) * 0.5f * MathF.Exp(-t * 45) * Math.Min(1, t * 120);
+            float start = breath.Pass(hiss.Next(), 1400, 1.2f) * 0.5f * MathF.Exp(-t * 45) * Math.Min(1, t * 120);
             return sound * Math.Min(1, t * 30) * MathF.Pow(Ends(s, 0.02f, 0.45f), 1.3f) + start;
         }), 0.1f);
     }
@@ -210,24 +210,24 @@ static class Noises
     public static float[] Hall(float[] dry, float much, bool loops = false)
     {
         int[] delays = [811, 953, 1087, 1201];
-        var wet = new float[dry.Length];
-        foreach (var delay in delays)
+        float[] wet = new float[dry.Length];
+        foreach (int delay in delays)
         {
-            var line = new float[delay];
-            var soft = 0f;
+            float[] line = new float[delay];
+            float soft = 0f;
             // What loops goes round twice, so that its beginning hears its end.
-            for (var i = loops ? -dry.Length : 0; i < dry.Length; i++)
+            for (int i = loops ? -dry.Length : 0; i < dry.Length; i++)
             {
-                var k = (i + dry.Length) % dry.Length;
-                var place = (i + dry.Length) % delay;
-                var back = line[place];
+                int k = (i + dry.Length) % dry.Length;
+                int place = (i + dry.Length) % delay;
+                float back = line[place];
                 soft += (back - soft) * 0.55f;
                 line[place] = dry[k] + soft * 0.78f;
                 if (i >= 0) wet[i] += back;
             }
         }
-        var result = new float[dry.Length];
-        for (var i = 0; i < dry.Length; i++) result[i] = dry[i] + wet[i] * much;
+        float[] result = new float[dry.Length];
+        for (int i = 0; i < dry.Length; i++) result[i] = dry[i] + wet[i] * much;
         return result;
     }
 }

@@ -34,27 +34,27 @@ static class SoundBuilder
                 if (row.Words is not [var path, var kind, .. var words]) throw row.Wrong("a sound rule is a path, a kind and its numbers");
                 if (!Kinds.TryGetValue(kind, out var found))
                     throw row.Wrong($"There is no such sound ({string.Join(", ", Kinds.Select(k => $"{k.Key} {k.Value.Numbers}"))})");
-                var numbers = new float[words.Count];
-                for (var i = 0; i < numbers.Length; i++)
+                float[] numbers = new float[words.Count];
+                for (int i = 0; i < numbers.Length; i++)
                     if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) throw row.Wrong($"\"{words[i]}\" is no number");
                 if (found.Count >= 0 ? numbers.Length != found.Count : numbers.Length < 2) throw row.Wrong($"{kind} takes {found.Numbers}");
                 rules.Add(($"Assets/Resources/Audio/{path}.ogg", found.Make, numbers, kind is "tune" or "steps" or "sea"));
             });
-        var waves = new byte[rules.Count][];
+        byte[][] waves = new byte[rules.Count][];
         Parallel.For(0, rules.Count, i => waves[i] = Wave(rules[i].Make(rules[i].Numbers), rules[i].Loops));
-        for (var i = 0; i < waves.Length; i++) build.Write(rules[i].Path, waves[i]);
+        for (int i = 0; i < waves.Length; i++) build.Write(rules[i].Path, waves[i]);
     }
 
     /// <summary>The loudest place comes near the limit, so that volumes are a matter of the configuration.</summary>
     static byte[] Wave(float[] samples, bool loops)
     {
-        var middle = samples.Average();
-        for (var i = 0; i < samples.Length; i++)
+        float middle = samples.Average();
+        for (int i = 0; i < samples.Length; i++)
         {
             samples[i] -= middle;
             if (!loops) samples[i] *= Math.Min(1, i / 30f) * Math.Min(1, (samples.Length - 1 - i) / 300f);
         }
-        var peak = Math.Max(0.001f, samples.Max(MathF.Abs));
+        float peak = Math.Max(0.001f, samples.Max(MathF.Abs));
         var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);
         writer.Write("RIFF"u8);
@@ -69,7 +69,7 @@ static class SoundBuilder
         writer.Write((short)16);
         writer.Write("data"u8);
         writer.Write(samples.Length * 2);
-        foreach (var sample in samples) writer.Write((short)(sample / peak * 26000));
+        foreach (float sample in samples) writer.Write((short)(sample / peak * 26000));
         return bytes.ToArray();
     }
 }

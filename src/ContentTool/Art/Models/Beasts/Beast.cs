@@ -50,10 +50,10 @@ sealed class BeastFrame
         Add(Jaw, Head, shoulder + look.Neck + new Vector3(0, -0.035f, 0.05f) * look.Head);
         Add(Tail, Hips, new(0, h + look.Rump * 0.5f, -l - look.Rump * 0.75f));
         Add(TailEnd, Tail, new(0, h + look.Rump * 0.35f, -l - look.Rump * 0.75f - h * 0.28f));
-        foreach (var leg in Legs)
+        foreach (string leg in Legs)
         {
             var (x, z) = (leg[1] == 'L' ? -1f : 1f, leg[0] == 'F' ? l : -l);
-            var width = (leg[0] == 'F' ? look.Chest : look.Rump) * 0.62f;
+            float width = (leg[0] == 'F' ? look.Chest : look.Rump) * 0.62f;
             Add(leg, leg[0] == 'F' ? Chest : Hips, new(x * width, LegLength, z));
             Add(leg + "1", leg, new(x * width, LegLength * 0.5f, z));
             Add(leg + "2", leg + "1", new(x * width, LegLength * 0.09f, z));
@@ -64,7 +64,7 @@ sealed class BeastFrame
             Add("seat2", Hips, new(0, h + look.Chest * 1.14f, -l * 0.78f));
         }
         var own = new Vector3[names.Count];
-        for (var i = 0; i < own.Length; i++) own[i] = places[names[i]] - (parents[i] < 0 ? Vector3.Zero : places[names[parents[i]]]);
+        for (int i = 0; i < own.Length; i++) own[i] = places[names[i]] - (parents[i] < 0 ? Vector3.Zero : places[names[parents[i]]]);
         Skeleton = new([.. names], [.. parents], own, [.. names.Select(_ => Quaternion.Identity)]);
     }
 
@@ -134,7 +134,7 @@ sealed record BeastPose
         // Forelegs bend to the front, hind legs to the back.
         void Leg(string name, Vector3 foot, float bent, Vector3 parentAt, Quaternion parent, float side)
         {
-            var leg = frame.Bone(name);
+            int leg = frame.Bone(name);
             var from = parentAt + Vector3.Transform(positions[leg], parent);
             var to = frame[name + "2"] + foot * frame.LegLength;
             var (upper, lower) = Limb.Reach(from, to, positions[leg + 1].Length(), positions[leg + 2].Length(),

@@ -23,7 +23,7 @@ sealed class BeastBody
     {
         var body = new BeastBody(frame, look);
         body.Trunk();
-        foreach (var leg in BeastFrame.Legs) body.Leg(leg);
+        foreach (string leg in BeastFrame.Legs) body.Leg(leg);
         body.HeadAndNeck();
         body.Tail();
         if (look.Kind == "stag") body.Saddle();
@@ -35,7 +35,7 @@ sealed class BeastBody
         var (h, l, c, r) = (look.Height, look.Half, look.Chest, look.Rump);
         // The underside is lighter.
         s.Paints = (place, color) => Color.Lerp(look.Belly, color, Math.Clamp((place.Y - h + c * 1.0f) / (c * 0.6f), 0, 1));
-        var hump = look.Kind == "bull" ? c * 0.28f : 0;
+        float hump = look.Kind == "bull" ? c * 0.28f : 0;
         Ring R(float z, float width, float tall, float y, float shade, Hold hold) => new(new(0, h + y, z), width, tall, Shade(look.Coat, shade), hold);
         s.Tube(
         [
@@ -53,11 +53,11 @@ sealed class BeastBody
     void Leg(string name)
     {
         int upper = frame.Bone(name), lower = upper + 1, foot = upper + 2;
-        var front = name[0] == 'F';
+        bool front = name[0] == 'F';
         Vector3 top = frame[name], joint = frame[name + "1"], ankle = frame[name + "2"];
-        var w = look.Legs;
-        var wide = front ? 1.5f : 1.85f;
-        var body = front ? chest : hips;
+        float w = look.Legs;
+        float wide = front ? 1.5f : 1.85f;
+        int body = front ? chest : hips;
         s.Tube(
         [
             new(ankle, w * 0.72f, w * 0.78f, Shade(look.Dark, -0.05f), new Hold(foot, lower, 0.5f)),
@@ -86,7 +86,7 @@ sealed class BeastBody
         Vector3 from = frame[BeastFrame.Neck], to = frame[BeastFrame.Head];
         var along = Geo.Normalized(to - from);
         var up = Vector3.Cross(along, Vector3.UnitX);
-        var w = look.NeckWidth;
+        float w = look.NeckWidth;
         Hold middle = new(neck, head, 0.2f);
         s.Tube(
         [
@@ -96,8 +96,8 @@ sealed class BeastBody
             new(to + along * w * 0.2f, w * 0.7f, w * 0.8f, Shade(look.Coat, 0.08f), head),
         ], 8, Vector3.UnitX, up, open: 3);
 
-        var k = look.Head;
-        var n = look.Snout;
+        float k = look.Head;
+        float n = look.Snout;
         Vector3 P(float x, float y, float z) => to + new Vector3(x, y, z) * k;
         Ring R(float y, float z, float width, float tall, Color color, Color? next = null) => new(P(0, y, z), width * k, tall * k, color, head, next);
         var (coat, belly) = (look.Coat, look.Belly);
@@ -115,7 +115,7 @@ sealed class BeastBody
                 ], 9, Vector3.UnitX, Vector3.UnitY);
                 s.Bar(P(0, -0.105f, 0.03f), P(0, -0.12f, 0.21f), 0.052f * k, 0.03f * k, Shade(belly, -0.2f), jaw, 6, 0.8f);
                 Eyes(0.098f, 0.045f, 0.095f, 0.021f);
-                foreach (var x in new[] { -1f, 1f })
+                foreach (float x in new[] { -1f, 1f })
                 {
                     s.Tube(
                     [
@@ -145,7 +145,7 @@ sealed class BeastBody
                 ], 8, Vector3.UnitX, Vector3.UnitY);
                 s.Bar(P(0, -0.065f, 0.05f), P(0, -0.08f, 0.22f), 0.028f * k, 0.018f * k, belly, jaw, 6, 0.7f);
                 Eyes(0.07f, 0.035f, 0.07f, 0.019f);
-                foreach (var x in new[] { -1f, 1f })
+                foreach (float x in new[] { -1f, 1f })
                 {
                     Ear(x, 0.06f, 0.06f, -0.03f, 0.19f, 0.1f, -0.08f, 0.035f);
                     Vector3[] beam = [P(x * 0.04f, 0.085f, -0.01f), P(x * 0.12f, 0.22f, -0.09f), P(x * 0.24f, 0.34f, -0.1f), P(x * 0.24f, 0.52f, -0.03f)];
@@ -160,7 +160,7 @@ sealed class BeastBody
                         Shade(look.Horn, 0.4f), head, steps: 1);
                 }
                 // A mane down the neck.
-                for (var i = 0; i < 4; i++)
+                for (int i = 0; i < 4; i++)
                 {
                     var at = Vector3.Lerp(to, from, i * 0.27f) + up * w * (up.Z < 0 ? 0.6f : -0.6f);
                     s.Lock(
@@ -181,7 +181,7 @@ sealed class BeastBody
                 s.Bar(P(0, -0.052f, 0.05f), P(0, -0.058f, 0.06f + 0.14f * n), 0.03f * k, 0.012f * k, Shade(belly, -0.15f), jaw, 6, 0.7f);
                 s.Ball(P(0, 0, 0.078f + 0.17f * n), new(0.018f * k, 0.014f * k, 0.014f * k), Shade(look.Dark, -0.7f), Shade(look.Dark, -0.5f), head, 6, 3);
                 Eyes(0.056f, 0.045f, 0.085f, look.Kind == "pup" ? 0.026f : 0.018f);
-                foreach (var x in new[] { -1f, 1f })
+                foreach (float x in new[] { -1f, 1f })
                 {
                     if (look.Kind == "pup") Ear(x, 0.075f, 0.08f, -0.01f, 0.17f, 0.02f, 0.0f, 0.045f);
                     else Ear(x, 0.055f, 0.08f, -0.02f, 0.09f, 0.23f, -0.03f, 0.042f);
@@ -189,7 +189,7 @@ sealed class BeastBody
                     s.Lock(P(x * 0.075f, 0.02f, 0), P(x * 0.14f, -0.015f, 0), P(x * 0.145f, -0.07f, -0.05f), 0.045f * k, 0.035f * k, coat, belly, head, steps: 1);
                 }
                 if (look.Kind == "wolf")
-                    for (var i = 0; i < 5; i++)
+                    for (int i = 0; i < 5; i++)
                     {
                         // A rough collar runs down the neck.
                         var at = Vector3.Lerp(to + new Vector3(0, 0.04f, -0.06f), from - new Vector3(0, 0, w * 1.6f), i / 4f)
@@ -207,7 +207,7 @@ sealed class BeastBody
 
         void Eyes(float x, float y, float z, float size)
         {
-            foreach (var side in new[] { -1f, 1f })
+            foreach (float side in new[] { -1f, 1f })
             {
                 s.Ball(P(side * x, y, z), new(size * k * 0.8f, size * k, size * k), look.Eyes, Shade(look.Eyes, 0.2f), head, 6, 4);
                 s.Ball(
@@ -227,7 +227,7 @@ sealed class BeastBody
     {
         Vector3 from = frame[BeastFrame.Tail], to = frame[BeastFrame.TailEnd];
         int tail = frame.Bone(BeastFrame.Tail), end = tail + 1;
-        var h = look.Height;
+        float h = look.Height;
         // It hangs back and down at rest.
         Vector3 At(float t, float drop) => Vector3.Lerp(from, to, t) - new Vector3(0, drop * h, 0);
         if (look.Kind == "bull")
@@ -243,7 +243,7 @@ sealed class BeastBody
         else if (look.Kind == "stag") s.Lock(At(-0.1f, -0.03f), At(0.5f, -0.06f), At(0.75f, 0.14f), 0.05f, 0.05f, look.Coat, look.Belly, tail);
         else
         {
-            var w = look.Rump;
+            float w = look.Rump;
             s.Tube(
             [
                 new(At(-0.1f, 0), w * 0.3f, w * 0.3f, look.Coat, new Hold(hips, tail, 0.6f)),
@@ -261,7 +261,7 @@ sealed class BeastBody
         // A blanket over the back, and two saddles on it.
         Vector3[] Rail(float z, float grow) => [.. Enumerable.Range(0, 7).Select(i =>
         {
-            var angle = (i - 3) * 0.5f;
+            float angle = (i - 3) * 0.5f;
             return new Vector3(MathF.Sin(angle) * (c + 0.03f) * grow, h + MathF.Cos(angle) * (c + 0.03f) * grow - MathF.Max(0, MathF.Abs(i - 3) - 2) * 0.04f, z);
         })];
         s.Sheet(

@@ -60,7 +60,7 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
     {
         t -= MathF.Floor(t);
         if (t < stands) return (new(0, 0, reach * (1 - 2 * t / stands)), 0);
-        var s = (t - stands) / (1 - stands);
+        float s = (t - stands) / (1 - stands);
         return (new(0, lift * MathF.Sin(MathF.PI * MathF.Pow(s, 0.8f)), -reach + 2 * reach * Pace.Smooth(s)), 75 * MathF.Sin(MathF.PI * s) * (1 - s * 0.6f));
     }
 
@@ -71,7 +71,7 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
         var (fr, bentR) = Step(t + 0.54f, reach, 0.3f, 0.34f);
         var (bl, hindL) = Step(t, reach, 0.3f, 0.26f);
         var (br, hindR) = Step(t + 0.1f, reach, 0.3f, 0.26f);
-        var rock = Wave(t, 0.05f);
+        float rock = Wave(t, 0.05f);
         return new()
         {
             Body = new(0, 0.04f + 0.06f * Wave(t, 0.45f), 0), Turn = new(7 * rock, 0, 0), Chest = new(-9 * rock, 0, 0),
@@ -101,7 +101,7 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
             Body = new(0, -0.04f, 0.4f), Turn = new(6, 0, 0), Neck = new(34, 0, 0), Jaw = new(0, 0, 0), Head = new(6, 0, 12),
             FrontL = new(-0.06f, 0, 0.6f), FrontR = new(0.06f, 0, 0.5f), Hooves = default,
         };
-        foreach (var name in new[] { "attack", "attack1", "attack3" })
+        foreach (string name in new[] { "attack", "attack1", "attack3" })
             Add(name, 0.75f,
                 Keys().Add(0, Crouch).Add(0.26f, drawn, Pace.Settle).Add(0.42f, bite, Pace.Hard)
                     .Add(0.52f, shut, Pace.Settle).Add(0.64f, shut).Add(1, Crouch));
@@ -122,7 +122,7 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
             Body = new(0, -0.26f, 0.06f), Turn = new(8, 0, 0), Neck = new(26, 0, 0),
             FrontL = new(-0.12f, 0, 0.12f), FrontR = new(0.12f, 0, 0.12f),
         };
-        foreach (var name in new[] { "attack4", "spell" })
+        foreach (string name in new[] { "attack4", "spell" })
             Add(name, 1.1f,
                 Keys().Add(0, Crouch).Add(0.36f, reared, Pace.Settle).Add(0.5f, reared).Add(0.6f, stamped, Pace.Hard)
                     .Add(0.74f, stamped).Add(1, Crouch));

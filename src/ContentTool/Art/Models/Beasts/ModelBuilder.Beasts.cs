@@ -7,8 +7,8 @@ static partial class ModelBuilder
 {
     static void Beast(Model model, ArtRule rule)
     {
-        var kind = rule.Text("form", "wolf");
-        var size = rule.Number("size", 1);
+        string kind = rule.Text("form", "wolf");
+        float size = rule.Number("size", 1);
         // Legs, back and neck make the kind; a rule may change the colours and the size.
         var form = kind switch
         {
@@ -38,15 +38,15 @@ static partial class ModelBuilder
             Horn = rule.Color("horn", "#E8DCC0"), Eyes = rule.Color("eyes", "#F2C14E"),
         };
         var frame = new BeastFrame(look);
-        var mount = kind == "stag";
-        var heavy = look.Hooves;
+        bool mount = kind == "stag";
+        bool heavy = look.Hooves;
         var clips = mount ? BeastClips.MakeMount(frame, 1.05f, 0.5f) : BeastClips.Make(frame, heavy ? 1.35f : 1, heavy ? 0.36f : 0.5f);
         if (rule.Text("clips") == "loose") model.Loose(clips);
         var mesh = BeastBody.Make(model.Name, frame, look);
         model.Show(mesh, null, frame.Skeleton, clips);
         // The name stands at the box's top; whoever looks down on a long back sees it reach up there.
-        var height = mount ? look.Height + look.Chest : Math.Max(look.Height + look.Chest, frame[BeastFrame.Head].Y + 0.16f * look.Head) + 0.4f * look.Half;
-        var seats = mount ? $"""<object name="seat1" at="{V(frame["seat1"])}"/> <object name="seat2" at="{V(frame["seat2"])}"/>""" : "";
+        float height = mount ? look.Height + look.Chest : Math.Max(look.Height + look.Chest, frame[BeastFrame.Head].Y + 0.16f * look.Head) + 0.4f * look.Half;
+        string seats = mount ? $"""<object name="seat1" at="{V(frame["seat1"])}"/> <object name="seat2" at="{V(frame["seat2"])}"/>""" : "";
         model.Template($"""
             <object name="{model.Name}">
               <Animator Skeleton="@{model.Skeleton(frame.Skeleton)}" Graph="@{model.Graph(clips)}"/>

@@ -30,7 +30,7 @@ static class Slime
             new(new(0, 0.53f, 0), 0.09f, 0.09f, Tint.Shade(color, 0.42f)),
             new(new(0.01f, 0.59f, -0.01f), 0.015f, 0.015f, Tint.Shade(color, 0.6f)),
         ], 14);
-        foreach (var x in new[] { -1f, 1f })
+        foreach (float x in new[] { -1f, 1f })
         {
             s.Ball(new(x * 0.13f, 0.25f, 0.365f), new(0.045f, 0.07f, 0.035f), eyes, eyes, default, 8, 5);
             s.Ball(new(x * 0.13f + 0.014f, 0.282f, 0.393f), new(0.016f), Color.White, Color.White, default, 5, 3);
@@ -45,7 +45,7 @@ static class Slime
     /// <summary>Taller bodies are thinner.</summary>
     static Vector3 Squash(Vector3 p, float tall, float lift = 0, float lean = 0, float wide = 1)
     {
-        var thin = wide / MathF.Sqrt(tall);
+        float thin = wide / MathF.Sqrt(tall);
         return new(p.X * thin, p.Y * tall + lift, p.Z * thin + lean * p.Y * p.Y * 3);
     }
 
@@ -76,20 +76,20 @@ static class Slime
     /// <summary>The texture, and the component that tells where each clip lies.</summary>
     public static (Texture Places, string Component) Bake(Mesh mesh)
     {
-        var rows = Clips.Sum(Rows);
+        int rows = Clips.Sum(Rows);
         var texture = new Texture(mesh.Vertices.Length, rows, TextureFormat.Float);
         var places = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Vector4>(texture.Data);
         var (clips, states) = (new StringBuilder(), new StringBuilder());
-        var row = 0;
+        int row = 0;
         foreach (var clip in Clips)
         {
-            var count = Rows(clip);
+            int count = Rows(clip);
             var (from, to) = (row / (float)Rate, (row + count - 1) / (float)Rate);
             clips.Append(CultureInfo.InvariantCulture,
                 $"""<clip name="{clip.Name}" startNum="{from:0.###}" endNum="{to:0.###}" isLoop="{(clip.Loops ? "true" : "false")}"/>""");
-            foreach (var state in clip.States) states.Append($"""<state stateName="{state}" clipName="{clip.Name}"/>""");
-            for (var i = 0; i < count; i++, row++)
-                for (var v = 0; v < mesh.Vertices.Length; v++)
+            foreach (string state in clip.States) states.Append($"""<state stateName="{state}" clipName="{clip.Name}"/>""");
+            for (int i = 0; i < count; i++, row++)
+                for (int v = 0; v < mesh.Vertices.Length; v++)
                     places[row * mesh.Vertices.Length + v] = new(clip.Place(mesh.Vertices[v].Position, clip.Loops && i == count - 1 ? 0 : i / (count - 1f)), 1);
         }
         return (texture, string.Create(CultureInfo.InvariantCulture, $"""

@@ -42,7 +42,7 @@ static class FacePainter
         painter.Fill(p => p.Y - Strip * Tall, Color.White);
         const float unit = Size / Wide;
         var dark = new Color(0.16f, 0.1f, 0.14f);
-        foreach (var side in new[] { -1f, 1f })
+        foreach (float side in new[] { -1f, 1f })
         {
             var cheek = Pixel(side * 0.085f, 0.082f);
             painter.Fill(p => (p - cheek).Length() - 0.03f * unit,
@@ -99,7 +99,7 @@ static class FacePainter
             case "strap":
                 Line(-0.2f, 1, 0.02f, 0.62f, 4, dark);
                 Line(0.2f, 1, -0.02f, 0.62f, 4, dark);
-                for (var i = 0; i < 3; i++) Line(-0.13f + i * 0.035f, 0.92f - i * 0.1f, 0.13f - i * 0.035f, 0.86f - i * 0.1f, 2.2f, trim);
+                for (int i = 0; i < 3; i++) Line(-0.13f + i * 0.035f, 0.92f - i * 0.1f, 0.13f - i * 0.035f, 0.86f - i * 0.1f, 2.2f, trim);
                 Line(0.95f, 1, -0.95f, 0.02f, 13, Tint.Shade(look.Boots, -0.3f));
                 Line(0.95f, 1, -0.95f, 0.02f, 9, Tint.Shade(look.Boots, 0.12f));
                 Spot("square", -0.36f, 0.32f, 7, trim);
@@ -107,11 +107,11 @@ static class FacePainter
             case "band":
                 Line(0, 0, 0, 1, 24, Tint.Shade(trim, -0.15f));
                 Line(0, 0, 0, 1, 18, Tint.Shade(look.Top, -0.35f));
-                for (var i = 0; i < 4; i++) Spot(i % 2 == 0 ? "star" : "diamond", 0, 0.16f + i * 0.24f, 6.5f, Tint.Shade(trim, 0.15f));
+                for (int i = 0; i < 4; i++) Spot(i % 2 == 0 ? "star" : "diamond", 0, 0.16f + i * 0.24f, 6.5f, Tint.Shade(trim, 0.15f));
                 break;
             case "lace":
                 painter.Fill(Shapes.Polygon(At(-0.42f, 1), At(0.42f, 1), At(0.14f, 0.1f), At(-0.14f, 0.1f)), Tint.Shade(trim, 0.25f));
-                for (var i = 0; i < 4; i++)
+                for (int i = 0; i < 4; i++)
                 {
                     var (y, x) = (0.2f + i * 0.2f, 0.17f + i * 0.055f);
                     Line(-x, y, x, y + 0.11f, 2.6f, dark);
@@ -120,8 +120,8 @@ static class FacePainter
                 break;
             case "buttons":
                 Line(0, 0, 0, 1, 2, dark);
-                foreach (var x in new[] { -0.2f, 0.2f })
-                    for (var i = 0; i < 4; i++)
+                foreach (float x in new[] { -0.2f, 0.2f })
+                    for (int i = 0; i < 4; i++)
                     {
                         Spot("circle", x, 0.12f + i * 0.24f, 5, Tint.Shade(trim, -0.35f));
                         Spot("circle", x, 0.135f + i * 0.24f, 3.6f, Tint.Shade(trim, 0.25f));

@@ -11,7 +11,7 @@ sealed partial class HumanBody
     {
         var (h, skin) = (frame.HeadSize, look.Skin);
         Ring R(float y, float width, float depth, float z, float shade) => new(new(0, neck + y * h, z * h), width * h, depth * h, Shade(skin, shade), head);
-        var narrow = look.Woman ? 0.93f : 1;
+        float narrow = look.Woman ? 0.93f : 1;
         sculptor.Tube(
         [
             R(-0.012f, 0.03f, 0.04f, 0.045f, -0.25f),
@@ -22,7 +22,7 @@ sealed partial class HumanBody
             R(0.315f, 0.112f, 0.12f, -0.01f, 0),
             R(0.362f, 0.045f, 0.05f, -0.01f, 0),
         ], 12, square: 2.15f, drawn: (p => FacePainter.Shows((p.Y - neck) / h, p.Z / h), p => FacePainter.Place(new Vector2(p.X, p.Y - neck) / h)));
-        foreach (var x in new[] { -1f, 1f })
+        foreach (float x in new[] { -1f, 1f })
             sculptor.Ball(new Vector3(x * 0.148f * h, neck + 0.135f * h, -0.005f), new(0.018f * h, 0.034f * h, 0.024f * h), Shade(skin, -0.15f), skin, head, 5, 3);
         var nose = new Vector3(0, neck + 0.103f * h, 0.148f * h);
         sculptor.Ball(nose, new(0.011f * h, 0.013f * h, 0.016f * h), Shade(skin, -0.12f), Shade(skin, 0.05f), head, 4, 2);
@@ -31,7 +31,7 @@ sealed partial class HumanBody
     /// <summary>Hair around the skull, which leaves the face free.</summary>
     void Cap(Color color, float thick, float brow, float nape, Hold? low = null)
     {
-        var h = frame.HeadSize;
+        float h = frame.HeadSize;
         Ring R(float y, float width, float depth, float z, float shade, Hold hold) =>
             new(new(0, neck + y * h, z * h), (width + thick) * h, (depth + thick) * h, Shade(color, shade), hold);
         sculptor.Tube(
@@ -48,7 +48,7 @@ sealed partial class HumanBody
     void Strand(float x, float y, float z, float mx, float my, float mz, float tx, float ty, float tz, float width,
         float depth = 0.018f, Hold? tip = null, int steps = 2)
     {
-        var h = frame.HeadSize;
+        float h = frame.HeadSize;
         Vector3 P(float a, float b, float c) => new(a * h, neck + b * h, c * h);
         sculptor.Lock(P(x, y, z), P(mx, my, mz), P(tx, ty, tz), width * h, depth * h,
             Shade(look.HairColor, 0.08f), Shade(look.HairColor, 0.26f), head, tip, 4, steps);
@@ -58,7 +58,7 @@ sealed partial class HumanBody
     void Fringe(float low)
     {
         var (top, front) = look.Hat is "straw" or "cap" or "pointed" ? (0.245f, 0.145f) : (0.33f, 0.1f);
-        var high = look.Hat is "straw" or "cap" or "pointed" ? 0.235f : 0.315f;
+        float high = look.Hat is "straw" or "cap" or "pointed" ? 0.235f : 0.315f;
         Strand(-0.02f, top, front, -0.09f, high - 0.015f, 0.165f, -0.118f, low + 0.005f, 0.13f, 0.048f);
         Strand(-0.01f, top, front, -0.035f, high - 0.005f, 0.185f, -0.052f, low + 0.03f, 0.163f, 0.042f);
         Strand(0.0f, top, front, 0.03f, high + 0.005f, 0.185f, 0.022f, low + 0.045f, 0.168f, 0.04f);
@@ -68,7 +68,7 @@ sealed partial class HumanBody
     void HairAndHat()
     {
         var color = look.HairColor;
-        var h = frame.HeadSize;
+        float h = frame.HeadSize;
         switch (look.Hair)
         {
             case "none": break;
@@ -110,7 +110,7 @@ sealed partial class HumanBody
                     Fall(-0.4f, 0.075f, 0.022f, -0.19f, 0.25f, hair), Fall(-0.24f, 0.13f, 0.045f, -0.185f, 0.12f, new(hair, chest, 0.25f)),
                     Fall(-0.05f, 0.14f, 0.06f, -0.15f, 0, new(head, hair, 0.6f)), Fall(0.14f, 0.135f, 0.07f, -0.105f, 0, head),
                 ], 8);
-                foreach (var x in new[] { -1f, 1f }) Strand(x * 0.135f, 0.22f, 0.05f, x * 0.18f, 0.1f, 0.075f, x * 0.125f, -0.06f, 0.085f, 0.032f, 0.022f);
+                foreach (float x in new[] { -1f, 1f }) Strand(x * 0.135f, 0.22f, 0.05f, x * 0.18f, 0.1f, 0.075f, x * 0.125f, -0.06f, 0.085f, 0.032f, 0.022f);
                 break;
             case "bun":
                 Cap(color, 0.018f, 0.245f, 0.07f);
@@ -126,7 +126,7 @@ sealed partial class HumanBody
 
         void Tail(float x, float y, float z, float length, float width)
         {
-            var aside = MathF.Sign(x);
+            int aside = MathF.Sign(x);
             Vector3 P(float a, float b, float c) => new(a * h, neck + b * h, c * h);
             sculptor.Ball(P(x * 1.08f, y, z - 0.02f), new(0.034f * h), Shade(look.Trim, -0.2f), look.Trim, head, 6, 3);
             sculptor.Tube(
@@ -141,7 +141,7 @@ sealed partial class HumanBody
 
     void Hat()
     {
-        var h = frame.HeadSize;
+        float h = frame.HeadSize;
         var (color, trim) = (look.Top, look.Trim);
         Vector3 P(float x, float y, float z) => new(x * h, neck + y * h, z * h);
         Ring R(float x, float y, float z, float size, Color c, Color? next = null) => new(P(x, y, z), size * h, size * h, c, head, next);
@@ -187,14 +187,14 @@ sealed partial class HumanBody
                 Cap(steel, 0.034f, 0.23f, 0.05f);
                 sculptor.Lock(P(0, 0.37f, 0.1f), P(0, 0.6f, -0.06f), P(0, 0.3f, -0.32f), 0.028f * h, 0.07f * h, look.Cape ?? color,
                     Shade(look.Cape ?? color, 0.2f), head, steps: 4);
-                foreach (var x in new[] { -1f, 1f })
+                foreach (float x in new[] { -1f, 1f })
                     sculptor.Lock(P(x * 0.16f, 0.22f, 0), P(x * 0.27f, 0.24f, -0.01f), P(x * 0.25f, 0.42f, -0.06f), 0.036f * h,
                         0.03f * h, steel, Shade(steel, 0.4f), head, steps: 2);
                 break;
             case "crown":
-                for (var i = 0; i < 7; i++)
+                for (int i = 0; i < 7; i++)
                 {
-                    var angle = (i - 3) * 0.42f;
+                    float angle = (i - 3) * 0.42f;
                     var at = new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * 0.172f;
                     sculptor.Lock(
                         P(at.X, 0.255f, at.Y - 0.01f),
@@ -205,7 +205,7 @@ sealed partial class HumanBody
                 break;
             case "band":
                 sculptor.Tube([R(0, 0.225f, -0.006f, 0.174f, Shade(trim, -0.1f)), R(0, 0.26f, -0.006f, 0.175f, Shade(trim, 0.15f))], 12, open: 3);
-                foreach (var x in new[] { -0.03f, 0.04f })
+                foreach (float x in new[] { -0.03f, 0.04f })
                     sculptor.Lock(P(x, 0.24f, -0.17f), P(x * 2, 0.2f, -0.26f), P(x * 3, 0.02f, -0.3f), 0.022f * h, 0.008f * h,
                         trim, Shade(trim, 0.2f), head, hair, steps: 2);
                 break;

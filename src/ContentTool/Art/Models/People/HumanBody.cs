@@ -44,8 +44,8 @@ sealed partial class HumanBody
     {
         var (b, w) = (look.Bulk, frame.Width);
         var (top, trim) = (look.Top, look.Trim);
-        var waist = look.Woman ? 0.093f : 0.112f;
-        var breast = look.Woman ? 0.012f : 0;
+        float waist = look.Woman ? 0.093f : 0.112f;
+        float breast = look.Woman ? 0.012f : 0;
         Ring R(float y, float width, float depth, Color color, Hold hold, float z = 0, Color? next = null) =>
             new(new(0, hips + y, z), width * b, depth * b, color, hold, next);
         sculptor.Tube(
@@ -74,14 +74,14 @@ sealed partial class HumanBody
     void Skirt(float length, float b)
     {
         int left = frame.Bone("Bip01 L Thigh"), right = frame.Bone("Bip01 R Thigh");
-        var end = length * 0.42f;
-        var flare = 0.042f + length * 0.048f;
+        float end = length * 0.42f;
+        float flare = 0.042f + length * 0.048f;
         Vector3 low = new(0, hips - 0.06f - end, 0), middle = new(0, hips - 0.06f - end * 0.45f, 0);
         sculptor.Holds = place =>
         {
-            var y = place.Y / frame.Scale;
-            var follow = Math.Clamp((hips - 0.02f - y) / 0.3f, 0, 1) * 0.8f;
-            var share = Math.Clamp(0.5f + place.X / frame.Scale / 0.16f, 0, 1);
+            float y = place.Y / frame.Scale;
+            float follow = Math.Clamp((hips - 0.02f - y) / 0.3f, 0, 1) * 0.8f;
+            float share = Math.Clamp(0.5f + place.X / frame.Scale / 0.16f, 0, 1);
             return new(pelvis, right, follow * share, left, follow * (1 - share));
         };
         sculptor.Tube(
@@ -99,7 +99,7 @@ sealed partial class HumanBody
     {
         int thigh = frame.Bone($"Bip01 {side} Thigh"), calf = thigh + 1, foot = thigh + 2;
         Vector3 hip = At($"Bip01 {side} Thigh"), knee = At($"Bip01 {side} Calf"), ankle = At($"Bip01 {side} Foot");
-        var b = look.Bulk;
+        float b = look.Bulk;
         var boot = look.Boots;
         sculptor.Tube(
         [
@@ -128,7 +128,7 @@ sealed partial class HumanBody
     {
         int arm = frame.Bone($"Bip01 {side} UpperArm"), fore = frame.Bone($"Bip01 {side} Forearm"), hand = frame.Bone($"Bip01 {side} Hand");
         Vector3 shoulder = At($"Bip01 {side} UpperArm"), elbow = At($"Bip01 {side} Forearm"), wrist = At($"Bip01 {side} Hand"), grip = At($"wuqiZD{side}");
-        var b = look.Bulk;
+        float b = look.Bulk;
         var sleeve = look.Top;
         if (look.WideSleeves)
             sculptor.Tube(
@@ -178,12 +178,12 @@ sealed partial class HumanBody
 
     void Extras()
     {
-        var h = frame.HeadSize;
+        float h = frame.HeadSize;
         if (look.Beard != "")
         {
             var color = look.HairColor;
             Vector3 P(float x, float y, float z) => new(x * h, neck + y * h, z * h);
-            foreach (var x in new[] { -1f, 1f })
+            foreach (float x in new[] { -1f, 1f })
                 sculptor.Lock(
                     P(x * 0.004f, 0.082f, 0.155f), P(x * 0.05f, 0.08f, 0.165f), P(x * 0.085f, 0.045f, 0.13f), 0.02f * h, 0.014f * h, color,
                     Shade(color, 0.15f), head, steps: 1);
@@ -199,7 +199,7 @@ sealed partial class HumanBody
         if (look.Cape is { } cape) Cape(cape);
         if (look.Apron is { } apron)
         {
-            var b = look.Bulk;
+            float b = look.Bulk;
             Vector3 A(float x, float y, float z) => new(x * b, hips + y, z * b);
             int left = frame.Bone("Bip01 L Thigh"), right = frame.Bone("Bip01 R Thigh");
             sculptor.Sheet(
@@ -224,7 +224,7 @@ sealed partial class HumanBody
             case "quiver":
                 Vector3 low = new(0.07f, hips + 0.12f, -0.15f), top = new(-0.09f, hips + 0.46f, -0.17f);
                 sculptor.Bar(low, top, 0.042f, 0.042f, Shade(look.Boots, -0.1f), chest, 7, 1.2f, look.Boots);
-                for (var i = 0; i < 3; i++)
+                for (int i = 0; i < 3; i++)
                 {
                     var shift = new Vector3(i * 0.026f - 0.026f, 0, (i % 2) * 0.024f - 0.01f);
                     sculptor.Bar(top + shift, top + shift + Vector3.Normalize(top - low) * 0.11f, 0.011f, 0.02f, Shade(look.Trim, 0.35f), chest, 4, 1.2f);
@@ -241,12 +241,12 @@ sealed partial class HumanBody
     void Cape(Color color)
     {
         int cloth = frame.Bone(HumanFrame.Cape), end = frame.Bone(HumanFrame.CapeEnd);
-        var w = frame.Width;
+        float w = frame.Width;
         float[] heights = [0.4f, 0.18f, -0.12f, -0.43f, -0.47f];
         float[] widths = [0.13f, 0.18f, 0.215f, 0.245f, 0.25f];
         float[] depths = [-0.095f, -0.15f, -0.175f, -0.205f, -0.21f];
         var rails = new Vector3[5][];
-        for (var r = 0; r < 5; r++)
+        for (int r = 0; r < 5; r++)
             rails[r] = [.. Enumerable.Range(0, 5).Select(i => new Vector3(
                 (i - 2) / 2f * widths[r] * w,
                 hips + heights[r] - (r == 4 && i % 2 == 1 ? 0.03f : 0),

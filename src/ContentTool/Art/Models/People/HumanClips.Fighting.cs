@@ -35,7 +35,7 @@ sealed partial class HumanClips
             case "staff": StaffStrikes(); break;
             case "twins": TwinStrikes(); break;
             default:
-                foreach (var name in new[] { "attack", "attack1", "attack2", "attack3", "attack4" })
+                foreach (string name in new[] { "attack", "attack1", "attack2", "attack3", "attack4" })
                     Strike(name, 0.6f,
                         Wound(40) with { ArmR = new(20, 0, 30), ElbowR = new(110, 20, 0), ArmL = guard.ArmL, ElbowL = guard.ElbowL },
                         Thrown(-40) with { ArmR = new(-88, 10, 4), ElbowR = new(4, 0, 0), ArmL = new(0, 0, 30), ElbowL = new(100, 20, 0) },
@@ -53,7 +53,7 @@ sealed partial class HumanClips
             ArmR = arm, ElbowR = new(elbow, twist, 0), HandR = new(hand, 0, 0), ArmL = left.Arm, ElbowL = left.Elbow,
         };
         // From the right across the body.
-        foreach (var name in new[] { "attack", "attack1" })
+        foreach (string name in new[] { "attack", "attack1" })
             Strike(name, 0.62f,
                 S(Wound(58), new(-84, -64, 0), 62, 90, 40),
                 S(Thrown(-20), new(-84, 0, 0), 6, 90, 66),
@@ -88,7 +88,7 @@ sealed partial class HumanClips
         {
             ArmR = armR, ElbowR = new(elbowR, twist, 0), HandR = new(66, 0, 0), ArmL = armL, ElbowL = new(elbowL, twist, 0), HandL = new(66, 0, 0),
         };
-        foreach (var name in new[] { "attack", "attack1" })
+        foreach (string name in new[] { "attack", "attack1" })
             Strike(name, 0.52f,
                 S(Wound(54), new(-84, -66, 0), 64, new(-40, 0, 30), 90),
                 S(Thrown(-20), new(-84, 0, 0), 8, new(-10, 0, 50), 60),
@@ -109,9 +109,9 @@ sealed partial class HumanClips
         // A whirl: the whole body turns once.
         Add("attack4", 0.72f, false, t =>
         {
-            var turn = Pace.Smooth(Math.Clamp((t - 0.1f) / 0.62f, 0, 1));
-            var spread = Bump(t, 0, 1);
-            var angle = turn * MathF.Tau;
+            float turn = Pace.Smooth(Math.Clamp((t - 0.1f) / 0.62f, 0, 1));
+            float spread = Bump(t, 0, 1);
+            float angle = turn * MathF.Tau;
             Vector3 Around(Vector3 p) => new(p.X * MathF.Cos(angle) + p.Z * MathF.Sin(angle), p.Y, p.Z * MathF.Cos(angle) - p.X * MathF.Sin(angle));
             // Feet lie half a hip's width beside the middle, and turn about it.
             Vector3 Foot(float x) => Around(new(x * 0.26f, 0, x * 0.1f)) - new Vector3(x * 0.13f, 0, 0);
@@ -137,7 +137,7 @@ sealed partial class HumanClips
             ArmR = arm, ElbowR = new(elbow, twist, 0), HandR = new(hand, 0, 0), ArmL = left, ElbowL = new(leftElbow, 10, 0),
         };
         // The head of the staff points at the target while the free hand swings back.
-        foreach (var name in new[] { "attack", "attack1" })
+        foreach (string name in new[] { "attack", "attack1" })
             Strike(name, 0.66f,
                 S(Wound(34), new(-30, -30, 20), 96, 30, new(-80, 0, 20), 20),
                 S(Thrown(-24, 0.16f), new(-84, 4, 0), 10, 62, new(10, 0, 40), 40),

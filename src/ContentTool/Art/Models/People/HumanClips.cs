@@ -104,7 +104,7 @@ sealed partial class HumanClips
         // A look around every now and then.
         HumanPose Look(float t)
         {
-            var glance = Bump(t, 0.18f, 0.42f) - Bump(t, 0.55f, 0.82f);
+            float glance = Bump(t, 0.18f, 0.42f) - Bump(t, 0.55f, 0.82f);
             var pose = Breathe(rest, t * 2);
             return pose with { Head = pose.Head + new Vector3(0, 24 * glance, 0), Back = pose.Back + new Vector3(0, 7 * glance, 0) };
         }
@@ -115,7 +115,7 @@ sealed partial class HumanClips
         Add("attackToIdle", 0.5f, Keys().Add(0, guard).Add(1, rest));
         Add("dance", 2.4f, true, t =>
         {
-            var side = Wave(t * 2);
+            float side = Wave(t * 2);
             return Stand with
             {
                 Hips = new(0.08f * side, -0.1f - 0.05f * MathF.Abs(Wave(t * 2, 0.25f)), 0), Pelvis = new(0, 16 * Wave(t), 9 * side),
@@ -157,13 +157,13 @@ sealed partial class HumanClips
         t -= MathF.Floor(t);
         if (t < stands)
         {
-            var s = t / stands;
+            float s = t / stands;
             return (new(x, 0.03f * Pace.Hard(s), reach * (1 - 2 * s)), new(-14 * Math.Max(0, 1 - s * 5) + 46 * s * s, 2, 0));
         }
         else
         {
-            var s = (t - stands) / (1 - stands);
-            var high = MathF.Sin(MathF.PI * MathF.Pow(s, 0.62f));
+            float s = (t - stands) / (1 - stands);
+            float high = MathF.Sin(MathF.PI * MathF.Pow(s, 0.62f));
             return (new(x, 0.03f * (1 - s) + lift * high, -reach + 2 * reach * Pace.Smooth(s)), new(46 + 40 * MathF.Sin(s * MathF.PI) * (1 - s) - 60 * s, 2, 0));
         }
     }
@@ -172,8 +172,8 @@ sealed partial class HumanClips
     {
         var (footL, toesL) = Stride(t, reach, 0.32f, 0.42f, 0.06f);
         var (footR, toesR) = Stride(t + 0.5f, reach, 0.32f, 0.42f, -0.06f);
-        var swing = MathF.Cos((t - 0.02f) * MathF.Tau);
-        var bounce = MathF.Cos((t * 2 - 0.32f) * MathF.Tau);
+        float swing = MathF.Cos((t - 0.02f) * MathF.Tau);
+        float bounce = MathF.Cos((t * 2 - 0.32f) * MathF.Tau);
         var pose = new HumanPose
         {
             Hips = new(0, -0.085f - 0.05f * bounce, 0), Pelvis = new(lean * 0.6f, 9 * swing, 2 * Wave(t, 0.1f)),
@@ -235,10 +235,10 @@ sealed partial class HumanClips
                 .Add(0.68f, crouch).Add(1, rest));
         Add("Roll", 0.7f, false, t =>
         {
-            var over = Pace.Smooth(Math.Clamp((t - 0.05f) / 0.8f, 0, 1));
-            var folded = Bump(t, 0, 1);
+            float over = Pace.Smooth(Math.Clamp((t - 0.05f) / 0.8f, 0, 1));
+            float folded = Bump(t, 0, 1);
             // The knees stay at the chest while the body turns over.
-            var turn = over * MathF.Tau;
+            float turn = over * MathF.Tau;
             var around = new Vector3(0, 0.5f - 0.42f * MathF.Cos(turn), -0.42f * MathF.Sin(turn));
             var ball = tuck with
             {
@@ -319,8 +319,8 @@ sealed partial class HumanClips
             FootL = new(-0.36f, -0.62f, 0.16f), FootR = new(0.36f, -0.62f, 0.16f), ToesL = new(-6, 26, 0), ToesR = new(-6, 26, 0),
             Cloth = new(6, 16, 6),
         };
-        foreach (var name in new[] { "ride_idle", "idle_ride" }) Add(name, 2.4f, true, t => Breathe(seat, t));
-        foreach (var name in new[] { "ride_run", "run_ride" })
+        foreach (string name in new[] { "ride_idle", "idle_ride" }) Add(name, 2.4f, true, t => Breathe(seat, t));
+        foreach (string name in new[] { "ride_run", "run_ride" })
             Add(name, 0.6f, true, t => seat with
             {
                 Hips = seat.Hips + new Vector3(0, 0.04f * Wave(t), 0), Pelvis = new(10, 0, 0), Back = new(14 + 5 * Wave(t, 0.3f), 0, 0),

@@ -25,8 +25,8 @@ sealed class HumanFrame
         Scale = height / 1.75f;
         HeadSize = head;
         Width = shoulders;
-        var leg = 0.8f * legs;
-        var up = leg - 0.8f;
+        float leg = 0.8f * legs;
+        float up = leg - 0.8f;
         Add(Root, "", new(0, 0.86f + up, 0));
         Add(Pelvis, Root, new(0, 0.86f + up, 0));
         Add(Spine, Pelvis, new(0, 0.95f + up, 0));
@@ -47,7 +47,7 @@ sealed class HumanFrame
             Add($"Bip01 {side} Foot", $"Bip01 {side} Calf", new(x * 0.092f, 0.085f, 0));
         }
         var own = new Vector3[names.Count];
-        for (var i = 0; i < own.Length; i++) own[i] = places[names[i]] - (parents[i] < 0 ? Vector3.Zero : places[names[parents[i]]]);
+        for (int i = 0; i < own.Length; i++) own[i] = places[names[i]] - (parents[i] < 0 ? Vector3.Zero : places[names[parents[i]]]);
         Skeleton = new([.. names], [.. parents], own, [.. names.Select(_ => Quaternion.Identity)]);
         LegLength = (leg - 0.085f) * Scale;
     }

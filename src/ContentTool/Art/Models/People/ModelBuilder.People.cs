@@ -17,17 +17,17 @@ static partial class ModelBuilder
             Back = rule.Text("back"), Beard = rule.Text("beard"), Front = rule.Text("front"), Woman = rule.Text("woman") == "yes",
             WideSleeves = rule.Text("sleeves") == "wide", Skirt = rule.Number("skirt", 0.8f), Bulk = rule.Number("bulk", 1),
         };
-        var style = rule.Text("style", "hands");
+        string style = rule.Text("style", "hands");
         var body = HumanBody.Make(model.Name, frame, look);
         var face = FacePainter.Paint(look);
         var clips = style == "hands" ? HumanClips.MakeCalm(frame) : HumanClips.Make(frame, style, rule.Number("pace", 1));
         model.Show(body, face, frame.Skeleton, clips);
         var (mesh, material) = (model.Mesh(body), model.Material(face));
-        var graph = style == "hands" ? model.Graph(clips) : model.Graph(clips, [Glance()], "create_role");
-        var height = frame[HumanFrame.Head].Y + 0.4f * frame.Scale * frame.HeadSize;
+        string graph = style == "hands" ? model.Graph(clips) : model.Graph(clips, [Glance()], "create_role");
+        float height = frame[HumanFrame.Head].Y + 0.4f * frame.Scale * frame.HeadSize;
         var chest = frame[HumanFrame.Chest];
         Vector3 Below(string bone, string parent) => frame[bone] - frame[parent];
-        var text = $"""
+        string text = $"""
             <object name="{model.Name}">
               <Animator Skeleton="@{model.Skeleton(frame.Skeleton)}" Graph="@{graph}"/>
               <BoxShape Center="{V(new(0, height / 2, 0))}" Size="{V(new(0.8f, height, 0.8f))}"/>
@@ -59,7 +59,7 @@ static partial class ModelBuilder
         const int samples = 60;
         static Quaternion Hair(int sample)
         {
-            var angle = sample * MathF.Tau / samples;
+            float angle = sample * MathF.Tau / samples;
             return Geo.FromEuler(14 + 7 * MathF.Sin(angle) + 3 * MathF.Sin(angle * 3), 0, 5 * MathF.Sin(angle * 2));
         }
         return new("CreatRoleEX", 2, true)

@@ -33,9 +33,9 @@ static class Critters
             new(new(0, 0.5f, 0), 0.075f, 0.075f, skin, stem),
             new(new(0, 0.68f, 0), 0.09f, 0.09f, skin, new Hold(head, stem, 0.4f)),
         ], 9);
-        for (var i = 0; i < 6; i++)
+        for (int i = 0; i < 6; i++)
         {
-            var angle = i * MathF.Tau / 6;
+            float angle = i * MathF.Tau / 6;
             var way = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
             s.Lock(
                 way * 0.08f + new Vector3(0, 0.12f, 0), way * 0.26f + new Vector3(0, 0.14f, 0), way * 0.36f, 0.05f, 0.05f,
@@ -45,7 +45,7 @@ static class Critters
         s.Ball(new(0, 0.82f, 0.02f), new(0.21f, 0.17f, 0.22f), Shade(petal, -0.25f), Shade(petal, 0.15f), head, 10, 6, p => p.Y > 0.79f || p.Z < -0.02f);
         s.Ball(new(0, 0.8f, 0.02f), new(0.19f, 0.09f, 0.2f), Shade(petal, -0.6f), Shade(petal, -0.5f), head, 9, 4);
         s.Ball(new(0, 0.76f, 0.035f), new(0.205f, 0.12f, 0.215f), Shade(skin, -0.1f), Shade(skin, 0.1f), jaw, 10, 5, p => p.Y < 0.765f);
-        for (var i = -2; i <= 2; i++)
+        for (int i = -2; i <= 2; i++)
         {
             var way = new Vector3(MathF.Sin(i * 0.5f), 0, MathF.Cos(i * 0.5f));
             s.Lock(
@@ -54,9 +54,9 @@ static class Critters
                 way * 0.2f + new Vector3(0, 0.735f, 0.02f),
                 0.022f, 0.016f, thorn, thorn, head, steps: 1);
         }
-        for (var i = 0; i < 7; i++)
+        for (int i = 0; i < 7; i++)
         {
-            var angle = i * MathF.Tau / 7 + 0.2f;
+            float angle = i * MathF.Tau / 7 + 0.2f;
             var way = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
             s.Lock(
                 way * 0.14f + new Vector3(0, 0.9f, 0.02f),
@@ -64,10 +64,10 @@ static class Critters
                 way * 0.27f + new Vector3(0, 1.12f, 0.02f),
                 0.034f, 0.034f, Shade(petal, -0.1f), thorn, head, steps: 1);
         }
-        foreach (var x in new[] { -1f, 1f }) Eye(s, new(x * 0.105f, 0.895f, 0.17f), 0.046f, new(1, 0.95f, 0.7f), head, Vector3.Normalize(new(x * 0.3f, 0.1f, 1)));
+        foreach (float x in new[] { -1f, 1f }) Eye(s, new(x * 0.105f, 0.895f, 0.17f), 0.046f, new(1, 0.95f, 0.7f), head, Vector3.Normalize(new(x * 0.3f, 0.1f, 1)));
         foreach (var (side, x) in new[] { ("L", -1f), ("R", 1f) })
         {
-            var leaf = rig.Bone("Leaf" + side);
+            int leaf = rig.Bone("Leaf" + side);
             s.Plate(
             [
                 new(x * 0.08f, 0.4f, 0), new(x * 0.2f, 0.52f, 0.07f), new(x * 0.38f, 0.56f, 0.05f), new(x * 0.5f, 0.48f, 0),
@@ -94,8 +94,8 @@ static class Critters
         rig.Clip(["attack", "attack1", "attack2", "attack3", "attack4", "spell"], 0.8f, false, (t, m) =>
         {
             // Leans back, then spits.
-            var back = Arc(t / 0.4f);
-            var spit = t < 0.36f ? 0 : Arc((t - 0.36f) / 0.5f);
+            float back = Arc(t / 0.4f);
+            float spit = t < 0.36f ? 0 : Arc((t - 0.36f) / 0.5f);
             m.Turn("Stem", -26 * back + 34 * spit);
             m.Turn("Head", -20 * back + 6 * spit);
             m.Turn("Jaw", 4 + 56 * spit);
@@ -106,7 +106,7 @@ static class Critters
         rig.Clip(["hit", "idleToAttack", "attackToIdle"], 0.4f, false, (t, m) => { m.Turn("Stem", -24 * Arc(t), 0, 10 * Arc(t)); m.Turn("Jaw", 30 * Arc(t)); });
         rig.Clip("die", 1, false, (t, m) =>
         {
-            var fall = Pace.Hard(Math.Min(1, t / 0.6f));
+            float fall = Pace.Hard(Math.Min(1, t / 0.6f));
             m.Turn("Stem", 78 * fall, 0, 16 * fall);
             m.Turn("Head", 24 * fall);
             m.Turn("Jaw", 26 * fall);
@@ -115,7 +115,7 @@ static class Critters
         });
         rig.Clip(["birth", "jump"], 0.8f, false, (t, m) =>
         {
-            var up = Pace.Settle(t);
+            float up = Pace.Settle(t);
             m.Size("Bip01", 0.2f + 0.8f * up + 0.12f * Arc(t));
             m.Turn("Bip01", 0, 200 * (1 - up));
         });
@@ -143,12 +143,12 @@ static class Critters
                 new(new(x * 0.45f, 0.26f, 0.13f), 0.045f, 0.028f, Shade(color, 0.1f), new Hold(outer, inner, 0.4f)),
                 new(new(x * 0.74f, 0.32f, 0.16f), 0.012f, 0.01f, tip, outer),
             ], 5, new(0, 1, 0), new(0, 0, 1));
-            for (var i = 0; i < 8; i++)
+            for (int i = 0; i < 8; i++)
             {
-                var t = i / 7f;
+                float t = i / 7f;
                 var from = Vector3.Lerp(new(x * 0.08f, 0, 0.04f), new(x * 0.7f, 0.31f, 0.15f), t) + new Vector3(0, 0.12f * Arc(t), 0.01f * (i % 2));
-                var length = 0.34f + 0.42f * MathF.Pow(t, 0.8f);
-                var angle = -1.5f + 1.45f * t * t;
+                float length = 0.34f + 0.42f * MathF.Pow(t, 0.8f);
+                float angle = -1.5f + 1.45f * t * t;
                 var way = new Vector3(x * MathF.Cos(angle), MathF.Sin(angle), 0.1f);
                 var to = from + way * length;
                 s.Lock(from,
@@ -169,7 +169,7 @@ static class Critters
         rig.Clip("run", 0.9f, true, (t, m) => Beat(m, 8 + 20 * Wave(t), -30 + 12 * Wave(t, 0.25f)));
         rig.Clip(["chuchang", "birth"], 1.4f, false, (t, m) =>
         {
-            var open = Pace.Settle(t);
+            float open = Pace.Settle(t);
             m.Size("Wings", 0.15f + 0.85f * open + 0.15f * Arc(t));
             Beat(m, -50 * (1 - open) + 16 * Wave(t) * (1 - t), -70 * (1 - open) - 16 * open);
         });
@@ -191,9 +191,9 @@ static class Critters
             new(new(0, 0.42f, 0), 0.13f, 0.13f, metal, body),
             new(new(0, 0.5f, 0), 0.03f, 0.03f, Shade(metal, 0.3f), body),
         ], 8, crease: 50);
-        for (var i = 0; i < 4; i++)
+        for (int i = 0; i < 4; i++)
         {
-            var angle = (i + 0.5f) * MathF.Tau / 4;
+            float angle = (i + 0.5f) * MathF.Tau / 4;
             var way = new Vector3(MathF.Cos(angle), 0, MathF.Sin(angle));
             s.Bar(way * 0.1f + new Vector3(0, 0.14f, 0), way * 0.152f + new Vector3(0, 0.28f, 0), 0.008f, 0.008f, metal, body);
             s.Bar(way * 0.152f + new Vector3(0, 0.28f, 0), way * 0.1f + new Vector3(0, 0.41f, 0), 0.008f, 0.008f, metal, body);
@@ -216,7 +216,7 @@ static class Critters
         // As high as the legs of a rider are long.
         const float high = 0.45f;
         var rig = new SmallRig(("Bip01", "", new(0, high + 0.25f, 0)), ("seat1", "Bip01", new(0, high + 0.42f, 0)));
-        var body = rig.Bone("Bip01");
+        int body = rig.Bone("Bip01");
         var s = new Sculptor();
         foreach (var (x, y, z, size) in new[]
         {

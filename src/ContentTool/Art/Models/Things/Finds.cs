@@ -20,7 +20,7 @@ static class Finds
             new(new(-0.26f, 0.26f, 0), 0.17f, 0.13f, Shade(wood, 0.05f), lid),
             new(new(0.26f, 0.26f, 0), 0.17f, 0.13f, Shade(wood, 0.05f), lid),
         ], 12, Vector3.UnitZ, Vector3.UnitY, crease: 40, keep: p => p.Y > 0.255f);
-        foreach (var x in new[] { -0.2f, 0.2f })
+        foreach (float x in new[] { -0.2f, 0.2f })
         {
             s.Box(new(x, 0.13f, 0), new(0.05f, 0.264f, 0.352f), metal, drop);
             s.Tube(
@@ -40,7 +40,7 @@ static class Finds
     {
         var (cloth, cord) = (rule.Color("colour", "#A86A3C"), rule.Color("cord", "#F2CF6A"));
         var rig = Dropped();
-        var drop = rig.Bone("Drop");
+        int drop = rig.Bone("Drop");
         var s = new Sculptor();
         s.Tube(
         [
@@ -76,11 +76,11 @@ static class Finds
         var rig = new SmallRig(("Bip01", "", default), ("Top", "Bip01", new(0, 0.36f, 0)));
         int low = rig.Bone("Bip01"), top = rig.Bone("Top");
         var s = new Sculptor { Place = Matrix4x4.CreateScale(1.5f) };
-        for (var i = 0; i < 9; i++)
+        for (int i = 0; i < 9; i++)
         {
-            var angle = i * 2.4f;
+            float angle = i * 2.4f;
             var way = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
-            var high = 0.24f + 0.12f * (i % 3);
+            float high = 0.24f + 0.12f * (i % 3);
             s.Lock(way * 0.03f,
                 way * 0.15f + new Vector3(0, high, 0),
                 way * (0.34f - 0.04f * (i % 3)) + new Vector3(0, high * 0.75f, 0),
@@ -89,9 +89,9 @@ static class Finds
         foreach (var (x, y, z) in new[] { (0f, 0.56f, 0f), (0.12f, 0.44f, 0.07f), (-0.11f, 0.47f, 0.05f), (0.02f, 0.4f, -0.13f) })
         {
             s.Bar(new(x * 0.3f, 0.02f, z * 0.3f), new(x, y, z), 0.011f, 0.011f, Shade(leaf, -0.1f), new Hold(low, top, 0.5f), 4);
-            for (var i = 0; i < 5; i++)
+            for (int i = 0; i < 5; i++)
             {
-                var angle = i * MathF.Tau / 5;
+                float angle = i * MathF.Tau / 5;
                 var way = new Vector3(MathF.Sin(angle), 0.25f, MathF.Cos(angle));
                 s.Lock(new(x, y, z),
                     new Vector3(x, y, z) + way * 0.05f, new Vector3(x, y, z) + way * 0.085f, 0.028f, 0.01f, flower, Shade(flower, 0.45f),

@@ -11,9 +11,9 @@ static class Props
     static void Blade(Sculptor s, float from, float to, float width, float thick, Color steel, float bend = 0)
     {
         var rings = new List<Ring>();
-        for (var i = 0; i <= 3; i++)
+        for (int i = 0; i <= 3; i++)
         {
-            var t = i / 3f;
+            float t = i / 3f;
             rings.Add(new(new(0, bend * t * t, from + (to - from) * t * 0.86f), thick * (1 - t * 0.3f), width * (1 - t * 0.18f), Shade(steel, -0.1f + t * 0.25f)));
         }
         rings.Add(new(new(0, bend * 1.35f + width * 0.35f * MathF.Sign(bend), to), 0.001f, 0.002f, Shade(steel, 0.6f)));
@@ -29,10 +29,10 @@ static class Props
     public static Sculptor Sword(ArtRule rule)
     {
         var (steel, metal, leather) = (rule.Color("blade", "#C9D6E4"), rule.Color("metal", "#D9A94A"), rule.Color("grip", "#5B3424"));
-        var length = rule.Number("length", 1.02f);
+        float length = rule.Number("length", 1.02f);
         var s = new Sculptor();
         Grip(s, -0.1f, 0.09f, leather, metal);
-        foreach (var y in new[] { -1f, 1f })
+        foreach (float y in new[] { -1f, 1f })
             s.Lock(new(0, 0, 0.095f), new(0, y * 0.09f, 0.09f), new(0, y * 0.15f, 0.135f), 0.03f, 0.026f, metal, Shade(metal, 0.35f), steps: 2);
         s.Ball(new(0, 0, 0.1f), new(0.034f, 0.036f, 0.03f), Shade(metal, -0.2f), metal, sides: 6, rows: 4);
         Blade(s, 0.11f, length, 0.052f, 0.016f, steel);
@@ -55,9 +55,9 @@ static class Props
         var (wood, metal, gem) = (rule.Color("wood", "#7A5236"), rule.Color("metal", "#E2C56A"), rule.Color("gem", "#7FD8F2"));
         var s = new Sculptor();
         s.Bar(new(0, 0, -0.82f), new(0, 0, 0.62f), 0.018f, 0.018f, Shade(wood, -0.2f), sides: 6, end: 1.25f, tip: wood);
-        foreach (var z in new[] { -0.8f, -0.12f, 0.14f, 0.6f }) s.Bar(new(0, 0, z - 0.018f), new(0, 0, z + 0.018f), 0.029f, 0.029f, metal, sides: 6);
+        foreach (float z in new[] { -0.8f, -0.12f, 0.14f, 0.6f }) s.Bar(new(0, 0, z - 0.018f), new(0, 0, z + 0.018f), 0.029f, 0.029f, metal, sides: 6);
         // Two horns hold the stone.
-        foreach (var y in new[] { -1f, 1f })
+        foreach (float y in new[] { -1f, 1f })
             s.Lock(new(0, y * 0.01f, 0.61f), new(0, y * 0.2f, 0.72f), new(0, y * 0.045f, 0.98f), 0.03f, 0.028f, metal,
                 Shade(metal, 0.4f), steps: 4, sides: 5);
         s.Tube(
@@ -74,7 +74,7 @@ static class Props
         var (wood, metal, thread) = (rule.Color("wood", "#9A6438"), rule.Color("metal", "#E6D08A"), rule.Color("string", "#F4F0E4"));
         var s = new Sculptor();
         s.Bar(new(0, 0, -0.09f), new(0, 0, 0.09f), 0.022f, 0.026f, Shade(wood, -0.45f), sides: 6);
-        foreach (var z in new[] { -1f, 1f })
+        foreach (float z in new[] { -1f, 1f })
         {
             // The limbs swing towards the archer and out again at their ends.
             Vector3[] way = [new(0, 0, 0.08f), new(0, -0.035f, 0.22f), new(0, 0.0f, 0.42f), new(0, 0.1f, 0.58f), new(0, 0.17f, 0.66f), new(0, 0.16f, 0.74f)];

@@ -40,7 +40,7 @@ sealed class SmallRig
     /// <summary>Several names for one movement.</summary>
     public SmallRig Clip(string[] names, float seconds, bool loops, Action<float, Moment> pose)
     {
-        foreach (var name in names) Clip(name, seconds, loops, pose);
+        foreach (string name in names) Clip(name, seconds, loops, pose);
         return this;
     }
 }

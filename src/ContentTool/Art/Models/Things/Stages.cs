@@ -11,7 +11,7 @@ static class Stages
     public static Sculptor Sky(ArtRule rule)
     {
         var (low, high) = (rule.Color("low", "#F2C79A"), rule.Color("high", "#3E6A9E"));
-        var radius = rule.Number("radius", 150);
+        float radius = rule.Number("radius", 150);
         var s = new Sculptor { Hollow = true, Paints = (p, _) => Color.Lerp(low, high, Math.Clamp((p.Y / radius + 0.02f) * 1.9f, 0, 1)) };
         s.Ball(Vector3.Zero, new Vector3(radius), low, high, sides: 24, rows: 20);
         s.Paints = null;
@@ -56,10 +56,10 @@ static class Stages
         ], 11, crease: 25);
         foreach (var (x, z, size) in new[] { (-2.6f, -1.4f, 0.5f), (2.5f, -1.7f, 0.7f), (-3, 0.6f, 0.35f), (1.7f, -2.3f, 0.4f) })
             s.Ball(new(x, size * 0.25f, z), new(size, size * 0.7f, size * 0.8f), Shade(rock, -0.2f), Shade(rock, 0.15f), sides: 6, rows: 3);
-        for (var i = 0; i < 18; i++)
+        for (int i = 0; i < 18; i++)
         {
-            var angle = i * 2.4f;
-            var far = MathF.Sqrt((i + 3) / 21f);
+            float angle = i * 2.4f;
+            float far = MathF.Sqrt((i + 3) / 21f);
             Tuft(new(MathF.Cos(angle) * far * 3.1f, -0.01f, MathF.Sin(angle) * far * 2.6f), i);
         }
         Island(new(17, -10, -46), 9, 7);
@@ -70,7 +70,7 @@ static class Stages
         Ship(new(-23, -9.8f, -42));
         Ship(new(-24, -9.8f, -90));
         // Water fades into the haze of the distance.
-        for (var i = 0; i < 7; i++)
+        for (int i = 0; i < 7; i++)
         {
             float near = 12 - i * i * 4.2f, far = 12 - (i + 1) * (i + 1) * 4.2f;
             Color at = Color.Lerp(sea, haze, i / 7f * 0.85f), next = Color.Lerp(sea, haze, (i + 1) / 7f * 0.85f);
@@ -81,9 +81,9 @@ static class Stages
         // Some blades, and a flower in every third.
         void Tuft(Vector3 foot, int number)
         {
-            for (var k = 0; k < 4; k++)
+            for (int k = 0; k < 4; k++)
             {
-                var angle = number + k * 1.57f;
+                float angle = number + k * 1.57f;
                 Vector3 lean = new(MathF.Cos(angle) * 0.07f, 0, MathF.Sin(angle) * 0.07f), side = new(0.016f, 0, 0);
                 var tip = foot + lean * 1.5f + new Vector3(0, 0.14f + k % 3 * 0.03f, 0);
                 s.Plate([foot + lean * 0.3f - side, tip, foot + lean * 0.3f + side], Shade(grass, k % 2 * 0.16f - 0.08f));
@@ -95,7 +95,7 @@ static class Stages
 
         void Island(Vector3 foot, float wide, float high)
         {
-            var far = Math.Clamp(-foot.Z / 190, 0, 0.5f);
+            float far = Math.Clamp(-foot.Z / 190, 0, 0.5f);
             Color low = Color.Lerp(Shade(rock, -0.1f), haze, far), top = Color.Lerp(grass, haze, far);
             s.Tube(
             [
@@ -115,7 +115,7 @@ static class Stages
                 new(foot + new Vector3(0, 0.9f, 0), 3.4f, 2.8f, rock),
                 new(foot + new Vector3(0, 1.2f, 0), 2.4f, 2, grass),
             ], 9, crease: 25);
-            for (var i = 0; i < 5; i++)
+            for (int i = 0; i < 5; i++)
             {
                 float low = 1.2f + i * 1.9f, high = low + 1.9f;
                 s.Tube(
@@ -160,13 +160,13 @@ static class Stages
                 new(new(0, 0.006f + (2.6f - wide) * 0.004f, 0), wide, wide, color),
             ], 16, open: 1, crease: 30);
         const int Columns = 7;
-        for (var i = 0; i < Columns; i++)
+        for (int i = 0; i < Columns; i++)
         {
-            var angle = MathF.PI * (0.94f + i * 1.12f / (Columns - 1));
+            float angle = MathF.PI * (0.94f + i * 1.12f / (Columns - 1));
             var foot = new Vector3(MathF.Cos(angle) * 5.9f, -0.66f, MathF.Sin(angle) * 5.9f);
             Column(foot);
             if (i == Columns - 1) continue;
-            var half = angle + MathF.PI * 0.56f / (Columns - 1);
+            float half = angle + MathF.PI * 0.56f / (Columns - 1);
             Banner(new(MathF.Cos(half) * 6.3f, 0, MathF.Sin(half) * 6.3f), half);
         }
         return s;
