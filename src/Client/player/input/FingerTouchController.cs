@@ -10,8 +10,9 @@ public sealed class FingerTouchController : Component
 
     enum Swipe { Up, Down, Left, Right }
 
+    // In the order of the directions.
     static readonly string[] logLines =
-        ["up======up=========up======", "down======down=============down", "right======right========right", "left=========left===========left"];
+        ["up======up=========up======", "down======down=============down", "left=========left===========left", "right======right========right"];
 
     Vector2 begin;
     bool canStartDrag;
@@ -55,6 +56,6 @@ public sealed class FingerTouchController : Component
             ? way.X > 0 ? Swipe.Right : Swipe.Left
             : way.Y > 0 ? Swipe.Up : Swipe.Down;
         EventManager.getInstance().Send(FingerTouchEvent.GINGER_TOUCH_EVENT, (int)swipe);
-        Util.Log(swipe switch { Swipe.Up => logLines[0], Swipe.Down => logLines[1], Swipe.Right => logLines[2], _ => logLines[3] });
+        Util.Log(logLines[(int)swipe]);
     }
 }

@@ -36,15 +36,3 @@ public sealed class SkillJoystick : JoystickBase
         onJoystickUpEvent?.Invoke();
     }
 }
-
-/// <summary>Makes its rectangle as large as the screen.</summary>
-public sealed class FillScreenSize : Component
-{
-    public override void OnFirstFrame()
-    {
-        if (Transform is RectNode rect) rect.SizeDelta = Screen.Size;
-    }
-}
-
-/// <summary>A mark without behaviour of its own.</summary>
-public sealed class ThirdPersonController : Component;
