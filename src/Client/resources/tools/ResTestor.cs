@@ -35,6 +35,7 @@ public static class ResTestor
     public static void stopRunTest()
     {
         EngineConfig.runTest = false;
+        EventManager.getInstance().Rem(SceneEvent.MAPFILE_LOADED, onLoadSceneComplete);
         TestSpriteResLoader.RemoveImages();
     }
 
@@ -73,7 +74,7 @@ public static class ResTestor
 
     static void TestMapJump()
     {
-        EventManager.getInstance().Add("MapFileLoaded", onLoadSceneComplete);
+        EventManager.getInstance().Add(SceneEvent.MAPFILE_LOADED, onLoadSceneComplete);
         exeLuaCmd("changeMap space=15 count=0");
     }
 
