@@ -8,20 +8,7 @@ public sealed partial class SceneNpcManager
     [LuaHidden]
     public void handleMessageInList(List<BaseRespond> messages, bool initImmediate)
     {
-        // By index: a command may empty the queue, when it changes the map.
-        for (int i = 0; i < messages.Count; i++)
-        {
-            var message = messages[i];
-            try
-            {
-                Apply(message, initImmediate);
-            }
-            catch (Exception e)
-            {
-                EngineLog.Exception(e, $"command {message.Cmd},{message.Para} about NPCs");
-            }
-        }
-        messages.Clear();
+        if (messages.Count > 0) ScenePlayerManager.ApplyAll(messages, initImmediate ? message => Apply(message, true) : message => Apply(message, false), "NPCs");
     }
 
     void Apply(BaseRespond message, bool initImmediate)

@@ -5,17 +5,22 @@ public sealed partial class ScenePlayerManager
 {
     public void handleMessageInList(List<BaseRespond> messages, bool initMsg)
     {
+        if (messages.Count > 0) ApplyAll(messages, Apply, "players");
+    }
+
+    internal static void ApplyAll(List<BaseRespond> messages, Action<BaseRespond> apply, string about)
+    {
         // By index: a command may empty the queue, when it changes the map.
         for (int i = 0; i < messages.Count; i++)
         {
             var message = messages[i];
             try
             {
-                Apply(message);
+                apply(message);
             }
             catch (Exception e)
             {
-                EngineLog.Exception(e, $"command {message.Cmd},{message.Para} about players");
+                EngineLog.Exception(e, $"command {message.Cmd},{message.Para} about {about}");
             }
         }
         messages.Clear();

@@ -164,7 +164,7 @@ public sealed partial class ScenePlayerService
     public void onVipExperience(stVipExperienceUserCmd message)
     {
         const byte begins = 1, runsOut = 2, ends = 3;
-        if (selfPlayer is { } self && message.type is begins or runsOut or ends) selfPlayer!.isVipExperience = message.type == begins;
+        if (selfPlayer is { } self && message.type is begins or runsOut or ends) self.isVipExperience = message.type == begins;
         if (message.type == runsOut) UIManager.getInstance().Show(UINameDict.VipOverdueTips);
         Tell(RoleEvent.MAINUSER_UPDATE_VIP);
     }

@@ -38,6 +38,8 @@ public sealed class NormalLoading : LoadingBase
     Texture? mjbg;
     float lastShowTime = float.MinValue;
     int clickCount;
+    /// <summary>What the line says, unless it counts files.</summary>
+    (string Tag, int Percent) shownLine;
 
     public NormalLoading(LoadingManager manager, SceneObject? rootIn) : base(manager, rootIn)
     {
@@ -144,8 +146,6 @@ public sealed class NormalLoading : LoadingBase
         if (showUpdateNumOfLoading2) ShowLine(percentInfo2.showPercentage);
         if (percentInfo.showPercentage >= 100 && !loadManager.isWaiting()) setAvtive(false);
     }
-
-    (string Tag, int Percent) shownLine;
 
     void ShowLine(int percent)
     {

@@ -5,8 +5,6 @@ namespace Client;
 /// <summary>Sends records to the collector. The records are saved when its object ends.</summary>
 public sealed class RecordPackageUploader : Component
 {
-    const int UpperCentre = 1;
-
     public void sendToHttpServer(int rolelevel, string abname, string username) => StartRoutine(sendToHttpServerCoroutine(rolelevel, abname, username));
 
     static IEnumerator sendToHttpServerCoroutine(int rolelevel, string abname, string username)
@@ -16,7 +14,7 @@ public sealed class RecordPackageUploader : Component
         var answer = new HttpGet(url).Send();
         yield return answer;
         if (answer.NetworkError)
-            UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK, PHPUrls.LanService + "收集失败,是不是挂了?", UpperCentre, "确  定", "取  消", null, null, null);
+            UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK, PHPUrls.LanService + "收集失败,是不是挂了?", MessageBox.Above, "确  定", "取  消", null, null, null);
     }
 
     public override void OnDestroyed() => SubPackageRecord.endRecord();

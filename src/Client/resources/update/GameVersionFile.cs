@@ -173,6 +173,7 @@ public sealed class GameVersionFile
         header.count = (uint)items.Count;
     }
 
+    /// <summary>Forgets the files; what is known of the packages stays.</summary>
     public void reset()
     {
         items.Clear();

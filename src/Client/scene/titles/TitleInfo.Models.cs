@@ -3,7 +3,6 @@ namespace Client;
 // Honour titles and badges: small models that the scripts describe.
 public sealed partial class TitleInfo
 {
-    const string TitlePool = "TitleMod", BadgePool = "badgeTitleMod";
     const string TitleFormat = "imgId-scale-pAssBundlePath-pCharacterName";
 
     AssetGameObjectProxy? titleModProxy, badgeTitleModProxy;
@@ -64,7 +63,7 @@ public sealed partial class TitleInfo
             Util.LogError($"称号 idx:{titleId} 配置错误 当前格式:{string.Join('-', fields)} 需要格式{TitleFormat} 配置文件:titleconfig_lua.xml");
             return;
         }
-        LoadModel(holder, fields[3], fields[1], ref titleModProxy, TitlePool, onTitleLoaded);
+        LoadModel(holder, fields[3], fields[1], ref titleModProxy, GamePoolManager.PoolType_TitleMod, onTitleLoaded);
     }
 
     void LoadBadge()
@@ -72,7 +71,7 @@ public sealed partial class TitleInfo
         if (NodeOf(TitleShowElementType.BadgeModeTitle) is not { } holder || (badgeId, badgeStarId) == (curBadgeId, curBadgeStarId)) return;
         (curBadgeId, curBadgeStarId) = (badgeId, badgeStarId);
         if (Description("badgeManager", "getModelStr", badgeId, badgeStarId) is [var path, var scale, ..])
-            LoadModel(holder, path, scale, ref badgeTitleModProxy, BadgePool, onBadgeTitleLoaded);
+            LoadModel(holder, path, scale, ref badgeTitleModProxy, GamePoolManager.PoolType_BadgeTitleMod, onBadgeTitleLoaded);
     }
 
     void LoadModel(Transform holder, string path, string scale, ref AssetGameObjectProxy? proxy, string pool, AssetGameObjectProxy.OnAssetGameObjectProxyCreate loaded)
@@ -80,9 +79,7 @@ public sealed partial class TitleInfo
         if (holder.Find("mod") is { } place) place.LocalScale = new(ConfigXml.Float(scale));
         var models = GamePoolManager.getInstance();
         models.RecycleAssetObjectProxy(ref proxy, pool);
-        bool pooled = models.GetPoolAssetObjectProxy(path, out proxy);
-        if (pooled) loaded(proxy);
-        else proxy.LoadRes(path, GameAssetType.GameAsset_Avatar, loaded, isImportRes: IsOwn);
+        models.LoadPooled(ref proxy, path, GameAssetType.GameAsset_Avatar, loaded, isImportRes: IsOwn);
     }
 
     void onTitleLoaded(AssetGameObjectProxy proxy)
@@ -115,8 +112,8 @@ public sealed partial class TitleInfo
 
     void ReturnModels()
     {
-        GamePoolManager.getInstance().RecycleAssetObjectProxy(ref titleModProxy, TitlePool);
-        GamePoolManager.getInstance().RecycleAssetObjectProxy(ref badgeTitleModProxy, BadgePool);
+        GamePoolManager.getInstance().RecycleAssetObjectProxy(ref titleModProxy, GamePoolManager.PoolType_TitleMod);
+        GamePoolManager.getInstance().RecycleAssetObjectProxy(ref badgeTitleModProxy, GamePoolManager.PoolType_BadgeTitleMod);
         titleEffectObject = null;
         titleId = currentTitleId = badgeId = badgeStarId = curBadgeId = curBadgeStarId = 0;
     }
