@@ -18,7 +18,12 @@ public sealed partial class ScenePlayerManager
     {
         if (playerDict.TryGetValue(roleVo.tempID, out var known))
         {
+            // It went on while nothing was heard of it.
+            bool moved = IsElsewhere(known.roleVo, roleVo);
             known.setRoleVo(roleVo);
+            if (!moved) return known;
+            if (known.m_MoveController.Alive()) known.m_MoveController.stopMove();
+            known.UpdatePlayerBaseInfo(true);
             return known;
         }
         var player = new Player();
@@ -30,10 +35,12 @@ public sealed partial class ScenePlayerManager
         return player;
     }
 
+    static bool IsElsewhere(RoleVo? old, RoleVo now) => old == null || Vector2.Distance(new(old.x, old.y), new(now.x, now.y)) > SamePlace;
+
     void RefreshSelf(MainPlayer self, RoleVo role, bool ignorePos)
     {
         var old = self.roleVo;
-        bool moves = !ignorePos && (old == null || Vector2.Distance(new(old.x, old.y), new(role.x, role.y)) > SamePlace);
+        bool moves = !ignorePos && IsElsewhere(old, role);
         // The record may be the one that is bound already, changed in place.
         var (oldJob, oldTribe) = (old?.type, old?.tribeID);
         bool joinsTeam = ignorePos && old != null && role.teamId != old.teamId;

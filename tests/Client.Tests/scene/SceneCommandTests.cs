@@ -80,6 +80,15 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
     }
 
     [Fact]
+    public void After_a_reconnect_a_player_stands_where_it_went_meanwhile()
+    {
+        Server(new rtAddRoleList { roleStateList = { Role(1), Role(2) } });
+        Players.MarkReConnectDel();
+        Server(new rtAddRoleList { roleStateList = { Role(1, 40, 30), Role(2, 11, 11) } });
+        Assert.Equal([new(40, 30), new(10, 10)], Players.getPlayerObjList().Select(player => player.GetGridPos()));
+    }
+
+    [Fact]
     public void Whoever_has_left_is_selected_no_longer_even_without_a_model()
     {
         // A selection is told to the server.

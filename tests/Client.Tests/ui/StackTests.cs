@@ -86,6 +86,19 @@ public class StackTests : WindowTest
         Assert.Equal("A", Shown());
     }
 
+    [Theory]
+    [InlineData("nowhere")]
+    [InlineData("without template")]
+    public void A_window_closed_for_one_that_never_comes_stays_open(string other)
+    {
+        Bind("A");
+        Ui.UiBindClass(new UIManager.uiBindInfo { uiName = "without template", className = "RecordingWindow", type = (int)UICanvasType.PopupCanvas });
+        Ui.Show("A");
+        Ui.Show(other, null, "A");
+        Steps(3);
+        Assert.Equal("A", Shown());
+    }
+
     [Fact]
     public void A_map_change_clears_the_stacks_and_the_hide_marks()
     {

@@ -125,6 +125,13 @@ public sealed partial class UIManager
 
     public void Show(string ui_name, object? data)
     {
+        // What was closed for a window that doesn't come opens again.
+        if (!TryShow(ui_name, data) && !IsOpen(ui_name)) tryRestoreUI(ui_name, data);
+    }
+
+    /// <summary>False for a window that is refused or unknown.</summary>
+    bool TryShow(string ui_name, object? data)
+    {
         var record = getUiBindInfo(ui_name);
         if (ui_name == UINameDict.UIFrame)
         {
@@ -132,18 +139,20 @@ public sealed partial class UIManager
             {
                 var frame = DataManager.getInstance().GetUIFrameVo(ids[0]);
                 if (frame == null) Util.LogError("没有找到" + ids[0] + "的frame配置");
-                else if (isKuaFuLimt(frame.kuaFuLimit)) return;
+                else if (isKuaFuLimt(frame.kuaFuLimit)) return false;
             }
             Close(UINameDict.HorseModShow);
         }
         else if (isKuaFuLimt(record.kuaFuLimit))
         {
-            return;
+            return false;
         }
-        if (GameDelayOptManager.getInstance().checkPushDelayOpenUI(record, data)) return;
+        if (GameDelayOptManager.getInstance().checkPushDelayOpenUI(record, data)) return true;
+        if (!m_uiBindInfos.ContainsKey(ui_name)) return false;
         OnUIActiveChange(record, true);
         ShowSync(ui_name, data, false);
         if (record.canRevert || ui_name == UINameDict.UIFrame) ClearPopupMenus();
+        return true;
     }
 
     static void ClearPopupMenus()
@@ -219,6 +228,7 @@ public sealed partial class UIManager
             // Asking for it had hidden the main frame and told the arbiter that a window is coming.
             OnUIActiveChange(record, false);
             GameDelayOptManager.getInstance().OnOpenUIFailed(uiName);
+            tryRestoreUI(uiName, proxy.addOnParam);
             return;
         }
 
