@@ -31,7 +31,7 @@ sealed class MapBuilder
         var paint = new MapPaint(map, land.Ground) { Sun = land.Sun };
         Solid[] solids = [.. land.Pieces.Values, .. land.Roofs.Select(r => r.Roof)];
         cover = paint.Cover(solids);
-        picture = paint.FromAbove(solids, land.ColorFromAbove);
+        picture = paint.FromAbove([.. solids, land.Floors], land.ColorFromAbove);
     }
 
     public static void Build(BuildContext build)

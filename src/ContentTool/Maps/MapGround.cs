@@ -51,8 +51,18 @@ sealed class MapGround
             height += (Bed - height) * deep;
         }
         float rock = Cover(x, y, s => s == Soil.Rock);
-        if (rock > 0.4f) height += Ease((rock - 0.45f) / 0.5f) * (4.5f + Waves(x, y, 11, 2) * 5);
+        if (rock > 0.4f) height += Ease((rock - 0.45f) / 0.5f) * Math.Min(4.5f + Waves(x, y, 11, 2) * 5, Headroom(x, y));
         return height;
+    }
+
+    /// <summary>How high rocks may rise here. The camera of whoever walks to the south-west hangs above this place, and must not look out of the hill.</summary>
+    float Headroom(float x, float y)
+    {
+        ReadOnlySpan<float> away = [2, 4.6f, 7.1f];
+        foreach (float dx in away)
+            foreach (float dy in away)
+                if (map.At(x - dx, y - dy) is not (Soil.Rock or Soil.Woods or Soil.House or Soil.Water)) return 3.4f;
+        return float.MaxValue;
     }
 
     static float Ease(float t)
