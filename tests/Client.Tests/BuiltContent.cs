@@ -1,4 +1,7 @@
 using ContentTool;
+using Xunit;
+
+[assembly: AssemblyFixture(typeof(Client.Tests.BuiltContent.Removal))]
 
 namespace Client.Tests;
 
@@ -15,12 +18,20 @@ public sealed class BuiltContent
         template.Contains("/Creatures/") ? GameAssetType.GameAsset_Avatar
         : template.Contains("/CameraPath/") ? GameAssetType.GameAsset_SceneCameraAni : GameAssetType.GameAsset_Prefab;
 
+    /// <summary>Takes the files away after the last test.</summary>
+    public sealed class Removal : IDisposable
+    {
+        public void Dispose()
+        {
+            if (built.IsValueCreated) Directory.Delete(built.Value, true);
+        }
+    }
+
     static string Build()
     {
         // The build runs the client's own converters, in this process.
         StaticState.RememberNow();
         string folder = Directory.CreateTempSubdirectory("game-content-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, true);
         var root = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(root.FullName, "Game.slnx"))) root = root.Parent!;
         ContentBuild.Run(new BuildOptions { Content = Path.Combine(root.FullName, "content"), Out = folder });

@@ -15,19 +15,6 @@ public abstract class EngineTest : IDisposable
         for (var i = 0; i < count; i++) Run.Step(seconds);
     }
 
-    /// <summary>A collection that another test causes counts the rest of this thread's buffer as allocated, so one clean round of several counts.</summary>
-    protected static void AllocatesNothing(Action action)
-    {
-        long least = long.MaxValue;
-        for (var round = 0; round < 8 && least > 0; round++)
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            action();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
-    }
-
     public virtual void Dispose()
     {
         Run.Dispose();

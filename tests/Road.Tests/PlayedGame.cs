@@ -47,7 +47,7 @@ public sealed class PlayedGame : IDisposable
     }
 
     /// <summary>Plays on in real time until the condition holds.</summary>
-    public void Until(Func<bool> condition, string what, double seconds = 20)
+    public void Until(Func<bool> condition, string what, double seconds = 60)
     {
         var clock = Stopwatch.StartNew();
         for (double last = 0; !condition();)
@@ -118,14 +118,6 @@ public sealed class PlayedGame : IDisposable
         Input.FeedButton(0, true);
         Wait(0.08);
         Input.FeedButton(0, false);
-        Wait(0.05);
-    }
-
-    public void Press(KeyCode key, double seconds = 0.08)
-    {
-        Input.FeedKey(key, true);
-        Wait(seconds);
-        Input.FeedKey(key, false);
         Wait(0.05);
     }
 

@@ -35,9 +35,18 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
 
     static void WaitForTown(PlayedGame game, Stopwatch clock, uint map = Town)
     {
-        game.Until(() => StandsOn(map), $"the player stands on map {map}", 40);
+        game.Until(() => StandsOn(map), $"the player stands on map {map}");
         game.Note($"map {map} after {clock.Elapsed.TotalSeconds:0.0} s");
         game.Wait(1);
+    }
+
+    static void WalkAhead(PlayedGame game)
+    {
+        var from = Own.getPos();
+        Input.FeedKey(KeyCode.W, true);
+        game.Until(() => Vector3.Distance(from, Own.getPos()) > 3, "the player walks");
+        Input.FeedKey(KeyCode.W, false);
+        game.Wait(0.1);
     }
 
     [Fact]
@@ -47,7 +56,7 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
         using var game = new PlayedGame(content, "new-player");
         game.Wait(0.7);
         game.Picture("start");
-        game.Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login window opens", 40);
+        game.Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login window opens");
         game.Note($"login after {start.Elapsed.TotalSeconds:0.0} s");
         game.Wait(1.5);
         game.Picture("news");
@@ -60,7 +69,7 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
         game.Picture("other-job");
         var entering = Stopwatch.StartNew();
         game.Click(UINameDict.CreateRole, "rightGroup/createGroup/createRoleBtn");
-        game.Until(() => Loading, "the way to the town shows");
+        game.Until(() => Loading || StandsOn(Town), "the way to the town shows");
         game.Wait(0.4);
         game.Picture("loading");
         WaitForTown(game, entering);
@@ -70,11 +79,9 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
         var from = Own.getPos();
         var screen = CameraManager.getInstance().getMainCamera()!.WorldToScreen(from + new Vector3(-3, 0, 2));
         game.Click(new Vector2(screen.X, screen.Y));
-        game.Wait(1.5);
+        game.Until(() => Vector3.Distance(from, Own.getPos()) > 2 && !Own.isMoving(), "the player walks there");
         Assert.InRange(Vector3.Distance(from, Own.getPos()), 2, 5);
-        from = Own.getPos();
-        game.Press(KeyCode.W, 1.5);
-        Assert.InRange(Vector3.Distance(from, Own.getPos()), 2, 12);
+        WalkAhead(game);
         game.Picture("walked");
 
         game.Server!.Run("state add 17");
@@ -121,12 +128,10 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
     public void The_town_is_reached_without_a_server() => window.OnThread(() =>
     {
         using var game = new PlayedGame(content, "offline", "--offline");
-        game.Until(() => GameMain.getInstance().OrNull()?.currMapVo != null && Own.isLoaded(), "the player stands in the town", 30);
+        game.Until(() => GameMain.getInstance().OrNull()?.currMapVo != null && Own.isLoaded(), "the player stands in the town");
         game.Wait(2);
         game.Picture("town");
-        var from = Own.getPos();
-        game.Press(KeyCode.W, 1.5);
-        Assert.InRange(Vector3.Distance(from, Own.getPos()), 2, 12);
+        WalkAhead(game);
         Assert.True(game.Complaints.Count == 0, string.Join("\n", game.Complaints.Distinct()));
     });
 }

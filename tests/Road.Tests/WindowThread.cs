@@ -4,6 +4,7 @@ using Engine;
 using Xunit;
 
 [assembly: AssemblyFixture(typeof(Road.Tests.WindowThread))]
+[assembly: AssemblyFixture(typeof(Client.Tests.BuiltContent.Removal))]
 
 namespace Road.Tests;
 

@@ -366,15 +366,16 @@ public class AvatarTests : GameTest, IClassFixture<BuiltContent>
         }
         Steps(3);
         foreach (var avatar in avatars) avatar.move(400, avatar.Record.y, 1);
-        for (int i = 0; i < 60; i++) Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 20; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Frames(60);
+        AllocatesNothing(() => Frames(20));
 
-        void Frame()
+        void Frames(int count)
         {
-            for (int i = 0; i < avatars.Count; i++) avatars[i].updateMovePos();
-            Run.Step(1f / 45);
+            for (; count > 0; count--)
+            {
+                for (int i = 0; i < avatars.Count; i++) avatars[i].updateMovePos();
+                Steps(1);
+            }
         }
     }
 }

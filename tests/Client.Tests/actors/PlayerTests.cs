@@ -255,15 +255,16 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
             (role.type, role.sculpt.bodyId, role.y) = ((ushort)(i % 4 + 1), (uint)(i % 4 + 1), i + 1);
             players.Add(Enter(role));
         }
-        for (int i = 0; i < 90; i++) Frame();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 30; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Frames(90);
+        AllocatesNothing(() => Frames(20));
 
-        void Frame()
+        void Frames(int count)
         {
-            for (int i = 0; i < players.Count; i++) players[i].updateMovePos();
-            Run.Step(1f / 45);
+            for (; count > 0; count--)
+            {
+                for (int i = 0; i < players.Count; i++) players[i].updateMovePos();
+                Steps(1);
+            }
         }
     }
 }

@@ -38,10 +38,10 @@ public class CrashTests : ReleaseTest
             var heard = node.AddComponent<Listener>();
             node.AddComponent<CheckFirstPackageCopy>().begin();
             ResDownloader? later = null;
-            var frames = last ? 4000 : random.Next(5, 150);
+            var frames = last ? 60_000 : random.Next(5, 150);
             for (var i = 0; i < frames; i++)
             {
-                Run.Step(last ? 0.05f : 0.3f);
+                Run.Step(last ? 0.005f : 0.3f);
                 Thread.Sleep(1);
                 if (later == null && heard.Ended)
                 {

@@ -260,16 +260,12 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
     {
         Server(new rtAddRoleList { roleStateList = { Role(1), Role(2, 12), Role(3, 14) } }, new notifyMonsterListRspd { monsters = { Npc(11, Slime), Npc(12, Mara) } });
         Frames(20);
-        long least = long.MaxValue;
-        for (int round = 0; round < 8 && least > 0; round++)
+        AllocatesNothing(() =>
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
             Npcs.Update();
             Players.Update();
             StateManager.getInstance().Update();
             Titles.updateTitlePosition();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        });
     }
 }

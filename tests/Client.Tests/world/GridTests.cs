@@ -144,15 +144,7 @@ public class GridTests : GameTest
         Search();
         Search();
         Assert.True(path.Count > 300 && line.Count is > 10 and < 60);
-        // A collection that another thread causes counts the rest of this thread's buffer as allocated.
-        long least = long.MaxValue;
-        for (int round = 0; round < 8 && least > 0; round++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Search();
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        AllocatesNothing(Search);
     }
 
     [Fact]

@@ -238,9 +238,7 @@ public sealed class AnimatorTests : EngineTest
         var graph = Graph(Clip("idle", 1, true, 40), Clip("hit", 0.5f, false, 90));
         var models = Enumerable.Range(0, 60).Select(_ => Model(graph)).ToArray();
         Steps(60);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Steps(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AllocatesNothing(() => Steps(100));
         Assert.All(models, m => Assert.True(m.Current().Time > 3));
     }
 }

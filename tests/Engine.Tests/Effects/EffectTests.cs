@@ -90,8 +90,6 @@ public class EffectTests : EngineTest
             p.Owner.AddComponent<Trail>();
         }
         Steps(100);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Steps(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AllocatesNothing(() => Steps(100));
     }
 }
