@@ -28,7 +28,7 @@ public sealed class CrowdScene : InterfaceScene
         for (int i = 0; i < 6; i++) AddButton(root, $"技能{i}", 520 - i % 3 * 85, -270 + i / 3 * 85, 75, 75);
     }
 
-    void FillWorld(RectNode root)
+    static void FillWorld(RectNode root)
     {
         Atmosphere.Sky = new("Engine/Sky");
         AddSun(new(0.4f, -1, 0.6f), new(0.8f, 0.8f, 0.75f));

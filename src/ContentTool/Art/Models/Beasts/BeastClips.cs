@@ -22,7 +22,7 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
     public static List<AnimationClip> MakeMount(BeastFrame frame, float pace, float reach)
     {
         var maker = new BeastClips(frame, pace, reach);
-        maker.Add("idle", 3, true, t => maker.Breathe(Stand, t));
+        maker.Add("idle", 3, true, t => Breathe(Stand, t));
         maker.Run();
         var low = Stand with { Body = new(0, -0.2f, 0), Neck = new(22, 0, 0), FrontL = new(0, 0, 0.06f), FrontR = new(0, 0, 0.02f) };
         var proud = Stand with { Body = new(0, 0.02f, -0.04f), Turn = new(-9, 0, 0), Neck = new(-12, 0, 0), FrontR = new(0, 0.36f, 0.16f), Hooves = new(0, 70, 0) };
@@ -48,7 +48,7 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
 
     void Add(string name, float seconds, Keys<BeastPose> keys) => Add(name, seconds, false, keys.At);
 
-    BeastPose Breathe(BeastPose pose, float t, float much = 1) => pose with
+    static BeastPose Breathe(BeastPose pose, float t, float much = 1) => pose with
     {
         Body = pose.Body + new Vector3(0, -0.012f * (1 + Wave(t)), 0) * much,
         Neck = pose.Neck + new Vector3(3 * Wave(t, 0.3f), 4 * Wave(t, 0.1f), 0) * much,

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using static ContentTool.Pace;
 
 namespace ContentTool;

@@ -88,7 +88,7 @@ sealed partial class HumanClips
     void Add(string name, float seconds, Keys<HumanPose> keys) => Add(name, seconds, false, keys.At);
     static Keys<HumanPose> Keys() => new(HumanPose.Mix);
 
-    HumanPose Breathe(HumanPose pose, float t, float much = 1) => pose with
+    static HumanPose Breathe(HumanPose pose, float t, float much = 1) => pose with
     {
         Hips = pose.Hips + new Vector3(0.008f * Wave(t, 0.2f), -0.009f * (1 + Wave(t)), 0) * much,
         Back = pose.Back + new Vector3(1.8f * Wave(t, 0.55f), 0, 0.8f * Wave(t, 0.2f)) * much,
