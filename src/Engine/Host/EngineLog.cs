@@ -19,6 +19,8 @@ public static class EngineLog
     public static void Info(string text) => Write(LogLevel.Info, text, null);
     public static void Warning(string text) => Write(LogLevel.Warning, text, null);
     public static void Error(string text) => Write(LogLevel.Error, text, null);
+    /// <summary>For a text of its own; the trace tells where the cause arose.</summary>
+    public static void Error(string text, Exception cause) => Write(LogLevel.Error, text, cause.ToString());
 
     public static void Exception(Exception exception, string doing = "") =>
         Write(LogLevel.Exception, $"{(doing.Length > 0 ? doing + ": " : "")}{exception.GetType().Name}: {exception.Message}", exception.ToString());

@@ -34,7 +34,7 @@ public sealed class InitManagerCmd : CommandBase
         }
         catch (Exception e)
         {
-            EngineLog.Error("load error:" + e.Message);
+            EngineLog.Error("load error:" + e.Message, e);
         }
     }
 }

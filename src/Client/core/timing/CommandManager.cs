@@ -93,7 +93,7 @@ public sealed class CommandManager : Component
         queue.Clear();
     }
 
-    // A mark for whoever looks at it: the queue goes on all the same.
+    // Only remembered: the queue goes on all the same.
     public void stop() => isStop = true;
     public void run() => isStop = false;
     public float curProgress() => curCommand?.progress() ?? 0;

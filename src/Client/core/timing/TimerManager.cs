@@ -35,7 +35,7 @@ public sealed class TimerManager : IUpdate
 
     public void Update()
     {
-        // By index, since a tick adds and removes timers. The one behind a timer that goes waits for the next second.
+        // By index, since a tick adds and removes timers. When one removes itself, the next in the list waits for the next second.
         for (var i = 0; i < objects.Count; i++)
         {
             var info = objects[i];

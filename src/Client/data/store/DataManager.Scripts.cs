@@ -68,7 +68,7 @@ public sealed partial class DataManager
         }
         catch (Exception e)
         {
-            EngineLog.Error("load error:" + e.Message);
+            EngineLog.Error("load error:" + e.Message, e);
         }
     }
 
