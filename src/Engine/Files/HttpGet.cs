@@ -57,6 +57,8 @@ public sealed class HttpGet : Request
     public bool NetworkError { get; private set; }
     /// <summary>A status of 400 or above; its body arrives like any other.</summary>
     public bool StatusError => Status >= 400;
+    /// <summary>The whole answer is there.</summary>
+    public bool Succeeded => Done && !NetworkError && Status == 200;
     public bool Aborted { get; private set; }
     public long Received { get; private set; }
     public long SizeLimit { get; set; } = 1L << 30;

@@ -31,7 +31,7 @@ public sealed partial class GameMain
 
     void OnServerList(MyKernaWebRequest request)
     {
-        if (request.www is not { Done: true, NetworkError: false, Status: 200 } answer) return;
+        if (request.www is not { Succeeded: true } answer) return;
         serverListJson = JCode.Decode<ServerListByJson>(answer.Text);
         EventManager.getInstance().Send(GameEvent.GameServerListSucceed);
     }

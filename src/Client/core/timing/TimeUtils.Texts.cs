@@ -4,8 +4,8 @@ namespace Client;
 
 public static partial class TimeUtils
 {
-    // Texts of the units, by id.
-    const int Sunday = 2892, Day = 3047, ShortHour = 3048, Minute = 3049, Second = 3050, Hour = 3637, Month = 3642;
+    // Texts of the units, by id. Sunday's also stands behind a day of the month, and behind a number of days.
+    const int Sunday = 2892, DayOfMonth = Sunday, Day = 3047, ShortHour = 3048, Minute = 3049, Second = 3050, Hour = 3637, Month = 3642;
 
     static readonly StringBuilder sb = new();
     static string[]? _weekChinse;
@@ -92,7 +92,7 @@ public static partial class TimeUtils
             return false;
         }
         sb.Clear();
-        ReadOnlySpan<(int Value, int Unit)> parts = [(span.Days, Sunday), (span.Hours, ShortHour), (span.Minutes, Minute), (span.Seconds, Second)];
+        ReadOnlySpan<(int Value, int Unit)> parts = [(span.Days, DayOfMonth), (span.Hours, ShortHour), (span.Minutes, Minute), (span.Seconds, Second)];
         for (var i = 0; i < parts.Length; i++)
         {
             if (parts[i].Value <= 0) continue;
@@ -127,7 +127,7 @@ public static partial class TimeUtils
     public static string changeOpenServer(int day) => day < 0 ? "" : MonthAndDay(Dates.openServerTime.AddDays(day));
     public static string changeCurServer(string? timeStr, int day) => MonthAndDay(getDateTimeByStr(timeStr).AddDays(day));
 
-    static string MonthAndDay(DateTime date) => date.Month + Text(Month) + date.Day + Text(Sunday);
+    static string MonthAndDay(DateTime date) => date.Month + Text(Month) + date.Day + Text(DayOfMonth);
     static string Text(int id) => PrefabTextDatabase.getText(id);
     static StringBuilder TwoDigits(int number) => sb.TwoDigits(number);
 

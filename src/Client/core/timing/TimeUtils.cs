@@ -7,7 +7,7 @@ namespace Client;
 public static partial class TimeUtils
 {
     const int DaySeconds = 86400;
-    const long ZoneUnknown = 9999;
+    internal const long ZoneUnknown = 9999;
 
     static readonly DateTime UnixStart = new(1970, 1, 1);
 

@@ -21,18 +21,18 @@ public sealed class StartCoroutineCom : Component
     {
         var kind = Path.GetExtension(wwwPath).ToLowerInvariant();
         var url = cachedKinds.Contains(kind) ? WebAddress.AddQuery(wwwPath, "v=" + FileCDNTag.getAppVersionTag()) : wwwPath;
-        Start(url, null, answer => GameLuaClient.CallBack(luaObj, lfunc, Succeeded(answer), Succeeded(answer) ? answer!.Text : "", url));
+        Start(url, null, (ok, answer) => GameLuaClient.CallBack(luaObj, lfunc, ok, ok ? answer!.Text : "", url));
     }
 
     /// <summary>A text for (ok, text, address). Nothing comes when the owner is gone by then.</summary>
     [LuaHidden]
     public void DoStartCoroutine(string wwwPath, Action<bool, string, string>? endAciton, EngineObject? obj) =>
-        Start(wwwPath, new MyKernaWebRequest { errorThrowOut = true, timeoutThrow = true }, answer =>
+        Start(wwwPath, new MyKernaWebRequest { errorThrowOut = true, timeoutThrow = true }, (ok, answer) =>
         {
             if (obj == null) return;
             // The query may hold a login's signature.
             EngineLog.Info(WebAddress.WithoutQuery(wwwPath) + " finished" + (answer is { NetworkError: false } ? " ok" : answer?.Error));
-            endAciton?.Invoke(Succeeded(answer), Succeeded(answer) ? answer!.Text : "", wwwPath);
+            endAciton?.Invoke(ok, ok ? answer!.Text : "", wwwPath);
         });
 
     /// <summary>Bytes for (ok, data, address). 1 tries once, more than 1 five times, less goes on without end.</summary>
@@ -40,26 +40,24 @@ public sealed class StartCoroutineCom : Component
     public void DoStartCoroutine(string wwwPath, Action<bool, byte[]?, string> endAciton, EngineObject? obj, int throwerror)
     {
         var request = throwerror < 1 ? null : new MyKernaWebRequest { errorThrowOut = true, timeoutThrow = true, maxTryCount = throwerror == 1 ? 1 : 5 };
-        Start(wwwPath, request, answer =>
+        Start(wwwPath, request, (ok, answer) =>
         {
-            if (obj != null) endAciton(Succeeded(answer), Succeeded(answer) ? answer!.Bytes : null, wwwPath);
+            if (obj != null) endAciton(ok, ok ? answer!.Bytes : null, wwwPath);
         });
     }
 
-    static bool Succeeded(HttpGet? answer) => answer is { Done: true, NetworkError: false, Status: 200 };
+    void Start(string url, MyKernaWebRequest? request, Action<bool, HttpGet?> report) => StartRoutine(Run(url, request, report));
 
-    void Start(string url, MyKernaWebRequest? request, Action<HttpGet?> report) => StartRoutine(Run(url, request, report));
-
-    static IEnumerator Run(string url, MyKernaWebRequest? request, Action<HttpGet?> report)
+    static IEnumerator Run(string url, MyKernaWebRequest? request, Action<bool, HttpGet?> report)
     {
         var reported = false;
         var download = DownLoadGameFileUtil.DownLoadWithWebQuest(url, url, true, finished =>
         {
             reported = true;
-            report(finished.www);
+            report(finished.www is { Succeeded: true }, finished.www);
         }, myWebQuest: request);
         while (download.MoveNext()) yield return download.Current;
         // A download that is given up ends in silence.
-        if (!reported) report(null);
+        if (!reported) report(false, null);
     }
 }

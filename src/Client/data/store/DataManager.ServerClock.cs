@@ -8,8 +8,8 @@ public sealed partial class DataManager
     public ServerDateInfo serverDateInfo = new();
     /// <summary>The same three dates before the last merge.</summary>
     public ServerDateInfo serverDateInfoLast = new();
-    /// <summary>Hours; 9999 before the first time sync.</summary>
-    public long serverTimeZone = 9999;
+    /// <summary>Hours east of Greenwich, once the first time sync has come.</summary>
+    public long serverTimeZone = TimeUtils.ZoneUnknown;
     public TimeSpan timeOffset;
 
     /// <summary>The server's wall clock, which counts from <see cref="zeroTime"/>.</summary>
