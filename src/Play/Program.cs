@@ -27,9 +27,15 @@ public static class Program
         using var practice = Start(root, "Practice", server, true);
         try
         {
-            while (practice.StandardOutput.ReadLine() is { } line && line != "ready")
+            string? line;
+            while ((line = practice.StandardOutput.ReadLine()) is not (null or "ready"))
                 if (line.StartsWith("route ", StringComparison.Ordinal)) client.AddRange(["--route", line[6..]]);
-            if (practice.HasExited) return practice.ExitCode;
+            if (line is null)
+            {
+                // It could not start, and has said why.
+                practice.WaitForExit();
+                return practice.ExitCode;
+            }
             // Its lines go to the terminal; what is typed there goes to its console, until the window closes.
             new Thread(() => Show(practice)) { IsBackground = true }.Start();
             new Thread(() => Forward(practice)) { IsBackground = true }.Start();
