@@ -59,10 +59,8 @@ public sealed partial class StateManager : IUpdate
         if (DataManager.getInstance().GetStateCfgVo(state) is { } row)
         {
             if (row.magicID > 0)
-            {
                 if (isAdd) avatar.addStateMagic(state, row.magicID);
                 else avatar.delStateMagic(state, row.magicID);
-            }
             if (row is { isMorphState: 1, needProcessMorphState: 1 }) processMorphState(avatar, buff, state, isAdd);
         }
         if (!avatar.isMainRole() || (StateDict)state is not (StateDict.USTATE_DIZZINESS or StateDict.USTATE_FIXBODY)) return;

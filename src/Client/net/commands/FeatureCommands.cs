@@ -103,10 +103,8 @@ public sealed class stArenaPkInfoUserCmd : BaseRespond
     {
         uint challenger = 0, defender = 0;
         foreach (ArenaPkRoundInfo round in pkRoundInfoList)
-        {
             if (round.attDir == 0) challenger += round.dam;
             else defender += round.dam;
-        }
         var rounds = new ArenaPkRoundInfo[ShownRounds];
         for (int i = 0; i < ShownRounds; i++)
             rounds[i] = new ArenaPkRoundInfo { attDir = (byte)(i % 2), damType = 1, dam = (i % 2 == 0 ? challenger : defender) / 3 };

@@ -44,9 +44,7 @@ public sealed partial class CameraManager
     public void SwitchUICamera()
     {
         foreach (var info in uiCameraDict.Values)
-        {
             if (info.camera.Alive()) info.camera.Enabled = !info.camera.Enabled;
-        }
     }
 
     /// <summary>Gives every camera its part of the screen, now or as soon as there is an interface.</summary>

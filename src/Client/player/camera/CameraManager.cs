@@ -41,11 +41,9 @@ public sealed partial class CameraManager
         followTarget.setTarget(target);
 
         if (mainCamera.Alive())
-        {
             foreach (var layer in (ReadOnlySpan<int>)[EngineConfig.uiLayerId, EngineConfig.uiBgLayerId, EngineConfig.ui3dLayerId,
                 EngineConfig.ui3d0LayerId, EngineConfig.hideLayerId, EngineConfig.hideEffectLayerId])
                 mainCamera.CullingMask &= ~(1 << layer);
-        }
         curUserCameraID = NoConfiguration;
         InitMapCameraConfig();
         ApplyCameraViewRect();
@@ -87,9 +85,7 @@ public sealed partial class CameraManager
         var cameras = new List<Camera>(5);
         foreach (var camera in (ReadOnlySpan<Camera?>)[mainCamera.OrNull(), Above(ref effectCamera, "EffectCamera"),
             Above(ref waterCamera, "WaterCamera"), Above(ref movieCamera, "MovieCamera"), Above(ref blackScreenCamera, "BlackScreenCamera")])
-        {
             if (camera != null) cameras.Add(camera);
-        }
         return cameras;
     }
 

@@ -105,10 +105,8 @@ public sealed class JoystickPlayerDirController : JoystickBase
         Fade(bkImg, AtRest, 1);
         Fade(dirEffectImg, 0, 1);
         if (getCharacterControl() is { } mover)
-        {
             if (MainPlayer.IsMoveDisabled()) mover.ClearTarget();
             else mover.stopMove();
-        }
         selfPlayer?.setEnableAddSpeedState(false, MainPlayer.EDisableAddSpeedState.MoveStop);
     }
 

@@ -212,10 +212,8 @@ public sealed partial class AutoMoveTo : Component
     {
         if (endPos == default || curAutoMoveInfo is not { } move) return;
         if (move.targetNpcId != 0)
-        {
             if (GameTblManager.getInstance().getNpcBaseCfgData(move.targetNpcId)?.isMonster() == true) SkillManager.getInstance().setQuickNearTarget(move.targetNpcId);
             else SkillManager.getInstance().clearQuickNearInfo();
-        }
         setMoveListenerState(true);
         if (Self.gotoPos(endPos)) UIManager.getInstance().SetAutoMoveMark(true);
         else setMoveListenerState(false);
