@@ -25,17 +25,8 @@ public class SceneBench
     {
         ContentBuild.Run(new BuildOptions { Content = Path.GetFullPath("content"), Out = folder });
         run = new Runtime(new RuntimeOptions { Folder = Path.Combine(folder, "run") });
-        string project = Path.Combine(folder, "Assets");
         ComponentTypes.RegisterAll(typeof(UIManager).Assembly);
-        DataManager.setInstance(new DataManager());
-        files = ConfigStreams.UseFolder(project);
-        GameTblManager.Reopen();
-        AppConst.useABModel = false;
-        EngineConfig.initLayer();
-        AnimPriority.registerAnimPrioritys();
-        Assets.Mount(project);
-        XmlLoader.Instance.LoadGameXml();
-        DataManager.getInstance().m_isSceneLoading = false;
+        files = OpenMap.Enter(Path.Combine(folder, "Assets"));
         new SceneObject("game").AddComponent<GameMain>().currMapVo = new MapVo { tileCol = 200, tileRow = 200 };
         Assets.Find<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot")!.Create().AddComponent<UIRoot>();
         UIManager.getInstance().Init((int)UIType.UI_GAME);

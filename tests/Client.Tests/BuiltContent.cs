@@ -32,9 +32,7 @@ public sealed class BuiltContent
         // The build runs the client's own converters, in this process.
         StaticState.RememberNow();
         string folder = Directory.CreateTempSubdirectory("game-content-").FullName;
-        var root = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(root.FullName, "Game.slnx"))) root = root.Parent!;
-        ContentBuild.Run(new BuildOptions { Content = Path.Combine(root.FullName, "content"), Out = folder });
+        ContentBuild.Run(new BuildOptions { Content = Repository.At("content"), Out = folder });
         return folder;
     }
 }

@@ -10,15 +10,7 @@ public sealed class BuildTests : IDisposable
 
     string Out => Path.Combine(folder, "out");
 
-    static string Content
-    {
-        get
-        {
-            var at = new DirectoryInfo(AppContext.BaseDirectory);
-            while (at != null && !File.Exists(Path.Combine(at.FullName, "Game.slnx"))) at = at.Parent;
-            return Path.Combine(at!.FullName, "content");
-        }
-    }
+    static string Content => Repository.At("content");
 
     public void Dispose() => Directory.Delete(folder, true);
 

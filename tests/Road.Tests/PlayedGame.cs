@@ -79,9 +79,7 @@ public sealed class PlayedGame : IDisposable
 
     static string Artifacts(string name)
     {
-        var root = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(root.FullName, "Game.slnx"))) root = root.Parent!;
-        var target = Path.Combine(root.FullName, "artifacts", name);
+        var target = Repository.At("artifacts/" + name);
         if (Directory.Exists(target)) Directory.Delete(target, true);
         return Directory.CreateDirectory(target).FullName;
     }

@@ -6,13 +6,6 @@ namespace Road.Tests;
 
 public class ShaderTests(WindowThread window)
 {
-    static string Repository()
-    {
-        string folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Game.slnx"))) folder = Path.GetDirectoryName(folder)!;
-        return folder;
-    }
-
     /// <summary>Every shader of the engine and of the content, on a mesh, on a body, as copies, under a projector and with a light map.</summary>
     [Fact]
     public void All_shaders_compile_in_every_use() => window.Run(run =>
@@ -23,7 +16,7 @@ public class ShaderTests(WindowThread window)
         try
         {
             List<Shader> shaders = [.. new[] { "Lit", "Unlit", "CutOut", "Transparent", "Additive", "Sprite", "Interface", "Sky", "Text", "Line", "Shadow", "Silhouette" }.Select(n => Shader.Find("Engine/" + n)!)];
-            foreach (string file in Directory.GetFiles(Path.Combine(Repository(), "content/art/Shader"), "*.shader", SearchOption.AllDirectories))
+            foreach (string file in Directory.GetFiles(Repository.At("content/art/Shader"), "*.shader", SearchOption.AllDirectories))
                 shaders.Add(new(File.ReadAllText(file)));
 
             var camera = new SceneObject("Camera").AddComponent<Camera>();

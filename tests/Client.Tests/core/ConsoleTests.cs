@@ -30,6 +30,7 @@ public class ConsoleTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     [InlineData("//cmd k=v=w", "//cmd", "k=v=w")]
     [InlineData("//camera", "", "")]
     [InlineData(" //cmd a=1", "", "")]
+    [InlineData("hello", "", "")]
     public void A_line_has_one_command_and_its_properties(string line, string command, string properties)
     {
         var parser = new ParamParser();

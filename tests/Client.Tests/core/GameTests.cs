@@ -89,7 +89,7 @@ public class GameTests : GameTest
     public void Loading_fills_the_bar_by_phases(float progress, int percent) => Assert.Equal(percent, LoginLoadPercent.getSceneAb(progress));
 
     [Fact]
-    public void Start_options()
+    public void Start_options_are_read_and_wrong_ones_refused()
     {
         var options = StartOptions.Parse(["--edition", "hall", "token=1", "--after", "2.5", "--route", "a:1=b:2", "--route", "c:1=d:2", "--headless"]);
         Assert.Equal(("hall", 2.5f, 2, true, false), (options.Edition, options.After, options.Routes.Count, options.Headless, options.Developer));

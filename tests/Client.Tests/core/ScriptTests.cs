@@ -18,9 +18,7 @@ public class ScriptTests : GameTest
 
     static void CopyScripts(string to)
     {
-        var root = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(root.FullName, "Game.slnx"))) root = root.Parent!;
-        var from = Path.Combine(root.FullName, "content", "lua");
+        var from = Repository.At("content/lua");
         foreach (var file in Directory.GetFiles(from, "*.lua", SearchOption.AllDirectories))
         {
             var target = Path.Combine(to, Path.GetRelativePath(from, file));

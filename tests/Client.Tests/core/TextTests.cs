@@ -10,7 +10,7 @@ namespace Client.Tests;
 public class TextTests : GameTest
 {
     [Fact]
-    public void Split_texts()
+    public void Texts_are_split_at_their_separators()
     {
         Assert.Null(StrSplitUtils.strSplByStr("", ';'));
         Assert.Equal(["", ""], StrSplitUtils.strSplByStr(";", ';')!);
@@ -23,7 +23,7 @@ public class TextTests : GameTest
     }
 
     [Fact]
-    public void Items_and_vectors_of_configuration()
+    public void Texts_of_the_configuration_become_items_and_vectors()
     {
         Assert.Equal([(1001u, 5u), (1002u, 1u)], GameConfigUtils.getPropVecFromStr("1001:5,,1002:1", ',', ':').Select(item => (item.propId, (uint)item.num)));
         Assert.Null(GameConfigUtils.getPropFromStr("1001", ':'));
@@ -68,7 +68,7 @@ public class TextTests : GameTest
     }
 
     [Fact]
-    public void Tables_of_commas()
+    public void Tables_are_read_from_lines_with_commas()
     {
         CVS.Instance.ReadFromString("id,name,count\r\n1,\"a,b\",c\r\n7,sword,\r\n", "items.csv");
         Assert.Null(CVS.Instance.getFile("items.csv"));
@@ -91,7 +91,7 @@ public class TextTests : GameTest
     }
 
     [Fact]
-    public void Objects_as_documents()
+    public void Objects_become_documents_and_come_back()
     {
         var text = XmlHelper.XmlSerialize(new Note { text = "<港口>", count = 3 }, Encoding.UTF8);
         var back = XmlHelper.XmlDeserialize<Note>(text, Encoding.UTF8)!;
@@ -116,25 +116,8 @@ public class TextTests : GameTest
         Assert.StartsWith("unreadable: ", Assert.Throws<Exception>(() => Serializer.Desrialize<Note>(null, "no base 64")).Message);
     }
 
-    [Theory]
-    [InlineData("//addnpc num=3 id=5 extra", "//addnpc", "num=3 id=5")]
-    [InlineData("//addnpc id=5 junk num=3", "//addnpc", "id=5")]
-    [InlineData("//cmd a=1 a=2", "//cmd", "a=2")]
-    [InlineData("//cmd k=v=w", "//cmd", "k=v=w")]
-    [InlineData("//camera", "", "")]
-    [InlineData(" //cmd a=1", "", "")]
-    [InlineData("hello", "", "")]
-    public void Console_lines(string line, string command, string properties)
-    {
-        var parser = new ParamParser();
-        parser.parseStr(line);
-        Assert.Equal(command, string.Join(' ', parser.getCmdList()));
-        var found = new[] { "num", "id", "a", "k=v" }.Where(name => parser.getCmdPropertyValue(command, name) != null);
-        Assert.Equal(properties, string.Join(' ', found.Select(name => name + "=" + parser.getCmdPropertyValue(command, name))));
-    }
-
     [Fact]
-    public void Names_digests_and_numbers()
+    public void Names_digests_and_numbers_have_their_texts()
     {
         Assert.Equal("900150983cd24fb0d6963f7d28e17f72", Util.md5("abc"));
         Assert.Equal("港口", Util.Decode(Util.Encode("港口")));

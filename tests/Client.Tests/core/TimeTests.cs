@@ -65,7 +65,7 @@ public class TimeTests : GameTest
     [InlineData(7325, 2, "2[3048]2[3049]", "02:02:05")]
     [InlineData(0, 2, "over", "over")]
     [InlineData(-9, 2, "over", "over")]
-    public void What_is_left_until_a_stamp(int left, int precision, string units, string days)
+    public void What_is_left_until_a_stamp_has_a_text(int left, int precision, string units, string days)
     {
         Server("20250105 12:0:0");
         double stamp = TimeUtils.GetTimeStamp() + left;
@@ -82,7 +82,7 @@ public class TimeTests : GameTest
     [InlineData("12:0:0", 2, true, 0)]
     [InlineData("12:0:1", 1, false, 43199)]
     [InlineData("23:0:0", 1, false, 3600)]
-    public void Daily_windows(string now, int state, bool inside, int next)
+    public void A_daily_window_says_whether_it_is_open_and_for_how_long(string now, int state, bool inside, int next)
     {
         Server("20250105 " + now);
         Assert.Equal(state, TimeUtils.checkTime("10:0:0", "12"));
@@ -101,7 +101,7 @@ public class TimeTests : GameTest
     [InlineData("20250105 12:0:0", "0", 4, 0)]
     [InlineData("20250105 12:0:0", "1", 4, 2)]
     [InlineData("20250105 12:0:0", "1", 5, 0)]
-    public void Weekly_days_of_a_server_that_is_old_enough(string now, string days, int closedDays, int opens)
+    public void Weekly_days_count_once_the_server_is_old_enough(string now, string days, int closedDays, int opens)
     {
         Server(now);
         Assert.Equal(opens, TimeUtils.checkDayOrTomarrowIsOpen(days, closedDays));
@@ -119,7 +119,7 @@ public class TimeTests : GameTest
     [InlineData("20250131 12:0:0", 0, 0, "5", 14, false)]
     [InlineData("20250110 12:0:0", 0, 0, "-1", 1, true)]
     [InlineData("20250110 12:0:0", 30, 0, "-1", 1, false)]
-    public void Schedules(string now, int serverDay, int zoneDay, string days, int period, bool open)
+    public void A_schedule_is_open_on_its_days(string now, int serverDay, int zoneDay, string days, int period, bool open)
     {
         Server(now);
         Assert.Equal(open, TimeUtils.checkDayIsOpen(serverDay, zoneDay, 3, days, period));
@@ -132,14 +132,14 @@ public class TimeTests : GameTest
     [InlineData("20250111 0:0:0", "5", 7, 6 * 86400)]
     [InlineData("20250120 0:0:0", "5", 0, 0)]
     [InlineData("20250120 6:0:0", "-1", 1, 86400)]
-    public void The_next_opening(string now, string days, int period, double seconds)
+    public void The_next_opening_is_told_in_seconds(string now, string days, int period, double seconds)
     {
         Server(now);
         Assert.Equal(seconds, TimeUtils.getNextOpenTime(3, 3, days, period));
     }
 
     [Fact]
-    public void Zone_days()
+    public void Days_and_weeks_count_from_the_opening_of_the_server()
     {
         Server("20250105 12:0:0");
         Assert.Equal(4.5, TimeUtils.openDay());

@@ -14,7 +14,7 @@ public class ConfigurationPassTests : GameTest
     public ConfigurationPassTests()
     {
         project = $"{Folder}/out/Assets";
-        ContentTool.ConfigurationBuilder.Build([Sources("content")], $"{Folder}/out");
+        ContentTool.ConfigurationBuilder.Build([Repository.At("content")], $"{Folder}/out");
         DataManager.setInstance(new DataManager());
         files = ConfigStreams.UseFolder(project);
     }
@@ -23,13 +23,6 @@ public class ConfigurationPassTests : GameTest
     {
         files.Dispose();
         base.Dispose();
-    }
-
-    static string Sources(string name)
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-            if (File.Exists($"{folder.FullName}/Game.slnx")) return $"{folder.FullName}/{name}";
-        throw new DirectoryNotFoundException("The tests run outside their repository");
     }
 
     [Fact]
@@ -111,7 +104,7 @@ public class ConfigurationPassTests : GameTest
     public void Every_text_named_in_the_code_is_there()
     {
         var named = new[] { ("src/Client", "*.cs"), ("content/lua", "*.lua") }
-            .SelectMany(place => Directory.EnumerateFiles(Sources(place.Item1), place.Item2, SearchOption.AllDirectories))
+            .SelectMany(place => Directory.EnumerateFiles(Repository.At(place.Item1), place.Item2, SearchOption.AllDirectories))
             .SelectMany(file => Regex.Matches(File.ReadAllText(file), @"\bgetText\((\d+)"))
             .Select(call => int.Parse(call.Groups[1].Value));
         Assert.Equal([], named.Except(PrefabTextDatabase.allTexts.Keys));

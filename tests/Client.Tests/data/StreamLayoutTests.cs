@@ -20,7 +20,7 @@ public class StreamLayoutTests : GameTest
     static byte[] Written(string stream) => File.ReadAllBytes(ConfigStreams.BinaryPath(stream));
 
     [Fact]
-    public void Windows()
+    public void Windows_have_their_bytes()
     {
         new DataManager().serializeUIConfig("""
             <root>
@@ -39,7 +39,7 @@ public class StreamLayoutTests : GameTest
     }
 
     [Fact]
-    public void Cameras()
+    public void Cameras_have_their_bytes()
     {
         const string camera = "distance='7.5' targetHeight='1.5' cameraPitchAngle='24' cameraAngle='225' time='0.5' isNeedSkillCamera='1'";
         CameraManager.getInstance().serializeGameConfig($"<root><camera id='1' {camera}/><OSUIConfig><item name='Win'><camera id='2' {camera} fieldOfView='50'/></item></OSUIConfig></root>");
@@ -47,7 +47,7 @@ public class StreamLayoutTests : GameTest
     }
 
     [Fact]
-    public void Model_lights()
+    public void Lights_of_models_have_their_bytes()
     {
         var light = EditModelLightCom.createLightData(5);
         light.lightColorArr[0] = new Color(1, 0, 0.2f);
@@ -63,7 +63,7 @@ public class StreamLayoutTests : GameTest
     }
 
     [Fact]
-    public void Effects()
+    public void Effects_have_their_bytes()
     {
         var magic = new MagicData
         {
@@ -77,7 +77,7 @@ public class StreamLayoutTests : GameTest
     }
 
     [Fact]
-    public void Map_elements()
+    public void Elements_of_maps_have_their_bytes()
     {
         new DataManager().TransitionMapXml("""
             <map><zonedef type="12" x="1" y="2" width="3" height="4"/><dropItem id="1001"/>

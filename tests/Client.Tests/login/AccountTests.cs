@@ -53,7 +53,7 @@ public class AccountTests : GameTest
     }
 
     [Fact]
-    public void Marks_and_times_of_a_zone()
+    public void A_zone_is_new_or_closed_by_its_marks_and_opens_at_its_time()
     {
         Assert.True(new ClientServerInfo(Zone(1, mark: "0001")).isNew);
         Assert.False(new ClientServerInfo(Zone(1, mark: "0010")).isNew);

@@ -45,7 +45,7 @@ public class RoleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
-    public void The_same_road_out_of_bundles()
+    public void The_same_road_leads_out_of_bundles()
     {
         LaunchFromBundles();
         Until(() => SceneObject.Find("AudioRoot/MusicAudio")!.GetComponent<SoundSource>()!.Playing, "music plays");

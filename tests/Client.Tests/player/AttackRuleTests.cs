@@ -98,7 +98,7 @@ public class AttackRuleTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
-    public void One_reason_alone_or_among_others()
+    public void A_reason_not_to_move_counts_alone_or_among_others()
     {
         MainPlayer.SetMoveDisabled(EMoveDisabledState.JUMP);
         Assert.True(MainPlayer.IsMoveDisableByState(EMoveDisabledState.JUMP));

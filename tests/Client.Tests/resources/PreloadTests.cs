@@ -38,7 +38,7 @@ public class PreloadTests : BundleTest
     public void Shaders_are_found_by_name_and_by_path_and_stay()
     {
         var writer = new BundleWriter();
-        writer.Add("Assets/Resources/Shader/Own.shader", File.ReadAllText(Directory.GetFiles(ShaderFolder(), "*.shader", SearchOption.AllDirectories).Order().First()));
+        writer.Add("Assets/Resources/Shader/Own.shader", File.ReadAllText(Directory.GetFiles(Repository.At("content"), "*.shader", SearchOption.AllDirectories).Order().First()));
         Put("assets@resources@shader.ab", writer);
         PreLoadAssetGameRes.mustLoadInit();
         PreLoadAssetGameRes.mustLoadInit();
@@ -54,13 +54,6 @@ public class PreloadTests : BundleTest
         AssetManager.ResetShader(material, own, false);
         Assert.Same(own, material.Shader);
         Assert.Empty(Complaints);
-    }
-
-    static string ShaderFolder()
-    {
-        var root = new DirectoryInfo(AppContext.BaseDirectory);
-        while (!File.Exists(Path.Combine(root.FullName, "Game.slnx"))) root = root.Parent!;
-        return Path.Combine(root.FullName, "content");
     }
 
     [Fact]

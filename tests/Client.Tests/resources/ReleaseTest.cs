@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using System.Text;
 using Engine;
@@ -22,7 +21,7 @@ public abstract class ReleaseTest : GameTest
         Write("streaming/BuiltIn/MyBuildIn/Config/update_server_list.json", """
             { "update_server_addr": "http://127.0.0.1:20480/content;http://127.0.0.1:20480/activity", "appTagUrl": "http://127.0.0.1:20480/tag", "goodversion": 1 }
             """);
-        Server = PracticeServer.Start(new PracticeOptions { Folder = ServerFolder(), WebFolder = web });
+        Server = PracticeServer.Start(new PracticeOptions { Folder = Repository.At("content/server"), WebFolder = web });
         foreach (var route in Server.Routes) Routes.Add(route);
         Node = new SceneObject("steps");
         Heard = Node.AddComponent<Listener>();
@@ -42,8 +41,6 @@ public abstract class ReleaseTest : GameTest
         else child.AddComponent<Button>();
         if (name is "OkBtn" or "CancelBtn") Add(child.Transform, "Text");
     }
-
-    static string ServerFolder([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../../content/server"));
 
     public sealed class Listener : Component
     {

@@ -55,7 +55,7 @@ public class HelperTests : WindowTest
     }
 
     [Fact]
-    public void Bits_of_the_platform_membership()
+    public void The_membership_of_the_platform_is_read_from_its_bits()
     {
         var value = UIMiscUtils.getPtVipValue(7, true, true, false);
         Assert.Equal("UITexture/ui_glimra/glimr_n_7.png", UIMiscUtils.getGlimraIcon(value, out var yearly));

@@ -71,5 +71,5 @@ public class ProgressbarTests : WindowTest
     [InlineData(55, 4, 50)]
     [InlineData(10, 4, 0)]
     [InlineData(100, 4, 100)]
-    public void Phases(float progress, int phase, float expected) => Assert.Equal(expected, UIProgressbar.GetProgressPhase(progress, phase));
+    public void Progress_is_shown_in_whole_phases(float progress, int phase, float expected) => Assert.Equal(expected, UIProgressbar.GetProgressPhase(progress, phase));
 }

@@ -18,7 +18,7 @@ public class TextHelperTests : GameTest
     [InlineData(123_456_789, "1.2亿", "1.2亿", "1亿2345万")]
     [InlineData(1_999_999_999, "20亿", "20亿", "19亿9999万")]
     [InlineData(1_500_000_000_000, "15000亿", "1兆", "15000亿")]
-    public void Numbers(ulong number, string plain, string shortened, string power)
+    public void Large_numbers_are_shortened(ulong number, string plain, string shortened, string power)
     {
         Assert.Equal(plain, UIMiscUtils.numFormat(number));
         Assert.Equal(shortened, UIMiscUtils.numberFormat(number, false));
@@ -28,31 +28,31 @@ public class TextHelperTests : GameTest
     [Theory]
     [InlineData(12_345, true, "1.2万")]
     [InlineData(12_345, false, "1.3万")]
-    public void Rounding_one_way(ulong number, bool down, string expected) => Assert.Equal(expected, UIMiscUtils.numberFormatFloorOrCeil(number, down));
+    public void A_shortened_number_is_rounded_down_or_up(ulong number, bool down, string expected) => Assert.Equal(expected, UIMiscUtils.numberFormatFloorOrCeil(number, down));
 
     [Theory]
     [InlineData(370, "370", "370", "lv370")]
     [InlineData(371, "<quad imagePath=UITexture/common/levelImg2.png size=20/>1", "至尊1级", "尊1")]
     [InlineData(920, "<quad imagePath=UITexture/common/levelImg3.png size=20/>350", "神350", "尊550")]
     [InlineData(921, "<quad imagePath=UITexture/common/levelImg4.png size=20/>1", "圣1", "尊551")]
-    public void Level_bands(int level, string picture, string words, string brief) =>
+    public void Each_band_of_levels_has_its_sign(int level, string picture, string words, string brief) =>
         Assert.Equal((picture, words, brief), (UIMiscUtils.getLevelTextPic(level, 20), UIMiscUtils.getZhiZunLv(level), UIMiscUtils.getLvStr(level)));
 
     [Theory]
     [InlineData("S1.Ann", "Ann", "S1")]
     [InlineData("Ann", "Ann", "")]
     [InlineData(null, "", "")]
-    public void Role_names(string? name, string shown, string server) =>
+    public void A_role_name_has_its_server_before_the_dot(string? name, string shown, string server) =>
         Assert.Equal((shown, server), (UIMiscUtils.getRoleShowName(name), UIMiscUtils.getRoleServerName(name)));
 
     [Theory]
     [InlineData("13.x", "3区x")]
     [InlineData("10.x", "10.x")]
     [InlineData("x", "x")]
-    public void Zone_names(string name, string shown) => Assert.Equal(shown, UIMiscUtils.getZoneShowName(name));
+    public void A_zone_is_shown_by_its_number(string name, string shown) => Assert.Equal(shown, UIMiscUtils.getZoneShowName(name));
 
     [Fact]
-    public void Colours()
+    public void Colours_are_read_and_written_in_hex()
     {
         Assert.Equal(new Color(0, 1, 0, 128 / 255f), UIMiscUtils.HexToColor("00FF0080"));
         Assert.Equal("FF0000FF", UIMiscUtils.ColorToHex(Color.Red));

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using ContentTool;
 using Engine;
 
@@ -65,7 +64,7 @@ public abstract class WindowTest : GameTest
     static Dictionary<string, string> ResolveTemplates()
     {
         var sources = new Dictionary<string, TemplateElement>(StringComparer.OrdinalIgnoreCase);
-        var folder = ContentFolder();
+        var folder = Repository.At("content/templates");
         foreach (var file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories))
         {
             var path = Path.GetRelativePath(folder, file).Replace('\\', '/')[..^4];
@@ -81,9 +80,6 @@ public abstract class WindowTest : GameTest
         var resolved = sources.Where(x => !x.Key.Contains("/ProjectArt/")).ToDictionary(x => x.Key["Assets/".Length..], x => resolver.Resolve(x.Value).ToText());
         return errors.Count == 0 ? resolved : throw new InvalidOperationException(string.Join("\n", errors));
     }
-
-    static string ContentFolder([CallerFilePath] string here = "") =>
-        Path.GetFullPath(Path.Combine(Path.GetDirectoryName(here)!, "../../../content/templates"));
 }
 
 /// <summary>A window that notes what the manager does with it.</summary>

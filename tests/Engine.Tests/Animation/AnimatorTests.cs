@@ -54,7 +54,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void One_timeline()
+    public void A_state_tells_the_events_of_its_clip_and_fades_into_the_next()
     {
         var idle = Clip("idle", 1, true, 0);
         idle.AddEvent(0.5f, "Step", "foot");

@@ -65,7 +65,7 @@ public class HttpTests : EngineTest
     [InlineData(Ok + "Connection: close\r\n\r\n12345678901234567890123", 200, true, false, "", "")]
     [InlineData("nonsense\r\n\r\n", 0, true, false, "", "")]
     [InlineData(null, 0, true, false, "", "")]
-    public void Answers_of_every_kind(string? answer, int status, bool networkError, bool good, string text, string received)
+    public void Every_kind_of_answer_is_told_apart(string? answer, int status, bool networkError, bool good, string text, string received)
     {
         using var server = new Server(answer);
         Routes.Add($"content.test:80=127.0.0.1:{server.Port}");

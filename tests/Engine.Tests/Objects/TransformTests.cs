@@ -81,7 +81,7 @@ public class TransformTests : EngineTest
     }
 
     [Fact]
-    public void Names_paths_and_order()
+    public void Objects_are_found_by_name_and_path_and_keep_their_order()
     {
         var root = Make("root");
         var a = Make("a", root);

@@ -18,7 +18,7 @@ public class TweenTests : EngineTest
     };
 
     [Theory, MemberData(nameof(Eases))]
-    public void Eases_by_number(int number, double quarter, double half)
+    public void Each_ease_has_its_number(int number, double quarter, double half)
     {
         Assert.Equal((0f, 1f), (Easing.At((Ease)number, 0f), Easing.At((Ease)number, 1f)));
         Assert.Equal(quarter, Easing.At((Ease)number, 0.25f), 5);
@@ -57,7 +57,7 @@ public class TweenTests : EngineTest
     [InlineData(6, "destroy", "start update update update")]
     [InlineData(12, "kill in complete", "start update update update update loop update update update update update complete kill")]
     [InlineData(4, "restart in update", "start update start")]
-    public void Callbacks_of_every_end(int steps, string end, string expected)
+    public void Each_way_to_end_has_its_callbacks(int steps, string end, string expected)
     {
         Tween tween = null!;
         var again = end == "restart in update";
@@ -99,7 +99,7 @@ public class TweenTests : EngineTest
     [InlineData(LoopKind.Restart, 4, 0)]
     [InlineData(LoopKind.BackAndForth, 4, 0)]
     [InlineData(LoopKind.Incremental, 12, 16)]
-    public void Loops(LoopKind kind, float middle, float end)
+    public void Loops_begin_anew_turn_back_or_go_on(LoopKind kind, float middle, float end)
     {
         var tween = Tweens.LocalMoveX(target, 8, 1).SetEase(Ease.Linear).SetLoops(3, kind);
         Steps(6, 0.25f);
@@ -153,7 +153,7 @@ public class TweenTests : EngineTest
     [InlineData(RotateKind.Shortest, 350, 20, 5)]
     [InlineData(RotateKind.Full, 0, 720, 0)]
     [InlineData(RotateKind.Full, 10, 350, 180)]
-    public void Rotations(RotateKind kind, float from, float to, float half)
+    public void Rotations_take_the_way_of_their_kind(RotateKind kind, float from, float to, float half)
     {
         target.LocalEuler = new(0, from, 0);
         Tweens.LocalRotate(target, new(0, to, 0), 1, kind).SetEase(Ease.Linear);

@@ -9,16 +9,7 @@ public abstract class SceneTest : GameTest
 
     protected SceneTest(BuiltContent content)
     {
-        string project = Path.Combine(content.Folder, "Assets");
-        DataManager.setInstance(new DataManager());
-        files = ConfigStreams.UseFolder(project);
-        GameTblManager.Reopen();
-        AppConst.useABModel = false;
-        EngineConfig.initLayer();
-        AnimPriority.registerAnimPrioritys();
-        Assets.Mount(project);
-        XmlLoader.Instance.LoadGameXml();
-        DataManager.getInstance().m_isSceneLoading = false;
+        files = OpenMap.Enter(Path.Combine(content.Folder, "Assets"));
         World.getInstance().onMapLoadFinish();
         SeeEverything();
         Complaints.Clear();
