@@ -225,6 +225,19 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void A_passenger_stays_while_the_driver_changes_its_clothes()
+    {
+        Player driver = Enter(Role(look => look.dwHorseId = Stag)), guest = Enter(Role());
+        driver.passenger = guest;
+        driver.refreshPassengerState();
+        driver.setRoleVo(Again(driver, look => (look.dwHorseId, look.bodyId) = (Stag, 2)));
+        Steps(60);
+        Assert.True(driver.isRideHorse());
+        Assert.Equal("seat2", guest.transGameObject!.Transform.Parent!.Name);
+        Assert.Empty(Errors);
+    }
+
     [Theory]
     [InlineData("31.<b>Ann</b>", "", "＜b>Ann＜/b>")]
     [InlineData("Ann", "warcar", "Ann")]

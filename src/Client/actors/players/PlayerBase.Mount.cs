@@ -171,6 +171,8 @@ public partial class PlayerBase
     public void detachHorse(bool immediately)
     {
         detachPassenger();
+        // Another mount, or the same one under a new body, carries both again.
+        passengerWaiteHorseCreate = passenger != null;
         detachHorseDecorateEff();
         if (m_sceneHorseObjectRes != null)
         {

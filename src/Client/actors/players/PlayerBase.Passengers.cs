@@ -81,7 +81,7 @@ public partial class PlayerBase
 
     bool attachPassenger()
     {
-        if (passenger is not { } guest || !hasPassengerSeat()) return false;
+        if (passenger is not { tempId: not 0 } guest || !hasPassengerSeat()) return false;
         guest.detachHorse(true);
         if (guest.transGameObject.OrNull()?.Transform is not { } place) return false;
         if (InstanceOf(m_sceneHorseObjectRes) is not { } horse)
