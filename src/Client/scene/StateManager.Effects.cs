@@ -116,6 +116,17 @@ public sealed partial class StateManager
         else if (other == StateDict.USTATE_NOSTATE || !HasState(self, other)) MainPlayer.SetMoveEnable(reason);
     }
 
+    /// <summary>A state may have ended unheard, as during an outage, and must not hold the player for ever.</summary>
+    static void FreeFromEndedStates(MainPlayer self)
+    {
+        if (!HasState(self, StateDict.USTATE_SKILL_AIM))
+        {
+            self.SetJoystickLimit(false);
+            MainPlayer.SetMoveEnable(EMoveDisabledState.SKILL_AIM);
+        }
+        if (!HasState(self, StateDict.USTATE_STOP)) Hold(self, EMoveDisabledState.STOP_STATE, false, StateDict.USTATE_SKILL_BOOM);
+    }
+
     /// <summary>A stun ends by itself.</summary>
     public void restState()
     {

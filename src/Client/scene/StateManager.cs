@@ -41,10 +41,12 @@ public sealed partial class StateManager : IUpdate
         if (avatar == null || states == null) return;
         for (int state = 0; state < states.Length; state++)
             if (states[state] != 0 && !IsMorph(state)) processStateEffect(avatar, state, true, 0);
-        if (!avatar.isMainRole()) return;
+        if (avatar is not MainPlayer self) return;
         // What the new record no longer says must not stay.
         foreach (var state in (ReadOnlySpan<StateDict>)[StateDict.USTATE_DEATH, StateDict.USTATE_FISHING])
             if ((int)state < states.Length && states[(int)state] == 0) processStateEffect(avatar, (int)state, false, 0);
+        self.EndStaleStateMagic();
+        FreeFromEndedStates(self);
     }
 
     static bool IsMorph(int state) => state is >= (int)StateDict.USATE_ANGERY_BODY_1 and <= (int)StateDict.USATE_ANGERY_BODY_10;

@@ -181,6 +181,36 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
         Assert.False(MainPlayer.IsMoveStateUse(reason));
     }
 
+    [Theory]
+    [InlineData(StateDict.USTATE_STOP)]
+    [InlineData(StateDict.USTATE_SKILL_BOOM)]
+    [InlineData(StateDict.USTATE_SKILL_AIM)]
+    public void A_state_whose_end_was_missed_holds_nobody(StateDict state)
+    {
+        Players.AddPlayer(Role(Me), false);
+        Frames(30);
+        MainPlayer.ClearMoveDisabledState(true);
+        StateManager.getInstance().updateAvatarState(1, Me, (int)state, true, 0);
+        Assert.True(MainPlayer.IsMoveDisabled());
+        Players.AddPlayer(Role(Me), true);
+        Assert.False(MainPlayer.IsMoveDisabled());
+    }
+
+    [Fact]
+    public void Whoever_enters_dead_lies_there()
+    {
+        var role = Role(Me);
+        role.states![(int)StateDict.USTATE_DEATH] = 1;
+        role.hp = 0;
+        var other = Role(1);
+        other.states![(int)StateDict.USTATE_DEATH] = 1;
+        other.hp = 0;
+        Players.AddPlayer(role, false);
+        Players.AddPlayer(other, false);
+        Frames(60);
+        Assert.Equal("True True die die True", $"{me.isDeath()} {Players.playerDict[1].isDeath()} {Clip(me)} {Clip(Players.playerDict[1])} {MainPlayer.IsMoveStateUse(EMoveDisabledState.DEATH)}");
+    }
+
     [Fact]
     public void States_decide_what_the_own_player_may_do()
     {

@@ -31,6 +31,14 @@ public partial class GameAvatar
         foreach (var (state, magic) in waitAddStateMagicDict) addStateMagic(state, magic);
     }
 
+    /// <summary>Ends what plays for states that are over, though nobody has said so.</summary>
+    [LuaHidden]
+    public void EndStaleStateMagic()
+    {
+        foreach (int state in stateMagicDict.Keys.Concat(waitAddStateMagicDict.Keys).ToArray())
+            if (!IsHaveState(state)) delStateMagic(state, 0);
+    }
+
     [LuaHidden]
     public void clearStateMagic()
     {

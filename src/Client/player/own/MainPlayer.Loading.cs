@@ -101,7 +101,8 @@ public partial class MainPlayer
         if (!transGameObject.Alive()) return;
         var node = transGameObject;
         var game = GameMain.getInstance();
-        SetMoveEnable(EMoveDisabledState.DEATH);
+        // Whoever left the game dead comes back dead.
+        if (!isDeathState()) SetMoveEnable(EMoveDisabledState.DEATH);
         SetMoveEnable(EMoveDisabledState.SKILL);
         enterMapPlayMagicId = sceneInitMark.isBitUse((int)ESceneInit.MainPlayerCreated) && game.oldMapVo != null ? game.getEnterMapPlayMagicId() : 0;
         isPlayEnterMapMagicWaiting = enterMapPlayMagicId != 0;
