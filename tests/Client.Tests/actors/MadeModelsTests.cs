@@ -22,11 +22,16 @@ public class MadeModelsTests : GameTest, IClassFixture<BuiltContent>
     [Fact]
     public void Bodies_have_the_nodes_for_weapons_wings_cameras_and_seats_and_these_follow_the_movement()
     {
+        string[] nodes =
+        [
+            "CamPos", "Bip01/CamLookAtPos", "Bip01/wuqiZDL", "Bip01/wuqiZDR", "Bip01/Bip01 Pelvis/Bip01 Spine/Bip01 Spine1/chibangZD",
+            "Bip01/Bip01 L Hand", "Bip01/Bip01 R Hand",
+        ];
         for (int job = 101; job <= 106; job++)
             foreach (string twin in new[] { "", "_ui" })
             {
                 var body = Make($"Creatures/character/{job}{twin}").Transform;
-                foreach (string node in new[] { "CamPos", "Bip01/CamLookAtPos", "Bip01/wuqiZDL", "Bip01/wuqiZDR", "Bip01/Bip01 Pelvis/Bip01 Spine/Bip01 Spine1/chibangZD", "Bip01/Bip01 L Hand", "Bip01/Bip01 R Hand" })
+                foreach (string node in nodes)
                     Assert.True(body.Find(node) != null, $"{job} has no {node}");
                 Assert.InRange(body.GetComponent<BoxShape>()!.Size.Y, 1.5f, 2.4f);
                 var animator = body.GetComponent<Animator>()!;
@@ -46,15 +51,16 @@ public class MadeModelsTests : GameTest, IClassFixture<BuiltContent>
     [Fact]
     public void Effects_that_show_something_once_end_and_the_others_go_on()
     {
-        foreach (var (name, ends) in new[] { ("hit", true), ("cut_left", true), ("cut_down", true), ("falling_star", true), ("ground_spike", true), ("bite", true), ("level_up", true), ("blink", true), ("jump_duty", true), ("1000094", true),
-                     ("1000041", false), ("1000050", false), ("taskState_2", false) })
+        string[] once = ["hit", "cut_left", "cut_down", "falling_star", "ground_spike", "bite", "level_up", "blink", "jump_duty", "1000094"];
+        string[] lasting = ["1000041", "1000050", "taskState_2"];
+        foreach (var name in once.Concat(lasting))
         {
             var effect = Make("skill/" + name);
             Steps(10);
             var emitters = effect.FindAllBelow<Particles>();
             Assert.Contains(emitters, e => !e.Stopped);
             Steps(45 * 6);
-            Assert.True(emitters.All(e => e.Stopped) == ends, name);
+            Assert.True(emitters.All(e => e.Stopped) == once.Contains(name), name);
             Objects.Destroy(effect);
         }
         Assert.Empty(Complaints);

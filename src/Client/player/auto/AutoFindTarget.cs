@@ -155,8 +155,10 @@ public sealed partial class AutoFindTarget : Component
         initEnemyList(self, isLock);
         GameAvatar? choice = null;
         foreach (var enemy in enemies)
-            if (enemy is SceneMonster { npcData: not null, npcCfg: { } row } && row.checkNpcSpecialMark(limitNpcSpeicMark) && enemy.disForMainPlayer < (choice?.disForMainPlayer ?? Everywhere))
-                choice = enemy;
+        {
+            if (enemy is not SceneMonster { npcData: not null, npcCfg: { } row } || !row.checkNpcSpecialMark(limitNpcSpeicMark)) continue;
+            if (enemy.disForMainPlayer < (choice?.disForMainPlayer ?? Everywhere)) choice = enemy;
+        }
         return Chosen(choice, isLock);
     }
 

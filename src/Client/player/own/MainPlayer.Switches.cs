@@ -104,7 +104,8 @@ public partial class MainPlayer
     {
         var text = new System.Text.StringBuilder();
         if (characterControl.OrNull() is { } body)
-            text.AppendLine($"controller: t:{body.Trigger} {body.SlopeLimit},{body.StepHeight},{body.SkinWidth},{body.ShortestMove},{body.Center},{body.Radius},{body.Height} tag:{body.Owner.Tag}");
+            text.Append($"controller: t:{body.Trigger} {body.SlopeLimit},{body.StepHeight},{body.SkinWidth},{body.ShortestMove},")
+                .AppendLine($"{body.Center},{body.Radius},{body.Height} tag:{body.Owner.Tag}");
         var bodies = Components<WalkBody>();
         text.AppendLine($"CharacterController num:{bodies.Count}");
         foreach (var other in bodies) text.Append($"name:{other.Owner.Name} {other.Owner.Tag} {other.Trigger} ");

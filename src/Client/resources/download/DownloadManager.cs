@@ -103,9 +103,11 @@ public sealed class DownloadManager
     {
         readRoleLevelSaveFile();
         var login = release.getPackageAsLevel(loadlevel);
-        var changed = release.items.Values.Where(item => !item.filename.Contains(".zip") && item.crc != (serverVersionFile.getItem(item.filename) ?? clientVersionFile.getItem(item.filename))?.crc)
+        var changed = release.items.Values.Where(item => !item.filename.Contains(".zip") && item.crc != KnownCrc(item.filename))
             .ToLookup(item => login.Contains(item.packageId));
         return (changed[true].Count(), changed[false].Select(item => item.packageId).Distinct().Count());
+
+        string? KnownCrc(string name) => (serverVersionFile.getItem(name) ?? clientVersionFile.getItem(name))?.crc;
     }
 
     /// <summary>A version file may name anything; only what lies in the content's own folder is touched.</summary>

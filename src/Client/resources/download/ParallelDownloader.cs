@@ -116,11 +116,7 @@ public class ParallelDownloader : Component
     static bool IsBusy(MyKernaWebRequest request) => request is { tryCount: > 0, processFinished: false };
 
     /// <summary>Something is on its way, and none of it arrives.</summary>
-    public bool IsInTrouble()
-    {
-        var busy = initWebRequestList.FindAll(IsBusy);
-        return busy.Count > 0 && busy.TrueForAll(r => r.IsInTrouble());
-    }
+    public bool IsInTrouble() => initWebRequestList.Exists(IsBusy) && !initWebRequestList.Exists(r => IsBusy(r) && !r.IsInTrouble());
 
     public void cancalAllDownloads()
     {

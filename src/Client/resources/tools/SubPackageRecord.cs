@@ -62,7 +62,9 @@ public static class SubPackageRecord
         if (!packages.isInPackage(assetPath)) return;
         var allowed = DownloadManager.getInstance().getPackageAsLevelInServerVersionFile(rolelevel);
         var id = packages.getPackageId(assetPath);
-        if (!allowed.Contains(id)) Util.LogErrorFormat("错误,版本号文件显示资源{0}属于包{1}，当前的等级{2}应该是{3}", assetPath, id, rolelevel, string.Concat(allowed.Select(a => a + ",")));
+        if (allowed.Contains(id)) return;
+        var expected = string.Concat(allowed.Select(package => package + ","));
+        Util.LogErrorFormat("错误,版本号文件显示资源{0}属于包{1}，当前的等级{2}应该是{3}", assetPath, id, rolelevel, expected);
     }
 
     static uint getMyRoleLevel() => SubPackageManager.getInstance().getMyRoleLevel();

@@ -25,8 +25,8 @@ public sealed class UIResManager
     /// <summary>The picture is there at the return; null when the image shows it already or it can't be loaded.</summary>
     public SpriteResProxy? changeImgSprite(Image? img, string resPath) => changeImgSpriteInternal(img, resPath, true, null, "", null);
 
-    public SpriteResProxy? changeImgSprite(Image? img, string resPath, bool setNativeSize, SpriteResProxy.LoadFiniesh? spriteLoadFinish = null, bool sync = false, bool syncIfPackageExist = false) =>
-        changeImgSpriteInternal(img, resPath, setNativeSize, null, "", spriteLoadFinish);
+    public SpriteResProxy? changeImgSprite(Image? img, string resPath, bool setNativeSize, SpriteResProxy.LoadFiniesh? spriteLoadFinish = null,
+        bool sync = false, bool syncIfPackageExist = false) => changeImgSpriteInternal(img, resPath, setNativeSize, null, "", spriteLoadFinish);
 
     public SpriteResProxy? changeImgSprite(Image? img, string resPath, bool setNativeSize, LuaTableRef? luaObj, string lfunc) =>
         changeImgSpriteInternal(img, resPath, setNativeSize, luaObj, lfunc, null);
