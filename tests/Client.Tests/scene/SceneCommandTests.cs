@@ -197,18 +197,25 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
     }
 
     [Fact]
-    public void Whoever_enters_dead_lies_there()
+    public void Whoever_enters_dead_lies_there_on_every_map()
     {
-        var role = Role(Me);
-        role.states![(int)StateDict.USTATE_DEATH] = 1;
-        role.hp = 0;
-        var other = Role(1);
-        other.states![(int)StateDict.USTATE_DEATH] = 1;
-        other.hp = 0;
-        Players.AddPlayer(role, false);
-        Players.AddPlayer(other, false);
-        Frames(60);
-        Assert.Equal("True True die die True", $"{me.isDeath()} {Players.playerDict[1].isDeath()} {Clip(me)} {Clip(Players.playerDict[1])} {MainPlayer.IsMoveStateUse(EMoveDisabledState.DEATH)}");
+        RoleVo Dead(ulong id)
+        {
+            var role = Role(id);
+            (role.states![(int)StateDict.USTATE_DEATH], role.hp) = (1, 0);
+            return role;
+        }
+
+        Players.AddPlayer(Dead(1), false);
+        for (int map = 0; map < 2; map++)
+        {
+            me.Clear();
+            Players.AddPlayer(Dead(Me), false);
+            Frames(60);
+            Assert.Equal("die", Clip(me));
+            Assert.True(me.isDeath() && MainPlayer.IsMoveStateUse(EMoveDisabledState.DEATH));
+        }
+        Assert.Equal("die", Clip(Players.playerDict[1]));
     }
 
     [Fact]

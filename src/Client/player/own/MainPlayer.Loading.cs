@@ -230,6 +230,8 @@ public partial class MainPlayer
         characterControlHelp = null;
         characterControl = null;
         moveToAttackMonster = gatherState = false;
+        // The next body dies anew, if the player is still dead.
+        setIsDeath(false);
         lastAniType = PMoveState.NONE;
         Release(ref pathPointProxy);
         isInFightState = false;
