@@ -49,6 +49,9 @@ public sealed class HttpGet : Request
         if (receiver != null) receiver.Request = this;
     }
 
+    /// <summary>How many requests wait for their answer or its rest.</summary>
+    public static int Pending => Runtime.Current.Module<Running>().All.Count;
+
     public string Url { get; }
     public HttpReceiver? Receiver { get; }
     /// <summary>0 until the head has arrived.</summary>

@@ -49,7 +49,7 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
     /// <summary>Files are on their way, with which the game's patience ends.</summary>
     protected bool Downloads;
 
-    bool WaitsOutside => Downloads || NetSystem.getInstance() is { NetState: NetSystem.ConnectState.Connecting };
+    bool WaitsOutside => Downloads || HttpGet.Pending > 0 || NetSystem.getInstance() is { NetState: NetSystem.ConnectState.Connecting };
 
     /// <summary>The game's time runs as fast as the machine can, but never faster than the wall's while the game waits for other threads.</summary>
     protected void Until(Func<bool> condition, string what, float seconds = 60)
