@@ -87,6 +87,21 @@ public class StackTests : WindowTest
     }
 
     [Theory]
+    [InlineData("A", "B")]
+    [InlineData("B", "A")]
+    public void The_back_key_closes_windows_with_those_that_wait_below(string lower, string upper)
+    {
+        Bind("A");
+        Bind("B");
+        Bind("High", UICanvasType.TopPopupCanvas);
+        Ui.Show(lower);
+        Ui.Show(upper, null, lower);
+        Ui.Show("High", null, upper);
+        Ui.getBackUI();
+        Assert.False(Ui.IsOpen("A") || Ui.IsOpen("B") || Ui.IsOpen("High"));
+    }
+
+    [Theory]
     [InlineData("nowhere")]
     [InlineData("without template")]
     public void A_window_closed_for_one_that_never_comes_stays_open(string other)

@@ -17,7 +17,9 @@ public sealed partial class UIManager
     {
         Util.LogWarning("getBackUI start");
         var closed = false;
-        foreach (var name in m_uiBindInfos.Keys.ToArray())
+        // A window that was closed for another comes back with that one's end, and is closed after it.
+        var openers = m_RestoreUIDict.Values.Select(info => info.newOpenUI.uiName).Reverse();
+        foreach (var name in openers.Where(m_uiBindInfos.ContainsKey).Union(m_uiBindInfos.Keys).ToArray())
         {
             if (!m_loadedUIs.ContainsKey(name)) continue;
             Util.LogWarning("Clear all UI:" + name);
