@@ -73,11 +73,14 @@ public sealed partial class PracticeServer
         return role;
     }
 
+    /// <summary>What the first weapon of each job looks like.</summary>
+    static readonly uint[] WeaponLooks = [1140001, 1540001, 1340001, 1240001];
+
     Role NewRole(string name, int job, int slot)
     {
         var role = new Role
         {
-            Id = ++lastRole, Name = name, Job = job, Slot = slot, CreatedAt = Clock.Seconds, Look = { Body = (uint)job },
+            Id = ++lastRole, Name = name, Job = job, Slot = slot, CreatedAt = Clock.Seconds, Look = { Body = (uint)job, Hand = WeaponLooks[job - 1] },
         };
         SetLevel(role, 1);
         foreach (var skill in Data.Skills.Keys.Where(s => s / 100 == job)) role.Skills[skill] = 1;
