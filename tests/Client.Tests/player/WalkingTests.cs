@@ -91,7 +91,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     public void A_jump_waits_for_the_answer_and_leads_ahead()
     {
         Play();
-        Own.setDir(-Vector3.UnitZ, 0);
+        Own.setDir(-Vector3.UnitX, 0);
         var from = Own.GetGridPos();
         Own.jumpToForward();
         Assert.True(MainPlayer.IsMoveStateUse(EMoveDisabledState.WAITECMD));

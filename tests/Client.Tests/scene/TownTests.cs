@@ -31,9 +31,9 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Assert.True(bo.isRideHorse());
         Assert.Equal("[Free] Lanterns", bo.getGuildName(true));
 
-        Command("go Bo 92,163");
+        Command("go Bo 83,160");
         Until(() => bo.isMoving(), "Bo sets out");
-        Until(() => Vector2.Distance(bo.GetGridPos(), new(92, 163)) < 0.5f && !bo.isMoving(), "Bo arrives");
+        Until(() => Vector2.Distance(bo.GetGridPos(), new(83, 160)) < 0.5f && !bo.isMoving(), "Bo arrives");
 
         Command("look Bo horse=0");
         Until(() => !bo.isRideHorse(), "Bo dismounts");
