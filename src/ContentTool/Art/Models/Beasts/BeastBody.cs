@@ -180,11 +180,11 @@ sealed class BeastBody
                 ], 8, Vector3.UnitX, Vector3.UnitY);
                 s.Bar(P(0, -0.052f, 0.05f), P(0, -0.058f, 0.06f + 0.14f * n), 0.03f * k, 0.012f * k, Shade(belly, -0.15f), jaw, 6, 0.7f);
                 s.Ball(P(0, 0, 0.078f + 0.17f * n), new(0.018f * k, 0.014f * k, 0.014f * k), Shade(look.Dark, -0.7f), Shade(look.Dark, -0.5f), head, 6, 3);
-                Eyes(0.056f, 0.045f, 0.085f, look.Kind == "pup" ? 0.026f : 0.018f);
+                Eyes(look.Kind == "pup" ? 0.056f : 0.051f, 0.045f, 0.085f, look.Kind == "pup" ? 0.026f : 0.016f);
                 foreach (float x in new[] { -1f, 1f })
                 {
                     if (look.Kind == "pup") Ear(x, 0.075f, 0.08f, -0.01f, 0.17f, 0.02f, 0.0f, 0.045f);
-                    else Ear(x, 0.055f, 0.08f, -0.02f, 0.09f, 0.23f, -0.03f, 0.042f);
+                    else Ear(x, 0.06f, 0.07f, -0.02f, 0.085f, 0.185f, -0.02f, 0.05f);
                     // Cheeks of fur.
                     s.Lock(P(x * 0.075f, 0.02f, 0), P(x * 0.14f, -0.015f, 0), P(x * 0.145f, -0.07f, -0.05f), 0.045f * k, 0.035f * k, coat, belly, head, steps: 1);
                 }
@@ -196,8 +196,8 @@ sealed class BeastBody
                             + new Vector3((i % 2 - 0.5f) * w * 0.5f, w * 0.62f, 0);
                         s.Lock(
                             at + new Vector3(0, -w * 0.4f, w * 0.3f),
-                            at + new Vector3(0, w * 0.35f, -w * 0.2f),
-                            at + new Vector3(0, w * 0.25f, -w * 1.25f),
+                            at + new Vector3(0, w * 0.12f, -w * 0.2f),
+                            at + new Vector3(0, -w * 0.12f, -w * 1.1f),
                             w * 0.42f, w * 0.3f, look.Coat, look.Dark,
                             i == 0 ? head : i == 4 ? chest : neck,
                             steps: 1);

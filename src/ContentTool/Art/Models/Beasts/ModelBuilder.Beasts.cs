@@ -11,7 +11,7 @@ static partial class ModelBuilder
         // Legs, back and neck make the kind; a rule may change the colours and the size.
         var form = kind switch
         {
-            "wolf" => new BeastLook(),
+            "wolf" => new BeastLook { Height = 0.63f, Half = 0.35f, Chest = 0.185f, Rump = 0.135f, Legs = 0.041f, Neck = new(0, 0.1f, 0.21f), NeckWidth = 0.14f, Snout = 0.9f },
             "pup" => new BeastLook
             {
                 Height = 0.5f, Half = 0.2f, Chest = 0.14f, Rump = 0.12f, Neck = new(0, 0.16f, 0.1f), Head = 1.35f, Snout = 0.7f,
