@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Engine;
 using Xunit;
 
@@ -34,7 +36,42 @@ public abstract class GameTest : IDisposable
         for (int i = 0; i < count; i++) Step(seconds);
     }
 
-    protected virtual void Step(float seconds) => Run.Step(seconds);
+    /// <summary>One frame of the game, then one of its server: what one has sent is there in the other's next frame.</summary>
+    void Step(float seconds)
+    {
+        Run.Step(seconds);
+        Serve(seconds);
+        var (spin, limit) = (new SpinWait(), Environment.TickCount64 + 1000);
+        while (NetSystem.getInstance() is { HasTakenIn: false } && Environment.TickCount64 < limit) spin.SpinOnce();
+    }
+
+    protected virtual void Serve(float seconds) { }
+
+    /// <summary>Set while files are on their way.</summary>
+    protected bool Downloads;
+
+    // The game's patience with other threads ends.
+    bool WaitsOutside => Downloads || HttpGet.Pending > 0 || NetSystem.getInstance() is { NetState: NetSystem.ConnectState.Connecting };
+
+    /// <summary>The game's time runs as fast as the machine can, but never faster than the wall's while the game waits for other threads.</summary>
+    protected void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "", float seconds = 60)
+    {
+        var clock = Stopwatch.StartNew();
+        double played = 0, last = 0;
+        while (played < seconds || last < seconds)
+        {
+            var now = clock.Elapsed.TotalSeconds;
+            var frame = WaitsOutside ? Math.Min(now - last, FrameSeconds) : FrameSeconds;
+            (played, last) = (played + frame, now);
+            Step((float)frame);
+            if (condition()) return;
+            Thread.Yield();
+        }
+        throw new TimeoutException($"{what}; {Situation}");
+    }
+
+    /// <summary>What a wait in vain tells.</summary>
+    protected virtual string Situation => string.Join(" | ", Complaints.Select(line => line.Text));
 
     /// <summary>A camera among the avatars that has all of them in view: what none sees stands still. Without a grid they are at height 1000.</summary>
     protected static void SeeEverything()
@@ -50,11 +87,28 @@ public abstract class GameTest : IDisposable
         lock (Complaints) Complaints.Add(line);
     }
 
+    // What was on its way to the disk may still arrive there.
+    void RemoveFolder()
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                Directory.Delete(Folder, true);
+                return;
+            }
+            catch (IOException) when (tries < 100)
+            {
+                Thread.Sleep(10);
+            }
+        }
+    }
+
     public virtual void Dispose()
     {
         Run.Dispose();
         EngineLog.Written -= Collect;
-        Directory.Delete(Folder, true);
+        RemoveFolder();
         GC.SuppressFinalize(this);
     }
 }

@@ -29,14 +29,15 @@ public class LaunchTests(BuiltContent content) : GameTest(program: content.Progr
     [Fact]
     public void Without_the_update_server_the_player_tries_again_until_it_answers()
     {
+        Downloads = true;
         Routes.Add("127.0.0.1:20480=127.0.0.1:1");
         StartOptions.Parse([]).Start();
-        Run.Until(() => Scenes.ActiveName == "TOV_Game" && Box.OrNull()?.isShow() == true, 20, true);
+        Until(() => Scenes.ActiveName == "TOV_Game" && Box.OrNull()?.isShow() == true);
         Assert.Equal(GameSceneState.STATE_CHECK_UPDATE, GameStateMgr.getInstance().m_gameCurState);
         using var server = Practice.PracticeServer.Start(new() { Folder = Path.Combine(content.Folder, "server"), WebFolder = Path.Combine(content.Folder, "web") });
         Routes.Add($"127.0.0.1:20480=127.0.0.1:{server.WebPort}");
         Box.Transform.Find("OkBtn")!.GetComponent<Button>()!.OnClick.Call();
-        Run.Until(() => GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_LOGIN, 20, true);
+        Until(() => GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_LOGIN);
         Assert.Equal(2, server.Log.Requests.Count(r => r.StartsWith("/content/")));
     }
 

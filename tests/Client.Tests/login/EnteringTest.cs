@@ -1,14 +1,10 @@
-using System.Diagnostics;
 using Engine;
 using Practice;
 using Xunit;
 
 namespace Client.Tests;
 
-/// <summary>
-/// The whole client from its launch on, played against the practice server. Both live frame by frame, and what one has sent is
-/// there in the other's next frame, so that a busy machine changes nothing.
-/// </summary>
+/// <summary>The whole client from its launch on, played against the practice server. Both live frame by frame, so that a busy machine changes nothing.</summary>
 [Collection("Game")]
 public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
 {
@@ -39,34 +35,7 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
         Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login window opens", 60);
     }
 
-    protected override void Step(float seconds)
-    {
-        base.Step(seconds);
-        Server.Step(seconds);
-        if (NetSystem.getInstance() is { } net) SpinWait.SpinUntil(() => net.HasTakenIn, 1000);
-    }
-
-    /// <summary>Files are on their way, with which the game's patience ends.</summary>
-    protected bool Downloads;
-
-    bool WaitsOutside => Downloads || HttpGet.Pending > 0 || NetSystem.getInstance() is { NetState: NetSystem.ConnectState.Connecting };
-
-    /// <summary>The game's time runs as fast as the machine can, but never faster than the wall's while the game waits for other threads.</summary>
-    protected void Until(Func<bool> condition, string what, float seconds = 60)
-    {
-        var clock = Stopwatch.StartNew();
-        double played = 0, last = 0;
-        while (played < seconds || last < seconds)
-        {
-            var now = clock.Elapsed.TotalSeconds;
-            var frame = WaitsOutside ? Math.Min(now - last, FrameSeconds) : FrameSeconds;
-            (played, last) = (played + frame, now);
-            Step((float)frame);
-            if (condition()) return;
-            Thread.Yield();
-        }
-        throw new TimeoutException($"{what}; {string.Join(" | ", Complaints.Select(line => line.Text))}");
-    }
+    protected override void Serve(float seconds) => Server.Step(seconds);
 
     protected static Transform Window(string name) => UIManager.getInstance().getUiGameObjectByName(name)!.Transform;
     protected static Transform Login => Window(UINameDict.LoginUI);

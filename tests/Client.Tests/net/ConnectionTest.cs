@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 
 namespace Client.Tests;
@@ -39,22 +38,10 @@ public abstract class ConnectionTest : GameTest
 
     protected bool InMap => GameMain.getInstance().currMapVo != null && Net.IsConnected() && !Messages.isReConnecting();
 
-    /// <summary>Frames and answers as fast as they come. The game's clock follows the real one unless a frame's length is given.</summary>
-    protected void Until(Func<bool> condition, string what, float? frame = null)
-    {
-        var clock = Stopwatch.StartNew();
-        for (double last = 0; clock.Elapsed.TotalSeconds < 30;)
-        {
-            double now = clock.Elapsed.TotalSeconds;
-            Run.Step(frame ?? (float)(now - last));
-            last = now;
-            Server.Step();
-            if (condition()) return;
-            Thread.Yield();
-        }
-        throw new TimeoutException($"{what}; state {Net.NetState}, {Messages.reConnectState}; the server got {string.Join(" ", Server.Got)}; "
-            + string.Join(" | ", Complaints.Select(line => line.Text)));
-    }
+    protected override void Serve(float seconds) => Server.Step();
+
+    protected override string Situation =>
+        $"state {Net.NetState}, {Messages.reConnectState}; the server got {string.Join(" ", Server.Got)}; {base.Situation}";
 
     protected void Login()
     {

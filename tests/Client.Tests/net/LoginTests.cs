@@ -56,7 +56,7 @@ public class LoginTests : ConnectionTest
         GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_GAME;
         Server.Refuses = true;
         Server.Cut();
-        Until(() => Messages.reConnectState == EReConnectState.ReConnectStop, "the attempts end", 1f / 45);
+        Until(() => Messages.reConnectState == EReConnectState.ReConnectStop, "the attempts end");
         Until(Net.IsDisconnected, "the last attempt ends");
         Steps(100);
         Assert.Equal(EReConnectState.ReConnectStop, Messages.reConnectState);
@@ -73,7 +73,7 @@ public class LoginTests : ConnectionTest
     {
         Server.Refuses = true;
         Messages.beginConnectToGateway();
-        Until(() => AppConst.UserId.Length == 0, "return to login", 1f / 45);
+        Until(() => AppConst.UserId.Length == 0, "return to login");
         Until(Net.IsDisconnected, "the last attempt ends");
         Assert.False(Messages.pauseProcessPacket);
 

@@ -44,7 +44,7 @@ public class DeliveryTests : GameTest
         Deliver("Android/cfg/cfg.txt", "bigfirst=2\r\ncopyfromandroid=1\r\n\r\nshowWelcome=TRUE\r\nlocalserver=0\r\na=b=c\r\nandroidForIos");
         AppConst.useBigFirstPackage = AppConst.androidForIos = AppConst.notCompressServerList = true;
         var starter = Start();
-        Run.Until(() => starter.Started == 1, 5, true);
+        Until(() => starter.Started == 1);
         Assert.Equal((false, true, false, true, true), (AppConst.useBigFirstPackage, AppConst.copyfromandroid, AppConst.androidForIos,
             AppConst.notUseLocalServerList, AppConst.notCompressServerList));
         // The second start in a run needs no file.

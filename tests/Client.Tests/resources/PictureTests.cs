@@ -77,6 +77,6 @@ public class PictureTests : GameTest, IClassFixture<BuiltContent>
         special.specialImageName = name;
         one.Owner.Active = true;
         Assert.Equal(shown, special.Enabled);
-        if (shown) Run.Until(() => one.OverrideSprite != null, 5, true);
+        if (shown) Until(() => one.OverrideSprite != null);
     }
 }

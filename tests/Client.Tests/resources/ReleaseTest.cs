@@ -17,6 +17,7 @@ public abstract class ReleaseTest : GameTest
 
     protected ReleaseTest()
     {
+        Downloads = true;
         web = Path.Combine(Folder, "web");
         Write("streaming/BuiltIn/MyBuildIn/Config/update_server_list.json", """
             { "update_server_addr": "http://127.0.0.1:20480/content;http://127.0.0.1:20480/activity", "appTagUrl": "http://127.0.0.1:20480/tag", "goodversion": 1 }
@@ -87,8 +88,6 @@ public abstract class ReleaseTest : GameTest
     }
 
     protected void Check() => Node.AddComponent<CheckFirstPackageCopy>().begin();
-
-    protected void Until(Func<bool> condition, float seconds = 20) => Run.Until(condition, seconds, true);
 
     protected void UntilEnd() => Until(() => Heard.Ended);
 

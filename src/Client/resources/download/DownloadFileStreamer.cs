@@ -120,7 +120,8 @@ public sealed class DownloadFileStreamer
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            EngineLog.Warning($"{PartPath} stays: {e.Message}");
+            // Its whole folder may be gone.
+            if (File.Exists(PartPath)) EngineLog.Warning($"{PartPath} stays: {e.Message}");
         }
     }
 
