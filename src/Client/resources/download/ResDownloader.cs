@@ -94,6 +94,9 @@ public sealed partial class ResDownloader : Component
         if (checkEnable && started) processWriteInfoFinished();
     }
 
+    /// <summary>Where there is a downloader, it records what it has and stops.</summary>
+    internal static void End() => instance.OrNull()?.clearAllDownloads();
+
     /// <summary>Cancels all that is on its way.</summary>
     public void clearAllDownloads()
     {

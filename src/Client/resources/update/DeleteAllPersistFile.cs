@@ -6,7 +6,8 @@ public static class DeleteAllPersistFile
     /// <summary>Subfolders stay.</summary>
     public static void deleteAllFiles()
     {
-        // Written at the end of this run, it would name files that are gone.
+        // Written at the end of this run, the version file would name files that are gone.
+        ResDownloader.End();
         DownloadManager.getInstance().resetClientVersionFile();
         if (!Directory.Exists(Storage.PersistentPath)) return;
         foreach (var file in Directory.GetFiles(Storage.PersistentPath))
