@@ -65,6 +65,7 @@ public sealed partial class StateManager : IUpdate
                 else avatar.delStateMagic(state, row.magicID);
             if (row is { isMorphState: 1, needProcessMorphState: 1 }) processMorphState(avatar, buff, state, isAdd);
         }
+        if (isAdd) (avatar as MainPlayer)?.StandWhileHeld();
         if (!avatar.isMainRole() || (StateDict)state is not (StateDict.USTATE_DIZZINESS or StateDict.USTATE_FIXBODY)) return;
         if (isAdd) playMainPlayerStateUIEff(state);
         else hideStateEffImage(state);

@@ -50,6 +50,24 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     static bool Near(float x, float y, float distance = 0.5f) => Vector2.Distance(Own.GetGridPos(), new(x, y)) < distance;
 
     [Fact]
+    public void Whoever_is_held_in_the_middle_of_a_walk_stands_still_and_goes_on_afterwards()
+    {
+        Play();
+        Own.gotoPos(MapLoader.gridToPos3D(93, 155));
+        foreach (var state in new[] { StateDict.USTATE_DIZZINESS, StateDict.USTATE_STOP })
+        {
+            Until(() => Clip == "run", "the player runs");
+            Assert.Equal("ok", Server.Run($"state add {(int)state}"));
+            Until(() => Clip == "idle", "the player is held");
+            var here = Own.getPos();
+            Steps(40);
+            Assert.Equal((here, "idle"), (Own.getPos(), Clip));
+            Server.Run($"state del {(int)state}");
+        }
+        Until(() => Near(93, 155), "the player arrives");
+    }
+
+    [Fact]
     public void A_path_leads_round_the_houses_and_the_server_accepts_each_step()
     {
         Play();

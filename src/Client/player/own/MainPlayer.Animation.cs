@@ -71,6 +71,13 @@ public partial class MainPlayer
         if (!GameMain.checkDebugState(EDebugStateMark.PlayRun_IgnoreDance)) stopDance(false);
     }
 
+    /// <summary>Whoever is held in the middle of a walk doesn't run on the spot.</summary>
+    [LuaHidden]
+    public void StandWhileHeld()
+    {
+        if ((IsMoveDisabled() || !MayWalk) && avatarAni.OrNull()?.getCurAniState() == LoopAnimationState.Loop_Run) playIdle(true);
+    }
+
     public void playAni(string aniName)
     {
         if (!avatarAni.Alive()) return;

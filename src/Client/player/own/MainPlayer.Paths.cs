@@ -113,7 +113,7 @@ public partial class MainPlayer
     }
 
     // Confusion forbids steering, not being driven about.
-    static bool MayWalk => StateManager.getInstance().canMoveOperator(false) || StateManager.getInstance().hasConfusionState();
+    internal static bool MayWalk => StateManager.getInstance().canMoveOperator(false) || StateManager.getInstance().hasConfusionState();
 
     bool onMoveToNext(string eventName, object? data)
     {
