@@ -53,7 +53,9 @@ public sealed partial class PracticeServer
     /// <summary>A pet that lost its master comes back to its side, on another map too.</summary>
     void Follow(Monster pet, Role master)
     {
-        if (master.Area != pet.Area || pet.Distance(master) > PetIsLost)
+        // It goes straight: a corner in between holds it as well.
+        if (master.Area != pet.Area || pet.Distance(master) > PetIsLost
+            || (pet.Distance(master) > PetStays && !pet.Area!.Ground.FreeLine(pet.X, pet.Y, master.X, master.Y)))
         {
             ToArea(pet.Area, 5, 51, new BodyWriter().U64(pet.Id));
             pet.Area!.Monsters.Remove(pet);
