@@ -37,6 +37,13 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
 
     protected override void Serve(float seconds) => Server.Step(seconds);
 
+    protected const uint Town = 100, Field = 101, Ring = 102;
+
+    protected static MainPlayer Own => GameMain.getInstance().m_SelfPlayer;
+
+    protected void UntilThere(uint map = Town) => Until(() => GameMain.getInstance().OrNull()?.currMapVo?.mapId == map && Own.isLoaded()
+        && !Own.isChangeSceneing() && !DataManager.getInstance().m_isSceneLoading && !MainPlayer.IsMoveDisabled(), $"the player stands on map {map}");
+
     protected static Transform Window(string name) => UIManager.getInstance().getUiGameObjectByName(name)!.Transform;
     protected static Transform Login => Window(UINameDict.LoginUI);
     protected static bool Shows(Transform window, string path) => window.Find(path) is { Owner.ActiveInScene: true };

@@ -7,7 +7,6 @@ namespace Client.Tests;
 /// <summary>Keys, clicks and the joystick move the own player through the practice world.</summary>
 public class SteeringTests(BuiltContent content) : EnteringTest(content)
 {
-    static MainPlayer Own => GameMain.getInstance().m_SelfPlayer;
     static Transform Rig => CameraManager.getInstance().GetTransformForPos()!;
     static Vector3 Ground(Vector3 v) => v with { Y = 0 };
 
@@ -15,7 +14,7 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
     {
         Launch();
         Enter("go");
-        Until(() => GameMain.getInstance().currMapVo?.mapId == 100 && Own.isLoaded() && !Own.isChangeSceneing() && !MainPlayer.IsMoveDisabled(), "the player stands in the town", 60);
+        UntilThere();
         Steps(60);
     }
 

@@ -7,9 +7,7 @@ namespace Client.Tests;
 /// <summary>The own player in the practice world, from the login on.</summary>
 public class WalkingTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint Town = 100, Field = 101, Ferrywoman = 1003;
-
-    static MainPlayer Own => GameMain.getInstance().m_SelfPlayer;
+    const uint Ferrywoman = 1003;
 
     void Play(string account = "go")
     {
@@ -27,9 +25,6 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         }
         UntilThere(Town);
     }
-
-    void UntilThere(uint map) => Until(() => GameMain.getInstance().OrNull()?.currMapVo?.mapId == map && Own.isLoaded() && !Own.isChangeSceneing() && !MainPlayer.IsMoveDisabled(),
-        $"the player stands on map {map}", 60);
 
     int Count(string key) => Server.Log.Frames.Count(frame => frame.Key == key);
 

@@ -7,7 +7,6 @@ namespace Client.Tests;
 /// <summary>Everybody who is on a map, as the practice server plays them.</summary>
 public class TownTests(BuiltContent content) : EnteringTest(content)
 {
-    static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
     static AvatarTitleManager Titles => UIManager.getInstance().m_titleManager!;
 
     static Player? Who(string name) => ScenePlayerManager.getInstance().playerDict.Values.FirstOrDefault(player => player.getRoleName().EndsWith(name));
@@ -18,7 +17,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
     {
         Launch();
         Enter("go");
-        Until(() => !DataManager.getInstance().m_isSceneLoading && Self.isModCreated() && Who("Bo")?.isModCreated() == true, "Bo stands in the town", 60);
+        Until(() => !DataManager.getInstance().m_isSceneLoading && Own.isModCreated() && Who("Bo")?.isModCreated() == true, "Bo stands in the town", 60);
     }
 
     void Command(string line) => Assert.Equal("ok", Server.Run(line));
@@ -40,7 +39,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Command("jump Bo");
         Command("robot Dan");
         Until(() => Who("Dan")?.isModCreated() == true, "Dan comes");
-        Assert.Equal(Self.getPos().X + 2, Who("Dan")!.getPos().X, 1f);
+        Assert.Equal(Own.getPos().X + 2, Who("Dan")!.getPos().X, 1f);
 
         Command("map 101 150 130");
         Until(() => GameMain.getInstance().currMapVo!.mapId == 101 && Who("Cy")?.isModCreated() == true, "Cy stands in the field", 60);
@@ -79,9 +78,9 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Until(() => All(2001).Where((one, i) => one.getPos() != places[i]).Any(), "a slime wanders");
 
         Command("state add 17");
-        Until(() => HasBar(Self), "the own life shows");
+        Until(() => HasBar(Own), "the own life shows");
         Command("state del 17");
-        Until(() => !HasBar(Self), "the own life hides");
+        Until(() => !HasBar(Own), "the own life hides");
     }
 
     [Fact]
@@ -95,12 +94,12 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Until(() => All(4001).Length + All(5001).Length + All(2010).Length == 3 && SceneNpcManager.getInstance().nineHumanNpcDic.Values.Any(statue => statue.isModCreated()),
             "pet, grave, boss and statue stand there");
         Command("owner 2010 Quick");
-        Until(() => Self.belongMonsterId == 2010, "the boss belongs to the player");
+        Until(() => Own.belongMonsterId == 2010, "the boss belongs to the player");
 
-        Assert.True(Self.gotoPos(MapLoader.gridToPos3D(100, 160)));
+        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(100, 160)));
         Until(() => All(4001) is [var pet] && Vector2.Distance(pet.GetGridPos(), new(100, 160)) < 3, "the pet comes along");
         Command("line 2");
-        Until(() => Self.belongMonsterId == 0 && All(4001).Length == 1 && All(2010).Length == 0, "only the pet comes to the other line");
+        Until(() => Own.belongMonsterId == 0 && All(4001).Length == 1 && All(2010).Length == 0, "only the pet comes to the other line");
         Assert.DoesNotContain(Complaints, line => line.Text.Contains("command"));
     }
 
