@@ -38,7 +38,13 @@ public static class Objects
 
     public static T Clone<T>(T original, Transform? parent = null, bool keepWorld = false) where T : Component
     {
-        var place = original.Owner.Components.IndexOf(original);
+        // A copy has no place for components that are about to be removed.
+        var place = 0;
+        foreach (var before in original.Owner.Components)
+        {
+            if (ReferenceEquals(before, original)) break;
+            if (!before.Gone) place++;
+        }
         return (T)Clone(original.Owner, parent, keepWorld).Components[place];
     }
 

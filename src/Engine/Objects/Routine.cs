@@ -47,29 +47,13 @@ public sealed class Routine
     internal void Advance(int frame)
     {
         if (Done || lastFrame == frame || inside) return;
-        if (awaited != null && !Over(awaited)) return;
-        awaited = null;
-        lastFrame = frame;
         inside = true;
         try
         {
-            while (!Done)
+            if (awaited == null || Over(awaited))
             {
-                if (steps.Peek().MoveNext())
-                {
-                    var next = steps.Peek().Current;
-                    if (next is IEnumerator inner)
-                    {
-                        steps.Push(inner);
-                        continue;
-                    }
-                    awaited = next;
-                    (next as Wait)?.Begin();
-                    break;
-                }
-                (steps.Pop() as IDisposable)?.Dispose();
-                if (steps.Count > 0) continue;
-                Stop();
+                lastFrame = frame;
+                GoOn();
             }
         }
         catch (Exception e)
@@ -79,6 +63,29 @@ public sealed class Routine
         }
         inside = false;
         if (Done) Release();
+    }
+
+    // Up to the next thing to wait for, or to the end.
+    void GoOn()
+    {
+        awaited = null;
+        while (!Done)
+        {
+            if (steps.Peek().MoveNext())
+            {
+                var next = steps.Peek().Current;
+                if (next is IEnumerator inner)
+                {
+                    steps.Push(inner);
+                    continue;
+                }
+                awaited = next;
+                (next as Wait)?.Begin();
+                return;
+            }
+            (steps.Pop() as IDisposable)?.Dispose();
+            if (steps.Count == 0) Stop();
+        }
     }
 
     static bool Over(object awaited) => awaited switch

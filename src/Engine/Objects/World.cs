@@ -22,7 +22,8 @@ sealed class World(Runtime runtime)
         else o.Older.Younger = o.Younger;
         if (o.Younger is null) Youngest = o.Older;
         else o.Younger.Older = o.Older;
-        // A walk that stands on this object must still find its way on, so Younger stays.
+        // Whoever still holds a destroyed object would keep all that came after it alive.
+        o.Older = o.Younger = null;
     }
 
     // Activation can happen inside the callbacks of another activation: each takes a list of its own.
@@ -58,11 +59,7 @@ sealed class World(Runtime runtime)
     static void MarkGone(SceneObject o)
     {
         o.Gone = true;
-        foreach (var c in o.Components)
-        {
-            // What was destroyed by itself before keeps its own end.
-            if (!c.Gone) c.Gone = true;
-        }
+        foreach (var c in o.Components) c.Gone = true;
         o.Transform.LeaveParent();
     }
 

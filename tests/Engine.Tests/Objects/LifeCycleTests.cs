@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine.Tests;
 
 public class LifeCycleTests : EngineTest
@@ -212,6 +214,47 @@ public class LifeCycleTests : EngineTest
         Assert.Equal("start half inner", c.Said);
         Steps(1, 0.1f);
         Assert.Equal("start half inner end", c.Said);
+    }
+
+    [Fact]
+    public void A_routine_that_waits_for_a_failing_condition_ends_alone()
+    {
+        var c = new SceneObject("o").AddComponent<Caller>();
+        var failing = c.StartRoutine(new[] { Wait.Until(() => throw new InvalidOperationException()) }.GetEnumerator());
+        c.StartRoutine(c.Count());
+        Steps(3);
+        Assert.Equal((true, 4), (failing.Done, c.Parts));
+    }
+
+    [Fact]
+    public void A_component_is_copied_past_one_that_was_just_destroyed()
+    {
+        var o = new SceneObject("o");
+        Objects.Destroy(o.AddComponent<Caller>());
+        Assert.Equal("o(Clone)", Objects.Clone(o.AddComponent<Mover>()).Name);
+    }
+
+    [Fact]
+    public void A_destroyed_object_keeps_no_later_one_in_memory()
+    {
+        var held = new SceneObject("held");
+        var later = MakeOne();
+        var last = new SceneObject("last");
+        Objects.Destroy(held);
+        Steps(1);
+        EndOne();
+        Steps(2);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.False(later.IsAlive);
+        GC.KeepAlive(held);
+        GC.KeepAlive(last);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference MakeOne() => new(new SceneObject("later"));
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static void EndOne() => Objects.Destroy(SceneObject.Find("later"));
     }
 
     public sealed class Caller : Component
