@@ -109,9 +109,8 @@ sealed partial class OverlayModule : RuntimeModule
     public void End(Way way)
     {
         if (open.Count <= 1) return;
-        int node = open[^1];
         open.RemoveAt(open.Count - 1);
-        if (drawing && node >= 0 && way is Way.Area or Way.Scroll && clips.Count > 0) clips.RemoveAt(clips.Count - 1);
+        if (drawing && way is Way.Area or Way.Scroll && clips.Count > 0) clips.RemoveAt(clips.Count - 1);
     }
 
     public void BeginArea(Rect place)

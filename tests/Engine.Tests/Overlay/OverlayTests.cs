@@ -63,6 +63,32 @@ public class OverlayTests : EngineTest
         Assert.Equal(["0", "4"], menu.Pressed);
     }
 
+    sealed class Late : Component
+    {
+        int calls;
+        public bool Pressed;
+
+        public override void OnOverlay()
+        {
+            // A list that turns up between measuring and drawing.
+            if (calls++ % 2 == 1)
+            {
+                Overlay.BeginScroll(default, 200, 100);
+                Overlay.EndScroll();
+            }
+            Pressed |= Overlay.Button("Below", 100, 50);
+        }
+    }
+
+    [Fact]
+    public void What_was_not_measured_hides_nothing_after_it()
+    {
+        var late = new SceneObject("Late").AddComponent<Late>();
+        Run.Step(0.02f);
+        Click(50, 25);
+        Assert.True(late.Pressed);
+    }
+
     [Fact]
     public void A_press_on_the_overlay_reaches_nothing_below()
     {
