@@ -19,10 +19,15 @@ public sealed class LuaTableRef : LuaRef
     public bool Has(string member)
     {
         var l = State.Enter(out var top);
-        State.PushMember(l, this, member);
-        var has = lua_type(l, -1) != Nil;
-        lua_settop(l, top);
-        return has;
+        try
+        {
+            State.PushMember(l, this, member);
+            return lua_type(l, -1) != Nil;
+        }
+        finally
+        {
+            lua_settop(l, top);
+        }
     }
 
     T? Read<K, T>(K key)

@@ -257,6 +257,11 @@ public class LuaTests : EngineTest
         var before = lua.Collect();
         for (var i = 0; i < 10_000; i++) Assert.Throws<LuaException>(() => outer.Run());
         Assert.InRange(lua.Collect() - before, -2000, 2000);
+        using var broken = (LuaTableRef)Eval("setmetatable({}, { __index = function() error('no') end })")!;
+        lua.Enter(out var top);
+        Assert.Throws<LuaException>(() => broken.Has("member"));
+        lua.Enter(out var topAfter);
+        Assert.Equal(top, topAfter);
         Assert.Equal("no", Eval("(function() local ok, e = pcall(inner) return ok and 'ok' or 'no' end)()"));
         Assert.Contains("stack overflow", Assert.Throws<LuaException>(() => lua.DoText("local function f() return 1 + f() end f()")).Message);
     }
