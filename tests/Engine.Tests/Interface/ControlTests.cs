@@ -104,6 +104,13 @@ public sealed class ControlTests : InterfaceTest
         field.Value = "";
         field.Enter("1a2");
         Assert.Equal("12", field.Value);
+
+        field.Value = "";
+        field.Value = "12";
+        field.Focus();
+        Steps(1);
+        Type("3");
+        Assert.Equal("123", field.Value);
     }
 
     [Fact]

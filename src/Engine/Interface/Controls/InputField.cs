@@ -70,7 +70,8 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
     /// <summary>Gives the field the focus, with the caret at the end.</summary>
     public void Focus()
     {
-        if (!Running || !CanAct) return;
+        if (!Running || !CanAct || ReferenceEquals(PointerHub.Current.Selected, Owner)) return;
+        Caret = value.Length;
         PointerHub.Current.Select(Owner);
     }
 
