@@ -55,6 +55,7 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
         runtime = next;
         closeWished = false;
         Device.GraphicsName = GraphicsName;
+        Device.UseClipboard(Raylib.GetClipboardText_, Raylib.SetClipboardText);
         if (first)
         {
             first = false;
