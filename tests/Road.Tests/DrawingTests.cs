@@ -235,4 +235,26 @@ public class DrawingTests(WindowThread window)
         AssertPixel(Screen.Capture(), 120, 50, Color.Red);
         Assert.Equal(120, camera.WorldToScreen(new(8, 0, 5)).X, 2);
     });
+
+    [Fact]
+    public void What_had_a_shader_that_was_destroyed_shows_magenta() => window.Run(run =>
+    {
+        AddCamera(0, CameraClear.Color, -1);
+        var quad = AddQuad("Engine/Unlit", Color.Green, new(0, 0, 5), 10);
+        var shader = new Shader("shader Test/Passing\nfog off\n[fragment]\nvec4 fragment() { return vec4(0.0, 1.0, 0.0, 1.0); }");
+        quad.SharedMaterial = new(shader);
+        run.Step(0.02f);
+        AssertPixel(Screen.Capture(), 160, 100, new(0, 1, 0));
+        Objects.Destroy(shader);
+        for (int i = 0; i < 20; i++) run.Step(0.02f);
+        AssertPixel(Screen.Capture(), 160, 100, Color.Magenta);
+        ScreenEffect.Copy(Texture.White, new RenderTarget(4, 4), quad.SharedMaterial);
+    });
+
+    [Fact]
+    public void Copied_text_reaches_the_next_program()
+    {
+        window.Run(_ => Device.Clipboard = "名字 x");
+        window.Run(_ => Assert.Equal("名字 x", Device.Clipboard));
+    }
 }

@@ -6,7 +6,6 @@ sealed unsafe partial class WindowBackend
 {
     const int BoneSpan = GlslText.MaxBones * 3 * 16;
 
-    readonly Dictionary<(Shader, int Pass, uint Keywords, Variant), CardProgram?> programs = new();
     readonly Vector4[] one = new Vector4[1];
     CardProgram used = null!;
     Shader plain = null!, broken = null!;
@@ -291,12 +290,13 @@ sealed unsafe partial class WindowBackend
     CardProgram ProgramOf(ref Shader shader, int pass, Material? material, Variant variant)
     {
         uint keywords = material is not null && ReferenceEquals(material.Shader, shader) ? material.KeywordBits : 0;
-        var key = (shader, pass, keywords, variant);
-        if (!programs.TryGetValue(key, out var program))
+        var key = (pass, keywords, variant);
+        if (shader.Card is not CardShader card) shader.Card = card = Keep(new CardShader(shader));
+        if (!card.Programs.TryGetValue(key, out var program))
         {
             program = CardProgram.Compile(shader, shader.Passes[pass], keywords, variant);
             if (program is null) shader.Supported = false;
-            programs[key] = program;
+            card.Programs[key] = program;
         }
         if (program is not null) return program;
         shader = broken;

@@ -21,7 +21,7 @@ sealed unsafe partial class WindowBackend
             return;
         }
         var used = material == null ? plainMaterial : material!;
-        var shader = runtime.Module<RenderModule>().Shaders.Allowed(used.Shader) ?? plain;
+        var shader = runtime.Module<RenderModule>().Shaders.Allowed(used.Shader).OrNull() ?? plain;
         Gl.BindFramebuffer(Gl.Framebuffer, TargetOf(destination).Frame);
         destination.Drawn++;
         Gl.Viewport(0, 0, destination.Width, destination.Height);

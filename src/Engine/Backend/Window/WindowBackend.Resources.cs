@@ -43,6 +43,19 @@ sealed unsafe class CardMesh(object owner) : CardObject(owner)
     }
 }
 
+/// <summary>The variants of a shader that were drawn so far; null for one that does not compile.</summary>
+sealed unsafe class CardShader(Shader owner) : CardObject(owner)
+{
+    public readonly Dictionary<(int Pass, uint Keywords, Variant), CardProgram?> Programs = [];
+
+    public override void Free()
+    {
+        foreach (var program in Programs.Values)
+            if (program is not null) Gl.DeleteProgram(program.Id);
+        Programs.Clear();
+    }
+}
+
 sealed unsafe partial class WindowBackend
 {
     readonly List<CardObject> onCard = [];
