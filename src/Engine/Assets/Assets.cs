@@ -62,7 +62,7 @@ public static partial class Assets
     {
         if (type == typeof(string) || type == typeof(byte[])) return true;
         if (KindOf(type) is { } kind) return kind.Formats.Contains(format, StringComparer.OrdinalIgnoreCase);
-        return type == typeof(object) || type == typeof(EngineObject) ? TypeOf(format) != null : false;
+        return (type == typeof(object) || type == typeof(EngineObject)) && TypeOf(format) != null;
     }
 
     static Kind? KindOf(Type type)
@@ -133,7 +133,7 @@ sealed class AssetsModule : RuntimeModule
     }
 
     const float Patience = 5;
-    const long AssetTicks = 4 * TimeSpan.TicksPerMillisecond;
+    const int LoadingMilliseconds = 4;
 
     public static AssetsModule Current => Runtime.Current.Module<AssetsModule>();
 
@@ -192,7 +192,7 @@ sealed class AssetsModule : RuntimeModule
         while (Loading.TryDequeue(out var load))
         {
             load.Finish();
-            if (Environment.TickCount64 - start >= AssetTicks / TimeSpan.TicksPerMillisecond) break;
+            if (Environment.TickCount64 - start >= LoadingMilliseconds) break;
         }
         Scenes.Step();
         if (waiting.Count == 0 || Runtime.Current.Frame % 64 != 0) return;

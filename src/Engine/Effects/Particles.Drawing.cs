@@ -13,7 +13,7 @@ public sealed partial class Particles
         var toWorld = LocalSpace ? Transform.LocalToWorld : Matrix4x4.Identity;
         var turn = LocalSpace ? Transform.Rotation : Quaternion.Identity;
         var scale = Math.Abs(Transform.WorldScale.X);
-        Vector3 right = eye.Right, up = eye.Up, forward = eye.Forward;
+        Vector3 right = eye.Right, up = eye.Up;
         for (var i = 0; i < count; i++)
         {
             ref var p = ref all[i];

@@ -69,8 +69,7 @@ sealed class InputModule : RuntimeModule
         }
 
         Delta = Position - before;
-        if (characters.Count > 0) Text = new string([.. characters]);
-        else Text = "";
+        Text = characters.Count > 0 ? new string([.. characters]) : "";
         Repeat();
         float step = GameTime.UnscaledDelta * AxisSpeed;
         vertical = Ease(vertical, Way(KeyCode.W, KeyCode.UpArrow) - Way(KeyCode.S, KeyCode.DownArrow), step);

@@ -1,9 +1,7 @@
-using System.Collections;
 using System.Collections.Concurrent;
 using System.Linq.Expressions;
 using System.Reflection;
 using System.Xml;
-using System.Xml.Linq;
 
 namespace Engine;
 
@@ -43,8 +41,6 @@ static class LuaClasses
     public static void Show(Type type, params string[] members) => Shown[type] = members;
 
     public static bool IsShown(Type type) => type.IsDefined(typeof(LuaVisibleAttribute), false) || Shown.ContainsKey(type);
-
-    public static IEnumerable<Type> ShownTypes => Shown.Keys;
 
     static bool Sees(Type declaring, MemberInfo member)
     {

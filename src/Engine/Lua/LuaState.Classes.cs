@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using static Engine.LuaNative;
 
@@ -200,7 +199,7 @@ public sealed unsafe partial class LuaState
         var top = lua_gettop(l);
         PushHandler(l);
         lua_rawgeti(l, Registry, makeClass);
-        PushFunction(l, (s, at, _) => s.Resolve(at, type, false));
+        PushFunction(l, (s, at, _) => s.Resolve(at, type));
         Push(l, type.Name);
         PushFunction(l, static (s, at, _) => s.Collected(at));
         var shape = LuaCollections.For(type);
@@ -223,7 +222,7 @@ public sealed unsafe partial class LuaState
     }
 
     // Hands Lua the kind of a member and the function behind it; nothing when the class doesn't show one.
-    int Resolve(nint l, Type type, bool isStatic)
+    int Resolve(nint l, Type type)
     {
         if (lua_type(l, 1) != LuaNative.String) return 0;
         var name = ToText(l, 1);
@@ -257,7 +256,7 @@ public sealed unsafe partial class LuaState
         }
         PushHandler(l);
         lua_rawgeti(l, Registry, makeStatics);
-        PushFunction(l, (s, at, _) => s.Resolve(at, type, true));
+        PushFunction(l, (s, at, _) => s.Resolve(at, type));
         Push(l, type.Name);
         PushOptional(l, LuaClasses.Constructor(type)?.Invoke);
         Invoke(l, 1, 3, 1);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A rectangle by its lower left corner and size; y grows upwards.</summary>

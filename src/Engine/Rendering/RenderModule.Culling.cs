@@ -110,10 +110,7 @@ sealed partial class RenderModule
         foreach (var r in changed)
         {
             r.ToldSeen = !r.ToldSeen;
-            var callback = r.ToldSeen ? Callbacks.Seen : Callbacks.Unseen;
-            var components = r.Owner.Components;
-            for (int i = 0; i < components.Count; i++)
-                if ((components[i].Class.Overridden & callback) != 0 && !components[i].Gone) Runtime.Call(components[i], callback);
+            r.Owner.TellSeen(r.ToldSeen);
         }
     }
 }

@@ -7,7 +7,7 @@ sealed class Voice(SoundSource owner, SoundClip clip)
     public readonly SoundClip Clip = clip;
     public double Frame;
     public float Gain = 1, Pitch = 1, Scale = 1;
-    public bool Loop, Shot, Paused, Ended;
+    public bool Loop, Paused, Ended;
     public float Seconds => (float)(Frame / Clip.Rate);
 }
 

@@ -57,7 +57,7 @@ public sealed class SoundSource : Component
     public void PlayOnce(SoundClip? shot, float volumeScale = 1)
     {
         if (shot == null || !Running) return;
-        var v = new Voice(this, shot) { Scale = Math.Clamp(volumeScale, 0, 1), Shot = true };
+        var v = new Voice(this, shot) { Scale = Math.Clamp(volumeScale, 0, 1) };
         Tune(v);
         Mixer.Add(v);
     }

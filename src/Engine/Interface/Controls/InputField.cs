@@ -168,9 +168,8 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
     public override void OnFrame()
     {
         var has = ReferenceEquals(PointerHub.Current.Selected, Owner) && CanAct;
-        if (has != focused)
-            if (has) Begin();
-            else End();
+        if (has && !focused) Begin();
+        else if (!has && focused) End();
         if (!focused) return;
         if (!ReadOnly) Type();
         if (focused) ShowCaret();

@@ -168,7 +168,7 @@ public class ScrollView : UiComponent, IBeginDrag, IDrag, IEndDrag, IScroll, IPo
         var position = content.AnchoredPosition;
         var unchanged = position == lastPosition && content.Size == lastContentSize && view.Size == lastViewSize;
         if (settled && unchanged) return;
-        Glide(content, view);
+        Glide(content);
         position = content.AnchoredPosition;
         if (dragging && Inertia && GameTime.UnscaledDelta > 0)
         {
@@ -181,7 +181,7 @@ public class ScrollView : UiComponent, IBeginDrag, IDrag, IEndDrag, IScroll, IPo
         if (changed) OnChanged.Call(Position);
     }
 
-    void Glide(RectNode content, RectNode view)
+    void Glide(RectNode content)
     {
         if (dragging) return;
         var back = Overrun(default);

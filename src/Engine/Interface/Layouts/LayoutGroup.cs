@@ -155,9 +155,8 @@ public abstract class LineLayout : LayoutGroup
         }
         float least = axis == 0 ? MinWidth : MinHeight, wanted = axis == 0 ? PreferredWidth : PreferredHeight, stretch = axis == 0 ? FlexibleWidth : FlexibleHeight;
         float left = room - wanted, place = Start(axis), share = 0;
-        if (left > 0)
-            if (stretch > 0) share = left / stretch;
-            else place += left * AlignOn(axis);
+        if (left > 0 && stretch > 0) share = left / stretch;
+        else if (left > 0) place += left * AlignOn(axis);
         var mix = wanted > least ? Math.Clamp((room - least) / (wanted - least), 0, 1) : 1;
         foreach (var child in Children)
         {
