@@ -182,6 +182,15 @@ public class CommandFormatTests : GameTest
     }
 
     [Fact]
+    public void A_long_list_that_is_cut_inside_an_entry_costs_a_few_lines()
+    {
+        byte[] body = [255, 255, 0, 0, 0];
+        BaseRespond[] commands = [new PropMapShowListRspd(), new PropMapDelListRspd()];
+        foreach (var command in commands) command.unserialize(new BytesBuffer(body, body.Length));
+        Assert.InRange(Complaints.Count, 1, 10);
+    }
+
+    [Fact]
     public void A_state_outside_the_numbered_ones_is_passed_over()
     {
         DataManager.MaxStateNum = 10;

@@ -37,7 +37,7 @@ public readonly ref struct Wire
     public void Num(ref ulong v) { if (Writing) Buffer.writeUlong(v); else if (Has(8)) v = Buffer.readQWORD(); }
     public void Num(ref float v) { if (Writing) Buffer.writeFloat(v); else if (Has(4)) v = Finite(Buffer.readFloat()); }
 
-    // Whoever stood there would take the camera along.
+    // One position that is no number would spread over everything that is computed from it, the camera included.
     static float Finite(float v) => float.IsFinite(v) ? v : throw new InvalidDataException("a place that is no number");
 
     /// <summary>A value that is held wider than it travels.</summary>
@@ -109,15 +109,17 @@ public readonly ref struct Wire
         for (int i = 0; i < count && Goes(i); i++)
         {
             T entry = Writing ? list[i] : new T();
+            int start = Buffer.position;
             entry.Fields(this);
+            if (Stuck(start)) return;
             if (!Writing) list.Add(entry);
         }
     }
 
     public void List(List<uint> list, int count)
     {
-        if (!Writing) Grow(list, Fit(count, 4));
-        for (int i = 0; i < count && Goes(i); i++)
+        if (!Writing) Grow(list, count = Fit(count, 4));
+        for (int i = 0; i < count; i++)
         {
             uint v = Writing ? list[i] : 0;
             Num(ref v);
@@ -127,8 +129,8 @@ public readonly ref struct Wire
 
     public void List(List<int> list, int count)
     {
-        if (!Writing) Grow(list, Fit(count, 4));
-        for (int i = 0; i < count && Goes(i); i++)
+        if (!Writing) Grow(list, count = Fit(count, 4));
+        for (int i = 0; i < count; i++)
         {
             int v = Writing ? list[i] : 0;
             Num(ref v);
@@ -138,8 +140,8 @@ public readonly ref struct Wire
 
     public void List(List<ulong> list, int count)
     {
-        if (!Writing) Grow(list, Fit(count, 8));
-        for (int i = 0; i < count && Goes(i); i++)
+        if (!Writing) Grow(list, count = Fit(count, 8));
+        for (int i = 0; i < count; i++)
         {
             ulong v = Writing ? list[i] : 0;
             Num(ref v);
@@ -155,7 +157,7 @@ public readonly ref struct Wire
             foreach ((uint key, uint value) in map) { Buffer.writeUint32(key); Buffer.writeUint32(value); }
             return;
         }
-        map.EnsureCapacity(Fit(count, 8));
+        map.EnsureCapacity(count = Fit(count, 8));
         for (int i = 0; i < count; i++)
         {
             uint key = Buffer.readUInt32(), value = Buffer.readUInt32();
@@ -168,13 +170,16 @@ public readonly ref struct Wire
         for (int i = 0; i < array.Length && Goes(i); i++)
         {
             if (array[i] is null) array[i] = new T();
+            int start = Buffer.position;
             array[i].Fields(this);
+            if (Stuck(start)) return;
         }
     }
 
     /// <summary>A list held wider than it travels.</summary>
     public void ListU16(List<int> list, int count)
     {
+        if (!Writing) Grow(list, count = Fit(count, 2));
         for (int i = 0; i < count; i++)
         {
             int v = Writing ? list[i] : 0;
@@ -219,6 +224,8 @@ public readonly ref struct Wire
 
     // A tolerant reader at the end of the body would log the rest of a long list entry by entry.
     bool Goes(int index) => Writing || _tolerant is null || Buffer.Left > 0 || index == 0;
+    // The same where a few bytes are left, too few for the first field of an entry.
+    bool Stuck(int start) => !Writing && _tolerant is not null && Buffer.position == start;
 
     static void Grow<T>(List<T> list, int count) => list.EnsureCapacity(list.Count + Math.Min(count, 256));
 
