@@ -4,6 +4,8 @@ public partial class MsgHandler
 {
     [NotBuilt] public static bool LOCAL_TEST;
     [NotBuilt] public static bool ISTEST;
+    [NotBuilt] public string openID = "";
+    [NotBuilt] public string openKey = "";
 
     [NotBuilt] public void SendCmdToPzGame(string cmd) { }
     [NotBuilt] public void reportGameLog(int hookID) { }
