@@ -45,7 +45,6 @@ public sealed partial class MessageEventsMgr : IUpdate, IGameDataManager
     byte para;
     uint dwTime;
     float HeartBegin;
-    int HeartCount;
 
     public LuaTableRef? luaNetCmdManager;
     public bool pauseProcessPacket;
@@ -171,17 +170,8 @@ public sealed partial class MessageEventsMgr : IUpdate, IGameDataManager
         Trigger(key, Of(key), (BaseRespond)Activator.CreateInstance(Of(key).Respond!)!);
     }
 
-    public void SendHeartCmd()
-    {
-        HeartBegin = GameTime.Now;
-        HeartCount++;
-    }
-
-    public void RecvHeartCmd()
-    {
-        NetDelay = GameTime.Now - HeartBegin;
-        HeartCount--;
-    }
+    public void SendHeartCmd() => HeartBegin = GameTime.Now;
+    public void RecvHeartCmd() => NetDelay = GameTime.Now - HeartBegin;
 
     /// <summary>Bodies are not kept for reuse, so that a late read can't see those of another command.</summary>
     public float GetRecycleQueueMem() => 0;

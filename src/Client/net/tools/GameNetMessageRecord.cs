@@ -59,6 +59,6 @@ public sealed class GameNetMessageRecord
     {
         Util.LogFormat(Line, "Cmd", "SubCmd", "Size", "Type", "Count", "TotalSize");
         foreach (NetMessageVo tally in messageDict.Values)
-            Util.LogFormat(Line, tally.cmd, tally.para, tally.packageSize, tally.getMessageTypeStr(), tally.count, getSizeStr(tally.packageSize * (long)tally.count));
+            Util.LogFormat(Line, tally.cmd, tally.para, tally.packageSize, tally.getMessageTypeStr(), tally.count, getSizeStr(tally.packageSize * tally.count));
     }
 }

@@ -27,7 +27,6 @@ public sealed partial class NetSystem
     }
 
     string m_ipAddr = "";
-    int m_port;
     Attempt? attempt;
     // Set while the read threads of earlier connections are still ending.
     Attempt? waiting;
@@ -43,7 +42,6 @@ public sealed partial class NetSystem
         _close("beginConnnect", true);
         netState = ConnectState.Connecting;
         m_ipAddr = ipAddr;
-        m_port = port;
         attempt = new Attempt(ipAddr, port, _onConnectIn, _onTimeOut);
         if (netInfoDict.Count > 0) waiting = attempt;
         else beginConnectInter(attempt);

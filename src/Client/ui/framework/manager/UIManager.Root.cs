@@ -32,7 +32,6 @@ public sealed partial class UIManager
     public SceneObject? m_UIRoot;
     public readonly GameCanvasVo?[] GameCanvas = new GameCanvasVo?[CanvasCount];
     readonly Dictionary<int, StaticLayoutVo> m_staticLayoutDict = [];
-    SceneObject? movieBlackCanvas;
     SceneObject? leftFreeCtrlRect;
 
     /// <summary>One canvas with its hide reasons and the stack of its open windows.</summary>
@@ -85,7 +84,6 @@ public sealed partial class UIManager
         for (var i = 0; i < modelLightPaths.Length; i++) uiModelLightArr[i] = Util.Get<Light>(root, modelLightPaths[i]);
 
         disableGameMouse = Util.Get<Empty4Raycast>(root, "MovieCanvas/DisableGameMouse");
-        movieBlackCanvas = Util.Child(root, "MovieCanvas/MovieBlackCanvas");
         UpdateDisableGameMouse();
 
         m_staticLayoutDict.Clear();
