@@ -31,7 +31,7 @@ public sealed class LoginScene : SceneBase
     {
         base.Close();
         UIManager.getInstance().Close(UINameDict.LoginUI);
-        clearStage();
+        ClearStage();
         CancelCalls(nameof(showBoomEffect));
         CancelCalls(nameof(playSound));
     }
@@ -41,24 +41,24 @@ public sealed class LoginScene : SceneBase
         // Once the managers stand, a later login needs its scene only.
         if (GameMain.getInstance() != null)
         {
-            initResources();
+            InitResources();
             loadSceneRes();
             return;
         }
         EngineConfig.init();
-        initResources();
-        createUIRoot();
+        InitResources();
+        CreateUIRoot();
         if (AppConst.luaUseAB) GameLuaClient.beginLoad(onLoadLuaEnd);
         else onLoadLuaEnd();
     }
 
-    static void initResources()
+    static void InitResources()
     {
         GameResManager.getInstance().init(true);
         DownloadManager.getInstance().init();
     }
 
-    static void createUIRoot()
+    static void CreateUIRoot()
     {
         var root = SceneObject.Find("UIRoot");
         if (root == null)
@@ -102,21 +102,21 @@ public sealed class LoginScene : SceneBase
         var data = DataManager.getInstance();
         if (!data.UseSpecialBgImage())
         {
-            var paths = getLoadResPathArr();
-            for (var i = 0; i < Math.Min(paths.Length, Slots); i++)
+            string[] paths = getLoadResPathArr();
+            for (int i = 0; i < Math.Min(paths.Length, Slots); i++)
             {
                 if (paths[i].Length == 0) continue;
                 proxyArr[i] = AssetGameObjectProxy.Create();
                 proxyArr[i]!.LoadRes(paths[i], GameAssetType.GameAsset_Prefab);
             }
             onLoadResComp(paths);
-            if (data.LoginSceneLightId != 0) hideRoleLight();
+            if (data.LoginSceneLightId != 0) HideRoleLight();
         }
         if (SceneObject.Find("Camera")?.GetComponent<Camera>() is { } camera) camera.Enabled = false;
         EventManager.getInstance().Add(GameEvent.EnterSelOrCreateRole, onAddSelOrCreateRole);
     }
 
-    static void hideRoleLight()
+    static void HideRoleLight()
     {
         if (SceneObject.Find("UI3DLightJob3") is { } role) role.Active = false;
         var light = SceneObject.Find("UI3DLight666", true);
@@ -135,15 +135,15 @@ public sealed class LoginScene : SceneBase
             "ProjectArt/Creatures/weapon/1340001",
         ];
 
-    Transform? stage(int slot) => proxyArr[slot]?.getTransform();
+    Transform? Stage(int slot) => proxyArr[slot]?.getTransform();
 
     void onLoadResComp(string[] paths)
     {
         if (!AppConst.isPzGame()) PreLoadAssetGameRes.preLoadSth();
-        if (stage(Character) is { } character && stage(CameraRig) is { } rig)
+        if (Stage(Character) is { } character && Stage(CameraRig) is { } rig)
         {
-            if (stage(Weapon) is { } weapon) place(weapon, character.Find("Bip01/wuqiZDR"));
-            place(character, rig.Find("role"));
+            if (Stage(Weapon) is { } weapon) Place(weapon, character.Find("Bip01/wuqiZDR"));
+            Place(character, rig.Find("role"));
             character.LocalScale = Vector3.One;
             roleAnimator = character.GetComponent<Animator>();
             if (roleAnimator != null)
@@ -159,11 +159,11 @@ public sealed class LoginScene : SceneBase
             boomEffectProxy.LoadRes("ProjectArt/skill/1000185", GameAssetType.GameAsset_Prefab, proxy => proxy.SetActive(false));
             CallLater(nameof(showBoomEffect), 3.2f);
         }
-        var delay = DataManager.getInstance().LoginScenePlaySoundDelay;
+        float delay = DataManager.getInstance().LoginScenePlaySoundDelay;
         CallLater(nameof(playSound), delay == -1 ? 0.5f : delay);
     }
 
-    static void place(Transform child, Transform? parent)
+    static void Place(Transform child, Transform? parent)
     {
         if (!parent.Alive()) return;
         child.SetParent(parent, false);
@@ -178,13 +178,13 @@ public sealed class LoginScene : SceneBase
     /// <summary>Role selection and creation have stages of their own.</summary>
     public bool onAddSelOrCreateRole(string eventName, object? data)
     {
-        clearStage();
+        ClearStage();
         return true;
     }
 
-    void clearStage()
+    void ClearStage()
     {
-        for (var i = 0; i < Slots; i++)
+        for (int i = 0; i < Slots; i++)
         {
             proxyArr[i]?.destroy();
             proxyArr[i] = null;

@@ -2,7 +2,7 @@ namespace Client;
 
 /// <summary>One role slot of the account; an id of 0 marks an empty one.</summary>
 [LuaVisible]
-public sealed partial class SelectUserInfo : IWireRecord
+public sealed class SelectUserInfo : IWireRecord
 {
     public ulong id;
     public string name = "";
@@ -44,7 +44,7 @@ public sealed partial class SelectUserInfo : IWireRecord
 
 /// <summary>Extra data of a role slot.</summary>
 [LuaVisible]
-public sealed partial class SelectUserExtInfo : IWireRecord
+public sealed class SelectUserExtInfo : IWireRecord
 {
     public byte vipLevel;
     public uint power;

@@ -5,7 +5,7 @@ using System.Text;
 namespace Engine;
 
 /// <summary>Finds assets by project path: in open bundles, mounted folders and the program's own content.</summary>
-public static partial class Assets
+public static class Assets
 {
     sealed record Kind(Func<AssetData, object?> Load, string[] Formats);
 

@@ -5,7 +5,7 @@ using System.Text;
 namespace Engine;
 
 /// <summary>An open bundle. The file itself is read into memory and closed.</summary>
-public sealed partial class BundleFile
+public sealed class BundleFile
 {
     internal sealed class Item(string name, Func<ReadOnlyMemory<byte>> read, KeyValuePair<string, string>[] settings)
     {

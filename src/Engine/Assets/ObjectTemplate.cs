@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A tree of objects with typed components, from which instances are made.</summary>
-public sealed partial class ObjectTemplate : EngineObject
+public sealed class ObjectTemplate : EngineObject
 {
     readonly TemplateNode[] nodes;
     readonly SceneObject? live;

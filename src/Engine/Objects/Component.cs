@@ -3,7 +3,7 @@ using System.Collections;
 namespace Engine;
 
 /// <summary>Override only the callbacks that are needed: no other is ever called. All of them come on the main thread.</summary>
-public abstract partial class Component : EngineObject
+public abstract class Component : EngineObject
 {
     internal readonly ComponentClass Class;
     internal bool Created, Told, InPasses, WaitsForFirst, Removed, EndedAlone;

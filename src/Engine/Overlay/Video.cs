@@ -4,7 +4,7 @@ namespace Engine;
 /// Plays pictures one after another on a camera's near plane. A single one is a still, shown for <see cref="StillSeconds"/>. There is no film
 /// decoder: a film file stands for the pictures in the folder of the same name beside it.
 /// </summary>
-public sealed partial class Video : Component
+public sealed class Video : Component
 {
     float clock;
     bool started;

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Stands in for a page inside the program: a panel with a close button that opens the address outside.</summary>
-public sealed partial class WebView : Component
+public sealed class WebView : Component
 {
     /// <summary>Distances from the screen's edges in pixels: left, top, right, bottom.</summary>
     public Vector4 Margins { get; set; }

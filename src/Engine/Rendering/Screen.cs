@@ -23,7 +23,7 @@ public static class Screen
 }
 
 /// <summary>Changes the finished picture of the camera beside it. Several run in component order.</summary>
-public abstract partial class ScreenEffect : Component
+public abstract class ScreenEffect : Component
 {
     /// <summary>Asked before the first picture; false switches the effect off.</summary>
     public virtual bool CheckResources() => true;

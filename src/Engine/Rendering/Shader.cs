@@ -29,7 +29,7 @@ public sealed record ShaderPass
 /// A text with head lines, then GLSL. The head names the shader, its queue, blending, culling and properties; see ShaderReader
 /// for all lines and for the functions that the engine provides.
 /// </summary>
-public sealed partial class Shader : EngineObject
+public sealed class Shader : EngineObject
 {
     readonly Dictionary<string, int> indices = new();
 

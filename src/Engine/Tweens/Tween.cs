@@ -10,7 +10,7 @@ public interface IFilled { float FillAmount { get; set; } }
 /// Controls one running change. The settings return the tween, so that they can be chained. The start value is read when the delay ends.
 /// A tween inside a timeline is controlled by that alone.
 /// </summary>
-public abstract partial class Tween
+public abstract class Tween
 {
     double clock, delay;
     int loops = 1, loop, run;

@@ -37,11 +37,6 @@ public sealed class CreateRoleUICtrl : UIControllerBase
 
     SceneObject? Child(string path) => Transform.Find(path).OrNull()?.Owner;
 
-    static void SetActive(SceneObject? part, bool active)
-    {
-        if (part.Alive()) part.Active = active;
-    }
-
     public override void Init()
     {
         base.Init();
@@ -51,7 +46,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         rightGroupOriXPos = rightGroup?.LocalPosition.X ?? 0;
         selRoleModelShow = SceneObject.Find("job0")?.GetComponent<SelectRoleModelShow>();
         selRoleModelShow?.setModelLoadFinishFun(onModelLoadComplete);
-        for (int i = 0; i < MAX_ROLE_SIZE; i++) initJob(i);
+        for (int i = 0; i < MAX_ROLE_SIZE; i++) InitJob(i);
         createGroup = Child("rightGroup/createGroup");
         newJobDesc = Child("rightGroup/NewJobTips");
         jobdesc = Child("jobdesc/jobdec1")?.GetComponent<Image>();
@@ -69,7 +64,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         autoCreateTD.SetTimeEndCallback(_ => onCreateBtnClick());
     }
 
-    void initJob(int index)
+    void InitJob(int index)
     {
         int job = index + 1;
         if (leftGroup?.Find("roleItem_" + job) is { } tab)
@@ -98,7 +93,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     protected override void onStart() =>
         GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.INIT_CREATEROLE);
 
-    public override void onAddEventListen() => registNetListen(16, 20, onGetName);
+    public override void onAddEventListen() => registNetListen(16, 20, OnGetName);
 
     public override void Show(object? data)
     {
@@ -122,10 +117,10 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         if (index is < 0 or >= MAX_ROLE_SIZE || index == m_roleIndex) return;
         UIManager.getInstance().SetLoadingIconActive(true);
         prepareModeling = true;
-        select(index);
+        Select(index);
     }
 
-    void select(int index)
+    void Select(int index)
     {
         bool first = m_roleIndex < 0;
         m_roleIndex = index;
@@ -144,19 +139,19 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         UIManager.getInstance().SetLoadingIconActive(false);
         if (!prepareModeling) return;
         prepareModeling = false;
-        present(m_roleIndex);
+        Present(m_roleIndex);
     }
 
     // Both groups make room while the job is presented.
-    void present(int index)
+    void Present(int index)
     {
         for (int i = 0; i < MAX_ROLE_SIZE; i++)
         {
             SetActive(tabMarks[i], i == index);
             SetActive(jobImageArr[i], i == index);
         }
-        slide(leftGroup, leftGroupOriXPos, LeftWay);
-        slide(rightGroup, rightGroupOriXPos, RightWay);
+        Slide(leftGroup, leftGroupOriXPos, LeftWay);
+        Slide(rightGroup, rightGroupOriXPos, RightWay);
         UIResManager.getInstance().changeImgSprite(jobdesc, $"UITexture/CharSel/jobdec{index + 1}.png", false);
         intro.Play(jobImageArr[index], jobdesc, () =>
         {
@@ -165,7 +160,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         });
     }
 
-    static void slide(Transform? group, float from, float way)
+    static void Slide(Transform? group, float from, float way)
     {
         if (!group.Alive()) return;
         Tweens.Kill(group);
@@ -177,7 +172,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
 
     public void requestName() => new stRoleGetName { sex = (byte)(m_roleIndex & 1) }.SendCmd();
 
-    void onGetName(BaseRespond respond)
+    void OnGetName(BaseRespond respond)
     {
         if (!m_nameCtrl.Alive()) return;
         m_nameCtrl.Value = ((rtRoleGetName)respond).roleName;

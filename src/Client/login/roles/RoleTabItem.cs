@@ -24,10 +24,10 @@ public sealed class RoleTabItem
         createButton = root.Find("addbtn").OrNull()?.Owner;
         roleImage?.GetComponent<Button>()?.OnClick.Add(() => onSelect(tabIndex));
         createButton?.GetComponent<Button>()?.OnClick.Add(() => onCreate(tabIndex));
-        setSelected(false);
+        SetSelected(false);
     }
 
-    public void setRole(SelectUserInfo? role)
+    public void SetRole(SelectUserInfo? role)
     {
         if (roleInfoGroup.Alive()) roleInfoGroup.Owner.Active = role != null;
         if (createButton.Alive()) createButton.Active = role == null;
@@ -37,7 +37,7 @@ public sealed class RoleTabItem
         if (levelText.Alive()) levelText.Value = UIMiscUtils.getLevelTextPicAddLv(role.level, -1, LevelSize);
     }
 
-    public void setSelected(bool selected)
+    public void SetSelected(bool selected)
     {
         if (selImage.Alive()) selImage.Active = selected;
     }

@@ -4,7 +4,7 @@ public sealed partial class SelectRoleModelShow
 {
     const float PoseEvery = 10;
 
-    void setCamera(Transform model)
+    void SetCamera(Transform model)
     {
         switchCamera(roleIndex == RigJob);
         if (roleIndex == RigJob || !cameraPosition.Alive()) return;
@@ -32,7 +32,7 @@ public sealed partial class SelectRoleModelShow
     }
 
     // The model that the camera hangs on is about to go.
-    void resetCameraParent()
+    void ResetCameraParent()
     {
         if (cameraPosition.Alive()) cameraPosition.SetParent(parentRoot.OrNull(), true);
     }
@@ -43,11 +43,11 @@ public sealed partial class SelectRoleModelShow
         if (!needUpdate || selectRoleVo == null || !roleAnimator.Alive()) return;
         StateInfo state = roleAnimator.Current();
         if (state.Loops || state.Time < 1) return;
-        if (state.Is(Entrance)) endEntrance();
+        if (state.Is(Entrance)) EndEntrance();
         else if (state.Is(Pose)) roleAnimator.Play(Rest, 0);
     }
 
-    void endEntrance()
+    void EndEntrance()
     {
         playCoolTime = 1.5f;
         roleAnimator!.Play(Rest, 0);
@@ -57,15 +57,15 @@ public sealed partial class SelectRoleModelShow
         if (layer >= 0) roleAnimator.Play("CreatRoleEX", layer);
         if (roleIndex < 0 || roleIndex >= randomPlayMagicEffects.Length || randomPlayMagicEffects[roleIndex] < 1) return;
         CancelCalls();
-        CallLater(nameof(playCool), playCoolTime);
+        CallLater(nameof(PlayCool), playCoolTime);
         playCoolTime = PoseEvery;
     }
 
-    void playCool()
+    void PlayCool()
     {
         if (!roleAnimator.Alive()) return;
         roleAnimator.Play(Pose, 0);
         roleModel.playMagic(randomPlayMagicEffects[roleIndex]);
-        CallLater(nameof(playCool), playCoolTime);
+        CallLater(nameof(PlayCool), playCoolTime);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class SelectRoleModelShow : Component
 
     int EffectIndex => roleIndex == StarJob && selectRoleVo?.sculpt.bodyId != StarBody ? 6 : roleIndex;
 
-    SceneObject? find(string name) => IsUseInUI && parentRoot.Alive() ? parentRoot.Find(name).OrNull()?.Owner : SceneObject.Find(name);
+    SceneObject? Find(string name) => IsUseInUI && parentRoot.Alive() ? parentRoot.Find(name).OrNull()?.Owner : SceneObject.Find(name);
 
     [LuaHidden]
     public override void OnCreated()
@@ -63,15 +63,15 @@ public sealed partial class SelectRoleModelShow : Component
     }
 
     // Not at creation: the scene's other objects may follow this one.
-    void findStage()
+    void FindStage()
     {
         if (stageFound) return;
         stageFound = true;
-        cameraAniObj = find("cameraAnimator0");
-        cameraPosition = find("mainCamera")?.Transform;
+        cameraAniObj = Find("cameraAnimator0");
+        cameraPosition = Find("mainCamera")?.Transform;
         cameraTrans = cameraPosition?.Find("camera").OrNull();
         if (cameraTrans != null) (orginCameraPos, orginCameraRota) = (cameraTrans.LocalPosition, cameraTrans.LocalRotation);
-        starObjRoot = find("starGroup") ?? (IsUseInUI ? null : SceneObject.Find("starGroup", true));
+        starObjRoot = Find("starGroup") ?? (IsUseInUI ? null : SceneObject.Find("starGroup", true));
     }
 
     public void setNeedRecord(bool flag)
@@ -93,13 +93,13 @@ public sealed partial class SelectRoleModelShow : Component
     public void setSelectRoleVo(RoleVo? role, bool loadSync, bool needPlayWinAni, bool needSetLight)
     {
         if (role == null) return;
-        findStage();
+        FindStage();
         selectRoleVo = role;
         CancelCalls();
-        resetCameraParent();
+        ResetCameraParent();
         if (!needPlayWinAni) roleModel.wingCreateAniName = "";
         roleIndex = role.type - 1;
-        preloadEffect();
+        PreloadEffect();
         this.needSetLight = needSetLight;
         roleModel.destroyCurMagic();
         roleModel.cleanCatch();
@@ -109,11 +109,11 @@ public sealed partial class SelectRoleModelShow : Component
         if (roleIndex == StarJob && role.sculpt.bodyId == StarBody) UIMiscUtils.PlaySound(StarSound);
         else UIMiscUtils.PlayPopupUISound(UINameDict.CreateRole, roleIndex, 0);
         if (!IsUseInUI) Transform.Position = roleIndex >= FilmJob ? rolePosition1 : rolePosition;
-        if (roleIndex >= FilmJob) changeSceneColors();
+        if (roleIndex >= FilmJob) ChangeSceneColors();
         if (starObjRoot.Alive()) starObjRoot.Active = roleIndex == StarJob;
     }
 
-    void preloadEffect()
+    void PreloadEffect()
     {
         int effect = EffectIndex;
         if (AppConst.isPzGame() || effect < 0 || effect >= magicGOProxyArr.Length || magicGOProxyArr[effect] != null) return;
@@ -121,9 +121,9 @@ public sealed partial class SelectRoleModelShow : Component
         magicGOProxyArr[effect]!.LoadRes("ProjectArt/skill/" + magicResNameArr[effect], GameAssetType.GameAsset_Avatar, _ => { }, needInstIfPrefabIn: false);
     }
 
-    void changeSceneColors()
+    void ChangeSceneColors()
     {
-        materialColorChangeComArr ??= [.. materialObjNameArr.Select(name => find(name)?.GetComponent<MovieSceneEffectCom>()).OfType<MovieSceneEffectCom>()];
+        materialColorChangeComArr ??= [.. materialObjNameArr.Select(name => Find(name)?.GetComponent<MovieSceneEffectCom>()).OfType<MovieSceneEffectCom>()];
         foreach (MovieSceneEffectCom change in materialColorChangeComArr)
         {
             if (!change.Alive()) continue;
@@ -135,7 +135,7 @@ public sealed partial class SelectRoleModelShow : Component
     void onCreateModel(AssetGameObjectProxy proxy)
     {
         if (proxy.getInstObj() is not { } model) return;
-        if (!IsUseInUI) addShadow(model.Transform);
+        if (!IsUseInUI) AddShadow(model.Transform);
         onModelLoadFinishFun?.Invoke(proxy);
         roleAnimator = model.GetComponent<Animator>();
         SetTimeScaleForAni timeScale = model.GetOrAdd<SetTimeScaleForAni>();
@@ -145,12 +145,12 @@ public sealed partial class SelectRoleModelShow : Component
         roleModel.PlayAnimation(Entrance);
         roleModel.enableDissoveEffect(true);
         needUpdate = true;
-        setLights();
-        setCamera(model.Transform);
+        SetLights();
+        SetCamera(model.Transform);
         playCoolTime = 1.5f;
     }
 
-    void addShadow(Transform model)
+    void AddShadow(Transform model)
     {
         shadowProxy?.destroy();
         shadowProxy = AssetGameObjectProxy.Create();
@@ -167,10 +167,10 @@ public sealed partial class SelectRoleModelShow : Component
         projector.deltaToRole = 0;
     }
 
-    void setLights()
+    void SetLights()
     {
         UIManager.getInstance().setModelLightInfo(0);
-        if (!needSetLight || find("LightForJob")?.Transform is not { } group || selectRoleVo is not { } role) return;
+        if (!needSetLight || Find("LightForJob")?.Transform is not { } group || selectRoleVo is not { } role) return;
         Light?[] lights = [.. new[] { "UI3DObjDLght_cedeng", "UI3DObjDLght_cedeng1", "UI3DLight" }.Select(name => group.Find(name).OrNull()?.GetComponent<Light>())];
         GameTblManager tables = GameTblManager.getInstance();
         if ((tables.getAvatarGuiseCfg(role.sculpt.bodyId) ?? tables.getAvatarGuiseCfg(role.type)) is { lightId: > 0 } guise) UIManager.SetLightInfo(lights, (uint)guise.lightId);

@@ -24,20 +24,13 @@ public sealed class SelectRoleUICtrl : UIControllerBase
     /// <summary>1 to 4 for a role, 5 and 6 for a preview, 0 for none.</summary>
     public int selTabIndex { get; private set; }
 
-    static string IndexKey => AppConst.UserId + "_SelectRoleIndex";
-
     SceneObject? Child(string path) => Transform.Find(path).OrNull()?.Owner;
-
-    static void SetActive(SceneObject? part, bool active)
-    {
-        if (part.Alive()) part.Active = active;
-    }
 
     public override void Init()
     {
         base.Init();
         for (int n = 1; n <= LastRoleTab; n++)
-            if (Transform.Find("roleItem_" + n) is { } item) m_controlList.Add(new RoleTabItem(item, n, onSelectTabChange, onCreateClick));
+            if (Transform.Find("roleItem_" + n) is { } item) m_controlList.Add(new RoleTabItem(item, n, onSelectTabChange, OnCreateClick));
         selRoleModelShow = SceneObject.Find("job0")?.GetComponent<SelectRoleModelShow>();
         enterGameBtn = Child("startGameBtn");
         newJobTipsImg = Child("newJobTips");
@@ -48,7 +41,7 @@ public sealed class SelectRoleUICtrl : UIControllerBase
             int job = FirstPreview + i;
             newJobSelImg[i] = Child($"newJobViewBtn{i + 1}/Sel");
             jobIconObjArr[i] = Child($"jobdesc/jobImage{i}");
-            registerBtnClick($"newJobViewBtn{i + 1}", _ => onNewJobBtnClick(job));
+            registerBtnClick($"newJobViewBtn{i + 1}", _ => OnNewJobBtnClick(job));
         }
         registerBtnClick("startGameBtn", _ => onStartGame());
         registerBtnClick("leftReturn/runToBtn", _ => onLogOutGame());
@@ -62,19 +55,19 @@ public sealed class SelectRoleUICtrl : UIControllerBase
     {
         base.Show(null);
         clickStateMark = 0;
-        foreach (RoleTabItem item in m_controlList) item.setRole(roleOf(item.tabIndex));
-        int remembered = Preferences.GetInt(IndexKey);
-        onSelectTabChange(roleOf(remembered) != null ? remembered : highestRole());
+        foreach (RoleTabItem item in m_controlList) item.SetRole(RoleOf(item.tabIndex));
+        int remembered = Preferences.GetInt(GameNetProxy.LastRoleKey);
+        onSelectTabChange(RoleOf(remembered) != null ? remembered : HighestRole());
     }
 
-    static SelectUserInfo? roleOf(int tab) =>
+    static SelectUserInfo? RoleOf(int tab) =>
         DataManager.getInstance().createUserList is { } roles && tab >= 1 && tab <= roles.Length && roles[tab - 1] is { id: not 0 } role ? role : null;
 
-    static int highestRole()
+    static int HighestRole()
     {
         int best = 0, level = -1;
         for (int tab = 1; tab <= LastRoleTab; tab++)
-            if (roleOf(tab) is { } role && role.level > level) (best, level) = (tab, role.level);
+            if (RoleOf(tab) is { } role && role.level > level) (best, level) = (tab, role.level);
         return best;
     }
 
@@ -86,23 +79,23 @@ public sealed class SelectRoleUICtrl : UIControllerBase
         AudioManager.instance.OrNull()?.stopTalkAudio();
     }
 
-    RoleTabItem? itemOf(int tab) => m_controlList.Find(item => item.tabIndex == tab);
+    RoleTabItem? ItemOf(int tab) => m_controlList.Find(item => item.tabIndex == tab);
 
     public void onSelectTabChange(int tab)
     {
         if (tab == selTabIndex) return;
-        itemOf(selTabIndex)?.setSelected(false);
+        ItemOf(selTabIndex)?.SetSelected(false);
         clickStateMark = 0;
         intro.Stop();
         selTabIndex = tab;
         SetActive(jobDescGroup, false);
-        itemOf(tab)?.setSelected(true);
-        if (roleOf(tab) is { } role) showRole(tab, role);
-        updateButtons();
+        ItemOf(tab)?.SetSelected(true);
+        if (RoleOf(tab) is { } role) ShowRole(tab, role);
+        UpdateButtons();
         if (AppConst.quickToGame) onStartGame();
     }
 
-    void showRole(int tab, SelectUserInfo role)
+    void ShowRole(int tab, SelectUserInfo role)
     {
         if (!roleVoList.TryGetValue(tab, out RoleVo? shown)) roleVoList[tab] = shown = new RoleVo();
         // The record of the role list itself: entering the game shows the same look.
@@ -110,57 +103,57 @@ public sealed class SelectRoleUICtrl : UIControllerBase
         if (shown.sculpt.handId == 0 && role.type < defeatHandId.Length) shown.sculpt.handId = defeatHandId[role.type];
         shown.sculpt.MKModeId = 0;
         shown.type = role.type;
-        show(shown);
+        ShowModel(shown);
     }
 
-    void show(RoleVo role)
+    void ShowModel(RoleVo role)
     {
         selRoleModelShow.OrNull()?.setNeedRecord(false);
         selRoleModelShow.OrNull()?.setSelectRoleVo(role, false, false, true);
     }
 
-    void updateButtons()
+    void UpdateButtons()
     {
         SetActive(enterGameBtn, selTabIndex is >= 1 and <= LastRoleTab);
         SetActive(newJobTipsImg, selTabIndex > LastRoleTab);
         for (int i = 0; i < newJobSelImg.Length; i++) SetActive(newJobSelImg[i], selTabIndex == FirstPreview + i);
     }
 
-    public void onNewJob1BtnClick() => onNewJobBtnClick(FirstPreview);
-    public void onNewJob2BtnClick() => onNewJobBtnClick(FirstPreview + 1);
+    public void onNewJob1BtnClick() => OnNewJobBtnClick(FirstPreview);
+    public void onNewJob2BtnClick() => OnNewJobBtnClick(FirstPreview + 1);
 
-    void onNewJobBtnClick(int job)
+    void OnNewJobBtnClick(int job)
     {
         if (job == selTabIndex) return;
         int index = job - FirstPreview;
         SetActive(jobIconObjArr[1 - index], false);
         SetActive(jobDescGroup, true);
         UIResManager.getInstance().changeImgSprite(jobDescImg, $"UITexture/CharSel/jobdec{job}.png", false);
-        itemOf(selTabIndex)?.setSelected(false);
+        ItemOf(selTabIndex)?.SetSelected(false);
         selTabIndex = job;
         if (!roleVoList.TryGetValue(job, out RoleVo? preview))
             roleVoList[job] = preview = new RoleVo { type = (ushort)job, sculpt = new t_MapUserSculpt { bodyId = (uint)(job * 10 + 1) } };
         intro.Play(jobIconObjArr[index], jobDescImg);
-        updateButtons();
-        show(preview);
+        UpdateButtons();
+        ShowModel(preview);
     }
 
     public void onStartGame()
     {
         if (AppConst.singlePlayer)
         {
-            enterTestMap();
+            EnterTestMap();
             return;
         }
         if (clickStateMark != 0 || selTabIndex is < 1 or > LastRoleTab) return;
         // Without a request there is nothing to wait for.
         if (!GameNetProxy.getInstance().beginSelectUser((uint)(selTabIndex - 1))) return;
-        Preferences.SetInt(IndexKey, selTabIndex);
+        Preferences.SetInt(GameNetProxy.LastRoleKey, selTabIndex);
         GameLogingUIMgr.getInstance().setTipText(PrefabTextDatabase.getText(4085));
         GameLogingUIMgr.getInstance().showProgress(0);
     }
 
-    static void enterTestMap()
+    static void EnterTestMap()
     {
         var map = new MapVo { mapTempId = 409600, tileCol = 80, tileRow = 100, mapName = "test", mapFileName = "nantianmen", mainPlayer_x = 8, mainPlayer_y = 27 };
         MainPlayer own = GameMain.getInstance().m_SelfPlayer;
@@ -169,7 +162,7 @@ public sealed class SelectRoleUICtrl : UIControllerBase
         EventManager.getInstance().Send(SceneEvent.START_LOAD_SCENE, map);
     }
 
-    void onCreateClick(int tab)
+    void OnCreateClick(int tab)
     {
         if (clickStateMark != 0) return;
         clickStateMark = 1;

@@ -60,7 +60,7 @@ public sealed class ContinenGroupRenderCom : Component
 
     public void showLoginContinenVo(ContinenItemRender slot)
     {
-        pauseLayout();
+        PauseLayout();
         loginUI!.OnSelContinentGroup(this);
         if (!refreshContinentItemListSelState(slot)) return;
         List<ClientServerInfo> zones = slot.continenVo!.serverList;
@@ -101,11 +101,11 @@ public sealed class ContinenGroupRenderCom : Component
             return;
         }
         resetConinenGropSize();
-        pauseLayout();
+        PauseLayout();
     }
 
     // The rows are laid out anew when it comes back.
-    void pauseLayout()
+    void PauseLayout()
     {
         if (layoutGroup.Alive()) layoutGroup.Enabled = false;
     }
@@ -136,17 +136,12 @@ public sealed class ContinenItemRender
         newObject = Child("New");
         recommendObject = Child("Recommend");
         stateIcon = Child("Image")?.GetComponent<Image>();
-        Show(newObject, false);
-        Show(recommendObject, false);
+        newObject.OrNull()?.Active = false;
+        recommendObject.OrNull()?.Active = false;
         slot.GetComponent<Button>()?.OnClick.Add(OnClick);
     }
 
     SceneObject? Child(string path) => transform.Find(path).OrNull()?.Owner;
-
-    static void Show(SceneObject? mark, bool active)
-    {
-        if (mark.Alive()) mark.Active = active;
-    }
 
     public void setContinenItemRender(LoginContinenVo? vo)
     {
@@ -156,12 +151,12 @@ public sealed class ContinenItemRender
         if (vo == null) return;
         if (name.Alive()) name.Value = vo.name;
         newMark = vo.serverList.Exists(zone => zone.isNew);
-        Show(newObject, newMark);
-        Show(recommendObject, vo.serverList.Exists(zone => zone.isRecommend));
+        newObject.OrNull()?.Active = newMark;
+        recommendObject.OrNull()?.Active = vo.serverList.Exists(zone => zone.isRecommend);
         UIMiscUtils.setImageGray(stateIcon, !vo.serverList.Exists(zone => zone.state == EServerState.Free));
     }
 
-    public void setSelActive(bool active) => Show(selection, active);
+    public void setSelActive(bool active) => selection.OrNull()?.Active = active;
 
     void OnClick()
     {

@@ -34,8 +34,8 @@ public sealed class LoginServerItemCom : Component
         if (serverName.Alive()) serverName.Value = sc.name;
         if (newMark.Alive()) newMark.Active = !isLastEnter && sc.isNew;
         if (recommendMark.Alive()) recommendMark.Active = !isLastEnter && left < 1 && sc is { isRecommend: true, state: EServerState.Free };
-        showState(isLastEnter);
-        showLeft(left);
+        ShowState(isLastEnter);
+        ShowLeft(left);
     }
 
     void init()
@@ -57,10 +57,10 @@ public sealed class LoginServerItemCom : Component
 
     T? Find<T>(string child) where T : Component => Transform.Find(child).OrNull()?.GetComponent<T>();
 
-    void showState(bool lastEnter) =>
+    void ShowState(bool lastEnter) =>
         UIResManager.getInstance().changeImgSprite(stateImg, LoginUi.getStateImage(clientServerInfo!, lastEnter, getServerListTime, getServerListAppRunTime), false);
 
-    void showLeft(long left)
+    void ShowLeft(long left)
     {
         needUpdateOpenTime = left > 0;
         if (!openServerTime.Alive()) return;
@@ -72,8 +72,8 @@ public sealed class LoginServerItemCom : Component
     {
         if (!needUpdateOpenTime || GameTime.Frame % FramesBetweenLooks != 0) return;
         long left = LeftTime;
-        showLeft(left);
-        if (left < 1) showState(false);
+        ShowLeft(left);
+        if (left < 1) ShowState(false);
     }
 
     public void setUserInfo(UserLoadInfo role)

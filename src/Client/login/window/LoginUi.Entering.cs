@@ -18,11 +18,11 @@ public sealed partial class LoginUi
             UIManager.getInstance().ShowCenterMsg(PrefabTextDatabase.getText(2936));
             return;
         }
-        if (AppConst.packWithSDK) enterWithSDK();
-        else enterWithTypedName();
+        if (AppConst.packWithSDK) EnterWithSDK();
+        else EnterWithTypedName();
     }
 
-    void enterWithSDK()
+    void EnterWithSDK()
     {
         bool loggedIn = AppConst.sdkLoginStatus == (int)SDKLoginStatus.LoginStatus_LoginFromSdk;
         if (AppConst.sdkVersion <= 19 && !AppConst.isQVGame())
@@ -45,7 +45,7 @@ public sealed partial class LoginUi
         else requestLoginInLoginUI(false);
     }
 
-    void enterWithTypedName()
+    void EnterWithTypedName()
     {
         string name = inputAccountName.OrNull()?.Value.Trim() ?? "";
         if (name.Length == 0 || Wire.BytesOf(name) > CmdConstParam.MAX_ACCNAMESIZE)
@@ -61,12 +61,12 @@ public sealed partial class LoginUi
 
     void loginGameInternal()
     {
-        if (!(ipEditGroup is { ActiveInScene: true } ? useTypedServer() : useChosenServer())) return;
+        if (!(ipEditGroup is { ActiveInScene: true } ? UseTypedServer() : UseChosenServer())) return;
         UserLog("loginGameInternal");
         connectToGateway();
     }
 
-    bool useTypedServer()
+    bool UseTypedServer()
     {
         string address = inputIpText?.Value.Trim() ?? "";
         if (address.Length == 0 || !int.TryParse(inputPortText?.Value, out int port) || !uint.TryParse(inputZoneText?.Value, out uint zone))
@@ -81,9 +81,9 @@ public sealed partial class LoginUi
         return true;
     }
 
-    bool useChosenServer()
+    bool UseChosenServer()
     {
-        if ((ServerListDataManager.getInstance().getServerInfo(selectServerIndex) ?? selectRecommended()) is not { } server) return false;
+        if ((ServerListDataManager.getInstance().getServerInfo(selectServerIndex) ?? SelectRecommended()) is not { } server) return false;
         if (server.state == EServerState.Maintain && !SDKMgr.getInstance().isWhiteAccount(AppConst.UserId))
         {
             UIManager.getInstance().ShowCenterMsg(PrefabTextDatabase.getText(4083));

@@ -90,7 +90,7 @@ public sealed partial class LoginUi
             return;
         }
         if (Child("NoticeBtn") is not RectNode notice) return;
-        SceneObject button = cloneShown(notice);
+        SceneObject button = CloneShown(notice);
         button.Name = "ageBtn";
         button.Transform.LocalPosition = notice.LocalPosition + new Vector3(notice.Size.X + 10, 0, 0);
         ageUrlTexture2d = picture;
@@ -99,7 +99,7 @@ public sealed partial class LoginUi
     }
 
     // Parts that hide themselves during a review would take the copy for one of them.
-    static SceneObject cloneShown(RectNode original)
+    static SceneObject CloneShown(RectNode original)
     {
         bool reviewed = AppConst.iosVerfiying;
         AppConst.iosVerfiying = false;
@@ -119,10 +119,10 @@ public sealed partial class LoginUi
     {
         bool special = DataManager.getInstance().UseSpecialBgImage();
         if (GetComponent<Animator>() is { } animator && !AppConst.quickToGame) animator.Enabled = !special;
-        if (special && bgImg.Alive()) StartRoutine(loadSpecialBackground());
+        if (special && bgImg.Alive()) StartRoutine(LoadSpecialBackground());
     }
 
-    IEnumerator loadSpecialBackground()
+    IEnumerator LoadSpecialBackground()
     {
         var request = new UrlLoader($"file://{Storage.StreamingPath}/{AppConst.GetOS()}/mkbundle/specialLoginBg.jpg");
         yield return request;
@@ -139,7 +139,7 @@ public sealed partial class LoginUi
         UserLog($"w:{picture.Width},h:{picture.Height})");
     }
 
-    void releasePictures()
+    void ReleasePictures()
     {
         Objects.Destroy(loginIconTexture2D);
         Objects.Destroy(ageUrlTexture2d);

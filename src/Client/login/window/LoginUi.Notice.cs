@@ -23,7 +23,7 @@ public sealed partial class LoginUi
     /// <summary>The height of all rows at the last layout.</summary>
     float firstProtocolTextHeight = Settled;
 
-    void initNotice()
+    void InitNotice()
     {
         noticePanel = Child("notice")?.Owner;
         noticeText = Part<Text>(noticePanel?.Transform, "popFrameWindow/backGroud1/Viewport/Content");
@@ -53,7 +53,7 @@ public sealed partial class LoginUi
         GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.LOGINNOTICE_AFFIRM);
     }
 
-    void initProtocol()
+    void InitProtocol()
     {
         protocolObject = Child("protocol")?.Owner;
         protocolTextParent = Child("protocol/popFrameWindow/backGroud/Viewport/Content");

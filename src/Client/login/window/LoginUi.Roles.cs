@@ -88,7 +88,7 @@ public sealed partial class LoginUi
         showList(false);
         for (int i = 0; i < Math.Max(roles.Count, loginServerItemList.Count); i++)
         {
-            LoginServerItemCom? item = itemAt(i);
+            LoginServerItemCom? item = ItemAt(i);
             ClientServerInfo? zone = i < roles.Count ? ServerListDataManager.getInstance().getServerInfo(roles[i].platzone) : null;
             item?.setClientServerInfo(this, zone, true);
             if (zone != null) item?.setUserInfo(roles[i]);

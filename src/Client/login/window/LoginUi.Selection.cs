@@ -27,7 +27,7 @@ public sealed partial class LoginUi
     internal ContinenGroupRenderCom? selContinenGroupRenderCom;
     internal ContinenItemRender? selContinenItemRender;
 
-    void initSelection()
+    void InitSelection()
     {
         Transform? panel = selectServer?.Transform;
         serverScrollView = panel?.Find("Recently Scroll View").OrNull()?.Owner;
@@ -102,10 +102,10 @@ public sealed partial class LoginUi
     {
         showList(false);
         for (int i = 0; i < Math.Max(ids.Count, loginServerItemList.Count); i++)
-            itemAt(i)?.setClientServerInfo(this, i < ids.Count ? ServerListDataManager.getInstance().getServerInfo(ids[i]) : null, mark == ServerGroupInfo.EGroupMark.LASTENTER);
+            ItemAt(i)?.setClientServerInfo(this, i < ids.Count ? ServerListDataManager.getInstance().getServerInfo(ids[i]) : null, mark == ServerGroupInfo.EGroupMark.LASTENTER);
     }
 
-    LoginServerItemCom? itemAt(int index)
+    LoginServerItemCom? ItemAt(int index)
     {
         if (index < loginServerItemList.Count) return loginServerItemList[index];
         if (serverItemRender == null || serverItemList == null) return null;

@@ -64,14 +64,14 @@ public sealed partial class LoginUi
             StartCoroutineCom.getInstance().DoStartCoroutine(address, (ok, text, from) =>
             {
                 if (ok) onLoadJsonTextServerListCallBack(true, text, from);
-                else onListFailed(before, from);
+                else OnListFailed(before, from);
             }, this);
         }
         else
         {
             UserLog("init server list .php");
             if (!AppConst.debugForOutNet && (AppConst.getGID() == 0 || AppConst.getPID() == 0)) return false;
-            address = scriptAddress(address);
+            address = ScriptAddress(address);
             if (localServerListJson != null)
             {
                 after = state;
@@ -80,7 +80,7 @@ public sealed partial class LoginUi
             StartCoroutineCom.getInstance().DoStartCoroutine(address, (ok, bytes, from) =>
             {
                 if (ok) onLoadPhpServerListCallBack(true, bytes, from);
-                else onListFailed(before, from);
+                else OnListFailed(before, from);
             }, this, 1);
         }
         UserLog("request path: " + address);
@@ -88,7 +88,7 @@ public sealed partial class LoginUi
         return true;
     }
 
-    string scriptAddress(string address)
+    string ScriptAddress(string address)
     {
         string compress = "compress=" + (AppConst.notCompressServerList ? 0 : 1);
         if (address.Contains("apk_mark") || string.IsNullOrEmpty(DataManager.getInstance().getUpdateServerConfig().apk_mark))
@@ -98,14 +98,14 @@ public sealed partial class LoginUi
     }
 
     // Without any list there is nothing to enter, so the player decides whether to go on trying.
-    void onListFailed(ERequestServerListState before, string address)
+    void OnListFailed(ERequestServerListState before, string address)
     {
         UserLog($"load server list error {address}");
         curRequestServerListState = before;
-        if (!initLoginState) ShowBox(PrefabTextDatabase.getText(9001), PrefabTextDatabase.getText(9002), null, tryAgain);
+        if (!initLoginState) ShowBox(PrefabTextDatabase.getText(9001), PrefabTextDatabase.getText(9002), null, TryAgain);
     }
 
-    void tryAgain(object? data)
+    void TryAgain(object? data)
     {
         UIManager.getInstance().HideMessageBox();
         if (this.Alive()) initServerList(ERequestServerListState.Get_AllServerList);
@@ -125,7 +125,7 @@ public sealed partial class LoginUi
         catch (Exception e)
         {
             UserLog("unCom:" + e.Message);
-            onUselessList(address);
+            OnUselessList(address);
         }
     }
 
@@ -152,21 +152,21 @@ public sealed partial class LoginUi
         }
         try
         {
-            applyList(getServerListByJson(text.Trim()));
+            ApplyList(getServerListByJson(text.Trim()));
         }
         catch (Exception e)
         {
             EngineLog.Error($"get server list error:{e.Message} {text} path:{address}");
-            onUselessList(address);
+            OnUselessList(address);
         }
     }
 
-    void onUselessList(string address)
+    void OnUselessList(string address)
     {
-        if (!initLoginState) onListFailed(ERequestServerListState.Not_Request, address);
+        if (!initLoginState) OnListFailed(ERequestServerListState.Not_Request, address);
     }
 
-    void applyList(ServerListByJson reply)
+    void ApplyList(ServerListByJson reply)
     {
         bool newNotice = !string.IsNullOrEmpty(reply.notice), changed = checkServerListChange(reply);
         if (!newNotice && localServerListJson is { notice: { Length: > 0 } } known) (reply.notice, reply.productText) = (known.notice, known.productText);

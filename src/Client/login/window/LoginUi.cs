@@ -28,11 +28,6 @@ public sealed partial class LoginUi : UIControllerBase
     Transform? Child(string path) => Transform.Find(path).OrNull();
     static T? Part<T>(Transform? parent, string path) where T : Component => parent?.Find(path).OrNull()?.GetComponent<T>();
 
-    static void SetActive(SceneObject? panel, bool active)
-    {
-        if (panel.Alive()) panel.Active = active;
-    }
-
     static void SetText(Transform? parent, string path, string text)
     {
         if (Part<Text>(parent, path) is { } label) label.Value = text;
@@ -59,11 +54,11 @@ public sealed partial class LoginUi : UIControllerBase
         });
         // Only the publisher's service has other accounts to offer.
         if (!AppConst.packWithSDK) SetActive(Child("AccountBtn")?.Owner, false);
-        initNotice();
+        InitNotice();
         GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.INIT_OPEN_LOGINUI);
         if (AppConst.quickToGame && GetComponent<Animator>() is { } animator) animator.Enabled = false;
         loginIcon = Part<Image>(Transform, "enterGame/icon");
-        initProtocol();
+        InitProtocol();
         QVGameReporter.reportPoint("statprogress", "", "loginui", "");
         requestSDKAgeAppropriateUrl();
         startTimer = GameTime.Now;
@@ -110,7 +105,7 @@ public sealed partial class LoginUi : UIControllerBase
     public override void OnDestroyed()
     {
         base.OnDestroyed();
-        releasePictures();
+        ReleasePictures();
         clickRepairResTimeOut?.Destroy();
         EventManager.getInstance().Rem(GameEvent.SDK_RETURN_AGEURL, OnReturnAgeUrlFromSDK);
     }
@@ -143,7 +138,7 @@ public sealed partial class LoginUi : UIControllerBase
         if (!enterGameInited)
         {
             enterGameInited = true;
-            initSelection();
+            InitSelection();
             if (Part<Button>(enterGame?.Transform, "onClick") is { } server) server.OnClick.Add(setSelectServerState);
             if (Part<Button>(selectServer?.Transform, "CloseButton") is { } close) close.OnClick.Add(setEnterGameState);
         }
@@ -161,7 +156,7 @@ public sealed partial class LoginUi : UIControllerBase
     {
         if (AppConst.singlePlayer) return;
         ClientServerInfo? sc = DataManager.getInstance().showComeBackServer ? null : ServerListDataManager.getInstance().getServerInfo(selectServerIndex);
-        sc ??= selectRecommended();
+        sc ??= SelectRecommended();
         if (sc == null) return;
         Transform? panel = enterGame?.Transform;
         if (Part<Image>(panel, "onClick/state") is { } state)
@@ -173,7 +168,7 @@ public sealed partial class LoginUi : UIControllerBase
     }
 
     /// <summary>Tells the player when there is no server at all.</summary>
-    ClientServerInfo? selectRecommended()
+    ClientServerInfo? SelectRecommended()
     {
         ClientServerInfo? sc = ServerListDataManager.getInstance().getRecommendServer(getServerListTime, getServerListAppRunTime);
         selectServerIndex = (int)(sc?.platzone ?? 0);

@@ -4,7 +4,7 @@ public enum EDoubleRideOpt : byte { Unknow = 0, RespondInvite = 1, RespondApply 
 
 /// <summary>An NPC in the shape of a player.</summary>
 [LuaVisible]
-public sealed partial class t_MapNineHumanNpcData : IWireRecord
+public sealed class t_MapNineHumanNpcData : IWireRecord
 {
     public ulong npcTempID;
     public byte job;
@@ -257,7 +257,7 @@ public sealed class notifyMonsterListRspd : BaseRespond
     {
         w.Num(ref dwSize);
         int start = w.Buffer.position;
-        w.ListToEnd(monsters, start + (long)dwSize);
+        w.ListToEnd(monsters, start + dwSize);
         if (!w.Writing) return;
         int end = w.Buffer.position;
         dwSize = (uint)(end - start);

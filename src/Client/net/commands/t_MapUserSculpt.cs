@@ -2,7 +2,7 @@ namespace Client;
 
 /// <summary>How a player figure looks: mount, body, weapon, effects and companions.</summary>
 [LuaVisible]
-public sealed partial class t_MapUserSculpt : IVariableVo, IWireRecord
+public sealed class t_MapUserSculpt : IVariableVo, IWireRecord
 {
     public uint dwHorseId;
     public uint bodyId;

@@ -110,7 +110,7 @@ public sealed partial class GameNetProxy
         DataManager.getInstance().m_isSceneLoading = true;
         EventManager.getInstance().Send(SceneEvent.PREPARE_CHANGEMAP);
         delaySendLoadNewMapEvent?.Clear();
-        int effect = (int)game.getLeaveMapPlayMagicId();
+        int effect = game.getLeaveMapPlayMagicId();
         if (effect == 0 || game.m_SelfPlayer.isDeath() || !game.m_SelfPlayer.playChangeSceneEffect(effect, out Magic? magic))
         {
             SendLoadNewMapEvent();

@@ -7,7 +7,8 @@ public sealed partial class GameNetProxy
 
     public const string NoConnection = "網路異常,請稍後再試";
 
-    static string IndexKey => AppConst.UserId + "_SelectRoleIndex";
+    /// <summary>Under it the preferences keep the tab of the role that the account played last.</summary>
+    public static string LastRoleKey => AppConst.UserId + "_SelectRoleIndex";
 
     public int getMaxUserNum()
     {
@@ -111,13 +112,13 @@ public sealed partial class GameNetProxy
         lastSelectedCharacterIndex = (uint)getMaxUserNum();
         roleChosen = true;
         answerLeft = AnswerTime;
-        Preferences.SetInt(IndexKey, getMaxUserNum() + 1);
+        Preferences.SetInt(LastRoleKey, getMaxUserNum() + 1);
     }
 
     void saveNewRoleIndex()
     {
         if (!isCreateUserEnter) return;
-        if (DataManager.getInstance().createUserList != null) Preferences.SetInt(IndexKey, getMaxUserNum() + 1);
+        if (DataManager.getInstance().createUserList != null) Preferences.SetInt(LastRoleKey, getMaxUserNum() + 1);
         isCreateUserEnter = false;
     }
 

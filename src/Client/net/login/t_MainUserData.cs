@@ -28,7 +28,7 @@ public enum PropertyType
 
 /// <summary>The own player's main data.</summary>
 [LuaVisible]
-public sealed partial class t_MainUserData : IVariableVo, IWireRecord
+public sealed class t_MainUserData : IVariableVo, IWireRecord
 {
     public ulong tempID;
     public ushort level;

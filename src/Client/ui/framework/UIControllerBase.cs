@@ -60,6 +60,9 @@ public class UIControllerBase : UIBehaviour
         if (child?.GetComponent<Button>() is { } button) button.OnClick.Add(() => clickdelgate(child));
     }
 
+    /// <summary>Does nothing for a part that the window's template doesn't have.</summary>
+    protected static void SetActive(SceneObject? part, bool active) => part.OrNull()?.Active = active;
+
     [LuaVisible]
     public void registClickOutSideCloseUI() => regestMonseButtonDownClose([Transform]);
 
