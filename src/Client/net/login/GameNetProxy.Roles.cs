@@ -89,7 +89,7 @@ public sealed partial class GameNetProxy
     bool onSubPackageLoaded(string eventName, object? data)
     {
         EventManager.getInstance().Rem(LoadEvent.SUBPACKAGE_LOADED, onSubPackageLoaded);
-        selectUserCmd?.SendCmd();
+        if (selectUserCmd is { } request) Ask(request);
         return true;
     }
 
