@@ -27,8 +27,10 @@ abstract class ValueBinding
         {
             var part = parts.Length == 3 ? parts[2] : "";
             const BindingFlags flags = BindingFlags.Instance | BindingFlags.Public;
-            if (component.GetType().GetProperty(parts[1], flags) is { CanRead: true, CanWrite: true } property && MakeTyped(component, property, property.PropertyType, part) is { } made) return made;
-            if (component.GetType().GetField(parts[1], flags) is { } open && MakeTyped(component, open, open.FieldType, part) is { } slow) return slow;
+            var made = component.GetType().GetProperty(parts[1], flags) is { CanRead: true, CanWrite: true } property
+                ? MakeTyped(component, property, property.PropertyType, part) : null;
+            if (made == null && component.GetType().GetField(parts[1], flags) is { } open) made = MakeTyped(component, open, open.FieldType, part);
+            if (made != null) return made;
         }
         EngineLog.Warning($"A clip wants to move \"{field}\" of {target.Owner.Path}, which has no such number.");
         return null;

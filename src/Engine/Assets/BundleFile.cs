@@ -140,12 +140,17 @@ public sealed class BundleFile
             if (file.EndsWith(".set", StringComparison.Ordinal)) continue;
             var name = System.IO.Path.GetRelativePath(folder, file).Replace('\\', '/');
             if (prefix.Length > 0) name = prefix + "/" + name;
-            var settings = File.Exists(file + ".set")
-                ? File.ReadAllLines(file + ".set").Where(l => l.Contains('=')).Select(l => new KeyValuePair<string, string>(l[..l.IndexOf('=')], l[(l.IndexOf('=') + 1)..])).ToArray()
-                : [];
-            bundle.Add(name, name.EndsWith(".scene", StringComparison.OrdinalIgnoreCase), new Item(name, () => File.ReadAllBytes(file), settings));
+            bundle.Add(name, name.EndsWith(".scene", StringComparison.OrdinalIgnoreCase), new Item(name, () => File.ReadAllBytes(file), SettingsOf(file)));
         }
         return bundle;
+
+        static KeyValuePair<string, string>[] SettingsOf(string file) => !File.Exists(file + ".set") ? [] :
+        [
+            .. from line in File.ReadAllLines(file + ".set")
+               let cut = line.IndexOf('=')
+               where cut >= 0
+               select new KeyValuePair<string, string>(line[..cut], line[(cut + 1)..]),
+        ];
     }
 
     void Add(string name, bool scene, Item item)

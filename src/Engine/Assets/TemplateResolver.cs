@@ -137,7 +137,8 @@ public sealed class TemplateResolver(Func<string, TemplateElement?> find, Action
     static string Lift(string value, Type? type, int levels)
     {
         if (type == null) return value;
-        if (TemplateValues.ElementOf(type) is { } item && TemplateValues.IsNodeType(item)) return string.Join(',', value.Split(',').Select(part => Lift(part.Trim(), item, levels)));
+        if (TemplateValues.ElementOf(type) is { } item && TemplateValues.IsNodeType(item))
+            return string.Join(',', value.Split(',').Select(part => Lift(part.Trim(), item, levels)));
         return value.StartsWith('#') && TemplateValues.IsReference(type, value) ? "#" + new string('^', levels) + value[1..] : value;
     }
 

@@ -59,7 +59,8 @@ static class TemplateValues
     /// <summary>Plain data that an element may describe. The game's own classes need the mark [Serializable], which also tells copies
     /// that they belong to the template and are no runtime data.</summary>
     public static bool IsRecord(Type type) =>
-        !type.IsPrimitive && !type.IsEnum && !type.IsAbstract && type != typeof(string) && (type.IsDefined(typeof(SerializableAttribute), false) || type.Assembly == typeof(TemplateValues).Assembly)
+        !type.IsPrimitive && !type.IsEnum && !type.IsAbstract && type != typeof(string)
+        && (type.IsDefined(typeof(SerializableAttribute), false) || type.Assembly == typeof(TemplateValues).Assembly)
         && !typeof(EngineObject).IsAssignableFrom(type) && !typeof(Delegate).IsAssignableFrom(type)
         && !typeof(ISerializable).IsAssignableFrom(type) && (type.IsValueType || type.GetConstructor(Type.EmptyTypes) != null)
         && type.Assembly != typeof(object).Assembly;

@@ -24,7 +24,10 @@ public sealed class HttpGet : Request
 {
     const int BlockSize = 64 << 10, BlocksAhead = 32;
 
-    static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) }) { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+    static readonly HttpClient Client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
+    {
+        Timeout = System.Threading.Timeout.InfiniteTimeSpan,
+    };
 
     sealed class Running : RuntimeModule
     {

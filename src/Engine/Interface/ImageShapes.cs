@@ -31,9 +31,10 @@ static class ImageShapes
     // Borders that don't fit shrink together.
     static Vector4 Shrunk(Vector4 border, Rect place)
     {
-        if (border.X + border.Z is var width && width > place.Width && width > 0) (border.X, border.Z) = (border.X * place.Width / width, border.Z * place.Width / width);
-        if (border.Y + border.W is var height && height > place.Height && height > 0) (border.Y, border.W) = (border.Y * place.Height / height, border.W * place.Height / height);
-        return border;
+        float across = Share(border.X + border.Z, place.Width), up = Share(border.Y + border.W, place.Height);
+        return border * new Vector4(across, up, across, up);
+
+        static float Share(float wanted, float there) => wanted > there && wanted > 0 ? there / wanted : 1;
     }
 
     public static void Tile(MeshBuilder mesh, Rect place, Sprite sprite, Vector4 border, float unitsPerPixel, Color32 color, bool center)

@@ -377,7 +377,10 @@ public sealed unsafe partial class LuaState
             }
             return map;
         }
-        var element = type.IsArray ? type.GetElementType()! : arguments.Length == 1 ? arguments[0] : type == typeof(ArrayList) || type == typeof(IList) ? typeof(object) : null;
+        var element = type.IsArray ? type.GetElementType()
+            : arguments.Length == 1 ? arguments[0]
+            : type == typeof(ArrayList) || type == typeof(IList) ? typeof(object)
+            : null;
         if (element == null) return null;
         var count = (int)lua_rawlen(l, index);
         var items = Array.CreateInstance(element, count);
@@ -391,6 +394,7 @@ public sealed unsafe partial class LuaState
         var list = typeof(List<>).MakeGenericType(element);
         if (type.IsAssignableFrom(list)) return Activator.CreateInstance(list, items);
         // Sets and queues take the items in their constructor.
-        return type is { IsAbstract: false, IsInterface: false } && type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(element)]) is { } make ? make.Invoke([items]) : null;
+        if (type.IsAbstract) return null;
+        return type.GetConstructor([typeof(IEnumerable<>).MakeGenericType(element)])?.Invoke([items]);
     }
 }

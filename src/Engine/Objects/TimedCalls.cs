@@ -17,6 +17,7 @@ sealed class TimedCalls(Runtime runtime)
     }
 
     readonly List<Entry> entries = [];
+    Entry? running;
     long lastNumber;
 
     public void Add(Component owner, string method, float seconds, float interval)
@@ -28,7 +29,11 @@ sealed class TimedCalls(Runtime runtime)
             return;
         }
         owner.CallCount++;
-        Insert(new Entry { Owner = owner, Method = method, Call = Bind(owner, target), Due = runtime.Clock.Now + Math.Max(seconds, 0), Interval = interval, Number = ++lastNumber });
+        Insert(new Entry
+        {
+            Owner = owner, Method = method, Call = Bind(owner, target),
+            Due = runtime.Clock.Now + Math.Max(seconds, 0), Interval = interval, Number = ++lastNumber,
+        });
     }
 
     static Action Bind(Component owner, MethodInfo target) =>
@@ -60,8 +65,6 @@ sealed class TimedCalls(Runtime runtime)
         // The one that runs at this moment stands in no list; it must not come back either.
         if (running is { } now && ReferenceEquals(now.Owner, owner) && (method == null || now.Method == method)) now.Cancelled = true;
     }
-
-    Entry? running;
 
     public bool Has(Component owner, string method)
     {

@@ -64,7 +64,9 @@ sealed partial class OverlayModule
             }
             down = Math.Max(0, (place.Height - size.Y * scale) / 2);
         }
-        written.Generator.Populate(text, SettingsOf(style, place.Width / scale, plain) with { HorizontalOverflow = wraps ? HorizontalOverflow.Wrap : HorizontalOverflow.Overflow });
+        var settings = SettingsOf(style, place.Width / scale, plain);
+        settings.HorizontalOverflow = wraps ? HorizontalOverflow.Wrap : HorizontalOverflow.Overflow;
+        written.Generator.Populate(text, settings);
 
         var vertices = written.Generator.VertexSpan;
         int first = list.Add(vertices), firstIndex = list.IndexCount;

@@ -101,7 +101,8 @@ sealed class MeshTree
             }
             for (var i = node.First; i < node.First + node.Count; i++)
             {
-                if (!Triangles.Ray(origin, direction, corners[i * 3], corners[i * 3 + 1], corners[i * 3 + 2], out var t) || t >= distance || oneSided && FromBehind(i, direction)) continue;
+                if (!Triangles.Ray(origin, direction, corners[i * 3], corners[i * 3 + 1], corners[i * 3 + 2], out var t) || t >= distance) continue;
+                if (oneSided && FromBehind(i, direction)) continue;
                 distance = t;
                 found = i;
             }

@@ -49,11 +49,12 @@ public static class MeshFile
             if (part.First < 0 || part.Count < 0 || part.First > mesh.Indices.Length - part.Count) throw new InvalidDataException("A part lies outside the mesh");
         if (counts[3] > 0)
             foreach (var v in mesh.Vertices)
-                if (Bone(v.Bones.A, v.Weights.A) || Bone(v.Bones.B, v.Weights.B) || Bone(v.Bones.C, v.Weights.C) || Bone(v.Bones.D, v.Weights.D)) throw new InvalidDataException("A corner hangs on a bone that isn't there");
+                if (Lacks(v.Bones.A, v.Weights.A) || Lacks(v.Bones.B, v.Weights.B) || Lacks(v.Bones.C, v.Weights.C) || Lacks(v.Bones.D, v.Weights.D))
+                    throw new InvalidDataException("A corner hangs on a bone that isn't there");
         mesh.Apply();
         return mesh;
 
-        bool Bone(byte bone, byte weight) => weight > 0 && bone >= mesh.BoneNames.Length;
+        bool Lacks(byte bone, byte weight) => weight > 0 && bone >= mesh.BoneNames.Length;
     }
 
     static T[] Take<T>(ref ReadOnlySpan<byte> rest, int count) where T : unmanaged

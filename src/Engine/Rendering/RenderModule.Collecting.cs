@@ -44,18 +44,18 @@ sealed partial class RenderModule
             }
         }
         foreach (var projector in Projectors)
-            if ((camera.CullingMask >> projector.Owner.Layer & 1) != 0 && projector.Material != null) Project(pass, camera, projector);
+            if (Shows(camera, projector.Owner.Layer) && projector.Material != null) Project(pass, camera, projector);
         SortLists();
         foreach (var list in lists)
         {
-            if (list.BatchCount == 0 || (camera.CullingMask >> list.Layer & 1) == 0 || (list.Camera is not null && !ReferenceEquals(list.Camera, camera)) || !list.Place.Alive()) continue;
+            if (list.BatchCount == 0 || !Shows(camera, list.Layer, list.Camera) || !list.Place.Alive()) continue;
             float distance = Vector3.Dot(list.Place.Position - pass.Eye, forward);
             ref var item = ref pass.Add(Key(list.SortingLayer, list.SortingOrder, Shader.Transparent, distance, 0));
             (item.Kind, item.List, item.First, item.Count, item.World) = (DrawKind.Interface, list, 0, list.BatchCount, list.Place.LocalToWorld);
         }
         foreach (var d in direct)
         {
-            if ((camera.CullingMask >> d.Layer & 1) == 0 || (d.Camera is not null && !ReferenceEquals(d.Camera, camera)) || d.Mesh == null || d.Material == null || d.Count <= 0) continue;
+            if (d.Count <= 0 || !Shows(camera, d.Layer, d.Camera) || d.Mesh == null || d.Material == null) continue;
             ref var item = ref pass.Add(Key(0, 0, d.Material.Queue, 0, d.Material.Id));
             (item.Kind, item.Mesh, item.Part, item.Material, item.Values) = (DrawKind.Copies, d.Mesh, d.Part, d.Material, d.Values);
             (item.Places, item.Count, item.Layer) = (d.Places, d.Count, (byte)d.Layer);
@@ -69,6 +69,9 @@ sealed partial class RenderModule
         }
         pass.Sort();
     }
+
+    static bool Shows(Camera camera, int layer, Camera? only = null) =>
+        (camera.CullingMask >> layer & 1) != 0 && (only is null || ReferenceEquals(only, camera));
 
     // Things with equal keys are drawn in the order in which they come.
     void SortLists()
@@ -152,7 +155,8 @@ sealed partial class RenderModule
         Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(t.Rotation) * Matrix4x4.CreateTranslation(t.Position), out var view);
         float nearPlane = Math.Max(projector.Near, 0.001f), farPlane = Math.Max(projector.Far, nearPlane + 0.001f), aspect = Math.Max(projector.Aspect, 0.001f);
         var onto = view * (projector.Orthographic
-            ? Matrix4x4.CreateOrthographicLeftHanded(projector.OrthographicSize * 2 * aspect, projector.OrthographicSize * 2, projector.Near, Math.Max(projector.Far, projector.Near + 0.001f))
+            ? Matrix4x4.CreateOrthographicLeftHanded(projector.OrthographicSize * 2 * aspect, projector.OrthographicSize * 2,
+                projector.Near, Math.Max(projector.Far, projector.Near + 0.001f))
             : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(Math.Clamp(projector.FieldOfView, 1, 179) * Geo.ToRadians, aspect, nearPlane, farPlane));
         var frustum = new Frustum(onto);
         foreach (var r in camera.Visible)

@@ -93,10 +93,12 @@ public sealed class SoundSource : Component
 public sealed class SoundListener : Component
 {
     /// <summary>Of everything, 0 to 1.</summary>
-    public static float Volume { get => Runtime.Current.Module<SoundModule>().Mixer.Volume; set => Runtime.Current.Module<SoundModule>().Mixer.Volume = Math.Clamp(value, 0, 1); }
+    public static float Volume { get => Mixer.Volume; set => Mixer.Volume = Math.Clamp(value, 0, 1); }
     /// <summary>Holds all sounds where they are.</summary>
-    public static bool Paused { get => Runtime.Current.Module<SoundModule>().Mixer.Paused; set => Runtime.Current.Module<SoundModule>().Mixer.Paused = value; }
+    public static bool Paused { get => Mixer.Paused; set => Mixer.Paused = value; }
 
-    public override void OnEnabled() => Runtime.Current.Module<SoundModule>().Mixer.Listeners++;
-    public override void OnDisabled() => Runtime.Current.Module<SoundModule>().Mixer.Listeners--;
+    public override void OnEnabled() => Mixer.Listeners++;
+    public override void OnDisabled() => Mixer.Listeners--;
+
+    static SoundMixer Mixer => Runtime.Current.Module<SoundModule>().Mixer;
 }

@@ -17,7 +17,8 @@ public sealed class Timeline : Tween
 
     public Timeline Insert(float at, Tween tween)
     {
-        if (tween.Within != null || !tween.Alive || ReferenceEquals(tween, this)) throw new InvalidOperationException("A tween stands in one timeline, once, and before it ended.");
+        if (tween.Within != null || !tween.Alive || ReferenceEquals(tween, this))
+            throw new InvalidOperationException("A tween stands in one timeline, once, and before it ended.");
         if (double.IsInfinity(tween.Whole)) throw new ArgumentException("An endless tween can't stand in a timeline.", nameof(tween));
         tween.Within = this;
         Add(new(Math.Max(at, 0), tween, null));

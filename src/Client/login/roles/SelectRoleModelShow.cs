@@ -173,6 +173,7 @@ public sealed partial class SelectRoleModelShow : Component
         if (!needSetLight || Find("LightForJob")?.Transform is not { } group || selectRoleVo is not { } role) return;
         Light?[] lights = [.. new[] { "UI3DObjDLght_cedeng", "UI3DObjDLght_cedeng1", "UI3DLight" }.Select(name => group.Find(name).OrNull()?.GetComponent<Light>())];
         GameTblManager tables = GameTblManager.getInstance();
-        if ((tables.getAvatarGuiseCfg(role.sculpt.bodyId) ?? tables.getAvatarGuiseCfg(role.type)) is { lightId: > 0 } guise) UIManager.SetLightInfo(lights, (uint)guise.lightId);
+        if ((tables.getAvatarGuiseCfg(role.sculpt.bodyId) ?? tables.getAvatarGuiseCfg(role.type)) is { lightId: > 0 } guise)
+            UIManager.SetLightInfo(lights, (uint)guise.lightId);
     }
 }

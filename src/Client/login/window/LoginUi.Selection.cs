@@ -102,7 +102,10 @@ public sealed partial class LoginUi
     {
         showList(false);
         for (int i = 0; i < Math.Max(ids.Count, loginServerItemList.Count); i++)
-            ItemAt(i)?.setClientServerInfo(this, i < ids.Count ? ServerListDataManager.getInstance().getServerInfo(ids[i]) : null, mark == ServerGroupInfo.EGroupMark.LASTENTER);
+        {
+            ClientServerInfo? zone = i < ids.Count ? ServerListDataManager.getInstance().getServerInfo(ids[i]) : null;
+            ItemAt(i)?.setClientServerInfo(this, zone, mark == ServerGroupInfo.EGroupMark.LASTENTER);
+        }
     }
 
     LoginServerItemCom? ItemAt(int index)

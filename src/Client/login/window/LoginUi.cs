@@ -81,7 +81,8 @@ public sealed partial class LoginUi : UIControllerBase
             startInitLoginUI();
             return;
         }
-        if (RetiredContentHost.Length > 0 && AppConst.CDNPath.Contains(RetiredContentHost) && DataManager.getInstance().getUpdateServerConfig().getGoodVersion() != StillServed)
+        if (RetiredContentHost.Length > 0 && AppConst.CDNPath.Contains(RetiredContentHost)
+            && DataManager.getInstance().getUpdateServerConfig().getGoodVersion() != StillServed)
         {
             ShowBox("此版本已废弃");
             return;

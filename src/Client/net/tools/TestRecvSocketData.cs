@@ -48,7 +48,8 @@ public sealed class TestRecvSocketData
         {
             float time = reader.ReadSingle();
             int length = reader.ReadInt32();
-            if (length < 0 || length > reader.BaseStream.Length - reader.BaseStream.Position) throw new InvalidDataException($"chunk {i} of {length} bytes runs past the end");
+            if (length < 0 || length > reader.BaseStream.Length - reader.BaseStream.Position)
+                throw new InvalidDataException($"chunk {i} of {length} bytes runs past the end");
             recvSocketDataQueue.Enqueue(new RecvSocketData(reader.ReadBytes(length), time));
         }
         return true;

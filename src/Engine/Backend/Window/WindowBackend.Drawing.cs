@@ -25,7 +25,16 @@ sealed unsafe partial class WindowBackend
         copyBuffer = Gl.Make(Gl.GenBuffers);
         ownBuffer = Gl.Make(Gl.GenBuffers);
         emptyLayout = Gl.Make(Gl.GenVertexArrays);
-        plain = new("shader Engine/Copy\ndepthtest always\ndepthwrite off\ncull off\nfog off\ntexture _MainTex white\n[fragment]\nvec4 fragment() { return texture(_MainTex, uv); }");
+        plain = new("""
+            shader Engine/Copy
+            depthtest always
+            depthwrite off
+            cull off
+            fog off
+            texture _MainTex white
+            [fragment]
+            vec4 fragment() { return texture(_MainTex, uv); }
+            """);
         broken = new("shader Engine/Broken\nfog off\n[fragment]\nvec4 fragment() { return vec4(1.0, 0.0, 1.0, 1.0); }");
         plainMaterial = new(plain);
     }
@@ -78,7 +87,11 @@ sealed unsafe partial class WindowBackend
         var part = mesh.Parts[Math.Min(item.Part, mesh.Parts.Length - 1)];
         if (part.Count <= 0) return;
         var card = MeshOf(mesh);
-        var variant = item.Kind switch { DrawKind.Skinned => Variant.Skinned, DrawKind.Copies => Variant.Copies, DrawKind.Sky => Variant.Sky, DrawKind.Projected => Variant.Projected, _ => Variant.Plain };
+        var variant = item.Kind switch
+        {
+            DrawKind.Skinned => Variant.Skinned, DrawKind.Copies => Variant.Copies, DrawKind.Sky => Variant.Sky,
+            DrawKind.Projected => Variant.Projected, _ => Variant.Plain,
+        };
         var lightMap = LightMapOf(item.Renderer);
         if (lightMap is not null) variant |= Variant.LightMap;
 

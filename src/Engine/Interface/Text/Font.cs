@@ -83,7 +83,10 @@ public class Font : EngineObject
     }
 }
 
-/// <summary>A font with fixed measures, so that layout results are exact on every machine: Latin characters are half as wide as the size, all others as wide; lines are as high as the size.</summary>
+/// <summary>
+/// A font with fixed measures, so that layout results are exact on every machine: Latin characters are half as wide as the size,
+/// all others as wide; lines are as high as the size.
+/// </summary>
 public sealed class TestFont : Font
 {
     public TestFont() : base("Test") => Add(new FixedFace());
