@@ -17,7 +17,12 @@ public static class TexturePacker
         int[] order = [.. Enumerable.Range(0, textures.Count).OrderByDescending(i => textures[i].Height).ThenByDescending(i => textures[i].Width)];
         int width = 0, height = 0;
         float scale = 1;
-        while (!TryPlace(textures, order, places, padding, maxSize, scale, ref width, ref height)) scale *= 0.9f;
+        while (!TryPlace(textures, order, places, padding, maxSize, scale, ref width, ref height))
+        {
+            scale *= 0.9f;
+            // Each texture has shrunk to one pixel by then.
+            if (scale < 1e-5f) throw new ArgumentException($"{textures.Count} textures with a padding of {padding} don't fit into {maxSize} × {maxSize}");
+        }
 
         target.Resize(width, height);
         var pixels = target.Pixels;

@@ -40,5 +40,6 @@ public class TextureTests : EngineTest
         }
         places = TexturePacker.Pack(target, [.. Enumerable.Range(0, 9).Select(_ => Filled(600, 600, new(9, 9, 9)))]);
         Assert.All(places, p => Assert.True(p.XMax <= 1 && p.YMax <= 1 && p.Width > 0.2f));
+        Assert.Throws<ArgumentException>(() => TexturePacker.Pack(target, textures, 600));
     }
 }
