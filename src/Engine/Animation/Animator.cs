@@ -66,7 +66,6 @@ public sealed partial class Animator : Component
     /// <summary>There is a graph, and the object has been active.</summary>
     public bool Ready => Created && Graph is not null;
     public int LayerCount => graph is null ? 0 : graph.Base.Layers.Count;
-    public string LayerName(int layer) => graph is null || (uint)layer >= graph.Base.Layers.Count ? "" : graph.Base.Layers[layer].Name;
     /// <summary>−1 for an unknown name.</summary>
     public int LayerOf(string name) => graph is null ? -1 : graph.Base.Layers.FindIndex(l => l.Name == name);
 

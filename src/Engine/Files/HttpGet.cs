@@ -1,6 +1,5 @@
 using System.Buffers;
 using System.Net;
-using System.Net.Http.Headers;
 using System.Text;
 
 namespace Engine;
@@ -39,7 +38,6 @@ public sealed class HttpGet : Request
     }
 
     readonly List<(string Name, string Value)> headers = [];
-    readonly Dictionary<string, string> answered = new(StringComparer.OrdinalIgnoreCase);
     readonly ArrayBufferWriter<byte> body = new();
     readonly CancellationTokenSource stop = new();
     bool sent;
@@ -77,7 +75,6 @@ public sealed class HttpGet : Request
     public string Text => Encoding.UTF8.GetString(body.WrittenSpan).TrimStart('\uFEFF');
 
     public void SetHeader(string name, string value) => headers.Add((name, value));
-    public string? ResponseHeader(string name) => answered.GetValueOrDefault(name);
 
     public HttpGet Send()
     {
@@ -120,8 +117,8 @@ public sealed class HttpGet : Request
         {
             Wait();
             using var answer = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, patience.Token).ConfigureAwait(false);
-            var (status, known, headers) = (answer.StatusCode, answer.Content.Headers.ContentLength, Headers(answer));
-            main.Post(() => TakeHead(status, known, headers));
+            var (status, known) = (answer.StatusCode, answer.Content.Headers.ContentLength);
+            main.Post(() => TakeHead(status, known));
             using var stream = await answer.Content.ReadAsStreamAsync(patience.Token).ConfigureAwait(false);
             while (true)
             {
@@ -158,19 +155,10 @@ public sealed class HttpGet : Request
         main.Post(() => End(error));
     }
 
-    static List<(string, string)> Headers(HttpResponseMessage answer)
-    {
-        var found = new List<(string, string)>();
-        foreach (var set in new HttpHeaders[] { answer.Headers, answer.Content.Headers })
-            foreach (var (name, values) in set) found.Add((name, string.Join(", ", values)));
-        return found;
-    }
-
-    void TakeHead(HttpStatusCode status, long? known, List<(string Name, string Value)> from)
+    void TakeHead(HttpStatusCode status, long? known)
     {
         if (Done) return;
         Status = (int)status;
-        foreach (var (name, value) in from) answered[name] = value;
         if (known is not { } total) return;
         if (total > SizeLimit)
         {

@@ -133,15 +133,6 @@ public sealed unsafe partial class LuaState : IDisposable
         return 1;
     }
 
-    public LuaTableRef NewTable()
-    {
-        var l = Enter(out var top);
-        lua_createtable(l, 0, 0);
-        var table = Read<LuaTableRef>(l, -1)!;
-        lua_settop(l, top);
-        return table;
-    }
-
     /// <summary>A global function, also inside tables ("a.b.c"); null when there is none.</summary>
     public LuaFunctionRef? Function(string path)
     {

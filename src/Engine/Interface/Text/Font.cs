@@ -55,7 +55,6 @@ public class Font : EngineObject
     public float Ascent(int size) => MathF.Round(faces[0].Face.Measures.Ascent * size);
     /// <summary>Pixels below the baseline.</summary>
     public float Descent(int size) => MathF.Round(faces[0].Face.Measures.Descent * size);
-    public float LineHeight(int size) => Ascent(size) + Descent(size);
 
     /// <summary>How far a character moves the pen, in pixels.</summary>
     public float Advance(char character, int size, FontStyle style = FontStyle.Normal) => Find(character, size, style).Shape.Advance;

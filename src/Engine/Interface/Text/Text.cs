@@ -78,14 +78,6 @@ public class Text : Graphic, ILayoutElement
     /// <summary>The point of a rectangle at which the alignment holds a text, as a fraction.</summary>
     public static Vector2 PivotOf(Align align) => new((int)align % 3 * 0.5f, 1 - (int)align / 3 * 0.5f);
 
-    /// <summary>The nearest point that lies on a whole pixel.</summary>
-    public Vector2 SnapToPixel(Vector2 point)
-    {
-        var unit = PixelsPerUnit;
-        var corner = Node.Rect.Min;
-        return new(corner.X + MathF.Round((point.X - corner.X) * unit) / unit, corner.Y + MathF.Round((point.Y - corner.Y) * unit) / unit);
-    }
-
     protected override void OnBuildMesh(MeshBuilder mesh) => AddText(mesh, value);
 
     /// <summary>Lays a text out in the rectangle and adds its quads: character i starts at vertex 4·i of the mesh.</summary>
