@@ -203,7 +203,7 @@ sealed class AssetsModule : RuntimeModule
             var w = waiting[i];
             if (w.Told || now - w.Since < Patience) continue;
             w.Told = true;
-            // What is there but can't be read has been told; of many that want the same one speaks.
+            // An asset that is there but can't be read was reported when it was tried, and one line is enough for all that miss the same.
             if (missing.Add((w.Path, w.Type)) && !Bundles.Exists(b => b.Find(w.Path, w.Type) != null)) EngineLog.Error($"Nothing open holds {w.Path} ({w.Type.Name}).");
             if (StandIns.TryGetValue(w.Type, out var make) && make(w) is { } other) Give(w, other);
         }

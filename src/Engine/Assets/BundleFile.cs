@@ -126,7 +126,7 @@ public sealed class BundleFile
         }
         catch (InvalidDataException)
         {
-            // Its own words name no reason.
+            // The message of this exception names no reason; the one below does.
         }
         throw new InvalidDataException("the packed data is damaged");
     }

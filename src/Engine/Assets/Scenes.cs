@@ -7,7 +7,6 @@ public static class Scenes
     {
         public string Path = "";
         public SceneRequest? Loading;
-        public Action? Activated;
     }
 
     static readonly Dictionary<string, (Type Class, Action Reset)> Settings = [];
@@ -54,9 +53,6 @@ public static class Scenes
     /// <summary>Root objects, those that stay across scenes included.</summary>
     public static IReadOnlyList<SceneObject> Roots => Objects.Roots;
 
-    /// <summary>After a scene's objects have been created.</summary>
-    public static event Action? Activated { add => Current.Activated += value; remove => Current.Activated -= value; }
-
     internal static (string Name, TemplateElement Scene) Find(string path)
     {
         var bundles = AssetsModule.Current.Bundles;
@@ -75,8 +71,7 @@ public static class Scenes
     internal static void Activate(string name, TemplateElement scene)
     {
         Runtime.Current.ClearScene();
-        var module = Current;
-        module.Path = name;
+        Current.Path = name;
         foreach (var (_, reset) in Settings.Values) reset();
 
         var objects = new TemplateElement("object", scene.File, scene.Line);
@@ -85,7 +80,6 @@ public static class Scenes
             else if (Settings.TryGetValue(element.Name, out var settings)) ObjectTemplate.Fill(null, settings.Class, element);
             else EngineLog.Error(new TemplateError(element.File, element.Line, $"A scene has no \"{element.Name}\"").ToString());
         ObjectTemplate.Read(objects).BuildRoots();
-        module.Activated?.Invoke();
     }
 }
 

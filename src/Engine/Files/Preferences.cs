@@ -21,12 +21,6 @@ public static class Preferences
         if (Store.Values.Remove(key)) Store.Changed();
     }
 
-    public static void DeleteAll()
-    {
-        Store.Values.Clear();
-        Store.Changed();
-    }
-
     public static void Save() => Store.Save();
 }
 

@@ -185,7 +185,7 @@ public sealed unsafe partial class LuaState
 
     static string ToText(nint l, int index)
     {
-        // It turns a number into text in place, so it works on a copy.
+        // lua_tolstring turns a number into text in place, so it gets a copy.
         lua_pushvalue(l, index);
         nuint length;
         var start = lua_tolstring(l, -1, &length);

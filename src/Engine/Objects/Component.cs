@@ -90,6 +90,5 @@ public abstract class Component : EngineObject
 
     /// <summary>Runs the first part at once. Deactivating the object ends the routine, disabling the component does not.</summary>
     public Routine StartRoutine(IEnumerator steps) => Runtime.Current.Routines.Start(this, steps);
-    public void StopRoutine(Routine? routine) => routine?.Stop();
     public void StopRoutines() => Runtime.Current.Routines.StopAll(this);
 }

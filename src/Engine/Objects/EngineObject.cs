@@ -34,9 +34,6 @@ public static class EngineObjectExtensions
     /// <summary>The object, or a bare null when it is destroyed: for use before "?." and "??".</summary>
     public static T? OrNull<T>(this T? x) where T : EngineObject => x is null || x.Gone ? null : x;
 
-    /// <summary>The object that a handler belongs to; null when that was destroyed, and for static methods.</summary>
-    public static object? LiveTarget(this Delegate handler) => handler.Target is EngineObject { Gone: true } ? null : handler.Target;
-
     /// <summary>True when the handler belongs to an object that was destroyed.</summary>
     public static bool Orphaned(this Delegate handler) => handler.Target is EngineObject { Gone: true };
 }

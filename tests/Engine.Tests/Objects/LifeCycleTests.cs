@@ -156,7 +156,7 @@ public class LifeCycleTests : EngineTest
 
         Assert.True(gone == null && gone!.Owner == null && gone.Transform == null);
         Assert.False(gone.Alive());
-        Assert.Null(handler.LiveTarget());
+        Assert.True(handler.Orphaned());
         Assert.Equal(0, parent.Transform.ChildCount);
         Assert.Null(SceneObject.Find("gone"));
         Assert.Null(SceneObject.Find("child"));

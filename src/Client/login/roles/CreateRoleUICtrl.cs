@@ -176,7 +176,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     {
         if (!m_nameCtrl.Alive()) return;
         m_nameCtrl.Value = ((rtRoleGetName)respond).roleName;
-        // As the field holds it: it may be cut.
+        // The field may have cut the name.
         curRandomName = m_nameCtrl.Value;
     }
 

@@ -38,7 +38,7 @@ public static class AndroidActivity
         }
     }
 
-    // Whoever asked looks at what has come.
+    // Reported after a failure too: whoever asked checks what has arrived.
     static void Copy(string delivered, string target)
     {
         try

@@ -104,7 +104,7 @@ public sealed class ContinenGroupRenderCom : Component
         PauseLayout();
     }
 
-    // The rows are laid out anew when it comes back.
+    // The next frame switches the layout on again, which places all rows anew.
     void PauseLayout()
     {
         if (layoutGroup.Alive()) layoutGroup.Enabled = false;

@@ -111,7 +111,7 @@ public sealed partial class LoginUi
         firstProtocolTextHeight = 0;
     }
 
-    // The height of a text is known one layout after its words: goes on until nothing changes any more.
+    // A text's height is known only after the next layout, so the rows are placed again until nothing changes any more.
     public override void OnAfterFrame()
     {
         if (firstProtocolTextHeight == Settled || protocolObject is not { ActiveInScene: true } || protocolTextParent is not RectNode parent) return;

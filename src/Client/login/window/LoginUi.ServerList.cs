@@ -39,7 +39,7 @@ public sealed partial class LoginUi
         try
         {
             localServerListJson = getServerListByJson(text);
-            // Its own time is that of its making: what has opened since then would count as closed.
+            // The stored list names the time when it was made: zones that have opened since then would still count as closed.
             getServerListTime = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
             ServerListDataManager.getInstance().InitConfigServerListByJson(localServerListJson);
             startInitLoginUI();

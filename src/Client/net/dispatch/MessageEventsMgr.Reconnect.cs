@@ -78,7 +78,7 @@ public sealed partial class MessageEventsMgr
             UIManager.getInstance().ShowCenterMsg(reConnectErrorMsg);
             reConnectErrorMsg = "";
         }
-        // Not every frame comes here while little power is to be used, so a multiple may lie between two visits.
+        // While power is saved not every frame comes here, so the exact multiple may be missed.
         int frame = GameTime.Frame;
         bool due = frame / reConnectSpace != lastStepFrame / reConnectSpace;
         lastStepFrame = frame;

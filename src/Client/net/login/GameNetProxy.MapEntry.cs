@@ -10,7 +10,7 @@ public sealed partial class GameNetProxy
 
     public void onInitMap(stSceneMapInitUserCmd data)
     {
-        // The own role is still to come.
+        // The data of the own role are still to come.
         answerLeft = AnswerTime;
         DataManager.getInstance().initLuaDataManager();
         saveNewRoleIndex();

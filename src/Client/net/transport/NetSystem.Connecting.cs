@@ -73,7 +73,7 @@ public sealed partial class NetSystem
         onConnectResult(started, client, answered);
     }
 
-    // Whoever closes at the client's wish no longer waits for an answer.
+    // A connect that the client gives up gets no callback. One that never began, since earlier connections were still ending, is told here.
     void EndAttempt(bool byClient)
     {
         if (attempt is not { } ended) return;

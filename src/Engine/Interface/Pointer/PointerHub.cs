@@ -25,17 +25,12 @@ public sealed partial class PointerHub : RuntimeModule
     /// <summary>The object that has the focus. A press on the interface moves it to the control pressed, or to none.</summary>
     public SceneObject? Selected { get => selected.OrNull(); set => Select(value); }
 
-    /// <summary>Told when the focus moves.</summary>
-    public event Action<SceneObject?>? SelectionChanged;
-
     protected internal override void OnStart() => Runtime.AddStage(FrameStage.Pointer, Step);
 
     public void Select(SceneObject? target)
     {
         if (target is { ActiveInScene: false }) target = null;
-        if (ReferenceEquals(selected, target)) return;
         selected = target;
-        SelectionChanged?.Invoke(target);
     }
 
     /// <summary>Everything under a screen point, topmost first. The list is used again by the next call of this form.</summary>
