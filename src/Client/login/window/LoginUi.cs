@@ -14,9 +14,10 @@ public sealed partial class LoginUi : UIControllerBase
     /// <summary>A content server that is given up: a client that still points there can't go on.</summary>
     public static string RetiredContentHost = "";
 
-    /// <summary>The panels of the one login window, for the back key.</summary>
-    static SceneObject? noticePanel, protocolObject, selectServer, enterGame;
+    /// <summary>The one login window, for the back key.</summary>
+    static LoginUi? current;
 
+    SceneObject? noticePanel, protocolObject, selectServer, enterGame;
     Text? gameStateText;
     InputField? inputAccountName;
     SceneObject? ipEditGroup;
@@ -35,6 +36,7 @@ public sealed partial class LoginUi : UIControllerBase
 
     protected override void onAwake()
     {
+        current = this;
         GameDataStatisticsNetSystem.waitGameInit = false;
         bgImg = Part<Image>(Transform, "Image");
     }
@@ -106,6 +108,7 @@ public sealed partial class LoginUi : UIControllerBase
     public override void OnDestroyed()
     {
         base.OnDestroyed();
+        if (ReferenceEquals(current, this)) current = null;
         ReleasePictures();
         clickRepairResTimeOut?.Destroy();
         EventManager.getInstance().Rem(GameEvent.SDK_RETURN_AGEURL, OnReturnAgeUrlFromSDK);
@@ -184,10 +187,13 @@ public sealed partial class LoginUi : UIControllerBase
     }
 
     /// <summary>How many panels lie over the enter panel.</summary>
-    public static int OpenPanels => new[] { noticePanel, protocolObject, selectServer }.Count(panel => panel is { ActiveInScene: true });
+    public static int OpenPanels => current is not { } window ? 0
+        : new[] { window.noticePanel, window.protocolObject, window.selectServer }.Count(panel => panel is { ActiveInScene: true });
 
     /// <summary>Hides the uppermost panel. False when there was none.</summary>
-    public static bool checkHasUiShow()
+    public static bool checkHasUiShow() => current is { } window && window.HidePanel();
+
+    bool HidePanel()
     {
         if (noticePanel is { Active: true }) noticePanel.Active = false;
         else if (protocolObject is { Active: true }) protocolObject.Active = false;
