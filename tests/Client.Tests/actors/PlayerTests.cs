@@ -128,6 +128,18 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
     }
 
     [Fact]
+    public void A_transformation_that_is_over_before_the_landing_never_begins()
+    {
+        var player = Enter(Role(null));
+        player.OnNormalJump(false);
+        player.StartMorph(201);
+        player.EndMorph();
+        player.OnJumpComplete(player.getPos(), 0);
+        Steps(3);
+        Assert.False(player.IsMorphing());
+    }
+
+    [Fact]
     public void A_hidden_player_loads_nothing_and_is_armed_when_it_shows()
     {
         var player = new Player();

@@ -72,6 +72,8 @@ public partial class PlayerBase
 
     public void EndMorph()
     {
+        // What waits for the landing hasn't begun, and won't.
+        if (!isMorphing) waitMorphBodyID = 0;
         if (!isMorphing || !isLoaded()) return;
         if (isJumping())
         {
