@@ -72,4 +72,27 @@ public sealed class LayoutTests : InterfaceTest
         Steps(1);
         Assert.Equal(10 + 20 + 7 + 10, panel.Size.Y);
     }
+
+    sealed class Broken : UiComponent, ILayoutElement
+    {
+        public void MeasureWidth() => throw new InvalidOperationException("wanted");
+        public float MinWidth => 0;
+        public float PreferredWidth => 0;
+        public float FlexibleWidth => 0;
+        public float MinHeight => 0;
+        public float PreferredHeight => 0;
+        public float FlexibleHeight => 0;
+        public int LayoutPriority => 0;
+    }
+
+    [Fact]
+    public void A_layout_that_fails_leaves_the_others_their_places()
+    {
+        var broken = Put<RowLayout>("broken", null, 0, 0, 200, 100);
+        Add<Broken>("child", broken.Transform);
+        var row = Put<RowLayout>("row", null, 0, 0, 200, 100);
+        var child = Node("child", row.Transform, 50, 0, 40, 20);
+        Steps(1);
+        Assert.Equal(20, child.AnchoredPosition.X);
+    }
 }

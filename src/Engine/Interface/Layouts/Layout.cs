@@ -84,16 +84,29 @@ sealed class LayoutQueue
         (waiting, running) = (running, waiting);
         foreach (var node in running) node.LayoutWaits = false;
         foreach (var node in running)
-            if (node.Alive() && node.Owner.ActiveInScene) Run(node, whole: false);
+        {
+            if (!node.Alive() || !node.Owner.ActiveInScene) continue;
+            try { Run(node, whole: false); }
+            catch (Exception e) { EngineLog.Exception(e, $"layout of {node.Owner.Path}"); }
+        }
         running.Clear();
     }
 
     public void Run(RectNode node, bool whole)
     {
-        Measure(node, 0, whole);
-        Set(node, 0, whole);
-        Measure(node, 1, whole);
-        Set(node, 1, whole);
+        var before = Setting;
+        try
+        {
+            Measure(node, 0, whole);
+            Set(node, 0, whole);
+            Measure(node, 1, whole);
+            Set(node, 1, whole);
+        }
+        finally
+        {
+            // A part that failed may have left its mark.
+            Setting = before;
+        }
     }
 
     static bool Ends(RectNode node, bool whole) => !whole && !node.HasElement;
