@@ -14,9 +14,6 @@ public abstract class EngineObject
     /// <summary>True from the call of Destroy on.</summary>
     public bool Gone { get; internal set; }
 
-    /// <summary>For assets: the end of the frame in which they were destroyed, the time to free what they hold.</summary>
-    protected internal virtual void OnRemoved() { }
-
     public static bool operator ==(EngineObject? a, EngineObject? b) =>
         ReferenceEquals(a, b) || (a is null || a.Gone) && (b is null || b.Gone);
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);

@@ -50,8 +50,9 @@ sealed class World(Runtime runtime)
                 c.Gone = c.EndedAlone = true;
                 break;
             default:
+                // An asset holds nothing that needs an end: the graphics card looks for itself what is gone.
                 x.Gone = true;
-                break;
+                return;
         }
         dying.Enqueue(x);
     }
@@ -74,19 +75,6 @@ sealed class World(Runtime runtime)
         {
             case SceneObject o: Finish(o); break;
             case Component c: Finish(c); break;
-            default: Release(x); break;
-        }
-    }
-
-    static void Release(EngineObject x)
-    {
-        try
-        {
-            x.OnRemoved();
-        }
-        catch (Exception e)
-        {
-            EngineLog.Exception(e, $"removal of {x}");
         }
     }
 
@@ -118,7 +106,6 @@ sealed class World(Runtime runtime)
         if (c.CallCount > 0) runtime.Calls.Cancel(c, null);
         if (c.RoutineCount > 0) runtime.Routines.StopAll(c);
         runtime.Passes.Clean(c);
-        Release(c);
     }
 
     void Finish(SceneObject o)
@@ -136,7 +123,6 @@ sealed class World(Runtime runtime)
             Finish(child);
         }
         Remove(o);
-        Release(o);
     }
 
     public void DestroyAll()
