@@ -163,6 +163,21 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_rider_dismounts_and_then_gathers(bool mounted)
+    {
+        Play("rich");
+        DataManager.getInstance().addOpenFunction((int)FunctionOpenID.Horse);
+        Own.roleVo!.sculpt.dwHorseId = 2;
+        Assert.True(Own.attachHorse(false));
+        if (mounted) Until(() => Clip == "ride_idle", "the player sits on the mount");
+        Own.StartCollect(SceneNpcManager.getInstance().monsterObjDict.Keys.First());
+        Until(() => Count("32/54") > 0, "the player gathers");
+        Assert.False(Own.isRideHorse());
+    }
+
     [Fact]
     public void A_lost_connection_costs_no_step()
     {

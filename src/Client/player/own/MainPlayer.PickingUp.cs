@@ -84,8 +84,12 @@ public partial class MainPlayer
         if (isRideState())
         {
             rideOrDown(PRideState.DOWN, false);
-            (rideOrDownGather, savedGatherNpcID) = (true, npcTempId);
-            return;
+            // A mount that wasn't there yet goes without a clip, and nothing would end the wait.
+            if (isRideState() || isRideUpOrRideDowning())
+            {
+                (rideOrDownGather, savedGatherNpcID) = (true, npcTempId);
+                return;
+            }
         }
         stopDance(true);
         Events.Send(GameEvent.SEND_GATHER);
