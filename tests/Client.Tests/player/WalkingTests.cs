@@ -179,6 +179,23 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_transformation_waits_for_the_end_of_a_flight()
+    {
+        const int slimed = 129;
+        Play();
+        Steps(60);
+        Own.PlayJumpPointAnimation("jump");
+        Steps(5);
+        Assert.True(Own.isPointJuming());
+        Assert.Equal("ok", Server.Run($"state add {slimed}"));
+        Until(() => Own.IsHaveState(slimed), "the state is there");
+        Steps(5);
+        Assert.False(Own.IsMorphing());
+        Own.OnJumpComplete(Own.getPos(), (int)JumpTypeDict.MOVE_REPLACEJUMP);
+        Until(Own.IsMorphing, "the player is transformed");
+    }
+
+    [Fact]
     public void A_lost_connection_costs_no_step()
     {
         Play();

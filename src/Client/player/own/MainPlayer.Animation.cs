@@ -120,7 +120,7 @@ public partial class MainPlayer
 
     void OnStandingAgain(LoopAnimationState before)
     {
-        if (before == LoopAnimationState.Loop_Jump) checkMorphOnJumpComplete();
+        if (before is LoopAnimationState.Loop_Jump or LoopAnimationState.Loop_PointJump) checkMorphOnJumpComplete();
         if (before != LoopAnimationState.Loop_RideDown) return;
         if (rideOrDownAttack)
         {
