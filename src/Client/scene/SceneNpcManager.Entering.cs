@@ -38,13 +38,6 @@ public sealed partial class SceneNpcManager
         if (record.petVo is { } pet) Players.addPlayerPetInfo(pet.masterID, monster, pet.pet_type);
     }
 
-    // The avatar will be used again for another NPC, which the old master must not show and hide.
-    static void LeaveMaster(SceneMonster monster)
-    {
-        if (monster.npcData?.petVo is { } pet && Players.getPlayerPetInfo(pet.masterID, false)?.getPetElement((PetType)pet.pet_type) == monster)
-            Players.removePlayerPetInfo(pet.masterID, pet.pet_type);
-    }
-
     /// <summary>From a command, or from the look alone: then a monster that is known already takes the shape of a player.</summary>
     public void AddHuman(object message)
     {
@@ -92,7 +85,8 @@ public sealed partial class SceneNpcManager
     {
         monsterObjDictChange = true;
         if (monster is { npcData: { } record, npcCfg.type: (int)NPCTYPE.NpcType_BigBoss or (int)NPCTYPE.NpcType_PurpleBoss }) Players.removeBloneTitle(record.baseId);
-        LeaveMaster(monster);
+        // The avatar will be used again for another NPC, which the old master must not show and hide.
+        Players.forgetPet(monster);
         // Asked before the avatar forgets who it was.
         World.getInstance().onSceneRemoveAvatar(tempId);
         monster.SetDeathMark(NpcDeleteState.ServerRemove, false);

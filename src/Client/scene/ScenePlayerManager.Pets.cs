@@ -22,6 +22,13 @@ public sealed partial class ScenePlayerManager
 
     public void removePlayerPetInfo(ulong playerID, int petType) => playerPetDict.GetValueOrDefault(playerID)?.removePetElement((PetType)petType);
 
+    /// <summary>Whoever its master was: a later record of the pet may no longer name one.</summary>
+    [LuaHidden]
+    public void forgetPet(GameAvatar pet)
+    {
+        foreach (var pets in playerPetDict.Values) pets.forget(pet);
+    }
+
     public void addAheadDecay(PlayerBase? player, AheadDecayVo? value)
     {
         if (player == null || value == null) return;

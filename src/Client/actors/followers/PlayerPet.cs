@@ -19,6 +19,13 @@ public sealed class PlayerPet(ulong masterID)
     public GameAvatar? getPetElement(PetType type) => petDict.GetValueOrDefault(type);
     public void removePetElement(PetType type) => petDict.Remove(type);
 
+    [LuaHidden]
+    public void forget(GameAvatar avatar)
+    {
+        foreach (var (type, pet) in petDict)
+            if (pet == avatar) petDict.Remove(type);
+    }
+
     public void setActive(bool active)
     {
         visible = active;
