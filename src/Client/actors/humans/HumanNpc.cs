@@ -100,7 +100,7 @@ public sealed class HumanNpc : PlayerBase
 
     public override void Clear()
     {
-        if (getMasterID() != 0) ScenePlayerManager.getInstance().removePlayerPetInfo(getMasterID(), humanData!.getPetType());
+        ScenePlayerManager.getInstance().forgetPet(this);
         humanData = null;
         npcData = null;
         base.Clear();
