@@ -83,14 +83,7 @@ public static partial class TimeUtils
     /// </summary>
     public static bool GetLeftTimeStr(double timeStamp, int precision, string timeOutStr, out string timeStr)
     {
-        timeStr = "";
-        if (timeStamp == 0) return true;
-        var span = GetTimeStampSpan(timeStamp);
-        if (span <= TimeSpan.Zero)
-        {
-            timeStr = timeOutStr;
-            return false;
-        }
+        if (!LiesAhead(timeStamp, timeOutStr, out var span, out timeStr)) return timeStamp == 0;
         sb.Clear();
         ReadOnlySpan<(int Value, int Unit)> parts = [(span.Days, DayOfMonth), (span.Hours, ShortHour), (span.Minutes, Minute), (span.Seconds, Second)];
         for (var i = 0; i < parts.Length; i++)
@@ -106,14 +99,7 @@ public static partial class TimeUtils
     /// <summary>HH:MM:SS under a day, else a count of days, rounded up.</summary>
     public static bool GetLeftTimeStr(double timeStamp, string timeOutStr, out string timeStr)
     {
-        timeStr = "";
-        if (timeStamp == 0) return true;
-        var span = GetTimeStampSpan(timeStamp);
-        if (span <= TimeSpan.Zero)
-        {
-            timeStr = timeOutStr;
-            return false;
-        }
+        if (!LiesAhead(timeStamp, timeOutStr, out var span, out timeStr)) return timeStamp == 0;
         if (span.Days < 1)
         {
             timeStr = $"{span.Hours:D2}:{span.Minutes:D2}:{span.Seconds:D2}";
@@ -122,6 +108,15 @@ public static partial class TimeUtils
         var more = span.Hours > 0 || span.Minutes > 0 || span.Seconds > 0;
         timeStr = string.Format(Text(3641), span.Days + (more ? 1 : 0));
         return true;
+    }
+
+    /// <summary>No stamp at all is 0 and has no text; one that has passed has <paramref name="timeOutStr"/>.</summary>
+    static bool LiesAhead(double timeStamp, string timeOutStr, out TimeSpan span, out string text)
+    {
+        span = timeStamp == 0 ? TimeSpan.Zero : GetTimeStampSpan(timeStamp);
+        var ahead = span > TimeSpan.Zero;
+        text = ahead || timeStamp == 0 ? "" : timeOutStr;
+        return ahead;
     }
 
     public static string changeOpenServer(int day) => day < 0 ? "" : MonthAndDay(Dates.openServerTime.AddDays(day));
