@@ -36,7 +36,7 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
         Server.Run("cut");
         Until(() => Open(UINameDict.SelectRoleUI), "the roles are there");
         Server.Run("cut");
-        Until(() => NetSystem.getInstance().IsDisconnected(), "the loss is noticed");
+        Until(() => !NetSystem.getInstance().IsConnected(), "the loss is noticed");
         Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
         Assert.True(Open(UINameDict.SelectRoleUI));
         Assert.DoesNotContain(Server.Log.Frames, frame => frame.Key == "16/3");
@@ -54,7 +54,7 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
         Until(() => name.Value.Length > 0, "the server suggests a name");
         name.Value = "Nina";
         Server.Run("cut");
-        Until(NetSystem.getInstance().IsDisconnected, "the loss is noticed");
+        Until(() => !NetSystem.getInstance().IsConnected(), "the loss is noticed");
         Click(Window(UINameDict.CreateRole), "rightGroup/createGroup/createRoleBtn");
         Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
         Assert.Equal("Nina", name.Value);

@@ -38,7 +38,7 @@ public class LoginTests : ConnectionTest
         Login();
         GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_GAME;
         Server.Cut();
-        Until(Net.IsDisconnected, "the loss is noticed");
+        Until(() => !Net.IsConnected(), "the loss is noticed");
         Server.Got.Clear();
         Assert.False(new reqSkillStartCmd { cmdVo = { wdSkillId = 101 } }.SendCmd());
         Assert.False(new stMoveCmd { x = 1 }.SendCmd());
