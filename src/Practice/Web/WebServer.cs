@@ -130,7 +130,7 @@ public sealed partial class WebServer : IDisposable
         var total = body.Length;
         var range = head.FirstOrDefault(l => l.StartsWith("Range: bytes=", StringComparison.OrdinalIgnoreCase));
         var extra = "";
-        if (range is not null && status == 200 && long.TryParse(range[13..].Split('-')[0], out var from))
+        if (range is not null && status == 200 && fault.Kind != "whole" && long.TryParse(range[13..].Split('-')[0], out var from))
             if (from >= total) (status, extra, body) = (416, $"Content-Range: bytes */{total}\r\n", []);
             else (status, extra, body) = (206, $"Content-Range: bytes {from}-{total - 1}/{total}\r\n", body[(int)from..]);
         var words = status switch { 200 => "OK", 206 => "Partial Content", 403 => "Forbidden", 404 => "Not Found", 416 => "Range Not Satisfiable", _ => "Error" };

@@ -131,8 +131,10 @@ public class DownloadTests : ReleaseTest
         Assert.False(GameFileUtil.isFileExistInPersist(GameVersionFile.VERSION_FILE));
     }
 
-    [Fact]
-    public void An_interrupted_archive_goes_on_where_it_stopped()
+    [Theory]
+    [InlineData("ok", "0123efghij")]
+    [InlineData("whole", "abcdefghij")]
+    public void An_interrupted_archive_goes_on_where_it_stopped_if_the_server_can(string server, string result)
     {
         // The same address with other bytes shows which part came when.
         Write("web/content/p.zip", "0123456789");
@@ -145,10 +147,10 @@ public class DownloadTests : ReleaseTest
         Until(() => request.www!.Done);
         Assert.Equal(4, request.getDownloadedSize());
         Write("web/content/p.zip", "abcdefghij");
-        Server.Run("web * ok");
+        Server.Run("web /content/p.zip " + server);
         Steps(31, 1 / 3f);
         Until(() => finished != null);
-        Assert.Equal("0123efghij", Local("p.zip"));
+        Assert.Equal(result, Local("p.zip"));
         Assert.Equal(["p.zip"], Storage.List(StorageRoot.Persistent));
         request.Dispose();
     }

@@ -30,8 +30,8 @@ public sealed class MyHttpDownloadHandler : HttpReceiver
         {
             Util.LogFormat("not need update the crcfile {0}", markerPath);
         }
-        fs = new FileStream(TempPath, FileMode.Append, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
-        DownedLength = fs.Length;
+        fs = new FileStream(TempPath, FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
+        DownedLength = fs.Seek(0, SeekOrigin.End);
     }
 
     /// <summary>Of the whole file.</summary>
