@@ -221,9 +221,11 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         MainPlayer.outLineLastMoveCmd = new();
         Own.SetFreshInfo(new() { tempType = 0, tempID = 5, leftTimeMSec = 60000 });
         Own.onViewers();
+        UIManager.getInstance().PrintScreenLoadMap(null, null, default, default, default);
         MessageEventsMgr.getInstance().ReturnLogin(false);
         Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI) && Shows(Login, "enterGame/onClick"), "the login is back", 60);
         Assert.Equal((null, null, 0, false, false), (Own.roleVo, Own.mainData, Own.level, MainPlayer.IsMoveDisabled(), Own.isViewers()));
+        Assert.True(UIManager.getInstance().m_LoadIngMgr!.isShowProgeressVisable);
 
         EnterTown("go");
         Assert.Equal(("Quick", (ushort)5, 0f), (Own.name, Own.level, Own.freshEndTime));

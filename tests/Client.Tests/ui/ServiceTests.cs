@@ -43,6 +43,24 @@ public class ServiceTests : WindowTest
     }
 
     [Fact]
+    public void The_windows_get_their_background_back_from_the_old_view()
+    {
+        Directory.CreateDirectory(Folder + "/pictures/UITexture/bg");
+        File.WriteAllBytes(Folder + "/pictures/UITexture/bg/sea.png", new Texture(2, 2).EncodePng());
+        Assets.Mount(Folder + "/pictures");
+        var picture = Ui.m_UIRoot!.GetComponent<UIRoot>()!.getBgObject()!;
+        for (var map = 0; map < 2; map++)
+        {
+            EventManager.getInstance().Send(UIEvent.SHOW_BGIMG, ShowBgInfo.Create("UITexture/bg/sea.jpg"));
+            Steps(3);
+            Assert.True(picture.ActiveInScene);
+            EventManager.getInstance().Send(UIEvent.HIDE_BGIMG);
+            Ui.PrintScreenLoadMap(null, null, default, default, default);
+            Ui.ClearPrintScreenLoadMap();
+        }
+    }
+
+    [Fact]
     public void A_scene_window_gives_way_for_good_and_is_opened_anew()
     {
         Bind("Plate", UICanvasType.SceneCanvas);

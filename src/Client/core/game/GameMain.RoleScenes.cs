@@ -88,6 +88,8 @@ public sealed partial class GameMain
 
     public void ReturnLogin()
     {
+        // The map that would have taken the old view away may never come.
+        UIManager.getInstance().ClearPrintScreenLoadMap();
         GameStateMgr.getInstance().clearState();
         OnRemoveGameData();
         if (Scenes.ActiveName != "TOV_Game") LoadLoginScene();

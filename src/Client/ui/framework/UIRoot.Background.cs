@@ -56,7 +56,7 @@ public sealed partial class UIRoot
     /// <summary>Changes the picture; a new tint for the one that shows already is passed over.</summary>
     public void changeBgImage(string bg, float r, float g, float b, float a, float bgRotation, bool isMaterial, string colorAni)
     {
-        if (string.IsNullOrEmpty(bg) || bg == oldBg) return;
+        if (string.IsNullOrEmpty(bg) || (bg == oldBg && HasPicture)) return;
         oldBg = bg;
         var color = new Color(r, g, b, a);
         if (isMaterial)
@@ -80,6 +80,9 @@ public sealed partial class UIRoot
         }
         if (planeBg.Alive()) planeBg.Owner.Active = false;
     }
+
+    /// <summary>False after the old view of a map has stood in the picture's place.</summary>
+    bool HasPicture => (bgObject.Alive() && bgObject.Active) || (planeBg.Alive() && planeBg.Owner.Active);
 
     void onBgAssetProxyCreate(AssetGameObjectProxy proxy)
     {
