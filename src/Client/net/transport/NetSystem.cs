@@ -80,6 +80,8 @@ public sealed partial class NetSystem : Component
     public void ClientCloseServer()
     {
         if (netState != ConnectState.Disconnected) _close("ClientCloseServer", true);
+        // The server may have been faster, and its close not yet announced.
+        closedByClient = true;
     }
 
     /// <summary>Gives the connection up as lost, so that a reconnect follows.</summary>
