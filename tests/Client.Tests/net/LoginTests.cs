@@ -94,6 +94,39 @@ public class LoginTests : ConnectionTest
     }
 
     [Fact]
+    public void An_account_taken_over_elsewhere_is_not_taken_back()
+    {
+        Login();
+        Server.Got.Clear();
+        // The server ends the connection at once, so the notice is only read when the loss is already known.
+        Server.Link.Send([1, 11, 0, 0, 0, 0]);
+        Server.Link.Dispose();
+        Until(() => Messages.beKicking, "the notice");
+        Steps(200);
+        Assert.Equal((false, true), (Messages.isReConnecting(), Net.IsDisconnected()));
+        Assert.Empty(Server.Got);
+    }
+
+    [Fact]
+    public void In_the_hall_a_role_waits_for_its_package()
+    {
+        AppConst.PF = "pzgame";
+        Messages.beginConnectToGateway();
+        Until(() => Proxy.getCurrentSelectUserInfo() != null, "the first account's role");
+        Messages.beginConnectToGateway();
+        Until(Net.IsConnected, "the second account's login");
+        EventManager.getInstance().Send(LoadEvent.SUBPACKAGE_LOADED);
+        Until(() => Server.Got.Count(got => got == "1/5") == 2, "the second account's role");
+        Assert.DoesNotContain("16/3", Server.Got);
+
+        // A role just created enters without being chosen.
+        Server.Link.Send(new stSceneMapInitUserCmd { mapVo = new MapVo { mapTempId = Server.MapTempId } });
+        Until(() => Messages.pauseProcessPacket, "the map");
+        Steps(45 * 20);
+        Assert.Equal((true, null), (Net.IsConnected(), GameMain.getInstance().currMapVo));
+    }
+
+    [Fact]
     public void Without_its_files_a_map_is_left()
     {
         Directory.CreateDirectory($"{Folder}/content/tables");

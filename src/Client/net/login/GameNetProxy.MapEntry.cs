@@ -10,8 +10,7 @@ public sealed partial class GameNetProxy
 
     public void onInitMap(stSceneMapInitUserCmd data)
     {
-        // The data of the own role are still to come.
-        answerLeft = AnswerTime;
+        answerLeft = 0;
         DataManager.getInstance().initLuaDataManager();
         saveNewRoleIndex();
         mapInitUseCmd = data;
@@ -29,6 +28,8 @@ public sealed partial class GameNetProxy
     {
         EventManager.getInstance().Rem(LoadEvent.SUBPACKAGE_LOADED, initMap);
         MessageEventsMgr.getInstance().pauseProcessPacket = false;
+        // The data of the own role are still to come.
+        answerLeft = AnswerTime;
         MapVo? map = mapInitUseCmd?.mapVo ?? (AppConst.singlePlayer ? SinglePlayerMap() : null);
         if (map is null) return true;
         string text = $"初始化地图 mapId:{map.mapId} grid:{map.mainPlayer_x},{map.mainPlayer_y}";
@@ -66,14 +67,15 @@ public sealed partial class GameNetProxy
         DataManager.getInstance().ClearSceneData();
         GamePoolManager.getInstance().ClearGameObjectPool();
         SendLastOfflineMove();
-        if (game.oldMapVo is null) GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.ENTER_MAIN_CITY);
         MapVo? previous = game.oldMapVo = game.currMapVo;
+        if (previous is null) GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.ENTER_MAIN_CITY);
         game.currMapVo = map;
-        delaySendLoadNewMapEvent?.Clear();
         own.ClearCurMapAttackTargetInfo();
         bool reconnected = MessageEventsMgr.getInstance().isReConnecting();
         MessageEventsMgr.getInstance().resetReConnectState();
-        if (previous != null && (previous.mapId == map.mapId || previous.mapFileName == map.mapFileName)) EnterSameMap(previous, map, reconnected);
+        // A map whose load still waits for an effect is not there yet.
+        if (previous != null && delaySendLoadNewMapEvent is null && (previous.mapId == map.mapId || previous.mapFileName == map.mapFileName))
+            EnterSameMap(previous, map, reconnected);
         else ChangeMap();
     }
 

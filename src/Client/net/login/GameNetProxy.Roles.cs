@@ -97,6 +97,7 @@ public sealed partial class GameNetProxy
     {
         EventManager.getInstance().Rem(LoadEvent.SUBPACKAGE_LOADED, onSubPackageLoaded);
         EventManager.getInstance().Rem(LoadEvent.SUBPACKAGE_LOADED, initMap);
+        MessageEventsMgr.getInstance().pauseProcessPacket = false;
     }
 
     void onNewUserInfo(stNewUserInfoUserCmd data)

@@ -71,7 +71,7 @@ public sealed partial class GameNetProxy : Component
 
     public void setUserSSIDLogin(bool value) => userSSIDLogin = value;
 
-    /// <summary>Forgets the way to the game server, the reconnect ticket and a scene load that waits.</summary>
+    /// <summary>Forgets the way to the game server, the reconnect ticket, and a role or a map that waits.</summary>
     public void clearGameData()
     {
         loginServerDataByServerNotify = null;
@@ -86,8 +86,9 @@ public sealed partial class GameNetProxy : Component
     {
         userSSIDLogin = true;
         roleChosen = false;
-        // The way to the game server belongs to the account that was here before.
-        loginServerDataByServerNotify = null;
+        // All of it belongs to the account and the server that were here before.
+        clearGameData();
+        GameMain.isInBattleServer = false;
         NetSystem.getInstance().beginConnnect(AppConst.ipAddr, AppConst.port, onSuccessConnectGateway, onTimeOutOfConnectGateway);
     }
 
