@@ -91,4 +91,68 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((false, Vector3.Zero), (joystick.isMoving, thumb.LocalPosition));
         Assert.InRange(Way(0.5f).Length(), 0, 0.01f);
     }
+
+    [Fact]
+    public void No_walk_goes_on_when_nobody_steers_any_more()
+    {
+        const int stun = (int)StateDict.USTATE_DIZZINESS;
+        Play();
+        var joystick = (JoystickPlayerDirController)Own.getJoystickCom()!;
+        var centre = JoystickBase.worldPosToScreenPos(joystick.Transform.Find("bg/Thumb")!.Position);
+        void Press()
+        {
+            Input.FeedPointer(centre);
+            Steps(1);
+            Input.FeedButton(0, true);
+            Steps(2);
+            Input.FeedPointer(centre + new Vector2(0, 60));
+            Steps(5);
+        }
+        void Stunned(bool on)
+        {
+            Server.Run($"state {(on ? "add" : "del")} {stun}");
+            Steps(5);
+        }
+        void StopsAfter(Action end)
+        {
+            Assert.True(Way(0.5f).Length() > 1);
+            end();
+            Steps(5);
+            Assert.InRange(Way(0.5f).Length(), 0, 0.01f);
+        }
+
+        Press();
+        StopsAfter(() => UIManager.getInstance().setJoystickVisible(false));
+        Input.FeedButton(0, false);
+        UIManager.getInstance().setJoystickVisible(true);
+
+        // A press that was refused walks as soon as it may, and its end counts during the next stun too.
+        Stunned(true);
+        Press();
+        Stunned(false);
+        StopsAfter(() =>
+        {
+            Stunned(true);
+            Input.FeedButton(0, false);
+            Steps(2);
+            Stunned(false);
+        });
+
+        // Whoever begins to write no longer steers.
+        var field = new SceneObject("field", typeof(RectNode), typeof(InputField));
+        Input.FeedKey(KeyCode.W, true);
+        Steps(2);
+        StopsAfter(() => PointerHub.Current.Select(field));
+    }
+
+    [Fact]
+    public void A_key_ends_the_wish_to_take_up_a_walk()
+    {
+        Play();
+        Assert.True(Own.MoveToTargetAndDoOpt(90, 130, 0, 0, (int)AutoMoveType.MOVE_TYPE_BY_POS, "test"));
+        Steps(5);
+        Input.FeedKey(KeyCode.W, true);
+        Steps(5);
+        Assert.False(Own.continueMoveToTarget());
+    }
 }

@@ -89,7 +89,7 @@ public sealed class JoystickPlayerDirController : JoystickBase
         selfPlayer?.setTempStopAuto();
         base.OnDrag(e);
         adjustDirImg();
-        selfPlayer?.setEnableAddSpeedState(true, MainPlayer.EDisableAddSpeedState.MoveStop);
+        if (isMoving) selfPlayer?.setEnableAddSpeedState(true, MainPlayer.EDisableAddSpeedState.MoveStop);
     }
 
     [LuaHidden]
@@ -104,10 +104,22 @@ public sealed class JoystickPlayerDirController : JoystickBase
         base.DoPointerUp(e);
         Fade(bkImg, AtRest, 1);
         Fade(dirEffectImg, 0, 1);
+        StopWalking();
+    }
+
+    void StopWalking()
+    {
         if (getCharacterControl() is { } mover)
             if (MainPlayer.IsMoveDisabled()) mover.ClearTarget();
             else mover.stopMove();
         selfPlayer?.setEnableAddSpeedState(false, MainPlayer.EDisableAddSpeedState.MoveStop);
+    }
+
+    /// <summary>A joystick that goes in the middle of a press hears of no release.</summary>
+    public override void Clear()
+    {
+        if (isMoving) StopWalking();
+        base.Clear();
     }
 
     void adjustDirImg()
@@ -145,6 +157,8 @@ public sealed class JoystickPlayerDirController : JoystickBase
         if (MainPlayer.IsMoveStateUse(EMoveDisabledState.SKILL) || MainPlayer.IsMoveDisableByState(EMoveDisabledState.TUOGUAN) ||
             MainPlayer.IsMoveDisableByState(EMoveDisabledState.JUMP) || MainPlayer.IsMoveDisableByState(EMoveDisabledState.WAITECMD)) return;
         if (!ThumbYaw(out _)) return;
+        // A press that was refused is accepted now.
+        isMoving = true;
         updateTargetAngles();
         player.ClearCurrentTarget();
         player.StopMoveAndAttack("JoystickPalyerDirController - UpdateCharacterControlMove", false, false);

@@ -67,8 +67,13 @@ public sealed class MyKeyBoardCharacterController : Component
     public void checkMouseMove()
     {
         if (player is not { } own || MainPlayer.IsMoveStateUse(EMoveDisabledState.JUMP) || MainPlayer.IsMoveStateUse(EMoveDisabledState.WAITECMD) ||
-            MainPlayer.IsMoveStateUse(EMoveDisabledState.QUICKNEAR) || own.getFollowType() == EFollowType.Follow || World.getInstance().isPlayMovie ||
-            CameraManager.getInstance().getMainCamera() == null || IsInputState()) return;
+            MainPlayer.IsMoveStateUse(EMoveDisabledState.QUICKNEAR) || own.getFollowType() == EFollowType.Follow ||
+            CameraManager.getInstance().getMainCamera() == null) return;
+        if (World.getInstance().isPlayMovie || IsInputState())
+        {
+            if (isKeyDown) StopWalking(own);
+            return;
+        }
         Steer(own);
         if (AppConst.isPzGame()) TellReleasedKey();
     }
@@ -93,6 +98,7 @@ public sealed class MyKeyBoardCharacterController : Component
         if (!isKeyDown)
         {
             isKeyDown = true;
+            EventManager.getInstance().Send(GameOptEvent.EXECUT_JOYSTICK_OPT);
             own.OnUserOptionMove();
             own.setEnableAddSpeedState(true, MainPlayer.EDisableAddSpeedState.MoveStop);
         }
