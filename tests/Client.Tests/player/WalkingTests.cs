@@ -122,6 +122,19 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void The_place_of_an_answered_jump_can_be_reached_again()
+    {
+        Play();
+        var from = Own.GetGridPos();
+        Assert.True(Own.jumptoPos(Own.getPos(), (int)JumpTypeDict.MOVE_JUMP, 0, 0));
+        Until(() => !MainPlayer.IsMoveDisabled(), "the server has answered", 3);
+        Own.updatePosByServer(from.X - 8, from.Y);
+        (Own.roleVo!.x, Own.roleVo.y) = (from.X, from.Y);
+        Own.UpdatePlayerBaseInfo(true);
+        Assert.True(Near(from.X, from.Y));
+    }
+
+    [Fact]
     public void The_ferrywoman_takes_the_player_to_the_field_and_back()
     {
         Play();

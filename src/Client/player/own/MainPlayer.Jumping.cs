@@ -14,6 +14,8 @@ public partial class MainPlayer
     {
         base.jump(gridx, gridy, jumpType, jumpID);
         SetWaitCmdEnableMove();
+        // This kind is over at once.
+        if (jumpType == (int)JumpTypeDict.MOVE_JUMP) jumpTargetGridPt = default;
         onJumpCameraAnimation?.Invoke();
     }
 
@@ -82,6 +84,7 @@ public partial class MainPlayer
     {
         base.OnQuickNearComplete();
         SetMoveEnable(EMoveDisabledState.QUICKNEAR);
+        jumpTargetGridPt = default;
         autoMoveCom.OrNull()?.onMoveComplete();
     }
 
