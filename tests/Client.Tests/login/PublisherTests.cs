@@ -22,7 +22,7 @@ public class PublisherTests(BuiltContent content) : EnteringTest(content)
         Assert.Contains(Server.Log.Frames, frame => frame.Key == "1/2");
         // Steps go to the report server, which learns account and device first.
         Until(() => Server.Log.Frames.Any(frame => frame.Key == "134/13" && frame.Read().I32() == 24), "the steps are reported");
-        Assert.True(AppConst.verifyacctime > 0);
+        Until(() => AppConst.verifyacctime > 0, "the report server knows the account");
         var steps = Server.Log.Frames.Where(frame => frame.Key == "134/13").Select(frame => frame.Read().I32()).ToArray();
         Assert.Equal(steps.Distinct(), steps);
     }

@@ -21,7 +21,7 @@ public sealed partial class NetSystem
         public Thread? readThread;
         /// <summary>Set by the main thread; the read thread then closes the socket and ends.</summary>
         public volatile bool needClose;
-        /// <summary>Set by the read thread while it has data that are not in the dispatcher's queue yet.</summary>
+        /// <summary>Set by the read thread while it has data that are not in the dispatcher's queue yet, or an end that is not reported yet.</summary>
         public volatile bool taking;
 
         public int getId => _id;
@@ -91,24 +91,23 @@ public sealed partial class NetSystem
             if (!info.needClose) AddError($"网络信息{(received > 0 ? 1 : 0)}:{e.Message} {received}");
         }
         info.tcpClient.Dispose();
-        info.taking = false;
         mainThread.Post(() => OnReadEnded(info));
+        info.taking = false;
     }
 
-    /// <summary>Whether all that has arrived is in the dispatcher's queue.</summary>
-    internal bool HasTakenIn
+    /// <summary>Whether all that has arrived is known to the main thread: commands, and the end of the connection.</summary>
+    internal bool HasTakenIn => current is not { needClose: false } info || !HasNews(info.tcpClient) && !info.taking;
+
+    static bool HasNews(TcpClient client)
     {
-        get
+        try
         {
-            try
-            {
-                return current is not { needClose: false } info || info.tcpClient.Available == 0 && !info.taking;
-            }
-            catch (ObjectDisposedException)
-            {
-                // The read thread has ended the connection.
-                return true;
-            }
+            return client.Client is { } socket && socket.Poll(0, SelectMode.SelectRead);
+        }
+        catch (ObjectDisposedException)
+        {
+            // The read thread has ended the connection in this moment.
+            return false;
         }
     }
 
