@@ -52,20 +52,32 @@ public sealed class WholeLayerTests : EngineTest
         AllocatesNothing(() => Steps(100));
     }
 
-    /// <summary>The best of several rounds counts: other programs take time too.</summary>
+    /// <summary>
+    /// Nobody knows how fast the machine is, but one that serves for playing sorts so many numbers in a fifth of a frame.
+    /// The best of several rounds counts: other programs take time too.
+    /// </summary>
     [Fact]
     public void A_busy_map_costs_less_than_a_fifth_of_a_frame()
     {
         BusyMap.Open();
         Steps(200);
-        var least = TimeSpan.MaxValue;
+        var random = new Random(1);
+        int[] numbers = [.. Enumerable.Range(0, 80_000).Select(_ => random.Next())];
+        TimeSpan frame = TimeSpan.MaxValue, fifth = TimeSpan.MaxValue;
         for (int round = 0; round < 50; round++)
         {
-            long start = Stopwatch.GetTimestamp();
-            Steps(5);
-            var spent = Stopwatch.GetElapsedTime(start) / 5;
-            if (spent < least) least = spent;
+            for (int i = 0; i < 5; i++) Best(ref frame, () => Steps(1));
+            int[] unsorted = [.. numbers];
+            Best(ref fifth, () => Array.Sort(unsorted));
         }
-        Assert.True(least < TimeSpan.FromMilliseconds(22 / 5.0), $"{least.TotalMilliseconds:0.00} ms");
+        Assert.True(frame < fifth, $"{frame.TotalMilliseconds:0.00} ms of {fifth.TotalMilliseconds:0.00} ms");
+
+        static void Best(ref TimeSpan best, Action work)
+        {
+            long start = Stopwatch.GetTimestamp();
+            work();
+            var spent = Stopwatch.GetElapsedTime(start);
+            if (spent < best) best = spent;
+        }
     }
 }
