@@ -84,4 +84,23 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
         Click(Window("ReConnect"), "card/again");
         Until(() => Playing && !Open("ReConnect"), "the player is back");
     }
+
+    [Theory]
+    [InlineData("two", GameEvent.EnterSelOrCreateRole)]
+    [InlineData("go", SceneEvent.START_LOAD_SCENE)]
+    [InlineData("go", SceneEvent.MAPFILE_LOADED)]
+    public void The_way_back_is_open_while_a_scene_loads(string account, string moment)
+    {
+        LaunchFromBundles();
+        var reached = false;
+        EventManager.getInstance().Add(moment, (_, _) => reached = true);
+        Enter(account);
+        Until(() => reached, moment);
+        MessageEventsMgr.getInstance().ReturnLogin(true);
+        Until(() => Open(UINameDict.LoginUI) && !Objects.FindAll<LoadingManager>().Any(screen => screen.isProgressShowing()), "the login is there to be seen");
+        Steps(50);
+        Assert.Equal("TOV_Game", Scenes.ActiveName);
+        Enter("go");
+        Until(() => Playing, "the town is entered");
+    }
 }

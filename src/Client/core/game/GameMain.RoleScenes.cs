@@ -92,7 +92,8 @@ public sealed partial class GameMain
         UIManager.getInstance().ClearPrintScreenLoadMap();
         GameStateMgr.getInstance().clearState();
         OnRemoveGameData();
-        if (Scenes.ActiveName != "TOV_Game") LoadLoginScene();
+        // A scene on its way would take the login's place.
+        if (Scenes.ActiveName != "TOV_Game" || getMapLoader().IsLoading) LoadLoginScene();
         else EventManager.getInstance().Send(GameEvent.RESTART_WEXOLOGINGAME);
         m_SelfPlayer.StopMoveAndAttack("ReturnLogin", true, false);
         m_SelfPlayer.currPKValue = -1;

@@ -28,12 +28,17 @@ public sealed partial class MapLoader : Component
 
     static GameLogingUIMgr Bar => GameLogingUIMgr.getInstance();
 
+    /// <summary>A scene is on its way and will replace the present one.</summary>
+    [LuaHidden] public bool IsLoading => mapPath.Length > 0 && !sceneFileLoaded;
+
     public void LoadMap(string mapPathIn, Action? loaderFinishLoadScene, bool noUseABThisScene, bool absPathIn, bool loadInMakeSceneIn, MapVo? mapVo, bool showProgressIn)
     {
         pushCurMap();
         // A scene that still loads is given up; its end must not pass for this one's.
         async = null;
         downloadChecker.Forget();
+        // The player may have left before the last map was complete.
+        Bar.maxShowProgressCoff = 1;
         (showProgress, loadInMakeScene, absPath) = (showProgressIn, loadInMakeSceneIn, absPathIn);
         unLoadOldScene();
         mapPath = mapPathIn;
