@@ -15,7 +15,7 @@ public class MonsterTests(BuiltContent content) : SceneTest(content), IClassFixt
     {
         var record = new NpcVo { tempID = ++lastId, baseId = kind, x = 8, y = 9, hp = 10, maxHp = 10, states = new byte[200] };
         prepare?.Invoke(record);
-        var npc = new SceneMonster();
+        var npc = (SceneMonster)GamePoolManager.getInstance().GetPoolObject(typeof(SceneMonster));
         npc.initData(record);
         npc.Load();
         return npc;
@@ -68,6 +68,21 @@ public class MonsterTests(BuiltContent content) : SceneTest(content), IClassFixt
         Assert.NotNull(Shown(Herb).dirGameObject!.GetComponent<SceneCollectionCom>());
         Assert.True(Shown(OldHorn).getBodyHeight() > 1.5f * wolf.getBodyHeight());
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_next_monster_inherits_no_flight(bool jumps)
+    {
+        var wolf = Shown(Wolf);
+        if (jumps) wolf.jump(20, 9, (int)JumpTypeDict.MOVE_HIT_BACK, 0);
+        else wolf.onHang(5);
+        Steps(2);
+        wolf.SetDeathMark(NpcDeleteState.ServerRemove, false);
+        var next = Shown(Wolf, record => record.y = 30);
+        Steps(30);
+        Assert.Equal((new Vector2(8, 30), next.getPos(8, 30).Y), (next.GetGridPos(), next.getPos().Y));
     }
 
     [Fact]

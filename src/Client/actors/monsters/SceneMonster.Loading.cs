@@ -193,6 +193,8 @@ public partial class SceneMonster
         collectionCom = null;
         if (!transGameObject.Alive()) return;
         if (m_MoveController.Alive()) m_MoveController.onMoveStart = m_MoveController.onMoveComplete = null;
+        Objects.Destroy(normalJump);
+        Tweens.Kill(transGameObject.Transform);
         transGameObject.Transform.LocalRotation = Quaternion.Identity;
         if (dirGameObject.Alive()) dirGameObject.Transform.LocalPosition = default;
         GamePoolManager.getInstance().RecycleSceneGameObject(ref transGameObject, NodePool);
