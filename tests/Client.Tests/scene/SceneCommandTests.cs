@@ -89,6 +89,33 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
     }
 
     [Fact]
+    public void A_revival_that_went_unheard_shows_with_the_next_record()
+    {
+        Server(new rtAddRoleList { roleStateList = { Role(1) } });
+        Frames(10);
+        var player = Players.playerDict[1];
+        Check("idle", true, Role(1));
+        Check("die", false, Dead(1));
+        Check("die", false, Dead(2));
+        Check("idle", true, Role(1));
+
+        static RoleVo Dead(uint body)
+        {
+            var role = Role(1);
+            role.states![(int)StateDict.USTATE_DEATH] = 1;
+            role.sculpt.bodyId = body;
+            return role;
+        }
+
+        void Check(string clip, bool hasTitle, RoleVo now)
+        {
+            Server(new rtAddRoleList { roleStateList = { now } });
+            Frames(20);
+            Assert.Equal((clip, hasTitle), (Clip(player), player.avaterTitleUUid != GameAvatar.NoTitle));
+        }
+    }
+
+    [Fact]
     public void Whoever_has_left_is_selected_no_longer_even_without_a_model()
     {
         // A selection is told to the server.

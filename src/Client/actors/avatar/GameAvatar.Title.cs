@@ -13,10 +13,11 @@ public partial class GameAvatar
 
     protected static AvatarTitleManager? Titles => UIManager.getInstance().m_titleManager.OrNull();
 
+    /// <summary>The dead have none.</summary>
     [LuaHidden]
     public virtual void onAddTitle()
     {
-        if (!Model.Alive()) return;
+        if (!Model.Alive() || _isDeath) return;
         string name = string.IsNullOrEmpty(aliasName) ? getName() : UIMiscUtils.getRoleShowName(aliasName);
         Titles?.AddTitle(ref titleUUid, getAvatarRenderer(), this, Colored(name), getAvtarTitleType(), getGuildName(true), getMateName(),
             getHpBarColor(), getTitle());

@@ -53,7 +53,8 @@ public partial class PlayerBase : GameAvatar
             m_enemyState = EEnemyState.UnKnow;
         }
         if (!newRoleVo.isMovieElement && IsCreated()) StateManager.getInstance().processStateEffect(this, newRoleVo.states);
-        if (!IsHaveState(StateDict.USTATE_DEATH)) setIsDeath(false);
+        // Its revival may have gone unheard.
+        if (_isDeath && !IsHaveState(StateDict.USTATE_DEATH)) OnRelive();
         if (IsHaveState(StateDict.USTATE_MOVEBRICK)) moveBrickState = true;
         if (titleUUid != NoTitle)
         {
