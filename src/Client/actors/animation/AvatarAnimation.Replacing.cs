@@ -6,7 +6,6 @@ public sealed partial class AvatarAnimation
     static readonly string[] replacedClips = ["idle", "run", "run_jipao", "dance1", "dance2", "dance3", "idle_fight", "roleDisplay_ui"];
 
     List<AssetGameObjectProxy>? tempAniProxyList;
-    AnimatorGraph? naturalRuntimeAnimatorController;
     // By clip name: the latest replacement, and the clip that it covers.
     readonly Dictionary<string, (AssetGameObjectProxy By, AnimationClip? Before)> replaced = [];
 
@@ -24,7 +23,6 @@ public sealed partial class AvatarAnimation
             EngineLog.Warning($"{animator?.Name}不包含{aniStr},无法替换");
             return;
         }
-        naturalRuntimeAnimatorController ??= animator!.Graph;
         var proxy = AssetGameObjectProxy.Create();
         (tempAniProxyList ??= []).Add(proxy);
         proxy.addOnParam = aniStr;
@@ -65,11 +63,9 @@ public sealed partial class AvatarAnimation
     /// <summary>Gives the model back the clips that it had before the first replacement.</summary>
     public void resetOverrideController()
     {
-        if (naturalRuntimeAnimatorController == null || animator == null) return;
+        if (replaced.Count == 0) return;
         foreach (var (name, clip) in replaced) overrideController![name] = clip.Before;
         replaced.Clear();
-        animator.Graph = naturalRuntimeAnimatorController;
-        naturalRuntimeAnimatorController = null;
         RePlayCurAni();
     }
 }
