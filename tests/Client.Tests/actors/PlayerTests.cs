@@ -139,6 +139,74 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
         Assert.False(player.IsMorphing());
     }
 
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void States_that_change_while_a_body_loads_count(bool before, bool after)
+    {
+        var player = Enter(Role(null));
+        if (before)
+        {
+            player.roleVo!.states![Slimed] = 1;
+            player.StartMorph(201);
+        }
+        else player.setRoleVo(Again(player, look => look.bodyId = 2));
+        Assert.False(player.isModCreated());
+        player.roleVo!.states![Slimed] = after ? (byte)1 : (byte)0;
+        if (after) player.StartMorph(201);
+        else player.EndMorph();
+        Steps(10);
+        Assert.Equal((after, true), (player.IsMorphing(), player.isModCreated()));
+        Assert.Equal(after, player.assetGameObject!.resPath.EndsWith("slime"));
+    }
+
+    [Theory]
+    [InlineData(false, "idle")]
+    [InlineData(true, "die")]
+    public void What_ends_while_a_body_loads_is_not_taken_up_again(bool dies, string clip)
+    {
+        var player = Enter(Role(null));
+        player.move(20, 7, 1);
+        Assert.Equal("run", Clip(player));
+        player.setRoleVo(Again(player, look => look.bodyId = 2));
+        Assert.False(player.isModCreated());
+        if (dies) player.OnDeath();
+        player.m_MoveController!.stopMove();
+        Steps(30);
+        Assert.Equal(clip, Clip(player));
+    }
+
+    [Fact]
+    public void An_old_body_obeys_its_next_owner_alone()
+    {
+        var first = Enter(Role(null));
+        first.setRoleVo(Again(first, look => look.bodyId = 2));
+        var next = new Player();
+        next.setRoleVo(Role(null));
+        next.Load();
+        Assert.Equal((false, true), (first.isModCreated(), next.isModCreated()));
+        first.move(20, 7, 1);
+        Steps(1);
+        Assert.Equal("idle", Clip(next));
+        Steps(5);
+        Assert.NotNull(next.avatarAni!.aniSwitchCallBack);
+    }
+
+    [Fact]
+    public void A_clip_fetched_on_demand_outlives_the_exchange_of_others()
+    {
+        string clips = $"{Folder}/Assets/Resources/ProjectArt/Creatures/character/101/more";
+        Directory.CreateDirectory(clips);
+        File.WriteAllText(clips + "/fishingIdle.anim", "<clip length=\"3.5\" loops=\"true\"/>");
+        Assets.Mount($"{Folder}/Assets");
+        var player = Enter(Role(null));
+        player.avatarAni!.reBindAniByIdAndAniStr("idle", "character/101/more/fishingIdle", true);
+        player.PlayAnimation("fishingIdle", false);
+        Steps(5);
+        player.avatarAni.resetOverrideController();
+        Assert.Equal(3.5f, Body(player).GetComponent<Animator>()!.Current().Length);
+    }
+
     [Fact]
     public void A_hidden_player_loads_nothing_and_is_armed_when_it_shows()
     {

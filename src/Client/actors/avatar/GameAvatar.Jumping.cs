@@ -82,8 +82,8 @@ public partial class GameAvatar
     [LuaHidden]
     public virtual void OnJumpComplete(Vector3 pos, int jumpType)
     {
-        if (!avatarAni.Alive() || avatarAni.getCurAniState() == LoopAnimationState.Loop_Die) return;
-        avatarAni.PlayIdle(true, true);
+        if (Plays(LoopAnimationState.Loop_Die)) return;
+        avatarAni.OrNull()?.PlayIdle(true, true);
         if (m_MoveController.Alive()) m_MoveController.OnJumpComplete();
     }
 

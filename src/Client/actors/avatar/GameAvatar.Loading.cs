@@ -110,6 +110,7 @@ public partial class GameAvatar
         if (avatarAni is null) avatarAni = model.AddComponent<AvatarAnimation>();
         else avatarAni.ResetData();
         avatarAni.setGameAvatar(this);
+        avatarAni.isMainPlayer = isMainRole();
         avatarAni.needUpdate = true;
         OnAvatarAniCreate();
         if (!string.IsNullOrEmpty(tempAniName))
@@ -120,15 +121,17 @@ public partial class GameAvatar
         if (isMovieElement()) avatarAni.needUpdate = false;
     }
 
-    /// <summary>Gives the model back to its pool with its own clips.</summary>
+    /// <summary>Gives the model back to its pool with its own clips. Its next owner may come at once.</summary>
     [LuaHidden]
     public void RecycleAssetObjectProxy(string typeName)
     {
         if (avatarAni.Alive())
         {
+            avatarAni.aniSwitchCallBack = null;
             avatarAni.resetOverrideController();
             avatarAni.Enabled = false;
         }
+        avatarAni = null;
         GamePoolManager.getInstance().RecycleAssetObjectProxy(ref assetGameObject, typeName);
     }
 

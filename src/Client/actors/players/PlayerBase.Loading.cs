@@ -84,6 +84,7 @@ public partial class PlayerBase
             case enumLoadCause.Init: OnInitBodyResLoad(proxy); break;
         }
         RefreshPart(EPlyaerParts.Body);
+        FollowMorphStates();
         tryCallLuaFunction("OnCreate", proxy);
     }
 
@@ -95,7 +96,6 @@ public partial class PlayerBase
         refreshSculpt();
         if (!isMovieElement()) StateManager.getInstance().processStateEffect(this, getStateArray());
         if (IsHaveState(StateDict.USTATE_GATHER)) playGather(true);
-        if (isMorphing && checkMorphState() == 0) EndMorph();
         EventManager.getInstance().Send(RoleEvent.PLAYER_CREATE, this);
         tryCallLuaFunction("OnInitBodyResLoad", proxy);
     }

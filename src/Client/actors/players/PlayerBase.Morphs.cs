@@ -38,6 +38,15 @@ public partial class PlayerBase
         return 0;
     }
 
+    // A state that came or went while a body was on its way found nobody to change.
+    void FollowMorphStates()
+    {
+        uint wanted = checkMorphState();
+        if (wanted == morphBodyId) return;
+        if (wanted == 0) EndMorph();
+        else StartMorph(wanted);
+    }
+
     public void StartMorph(uint bodyId)
     {
         var own = isMainRole() ? this as MainPlayer : null;
@@ -170,6 +179,11 @@ public partial class PlayerBase
     public void revertPlayerAniInfo()
     {
         if (!avatarAni.Alive()) return;
+        if (_isDeath)
+        {
+            avatarAni.PlayDeath();
+            return;
+        }
         if (lastAniState == LoopAnimationState.Loop_None)
         {
             avatarAni.PlayIdle(true, true);

@@ -41,6 +41,8 @@ public partial class PlayerBase
 
     public override void playIdle(bool force)
     {
+        // A body on its way rests too when it arrives.
+        lastAniState = LoopAnimationState.Loop_None;
         avatarAni.OrNull()?.PlayIdle(force, true);
         if (!avatarAni.Alive() || avatarAni.getCurAniState() == LoopAnimationState.Loop_Idle) setShipTrackActive(false);
     }

@@ -86,13 +86,6 @@ public partial class MainPlayer
         updateTitlePosition();
     }
 
-    [LuaHidden]
-    public override void OnAvatarAniCreate()
-    {
-        base.OnAvatarAniCreate();
-        if (avatarAni.Alive()) avatarAni.isMainPlayer = true;
-    }
-
     /// <summary>The body is there: everything that belongs to it is added, and the player has arrived on the map.</summary>
     [LuaHidden]
     public override void OnInitBodyResLoad(AssetGameObjectProxy proxy)
