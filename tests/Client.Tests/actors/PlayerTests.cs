@@ -195,12 +195,13 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
     [Fact]
     public void A_clip_fetched_on_demand_outlives_the_exchange_of_others()
     {
-        string clips = $"{Folder}/Assets/Resources/ProjectArt/Creatures/character/101/more";
+        string clips = $"{Folder}/Assets/Resources/ProjectArt/Creatures/test";
         Directory.CreateDirectory(clips);
         File.WriteAllText(clips + "/fishingIdle.anim", "<clip length=\"3.5\" loops=\"true\"/>");
         Assets.Mount($"{Folder}/Assets");
+        DataManager.getInstance().getJobConfig(1)!.replaceAniPath = "ProjectArt/Creatures/test/";
         var player = Enter(Role(null));
-        player.avatarAni!.reBindAniByIdAndAniStr("idle", "character/101/more/fishingIdle", true);
+        player.avatarAni!.reBindAniByIdAndAniStr("idle", "test/fishingIdle", true);
         player.PlayAnimation("fishingIdle", false);
         Steps(5);
         player.avatarAni.resetOverrideController();
