@@ -51,9 +51,11 @@ public class DataManagerTests : GameTest
         store.addOpenFunction(5);
         store.setFatigueValue(3, 7);
         store.m_isSceneLoading = false;
+        (store.onLineEnterLv, store.m_isNewCreatePlay) = (30, true);
 
         store.enterLogin();
 
+        Assert.Equal((0u, false), (store.onLineEnterLv, store.m_isNewCreatePlay));
         Assert.Equal((1, 2), (cleared, announced));
         Assert.Equal((false, true, 0), (store.isFunctionOpen(5), store.isFunctionOpen(0), store.getFatigueValue(3)));
         Assert.Contains(Complaints, line => line.Text.Contains("broken"));
