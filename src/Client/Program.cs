@@ -29,7 +29,7 @@ public static class Program
         }
         return Runtime.RunProgram(new RuntimeOptions
         {
-            Window = options.Headless ? null : new WindowOptions(),
+            Window = options.Headless ? null : new WindowOptions("Harbour"),
             Folder = options.Folder,
             StreamingFolder = options.App,
             Arguments = args,

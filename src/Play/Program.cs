@@ -12,12 +12,29 @@ public static class Program
     {
         var root = Root();
         var content = Path.Combine(root, "out");
-        if (Wait(Start(root, "ContentTool", ["build", "--out", content])) is not 0 and var failed) return failed;
         var run = Path.Combine(root, "run");
         Directory.CreateDirectory(run);
-        TakeNewContent(content, run);
-        List<string> client = ["--folder", Path.Combine(run, "client"), "--app", Path.Combine(content, "app"), .. args];
+        FileStream? building, own;
+        while ((building = Claim(Path.Combine(run, "build.lock"))) is null) Thread.Sleep(100);
+        using (building)
+            if (Wait(Start(root, "ContentTool", ["build", "--out", content])) is not 0 and var failed) return failed;
+        // Each window of a checkout has files of its own.
+        var window = 1;
+        while ((own = Claim(Path.Combine(run, $"window{window}.lock"))) is null) window++;
+        using var held = own;
+        var folder = Path.Combine(run, window == 1 ? "client" : $"client{window}");
+        TakeNewContent(content, folder);
+        List<string> client = ["--folder", folder, "--app", Path.Combine(content, "app"), .. args];
         if (args.Contains("--gallery") || args.Contains("--offline")) return Wait(Start(root, "Client", client));
+        var routes = Path.Combine(run, "routes.txt");
+        using var first = Claim(Path.Combine(run, "server.lock"));
+        if (first is null)
+        {
+            // A server runs already: its roles are met in this window too.
+            for (var i = 0; i < 100 && !File.Exists(routes); i++) Thread.Sleep(100);
+            return Wait(Start(root, "Client", [.. client, .. File.ReadLines(routes).SelectMany(r => new[] { "--route", r })]));
+        }
+        File.Delete(routes);
         List<string> server =
         [
             Path.Combine(content, "server"), "--web", Path.Combine(content, "web"), "--state", Path.Combine(run, "accounts.json"),
@@ -27,19 +44,21 @@ public static class Program
         using var practice = Start(root, "Practice", server, true);
         try
         {
+            List<string> told = [];
             string? line;
             while ((line = practice.StandardOutput.ReadLine()) is not (null or "ready"))
-                if (line.StartsWith("route ", StringComparison.Ordinal)) client.AddRange(["--route", line[6..]]);
+                if (line.StartsWith("route ", StringComparison.Ordinal)) told.Add(line[6..]);
             if (line is null)
             {
                 // It could not start, and has said why.
                 practice.WaitForExit();
                 return practice.ExitCode;
             }
+            File.WriteAllLines(routes, told);
             // Its lines go to the terminal; what is typed there goes to its console, until the window closes.
             new Thread(() => Show(practice)) { IsBackground = true }.Start();
             new Thread(() => Forward(practice)) { IsBackground = true }.Start();
-            return Wait(Start(root, "Client", client));
+            return Wait(Start(root, "Client", [.. client, .. told.SelectMany(r => new[] { "--route", r })]));
         }
         finally
         {
@@ -48,11 +67,24 @@ public static class Program
         }
     }
 
+    // Held until this process ends; null while another one holds it.
+    static FileStream? Claim(string file)
+    {
+        try
+        {
+            return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
     // New content counts as newly installed: the client copies it at once and does not ask whether to download it.
-    static void TakeNewContent(string content, string run)
+    static void TakeNewContent(string content, string folder)
     {
         const string version = "wexoVersion.ver";
-        var installed = new FileInfo(Path.Combine(run, "client", "persistent", version));
+        var installed = new FileInfo(Path.Combine(folder, "persistent", version));
         if (installed.Exists && installed.LastWriteTimeUtc < File.GetLastWriteTimeUtc(Path.Combine(content, "app", "Android", "firstPackage", version)))
             installed.Delete();
     }

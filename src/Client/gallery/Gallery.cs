@@ -61,7 +61,7 @@ public static class Gallery
             return 2;
         }
         string folder = Path.Combine(Path.GetTempPath(), "gallery");
-        using var runtime = new Runtime(new() { Window = new("Gallery"), Folder = folder, StreamingFolder = After(args, "--app") ?? "", Seed = 1, Arguments = args });
+        using var runtime = new Runtime(new() { Window = new("Gallery: the arrow keys show the next scene"), Folder = folder, StreamingFolder = After(args, "--app") ?? "", Seed = 1, Arguments = args });
         EngineLog.ConsoleLevel = LogLevel.Info;
         var browser = new SceneObject("Gallery").AddComponent<GalleryBrowser>();
         Objects.Stay(browser.Owner);

@@ -28,6 +28,7 @@ public sealed partial class PracticeServer
         if (words[0][0] == '@')
         {
             by = Named(words[0][1..]);
+            if (by is null) return $"nobody is called {words[0][1..]}";
             words = words[1..];
         }
         by ??= sessions.LastOrDefault(s => s.Role is not null)?.Role;
@@ -165,7 +166,8 @@ public sealed partial class PracticeServer
                 }
                 return "ok";
             case "robot":
-                var robot = AddRobot(Row.Parse($"name={words.Word(1)} job=2 level={role.Level} map={role.MapId} at={(int)role.X + 2},{(int)role.Y + 2}"));
+                var (rx, ry) = role.Area!.Ground.Near((int)role.X + 2, (int)role.Y + 2);
+                var robot = AddRobot(Row.Parse($"name={words.Word(1)} job=2 level={role.Level} map={role.MapId} at={rx},{ry}"));
                 ToOthers(robot, 5, 70, () => Records.Appearance(robot, false));
                 return "ok";
             case "state":

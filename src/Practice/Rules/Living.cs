@@ -175,6 +175,8 @@ public sealed partial class PracticeServer
         x = (int)(m.X + (x - m.X) * part);
         y = (int)(m.Y + (y - m.Y) * part);
         if (!m.Area!.Ground.FreeLine(m.X, m.Y, x, y)) return;
+        // Who only wanders keeps clear of the others.
+        if (m is { Enemy: null, Master: null } && m.Area.Monsters.Exists(o => o != m && o.Distance(x, y) < 2)) return;
         (m.X, m.Y) = (x, y);
         ToArea(m.Area, 6, 21, new BodyWriter().U64(m.Id).U16(m.Speed).U16((int)x).U16((int)y));
     }

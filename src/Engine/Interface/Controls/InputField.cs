@@ -26,7 +26,7 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
     public bool ManyLines { get; set; }
     public bool ReadOnly { get; set; }
     public Color CaretColor { get; set; } = new(0.2f, 0.2f, 0.2f);
-    public Color SelectionColor { get; set; } = new(0.65f, 0.8f, 1, 0.6f);
+    public Color SelectionColor { get; set; } = new(0.1f, 0.45f, 1, 0.35f);
 
     /// <summary>Gets the text, the place and each UTF-16 unit that is entered; answers the unit to take, or 0 to drop it.</summary>
     public Func<string, int, char, char>? Validate { get; set; }
