@@ -1,5 +1,6 @@
 #!/usr/bin/env bash
 # Sourced by ./play, ./test and ./bench: installs what a Debian machine lacks when run as root, else names it.
+command -v dotnet >/dev/null || { echo "Please install the .NET 10 SDK" >&2; exit 1; }
 need=()
 has_lib() { ldconfig -p 2>/dev/null | grep -q "$1"; }
 command -v Xvfb >/dev/null || need+=(xvfb xauth)
@@ -15,6 +16,7 @@ if [ ${#need[@]} -gt 0 ] && command -v apt-get >/dev/null; then
   # Newer systems call the sound library so, and some refuse the old name.
   apt-cache show libasound2t64 >/dev/null 2>&1 && need=("${need[@]/%libasound2/libasound2t64}")
   if [ "$(id -u)" = 0 ]; then
+    echo "Installing ${need[*]} ..." >&2
     DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "${need[@]}" >/dev/null 2>&1 || echo "Could not install: ${need[*]}" >&2
   else
     echo "Please install: sudo apt-get install ${need[*]}" >&2
@@ -31,10 +33,11 @@ on_screen() {
   fi
 }
 
-# Builds quietly: only a failure has something to say.
+# Only a failure has more to say.
 build() {
   local log
+  echo "Building ..." >&2
   log=$(dotnet build "$@" -v q --nologo 2>&1) && return 0
-  grep -E '(error|warning) ' <<<"$log" | sort -u | head -n 40
+  grep -E '(error|warning) ' <<<"$log" | sort -u | head -n 40 | grep . || tail -n 20 <<<"$log"
   return 1
 }

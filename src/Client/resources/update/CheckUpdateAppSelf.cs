@@ -115,7 +115,7 @@ public sealed class CheckUpdateAppSelf : CheckUpdateBase
         if (answer.Error != null || !ReadAppVersion(answer.Text))
         {
             appVersionDownloadError = true;
-            onFinishLoadDll(false, (answer.Error ?? "no version text ") + answer.Url);
+            onFinishLoadDll(false, $"{answer.Error ?? "no version text"} {answer.Url}");
             return;
         }
         AppConst.supportUpdate = AppConst.supportUpdateSelf = true;
