@@ -85,6 +85,25 @@ public class MonsterTests(BuiltContent content) : SceneTest(content), IClassFixt
         Assert.Equal((new Vector2(8, 30), next.getPos(8, 30).Y), (next.GetGridPos(), next.getPos().Y));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_shifted_monster_has_its_other_clips_also_when_it_shows_later(bool shown)
+    {
+        Directory.CreateDirectory($"{Folder}/Assets/Resources/ProjectArt/Creatures/test");
+        File.WriteAllText($"{Folder}/Assets/Resources/ProjectArt/Creatures/test/idle_7.anim", "<clip length=\"3.5\" loops=\"true\"/>");
+        Assets.Mount($"{Folder}/Assets");
+        var wolf = shown ? Shown(Wolf) : Enter(Wolf);
+        string model = wolf.getUseModelName();
+        DataManager.getInstance().playShiftModelReplaceAniDic[model] = new() { modelName = model, flag = 1, path = "test/", replaceId = 7 };
+        wolf.setShiftState(true);
+        wolf.updateMovePos();
+        Steps(5);
+        wolf.playIdle(true);
+        Steps(20);
+        Assert.Equal(("idle", 3.5f), (Clip(wolf), wolf.getBodyTransform()!.GetComponent<Animator>()!.Current().Length));
+    }
+
     [Fact]
     public void It_leaves_when_nothing_needs_it()
     {

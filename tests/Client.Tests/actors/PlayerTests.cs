@@ -177,14 +177,19 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
     }
 
     [Fact]
-    public void An_old_body_obeys_its_next_owner_alone()
+    public void An_old_body_is_as_new_and_obeys_its_next_owner_alone()
     {
         var first = Enter(Role(null));
+        var material = first.getAvatarRenderer()!.Material!;
+        var rim = material.GetColor("_RimColor");
+        first.changeRimColor(Color.Red, 2, default, 1);
+        first.setAvatarAniSpeed(3);
         first.setRoleVo(Again(first, look => look.bodyId = 2));
         var next = new Player();
         next.setRoleVo(Role(null));
         next.Load();
         Assert.Equal((false, true), (first.isModCreated(), next.isModCreated()));
+        Assert.Equal((rim, 1), (material.GetColor("_RimColor"), next.getAvaterAniSpeed()));
         first.move(20, 7, 1);
         Steps(1);
         Assert.Equal("idle", Clip(next));
@@ -231,7 +236,9 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
     public void A_cleared_player_leaves_the_scene_and_can_come_back()
     {
         var player = Enter(Role(look => (look.handId, look.dwBattleFlagEffect, look.dwHorseId) = (Sword, RedWings, Stag)));
+        player.setShiftState(true);
         player.Clear();
+        Assert.False(player.isInShiftState);
         player.ResetData();
         Steps(2);
         Assert.Equal(0, World.getInstance().playerListTransform!.Children.Count(child => child.Name.StartsWith("OtherPlayerPos")));

@@ -68,10 +68,18 @@ public sealed partial class AvatarAnimation
     void onAniLoaded(AssetGameObjectProxy proxy)
     {
         if (Gone || overrideController == null) return;
-        overrideController[(string)proxy.addOnParam!] = proxy.getAssetItem() as AnimationClip;
+        SetOwnClip((string)proxy.addOnParam!, proxy);
         if (--unLoadAni != 0) return;
         if (animator.Alive()) animator.Graph = overrideController;
         aniInitFinish?.Invoke();
+    }
+
+    // What took its place meanwhile stays there until the reset.
+    void SetOwnClip(string name, AssetGameObjectProxy proxy)
+    {
+        var clip = proxy.getAssetItem() as AnimationClip;
+        if (replaced.TryGetValue(name, out var latest)) replaced[name] = (latest.By, clip);
+        else overrideController![name] = clip;
     }
 
     /// <summary>Whether a clip can play now; one that was never needed begins to load.</summary>
@@ -98,7 +106,7 @@ public sealed partial class AvatarAnimation
         clipStates![clip.aniName] = EClipState.Usable;
         if (overrideController != null)
         {
-            overrideController[clip.aniName] = proxy.getAssetItem() as AnimationClip;
+            SetOwnClip(clip.aniName, proxy);
             if (animator.Alive()) animator.Graph = overrideController;
         }
         int hash = AniNameMgr.getHashFromName(clip.aniName);

@@ -44,8 +44,13 @@ public partial class GameAvatar
         if (isShiftState == value) return;
         isShiftState = value;
         PlayAnimation(value ? ShiftInAni : ShiftOutAni, false);
+        UseShiftClips();
+    }
+
+    void UseShiftClips()
+    {
         if (getUseModelName() is not { Length: > 0 } model || !avatarAni.Alive()) return;
-        if (value) avatarAni.replacePlayShiftAni(model);
+        if (isShiftState) avatarAni.replacePlayShiftAni(model);
         else avatarAni.resetOverrideController();
     }
 }

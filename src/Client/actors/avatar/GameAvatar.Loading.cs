@@ -113,6 +113,7 @@ public partial class GameAvatar
         avatarAni.isMainPlayer = isMainRole();
         avatarAni.needUpdate = true;
         OnAvatarAniCreate();
+        if (isShiftState) UseShiftClips();
         if (!string.IsNullOrEmpty(tempAniName))
         {
             avatarAni.PlayAnimation(tempAniName, false, LoopAnimationState.Loop_None);
@@ -121,7 +122,7 @@ public partial class GameAvatar
         if (isMovieElement()) avatarAni.needUpdate = false;
     }
 
-    /// <summary>Gives the model back to its pool with its own clips. Its next owner may come at once.</summary>
+    /// <summary>Gives the model back to its pool as it was. Its next owner may come at once.</summary>
     [LuaHidden]
     public void RecycleAssetObjectProxy(string typeName)
     {
@@ -129,9 +130,12 @@ public partial class GameAvatar
         {
             avatarAni.aniSwitchCallBack = null;
             avatarAni.resetOverrideController();
+            avatarAni.setAniSpeed(1);
             avatarAni.Enabled = false;
         }
         avatarAni = null;
+        ResetRimColor();
+        oldRimData = null;
         GamePoolManager.getInstance().RecycleAssetObjectProxy(ref assetGameObject, typeName);
     }
 
@@ -145,7 +149,7 @@ public partial class GameAvatar
     /// <summary>Releases everything that the avatar has in the scene, when its entity leaves.</summary>
     public virtual void Clear()
     {
-        createMark = waitingLoadResMark = jumpDispear = false;
+        createMark = waitingLoadResMark = jumpDispear = isShiftState = false;
         aliasName = null;
         shieldState.clearAllState();
         clearStateMagic();
@@ -157,7 +161,6 @@ public partial class GameAvatar
             {
                 World.getInstance().unRegisterHitObject(model, this);
                 Tweens.Kill(model.Transform);
-                ResetRimColor();
             }
             RecycleAssetObjectProxy(ModelPool);
         }
@@ -203,9 +206,6 @@ public partial class GameAvatar
         createMark = waitingLoadResMark = false;
         bodyVisible = EVisibleState.UNKNOW;
         shieldState.clearAllState();
-        // The next entity has another model and starts in its usual form.
-        oldRimData = null;
-        isShiftState = false;
         setViewers(false);
     }
 }
