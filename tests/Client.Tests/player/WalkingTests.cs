@@ -112,6 +112,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal("Roll", Clip);
         Until(() => !MainPlayer.IsMoveDisabled(), "the player lands");
         Assert.InRange(Vector2.Distance(from, Own.GetGridPos()), 6, 8);
+        Assert.True(Near(Own.roleVo!.x, Own.roleVo.y, 0.01f));
 
         // An answer that never comes holds nobody.
         Server.Run("ignore 6/40");

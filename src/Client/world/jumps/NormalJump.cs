@@ -30,8 +30,10 @@ public sealed partial class NormalJump : Component
     public override void OnFrame()
     {
         if (jumpTotalTime == 0 || gameAvatar == null) return;
-        if (jumpRunTime < jumpMoveTime) gameAvatar.updatePosition(Vector3.Lerp(startPos, jumpTarget, jumpRunTime / jumpMoveTime));
+        bool flies = jumpRunTime < jumpMoveTime;
         jumpRunTime += GameTime.Delta;
+        // The last step leads right to the target: a place before it may be blocked.
+        if (flies) gameAvatar.updatePosition(Vector3.Lerp(startPos, jumpTarget, MathF.Min(jumpRunTime / jumpMoveTime, 1)));
         if (jumpRunTime < jumpTotalTime) return;
 
         var avatar = gameAvatar;
