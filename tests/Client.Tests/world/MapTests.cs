@@ -110,7 +110,8 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
                 highest = Math.Max(highest, jumper.getPos().Y);
                 return world.getFreeJumpPointQueue(7).Count > 0;
             }, 5);
-            Assert.InRange(jumper.getPos().X, 135.5f, 136.5f);
+            Assert.Equal((136, 107), (jumper.getPos().X, jumper.getPos().Z));
+            Assert.InRange(jumper.getPos().Y, 2, 2.1f);
             Assert.Same(first, world.getFreeJumpPointCom(7));
         }
         Assert.InRange(highest, 6, 8);
@@ -123,6 +124,20 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
         Steps(2);
         Assert.Equal(new Vector3(3, 2, 3), jumper.getPos());
         Assert.Same(first, world.getFreeJumpPointCom(7));
+    }
+
+    [Theory]
+    [InlineData(45)]
+    [InlineData(8)]
+    public void A_short_jump_ends_where_it_leads_to_however_few_frames_there_are(int framesASecond)
+    {
+        Load(100, "town/harbour_town");
+        var jumper = new Jumper { transGameObject = new SceneObject("jumper") };
+        jumper.updatePosition(new Vector3(90, 2, 150));
+        jumper.transGameObject.AddComponent<NormalJump>().onRecvJumpCmd(jumper, 97, 150, 1, (int)JumpTypeDict.MOVE_ROLL);
+        Steps(framesASecond, 1f / framesASecond);
+        Assert.Null(jumper.transGameObject.GetComponent<NormalJump>());
+        Assert.Equal((97, 150), (jumper.getPos().X, jumper.getPos().Z));
     }
 
     [Fact]

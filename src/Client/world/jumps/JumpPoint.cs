@@ -192,6 +192,8 @@ public sealed partial class JumpPoint : Component
     {
         if (m_jumpGameAvatar is not { } avatar) return;
         if (isSelfTrigger()) Report(2);
+        // The last piece of the way, which may be a long one.
+        avatar.updatePosition(Carrier.Position);
         avatar.setAvatarAniSpeed(orignAniSpeed);
         avatar.OnJumpComplete(endPoition, (int)JumpTypeDict.MOVE_REPLACEJUMP);
         Finish();
