@@ -91,6 +91,7 @@ public class MessageBoxTests : WindowTest
         Pop(MessageBoxType.EN_OK);
         var box = Ui.m_messageBoxUI!.Transform;
         Ui.showMessageBoxInTop();
+        Ui.showMessageBoxInTop();
         Assert.Equal(box.Parent!.ChildCount - 1, box.SiblingIndex);
         Ui.HideMessageBox();
         Assert.Equal(0, box.SiblingIndex);

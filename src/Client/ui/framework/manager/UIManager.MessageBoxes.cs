@@ -105,7 +105,7 @@ public sealed partial class UIManager
     public void showMessageBoxInTop()
     {
         if (m_messageBoxUI is not { } box) return;
-        lastMessageBoxSiblingIndex = box.Transform.SiblingIndex;
+        if (lastMessageBoxSiblingIndex == NotRaised) lastMessageBoxSiblingIndex = box.Transform.SiblingIndex;
         box.Transform.SetAsLast();
     }
 
