@@ -167,6 +167,9 @@ public sealed partial class SelectRoleModelShow : Component
         projector.deltaToRole = 0;
     }
 
+    [LuaHidden]
+    public override void OnDestroyed() => shadowProxy?.destroy();
+
     void SetLights()
     {
         UIManager.getInstance().setModelLightInfo(0);
