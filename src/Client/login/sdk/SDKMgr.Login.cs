@@ -11,7 +11,7 @@ public sealed partial class SDKMgr
         UserLog("recv from sdk:login result");
         if (ReadPairs(loginParam) is not { } values || !values.TryGetValue("auth", out string? auth) || !values.TryGetValue("sign", out string? sign)
             || !values.TryGetValue("userid", out string? user) || !Number("pid", out uint pid) || !Number("gid", out uint gid)
-            || !Number("haskor", out uint crashReports) || !Number("update", out uint update))
+            || !Number("haskor", out uint crashReports) || !Number("update", out int update))
         {
             EngineLog.Error($"loginParam format error:{string.Join(',', ReadPairs(loginParam)?.Keys ?? Enumerable.Empty<string>())}");
             return;
@@ -29,10 +29,10 @@ public sealed partial class SDKMgr
             HaskorHelper.InitHaskorSDK();
         EventManager.getInstance().Send(GameEvent.SDK_LOGIN_NOTIFY_EVENT);
 
-        bool Number(string key, out uint value)
+        bool Number<T>(string key, out T value) where T : struct, IParsable<T>
         {
-            value = 0;
-            return !values.TryGetValue(key, out string? text) || uint.TryParse(text, out value);
+            value = default;
+            return !values.TryGetValue(key, out string? text) || T.TryParse(text, null, out value);
         }
     }
 
