@@ -125,6 +125,9 @@ public sealed unsafe partial class LuaState
         return rest;
     }
 
+    /// <summary>The distance of a number from text and the other way round: further than from an object, which takes it as it is.</summary>
+    const int Respelt = 25;
+
     /// <summary>How far a value is from a parameter's type; negative when it can't become one.</summary>
     internal int Distance(nint l, int index, Type type)
     {
@@ -147,7 +150,7 @@ public sealed unsafe partial class LuaState
                     TypeCode.Int64 => whole ? 1 : 5,
                     TypeCode.UInt32 or TypeCode.UInt64 or TypeCode.Int16 or TypeCode.UInt16 or TypeCode.Byte or TypeCode.SByte => whole ? 2 : 7,
                     TypeCode.Double or TypeCode.Single or TypeCode.Decimal => whole ? 4 : 0,
-                    TypeCode.String => 15,
+                    TypeCode.String => Respelt,
                     _ => -1,
                 };
             case LuaNative.String:
@@ -157,7 +160,7 @@ public sealed unsafe partial class LuaState
                 if (type == typeof(byte[])) return 5;
                 int ok;
                 lua_tonumberx(l, index, &ok);
-                return type.IsPrimitive && ok != 0 && code != TypeCode.Boolean ? 15 : -1;
+                return type.IsPrimitive && ok != 0 && code != TypeCode.Boolean ? Respelt : -1;
             case Table:
                 if (any) return 20;
                 if (lua_getmetatable(l, index) != 0)

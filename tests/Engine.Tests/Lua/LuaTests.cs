@@ -43,6 +43,9 @@ public class LuaTarget
     public string Pick(LuaTarget a) => $"object {a.level}";
     public string Pick(Vector3 a) => $"vector {a.Z}";
 
+    public string Keep(string a) => $"text {a}";
+    public string Keep(object a) => $"any {a}";
+
     public string Optional(int a, string b = "b", bool c = true) => $"{a}{b}{c}";
     public string Missing(int a, string b, float c) => $"{a}{b ?? "-"}{c}";
     public int Sum(params int[] all) => all.Sum();
@@ -146,6 +149,8 @@ public class LuaTests : EngineTest
     [InlineData("o:Pick({1, 2}, true)", "list 1 2")]
     [InlineData("o:Pick(o)", "object 4")]
     [InlineData("o:Pick(Vector3(1, 2, 3))", "vector 3")]
+    [InlineData("o:Keep('a')", "text a")]
+    [InlineData("o:Keep(7)", "any 7")]
     [InlineData("o:Optional(1)", "1bTrue")]
     [InlineData("o:Optional(1, 'x', false, 7)", "1xFalse")]
     [InlineData("o:Missing(1)", "1-0")]
