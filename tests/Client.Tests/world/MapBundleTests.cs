@@ -84,6 +84,7 @@ public class MapBundleTests : GameTest, IClassFixture<BuiltContent>
         Run.Until(() => loaded == 1, 20);
         Assert.Equal(1, GameResManager.getInstance().Find(Town)!.getCount());
 
+        Assert.Empty(Complaints);
         var here = new SceneObject("here");
         SubPackageManager.getInstance().setFileLoaded(Ring);
         SubPackageManager.getInstance().setSubPackageLoaded();

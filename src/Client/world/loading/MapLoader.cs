@@ -20,7 +20,6 @@ public sealed partial class MapLoader : Component
     MapXmlAbLoader? xmlAbLoader, oldXmlAbLoader;
     AssetGameObject? sceneAB, oldSceneAB;
     SceneRequest? async;
-    GameResProgressPrinter? mapProgress;
     MapVo? curMapVo;
     string loadingSceneName = "", mapPath = "", mapBundlePath = "";
     bool loadMapWithAb, loadInMakeScene, absPath;
@@ -92,10 +91,13 @@ public sealed partial class MapLoader : Component
                 break;
             case ELoadState.StartLoadSceneAb:
                 Bar.setState(GameLodingStep.STATE_STARTLOADAB);
-                mapProgress ??= new(progress => Bar.setState(GameLodingStep.STATE_LOAD_MAPSCENEABING, progress));
-                mapProgress.debugstring = mapBundlePath;
-                mapProgress.init();
-                GameResManager.getInstance().LoadInto(ref sceneAB, mapBundlePath, true, onMapABLoaded, mapProgress, GameAssetType.GameAsset_MapPath);
+                string path = mapBundlePath;
+                var progress = new GameResProgressPrinter(done =>
+                {
+                    // A load that was given up goes on in silence, and counts again when its map is wanted after all.
+                    if (path == mapBundlePath) Bar.setState(GameLodingStep.STATE_LOAD_MAPSCENEABING, done);
+                }) { debugstring = path };
+                GameResManager.getInstance().LoadInto(ref sceneAB, path, true, onMapABLoaded, progress, GameAssetType.GameAsset_MapPath);
                 break;
             case ELoadState.StartLoadScene:
                 Bar.setState(GameLodingStep.STATE_LOADMAPSCENE_INAB);
