@@ -44,6 +44,8 @@ public sealed partial class CheckUpdateRes
     {
         GameStateMgr.getInstance().checkUpdateState = CheckUpdateSubState.CheckUpdate_UpdateRes;
         GameLogingUIMgr.getInstance().setTipText("更新資源文件");
+        // It only counts up, and stands at the end of the version file.
+        NotifySecondBar(0);
         UIManager.getInstance().m_LoadIngMgr.OrNull()?.showLoadBar2(true, 1);
         updateMasterProgressUI();
         Util.Log("need to updateRes:" + needDownFilesOfLogin.Count);
