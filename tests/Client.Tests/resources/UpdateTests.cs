@@ -39,6 +39,20 @@ public class UpdateTests : ReleaseTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Without_a_delivery_everything_is_downloaded(bool showsReading)
+    {
+        AppConst.useBigFirstPackage = showsReading;
+        Offer("a.ab", "one");
+        Publish();
+        Check();
+        UntilEnd();
+        Assert.Equal("one", Local("a.ab"));
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
     [InlineData("404")]
     [InlineData("500")]
     [InlineData("wrong")]

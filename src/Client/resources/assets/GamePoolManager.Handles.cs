@@ -115,10 +115,9 @@ public sealed partial class GamePoolManager
                 if (handle.getInstObj() == null)
                 {
                     // Its instance went with a scene.
-                    Drop(handle);
+                    handle.destroy();
                     continue;
                 }
-                UIManager.getInstance().RemoveGameTransform(handle.getTransform());
                 handle.resetGameObjToSrc();
                 handle.SetActive(true);
                 return handle;
@@ -133,6 +132,8 @@ public sealed partial class GamePoolManager
             transform.SetParent(null, false);
             handle.resetAttachPostEffectState();
             UIManager.getInstance().HideGameTransform(transform);
+            // Where it stood is of no interest any more.
+            UIManager.getInstance().RemoveGameTransform(transform);
             transform.Owner.Name = instanceName;
             if (!queue.Contains(handle)) queue.Enqueue(handle);
             if (debug) Util.LogFormat("RecycleAssetObjectProxy path:{0} count:{1}", handle.resPathIn, queue.Count);
@@ -140,22 +141,16 @@ public sealed partial class GamePoolManager
             return true;
         }
 
-        static void Drop(T handle)
-        {
-            UIManager.getInstance().RemoveGameTransform(handle.getTransform());
-            handle.destroy();
-        }
-
         public void Trim(int keepTime, int length)
         {
             foreach (var queue in queues.Values)
-                while (queue.TryPeek(out var oldest) && (GameTime.Now - oldest.intoPoolTime >= keepTime || queue.Count > length)) Drop(queue.Dequeue());
+                while (queue.TryPeek(out var oldest) && (GameTime.Now - oldest.intoPoolTime >= keepTime || queue.Count > length)) queue.Dequeue().destroy();
         }
 
         public void Clear()
         {
             foreach (var queue in queues.Values)
-                while (queue.TryDequeue(out var handle)) Drop(handle);
+                while (queue.TryDequeue(out var handle)) handle.destroy();
             queues.Clear();
         }
 

@@ -54,7 +54,8 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
 
     static void ShowReadProgress(UrlLoader www)
     {
-        var total = new FileInfo(PackageFileDir.getFileInFirstPackage(GameVersionFile.VERSION_FILE)).Length;
+        var file = new FileInfo(PackageFileDir.getFileInFirstPackage(GameVersionFile.VERSION_FILE));
+        var total = file.Exists ? file.Length : 0;
         Screen?.setLoadingInfo($"读取压缩文件{(long)(www.Progress * total)}/{total}...");
         ShowPercent((int)(www.Progress * 100));
     }
