@@ -52,6 +52,22 @@ public class UpdateTests : ReleaseTest
         Assert.Empty(Complaints);
     }
 
+    [Fact]
+    public void Without_a_server_each_start_finds_what_was_delivered()
+    {
+        AppConst.singlePlayer = true;
+        Offer("a.ab", "one");
+        Publish("streaming/Android/firstPackage");
+        for (var start = 0; start < 2; start++)
+        {
+            Heard.Ended = false;
+            Node.GetOrAdd<CheckFirstPackageCopy>().begin();
+            UntilEnd();
+            Assert.True(SubPackageManager.getInstance().isPackageDownloaded(1));
+        }
+        Assert.Empty(Complaints);
+    }
+
     [Theory]
     [InlineData("404")]
     [InlineData("500")]

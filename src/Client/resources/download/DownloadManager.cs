@@ -118,10 +118,12 @@ public sealed class DownloadManager
         return false;
     }
 
+    /// <summary>Without a content server, what the device has is all there is.</summary>
     public void registerClientAb()
     {
-        foreach (var item in clientVersionFile.items.Values)
-            SubPackageManager.getInstance().registerAb(item.packageId, item.filename, item.filesize, true);
+        var packages = SubPackageManager.getInstance();
+        packages.clearAllRegisterAbs();
+        foreach (var item in clientVersionFile.items.Values) packages.registerAb(item.packageId, item.filename, item.filesize, true);
     }
 
     /// <summary>Why an answer is not the file that the server's version file describes; null when it is.</summary>
