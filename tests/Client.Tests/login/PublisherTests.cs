@@ -28,6 +28,17 @@ public class PublisherTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Another_account_of_the_publisher_has_its_own_last_server()
+    {
+        Preferences.SetString("nina_ServerIndex", "21,32");
+        Launch("--edition", "publisher");
+        Until(() => AppConst.UserId == "tester" && Shows(Login, "enterGame/onClick"), "the service logs in, and the list comes");
+        SDKMgr.getInstance().onLogin("auth=a&sign=s&userid=nina");
+        Assert.Equal(("nina", "Dockyard"), (LoginUi.Account, TextOf(Login, "enterGame/onClick/serverName")));
+        Assert.Equal([21, 32], LoginUi.lastServerInfo);
+    }
+
+    [Fact]
     public void A_script_sends_only_what_has_changed_in_the_list_of_servers()
     {
         Preferences.SetInt("LoginState", 1);
