@@ -123,6 +123,38 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_rolls_on_the_spot_gets_up_in_every_body()
+    {
+        const int slimed = 129;
+        Play();
+        Steps(60);
+        var ahead = Own.getPos() + Own.getVec3Dir() * 7;
+        ZjGridManager.GetInstance().GetGridNode(ahead)!.MarkAsObstacle(TileBlockType.TILE_BLOCK);
+        Own.jumpToForward();
+        Assert.Equal("Roll", Clip);
+        Server.Run($"state add {slimed}");
+        Until(Own.IsMorphing, "the player is transformed");
+        Steps(60);
+        // A slime can't roll.
+        Own.jumpToForward();
+        Assert.False(Own.isJumping());
+        Server.Run($"state del {slimed}");
+        Until(() => !Own.IsMorphing(), "the player is itself again");
+
+        // A person can, and takes its own body back as it gets up.
+        GameTblManager.getInstance().getAvatarGuiseCfg(201)!.modelName = "character/102";
+        Server.Run($"state add {slimed}");
+        Until(Own.IsMorphing, "the player is transformed");
+        Steps(60);
+        Own.jumpToForward();
+        Assert.True(Own.isJumping());
+        Server.Run($"state del {slimed}");
+        Until(() => !Own.IsMorphing(), "the player is itself again");
+        Steps(60);
+        Assert.Equal("idle", Clip);
+    }
+
+    [Fact]
     public void The_place_of_an_answered_jump_can_be_reached_again()
     {
         Play();

@@ -9,8 +9,9 @@ public sealed partial class AvatarAnimation
     bool tryPlayAnim(LoopAnimationState nextState, int hash, bool force, float fixedTime)
     {
         if (!checkPlayAnim(nextState, hash, force)) return false;
-        curAniState = nextState;
+        // Whoever hears of the new state may ask for its clip.
         curAnimHasId = hash;
+        curAniState = nextState;
         playAnimation(nextState, hash, fixedTime);
         return true;
     }

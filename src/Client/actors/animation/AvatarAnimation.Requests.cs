@@ -9,6 +9,8 @@ public sealed partial class AvatarAnimation
     public bool isNeedAlwaysAnimateState(LoopAnimationState state) => state is LoopAnimationState.Loop_Birth
         or LoopAnimationState.Loop_UIDisplay or LoopAnimationState.Loop_RideUp or LoopAnimationState.Loop_RideDown;
 
+    public bool HasClip(string name) => _isAnimMapTex ? baseAni.OrNull()?.isHaveStateName(name) == true : HasAction(animator, name);
+
     public static bool HasAction(Animator? animator, string actName) => animator.Alive() && animator.HasState(0, actName);
 
     public void PlayBirth()

@@ -118,7 +118,7 @@ public sealed class JoystickPlayerDirController : JoystickBase
     /// <summary>A joystick that goes in the middle of a press hears of no release.</summary>
     public override void Clear()
     {
-        if (isMoving) StopWalking();
+        if (isMoving && selfPlayer != null) StopWalking();
         base.Clear();
     }
 

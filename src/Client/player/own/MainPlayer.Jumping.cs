@@ -39,7 +39,10 @@ public partial class MainPlayer
         int type = (int)(isRideState() ? JumpTypeDict.MOVE_JUMP_NORMAL : JumpTypeDict.MOVE_ROLL);
         float distance = ForwardJump;
         if (Physics.Ray(place.Position, dir.Forward, ForwardJump, WallLayers, out var wall)) distance = wall.Distance - WallGap;
-        if (distance <= ShortestJump || !jumptoPos(place.Position + dir.Forward * distance, type, 0, 0)) OnNormalJump(type == (int)JumpTypeDict.MOVE_ROLL);
+        if (distance > ShortestJump && jumptoPos(place.Position + dir.Forward * distance, type, 0, 0)) return;
+        // Only the end of its clip ends a jump on the spot.
+        bool roll = type == (int)JumpTypeDict.MOVE_ROLL;
+        if (avatarAni.OrNull()?.HasClip(roll ? "Roll" : "jump") == true) OnNormalJump(roll);
     }
 
     static int WallLayers => Layers.Mask("wall", "Movie");
