@@ -34,7 +34,7 @@ public class TextTests : GameTest
         Assert.Empty(GameConfigUtils.getSuccessRate("", ';'));
     }
 
-    sealed class Answer
+    public sealed class Answer
     {
         public int whole;
         public long big;

@@ -51,7 +51,9 @@ public sealed class CommandManager : Component
     readonly Dictionary<string, object?> context = [];
     readonly Queue<ICommand> queue = new();
     ICommand? curCommand;
-    bool isStop;
+
+    /// <summary>Only remembered: the queue goes on all the same.</summary>
+    public bool isStop { get; private set; }
 
     public static CommandManager? Instance
     {
@@ -93,7 +95,6 @@ public sealed class CommandManager : Component
         queue.Clear();
     }
 
-    // Only remembered: the queue goes on all the same.
     public void stop() => isStop = true;
     public void run() => isStop = false;
     public float curProgress() => curCommand?.progress() ?? 0;

@@ -9,7 +9,7 @@ public abstract class LayoutGroup : UiComponent, ILayoutElement, ILayoutControll
     public Align Align { get; set => Set(ref field, value); }
 
     private protected readonly List<RectNode> Children = [];
-    Vector2 min, preferred, flexible;
+    Vector2 min = default, preferred = default, flexible = default;
 
     /// <summary>Lays out again at the end of the frame.</summary>
     private protected override void Changed()

@@ -4,7 +4,7 @@ namespace Client;
 [LuaVisible]
 public sealed class UITimeDown : Component
 {
-    static readonly TimeLimitVo DefaultTimeLimitVo;
+    static readonly TimeLimitVo DefaultTimeLimitVo = default;
 
     public string tNormalColor = "";
     public string tTimeDownColor = "";
