@@ -11,8 +11,8 @@ public sealed class AudioCfgManager
     static AudioCfgManager? _instance;
 
     readonly Dictionary<int, SoundCfgVo> soundCfgDict = [];
-    Dictionary<string, int> mapSoundDict = [];
-    Dictionary<uint, int> visitNpcSoundDict = [];
+    readonly Dictionary<string, int> mapSoundDict = [];
+    readonly Dictionary<uint, int> visitNpcSoundDict = [];
     // Lists of sounds, separated by ";", by the kind of moment.
     readonly Dictionary<string, Dictionary<int, string>> popUISoundDict = [];
     readonly Dictionary<int, Dictionary<int, string>> frameUISoundDict = [];

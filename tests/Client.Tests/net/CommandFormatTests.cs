@@ -7,8 +7,6 @@ namespace Client.Tests;
 [Collection("Game")]
 public class CommandFormatTests : GameTest
 {
-    const int Head = 6;
-
     static int Written(Action<Wire> fields)
     {
         var buffer = new BytesBuffer(70000);

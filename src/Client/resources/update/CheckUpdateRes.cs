@@ -6,7 +6,7 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
     const int MaxFetches = 3;
     const float AskAbove = 20;
 
-    List<string> needDownFilesOfLogin = [];
+    readonly List<string> needDownFilesOfLogin = [];
     string updateAddr = "";
     /// <summary>The checksum that the version file must have; "" when nobody told.</summary>
     string versionMd5 = "";

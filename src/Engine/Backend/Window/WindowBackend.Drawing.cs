@@ -6,7 +6,6 @@ sealed unsafe partial class WindowBackend
 {
     const int BoneSpan = GlslText.MaxBones * 3 * 16;
 
-    readonly Vector4[] one = new Vector4[1];
     CardProgram used = null!;
     Shader plain = null!, broken = null!;
     uint boneBuffer, copyBuffer, ownBuffer, emptyLayout;
