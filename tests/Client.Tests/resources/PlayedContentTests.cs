@@ -9,8 +9,7 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
     void Play()
     {
         LaunchFromBundles();
-        Enter("go");
-        UntilThere(Town);
+        LogIn();
     }
 
     [Fact]
@@ -36,7 +35,8 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         UntilThere(Ring);
         Server.Run("web /content/ring_other.ab stall 0");
         DownloadManager.getInstance().clearClientCrcFileItem("ring_other.ab");
-        LogInAgain();
+        LogOut();
+        LogIn();
     }
 
     [Fact]
@@ -58,9 +58,11 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         Until(() => UIManager.getInstance().IsShow("Notes"), "the window opens");
     }
 
-    /// <summary>Who is held how often, once all that was let go is gone.</summary>
-    static string References()
+    /// <summary>Who is held how often in the login, once all that was let go is gone: on a map, people come and go.</summary>
+    string References()
     {
+        // What still loads arrives, and the last sounds end.
+        Steps(100, 0.1f);
         GamePoolManager.getInstance().ClearGameObjectPool();
         var cache = GameResManager.getInstance();
         for (var i = 0; i < 4; i++) cache.clearGCImmediate();
@@ -69,6 +71,7 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
 
     void Round()
     {
+        LogIn();
         foreach (var map in (uint[])[Field, Town])
         {
             Server.Run($"map {map}");
@@ -80,34 +83,38 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
                 UIManager.getInstance().Close(window);
             }
         }
-        LogInAgain();
+        // The ring around a target is made once, and who comes near enough to be selected is a matter of chance.
+        Until(SelectSomebody, "somebody is selected");
+        LogOut();
     }
 
-    void LogInAgain()
+    static bool SelectSomebody()
+    {
+        World.getInstance().setSelectAvatar(SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(npc => npc.isModCreated()), false);
+        return World.getInstance().curSelAvatar != null;
+    }
+
+    void LogIn()
+    {
+        Enter("go");
+        UntilThere(Town);
+    }
+
+    void LogOut()
     {
         MessageEventsMgr.getInstance().ReturnToLoginSafe();
         Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI) && Shows(Login, "enterGame/onClick"), "the login window opens again", 60);
-        Enter("go");
-        UntilThere(Town);
     }
 
     [Fact]
     public void Maps_windows_and_logins_give_back_what_they_held()
     {
-        Play();
+        LaunchFromBundles();
         // What is made once and stays is there after the first round.
         Round();
-        Steps(30, 0.1f);
         var before = References();
         Round();
         Round();
-        var now = "";
-        // People come and go, but a reference too many stays.
-        for (var tries = 0; tries < 40 && now != before; tries++)
-        {
-            Steps(20, 0.1f);
-            now = References();
-        }
-        Assert.Equal(before, now);
+        Assert.Equal(before, References());
     }
 }
