@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
 
 namespace Play;
 
@@ -126,6 +127,8 @@ public static class Program
     {
         using (process)
         {
+            // Whoever ends this process means the window too.
+            using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => process.Kill());
             process.WaitForExit();
             return process.ExitCode;
         }
