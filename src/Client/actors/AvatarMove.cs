@@ -4,7 +4,7 @@ namespace Client;
 [LuaVisible]
 public sealed class AvatarMove : AvatarMoveBase
 {
-    /// <summary>A shorter way only turns the avatar.</summary>
+    /// <summary>A shorter way only turns an avatar that stands.</summary>
     const float ShortestMove = 1, ShortestTime = 0.5f;
     /// <summary>How much faster a walk goes on after an attack held it up.</summary>
     const float CatchUp = 5;
@@ -39,7 +39,7 @@ public sealed class AvatarMove : AvatarMoveBase
         moveDir = Geo.Normalized(way);
         turnToDir(moveDir);
         float distance = way.Length();
-        if (distance >= ShortestMove)
+        if (distance >= ShortestMove || destPosition != default)
         {
             onMoveStart?.Invoke(start);
             moveCompleteMark = false;
@@ -83,6 +83,7 @@ public sealed class AvatarMove : AvatarMoveBase
     {
         base.stopMove();
         moveNeedTime = 0;
+        JumpRecordMoveInfo(default, 0);
     }
 
     public override void OnJumpComplete()

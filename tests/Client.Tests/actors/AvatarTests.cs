@@ -124,6 +124,35 @@ public class AvatarTests : GameTest, IClassFixture<BuiltContent>
         Assert.Equal("idle", Clip(avatar));
     }
 
+    [Theory]
+    [InlineData("jump 12 7", 12)]
+    [InlineData("jump 12 7, walk 15 7, jump 20 7", 20)]
+    [InlineData("jump 12 7, leap 20 7", 20)]
+    [InlineData("walk 20 7, walk 5.5 7", 5.5f)]
+    public void The_latest_order_says_where_it_ends(string orders, float x)
+    {
+        var avatar = Enter();
+        foreach (string order in orders.Split(", "))
+        {
+            var words = order.Split(' ');
+            float to = float.Parse(words[1]);
+            if (words[0] == "walk") avatar.move(to, 7, 1);
+            else avatar.jump(to, 7, (int)(words[0] == "jump" ? JumpTypeDict.MOVE_JUMP_NORMAL : JumpTypeDict.MOVE_JUMP), 0);
+            Go(5);
+        }
+        Go(200);
+        Assert.Equal(x, avatar.GetGridPos().X, 0.001f);
+
+        void Go(int frames)
+        {
+            for (; frames > 0; frames--)
+            {
+                avatar.updateMovePos();
+                Steps(1);
+            }
+        }
+    }
+
     [Fact]
     public void A_walk_waits_for_an_attack_and_catches_up()
     {

@@ -31,6 +31,7 @@ public partial class GameAvatar
                 if (jumpDispear && !isMainRole()) ScenePlayerManager.getInstance().RemPlayer(tempId);
                 break;
             case JumpTypeDict.MOVE_JUMP:
+                StopNormalJump();
                 updatePosition(MapLoader.gridToPos3DX(gridx), MapLoader.gridToPos3DY(gridy));
                 if (isMainRole()) EventManager.getInstance().Send(MoveEvent.MOVE_JUMP_COMPLETE);
                 break;
@@ -82,7 +83,7 @@ public partial class GameAvatar
     [LuaHidden]
     public virtual void OnJumpComplete(Vector3 pos, int jumpType)
     {
-        if (Plays(LoopAnimationState.Loop_Die)) return;
+        if (_isDeath || Plays(LoopAnimationState.Loop_Die)) return;
         avatarAni.OrNull()?.PlayIdle(true, true);
         if (m_MoveController.Alive()) m_MoveController.OnJumpComplete();
     }
