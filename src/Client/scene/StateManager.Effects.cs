@@ -162,8 +162,8 @@ public sealed partial class StateManager
     {
         if (avatar is not MainPlayer self)
         {
-            if (isAdd) avatar.PlayAnimation("fishingIdle", false);
-            else avatar.playIdle(true);
+            if (!isAdd) avatar.playIdle(true);
+            else if (!avatar.isDeath()) avatar.PlayAnimation("fishingIdle", false);
             return;
         }
         if (isAdd) self.forceTriggerAreaCamera(FishingCamera, true);

@@ -115,6 +115,40 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
         }
     }
 
+    [Theory]
+    [InlineData("+GATHER +DEATH -DEATH -GATHER", "idle")]
+    [InlineData("+GATHER +DEATH -GATHER", "die")]
+    [InlineData("+SHIFT +DEATH -SHIFT", "die")]
+    [InlineData("+FISHING +DEATH mount", "die")]
+    [InlineData("jump +DEATH dress", "die")]
+    [InlineData("jump mount", "ride_idle")]
+    [InlineData("jump mount hide land show", "ride_idle")]
+    public void Whatever_happens_at_once_ends_well(string story, string clip)
+    {
+        RoleVo role = Role(1);
+        Server(new rtAddRoleList { roleStateList = { role } });
+        var player = Players.playerDict[1];
+        Frames(10);
+        foreach (string word in story.Split(' '))
+            switch (word)
+            {
+                case "jump": player.jump(12, 12, (int)JumpTypeDict.MOVE_JUMP_NORMAL, 0); break;
+                case "land": Frames(40); break;
+                case "hide" or "show": player.setVisible(word == "show"); break;
+                case "mount" or "dress":
+                    if (word == "mount") role.sculpt.dwHorseId = 2;
+                    else role.sculpt.bodyId = 2;
+                    Players.AddPlayer(role, false);
+                    break;
+                default:
+                    StateManager.getInstance().updateAvatarState(1, 1, (int)Enum.Parse<StateDict>("USTATE_" + word[1..]), word[0] == '+', 0);
+                    Frames(2);
+                    break;
+            }
+        Frames(120);
+        Assert.Equal(clip, Clip(player));
+    }
+
     [Fact]
     public void Whoever_has_left_is_selected_no_longer_even_without_a_model()
     {

@@ -9,10 +9,10 @@ public sealed partial class AvatarAnimation
     bool tryPlayAnim(LoopAnimationState nextState, int hash, bool force, float fixedTime)
     {
         if (!checkPlayAnim(nextState, hash, force)) return false;
-        // Whoever hears of the new state may ask for its clip.
+        // Whoever hears of the new state may ask for its clip, or for another.
         curAnimHasId = hash;
         curAniState = nextState;
-        playAnimation(nextState, hash, fixedTime);
+        if (curAnimHasId == hash) playAnimation(nextState, hash, fixedTime);
         return true;
     }
 
@@ -41,8 +41,8 @@ public sealed partial class AvatarAnimation
         if (animator.Alive() && Owner.ActiveInScene) PlayOnAnimator(hash, fixedTime);
         else if (ani.Alive()) ani.Play(AniNameMgr.GetNameFromHash(hash));
         else return;
-        curAniState = animState;
         curAnimHasId = hash;
+        curAniState = animState;
     }
 
     void PlayOnAnimator(int hash, float fixedTime)

@@ -79,9 +79,8 @@ public sealed partial class AvatarAnimation
     {
         int hash = AniNameMgr.getHashFromName(aniName);
         if (animator.Alive() && animator.HasState(0, hash)) animator.Play(hash, 0, 0);
-        wantedHash = hash;
+        wantedHash = curAnimHasId = hash;
         curAniState = LoopAnimationState.Loop_PointJump;
-        curAnimHasId = hash;
     }
 
     public void switchIdleAniStateToFight(IDLE_TYPE idleType)

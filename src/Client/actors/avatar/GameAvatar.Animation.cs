@@ -43,7 +43,7 @@ public partial class GameAvatar
     {
         if (isShiftState == value) return;
         isShiftState = value;
-        PlayAnimation(value ? ShiftInAni : ShiftOutAni, false);
+        if (!_isDeath) PlayAnimation(value ? ShiftInAni : ShiftOutAni, false);
         UseShiftClips();
     }
 

@@ -60,6 +60,8 @@ public partial class Player : PlayerBase
     {
         base.OnJumpComplete(pos, jumpType);
         checkMorphOnJumpComplete();
+        // Nobody mounts in the air, and nobody says it again.
+        if (!InActivityBody) onRefreshHorse();
     }
 
     public override void OnInitBodyResLoad(AssetGameObjectProxy proxy)

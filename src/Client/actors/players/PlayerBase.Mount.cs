@@ -43,8 +43,7 @@ public partial class PlayerBase
         if (IsHaveState(StateDict.USTATE_DEATH) || hasAngeryBodyState() || !mapCanRideHorse() || isJumping()) return false;
         if (MountRow is not { } row) return false;
         detachHorse(true);
-        // The next refresh tries again.
-        if (!isVisible()) return true;
+        if (!isVisible()) return changedWhileHidden = true;
         oldHorseId = HorseId;
         SetRideState(true);
         detachMKEff();

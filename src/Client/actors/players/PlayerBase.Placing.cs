@@ -43,6 +43,7 @@ public partial class PlayerBase
     {
         // A body on its way rests too when it arrives.
         lastAniState = LoopAnimationState.Loop_None;
+        if (_isDeath) return;
         avatarAni.OrNull()?.PlayIdle(force, true);
         if (!avatarAni.Alive() || avatarAni.getCurAniState() == LoopAnimationState.Loop_Idle) setShipTrackActive(false);
     }
@@ -83,7 +84,11 @@ public partial class PlayerBase
         if (isMoving()) playRun(false);
     }
 
-    public void playGather(bool force) => avatarAni.OrNull()?.PlayGather(force);
+    public void playGather(bool force)
+    {
+        lastAniState = LoopAnimationState.Loop_None;
+        if (!_isDeath) avatarAni.OrNull()?.PlayGather(force);
+    }
 
     /// <summary>The node became active again, which sent the model's player back to its start.</summary>
     public void onEnable() => avatarAni.OrNull()?.RePlayCurAni();
