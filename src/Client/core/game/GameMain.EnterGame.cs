@@ -16,7 +16,7 @@ public sealed partial class GameMain
         enterGameMark.addState((int)EnterGameState.ENTERGAME_MAPLOADED);
         enterGameMark.addState((int)EnterGameState.ENTERGAME_MYROLE_DATA);
         isEnterGameRqst = false;
-        GameLuaClient.callMememberFunc(DataManager.getInstance().luaDataManager, "rest");
+        GameLuaClient.Tell(DataManager.getInstance().luaDataManager, "rest");
     }
 
     /// <summary>One thing has arrived; after the last one the managers are told, once for each entry.</summary>

@@ -30,7 +30,7 @@ public sealed class GameScene : SceneBase
         MenuScale.getInstance().setUIHideShow(false, 0.4f);
         ui.Show(UINameDict.RoleSculptChangeBtnsUI);
         ui.Show(UINameDict.LowConsumptionStateUI);
-        GameLuaClient.callMememberFunc(ui.luaUIManager, "OnOpenDefaultWindow");
+        GameLuaClient.Tell(ui.luaUIManager, "OnOpenDefaultWindow");
     }
 
     public override void Close()

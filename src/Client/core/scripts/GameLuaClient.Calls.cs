@@ -24,6 +24,19 @@ public sealed partial class GameLuaClient
     public static object?[]? callMememberFunc(LuaTableRef? table, string? member, params object?[]? args) =>
         Hears(table) && !string.IsNullOrEmpty(member) ? table.Call(member, args ?? []) : null;
 
+    /// <summary>Tells scripts of a moment of the game. Their failure is logged and holds nothing up.</summary>
+    public static void Tell(LuaTableRef? table, string moment, params object?[] args)
+    {
+        try
+        {
+            callMememberFunc(table, moment, args);
+        }
+        catch (LuaException e)
+        {
+            EngineLog.Exception(e, moment + " of the scripts");
+        }
+    }
+
     /// <summary>Calls table:member(arguments) where that is all the table was kept for: it is given back, also when the call fails.</summary>
     public static void CallBack(LuaTableRef? table, string? member, params object?[] args)
     {

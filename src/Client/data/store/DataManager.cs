@@ -102,12 +102,7 @@ public sealed partial class DataManager
     }
 
     [LuaHidden]
-    public void setSceneState(int state)
-    {
-        if (luaDataManager == null) return;
-        initLuaDataManager();
-        GameLuaClient.callMememberFunc(luaDataManager, "SetGameSceneState", (object)state);
-    }
+    public void setSceneState(int state) => TellScripts("SetGameSceneState", state);
 
     [LuaHidden]
     public void onTransferZone()
@@ -125,15 +120,15 @@ public sealed partial class DataManager
         PickUpBeizerEffectMgr.getInstance()?.onClearGameData();
         ArenaPkManager.getInstance().onClearGameData();
         World.getInstance().Clear();
-        luaDataManager?.Call("ClearSceneData");
+        GameLuaClient.Tell(luaDataManager, "ClearSceneData");
     }
 
     public static void OnRealApplicationQuit() => realApplactionQuitFun?.Invoke();
 
-    void TellScripts(string function)
+    void TellScripts(string moment, params object?[] arguments)
     {
         if (luaDataManager == null) return;
         initLuaDataManager();
-        luaDataManager.Call(function);
+        GameLuaClient.Tell(luaDataManager, moment, arguments);
     }
 }
