@@ -129,6 +129,20 @@ public class TimerTests : GameTest
     }
 
     [Fact]
+    public void A_count_down_that_was_never_to_be_seen_ends_with_its_object()
+    {
+        var hidden = new SceneObject("hidden") { Active = false };
+        var timer = hidden.AddComponent<AccurateCountDownTimer>();
+        timer.initData(1, "over", default);
+        timer.setNowStepEndTime(8);
+        timer.onAccureatTimerUpdate = _ => Call();
+        Objects.Destroy(hidden);
+        Run.Step(1);
+        TimerManager.getInstance().Update();
+        Assert.Empty(calls);
+    }
+
+    [Fact]
     public void One_command_starts_in_a_frame_and_ends_before_the_next_begins()
     {
         var commands = CommandManager.initForGameObject(new SceneObject("commands"));

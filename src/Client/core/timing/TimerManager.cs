@@ -35,6 +35,8 @@ public sealed class TimerManager : IUpdate
 
     public void Update()
     {
+        // A timer on an object that was never active isn't told of its end.
+        objects.RemoveAll(info => info.target == null);
         // By index, since a tick adds and removes timers. When one removes itself, the next in the list waits for the next second.
         for (var i = 0; i < objects.Count; i++)
         {
