@@ -98,6 +98,12 @@ public sealed partial class GameMain
         m_SelfPlayer.StopMoveAndAttack("ReturnLogin", true, false);
         m_SelfPlayer.currPKValue = -1;
         isToBeNumberOneMap = false;
+        MIRROR_EVENT = "";
+        checkFpsCheck();
+        if (!isLowConsumptionState) return;
+        // Its window went with the others, and nobody else would end it.
+        SetIsLowComsumptionState(false);
+        EventManager.getInstance().Send(GameEvent.LowConsumptionStateChange);
     }
 
     void LoadLoginScene() => getMapLoader().LoadMap(Launcher.LoginScene, null, true, true, false, null, true);

@@ -72,7 +72,7 @@ public sealed partial class LoginUi
 
     bool onLoginNotify(string eventName, object? data)
     {
-        if (lastUserId != AppConst.UserId) userLoadInfos = null;
+        if (lastUserId != AppConst.UserId) (lastUserId, userLoadInfos) = ("", null);
         // The service may log in after the list has come, and into another account than before.
         if (initLoginState && AppConst.packWithSDK) SetAccountInfo(AppConst.UserId, true);
         if (requestServerListMark) return true;

@@ -53,7 +53,11 @@ public sealed partial class LoginUi
         // The template's doubled braces first, so that a brace in an account's name stays what it is.
         string address = format.Replace("{{", "{").Replace("}}", "}")
             .Replace("{0}", Uri.EscapeDataString(user)).Replace("{1}", UIMiscUtils.getSign(user));
-        StartCoroutineCom.getInstance().DoStartCoroutine(address, onLoadUserLoadInfo, this);
+        StartCoroutineCom.getInstance().DoStartCoroutine(address, (ok, text, from) =>
+        {
+            // The account may have changed since.
+            if (lastUserId == user) onLoadUserLoadInfo(ok, text, from);
+        }, this);
     }
 
     void onLoadUserLoadInfo(bool ok, string text, string address)

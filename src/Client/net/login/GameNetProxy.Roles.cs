@@ -77,6 +77,7 @@ public sealed partial class GameNetProxy
         lastSelectedCharacterIndex = index;
         curSelectUserInfo = role;
         roleChosen = true;
+        isCreateUserEnter = false;
         if (NeedsHallPackage) EventManager.getInstance().Add(LoadEvent.SUBPACKAGE_LOADED, onSubPackageLoaded);
         else Ask(selectUserCmd);
         return true;

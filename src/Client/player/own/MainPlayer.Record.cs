@@ -197,6 +197,7 @@ public partial class MainPlayer
         (freshType, freshTempID, freshEndTime) = (0, 0, 0);
         (lastMoney, GetMoney, killMonsterExp) = (0, 0, 0);
         (jumpValue, jumpDef, huanCaiValue, currPKValue) = (0, 0, 0, -1);
+        moveSpeed = lastMoveSpeed = DEFAULT_MOVESPEED;
         spriteNpcId = 0;
         targetGatherNpcId = 0;
         moveProtected = false;

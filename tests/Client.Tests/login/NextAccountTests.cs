@@ -1,0 +1,92 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>What one account leaves behind must not reach the next one.</summary>
+public class NextAccountTests(BuiltContent content) : EnteringTest(content)
+{
+    static bool Open(string window) => UIManager.getInstance().IsShow(window);
+
+    void BackToLogin()
+    {
+        MessageEventsMgr.getInstance().ReturnLogin(true);
+        Until(() => Open(UINameDict.LoginUI) && Scenes.ActiveName == "TOV_Game", "the login comes back");
+    }
+
+    [Fact]
+    public void The_next_role_walks_at_its_own_speed_and_hears_of_its_own_maps()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("speed 400");
+        Until(() => Own.getSrcMoveSpeed() == 2.5f);
+        EventManager.getInstance().Send("EnterLowConsumptionState");
+        Assert.True(GameMain.isLowConsumptionState);
+        Server.Run("hold 5/70");
+        Server.Run("mirror 1");
+        Until(() => GameMain.getInstance().MIRROR_EVENT.Length > 0);
+        BackToLogin();
+        Server.Run("release");
+        Assert.False(GameMain.isLowConsumptionState);
+
+        var changes = 0;
+        EventManager.getInstance().Add(SceneEvent.CHANGE_MIRROR_MAP, (_, _) => ++changes > 0);
+        EventManager.getInstance().Add(SceneEvent.CHANGE_MIRROR_DUNGEON, (_, _) => ++changes > 0);
+        Enter("white");
+        Until(() => Open(UINameDict.SelectRoleUI), "the role can be chosen");
+        Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+        UntilThere();
+        Assert.Equal((1000 / GameAvatar.DEFAULT_MOVESPEED, 0), (Own.getSrcMoveSpeed(), changes));
+    }
+
+    [Fact]
+    public void A_role_that_was_not_created_moves_no_choice()
+    {
+        Launch();
+        Enter("nina");
+        Until(() => Open(UINameDict.CreateRole), "a role can be created");
+        var create = Window(UINameDict.CreateRole);
+        create.Find("rightGroup/createGroup/NameImage/InputText")!.GetComponent<InputField>()!.Value = "Ann";
+        Click(create, "rightGroup/createGroup/createRoleBtn");
+        Until(() => Box != null, "the refusal is told");
+        BackToLogin();
+        Enter("two");
+        Until(() => Open(UINameDict.SelectRoleUI), "there are roles to choose from");
+        Click(Window(UINameDict.SelectRoleUI), "roleItem_1/createbk/roleBtn");
+        Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+        UntilThere();
+        Assert.Equal(1, Preferences.GetInt("two_SelectRoleIndex"));
+    }
+
+    [Fact]
+    public void Roles_are_shown_to_their_own_account_alone()
+    {
+        Launch("--edition", "publisher");
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        LogIn("two");
+        ShowRoles();
+        LogIn("nina");
+        Until(() => HttpGet.Pending == 0);
+        ShowRoles();
+        Until(() => HttpGet.Pending == 0);
+        Steps(5);
+        Assert.Empty(Roles);
+        LogIn("two");
+        ShowRoles();
+        Until(() => Roles.Length == 2);
+
+        static void LogIn(string account) => SDKMgr.getInstance().onLogin($"auth=a&sign=s&userid={account}");
+    }
+
+    static void ShowRoles()
+    {
+        if (Shows(Login, "selectServer")) Click(Login, "selectServer/CloseButton");
+        Click(Login, "enterGame/onClick");
+        Login.Find("selectServer/ServerGroupScrollView/Viewport/Content")!.Children.Last(tab => TextOf(tab, "serverName") == "Last visited").GetComponent<Toggle>()!.On = true;
+    }
+
+    static string[] Roles => [.. Login.Find("selectServer/Recently Scroll View/Viewport/Content")!.Children
+        .Where(item => Shows(item, "RoleInfo")).Select(item => TextOf(item, "RoleInfo"))];
+}
