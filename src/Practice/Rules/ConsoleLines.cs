@@ -166,8 +166,8 @@ public sealed partial class PracticeServer
                 }
                 return "ok";
             case "robot":
-                var (rx, ry) = role.Area!.Ground.Near((int)role.X + 2, (int)role.Y + 2);
-                var robot = AddRobot(Row.Parse($"name={words.Word(1)} job=2 level={role.Level} map={role.MapId} at={rx},{ry}"));
+                var (rx, ry) = role.Area!.Ground.Near((int)role.X + random.Next(-8, 4), (int)role.Y + random.Next(-8, 4));
+                var robot = AddRobot(Row.Parse($"name={words.Word(1)} job={1 + robots.Count % 4} level={role.Level} map={role.MapId} at={rx},{ry}"));
                 ToOthers(robot, 5, 70, () => Records.Appearance(robot, false));
                 return "ok";
             case "state":
