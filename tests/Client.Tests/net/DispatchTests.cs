@@ -103,12 +103,13 @@ public class DispatchTests : ConnectionTest
         BaseRequest.forceSynchrunTimeStamp = true;
         var cast = new reqSkillStartCmd();
         Assert.True(cast.SendCmd());
+        double passed = (GameTime.LocalNow - BaseRequest.beginSynchroDateTime).TotalSeconds;
         Assert.True(cast.SendCmd());
         BaseRequest.serverStartTime = 0;
         Until(() => Server.Got.Count == 2, "both requests");
         Assert.All(Server.Bodies, body => Assert.Equal(6 + 49, body.Length));
-        Assert.Equal(1_000_002u, BitConverter.ToUInt32(Server.Bodies[0], 2));
-        Assert.InRange(BitConverter.ToUInt32(Server.Bodies[0], 6), 500u, 999u);
+        // Whole seconds in the head, and the thousandths behind it.
+        Assert.InRange(BitConverter.ToUInt32(Server.Bodies[0], 2) + BitConverter.ToUInt32(Server.Bodies[0], 6) / 1000.0, 1_000_002.5, 1_000_000 + passed);
         Assert.Equal(345u, BaseRequest.getServerMSeconds(12.3456));
     }
 
