@@ -63,6 +63,20 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_lets_go_of_the_keys_during_a_stun_is_not_put_back()
+    {
+        Play();
+        Input.FeedKey(KeyCode.W, true);
+        Until(() => Count("6/1") > 1, "the player walks");
+        Steps(20);
+        Server.Run($"state add {(int)StateDict.USTATE_ACTIVITY_MENGQUAN}");
+        Until(MainPlayer.IsMoveDisabled, "the player is stunned");
+        Input.FeedKey(KeyCode.W, false);
+        Steps(20);
+        Assert.Equal((0, "idle"), (Corrections, Clip));
+    }
+
+    [Fact]
     public void A_path_leads_round_the_houses_and_the_server_accepts_each_step()
     {
         Play();

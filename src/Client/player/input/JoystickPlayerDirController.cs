@@ -109,9 +109,7 @@ public sealed class JoystickPlayerDirController : JoystickBase
 
     void StopWalking()
     {
-        if (getCharacterControl() is { } mover)
-            if (MainPlayer.IsMoveDisabled()) mover.ClearTarget();
-            else mover.stopMove();
+        getCharacterControl()?.StopSteering();
         selfPlayer?.setEnableAddSpeedState(false, MainPlayer.EDisableAddSpeedState.MoveStop);
     }
 

@@ -116,7 +116,7 @@ public sealed class MyKeyBoardCharacterController : Component
     {
         isKeyDown = false;
         own.setEnableAddSpeedState(false, MainPlayer.EDisableAddSpeedState.MoveStop);
-        own.GetCharacterControlHelp().OrNull()?.stopMove();
+        own.GetCharacterControlHelp().OrNull()?.StopSteering();
     }
 
     static void TellReleasedKey()

@@ -70,6 +70,13 @@ public sealed partial class CharacterControlHelper : Component
         UIManager.getInstance().SetAutoMoveMark(false);
     }
 
+    /// <summary>Nobody steers any more. Whoever is held stands already, and the server takes no more steps from there.</summary>
+    public void StopSteering()
+    {
+        if (MainPlayer.IsMoveDisabled()) ClearTarget();
+        else stopMove();
+    }
+
     public void moveEnd(bool isFinish)
     {
         if (moveToTarget != default) moveSender.OrNull()?.endMove();
