@@ -155,4 +155,17 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
         Steps(5);
         Assert.False(Own.continueMoveToTarget());
     }
+
+    [Fact]
+    public void Whoever_steers_across_the_field_soon_runs_faster()
+    {
+        Play();
+        Server.Run($"map {Field}");
+        UntilThere(Field);
+        float speed = Own.getMoveSpeed();
+        Input.FeedKey(KeyCode.W, true);
+        Until(() => Own.getMoveSpeed() > speed, "the player runs faster", 1);
+        Input.FeedKey(KeyCode.W, false);
+        Until(() => Own.getMoveSpeed() == speed, "the player is as slow as before", 1);
+    }
 }
