@@ -86,6 +86,17 @@ public class DispatchTests : ConnectionTest
     }
 
     [Fact]
+    public void A_connection_hears_nothing_of_the_one_before()
+    {
+        Connect();
+        Note(200, 1);
+        Messages.dispatchRawBytes([200, 1, 1, 0, 0, 0], 6);
+        Connect().Send([200, 1, 2, 0, 0, 0]);
+        Until(() => seen.Count > 0, "the command of the new connection");
+        Assert.Equal(["200/1:2"], seen);
+    }
+
+    [Fact]
     public void A_stream_out_of_step_is_closed_and_mended()
     {
         Login();

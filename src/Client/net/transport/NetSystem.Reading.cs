@@ -115,7 +115,12 @@ public sealed partial class NetSystem
     {
         netInfoDict.Remove(info.getId);
         UserLog($"网络读取线程结束成功:剩余线程数量:{netInfoDict.Count} {info.getId}");
-        if (current != info) return;
+        if (current != info)
+        {
+            // The next connection waits for this end, and must not hear what was still said on the old one.
+            MessageEventsMgr.getInstance().onConnectDisconnected();
+            return;
+        }
         Util.Log("远端已失效，正在关闭网络");
         _close("ReadDataInThread", false);
     }
