@@ -45,6 +45,11 @@ public class MonsterTests(BuiltContent content) : SceneTest(content), IClassFixt
         for (int i = 0; i < 60; i++) { slime.updateMovePos(); Steps(1); }
         Assert.Equal((new Vector2(12, 9), "idle"), (slime.GetGridPos(), Clip(slime)));
 
+        slime.PlayAnimation("attack1", false);
+        Assert.Equal("attack", Clip(slime));
+        Steps(90);
+        Assert.Equal("idle", Clip(slime));
+
         slime.OnDeath();
         Steps(60);
         row = Row(slime);
@@ -62,6 +67,11 @@ public class MonsterTests(BuiltContent content) : SceneTest(content), IClassFixt
         wolf.updateMovePos();
         Steps(3);
         Assert.True(wolf.isModCreated());
+        Assert.Equal(new Vector2(8, 9), wolf.GetGridPos());
+        // News about it count more than a jump that isn't over.
+        wolf.jump(20, 9, (int)JumpTypeDict.MOVE_HIT_BACK, 0);
+        wolf.UpdateData(null);
+        Steps(40);
         Assert.Equal(new Vector2(8, 9), wolf.GetGridPos());
         Assert.Equal(World.getInstance().monsterNpcListTransform, wolf.transGameObject!.Transform.Parent);
         Assert.Equal(World.getInstance().otherNpcListTransform, Shown(Mara).transGameObject!.Transform.Parent);

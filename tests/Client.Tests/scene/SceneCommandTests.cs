@@ -83,8 +83,10 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
     public void After_a_reconnect_a_player_stands_where_it_went_meanwhile()
     {
         Server(new rtAddRoleList { roleStateList = { Role(1), Role(2) } });
+        Players.playerDict[1].jump(20, 10, (int)JumpTypeDict.MOVE_JUMP_NORMAL, 0);
         Players.MarkReConnectDel();
         Server(new rtAddRoleList { roleStateList = { Role(1, 40, 30), Role(2, 11, 11) } });
+        Frames(40);
         Assert.Equal([new(40, 30), new(10, 10)], Players.getPlayerObjList().Select(player => player.GetGridPos()));
     }
 

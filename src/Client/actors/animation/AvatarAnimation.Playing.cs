@@ -31,14 +31,14 @@ public sealed partial class AvatarAnimation
     {
         if (!Enabled) return;
         wantedHash = hash;
+        if (clipStates != null && clipStates.TryGetValue(AniNameMgr.GetNameFromHash(hash), out var clip) && clip != EClipState.Usable
+            && !LoadRoleAniClip(AniNameMgr.GetNameFromHash(hash), animState)) return;
         if (_isAnimMapTex)
         {
             playAnimationAnimMap(hash);
-            return;
+            if (!HasClip(AniNameMgr.GetNameFromHash(hash))) return;
         }
-        if (clipStates != null && clipStates.TryGetValue(AniNameMgr.GetNameFromHash(hash), out var clip) && clip != EClipState.Usable
-            && !LoadRoleAniClip(AniNameMgr.GetNameFromHash(hash), animState)) return;
-        if (animator.Alive() && Owner.ActiveInScene) PlayOnAnimator(hash, fixedTime);
+        else if (animator.Alive() && Owner.ActiveInScene) PlayOnAnimator(hash, fixedTime);
         else if (ani.Alive()) ani.Play(AniNameMgr.GetNameFromHash(hash));
         else return;
         curAnimHasId = hash;

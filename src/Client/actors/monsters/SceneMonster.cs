@@ -58,6 +58,7 @@ public partial class SceneMonster : GameAvatar
     {
         if (data != null) npcData = data;
         if (_npcData is not { } record) return;
+        StopNormalJump();
         updateAvatarPos();
         if (titleUUid != NoTitle) Titles?.UpdateGameAvatar(this);
         if (m_MoveController.Alive()) m_MoveController.stopMove();
