@@ -159,13 +159,13 @@ static partial class EffectBuilder
     {
         e.Add(Always("dot", 1.6f) with
         {
-            At = new(0, 0.35f, 0),
-            Sizes = [(0, 0.9f), (0.5f, 1.15f), (1, 0.9f)],
+            At = new(0, -0.2f, 0),
+            Sizes = [(0, 0.65f), (0.5f, 0.8f), (1, 0.65f)],
             Colors = Fade(e.Color, (0, 0.4f), (0.5f, 0.6f), (1, 0.4f)),
         });
         e.Add(Always(rule.Text("sign", "mark1"), 1.6f) with
         {
-            Covers = true, At = new(0, 0.35f, 0), Size = new(0.72f),
+            Covers = true, At = new(0, -0.2f, 0), Size = new(0.5f),
             Sizes = [(0, 1), (0.5f, 1.12f), (1, 1)],
         });
     }
