@@ -42,6 +42,22 @@ public class NextAccountTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Steps_and_the_picture_behind_the_windows_stay_in_the_game()
+    {
+        var steps = () => SceneObject.Find("AudioRoot/playerAniLoopSoundAudio")!.GetComponent<SoundSource>()!.Playing;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Input.FeedKey(KeyCode.W, true);
+        Until(steps);
+        GameMain.getInstance().captureScreenshot();
+        BackToLogin();
+        Input.FeedKey(KeyCode.W, false);
+        Steps(20);
+        Assert.Equal((false, false), (steps(), SceneObject.Find("UIRoot(Clone)/blackBackGroud") is { Active: true }));
+    }
+
+    [Fact]
     public void A_role_that_was_not_created_moves_no_choice()
     {
         Launch();

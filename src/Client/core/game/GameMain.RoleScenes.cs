@@ -99,6 +99,9 @@ public sealed partial class GameMain
         m_SelfPlayer.currPKValue = -1;
         isToBeNumberOneMap = false;
         MIRROR_EVENT = "";
+        CancelCalls(nameof(onSaveScreenshotSucc));
+        // A body that is gone tells of no more steps.
+        AudioManager.instance.OrNull()?.stopPlayerAniLoopSound();
         checkFpsCheck();
         if (!isLowConsumptionState) return;
         // Its window went with the others, and nobody else would end it.
