@@ -125,6 +125,13 @@ public sealed partial class StateManager
             MainPlayer.SetMoveEnable(EMoveDisabledState.SKILL_AIM);
         }
         if (!HasState(self, StateDict.USTATE_STOP)) Hold(self, EMoveDisabledState.STOP_STATE, false, StateDict.USTATE_SKILL_BOOM);
+        if (!HasState(self, StateDict.USTATE_SKILL_TUOGUAN) && MainPlayer.IsMoveStateUse(EMoveDisabledState.TUOGUAN))
+        {
+            MainPlayer.SetMoveEnable(EMoveDisabledState.TUOGUAN);
+            self.setAutoAttackComEnable(true);
+        }
+        if (self.isInFightState && !HasState(self, StateDict.USTATE_BATTLETIME) && !HasState(self, StateDict.USTATE_BATTLETIME_NPC)) self.setBattleTime(false);
+        if (!HasState(self, StateDict.USTATE_VIEWERS)) self.resetViewers();
     }
 
     /// <summary>A stun ends by itself.</summary>

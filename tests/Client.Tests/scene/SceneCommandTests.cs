@@ -248,15 +248,32 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
     [InlineData(StateDict.USTATE_STOP)]
     [InlineData(StateDict.USTATE_SKILL_BOOM)]
     [InlineData(StateDict.USTATE_SKILL_AIM)]
+    [InlineData(StateDict.USTATE_SKILL_TUOGUAN)]
     public void A_state_whose_end_was_missed_holds_nobody(StateDict state)
     {
         Players.AddPlayer(Role(Me), false);
         Frames(30);
         MainPlayer.ClearMoveDisabledState(true);
+        // Another reason stays as it is.
+        MainPlayer.SetMoveDisabled(EMoveDisabledState.MOVIE);
         StateManager.getInstance().updateAvatarState(1, Me, (int)state, true, 0);
-        Assert.True(MainPlayer.IsMoveDisabled());
+        Assert.False(MainPlayer.IsMoveDisableByState(EMoveDisabledState.MOVIE));
         Players.AddPlayer(Role(Me), true);
-        Assert.False(MainPlayer.IsMoveDisabled());
+        Assert.True(MainPlayer.IsMoveDisableByState(EMoveDisabledState.MOVIE));
+    }
+
+    [Theory]
+    [InlineData(StateDict.USTATE_BATTLETIME)]
+    [InlineData(StateDict.USTATE_BATTLETIME_NPC)]
+    [InlineData(StateDict.USTATE_VIEWERS)]
+    public void Nobody_goes_on_fighting_or_watching_when_the_end_was_missed(StateDict state)
+    {
+        Players.AddPlayer(Role(Me), false);
+        Frames(30);
+        StateManager.getInstance().updateAvatarState(1, Me, (int)state, true, 0);
+        Assert.True(me.isInFightState || me.isViewers());
+        Players.AddPlayer(Role(Me), true);
+        Assert.False(me.isInFightState || me.isViewers());
     }
 
     [Fact]
