@@ -39,7 +39,8 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Command("jump Bo");
         Command("robot Dan");
         Until(() => Who("Dan")?.isModCreated() == true, "Dan comes");
-        Assert.Equal(Own.getPos().X + 2, Who("Dan")!.getPos().X, 1f);
+        // Up to eight cells away in both directions, and a little more where houses stand.
+        Assert.InRange(Vector2.Distance(Own.GetGridPos(), Who("Dan")!.GetGridPos()), 0, 15);
 
         Command("map 101 150 130");
         Until(() => GameMain.getInstance().currMapVo!.mapId == 101 && Who("Cy")?.isModCreated() == true, "Cy stands in the field", 60);
