@@ -12,6 +12,8 @@ public class EntryTests(BuiltContent content) : EnteringTest(content)
         Launch();
         string[] moments = ["SetGameSceneState", "StartEnterGame", "ClearSceneData", "OnOpenDefaultWindow", "EnterGame", "EnterLogin", "rest"];
         var failing = GameLuaClient.GetMainLuaState()!.DoText("return function() error('broken') end")[0];
+        DataManager.getInstance().getLuaManager("sceneMapDropManager")!["Clear"] = failing;
+        DataManager.getInstance().getLuaManager("luaStateManager")!["processStateEffect"] = failing;
         foreach (var moment in moments)
             (moment == "OnOpenDefaultWindow" ? UIManager.getInstance().luaUIManager : DataManager.getInstance().luaDataManager)![moment] = failing;
         Enter("go");

@@ -116,7 +116,7 @@ public sealed partial class DataManager
     {
         SceneNpcManager.getInstance().Clear();
         ScenePlayerManager.getInstance().Clear();
-        CallLuaDataManagerFunction("sceneMapDropManager", "Clear", Array.Empty<object?>());
+        GameLuaClient.Tell(getLuaManager("sceneMapDropManager"), "Clear");
         PickUpBeizerEffectMgr.getInstance()?.onClearGameData();
         ArenaPkManager.getInstance().onClearGameData();
         World.getInstance().Clear();
