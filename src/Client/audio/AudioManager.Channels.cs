@@ -57,6 +57,14 @@ public sealed partial class AudioManager
         startMusic(sound);
     }
 
+    // The music asked for last plays, whichever clip arrives last.
+    void releaseWaitingMusic(int except)
+    {
+        int sounding = musicAudio.Clip == null ? 0 : curMusicSoundID;
+        foreach (int id in audioAssetDict.Keys.ToArray())
+            if (id != except && id != sounding && AudioCfgManager.getInstance().getSoundCfgVo(id) is { isMusic: true }) DestroySound(id);
+    }
+
     void startMusic(SoundCfgVo sound)
     {
         if (sound.playStartFrame > 0 && sound.playStartFrame < sound.playEndFrame)

@@ -60,7 +60,9 @@ public sealed partial class AudioManager : Component
         if (GameMain.enableLowConsumpt() || GameMain.checkDebugState(EDebugStateMark.Disable_Sound)) return;
         // The old scene may have taken the ear with it; what sounds already needs one too.
         findListener();
-        if (audioAssetDict.ContainsKey(soundId) || AudioCfgManager.getInstance().getSoundCfgVo(soundId) is not { } sound) return;
+        if (AudioCfgManager.getInstance().getSoundCfgVo(soundId) is not { } sound) return;
+        if (sound.isMusic) releaseWaitingMusic(soundId);
+        if (audioAssetDict.ContainsKey(soundId)) return;
         string path = "Audio/" + sound.resName;
         bool ready = GamePoolManager.getInstance().GetPoolAssetObjectProxy(path, out AssetGameObjectProxy proxy);
         proxy.addOnParam = new Request(soundId, scale);

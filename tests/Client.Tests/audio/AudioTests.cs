@@ -14,6 +14,7 @@ public class AudioTests : GameTest
             <s id="7" initVolume="1" fileName="ogg/ui/quiet"/>
             <s id="8" initVolume="0.01" fileName="ogg/ui/click"/>
             <s id="9" initVolume="1" fileName="ogg/ui/missing"/>
+            <s id="206" initVolume="1" fileName="ogg/Music/login" loops="1"/>
             <s id="215" initVolume="0.8" fileName="ogg/Music/town" loops="1"/>
             <s id="216" initVolume="1" fileName="ogg/Music/field" startFrame="1" endFrame="3"/>
             <s id="403" initVolume="1" fileName="ogg/effect/run" loops="1" isRoleLoopAniSound="1" randomPlaySounds="6;6"/>
@@ -40,7 +41,7 @@ public class AudioTests : GameTest
             AudioCfgManager.getInstance().onLoadConfig();
         }
         AppConst.useABModel = false;
-        foreach (var (name, seconds) in new[] { ("ui/click", 1f), ("ui/quiet", 1f), ("Music/town", 4f), ("Music/field", 5f), ("effect/run", 1f), ("effect/gather", 1f) })
+        foreach (var (name, seconds) in new[] { ("ui/click", 1f), ("ui/quiet", 1f), ("Music/login", 4f), ("Music/town", 4f), ("Music/field", 5f), ("effect/run", 1f), ("effect/gather", 1f) })
         {
             var file = $"{Folder}/Project/Resources/Audio/ogg/{name}.ogg";
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
@@ -144,6 +145,17 @@ public class AudioTests : GameTest
         Assert.Equal(2.5f, music.Time, 1);
         Seconds(1);
         Assert.InRange(music.Time, 1.3f, 1.6f);
+    }
+
+    [Fact]
+    public void The_music_asked_for_last_plays_also_when_the_one_before_arrives_later()
+    {
+        AudioManager.PlaySound(206);
+        AudioManager.PlaySound(215);
+        var arrived = false;
+        AssetGameObjectProxy.Create().LoadRes("Audio/ogg/Music/login", GameAssetType.GameAsset_AudioClip, _ => arrived = true);
+        Until(() => arrived);
+        Assert.Equal(0.4f, Channel("MusicAudio").Volume);
     }
 
     [Fact]

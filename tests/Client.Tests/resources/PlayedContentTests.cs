@@ -61,10 +61,11 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
     /// <summary>Who is held how often in the login, once all that was let go is gone: on a map, people come and go.</summary>
     string References()
     {
-        // What still loads arrives, and the last sounds end.
+        var cache = GameResManager.getInstance();
+        Until(() => cache.getAllAbs().All(name => !cache.Find(name)!.isLoadingOrHasItemLoading()), "what still loads arrives");
+        // The last sounds end.
         Steps(100, 0.1f);
         GamePoolManager.getInstance().ClearGameObjectPool();
-        var cache = GameResManager.getInstance();
         for (var i = 0; i < 4; i++) cache.clearGCImmediate();
         return string.Join("\n", cache.getAllAbs().Order(StringComparer.Ordinal).Select(name => $"{cache.Find(name)!.getCount()} {name}"));
     }
