@@ -117,6 +117,22 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
         }
     }
 
+    [Fact]
+    public void What_another_player_ended_unheard_ends_with_its_next_record()
+    {
+        Server(new rtAddRoleList { roleStateList = { Role(1) } });
+        Frames(10);
+        var player = Players.playerDict[1];
+        var before = Clip(player);
+        foreach (var state in new[] { StateDict.USTATE_GATHER, StateDict.USTATE_FISHING, StateDict.USTATE_VIEWERS })
+            StateManager.getInstance().updateAvatarState(1, 1, (int)state, true, 0);
+        Frames(5);
+        Assert.True(player.isViewers() && Clip(player) != before);
+        Server(new rtAddRoleList { roleStateList = { Role(1) } });
+        Frames(20);
+        Assert.Equal((false, before), (player.isViewers(), Clip(player)));
+    }
+
     [Theory]
     [InlineData("+GATHER +DEATH -DEATH -GATHER", "idle")]
     [InlineData("+GATHER +DEATH -GATHER", "die")]

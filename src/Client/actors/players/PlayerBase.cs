@@ -41,6 +41,7 @@ public partial class PlayerBase : GameAvatar
     {
         var oldFollow = getFollowType();
         ulong oldTribe = getTribeID();
+        var oldStates = roleVo?.states;
         roleVo = newRoleVo;
         tempId = newRoleVo.tempID;
         if (expandData == null) initExpandData();
@@ -52,7 +53,11 @@ public partial class PlayerBase : GameAvatar
             curAvatarResType = resType;
             m_enemyState = EEnemyState.UnKnow;
         }
-        if (!newRoleVo.isMovieElement && IsCreated()) StateManager.getInstance().processStateEffect(this, newRoleVo.states);
+        if (!newRoleVo.isMovieElement && IsCreated())
+        {
+            if (!isMainRole()) StateManager.getInstance().EndMissedStates(this, oldStates);
+            StateManager.getInstance().processStateEffect(this, newRoleVo.states);
+        }
         // Its revival may have gone unheard.
         if (_isDeath && !IsHaveState(StateDict.USTATE_DEATH)) OnRelive();
         if (IsHaveState(StateDict.USTATE_MOVEBRICK)) moveBrickState = true;
