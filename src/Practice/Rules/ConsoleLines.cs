@@ -135,7 +135,7 @@ public sealed partial class PracticeServer
                 return "ok";
             case "speed":
                 role.Speed = words.Number(1, 220);
-                role.Session?.Send(3, 225, new BodyWriter().U16(role.Speed));
+                SendSpeed(role);
                 return "ok";
             case "kill":
                 Fall(role, role.Area?.Monsters.Find(m => m.What.Fights));

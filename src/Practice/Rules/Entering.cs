@@ -31,6 +31,8 @@ public sealed partial class PracticeServer
         session.Send(1, 23, new BodyWriter().U16(1).U16(31).U32(role.Ticket).Fix(session.Account!.Name, 33));
         session.Send(3, 249, new BodyWriter().U64(role.Id));
         SendOwn(role);
+        // Whoever comes back after a cut may still run faster.
+        SendSpeed(role);
         PutInto(role, area, false);
     }
 

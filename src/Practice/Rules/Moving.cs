@@ -108,8 +108,10 @@ public sealed partial class PracticeServer
         const int SpeedState = 45;
         role.Speed = on ? 160 : 220;
         SetState(role, SpeedState, on, 0, 0);
-        role.Session?.Send(3, 225, new BodyWriter().U16(role.Speed));
+        SendSpeed(role);
     }
+
+    static void SendSpeed(Role role) => role.Session?.Send(3, 225, new BodyWriter().U16(role.Speed));
 
     void Transfer(Role role, BodyReader body)
     {
