@@ -163,8 +163,9 @@ public class DrawingTests(WindowThread window)
             window.Run(Check);
             return;
         }
-        using var run = new Runtime(new() { Seed = 7, Folder = Directory.CreateTempSubdirectory("headless-").FullName });
-        Check(run);
+        var folder = Directory.CreateTempSubdirectory("headless-").FullName;
+        using (var run = new Runtime(new() { Seed = 7, Folder = folder })) Check(run);
+        Directory.Delete(folder, true);
 
         static void Check(Runtime run)
         {
