@@ -182,6 +182,32 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void No_command_puts_the_player_off_the_map()
+    {
+        Play();
+        var here = Own.GetGridPos();
+        BaseRespond[] commands =
+        [
+            new rtNotifyUserMoveCmd { tempId = Own.tempId, speed = 65535, sx = 75, sy = 70000 },
+            new rtNotifyUserMoveCmd2 { tempId = Own.tempId, speed = 65535, sx = -1e9f, sy = 66 },
+            new stUserInstantJumpMoveUserCmd { type = 1, tempId = Own.tempId, x = 65535, y = 66 },
+            new RoleJumpRspd { byType = 1, dwTempID = Own.tempId, flyType = (byte)JumpTypeDict.MOVE_JUMP, movePos = [new() { x = 1e30f, y = 63 }] },
+            new RoleJumpRspd { byType = 1, dwTempID = Own.tempId, flyType = (byte)JumpTypeDict.MOVE_ROLL, movePos = [new() { x = 1e30f, y = 63 }] },
+            new RoleJumpRspd { byType = 1, dwTempID = Own.tempId, flyType = (byte)JumpTypeDict.MOVE_DART, movePos = [new() { x = 1e30f, y = 63 }] },
+        ];
+        foreach (var command in commands)
+        {
+            Complaints.Clear();
+            ScenePlayerService.getInstance().onRoleService(command);
+            Steps(60);
+            Assert.True(Near(here.X, here.Y, 1), $"{command.GetType().Name} puts the player at {Own.GetGridPos()}");
+            Assert.Single(Complaints);
+        }
+        Own.gotoPos(MapLoader.gridToPos3D(93, 155));
+        Until(() => Near(93, 155), "the player still walks");
+    }
+
+    [Fact]
     public void The_ferrywoman_takes_the_player_to_the_field_and_back()
     {
         Play();

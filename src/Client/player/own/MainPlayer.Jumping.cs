@@ -12,6 +12,13 @@ public partial class MainPlayer
 
     public override void jump(float gridx, float gridy, int jumpType, int jumpID)
     {
+        if (!AvatarMoveBase.checkMoveCmd(gridx, gridy, 1, out string error))
+        {
+            Util.LogError(error);
+            jumpTargetGridPt = default;
+            SetWaitCmdEnableMove();
+            return;
+        }
         base.jump(gridx, gridy, jumpType, jumpID);
         SetWaitCmdEnableMove();
         // This kind is over at once.

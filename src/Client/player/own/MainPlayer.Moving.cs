@@ -22,6 +22,14 @@ public partial class MainPlayer
         moveSender.OrNull()?.updateLastPos();
     }
 
+    /// <summary>Off the map there is nothing to see and no way back, so the player stays where it is.</summary>
+    public override void updatePosition(float sx, float sz)
+    {
+        if (GameMain.getInstance().OrNull()?.currMapVo == null || AvatarMoveBase.checkMoveCmd(MapLoader.pos3DToGridX(sx), MapLoader.pos3DToGridY(sz), 1, out string error))
+            base.updatePosition(sx, sz);
+        else Util.LogError(error);
+    }
+
     /// <summary>The own mover moves the player.</summary>
     public override void updateMovePos() { }
 
