@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 
 namespace Engine;
@@ -89,6 +90,23 @@ public static class Storage
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
                 EngineLog.Exception(e, $"repair: {file} stays");
+            }
+        }
+    }
+
+    /// <summary>Deletes the half-written files that an earlier run left in the persistent root when it was killed.</summary>
+    public static void ClearRemains()
+    {
+        foreach (var file in List(StorageRoot.Persistent).Where(file => file.EndsWith(".part")))
+        {
+            try
+            {
+                // A younger one may still be written.
+                if (File.GetLastWriteTime(PathOf(StorageRoot.Persistent, file)) < Process.GetCurrentProcess().StartTime) Delete(StorageRoot.Persistent, file);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                EngineLog.Exception(e, $"{file} stays");
             }
         }
     }

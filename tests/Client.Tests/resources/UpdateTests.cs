@@ -196,6 +196,20 @@ public class UpdateTests : ReleaseTest
     }
 
     [Fact]
+    public void What_a_killed_program_left_half_written_goes_at_the_next_start()
+    {
+        Write("persistent/sub/a.ab.3f2a.part", "on");
+        Write("persistent/sub/b.ab.3f2b.part", "tw");
+        File.SetLastWriteTimeUtc(Storage.PathOf(StorageRoot.Persistent, "sub/a.ab.3f2a.part"), DateTime.UtcNow.AddDays(-1));
+        Offer("sub/a.ab", "one");
+        Publish();
+        Check();
+        UntilEnd();
+        // The younger one may still be written.
+        Assert.Equal(["sub/a.ab", "sub/b.ab.3f2b.part"], Storage.List(StorageRoot.Persistent, "sub"));
+    }
+
+    [Fact]
     public void A_release_taken_back_after_a_crash_brings_the_old_files_back()
     {
         Offer("a.ab", "good");

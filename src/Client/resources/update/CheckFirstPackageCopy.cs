@@ -20,6 +20,7 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
     public override void begin()
     {
         EventManager.getInstance().Add(GameEvent.ANDROID_COPY_EVENT, onAndroidCopyEnd);
+        Storage.ClearRemains();
         if (!AppConst.useABModel)
         {
             Util.Log("beginUpdateApp2");
