@@ -271,6 +271,28 @@ public class UpdateTests : ReleaseTest
     }
 
     [Fact]
+    public void Files_stay_as_they_are_when_the_device_cannot_record_their_change()
+    {
+        Offer("big.ab", "old");
+        Publish();
+        Check();
+        UntilEnd();
+        Offer("big.ab", new byte[21 << 20]);
+        Publish();
+        Node.GetComponent<CheckFirstPackageCopy>()!.begin();
+        Until(() => Says("21.00M"));
+        Fetched();
+        // Nothing can be written over a folder.
+        var record = Storage.PathOf(StorageRoot.Persistent, GameVersionFile.VERSION_FILE);
+        File.Delete(record);
+        Directory.CreateDirectory(record);
+        Press("OkBtn");
+        Assert.True(Says(LaunchStop.NotWritten));
+        Steps(20);
+        Assert.Equal(("old", 0), (Local("big.ab"), Fetched().Length));
+    }
+
+    [Fact]
     public void A_notice_during_play_counts_only_when_something_has_changed()
     {
         Offer("a.ab", "one");

@@ -57,16 +57,18 @@ public sealed class DownloadManager
     }
 
     /// <summary>Without a single file there is nothing to remember: the next launch copies the delivered content.</summary>
-    public void writeClientVersionFile()
+    public bool writeClientVersionFile()
     {
-        if (clientVersionFile.items.Count == 0) return;
+        if (clientVersionFile.items.Count == 0) return true;
         try
         {
             clientVersionFile.saveToLocalFile(clientVersionFilePath);
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             EngineLog.Exception(e, "the version file isn't written; the next check downloads again what it lacks");
+            return false;
         }
     }
 
@@ -166,13 +168,13 @@ public sealed class DownloadManager
 
     /// <summary>
     /// Before a download replaces files: from now on the device's record doesn't vouch for them, so a stop in the middle can't
-    /// leave new content under an old checksum.
+    /// leave new content under an old checksum. False when the record can't be written: then the files must stay as they are.
     /// </summary>
-    public void ForgetChecksums(IEnumerable<string> names)
+    public bool ForgetChecksums(IEnumerable<string> names)
     {
         var old = names.Select(clientVersionFile.getItem).OfType<GameVersionFileItem>().Where(item => item.crc.Length > 0).ToList();
         old.ForEach(ForgetChecksum);
-        if (old.Count > 0) writeClientVersionFile();
+        return old.Count == 0 || writeClientVersionFile();
     }
 
     // In a copy: the two version files share their records.

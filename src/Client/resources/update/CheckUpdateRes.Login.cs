@@ -51,7 +51,11 @@ public sealed partial class CheckUpdateRes
         Util.Log("need to updateRes:" + needDownFilesOfLogin.Count);
         failedTries.Clear();
         missingFiles.Clear();
-        Manager.ForgetChecksums(needDownFilesOfLogin);
+        if (!Manager.ForgetChecksums(needDownFilesOfLogin))
+        {
+            LaunchStop.Show(LaunchStop.NotWritten);
+            return;
+        }
         paralleldownloader = Owner.GetOrAdd<ParallelDownloader>();
         paralleldownloader.beginDown([.. needDownFilesOfLogin.Select(name => new DownLoadSingleFileInfo(name, Manager.GetServerFileUrl(name), true))],
             finishOneDownload, progressOneDownload);
