@@ -25,3 +25,11 @@ public sealed class GuildLevelCfgVo : TableRow
         zhaoji_count = row.Int(nameof(zhaoji_count));
     }
 }
+
+public sealed partial class GameTblManager
+{
+    readonly TblDataInfo<int, GuildLevelCfgVo> GuildLevelBase_c_Dict =
+        Table<int, GuildLevelCfgVo>(ETabType.GuildLevelBase_c, "GuildLevelBase_c", row => row.level);
+
+    public GuildLevelCfgVo? getGuildLevelCfg(int key) => GuildLevelBase_c_Dict.getValue(key);
+}

@@ -128,3 +128,18 @@ public sealed partial class PropBaseVo : TableRow
     /// <summary>An item without any job in its mask can be worn by nobody.</summary>
     public bool canWearByJob(int job) => job < 1 || BitStateUtil.IsBitUse(needJob, job - 1);
 }
+
+public sealed partial class GameTblManager
+{
+    readonly TblDataInfo<uint, PropBaseVo> ObjBase_c_Dict =
+        Table<uint, PropBaseVo>(ETabType.ObjBase_c, "ObjBase_c", row => row.id).In(row => row.searchType, type => type != 0);
+
+    public PropBaseVo? getPropBaseVo(uint key) => ObjBase_c_Dict.getValue(key);
+
+    [LuaHidden]
+    public List<PropBaseVo> getAllPropBaseVos() => ObjBase_c_Dict.getAllValues();
+
+    /// <summary>Items of a market search class: 1 or 2.</summary>
+    public void ForEachObjBaseListBySearchType(int searchType, ForEachFun fun, out object? outObject) =>
+        ObjBase_c_Dict.ForEachByClassifyType(searchType, fun, out outObject);
+}

@@ -55,3 +55,11 @@ public sealed class NpcAnimCfg : IRowRecord
         for (int i = 0; i < extendIntCount; i++) extend_strs[i] = row.Text($"extend_str{i}");
     }
 }
+
+public sealed partial class GameTblManager
+{
+    readonly TblDataInfo<string, NpcAnimCfg> NpcAnimCfg_c_Dict =
+        Table<string, NpcAnimCfg>(ETabType.NpcAnimCfg_c, "NpcAnimCfg_c", row => row.npcmodelname);
+
+    public NpcAnimCfg? getNpcAnimCfg(string key) => NpcAnimCfg_c_Dict.getValue(key);
+}

@@ -37,3 +37,10 @@ public sealed class AvatarGuiseCfg : TableRow
     [LuaHidden] public bool CheckResType(EResType type) => resTypeState.isBitUse((int)type);
     [LuaHidden] public bool CheckUseSpcialAni(ESpcialAni ani) => spcialAniState.isBitUse((int)ani);
 }
+
+public sealed partial class GameTblManager
+{
+    readonly TblDataInfo<uint, AvatarGuiseCfg> avt_c_Dict = Table<uint, AvatarGuiseCfg>(ETabType.avt_c, "avt_c", row => row.guiseId);
+
+    public AvatarGuiseCfg? getAvatarGuiseCfg(uint key) => avt_c_Dict.getValue(key);
+}

@@ -202,3 +202,11 @@ public sealed class ModeBaseVo : TableRow, IStreamRecord
         pathVoShow.Fields(s);
     }
 }
+
+public sealed partial class GameTblManager
+{
+    readonly TblDataInfo<long, ModeBaseVo> Mode_c_Dict =
+        Table<long, ModeBaseVo>(ETabType.ModeBase_c, "ModeBase_c", row => row.horseId * 1000L + row.type);
+
+    public ModeBaseVo? getModeBaseVoByTypeAndId(int type, int id) => Mode_c_Dict.getValue(id * 1000L + type);
+}

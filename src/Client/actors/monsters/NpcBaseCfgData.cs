@@ -85,3 +85,10 @@ public sealed class NpcBaseCfgData : TableRow
         _ => "ec1c1c",
     };
 }
+
+public sealed partial class GameTblManager
+{
+    readonly TblDataInfo<uint, NpcBaseCfgData> NpcBase_c_Dict = Table<uint, NpcBaseCfgData>(ETabType.NpcBase_c, "NpcBase_c", row => row.npcId);
+
+    public NpcBaseCfgData? getNpcBaseCfgData(uint key) => NpcBase_c_Dict.getValue(key);
+}

@@ -74,3 +74,14 @@ public sealed class BuffBaseVo : TableRow
 
     public AheadDecayVo? aheadDecay => _aheadDecay ??= AheadDecayVo.Create(this, aheadDecayStr);
 }
+
+public sealed partial class GameTblManager
+{
+    readonly TblDataInfo<uint, BuffBaseVo> BufferBase_c_Dict =
+        Table<uint, BuffBaseVo>(ETabType.BufferBase_c, "BufferBase_c", row => row.id).In(row => row.roleState);
+
+    public BuffBaseVo? getBuffBaseVo(uint key) => BufferBase_c_Dict.getValue(key);
+
+    public void ForEachBuffListByRoleState(uint roleState, ForEachFun fun, out object? outObject) =>
+        BufferBase_c_Dict.ForEachByClassifyType(roleState, fun, out outObject);
+}

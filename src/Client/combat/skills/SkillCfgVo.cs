@@ -232,3 +232,17 @@ public sealed class SkillCfgVo : TableRow
         return entries;
     }
 }
+
+public sealed partial class GameTblManager
+{
+    const int ClassifiedFaction = 34;
+
+    readonly TblDataInfo<long, SkillCfgVo> SkillBase_c_Dict =
+        Table<long, SkillCfgVo>(ETabType.SkillBase_c, "SkillBase_c", SkillCfgVo.getKey).In(row => row.factionType, type => type == ClassifiedFaction);
+
+    public SkillCfgVo? getSkillCfgVo(uint skillId, int level) => SkillBase_c_Dict.getValue(SkillCfgVo.getKey(skillId, level));
+
+    /// <summary>Only the skills of faction type 34 are listed.</summary>
+    public void ForEachSkillCfgListByFactionType(int factionType, ForEachFun fun, out object? outObject) =>
+        SkillBase_c_Dict.ForEachByClassifyType(factionType, fun, out outObject);
+}

@@ -63,6 +63,13 @@ public sealed partial class GameTblManager
             CheckType(classifyType);
         }
 
+        /// <summary>The same for a table that is just being declared.</summary>
+        internal TblDataInfo<K, V> In<C>(Func<V, C> classOf, Func<C, bool>? listed = null) where C : notnull
+        {
+            setClassifyInfo(row => classOf((V)row), typeof(C), listed == null ? null : value => listed((C)value));
+            return this;
+        }
+
         /// <summary>Null for a key that the table lacks, and for what is damaged: the first fault of a table is logged, and the rest of it goes on.</summary>
         public V? getValue(K key)
         {

@@ -157,3 +157,14 @@ public sealed class RankPropVo : GameBasePropertyVo
 {
     public void reset() { }
 }
+
+public sealed partial class GameTblManager
+{
+    readonly TblDataInfo<string, GameBasePropertyVo> Property_c_Dict = Attributes(ETabType.Property_c, "Property_c");
+    readonly TblDataInfo<string, GameBasePropertyVo> Property2_c_Dict = Attributes(ETabType.Property2_c, "Property2_c");
+
+    public GameBasePropertyVo? getGameBasePropertyVo(string key) => Property_c_Dict.getValue(key) ?? Property2_c_Dict.getValue(key);
+
+    static TblDataInfo<string, GameBasePropertyVo> Attributes(ETabType number, string name) =>
+        Table<string, GameBasePropertyVo>(number, name, row => $"{row.type}_{row.id}");
+}

@@ -105,3 +105,12 @@ public sealed class PropUpBaseVo : TableRow
         return materials[part] = part < parts.Length ? GameConfigUtils.getPropVecFromStr(parts[part], ',', ':') : [];
     }
 }
+
+public sealed partial class GameTblManager
+{
+    readonly TblDataInfo<long, PropUpBaseVo> ObjectUpBase_c_Dict = Table<long, PropUpBaseVo>(ETabType.ObjectUpBase_c, "ObjectUpBase_c",
+        row => PropUpBaseVo.getKey(row.job, row.equipPos, row.addLevel, row.upType));
+
+    public PropUpBaseVo? getPropUpBaseVo(int job, int pos, int addLevel, int propUpType) =>
+        ObjectUpBase_c_Dict.getValue(PropUpBaseVo.getKey(job, pos, addLevel, propUpType));
+}
