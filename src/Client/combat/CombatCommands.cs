@@ -185,3 +185,19 @@ public sealed class rtFreshTaunterUserCmd : BaseRespond
 
     public override void Fields(Wire w) { w.Num(ref tempType); w.Num(ref tempID); w.Num(ref leftTimeMSec); }
 }
+
+/// <summary>The own player selects a target.</summary>
+public sealed class rqSelectPropertyUserCmd : BaseRequest
+{
+    public byte byType;
+    public ulong targetTempId;
+    public byte byOldType;
+    public ulong oldTargetTempId;
+
+    public rqSelectPropertyUserCmd() => (Cmd, Para) = (4, 27);
+
+    public override void Fields(Wire w)
+    {
+        w.Num(ref byType); w.Num(ref targetTempId); w.Num(ref byOldType); w.Num(ref oldTargetTempId);
+    }
+}

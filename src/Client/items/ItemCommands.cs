@@ -98,25 +98,6 @@ public sealed class rqUseItemUserCmd : BaseRequest
     public override void Fields(Wire w) { w.Num(ref thisId); w.Num(ref num); w.Num(ref type); w.Num(ref useArg); }
 }
 
-public sealed class PropMapAddRspd : AutoParsRespond
-{
-    public byte act;
-    public MapPropVo mapPropVo = new();
-
-    public PropMapAddRspd() => (Cmd, Para) = (4, 20);
-
-    public override void Fields(Wire w) { w.Num(ref act); mapPropVo.Fields(w); }
-}
-
-public sealed class PropMapDelRspd : AutoParsRespond
-{
-    public uint propTempId;
-
-    public PropMapDelRspd() => (Cmd, Para) = (4, 21);
-
-    public override void Fields(Wire w) => w.Num(ref propTempId);
-}
-
 /// <summary>Items of a bag, each as if it had come alone.</summary>
 public sealed class stItemAddListUserCmd : BaseRespond
 {
@@ -150,16 +131,6 @@ public sealed class rqOpenWarehouse : BaseRequest
     public override void Fields(Wire w) => w.Num(ref packageType);
 }
 
-public sealed class PropMapDelListRspd : AutoParsRespond
-{
-    public ushort num;
-    public List<uint> idList = [];
-
-    public PropMapDelListRspd() => (Cmd, Para) = (4, 73);
-
-    public override void Fields(Wire w) { num = (ushort)w.Count16(idList.Count); w.List(idList, num); }
-}
-
 public sealed class rtObjUseNumUserCmd : BaseRespond
 {
     public byte isAll;
@@ -172,16 +143,6 @@ public sealed class rtObjUseNumUserCmd : BaseRespond
     public override void Fields(Wire w) { w.Num(ref isAll); w.Num(ref count); w.Map(dic, w.Fit(count, 8)); }
 }
 
-public sealed class PropMapShowListRspd : AutoParsRespond
-{
-    public ushort num;
-    public List<MapShowItemPropVo> itemList = [];
-
-    public PropMapShowListRspd() => (Cmd, Para) = (4, 115);
-
-    public override void Fields(Wire w) { num = (ushort)w.Count16(itemList.Count); w.List(itemList, num); }
-}
-
 [LuaVisible]
 public sealed class stResponsePropertyUserCmd : BaseRespond
 {
@@ -191,33 +152,6 @@ public sealed class stResponsePropertyUserCmd : BaseRespond
     public stResponsePropertyUserCmd() => (Cmd, Para) = (4, 129);
 
     public override void Fields(Wire w) { w.Num(ref kind); w.Num(ref status); w.Num(ref qwThisID); }
-}
-
-public sealed class rqPickUpPropCmd : BaseRequest
-{
-    public uint tempId, y, x, fetchVal, dynNum;
-    public byte[] checkArr = [];
-
-    public rqPickUpPropCmd() => (Cmd, Para) = (4, 130);
-
-    public override void Fields(Wire w)
-    {
-        w.Num(ref tempId); w.Num(ref y); w.Num(ref x); w.Num(ref fetchVal); w.Num(ref dynNum); w.Array(checkArr);
-    }
-}
-
-public sealed class PickCheckPropertyRspd : BaseRespond
-{
-    public byte[] checkArr = new byte[6];
-    public bool isRong;
-
-    public PickCheckPropertyRspd() => (Cmd, Para) = (4, 132);
-
-    public override void Fields(Wire w)
-    {
-        w.Array(checkArr);
-        isRong = !checkArr.AsSpan().ContainsAnyExcept((byte)0);
-    }
 }
 
 public sealed class rqPackageTidy : BaseRequest
@@ -261,4 +195,13 @@ public sealed class stBagGridMaxNum : AutoParsRespond
     {
         w.Num(ref bagMaxGridNum); w.Num(ref storeMaxGridNum); w.Num(ref canOpenGridNum); w.Num(ref assistGirdNum);
     }
+}
+
+public sealed class stCustomGiftBagDataUserCmd : BaseRespond
+{
+    public List<CustomGiftBagVo> customGiftBagList = [];
+
+    public stCustomGiftBagDataUserCmd() => (Cmd, Para) = (15, 56);
+
+    public override void Fields(Wire w) => w.List(customGiftBagList, w.Count32(customGiftBagList.Count));
 }

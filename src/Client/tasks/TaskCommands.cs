@@ -232,32 +232,6 @@ public sealed class stReqTransToCoordUserCmd : BaseRequest
     public override void Fields(Wire w) { w.Num(ref type); w.Num(ref countryId); w.Num(ref mapId); w.Num(ref x); w.Num(ref y); }
 }
 
-public sealed class stRetGuildTaskDataUserCmd : BaseRespond
-{
-    public uint taskNum;
-    public List<GuildTaskData> taskData = [];
-
-    public stRetGuildTaskDataUserCmd() => (Cmd, Para) = (32, 101);
-
-    public override void Fields(Wire w) { taskNum = (uint)w.Count32(taskData.Count); w.List(taskData, (int)taskNum); }
-}
-
-public sealed class stGuildTaskDataCmd : BaseRespond
-{
-    public uint curLoop, leftTurnTime;
-    public byte isLoopFinish;
-    public uint num;
-    public List<GuildTaskData> taskData = [];
-
-    public stGuildTaskDataCmd() => (Cmd, Para) = (32, 103);
-
-    public override void Fields(Wire w)
-    {
-        w.Num(ref curLoop); w.Num(ref leftTurnTime); w.Num(ref isLoopFinish); num = (uint)w.Count32(taskData.Count);
-        w.List(taskData, (int)num);
-    }
-}
-
 public sealed class stRetHeroTaskDataUserCmd : BaseRespond
 {
     public int curLoop;
@@ -319,24 +293,6 @@ public sealed class rqFinishTaskCmd : BaseRequest
     public override void Fields(Wire w) { w.Num(ref taskId); w.Num(ref taskSubId); }
 }
 
-public sealed class stGuildTurnTableRewardCmd : AutoParsRespond
-{
-    public uint contribute;
-
-    public stGuildTurnTableRewardCmd() => (Cmd, Para) = (32, 169);
-
-    public override void Fields(Wire w) => w.Num(ref contribute);
-}
-
-public sealed class rqStartGuildTurnTableUserCmd : BaseRequest
-{
-    public uint score;
-
-    public rqStartGuildTurnTableUserCmd() => (Cmd, Para) = (32, 170);
-
-    public override void Fields(Wire w) => w.Num(ref score);
-}
-
 public sealed class rqCommitTaskEquipUserCmd : BaseRequest
 {
     public uint taskId, subTaskId, equipThisId;
@@ -344,15 +300,6 @@ public sealed class rqCommitTaskEquipUserCmd : BaseRequest
     public rqCommitTaskEquipUserCmd() => (Cmd, Para) = (32, 171);
 
     public override void Fields(Wire w) { w.Num(ref taskId); w.Num(ref subTaskId); w.Num(ref equipThisId); }
-}
-
-public sealed class rqQuickFinishGuildTaskCmd : BaseRequest
-{
-    public uint taskId, taskSubId;
-
-    public rqQuickFinishGuildTaskCmd() => (Cmd, Para) = (32, 172);
-
-    public override void Fields(Wire w) { w.Num(ref taskId); w.Num(ref taskSubId); }
 }
 
 public sealed class rqCommitScoreObjCmd : BaseRequest
@@ -371,11 +318,6 @@ public sealed class rqGetRwdChallengeTaskUserCmd : BaseRequest
     public rqGetRwdChallengeTaskUserCmd() => (Cmd, Para) = (32, 175);
 
     public override void Fields(Wire w) => w.Num(ref taskId);
-}
-
-public sealed class rqOneKeyFinishGuildTaskCmd : BaseRequest
-{
-    public rqOneKeyFinishGuildTaskCmd() => (Cmd, Para) = (32, 178);
 }
 
 /// <summary>All that a loop finished at once brings.</summary>

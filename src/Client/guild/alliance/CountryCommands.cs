@@ -130,3 +130,13 @@ public sealed class stMengZhuZDInfo : AutoParsRespond
         w.Num(ref needPower); w.Num(ref lastTime); w.Num(ref openState); w.Num(ref inSort); w.Num(ref val);
     }
 }
+
+public sealed class stRefreshAllianceFeatNineScoreUserCmd : AutoParsRespond
+{
+    public ulong tempid;
+    public uint score;
+
+    public stRefreshAllianceFeatNineScoreUserCmd() => (Cmd, Para) = (132, 132);
+
+    public override void Fields(Wire w) { w.Num(ref tempid); w.Num(ref score); }
+}

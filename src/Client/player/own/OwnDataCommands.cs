@@ -16,14 +16,6 @@ public sealed class MainElePropsDataVo : IWireRecord
     public void Fields(Wire w) { w.Num(ref type); w.Num(ref val); }
 }
 
-public sealed class stNpcAliasName : IWireRecord
-{
-    public ulong tempid;
-    public string name = "";
-
-    public void Fields(Wire w) { w.Num(ref tempid); w.Text(ref name, 33); }
-}
-
 /// <summary>Hit points and energy of the own player.</summary>
 public sealed class stMainUserUpdateHPMP : BaseRespond
 {
@@ -96,44 +88,6 @@ public sealed class stMainPropsDataUserCmd : BaseRespond
     public override void Fields(Wire w) => w.List(props, w.Count8(props.Count));
 }
 
-public sealed class stFunctionGuideTriggerRspd : AutoParsRespond
-{
-    public int id;
-
-    public stFunctionGuideTriggerRspd() => (Cmd, Para) = (3, 12);
-
-    public override void Fields(Wire w) => w.Num(ref id);
-}
-
-public sealed class stResponseNpcAliasNameUserCmd : BaseRespond
-{
-    public List<stNpcAliasName> npcAliasNames = [];
-
-    public stResponseNpcAliasNameUserCmd() => (Cmd, Para) = (3, 23);
-
-    public override void Fields(Wire w) => w.List(npcAliasNames, w.Count32(npcAliasNames.Count));
-}
-
-public sealed class rqFinishFunctionGuide : BaseRequest
-{
-    public int value;
-    public byte step;
-
-    public rqFinishFunctionGuide() => (Cmd, Para) = (3, 27);
-
-    public override void Fields(Wire w) { w.Num(ref value); w.Num(ref step); }
-}
-
-public sealed class stFunctionGuideFinishInfoRspd : AutoParsRespond
-{
-    public int count;
-    public List<int> guideList = [];
-
-    public stFunctionGuideFinishInfoRspd() => (Cmd, Para) = (3, 27);
-
-    public override void Fields(Wire w) { count = w.Count32(guideList.Count); w.List(guideList, count); }
-}
-
 public sealed class stRefreshPkValTimeCmd : AutoParsRespond
 {
     public uint pkValTime;
@@ -141,15 +95,6 @@ public sealed class stRefreshPkValTimeCmd : AutoParsRespond
     public stRefreshPkValTimeCmd() => (Cmd, Para) = (3, 30);
 
     public override void Fields(Wire w) => w.Num(ref pkValTime);
-}
-
-public sealed class stRefreshPTVipCmd : AutoParsRespond
-{
-    public uint ptVip;
-
-    public stRefreshPTVipCmd() => (Cmd, Para) = (3, 31);
-
-    public override void Fields(Wire w) => w.Num(ref ptVip);
 }
 
 public sealed class stRefreshPaymentValCmd : AutoParsRespond
@@ -308,15 +253,6 @@ public sealed class stRefreshGoldUserCmd : AutoParsRespond
     }
 }
 
-public sealed class stEquipSuitLevel : BaseRespond
-{
-    public ushort curLevel;
-
-    public stEquipSuitLevel() => (Cmd, Para) = (128, 92);
-
-    public override void Fields(Wire w) => w.Num(ref curLevel);
-}
-
 public sealed class stDayPayGoldUserCmd : BaseRespond
 {
     public uint gold;
@@ -326,33 +262,6 @@ public sealed class stDayPayGoldUserCmd : BaseRespond
     public override void Fields(Wire w) => w.Num(ref gold);
 }
 
-public sealed class rqSetSelectGuardIndexUserCmd : BaseRequest
-{
-    public byte index;
-
-    public rqSetSelectGuardIndexUserCmd() => (Cmd, Para) = (128, 106);
-
-    public override void Fields(Wire w) => w.Num(ref index);
-}
-
-public sealed class stUpdateSelectGuardIndexUserCmd : BaseRespond
-{
-    public byte guardIndex;
-
-    public stUpdateSelectGuardIndexUserCmd() => (Cmd, Para) = (128, 107);
-
-    public override void Fields(Wire w) => w.Num(ref guardIndex);
-}
-
-public sealed class stUpdateEngraveSoulValueUserCmd : BaseRespond
-{
-    public uint engraveSoulValue;
-
-    public stUpdateEngraveSoulValueUserCmd() => (Cmd, Para) = (128, 108);
-
-    public override void Fields(Wire w) => w.Num(ref engraveSoulValue);
-}
-
 public sealed class stRefreshHuanCaiValCmd : AutoParsRespond
 {
     public uint huanCaiVal;
@@ -360,26 +269,6 @@ public sealed class stRefreshHuanCaiValCmd : AutoParsRespond
     public stRefreshHuanCaiValCmd() => (Cmd, Para) = (128, 109);
 
     public override void Fields(Wire w) => w.Num(ref huanCaiVal);
-}
-
-public sealed class stUpdateMaxEngraveSoulValueUserCmd : BaseRespond
-{
-    public byte oprType;
-    public byte count;
-    public List<int> posList = [];
-
-    public stUpdateMaxEngraveSoulValueUserCmd() => (Cmd, Para) = (128, 113);
-
-    public override void Fields(Wire w) { w.Num(ref oprType); count = (byte)w.Count8(posList.Count); w.ListU16(posList, count); }
-}
-
-public sealed class stFightSoulDataUserCmd : AutoParsRespond
-{
-    public uint fightSoul;
-
-    public stFightSoulDataUserCmd() => (Cmd, Para) = (128, 115);
-
-    public override void Fields(Wire w) => w.Num(ref fightSoul);
 }
 
 public sealed class stEleSoulDataUserCmd : BaseRespond
@@ -403,4 +292,13 @@ public sealed class rtSendElePropUserCmd : BaseRespond
     public rtSendElePropUserCmd() => (Cmd, Para) = (128, 148);
 
     public override void Fields(Wire w) => w.List(props, w.Count8(props.Count));
+}
+
+public sealed class rqChangeRoleNamePropertyUserCmd : BaseRequest
+{
+    public string roleName = "";
+
+    public rqChangeRoleNamePropertyUserCmd() => (Cmd, Para) = (4, 47);
+
+    public override void Fields(Wire w) => w.Text(ref roleName, 33);
 }

@@ -1,7 +1,5 @@
 namespace Client;
 
-public enum EDoubleRideOpt : byte { Unknow = 0, RespondInvite = 1, RespondApply = 2, CancelRide = 3 }
-
 /// <summary>An NPC in the shape of a player.</summary>
 [LuaVisible]
 public sealed class t_MapNineHumanNpcData : IWireRecord
@@ -105,34 +103,6 @@ public sealed class rtDelRoleList : BaseRespond
     public rtDelRoleList() => (Cmd, Para) = (5, 62);
 
     public override void Fields(Wire w) => w.List(tempIdList, w.Count16(tempIdList.Count));
-}
-
-/// <summary>A state of an entity begins.</summary>
-public sealed class stSetUserStateCmd : AutoParsRespond
-{
-    public byte type;
-    public ulong dwTempID;
-    public ushort state;
-    public uint bufferID, durTime;
-
-    public stSetUserStateCmd() => (Cmd, Para) = (5, 63);
-
-    public override void Fields(Wire w)
-    {
-        w.Num(ref type); w.Num(ref dwTempID); w.Num(ref state); w.Num(ref bufferID); w.Num(ref durTime);
-    }
-}
-
-/// <summary>A state of an entity ends.</summary>
-public sealed class stCancleUserStateCmd : AutoParsRespond
-{
-    public byte type;
-    public ulong dwTempID;
-    public ushort state;
-
-    public stCancleUserStateCmd() => (Cmd, Para) = (5, 64);
-
-    public override void Fields(Wire w) { w.Num(ref type); w.Num(ref dwTempID); w.Num(ref state); }
 }
 
 /// <summary>A player enters the screen; the place comes with a move.</summary>
@@ -267,16 +237,6 @@ public sealed class notifyMonsterListRspd : BaseRespond
     }
 }
 
-public sealed class stRefreshPlayTeamStateCmd : AutoParsRespond
-{
-    public ulong dwUserID;
-    public byte teamState;
-
-    public stRefreshPlayTeamStateCmd() => (Cmd, Para) = (5, 94);
-
-    public override void Fields(Wire w) { w.Num(ref dwUserID); w.Num(ref teamState); }
-}
-
 public sealed class rtAddNineScreenStateUserCmd : BaseRespond
 {
     public ulong dwUserID;
@@ -312,65 +272,6 @@ public sealed class rtNpcGraveInfoUserCmd : BaseRespond
     public override void Fields(Wire w) { count = (uint)w.Count32(npcGraveDataList.Count); w.List(npcGraveDataList, (int)count); }
 }
 
-public sealed class rqOptDoubleRideMapScreenUserCmd : BaseRequest
-{
-    public EDoubleRideOpt opt;
-    public string name = "";
-
-    public rqOptDoubleRideMapScreenUserCmd(EDoubleRideOpt opt, string name)
-    {
-        (Cmd, Para) = (5, 112);
-        this.opt = opt;
-        this.name = name;
-    }
-
-    public override void Fields(Wire w) { w.U8(ref opt); w.Text(ref name, 33); }
-}
-
-public sealed class recvOptDoubleRideMapScreenUserCmd : BaseRespond
-{
-    public EDoubleRideOpt opt;
-    public string name = "";
-
-    public recvOptDoubleRideMapScreenUserCmd() => (Cmd, Para) = (5, 113);
-
-    public override void Fields(Wire w) { w.U8(ref opt); w.Text(ref name, 33); }
-}
-
-public sealed class replyOptDoubleRideMapScreenUserCmd : BaseRespond
-{
-    public EDoubleRideOpt opt;
-    public string name = "";
-    public bool agree;
-
-    public replyOptDoubleRideMapScreenUserCmd() => (Cmd, Para) = (5, 114);
-
-    public override void Fields(Wire w)
-    {
-        w.U8(ref opt); w.Text(ref name, 33);
-        byte answer = agree ? (byte)1 : (byte)0;
-        w.Num(ref answer);
-        agree = answer == 1;
-    }
-}
-
-public sealed class rqReplyOptDoubleRideMapScreenUserCmd : BaseRequest
-{
-    public EDoubleRideOpt opt;
-    public string name = "";
-    public bool agree;
-
-    public rqReplyOptDoubleRideMapScreenUserCmd(EDoubleRideOpt opt, string name, bool agree)
-    {
-        (Cmd, Para) = (5, 114);
-        this.opt = opt;
-        this.name = name;
-        this.agree = agree;
-    }
-
-    public override void Fields(Wire w) { w.U8(ref opt); w.Text(ref name, 33); w.Num(ref agree); }
-}
-
 public sealed class stSharedBossUserListUserCmd : BaseRespond
 {
     public short count;
@@ -379,4 +280,36 @@ public sealed class stSharedBossUserListUserCmd : BaseRespond
     public stSharedBossUserListUserCmd() => (Cmd, Para) = (5, 130);
 
     public override void Fields(Wire w) { w.Num(ref count); if (count > 0) w.List(roleIdList, count); }
+}
+
+public sealed class stSceneHarmerInfo
+{
+    public int itemType;
+    public ulong qwObjId;
+}
+
+public sealed class stUpdateBossOwn : BaseRespond
+{
+    public ObjLockOwner objLockOwner = new();
+
+    public stUpdateBossOwn() => (Cmd, Para) = (55, 10);
+
+    public override void Fields(Wire w) => objLockOwner.Fields(w);
+}
+
+public sealed class stNpcAliasName : IWireRecord
+{
+    public ulong tempid;
+    public string name = "";
+
+    public void Fields(Wire w) { w.Num(ref tempid); w.Text(ref name, 33); }
+}
+
+public sealed class stResponseNpcAliasNameUserCmd : BaseRespond
+{
+    public List<stNpcAliasName> npcAliasNames = [];
+
+    public stResponseNpcAliasNameUserCmd() => (Cmd, Para) = (3, 23);
+
+    public override void Fields(Wire w) => w.List(npcAliasNames, w.Count32(npcAliasNames.Count));
 }
