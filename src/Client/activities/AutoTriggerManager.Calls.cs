@@ -44,3 +44,21 @@ public partial class AutoTriggerManager : IUpdate
         foreach (var done in delRepeatExecuteList) repeatExecuteList.Remove(done);
     }
 }
+
+public sealed partial class DelayExecute
+{
+    partial void Poll(bool on)
+    {
+        if (on) AutoTriggerManager.getInstance().addDelayExecute(this);
+        else AutoTriggerManager.getInstance().removeDelayExecute(this);
+    }
+}
+
+public sealed partial class RepeatExecute
+{
+    partial void Poll(bool on)
+    {
+        if (on) AutoTriggerManager.getInstance().addRepeatExecute(this);
+        else AutoTriggerManager.getInstance().removeRepeatExecute(this);
+    }
+}

@@ -22,11 +22,8 @@ public sealed class CVS
     {
         foreach (var name in _csv_name_list)
         {
-            var proxy = AssetGameObjectProxy.Create();
-            var text = Text(proxy.LoadRes(Folder + NameOf(name), GameAssetType.GameAsset_Stream, null, name));
-            if (text != null) ReadFromString(text, name);
+            if (ConfigStreams.Find(Folder + NameOf(name)) is { } bytes) ReadFromString(Encoding.UTF8.GetString(bytes), name);
             else Util.LogError("CSVFile:" + Folder + name + " is load fail!");
-            proxy.destroy();
         }
         _event?.Invoke();
         Util.Log("加载all csv成功");
@@ -75,7 +72,6 @@ public sealed class CVS
     }
 
     static string NameOf(string file) => file.Replace(".csv", "");
-    static string? Text(object? asset) => asset as string ?? (asset is byte[] bytes ? Encoding.UTF8.GetString(bytes) : null);
 }
 
 static class LuaText

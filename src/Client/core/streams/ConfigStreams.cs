@@ -3,7 +3,7 @@ using System.Text;
 namespace Client;
 
 /// <summary>Opens the resources below "stream/": configuration streams, tables and run-time documents.</summary>
-public static class ConfigStreams
+public static partial class ConfigStreams
 {
     /// <summary>The bytes of a resource; a missing one is an error.</summary>
     public static byte[] Read(string path) => Find(path) ?? throw new FileNotFoundException($"The resource \"{path}\" does not exist");
@@ -19,22 +19,18 @@ public static class ConfigStreams
     public static byte[]? Find(string path)
     {
         if (redirection != null) return redirection.Find(path);
-        var proxy = AssetGameObjectProxy.Create();
-        try
+        object? resource = null;
+        Load(path, ref resource);
+        return resource switch
         {
-            return proxy.LoadRes(path, GameAssetType.GameAsset_Stream) switch
-            {
-                byte[] bytes => bytes,
-                ReadOnlyMemory<byte> memory => memory.ToArray(),
-                string text => Encoding.UTF8.GetBytes(text),
-                _ => null,
-            };
-        }
-        finally
-        {
-            proxy.destroy();
-        }
+            byte[] bytes => bytes,
+            ReadOnlyMemory<byte> memory => memory.ToArray(),
+            string text => Encoding.UTF8.GetBytes(text),
+            _ => null,
+        };
     }
+
+    static partial void Load(string path, ref object? resource);
 
     /// <summary>The record that a stream of its own holds; null when there is none, and when it is damaged, which is said once.</summary>
     public static T? Record<T>(string path) where T : class, IStreamRecord, new()
@@ -99,16 +95,28 @@ public static class ConfigStreams
 }
 
 /// <summary>Remembers that some content could not be read: it is said once, and another try waits for newer content.</summary>
-public struct ContentFault
+public partial struct ContentFault
 {
     int? content;
 
-    public readonly bool Stands => content == GameResManager.getInstance().contentVersion;
+    public readonly bool Stands => content == Version;
+
+    static int Version
+    {
+        get
+        {
+            int version = 0;
+            Ask(ref version);
+            return version;
+        }
+    }
+
+    static partial void Ask(ref int contentVersion);
 
     public void Report(string what, Exception e)
     {
         if (Stands) return;
-        content = GameResManager.getInstance().contentVersion;
+        content = Version;
         EngineLog.Error($"{what} can't be read: {e.Message}");
     }
 }

@@ -2,7 +2,7 @@ namespace Client;
 
 /// <summary>Writes and reads the collections of configuration streams: little-endian, counts as int32, texts with a 7-bit length and UTF-8.
 /// A stream has no header: a reader has to ask for exactly what the writer wrote.</summary>
-public static class DataSerializeUtils
+public static partial class DataSerializeUtils
 {
     public static void serialize(string? value, BinaryWriter bw)
     {
@@ -96,29 +96,6 @@ public static class DataSerializeUtils
 
     public static void serialize(List<uint>? value, BinaryWriter bw) => WriteAll(value, bw, bw.Write);
     public static void unSerialize(BinaryReader br, out List<uint> value) => value = ReadList(br, br.ReadUInt32);
-
-    public static void serialize(List<PropVo>? value, BinaryWriter bw) => WriteAll(value, bw, item => serializePropConfig(item, bw));
-    public static void unSerialize(BinaryReader br, out List<PropVo> value) => value = ReadList(br, () =>
-    {
-        var item = new PropVo();
-        unSerializePropConfig(br, item);
-        return item;
-    });
-
-    /// <summary>A configured item: id, count and blessing.</summary>
-    public static void serializePropConfig(PropVo value, BinaryWriter bw)
-    {
-        bw.Write(value.propId);
-        bw.Write((ulong)value.num);
-        bw.Write(value.bless);
-    }
-
-    public static void unSerializePropConfig(BinaryReader br, PropVo value)
-    {
-        value.propId = br.ReadUInt32();
-        value.setNum(br.ReadUInt64());
-        value.bless = br.ReadUInt32();
-    }
 
     public static void serializeStringArrArr(string[]?[]? value, BinaryWriter bw) => WriteAll(value, bw, row => WriteAll(row, bw, bw.Write));
 

@@ -5,7 +5,7 @@ namespace Client;
 /// main thread. A request takes the buffer only when it is encoded, so that one may be created on another thread meanwhile.
 /// </summary>
 [LuaVisible]
-public class BaseRequest
+public partial class BaseRequest
 {
     const int LengthWord = 4;
 
@@ -74,11 +74,14 @@ public class BaseRequest
     /// <summary>Sends on the game connection; false when nothing was sent.</summary>
     public bool SendCmd()
     {
-        if (GameMain.isInBattleServer
-            && DataManager.getInstance().battleServerDisableSendCmd.Contains(MessageEventsMgr.GET_MESSAGE_KEY(Cmd, Para))) return false;
+        bool refused = false;
+        Check(ref refused);
+        if (refused) return false;
         Frame();
         return NetSystem.getInstance().sendCmd(this);
     }
+
+    partial void Check(ref bool refused);
 
     /// <summary>Sends on another connection, such as the one for reports.</summary>
     public bool SendCmd(Stream? stream)

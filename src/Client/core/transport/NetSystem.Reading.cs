@@ -80,7 +80,7 @@ public sealed partial class NetSystem
                 received = info.networkReadStream.Read(info.recvData, 0, MAX_RECV_BUF_LENGTH);
                 if (received == 0) break;
                 info.sockBuffer.Write(info.recvData, 0, received);
-                parsePacketFromIOBuffer(info.sockBuffer, info.packageBuffer, onExecuteBytesBufferInRecvSocketData, LiveData);
+                parsePacketFromIOBuffer(info.sockBuffer, info.packageBuffer, Deliver, LiveData);
                 info.taking = false;
             }
             UserLog($"close tcpClick in ReadDataInThread thread:{Environment.CurrentManagedThreadId}");
@@ -118,7 +118,7 @@ public sealed partial class NetSystem
         if (current != info)
         {
             // The next connection waits for this end, and must not hear what was still said on the old one.
-            MessageEventsMgr.getInstance().onConnectDisconnected();
+            Lost();
             return;
         }
         Util.Log("远端已失效，正在关闭网络");
@@ -160,10 +160,10 @@ public sealed partial class NetSystem
     public static void onTestRecvSocketData(byte[] buffer, NetMessageBuffer socketBuffer, byte[] packageBuffer)
     {
         socketBuffer.Write(buffer, 0, buffer.Length);
-        parsePacketFromIOBuffer(socketBuffer, packageBuffer, onExecuteBytesBufferInRecvSocketData, Replay);
+        parsePacketFromIOBuffer(socketBuffer, packageBuffer, Deliver, Replay);
     }
 
-    static void onExecuteBytesBufferInRecvSocketData(byte[] packagebuffer, int pl) => MessageEventsMgr.getInstance().dispatchRawBytes(packagebuffer, pl);
+    static void Deliver(byte[] packagebuffer, int pl) => Arrived(packagebuffer, pl);
 
     static void AddError(string text) => errorMsg = text;
 }

@@ -26,7 +26,6 @@ public sealed partial class NetSystem : Component
     TcpClient? mxClient;
     NetworkStream? mxStream;
     NetInfoVo? current;
-    bool printLog;
 
     public static NetSystem getInstance() => instance!;
 
@@ -41,19 +40,12 @@ public sealed partial class NetSystem : Component
         instance = this;
         errorMsg = "";
         mainThread = Runtime.Current.MainThread;
-        DataManager.realApplactionQuitFun += OnApplicationReallyQuits;
-    }
-
-    public override void OnFirstFrame()
-    {
-        if (DataManager.getInstance().enableGameLostFocusRepairNet) EventManager.getInstance().Add(GameEvent.GAME_LOST_FOCUS, onGameLostFocus);
+        Listen(true);
     }
 
     public override void OnDestroyed()
     {
-        DataManager.realApplactionQuitFun -= OnApplicationReallyQuits;
-        EventManager.getInstance().Rem(GameEvent.GAME_LOST_FOCUS, onGameLostFocus);
-        EventManager.getInstance().Rem(GameEvent.GAME_GET_FOCUS, onGameGetFocus);
+        Listen(false);
         _close("OnDestroyed", true);
         if (instance == this) instance = null;
     }
@@ -69,7 +61,7 @@ public sealed partial class NetSystem : Component
         ReportReadErrors();
         if (netState != ConnectState.Disconnected || !triggerDisconnected) return;
         triggerDisconnected = false;
-        MessageEventsMgr.getInstance().onConnectDisconnected();
+        Lost();
         // The way to the game server may have been among the last commands: then the client has moved on.
         if (netState != ConnectState.Disconnected) closedByClient = true;
         Util.LogWarning($"Net Disconnected initiativeOff:{closedByClient}");
@@ -95,10 +87,10 @@ public sealed partial class NetSystem : Component
         if (AppConst.DebugNetMsg) Util.Log($"[SEND] cmd : {_cmd.GetType().Name}, {_cmd.Cmd} para :{_cmd.Para} msgLength : {size}");
         if (netState != ConnectState.Connected || mxStream is null)
         {
-            if (_cmd is ICacheCmd cache) MessageEventsMgr.getInstance().CaechRequestCmd(cache.recodeCmdInfo());
+            Keep(_cmd);
             return false;
         }
-        if (ShowDebugInPhone.open) ShowDebugInPhone.netSendInfo = $"{_cmd.Cmd},{_cmd.Para} size:{size}";
+        Sending(_cmd, size);
         try
         {
             mxStream.Write(BaseRequest.gloablSendBuffer.bytes, 0, size);
@@ -127,23 +119,6 @@ public sealed partial class NetSystem : Component
         }
     }
 
-    public void debugNetSystemState()
-    {
-        if (ShowDebugInPhone.getShowLevel() < ShowDebugInPhone.ShowLogLevel.ShowLevel_GM || mxClient is not { } client) return;
-        bool connected = client.Connected;
-        Dump($"m_ClientSocket.Connected:{connected}");
-        Dump($"m_ClientSocket.Available:{(connected ? client.Available : 0)}");
-        Dump($"m_ClientSocket.ExclusiveAddressUse:{connected && client.ExclusiveAddressUse}");
-        printLog = !printLog;
-        Util.Log($"<color =#FF0000>Current PrintLog:{printLog}</color>");
-
-        static void Dump(string text)
-        {
-            Util.Log($"<color =#FF0000>{text}</color>");
-            UserLog(text);
-        }
-    }
-
     void _close(string reason, bool byClient)
     {
         EndAttempt(byClient);
@@ -169,5 +144,12 @@ public sealed partial class NetSystem : Component
         _close("ApplicationQuit", true);
     }
 
-    static void UserLog(string text) => ShowDebugInPhone.HangleUserLog(text);
+    // What those above do with it.
+    partial void Listen(bool on);
+    /// <summary>Comes on a read thread, which goes on with its buffer at once.</summary>
+    static partial void Arrived(byte[] bytes, int length);
+    static partial void Lost();
+    static partial void Keep(BaseRequest unsent);
+    static partial void Sending(BaseRequest request, int size);
+    static partial void UserLog(string text);
 }

@@ -7,7 +7,7 @@ public interface IWireRecord
 }
 
 /// <summary>Walks a list of fields over a buffer, reading or writing each.</summary>
-public readonly ref struct Wire
+public readonly ref partial struct Wire
 {
     public readonly BytesBuffer Buffer;
     readonly BaseRespond? _tolerant;
@@ -79,8 +79,10 @@ public readonly ref struct Wire
     /// <summary>What the scripts read behind the fixed fields.</summary>
     public void ScriptTail(IVariableVo record)
     {
-        if (!Writing) DataManager.getInstance().VariableVoUnserialize(record, Buffer);
+        if (!Writing) ReadTail(record, Buffer);
     }
+
+    static partial void ReadTail(IVariableVo record, BytesBuffer buffer);
 
     /// <summary>A byte of the format that means nothing to the client.</summary>
     public void Zero8() { byte unused = 0; Num(ref unused); }

@@ -11,13 +11,4 @@ public static partial class AppConst
         node.AddComponent<SDKLoginProxy>();
         if (debugShow) node.AddComponent<ShowDebugInPhone>();
     }
-
-    public static SceneObject getGameManagerNode() => SceneObject.Find(GameManagerGO).OrNull() ?? CreateNode();
-
-    static SceneObject CreateNode()
-    {
-        var node = new SceneObject(GameManagerGO);
-        Objects.Stay(node);
-        return node;
-    }
 }

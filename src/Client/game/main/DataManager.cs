@@ -22,7 +22,7 @@ public sealed partial class DataManager
     public static bool IsStoreShortcutOpt;
     public static bool IsWarehouseOpen;
     public static bool AutoUseProping;
-    public static readonly DateTime zeroTime = new(1970, 1, 1, 8, 0, 0, DateTimeKind.Unspecified);
+    public static readonly DateTime zeroTime = ServerClock.Start;
     public static RealApplactionQuit? realApplactionQuitFun;
 
     static DataManager? instance;

@@ -1,19 +1,19 @@
 namespace Client;
 
-// The server's clock: a fixed offset from the device's, learned at each time sync. It reads as the wall clock of UTC+8.
+// The server's clock, as features and scripts ask for it.
 public sealed partial class DataManager
 {
     /// <summary>The last time sync.</summary>
     public stTimeSyncRspdCmd timeRspd = new();
-    public ServerDateInfo serverDateInfo = new();
+    public ServerDateInfo serverDateInfo => ServerClock.Current.Dates;
     /// <summary>The same three dates before the last merge.</summary>
     public ServerDateInfo serverDateInfoLast = new();
     /// <summary>Hours east of Greenwich, once the first time sync has come.</summary>
-    public long serverTimeZone = TimeUtils.ZoneUnknown;
-    public TimeSpan timeOffset;
+    public long serverTimeZone { get => ServerClock.Current.Zone; set => ServerClock.Current.Zone = value; }
+    public TimeSpan timeOffset { get => ServerClock.Current.Offset; set => ServerClock.Current.Offset = value; }
 
     /// <summary>The server's wall clock, which counts from <see cref="zeroTime"/>.</summary>
-    public DateTime serverDateTime => GameTime.LocalNow + timeOffset;
+    public DateTime serverDateTime => ServerClock.Current.Now;
 
     public bool isMerageServer() => serverDateInfo.mergeServerTime > zeroTime;
     public bool isMultiMerageServer() => serverDateInfoLast.mergeServerTime > zeroTime;

@@ -6,6 +6,8 @@ public static partial class EngineConfig
     const int Samples = 30;
     const float TooSlow = 20;
 
+    public static readonly FpsCount fpsCount = new();
+
     static bool enableCheckChangePixelRate;
     static float checkChangePixelRateBeginTime;
     static readonly List<float> fpsStats = [];

@@ -18,7 +18,5 @@ public static partial class EngineConfig
     public static bool noGC = false;
     public static bool runTest = false;
 
-    public static readonly FpsCount fpsCount = new();
-
     public static void SetLogSwitch(bool on) => logSwitch = on;
 }

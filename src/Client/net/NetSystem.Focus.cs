@@ -7,6 +7,11 @@ public sealed partial class NetSystem
         public HeartRequest() => (Cmd, Para) = (NetCmd.CMD_TIME, UserPara.PARA_SEND_HEART);
     }
 
+    public override void OnFirstFrame()
+    {
+        if (DataManager.getInstance().enableGameLostFocusRepairNet) EventManager.getInstance().Add(GameEvent.GAME_LOST_FOCUS, onGameLostFocus);
+    }
+
     bool onGameLostFocus(string eventName, object? data)
     {
         UserLog("net system onGameLostFocus");

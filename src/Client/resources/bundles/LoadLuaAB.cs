@@ -1,5 +1,11 @@
 namespace Client;
 
+public sealed partial class GameLuaClient
+{
+    /// <summary>Loads the script bundle, when scripts come from one, and calls back once.</summary>
+    public static void beginLoad(Action? endAction) => GetLuaClient().Owner.AddComponent<LoadLuaAB>().beginLoad(endAction);
+}
+
 /// <summary>Opens the bundle with the scripts.</summary>
 public sealed class LoadLuaAB : Component
 {

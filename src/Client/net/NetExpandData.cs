@@ -106,20 +106,3 @@ public sealed class NetExpandData
 
     static T[]? Make<T>(int count) => count > 0 ? new T[count] : null;
 }
-
-/// <summary>A server record whose end the scripts read.</summary>
-public interface IVariableVo
-{
-    void unserialize(BytesBuffer buffer);
-
-    /// <summary>What the script made of the tail: a table, or nothing.</summary>
-    object? expandData { get; set; }
-
-    void DisposeExpandData();
-}
-
-/// <summary>A record with a second part that the scripts read.</summary>
-public interface IVariableExVo
-{
-    void unserializeCommonInfo(BytesBuffer buffer);
-}

@@ -52,7 +52,6 @@ public static partial class AppConst
     public static bool packWithSDK = false;
     /// <summary>"pzgame" is the game hall.</summary>
     public static string PF = "";
-    public static MsgHandler? PzMsgHandler;
     /// <summary>The membership in the game hall.</summary>
     public static uint ptVip = 0;
     /// <summary>Under review by a store: many features hide.</summary>
@@ -65,7 +64,6 @@ public static partial class AppConst
     public static uint GID = 0;
     public static uint gametype = 0;
     public static string authString = "";
-    public static int sdkLoginStatus = (int)SDKLoginStatus.LoginStatus_None;
     public static string loginType = "";
     public static uint verifyacctime = 0;
     public static string ipAddr = "127.0.0.1";
@@ -150,25 +148,19 @@ public static partial class AppConst
     public static string androidId = "";
     public static string mac = "";
 
-    static string _UserId = "";
-
-    public static string UserId => _UserId;
-
-    public static void setUserId(string pUserId)
-    {
-        _UserId = pUserId ?? "";
-        if (_UserId.Length > 0) GameDataStatisticsNetSystem.verifyAccCollectUseCmd(_UserId);
-    }
-
-    public static void clearUserId()
-    {
-        authString = "";
-        setUserId("");
-        sdkLoginStatus = (int)SDKLoginStatus.LoginStatus_None;
-    }
+    public static string UserId { get; private set; } = "";
 
     public static void setGID(uint gidd) => GID = gidd;
     public static uint getGID() => GID;
     public static uint getPID() => PID;
     public static void setGameType(uint gametypeIn) => gametype = gametypeIn;
+
+    public static SceneObject getGameManagerNode() => SceneObject.Find(GameManagerGO).OrNull() ?? CreateNode();
+
+    static SceneObject CreateNode()
+    {
+        var node = new SceneObject(GameManagerGO);
+        Objects.Stay(node);
+        return node;
+    }
 }

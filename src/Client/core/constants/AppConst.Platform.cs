@@ -9,12 +9,6 @@ public static partial class AppConst
 
     public static bool isPzGame() => PF == "pzgame";
 
-    public static bool isQVGame() =>
-        (EVersionMark)DataManager.getInstance().getUpdateServerConfig().getGoodVersion() is EVersionMark.QuorvinTest or EVersionMark.Quorvin;
-
-    public static bool isTestVersion() => DataManager.getInstance().isTestVersion();
-
-    public static bool isCheckHaykor() => DataManager.getInstance().getUpdateServerConfig().getHaykorId() != 0;
     public static bool isGoogle() => loginType == GOOGLE_TYPE;
 
     public static bool isWindowsEditor() => false;

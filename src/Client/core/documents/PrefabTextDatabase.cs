@@ -2,7 +2,7 @@ namespace Client;
 
 /// <summary>The text table: the wording of every user-facing text by number. It is read at the first request after the update check.</summary>
 [LuaVisible]
-public sealed class PrefabTextDatabase
+public sealed partial class PrefabTextDatabase
 {
     const string StreamName = "prefabLanguage";
 
@@ -33,8 +33,9 @@ public sealed class PrefabTextDatabase
     /// <summary>Reads the table anew, unless the client isn't ready for it. "\n" in a stored text is a line break.</summary>
     public static void unSerializeConfig()
     {
-        if (AppConst.useABModel && !GameResManager.getInstance().hasManifest()) return;
-        if (GameStateMgr.getInstance().m_gameCurState < GameSceneState.STATE_LOGIN) return;
+        bool early = false;
+        Check(ref early);
+        if (early) return;
         var texts = Read();
         allTexts.Clear();
         foreach (var (id, text) in texts) allTexts.Add(id, text);
@@ -77,4 +78,6 @@ public sealed class PrefabTextDatabase
         for (int count = br.ReadInt32(); count > 0; count--) texts.Add(br.ReadInt32(), br.ReadString().Replace("\\n", "\n"));
         return texts;
     }
+
+    static partial void Check(ref bool early);
 }
