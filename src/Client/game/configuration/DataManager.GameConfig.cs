@@ -3,54 +3,6 @@ namespace Client;
 /// <summary>The stream "GameConfig": some forty sections of presentation and rules. One list of them serves writer and reader.</summary>
 public sealed partial class DataManager
 {
-    // The first five have no collection until their section was read.
-    public Dictionary<string, RoleAniCfgVo>? needLoadRoleAniCfgDict;
-    Dictionary<int, BloodEffCfg>? bloodEffCfgDict;
-    Dictionary<int, byte>? bloodJustTitleDic;
-    List<AttributeCfgVo>? attributeCfgDict;
-    Dictionary<int, string>? propTypeDict;
-
-    public Dictionary<LoadIngImagType, List<LoadIng>> loadingDic = [];
-    public Dictionary<uint, uint> mapDropDic = [];
-    public Dictionary<string, string> systemChatColor = [];
-    public List<FaBaoBubbleVo> faBaoList = [];
-    public MrophRadialEffect mrophRadialEffect = new();
-    public float mapActorEffectCostTime = 0.5f;
-    readonly Dictionary<uint, CommonOptVo> gameOptDict = [];
-    readonly Dictionary<byte, WarShipConfig> warShipDataDict = [];
-    readonly List<WarShipSkillConfig> warShipSkillList = [];
-    readonly List<ShipHHSkillConfig> shipHHSkillList = [];
-    public List<QuickLevelUpCfgVo> quickLevelUpCfgList = [];
-    public int showQuickLevelUpUIMinLevel;
-    public int showQuickLevelUpUIMaxLevel;
-    readonly Dictionary<int, LoadingInfo> loadingInfoDict = [];
-    public Dictionary<int, EquipComposeTipsVo> equipComposeTipsDataDict = [];
-    public RenameVo renameCfg = new();
-    public RenameVo guildRenameCfg = new();
-    readonly Dictionary<int, CountryVo> countryDict = [];
-    readonly Dictionary<int, AllianceVo> allianceDict = [];
-    readonly Dictionary<int, JobConfigVo> jobConfigDict = [];
-    public Dictionary<int, string> jobNameConfigDict = [];
-    public HashSet<int> battleServerDisableSendCmd = [];
-    public List<List<uint>> ComebackSerIdLimit = [];
-    public Dictionary<int, StateCfgVo> stateCfgDict = [];
-    public Dictionary<uint, Vector3> PlayEulerAnglesDict = [];
-    public Dictionary<uint, HorseModelReplaceAniVo> horseModelReplaceAniDic = [];
-    public static BloodDataConfigVo bloodDataConfig = new();
-    internal Dictionary<ENetExpandDataType, NetExpandDataConfig> netExpandDataConfigDict = [];
-    readonly Dictionary<int, GameProtocolCfg> gameProtocolCfg = [];
-    public int changeStrongerOpenLv;
-    public int maxChangeShow;
-    public Dictionary<string, int> changeConditionStrDic = [];
-    public Dictionary<int, changeStrongerVo> changeStrongDic = [];
-    public uint allianceNeedNum;
-    public float allanceExprate;
-    public uint allianceFeatId;
-    public List<AllianceLvVo> allianceLvList = [];
-    public Dictionary<uint, PlayBaseModelReplaceAniVo> playBaseModelReplaceAniDic = [];
-    public Dictionary<uint, ModelUISpeicVo> speicModelBgDic = [];
-    [LuaHidden] public readonly Dictionary<int, StateLimitVo> stateLimitDic = [];
-
     /// <summary>Converts the document into the stream; a failure leaves the old file.</summary>
     [LuaHidden]
     public void serializeGameConfig(string text)
@@ -68,7 +20,11 @@ public sealed partial class DataManager
         mapDropDic.Clear();
         systemChatColor.Clear();
         equipComposeTipsDataDict.Clear();
-        foreach (var section in ConfigXml.ParseRoot(text).Elements()) _ = ReadLooks(section) || ReadRules(section);
+        foreach (var section in ConfigXml.ParseRoot(text).Elements())
+            _ = ReadActorConfig(section) || ReadViewerConfig(section) || ReadMountConfig(section) || ReadShipConfig(section) || ReadCombatConfig(section)
+                || ReadSceneConfig(section) || ReadItemConfig(section) || ReadEquipmentConfig(section) || ReadAttributeConfig(section) || ReadPlayerConfig(section)
+                || ReadGuildConfig(section) || ReadGuideConfig(section) || ReadLoginConfig(section) || ReadNetConfig(section) || ReadScreenConfig(section)
+                || ReadChatConfig(section);
     }
 
     [LuaHidden]

@@ -2,15 +2,13 @@ using System.Xml;
 
 namespace Client;
 
-/// <summary>Windows, main frames and model lights.</summary>
+/// <summary>Windows and main frames.</summary>
 public sealed partial class DataManager
 {
     /// <summary>Main frames by id; null until the configuration was read.</summary>
     public Dictionary<int, UIFrameVo>? mainUIElementCfgDict;
     /// <summary>Window bindings in the order of the configuration; null until it was read.</summary>
     public List<UIManager.uiBindInfo>? popUIElementList;
-    public Dictionary<uint, ModelLightVo> modelLightDataDict = [];
-    public Dictionary<uint, ModeBaseVo> ModBaceDict = [];
 
     /// <summary>Converts the document into the stream; a failure leaves the old file.</summary>
     [LuaHidden]
@@ -46,21 +44,6 @@ public sealed partial class DataManager
         s.Other(OSGameConfigManager.getInstance().serializeUIConfig, OSGameConfigManager.getInstance().unSerializeUIConfig);
     }
 
-    /// <summary>An empty stream means that there are no lights.</summary>
-    [LuaHidden]
-    public void InitModelLightConfig()
-    {
-        var bytes = ConfigStreams.Read("stream/binary/modelLightConfig");
-        if (bytes.Length == 0) return;
-        using var br = new BinaryReader(new MemoryStream(bytes));
-        for (int count = br.ReadInt32(); count > 0; count--)
-        {
-            var light = new ModelLightVo();
-            light.unserialize(br);
-            modelLightDataDict.Add(light.lightId, light);
-        }
-    }
-
     void initMainUIElementCfg(XmlElement section)
     {
         mainUIElementCfgDict = [];
@@ -69,10 +52,9 @@ public sealed partial class DataManager
 
     void initPopUIElementCfg(XmlElement section) => popUIElementList = [.. UIManager.uiBindInfo.Below(section)];
 
-    /// <summary>Of two models for one mount the later one stays.</summary>
-    void initModLoadConfig(XmlElement section)
-    {
-        ModBaceDict = [];
-        foreach (var model in section.Children("model").Records<ModeBaseVo>((model, xml) => model.fromXML(xml))) ModBaceDict[model.horseId] = model;
-    }
+    public UIFrameVo? GetUIFrameVo(int id) =>
+        OSGameConfigManager.getInstance().getUIFrameVo(id) ?? mainUIElementCfgDict!.GetValueOrDefault(id);
+
+    public int getUIFrameElementVoListCount(UIFrameVo? vo) => vo?.elementList.Count ?? 0;
+    public UIFrameElementVo? getUIFrameElementVo(UIFrameVo? vo, int idx) => vo?.elementList[idx];
 }

@@ -2,8 +2,10 @@ using System.Xml;
 
 namespace Client;
 
+// The bag, and what items may do.
 public sealed partial class DataManager
 {
+    Dictionary<int, string>? propTypeDict;
     public uint openGridNeedProp;
     public int openGridNeedNum;
     public uint openGridNeedMoney;
@@ -14,12 +16,6 @@ public sealed partial class DataManager
     public Dictionary<uint, byte> forbidFlyProp = [];
     /// <summary>Each piece is a "-" separated record that begins with an item id.</summary>
     public string[]? xunbaoItemInfoList;
-    /// <summary>Colours by attribute type; the last one stands for all further types.</summary>
-    public string[]? RandomPropColor;
-    public string EquipGuardExDes = "";
-    public string EquipXinWuDes = "";
-    public int costJumpValue;
-    public int maxJumpValue;
     public string? shenDianTeQuaneTK;
     public string? shenDianTeQuanePz;
     public string? shenDianTeQuaneJieYinName;
@@ -27,12 +23,35 @@ public sealed partial class DataManager
     public uint shenDianTeQuaneiItem;
     public uint shenDianTeQuaneiCostItem;
     public string shenDianTeQuaneItemList = "";
+    public bool needFlyProp = true;
 
-    bool ReadGlobalItems(XmlElement section)
+    void initPropCfg(XmlElement section)
+    {
+        propTypeDict = [];
+        foreach (var child in section.Children("PropType")) propTypeDict.Add(child.Int("type"), child.GetAttribute("name"));
+    }
+
+    public bool findTreasureTest { get; set; }
+    public uint getPropDayUseMax(uint dayUseType) => _propDayUseMaxDic.GetValueOrDefault(dayUseType);
+    public int getMaxGridNum(uint gridType) => gridMaxNumDict.GetValueOrDefault(gridType);
+    public string getPropTypeName(int type) => propTypeDict!.GetValueOrDefault(type, "");
+    public int getCheckBagGiftListLastIndex(uint propId) => checkBagGiftList.LastIndexOf(propId);
+    public bool canBatchImmediateUse(uint propId) => batchImmediateUseList.Contains(propId);
+    public bool isForbidFlyProp(uint propId) => forbidFlyProp.ContainsKey(propId);
+
+    bool ReadItemConfig(XmlElement section)
     {
         switch (section.Name)
         {
-            case "mapDropEffectItem": AddMapDrops(section); return true;
+            case "Prop": initPropCfg(section); return true;
+            default: return false;
+        }
+    }
+
+    bool ReadItemGlobals(XmlElement section)
+    {
+        switch (section.Name)
+        {
             case "openGridCfg":
                 openGridNeedProp = section.UInt("needProp");
                 openGridNeedNum = section.Int("needNum");
@@ -59,23 +78,6 @@ public sealed partial class DataManager
                 foreach (var item in section.GetAttribute("itemIds").Split(',')) forbidFlyProp.Add(ConfigXml.UInt(item), 1);
                 return true;
             case "xunbaoItemInfoList": xunbaoItemInfoList = section.GetAttribute("items").Split(';'); return true;
-            case "RandomPropColor": RandomPropColor = section.InnerText.Split(','); return true;
-            case "RenameCfg": renameCfg.readFromXml(section); return true;
-            case "GuildRenameCfg": guildRenameCfg.readFromXml(section); return true;
-            case "EquipGuardEx":
-                EquipGuardExNeedVip = section.IntOrZero("openNeedVip");
-                EquipGuardExDes = section.InnerText;
-                return true;
-            case "EquipXinWu": EquipXinWuDes = section.InnerText; return true;
-            case "badgeCondition":
-                badgeOpenDay = section.IntOrZero("openDay");
-                badgeFunId = section.IntOrZero("funId");
-                badgeNeedLv = section.IntOrZero("needLv");
-                return true;
-            case "jumpValue":
-                costJumpValue = section.Int("costXingliValue");
-                maxJumpValue = section.Int("maxXingliValue");
-                return true;
             case "shenDianTeQuan":
                 shenDianTeQuaneTK = section.GetAttribute("talkwuHao");
                 shenDianTeQuanePz = section.GetAttribute("pzHao");

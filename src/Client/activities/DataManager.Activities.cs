@@ -1,0 +1,20 @@
+namespace Client;
+
+public sealed partial class DataManager
+{
+    public int dailyVitalityScore;
+    public bool needBackToToplist;
+    const int PayButtonTrigger = 14;
+
+    public bool oneKeyGetRewardCompelete { get; set; }
+    public bool isInSigeWarActive { get; set; }
+    public bool operSerTotalPayHasAllReceived { get; set; }
+    public uint dayChargeGold { get; set; }
+
+    public bool getOperSerTotalPayBtnState()
+    {
+        bool triggered = UIMiscUtils.checkAutoTrigger(PayButtonTrigger);
+        UIManager.getInstance().AddUserLogInPhone($"getOperSerTotalPayBtnState AllReceived:{operSerTotalPayHasAllReceived} trigger:{triggered}");
+        return triggered && !operSerTotalPayHasAllReceived;
+    }
+}
