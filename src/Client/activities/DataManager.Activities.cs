@@ -2,9 +2,10 @@ namespace Client;
 
 public sealed partial class DataManager
 {
+    const int PayButtonTrigger = 14;
+
     public int dailyVitalityScore;
     public bool needBackToToplist;
-    const int PayButtonTrigger = 14;
 
     public bool oneKeyGetRewardCompelete { get; set; }
     public bool isInSigeWarActive { get; set; }

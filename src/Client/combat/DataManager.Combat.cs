@@ -5,6 +5,8 @@ namespace Client;
 // Whom and where one may attack, and how a hit looks.
 public sealed partial class DataManager
 {
+    const int NpcTypeOffset = 10000;
+
     Dictionary<int, BloodEffCfg>? bloodEffCfgDict;
     Dictionary<int, byte>? bloodJustTitleDic;
     public Dictionary<uint, uint> mapDropDic = [];
@@ -14,7 +16,6 @@ public sealed partial class DataManager
     public Dictionary<uint, HashSet<int>> mapDisableFactionSkillDict = [];
     public Dictionary<int, HashSet<int>> AttackCheckByResTypeDict = [];
     public float FindTargetVaildDis = 6;
-    const int NpcTypeOffset = 10000;
     public Dictionary<int, FightInfo> fightCfgDic = [];
     public List<ZhanHunBuffVo>? zhanhunBuffIdList;
     public List<SkillCfgVo>? petsCfgDataDict;

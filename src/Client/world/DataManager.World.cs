@@ -4,9 +4,10 @@ namespace Client;
 
 public sealed partial class DataManager
 {
+    const uint FishingMap = 937;
+
     public string? birthMapFileName;
     float mapGuaJiTime;
-    const uint FishingMap = 937;
     bool _isInFishing;
     public bool m_isMirrorLoading;
     public Dictionary<uint, ReplaceMapVo> iosVerfiyingMapReplaceDict = [];
