@@ -16,11 +16,12 @@ public static partial class ConfigStreams
 
     public static BinaryReader Open(string path) => new(new MemoryStream(Read(path), false), Encoding.UTF8);
 
-    public static byte[]? Find(string path)
+    /// <summary>Null when there is none, which is an error in the log unless it isn't <paramref name="needed"/>.</summary>
+    public static byte[]? Find(string path, bool needed = true)
     {
         if (redirection != null) return redirection.Find(path);
         object? resource = null;
-        Load(path, ref resource);
+        Load(path, needed, ref resource);
         return resource switch
         {
             byte[] bytes => bytes,
@@ -30,7 +31,7 @@ public static partial class ConfigStreams
         };
     }
 
-    static partial void Load(string path, ref object? resource);
+    static partial void Load(string path, bool needed, ref object? resource);
 
     /// <summary>The record that a stream of its own holds; null when there is none, and when it is damaged, which is said once.</summary>
     public static T? Record<T>(string path) where T : class, IStreamRecord, new()

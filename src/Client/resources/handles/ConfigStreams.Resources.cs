@@ -2,9 +2,10 @@ namespace Client;
 
 public static partial class ConfigStreams
 {
-    static partial void Load(string path, ref object? resource)
+    static partial void Load(string path, bool needed, ref object? resource)
     {
         var proxy = AssetGameObjectProxy.Create();
+        proxy.nullItemThrowException = needed;
         try
         {
             resource = proxy.LoadRes(path, GameAssetType.GameAsset_Stream);
