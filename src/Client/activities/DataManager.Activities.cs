@@ -18,4 +18,11 @@ public sealed partial class DataManager
         UIManager.getInstance().AddUserLogInPhone($"getOperSerTotalPayBtnState AllReceived:{operSerTotalPayHasAllReceived} trigger:{triggered}");
         return triggered && !operSerTotalPayHasAllReceived;
     }
+
+    public bool hasCharge() => Ask("rechargeFirstManager", "hasChargeCSharp");
+    public bool dailyBuyHasAllReceived() => Ask("dailyBuyManager", "hasAllReceives");
+    public bool hasDayChargeCompelete() => Ask("businessActivityManager", "operSerTotalPayHasChargedCSharp");
+    public bool hasReceiveAllLoginReward() => Ask("loginRewardManager", "hasReceiveAllRewardCSharp");
+    public bool teamKuaFuIsOpen() => Ask("teamManager", "CheckKuaFuTimeLimit");
+    public bool isDailyChargeGetFinish() => Ask("dailyChargeManager", "isDailyChargeGetFinish");
 }

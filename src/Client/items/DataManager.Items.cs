@@ -5,6 +5,8 @@ namespace Client;
 // The bag, and what items may do.
 public sealed partial class DataManager
 {
+    public static bool IsWarehouseOpen;
+    public static bool AutoUseProping;
     Dictionary<int, string>? propTypeDict;
     public uint openGridNeedProp;
     public int openGridNeedNum;

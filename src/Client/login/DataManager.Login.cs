@@ -5,6 +5,7 @@ namespace Client;
 // The way to the server, the store and the role.
 public sealed partial class DataManager
 {
+    public static int MAX_CREATEUSER_NUM = 4;
     public List<List<uint>> ComebackSerIdLimit = [];
     readonly Dictionary<int, GameProtocolCfg> gameProtocolCfg = [];
     readonly Dictionary<uint, string> iosChargeAppDict = [];

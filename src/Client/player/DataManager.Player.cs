@@ -18,6 +18,10 @@ public sealed partial class DataManager
     public JobConfigVo? getJobConfig(int job) => jobConfigDict.GetValueOrDefault(job);
     public int getJobCount() => jobConfigDict.Count;
     public RoleExpBaseVo? getRoleExpBaseVo(uint lv) => GameTblManager.getInstance().getRoleExpBaseVo(lv);
+    public void submitNewbieEvent(ESubmitType type, uint param) => new submitNewbieEventUserCmd { type = (byte)type, param = param }.SendCmd();
+
+    public string getNobilityName(int nobility) =>
+        CallLuaDataManagerFunction("nobilityManager", "getTitleName", (object)nobility) is [{ } name, ..] ? name.ToString()! : "";
 
     bool ReadPlayerConfig(XmlElement section)
     {

@@ -5,6 +5,7 @@ namespace Client;
 // States, and which NPCs show.
 public sealed partial class DataManager
 {
+    public static int MaxStateNum;
     public MrophRadialEffect mrophRadialEffect = new();
     public Dictionary<int, StateCfgVo> stateCfgDict = [];
     [LuaHidden] public readonly Dictionary<int, StateLimitVo> stateLimitDic = [];

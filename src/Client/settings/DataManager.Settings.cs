@@ -4,6 +4,8 @@ namespace Client;
 
 public sealed partial class DataManager
 {
+    public static bool IsStoreShortcutOpt;
+
     bool ReadSettingGlobals(XmlElement section)
     {
         switch (section.Name)

@@ -5,12 +5,12 @@ public sealed partial class DataManager
 {
     /// <summary>The table of "Manage/LuaDataManager"; without it every question here goes unanswered.</summary>
     public LuaTableRef? luaDataManager;
-
-    readonly Dictionary<string, (LuaTableRef Table, Dictionary<string, LuaFunctionRef> Functions)> cacheLuaTables = [];
     readonly Dictionary<string, LuaTableRef?> luaManagerDict = [];
     readonly Dictionary<string, LuaFunctionRef?> unserializeDice = [];
     readonly Dictionary<string, LuaFunctionRef?> unserializeCommonDice = [];
     bool needInitLuaDataManager;
+
+    readonly Dictionary<string, (LuaTableRef Table, Dictionary<string, LuaFunctionRef> Functions)> cacheLuaTables = [];
 
     /// <summary>Looks the function up on every call; null when the sub-manager or the function is missing.</summary>
     public object?[]? CallLuaDataManagerFunction(string managerName, string functionName, object?[] args)
@@ -96,16 +96,6 @@ public sealed partial class DataManager
     {
         if (expandData != null) ((LuaTableRef)expandData).Release();
     }
-
-    public bool hasCharge() => Ask("rechargeFirstManager", "hasChargeCSharp");
-    public bool dailyBuyHasAllReceived() => Ask("dailyBuyManager", "hasAllReceives");
-    public bool hasDayChargeCompelete() => Ask("businessActivityManager", "operSerTotalPayHasChargedCSharp");
-    public bool hasReceiveAllLoginReward() => Ask("loginRewardManager", "hasReceiveAllRewardCSharp");
-    public bool teamKuaFuIsOpen() => Ask("teamManager", "CheckKuaFuTimeLimit");
-    public bool isDailyChargeGetFinish() => Ask("dailyChargeManager", "isDailyChargeGetFinish");
-
-    public string getNobilityName(int nobility) =>
-        CallLuaDataManagerFunction("nobilityManager", "getTitleName", (object)nobility) is [{ } name, ..] ? name.ToString()! : "";
 
     /// <summary>Anything but a boolean is a fault of the script and raises an error.</summary>
     bool Ask(string managerName, string functionName) =>

@@ -14,14 +14,6 @@ public delegate void RealApplactionQuit();
 [LuaVisible]
 public sealed partial class DataManager
 {
-    [LuaHidden] public const int DefEquipGuardWeaponType = 0;
-    [LuaHidden] public const int ExpEquipGuardWeaponType = 1;
-
-    public static int MAX_CREATEUSER_NUM = 4;
-    public static int MaxStateNum;
-    public static bool IsStoreShortcutOpt;
-    public static bool IsWarehouseOpen;
-    public static bool AutoUseProping;
     public static readonly DateTime zeroTime = ServerClock.Start;
     public static RealApplactionQuit? realApplactionQuitFun;
 

@@ -4,6 +4,10 @@ namespace Client;
 
 public sealed partial class DataManager
 {
+    [LuaHidden] public const int DefEquipGuardWeaponType = 0;
+    [LuaHidden] public const int ExpEquipGuardWeaponType = 1;
+    const int EpicAttributes = 9;
+
     public Dictionary<int, EquipComposeTipsVo> equipComposeTipsDataDict = [];
     public ronglianEffStruct ronglianInfo;
     /// <summary>Colours by attribute type; the last one stands for all further types.</summary>
@@ -18,6 +22,67 @@ public sealed partial class DataManager
 
     public EquipComposeTipsVo? getEquipComposeTipsVo(int pos, int quality, int rank, int star, int tipsType) =>
         equipComposeTipsDataDict.GetValueOrDefault(pos + tipsType * 100) is { } tips && tips.check(quality, rank, star, tipsType) ? tips : null;
+
+    /// <summary>The item id of a piece of equipment. Weapons carry their job, armour one of two groups of jobs.</summary>
+    public static uint GetBuildEquipID(int equipType, int job, int pos, int rank, int quality)
+    {
+        int jobPart = 0;
+        if (equipType == 1)
+        {
+            if (job == 0) job = GameMain.getInstance().m_SelfPlayer.getJob();
+            if (pos is >= 7 and <= 12) jobPart = job switch { 1 or 3 => 100000, 2 or 4 => 200000, _ => 0 };
+            else if (pos == 1) jobPart = job * 100000;
+        }
+        return (uint)unchecked(equipType * 1000000 + pos * 1000 + rank * 10 + (quality == 10 ? 0 : quality) + jobPart);
+    }
+
+    /// <summary>From "type:position:job:quality:rank:recommended star:star:attributes:suit level:tg level"; the end may be missing.</summary>
+    public static PropVo? buildEquipObject(string buildStr)
+    {
+        var parts = StrSplitUtils.strSplByStr(buildStr, ':');
+        if (parts == null || parts.Length < 5) return null;
+        int Number(int index) => index < parts.Length ? ConfigXml.Int(parts[index]) : 0;
+        int type = Number(0), pos = Number(1), quality = Number(3), recommended = Number(5);
+        var epic = new EpicPropVo { isClientRecommend = recommended > 0 };
+        var item = new DynamicPropVo { epicProp = epic };
+        item.setDynamicPropVo(type, Number(2), pos, Number(4), quality);
+        if (recommended > 0)
+        {
+            epic.jiPinStar = recommended;
+            epic.propertyList = EquipDataManager.getInstance().getRecommendJPProperty(type, pos, quality, recommended);
+        }
+        else if (parts.Length > 7 && Number(6) > 0)
+        {
+            epic.jiPinStar = Number(6);
+            var attributes = parts[7].Split(';');
+            for (int i = 0; i < EpicAttributes; i++) epic.propertyList.Add(i < attributes.Length ? EpicAttribute(attributes[i]) : new ObjRandomPropVo());
+        }
+        if (parts.Length > 8) item.suitLevel = Number(8);
+        if (parts.Length > 9) item.tgLevel = (short)Number(9);
+        return item;
+    }
+
+    /// <summary>The sum of the levels of all gems in the worn equipment.</summary>
+    public int getEquipGemLevel()
+    {
+        int sum = 0;
+        foreach (var item in PropManager.getInstance().getPropListValueByGridType((uint)GridType.GRIDTYPE_EQUIP) ?? [])
+            foreach (var gem in item.equipGemVo?.gemList ?? []) sum += gem.level;
+        return sum;
+    }
+
+    static ObjRandomPropVo EpicAttribute(string text)
+    {
+        var parts = text.Split('-');
+        return new ObjRandomPropVo
+        {
+            pType = ConfigXml.Int(parts[0]),
+            pValue = ConfigXml.UInt(parts[1]),
+            extrValue = parts.Length > 2 ? ConfigXml.UInt(parts[2]) : 0,
+        };
+    }
+
+    public void equipResolveCmd(uint param) => new equipResolveUserCmd { thisId = param }.SendCmd();
 
     bool ReadEquipmentConfig(XmlElement section)
     {

@@ -54,10 +54,6 @@ public sealed partial class DataManager
         SDKMgr.getInstance().restartApp();
     }
 
-    public void submitNewbieEvent(ESubmitType type, uint param) => new submitNewbieEventUserCmd { type = (byte)type, param = param }.SendCmd();
-
-    public void equipResolveCmd(uint param) => new equipResolveUserCmd { thisId = param }.SendCmd();
-
     void SetDownloading(bool value)
     {
         isDownloading = value;
