@@ -170,6 +170,26 @@ public sealed partial class MessageEventsMgr : IUpdate, IGameDataManager
         Trigger(key, Of(key), (BaseRespond)Activator.CreateInstance(Of(key).Respond!)!);
     }
 
+    /// <summary>Hands a filled command to its handlers or to the scripts, as if the server had sent it.</summary>
+    [LuaHidden]
+    public void Deliver(BaseRespond respond)
+    {
+        int key = respond.Cmd == 0 ? entries.First(known => known.Value.Respond == respond.GetType()).Key : GET_MESSAGE_KEY(respond.Cmd, respond.Para);
+        Entry entry = Of(key);
+        if (!entry.ClaimedByScripts)
+        {
+            Trigger(key, entry, respond);
+            return;
+        }
+        var buffer = new BytesBuffer(ushort.MaxValue);
+        buffer.writeByte((byte)(key / 1000));
+        buffer.writeByte((byte)(key % 1000));
+        buffer.writeUint32(respond.dwTime);
+        respond.Fields(Wire.Write(buffer));
+        var body = new BytesBuffer(buffer.bytes, buffer.position);
+        if (ReadHeader(body)) Route(key, body);
+    }
+
     public void SendHeartCmd() => HeartBegin = GameTime.Now;
     public void RecvHeartCmd() => NetDelay = GameTime.Now - HeartBegin;
 

@@ -3,7 +3,8 @@ namespace Client;
 public sealed partial class GameMain
 {
     /// <summary>The own role of single-player mode, in place of the server's.</summary>
-    void AddTestRole()
+    [LuaHidden]
+    public void AddTestRole()
     {
         const ulong tempId = 110588697634;
         Util.Log("singlePlayer:onLoadSceneComplete");
