@@ -50,6 +50,18 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_walks_against_a_wall_at_an_angle_slides_along()
+    {
+        Play();
+        // South-west, as the camera looks: houses, lamps and trees stand in the way.
+        var from = Own.getPos();
+        Input.FeedKey(KeyCode.W, true);
+        Steps(45 * 10);
+        Input.FeedKey(KeyCode.W, false);
+        Assert.True(Vector3.Distance(Ground(from), Ground(Own.getPos())) > 25, $"from {from} to {Own.getPos()}");
+    }
+
+    [Fact]
     public void A_click_on_the_ground_walks_there()
     {
         Play();
