@@ -35,7 +35,7 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
     public void Keys_walk_relative_to_the_camera_which_does_not_tremble()
     {
         Play();
-        foreach (var (keys, x, z) in new[] { ((KeyCode[])[KeyCode.W], 0, 1), ([KeyCode.RightArrow], 1, 0), ([KeyCode.S, KeyCode.A], -1, -1) })
+        foreach (var (keys, x, z) in new[] { ((KeyCode[])[KeyCode.RightArrow], 1, 0), ([KeyCode.S, KeyCode.A], -1, -1), ([KeyCode.W], 0, 1) })
         {
             foreach (var key in keys) Input.FeedKey(key, true);
             Steps(2);
