@@ -54,7 +54,7 @@ public sealed partial class GameNetProxy
 
     sealed class ExitActiveMapRequest : BaseRequest
     {
-        public ExitActiveMapRequest() => (Cmd, Para) = (NetCmd.CMD_MAPSCREEN_USERCMD, MapScreenParam.EXIT_ACTIVE_MAP);
+        public ExitActiveMapRequest() => (Cmd, Para) = (5, 109);
     }
 
     void EnterMap(MapVo map)
