@@ -16,23 +16,16 @@ public sealed class AttributeCfgVo : IStreamRecord
     public AttributeCfgVo() { }
 
     [LuaHidden]
-    public AttributeCfgVo(XmlElement xml)
-    {
-        attrKey = xml.GetAttribute("key");
-        name = xml.GetAttribute("name");
-        fullName = xml.GetAttribute("fullName");
-        attrType = xml.Int("attrType");
-        isPercent = xml.IntIfPresent("isPercent");
-    }
+    public AttributeCfgVo(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref attrKey);
-        s.Field(ref attrType);
-        s.Field(ref name);
-        s.Field(ref fullName);
-        s.Field(ref isPercent);
+        s.Field(ref attrKey, "key");
+        s.Field(ref attrType, "attrType");
+        s.Field(ref name, "name");
+        s.Field(ref fullName, "fullName");
+        s.Field(ref isPercent, xml => xml.IntIfPresent("isPercent"));
     }
 }
 
@@ -51,27 +44,18 @@ public sealed class WarShipConfig : IStreamRecord
     public WarShipConfig() { }
 
     [LuaHidden]
-    public WarShipConfig(XmlElement xml)
-    {
-        rank = xml.Byte("rank");
-        name = xml.GetAttribute("name");
-        avatarId = xml.UInt("avatarId");
-        startSpeed = xml.Float("startSpeed");
-        wheelSpeed = xml.Float("wheelSpeed");
-        runTrackRes = xml.GetAttribute("runTrackRes");
-        titleFormat = xml.Need("titleFormat").InnerText;
-    }
+    public WarShipConfig(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref rank);
-        s.Field(ref name);
-        s.Field(ref avatarId);
-        s.Field(ref startSpeed);
-        s.Field(ref wheelSpeed);
-        s.Field(ref runTrackRes);
-        s.Field(ref titleFormat);
+        s.Field(ref rank, "rank");
+        s.Field(ref name, "name");
+        s.Field(ref avatarId, "avatarId");
+        s.Field(ref startSpeed, "startSpeed");
+        s.Field(ref wheelSpeed, "wheelSpeed");
+        s.Field(ref runTrackRes, "runTrackRes");
+        s.Field(ref titleFormat, xml => xml.Need("titleFormat").InnerText);
     }
 }
 
@@ -119,31 +103,20 @@ public sealed class QuickLevelUpCfgVo : IStreamRecord
     public CommonOptVo? opt;
 
     [LuaHidden]
-    public void readFromXml(XmlElement xml)
-    {
-        itemName = xml.GetAttribute("name");
-        desc = xml.GetAttribute("desc");
-        iconPath = xml.GetAttribute("iconPath");
-        typeIconPath = xml.GetAttribute("typeIconPath");
-        isRecommend = xml.Int("isRecommend") == 1;
-        promptName = xml.GetAttribute("promptName");
-        funId = xml.Int("funId");
-        chapterId = xml.Int("chapterId");
-        opt = new CommonOptVo(xml.Need("opt"));
-    }
+    public void readFromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref itemName);
-        s.Field(ref desc);
-        s.Field(ref iconPath);
-        s.Field(ref typeIconPath);
-        s.Field(ref isRecommend);
-        s.Field(ref promptName);
-        s.Field(ref funId);
-        s.Field(ref chapterId);
-        s.Record(ref opt);
+        s.Field(ref itemName, "name");
+        s.Field(ref desc, "desc");
+        s.Field(ref iconPath, "iconPath");
+        s.Field(ref typeIconPath, "typeIconPath");
+        s.Field(ref isRecommend, xml => xml.Int("isRecommend") == 1);
+        s.Field(ref promptName, "promptName");
+        s.Field(ref funId, "funId");
+        s.Field(ref chapterId, "chapterId");
+        s.Record(ref opt, xml => new CommonOptVo(xml.Need("opt")));
     }
 }
 
@@ -164,36 +137,22 @@ public sealed class JobConfigVo : IStreamRecord
     public bool isMan;
 
     [LuaHidden]
-    public void readFromXml(XmlElement xml)
-    {
-        jobId = xml.IntOrZero("jobId");
-        skillHitEffect = xml.IntOrZero("skillHitEffect");
-        typePreStr = xml.Need("typePreStr").InnerText;
-        aniPath = xml.Need("aniPath").InnerText;
-        replaceAniPath = xml.Need("replaceAniPath").InnerText;
-        fishingAniPath = xml.Need("fishingAniPath").InnerText;
-        defaultWeapon = xml.UIntOrZero("defaultWeapon");
-        defaultWing = xml.UIntOrZero("defaultWing");
-        var models = xml.Need("jobModel");
-        moveBrickModelId = models.UIntOrZero("moveBrickModelId");
-        marryModelId = models.UIntOrZero("marryModelId");
-        isMan = xml.IsOne("isMan");
-    }
+    public void readFromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref jobId);
-        s.Field(ref skillHitEffect);
-        s.Field(ref typePreStr);
-        s.Field(ref aniPath);
-        s.Field(ref replaceAniPath);
-        s.Field(ref fishingAniPath);
-        s.Field(ref defaultWeapon);
-        s.Field(ref defaultWing);
-        s.Field(ref moveBrickModelId);
-        s.Field(ref marryModelId);
-        s.Field(ref isMan);
+        s.Field(ref jobId, xml => xml.IntOrZero("jobId"));
+        s.Field(ref skillHitEffect, xml => xml.IntOrZero("skillHitEffect"));
+        s.Field(ref typePreStr, xml => xml.Need("typePreStr").InnerText);
+        s.Field(ref aniPath, xml => xml.Need("aniPath").InnerText);
+        s.Field(ref replaceAniPath, xml => xml.Need("replaceAniPath").InnerText);
+        s.Field(ref fishingAniPath, xml => xml.Need("fishingAniPath").InnerText);
+        s.Field(ref defaultWeapon, xml => xml.UIntOrZero("defaultWeapon"));
+        s.Field(ref defaultWing, xml => xml.UIntOrZero("defaultWing"));
+        s.Field(ref moveBrickModelId, xml => xml.Need("jobModel").UIntOrZero("moveBrickModelId"));
+        s.Field(ref marryModelId, xml => xml.Need("jobModel").UIntOrZero("marryModelId"));
+        s.Field(ref isMan, "isMan");
     }
 }
 
@@ -211,31 +170,19 @@ public sealed class StateCfgVo : IStreamRecord
     public string specialMoveTips = "";
 
     [LuaHidden]
-    public void fromXml(XmlElement xml)
-    {
-        stateID = xml.Int("stateID");
-        magicID = xml.Int("magicID");
-        isCanMove = Flag("isCanMove", 1);
-        isCanAttack = Flag("isCanAttack", 1);
-        isMorphState = Flag("isMorphState", 0);
-        needProcessMorphState = Flag("needProcessMorphState", 0);
-        specialAttackTips = xml.GetAttribute("specialAttackTips");
-        specialMoveTips = xml.GetAttribute("specialMoveTips");
-
-        byte Flag(string name, byte otherwise) => xml.HasAttribute(name) ? xml.Byte(name) : otherwise;
-    }
+    public void fromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref stateID);
-        s.Field(ref magicID);
-        s.Field(ref isCanMove);
-        s.Field(ref isCanAttack);
-        s.Field(ref isMorphState);
-        s.Field(ref needProcessMorphState);
-        s.Field(ref specialAttackTips);
-        s.Field(ref specialMoveTips);
+        s.Field(ref stateID, "stateID");
+        s.Field(ref magicID, "magicID");
+        s.Field(ref isCanMove, xml => xml.ByteIfPresent("isCanMove", 1));
+        s.Field(ref isCanAttack, xml => xml.ByteIfPresent("isCanAttack", 1));
+        s.Field(ref isMorphState, xml => xml.ByteIfPresent("isMorphState"));
+        s.Field(ref needProcessMorphState, xml => xml.ByteIfPresent("needProcessMorphState"));
+        s.Field(ref specialAttackTips, "specialAttackTips");
+        s.Field(ref specialMoveTips, "specialMoveTips");
     }
 }
 
@@ -248,20 +195,14 @@ public sealed class StateLimitVo : IStreamRecord
     public string tips = "";
 
     [LuaHidden]
-    public void fromXml(XmlElement xml)
-    {
-        state = xml.Int("state");
-        limitList.Clear();
-        foreach (var limit in xml.GetAttribute("limit").Split(',')) limitList.Add(ConfigXml.Int(limit));
-        tips = xml.GetAttribute("tips");
-    }
+    public void fromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref state);
-        s.All(limitList, (ref limit) => s.Field(ref limit));
-        s.Field(ref tips);
+        s.Field(ref state, "state");
+        s.All(limitList, (ref limit) => s.Field(ref limit), xml => xml.GetAttribute("limit").Split(',').Select(ConfigXml.Int));
+        s.Field(ref tips, "tips");
     }
 }
 
@@ -274,19 +215,14 @@ public sealed class RenameVo : IStreamRecord
     public int mallTabId;
 
     [LuaHidden]
-    public void readFromXml(XmlElement xml)
-    {
-        mallTabId = xml.Int("mallTabId");
-        propId = xml.UInt("id");
-        sellPrice = xml.Int("price");
-    }
+    public void readFromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref propId);
-        s.Field(ref sellPrice);
-        s.Field(ref mallTabId);
+        s.Field(ref propId, "id");
+        s.Field(ref sellPrice, "price");
+        s.Field(ref mallTabId, "mallTabId");
     }
 }
 
@@ -298,22 +234,12 @@ public sealed partial class DataManager
         public int type;
         public readonly List<ProtocolFileInfo> protocolFileList = [];
 
-        public void LoadXmlConfig(XmlElement xml)
-        {
-            type = xml.Int("type");
-            protocolFileList.Clear();
-            foreach (var child in xml.Children("protocolFile"))
-            {
-                var file = new ProtocolFileInfo();
-                file.LoadXmlConfig(child);
-                protocolFileList.Add(file);
-            }
-        }
+        public void LoadXmlConfig(XmlElement xml) => Fields(new(xml));
 
         public void Fields(StreamFields s)
         {
-            s.Field(ref type);
-            s.All(protocolFileList);
+            s.Field(ref type, "type");
+            s.All(protocolFileList, "protocolFile");
         }
     }
 
@@ -322,17 +248,10 @@ public sealed partial class DataManager
         public string fileName = "";
         public readonly HashSet<uint> IdSet = [];
 
-        public void LoadXmlConfig(XmlElement xml)
-        {
-            fileName = xml.GetAttribute("fileName");
-            IdSet.Clear();
-            IdSet.AddUInts(xml.GetAttribute("Id"), ';');
-        }
-
         public void Fields(StreamFields s)
         {
-            s.Field(ref fileName);
-            s.All(IdSet, (ref id) => s.Field(ref id));
+            s.Field(ref fileName, "fileName");
+            s.All(IdSet, (ref id) => s.Field(ref id), xml => xml.GetAttribute("Id").Split(';').Select(ConfigXml.UInt));
         }
     }
 }
