@@ -3,6 +3,8 @@ namespace Client;
 public sealed partial class LoginUi
 {
     const float LoginStateOutTime = 360;
+    /// <summary>In bytes; the server takes no longer one.</summary>
+    const int LongestAccountName = 48;
 
     void onEnterGameClick()
     {
@@ -48,7 +50,7 @@ public sealed partial class LoginUi
     void EnterWithTypedName()
     {
         string name = inputAccountName.OrNull()?.Value.Trim() ?? "";
-        if (name.Length == 0 || Wire.BytesOf(name) > CmdConstParam.MAX_ACCNAMESIZE)
+        if (name.Length == 0 || Wire.BytesOf(name) > LongestAccountName)
         {
             ShowBox(PrefabTextDatabase.getText(name.Length == 0 ? 4082 : 9003));
             return;
