@@ -10,6 +10,18 @@ public sealed class MapElementVo : IStreamRecord
     public readonly List<ShowPropBase> m_dropItems = [];
     public readonly List<MapRectInfo> m_mapRectList = [];
 
+    [LuaHidden]
+    public static MapElementVo FromDocument(string text)
+    {
+        var root = ConfigXml.Parse(text);
+        var elements = new MapElementVo();
+        foreach (var npc in root.Children("npc")) elements.AddMapElement(npc);
+        foreach (var monster in root.Children("mob")) elements.AddMapElement(monster);
+        foreach (var item in root.Children("dropItem")) elements.AddMapDrowProp(item);
+        foreach (var zone in root.Children("zonedef")) elements.AddRectInfo(zone);
+        return elements;
+    }
+
     /// <summary>The first element with an id wins.</summary>
     [LuaHidden]
     public void AddMapElement(XmlElement xml)

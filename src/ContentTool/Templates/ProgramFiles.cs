@@ -31,8 +31,8 @@ static class ProgramFiles
         var open = new Stack<string>(References.In(scene.ToText()));
         while (open.TryPop(out string? path))
         {
-            var (from, to) = (build.PathOf(path), build.PathOf(Folder + path));
-            if (File.Exists(to) || !File.Exists(from)) continue;
+            string from = build.PathOf(path);
+            if (build.HasMade(Folder + path) || !File.Exists(from)) continue;
             build.WriteFile(Folder + path, File.ReadAllBytes(from));
             if (File.Exists(from + ".set")) build.WriteFile(Folder + path + ".set", File.ReadAllBytes(from + ".set"));
             if (!References.MayHold(path)) continue;
