@@ -16,10 +16,12 @@ public static class ConfigStreams
 
     public static BinaryReader Open(string path) => new(new MemoryStream(Read(path), false), Encoding.UTF8);
 
-    public static byte[]? Find(string path)
+    /// <summary>Null when there is none, which is an error in the log unless it isn't <paramref name="needed"/>.</summary>
+    public static byte[]? Find(string path, bool needed = true)
     {
         if (redirection != null) return redirection.Find(path);
         var proxy = AssetGameObjectProxy.Create();
+        proxy.nullItemThrowException = needed;
         try
         {
             return proxy.LoadRes(path, GameAssetType.GameAsset_Stream) switch

@@ -59,7 +59,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         registerBtnClick("leftReturn/runToBtn", _ => onCreateQuit());
         autoCreateTD = Child("autoCreateCD")?.GetComponent<UITimeDown>();
         if (!autoCreateTD.Alive()) return;
-        autoCreateTD.txtAfterExtralStr = "秒后自动创建角色";
+        autoCreateTD.txtAfterExtralStr = Wording.Of("秒后自动创建角色");
         autoCreateTD.setNowTime(AutoCreateSeconds, TIMEFORMAT_NOCHANGE, "");
         autoCreateTD.SetTimeEndCallback(_ => onCreateBtnClick());
     }
