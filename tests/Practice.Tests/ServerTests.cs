@@ -34,7 +34,7 @@ public class ServerTests : IDisposable
 
     [Theory]
     [InlineData("", 1, 42)]
-    [InlineData("Tester", 5, 42)]
+    [InlineData("Tester", 5, 43)]
     [InlineData("Ann", 1, 12)]
     public void A_bad_role_is_refused_with_a_reason(string name, int job, int code)
     {

@@ -71,7 +71,12 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         {
             tabMarks[index] = tab.Find("sel").OrNull()?.Owner;
             SetActive(tabMarks[index], false);
-            tab.Find("rolebtn").OrNull()?.GetComponent<Button>()?.OnClick.Add(() => OnSelectBtnClick(index));
+            if (tab.Find("rolebtn").OrNull()?.GetComponent<Button>() is { } button)
+            {
+                button.OnClick.Add(() => OnSelectBtnClick(index));
+                // While the list slides, the tab has left the pointer before the button is up again.
+                PointerDownEventListener.Get(button.Owner).onPinterDown += _ => OnSelectBtnClick(index);
+            }
             if (!AppConst.isPzGame()) tab.Owner.Active = true;
         }
         bool creatable = index < CreatableJobs;

@@ -5,7 +5,7 @@ public sealed partial class GameNetProxy
 {
     const int NoRole = 13;
     const int NotLoggedIn = 4;
-    const int TimedOut = 15;
+    public const int TimedOut = 15;
     /// <summary>Seconds that the server has for each answer of the login.</summary>
     const float AnswerTime = 15;
     /// <summary>What a frame may take of them: an answer that came during a long one is not late.</summary>
