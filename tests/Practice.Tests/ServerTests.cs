@@ -50,7 +50,7 @@ public class ServerTests : IDisposable
         using var player = new Player(server, "two");
         player.Until("16/1");
         player.Login("rich", 1, 12345);
-        Assert.Equal(1, player.Until("1/3").Body[0]);
+        Assert.Equal(21, player.Until("1/3").Body[0]);
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     // Why a login or a new role is refused.
-    const int WrongKey = 1;
+    const int WrongKey = 21;
     const int NoRole = 13;
     const int NameTaken = 12;
     const int BadName = 42;

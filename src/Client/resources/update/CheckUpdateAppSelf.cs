@@ -154,7 +154,7 @@ public sealed class CheckUpdateAppSelf : CheckUpdateBase
     {
         if (!finishok)
         {
-            GameLogingUIMgr.getInstance().setTipText("app versionor dll download error:" + appUrl);
+            GameLogingUIMgr.getInstance().setTipText(Wording.Of("app versionor dll download error:{0}", appUrl));
             return;
         }
         if (appUrl == NoUpdate) Util.Log("dll本身没有更新");
