@@ -88,6 +88,8 @@ public static class ContentBuild
         var sources = new SourceTree(options.Sources);
         foreach (string file in sources.Files(""))
         {
+            // The gallery reads them where they lie.
+            if (file.EndsWith(".sample.lua", StringComparison.Ordinal)) continue;
             Add(file);
             hash.AppendData(SHA256.HashData(File.ReadAllBytes(sources.Find(file)!)));
         }

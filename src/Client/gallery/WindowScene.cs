@@ -1,40 +1,62 @@
 namespace Client;
 
-/// <summary>One window's template as it stands, without its controller: <c>--only LoginUI</c> names it, the down key goes on to the next.</summary>
+/// <summary>
+/// Any window or page of the main frame with its controller and its sample data: <c>--only NAME</c> picks those that hold the name.
+/// The down key goes on to the next, the up key opens the same one anew with what was changed in its script and its sample data.
+/// </summary>
 public sealed class WindowScene : ModelScene
 {
+    static WindowBench? bench;
+
     public override void Open()
     {
-        var canvas = AddCanvas(new(0.42f, 0.52f, 0.46f));
-        // Models in windows stand far before and behind them.
-        (canvas.Camera!.Near, canvas.Camera.Far) = (-6000, 6000);
-        string only = Gallery.Option("--only") ?? "/";
-        var shown = canvas.Owner.AddComponent<Shown>();
-        shown.Names = [.. Templates("assets/resources/prefab/ui/").Where(n => n.Contains(only, StringComparison.OrdinalIgnoreCase))];
-        shown.Next = Math.Max(0, Array.FindIndex(shown.Names, n => n.EndsWith("/loginui.prefab", StringComparison.Ordinal)));
+        var backdrop = AddCamera("MainCamera", default, Vector3.UnitZ);
+        (backdrop.Clear, backdrop.Background, backdrop.CullingMask) = (CameraClear.Color, new(0.42f, 0.52f, 0.46f), 0);
+        if (Files == null) return;
+        if (!bench.Alive()) bench = WindowBench.Start(ProjectFolder, Gallery.Option("--content") ?? "");
+        bench.Reveal(true);
+        new SceneObject("Windows").AddComponent<Windows>().Begin(Gallery.Option("--only") ?? "");
     }
 
-    sealed class Shown : Component
+    sealed class Windows : Component
     {
-        public string[] Names = [];
-        public int Next;
+        List<WindowBench.Entry> entries = [];
+        int shown;
 
-        public override void OnFirstFrame() => Turn();
+        public void Begin(string name)
+        {
+            entries = WindowBench.Entries();
+            var exact = entries.FindIndex(e => e.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+            shown = Math.Max(exact, 0);
+            if (exact < 0)
+            {
+                var all = string.Join(", ", entries.Select(e => e.Name));
+                entries.RemoveAll(e => !e.Name.Contains(name, StringComparison.OrdinalIgnoreCase));
+                if (entries.Count == 0) EngineLog.Info($"There is no window \"{name}\". There are: {all}");
+            }
+            if (entries.Count > 0) Show();
+        }
 
         public override void OnFrame()
         {
-            if (Input.KeyDown(KeyCode.DownArrow)) Turn();
+            if (entries.Count == 0) return;
+            if (Input.KeyDown(KeyCode.DownArrow)) shown = (shown + 1) % entries.Count;
+            else if (!Input.KeyDown(KeyCode.UpArrow)) return;
+            Show();
         }
 
-        void Turn()
+        void Show()
         {
-            for (int i = Transform.ChildCount - 1; i >= 0; i--) Objects.Destroy(Transform.Child(i).Owner);
-            if (Names.Length == 0) return;
-            string name = Names[Next++ % Names.Length];
-            EngineLog.Info(name);
-            // Its controllers stay asleep: they want the game.
-            var made = Files!.Load<ObjectTemplate>(name)!.Create(Transform);
-            made.Active = true;
+            var entry = entries[shown];
+            EngineLog.Info($"{entry.Name} ({(entry.Controller.Length > 0 ? entry.Controller : "no controller")})");
+            bench!.Show(entry);
+        }
+
+        public override void OnDestroyed()
+        {
+            if (!bench.Alive()) return;
+            bench.CloseAll();
+            bench.Reveal(false);
         }
     }
 }
