@@ -79,8 +79,8 @@ public sealed class SubSkillLevelCfgVo : IStreamRecord
             needPropVo = new PropVo { propId = ConfigXml.UInt(id) };
             needPropVo.setNum(ConfigXml.UInt(count));
         }
-        if (needReincarnateLv > 0) openConditionStr = $"<color=#ec1c1c>{CommonUtils.GetChineseNumStr((uint)needReincarnateLv)}转开启</color>";
-        else if (needChapterLv > 0) openConditionStr = $"<color=#ec1c1c>心诀第{CommonUtils.GetChineseNumStr((uint)needChapterLv)}章获得</color>";
+        if (needReincarnateLv > 0) openConditionStr = $"<color=#ec1c1c>{Wording.Of("{0}转开启", CommonUtils.GetChineseNumStr((uint)needReincarnateLv))}</color>";
+        else if (needChapterLv > 0) openConditionStr = $"<color=#ec1c1c>{Wording.Of("心诀第{0}章获得", CommonUtils.GetChineseNumStr((uint)needChapterLv))}</color>";
     }
 
     [LuaHidden]
