@@ -61,6 +61,7 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
         Assert.True(Vector3.Distance(Ground(from), Ground(Own.getPos())) > 25, $"from {from} to {Own.getPos()}");
     }
 
+    [Fact]
     public void Without_a_grid_one_steers_freely()
     {
         Play();
