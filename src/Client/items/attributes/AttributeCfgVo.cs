@@ -1,0 +1,37 @@
+using System.Xml;
+
+namespace Client;
+
+/// <summary>The names of one attribute. <see cref="attrKey"/> is the attribute's field in property records.</summary>
+[LuaVisible]
+public sealed class AttributeCfgVo : IStreamRecord
+{
+    public string attrKey = "";
+    public int attrType;
+    public string name = "";
+    public string fullName = "";
+    /// <summary>1 when values are hundredths of a percent.</summary>
+    public int isPercent;
+
+    public AttributeCfgVo() { }
+
+    [LuaHidden]
+    public AttributeCfgVo(XmlElement xml)
+    {
+        attrKey = xml.GetAttribute("key");
+        name = xml.GetAttribute("name");
+        fullName = xml.GetAttribute("fullName");
+        attrType = xml.Int("attrType");
+        isPercent = xml.IntIfPresent("isPercent");
+    }
+
+    [LuaHidden]
+    public void Fields(StreamFields s)
+    {
+        s.Field(ref attrKey);
+        s.Field(ref attrType);
+        s.Field(ref name);
+        s.Field(ref fullName);
+        s.Field(ref isPercent);
+    }
+}

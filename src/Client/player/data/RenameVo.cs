@@ -1,0 +1,28 @@
+using System.Xml;
+
+namespace Client;
+
+/// <summary>The item that changes a name: what it costs and where it is sold.</summary>
+[LuaVisible]
+public sealed class RenameVo : IStreamRecord
+{
+    public uint propId;
+    public int sellPrice;
+    public int mallTabId;
+
+    [LuaHidden]
+    public void readFromXml(XmlElement xml)
+    {
+        mallTabId = xml.Int("mallTabId");
+        propId = xml.UInt("id");
+        sellPrice = xml.Int("price");
+    }
+
+    [LuaHidden]
+    public void Fields(StreamFields s)
+    {
+        s.Field(ref propId);
+        s.Field(ref sellPrice);
+        s.Field(ref mallTabId);
+    }
+}
