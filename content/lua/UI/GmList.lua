@@ -13,7 +13,7 @@ function GmList:Init()
     for _, line in ipairs(lines) do
         local row = Objects.Clone(self:node("list/rows/line"), self:node("list/rows").Transform)
         row.Active = true
-        row.Transform:Find("Text").Owner:GetComponent("Text").Value = line
+        Parts.PartOf(row.Transform, "Text", "Text").Value = line
         row:GetComponent("Button").OnClick:Add(function() data.chatManager:sendGmCmd(line) end)
     end
 end
