@@ -107,3 +107,11 @@ public sealed class MapCfgVo : TableRow
         }
     }
 }
+
+public sealed partial class GameTblManager
+{
+    readonly TblDataInfo<uint, MapCfgVo> Map_c_Dict = Table<uint, MapCfgVo>(ETabType.Map_c, "Map_c", row => row.mapId);
+
+    public MapCfgVo? getMapBaseConfig(uint key) => Map_c_Dict.getValue(key);
+    public List<MapCfgVo> getAllMapCfgs() => Map_c_Dict.getAllValues();
+}

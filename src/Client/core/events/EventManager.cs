@@ -8,7 +8,7 @@ public delegate bool OnEvent(string eventName, object? data);
 /// filled by the next subscription. A handler's failure reaches the sender.
 /// </summary>
 [LuaVisible]
-public sealed class EventManager
+public sealed partial class EventManager
 {
     const int EVENT_DELETED = 1;
     const int EVENT_ADDED = 2;
@@ -55,7 +55,7 @@ public sealed class EventManager
     {
         if (ApplicationQuitMark) return;
         eventsDic.TryGetValue(eventName, out var list);
-        if (DataManager.CheckFpsDebug(EDebugFpsMark.RecordLog)) DataManager.AddEventMsgLog(eventName);
+        Count(eventName);
         if (list == null) return;
         // By index, with the length read again: handlers subscribe and unsubscribe while the event runs.
         for (var i = 0; i < list.Count; i++)
@@ -110,6 +110,8 @@ public sealed class EventManager
         if (luaFuncGCList == null) return;
         while (luaFuncGCList.TryDequeue(out var reference)) reference.Release();
     }
+
+    static partial void Count(string eventName);
 
     static void Subscribe(List<EventItemCtx> list, OnEvent handler)
     {

@@ -24,9 +24,6 @@ public sealed partial class GameLuaClient : LuaClient
     /// <summary>Null until the managers have been created.</summary>
     public static LuaState? GetMainLuaState() => GetLuaClient().State;
 
-    /// <summary>Loads the script bundle, when scripts come from one, and calls back once.</summary>
-    public static void beginLoad(Action? endAction) => GetLuaClient().Owner.AddComponent<LoadLuaAB>().beginLoad(endAction);
-
     /// <summary>Runs a script file, each time anew, and returns its first result; null when it fails.</summary>
     public static object? require(string fileName) => TryRun(fileName, out var result) ? result : null;
 

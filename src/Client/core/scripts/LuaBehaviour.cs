@@ -1,7 +1,7 @@
 namespace Client;
 
 /// <summary>Binds one Lua table to an object and tells it what happens to the component.</summary>
-public class LuaBehaviour : Component
+public partial class LuaBehaviour : Component
 {
     [LuaVisible] public string scriptName = "";
     public bool needCreate;
@@ -64,7 +64,7 @@ public class LuaBehaviour : Component
         CallMethod("Start");
         if (isPrefabBindLuaScript) CallMethod("Init");
         updateFunction = luaObj?["Update"] as LuaFunctionRef;
-        if (updateFunction != null) GameLuaClient.callMememberFunc(UIManager.getInstance().luaUIManager, "AddLuaUpdate", updateFunction, luaObj);
+        if (updateFunction != null) Tick(updateFunction, true);
         onStart();
     }
 
@@ -83,7 +83,7 @@ public class LuaBehaviour : Component
         if (GameLuaClient.GetInstance() == null || luaObj == null) return;
         if (updateFunction != null)
         {
-            GameLuaClient.callMememberFunc(UIManager.getInstance().luaUIManager, "RemoveLuaUpdate", updateFunction, luaObj);
+            Tick(updateFunction, false);
             updateFunction.Release();
             updateFunction = null;
         }
@@ -91,4 +91,7 @@ public class LuaBehaviour : Component
         // Each time the table came back from a script counts as a use of its own.
         while (!luaObj.Released) luaObj.Release();
     }
+
+    /// <summary>The scripts' own manager calls the updates.</summary>
+    partial void Tick(LuaFunctionRef update, bool on);
 }

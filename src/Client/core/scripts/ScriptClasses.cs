@@ -1,7 +1,7 @@
 namespace Client;
 
 /// <summary>What scripts see of the engine: enough to build and change the interface, and nothing that reaches outside the game.</summary>
-static class ScriptClasses
+static partial class ScriptClasses
 {
     public static void Show()
     {
@@ -29,9 +29,8 @@ static class ScriptClasses
         LuaState.Show(typeof(Animator), "Speed");
 
         LuaState.Show(typeof(Util), "Log", "LogWarning", "LogError");
-        LuaState.Show(typeof(DeveloperMode), "IsOn");
-        LuaState.Show(typeof(MainPlayer), "mainData", "level", "job", "isAutoAttacking");
-        LuaState.Show(typeof(SkillManager), "getInstance", "getJobSkillIds", "isSkillStudy", "getSkillLastCD", "AutoUseSkill");
-        LuaState.Show(typeof(ScenePlayerManager), "getInstance", "getPlayer", "dieUserCmd");
+        ShowGame();
     }
+
+    static partial void ShowGame();
 }

@@ -4,7 +4,7 @@ namespace Client;
 /// One delayed call on game time, reused by its owner. Requests during a delay never move its end.
 /// With <c>firstImmediately</c> the first request runs at once and later ones give a single call at the end.
 /// </summary>
-public sealed class DelayExecute
+public sealed partial class DelayExecute
 {
     public delegate void DelayExecuteFun();
 
@@ -38,7 +38,7 @@ public sealed class DelayExecute
             firstImmediatelyExecuteState = false;
         }
         if (endTime == 0) endTime = GameTime.Now + delayExecutTime;
-        AutoTriggerManager.getInstance().addDelayExecute(this);
+        Poll(true);
     }
 
     /// <summary>True when the delay is over and the host may forget this object.</summary>
@@ -60,7 +60,7 @@ public sealed class DelayExecute
 
     public void Clear()
     {
-        AutoTriggerManager.getInstance().removeDelayExecute(this);
+        Poll(false);
         endTime = 0;
         firstImmediatelyExecuteState = false;
     }
@@ -79,4 +79,7 @@ public sealed class DelayExecute
         if (executFun != null) delayExecuteSet.Remove(executFun);
         executFun = null;
     }
+
+    /// <summary>The host calls <see cref="check"/> in every frame.</summary>
+    partial void Poll(bool on);
 }

@@ -1,7 +1,7 @@
 namespace Client;
 
 /// <summary>A call repeated on game time, running from its construction. Zero times means without end.</summary>
-public sealed class RepeatExecute
+public sealed partial class RepeatExecute
 {
     public delegate void RepeatExecuteFun();
 
@@ -19,7 +19,7 @@ public sealed class RepeatExecute
         repeatExecutTime = rateTime;
         _times = times == 0 ? uint.MaxValue : times;
         if (!repeatExecuteSet.Add(fun)) EngineLog.Error("不要重复添加相同的重复执行函数~~~");
-        AutoTriggerManager.getInstance().addRepeatExecute(this);
+        Poll(true);
     }
 
     public void Execute()
@@ -49,7 +49,7 @@ public sealed class RepeatExecute
 
     public void Clear()
     {
-        AutoTriggerManager.getInstance().removeRepeatExecute(this);
+        Poll(false);
         repeatExecutTime = 0;
         _times = 1;
         oldTime = 0;
@@ -62,4 +62,7 @@ public sealed class RepeatExecute
         if (executFun != null) repeatExecuteSet.Remove(executFun);
         executFun = null;
     }
+
+    /// <summary>The host calls <see cref="check"/> in every frame.</summary>
+    partial void Poll(bool on);
 }

@@ -2,16 +2,16 @@ namespace Client;
 
 public static partial class TimeUtils
 {
-    static ServerDateInfo Dates => DataManager.getInstance().serverDateInfo;
+    static ServerDateInfo Dates => ServerClock.Current.Dates;
 
     public static double openDay() => (Now - Dates.openServerTime).TotalDays;
     public static int openWeek() => (int)Dates.openServerTime.DayOfWeek;
     public static double mergeDay(DateTime cur) => (cur - Dates.mergeServerTime).TotalDays;
-    public static double mergeDay() => DataManager.getInstance().isMerageServer() ? mergeDay(Now) : 0;
+    public static double mergeDay() => Dates.mergeServerTime > ServerClock.Start ? mergeDay(Now) : 0;
     public static double openZoneDay(DateTime cur) => (cur - Dates.landOpenServerTime).TotalDays;
     public static double openZoneDay() => openZoneDay(Now);
     public static double getFaxOpenDay(string? timeStr) => (Now - getDateTimeByStr(timeStr)).TotalDays;
-    public static double subDay(uint time) => (Now - DataManager.zeroTime.AddSeconds(time)).TotalDays;
+    public static double subDay(uint time) => (Now - ServerClock.Start.AddSeconds(time)).TotalDays;
     public static double getOpenServerTotalSeconds() => 0;
 
     /// <summary>The first zone day from <paramref name="zoneDay"/> on that falls on the weekday.</summary>

@@ -7,25 +7,23 @@ namespace Client;
 public static partial class TimeUtils
 {
     const int DaySeconds = 86400;
-    internal const long ZoneUnknown = 9999;
 
     static readonly DateTime UnixStart = new(1970, 1, 1);
 
     static long _localSpanTime = -1;
 
-    static DateTime Now => DataManager.getInstance().serverDateTime;
+    static DateTime Now => ServerClock.Current.Now;
 
     /// <summary>
-    /// Unix time with fraction. The server's wall clock starts at <see cref="DataManager.zeroTime"/>; before the first
+    /// Unix time with fraction. The server's wall clock starts at <see cref="ServerClock.Start"/>; before the first
     /// time sync only the device's UTC clock is known.
     /// </summary>
     internal static double UnixNow
     {
         get
         {
-            var data = DataManager.getInstance();
-            var synced = data.serverTimeZone != ZoneUnknown || data.timeOffset != TimeSpan.Zero;
-            return synced ? (data.serverDateTime - DataManager.zeroTime).TotalSeconds : (GameTime.UtcNow - UnixStart).TotalSeconds;
+            var clock = ServerClock.Current;
+            return clock.Synced ? (clock.Now - ServerClock.Start).TotalSeconds : (GameTime.UtcNow - UnixStart).TotalSeconds;
         }
     }
 
@@ -35,8 +33,8 @@ public static partial class TimeUtils
     /// <summary>Seconds between the device's time zone and the server's; -1 before the first time sync.</summary>
     public static long getSpanTime()
     {
-        var zone = DataManager.getInstance().serverTimeZone;
-        if (_localSpanTime == -1 && zone != ZoneUnknown)
+        var zone = ServerClock.Current.Zone;
+        if (_localSpanTime == -1 && zone != ServerClock.ZoneUnknown)
             _localSpanTime = (long)DeviceOffset.TotalSeconds - zone * 3600;
         return _localSpanTime;
     }
@@ -47,8 +45,8 @@ public static partial class TimeUtils
     /// <summary>A time stamp on the server's wall clock.</summary>
     public static DateTime GetDateTime(uint timeStamp)
     {
-        var zone = DataManager.getInstance().serverTimeZone;
-        var offset = zone != ZoneUnknown ? TimeSpan.FromHours(zone) : DeviceOffset;
+        var zone = ServerClock.Current.Zone;
+        var offset = zone != ServerClock.ZoneUnknown ? TimeSpan.FromHours(zone) : DeviceOffset;
         return UnixStart + offset + TimeSpan.FromSeconds(timeStamp);
     }
 
@@ -58,7 +56,7 @@ public static partial class TimeUtils
     /// <summary>Reads "YYYYMMDD H:M:S".</summary>
     public static DateTime getDateTimeByStr(string? timeStr)
     {
-        if (string.IsNullOrEmpty(timeStr)) return DataManager.zeroTime;
+        if (string.IsNullOrEmpty(timeStr)) return ServerClock.Start;
         var parts = timeStr.Split(' ');
         if (parts.Length != 2 || parts[0].Length != 8) throw new FormatException("not a date and time: " + timeStr);
         var date = parts[0];
@@ -67,7 +65,7 @@ public static partial class TimeUtils
         return new DateTime(Number(date[..4]), Number(date[4..6]), Number(date[6..]), Number(time[0]), Number(time[1]), Number(time[2]));
     }
 
-    public static uint getUTCTime(string? timeStr) => (uint)Math.Max(0, (getDateTimeByStr(timeStr) - DataManager.zeroTime).TotalSeconds);
+    public static uint getUTCTime(string? timeStr) => (uint)Math.Max(0, (getDateTimeByStr(timeStr) - ServerClock.Start).TotalSeconds);
 
     /// <summary>Reads a time of day "H:M:S" whose end may be missing.</summary>
     public static DateTime getDateByStr(string? timeStr)

@@ -45,11 +45,5 @@ public static partial class Util
         tran.LocalPosition = new Vector3(at.X, at.Y, flag ? 0 : -100000);
     }
 
-    public static void ClearMemory()
-    {
-        ABNameGetter.clearNamePathCache();
-        Assets.ReleaseUnused();
-    }
-
     public static void Vibrate() { }
 }

@@ -7,6 +7,9 @@ public sealed partial class UIManager
     public static bool GameFunctionBtmState;
 
     readonly Dictionary<string, uiBindInfo> m_uiBindInfos = [];
+    /// <summary>All that can be shown now.</summary>
+    internal IReadOnlyCollection<uiBindInfo> Bindings => m_uiBindInfos.Values;
+
     /// <summary>From the start of a window's load until it is closed.</summary>
     public readonly Dictionary<string, AssetGameObjectProxy> m_loadedUIs = [];
     readonly List<AssetGameObjectProxy> m_loadingUIProxyList = [];

@@ -1,0 +1,2 @@
+open()
+EventManager.getInstance():Send("TRIGGER_DOWNLOAD_SCENE", make "SubPackageLoadSaveParam")

@@ -1,0 +1,2 @@
+open()
+EventManager.getInstance():Send("EnterLowConsumptionState")

@@ -1,0 +1,1 @@
+open("Ask Mara about the bread")

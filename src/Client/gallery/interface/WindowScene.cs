@@ -1,0 +1,62 @@
+namespace Client;
+
+/// <summary>
+/// Any window or page of the main frame with its controller and its sample data: <c>--only NAME</c> picks those that hold the name.
+/// The down key goes on to the next, the up key opens the same one anew with what was changed in its script and its sample data.
+/// </summary>
+public sealed class WindowScene : ModelScene
+{
+    static WindowBench? bench;
+
+    public override void Open()
+    {
+        var backdrop = AddCamera("MainCamera", default, Vector3.UnitZ);
+        (backdrop.Clear, backdrop.Background, backdrop.CullingMask) = (CameraClear.Color, new(0.42f, 0.52f, 0.46f), 0);
+        if (Files == null) return;
+        if (!bench.Alive()) bench = WindowBench.Start(ProjectFolder, Gallery.Option("--content") ?? "");
+        bench.Reveal(true);
+        new SceneObject("Windows").AddComponent<Windows>().Begin(Gallery.Option("--only") ?? "");
+    }
+
+    sealed class Windows : Component
+    {
+        List<WindowBench.Entry> entries = [];
+        int shown;
+
+        public void Begin(string name)
+        {
+            entries = WindowBench.Entries();
+            var exact = entries.FindIndex(e => e.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+            shown = Math.Max(exact, 0);
+            if (exact < 0)
+            {
+                var all = string.Join(", ", entries.Select(e => e.Name));
+                entries.RemoveAll(e => !e.Name.Contains(name, StringComparison.OrdinalIgnoreCase));
+                if (entries.Count == 0) EngineLog.Info($"There is no window \"{name}\". There are: {all}");
+            }
+            if (entries.Count > 0) Show();
+        }
+
+        public override void OnFrame()
+        {
+            if (entries.Count == 0) return;
+            if (Input.KeyDown(KeyCode.DownArrow)) shown = (shown + 1) % entries.Count;
+            else if (!Input.KeyDown(KeyCode.UpArrow)) return;
+            Show();
+        }
+
+        void Show()
+        {
+            var entry = entries[shown];
+            EngineLog.Info($"{entry.Name} ({(entry.Controller.Length > 0 ? entry.Controller : "no controller")})");
+            bench!.Show(entry);
+        }
+
+        public override void OnDestroyed()
+        {
+            if (!bench.Alive()) return;
+            bench.CloseAll();
+            bench.Reveal(false);
+        }
+    }
+}

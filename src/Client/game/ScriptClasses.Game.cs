@@ -1,0 +1,13 @@
+namespace Client;
+
+// Members that scripts see of classes which are hidden otherwise, or inherited.
+static partial class ScriptClasses
+{
+    static partial void ShowGame()
+    {
+        LuaState.Show(typeof(DeveloperMode), "IsOn");
+        LuaState.Show(typeof(MainPlayer), "mainData", "level", "job", "isAutoAttacking");
+        LuaState.Show(typeof(SkillManager), "getInstance", "getJobSkillIds", "isSkillStudy", "getSkillLastCD", "AutoUseSkill");
+        LuaState.Show(typeof(ScenePlayerManager), "getInstance", "getPlayer", "dieUserCmd");
+    }
+}

@@ -1,0 +1,12 @@
+namespace Client;
+
+public static class HorseEvent
+{
+    /// <summary>The own player mounted or left its mount.</summary>
+    public const string EVENT_HORSE_STATE = "EVENT_HORSE_STATE";
+}
+
+public static partial class RoleEvent
+{
+    public const string MAIN_PLAYER_RIDESTATE_CHANGE = "MainPlayerRideStateChange";
+}

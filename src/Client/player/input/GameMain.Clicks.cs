@@ -1,0 +1,111 @@
+namespace Client;
+
+public sealed partial class GameMain
+{
+    public delegate void OnUIClickCallBack();
+
+    const float ClickRange = 500, SeenThrough = 4.5f;
+
+    /// <summary>Called on every press in the game.</summary>
+    public static OnUIClickCallBack? onUIClickCallBack;
+
+    public bool selectedAgain;
+
+    void OnPressed()
+    {
+        EventManager.getInstance().Send(GameEvent.GameClick);
+        m_SelfPlayer.clearAbScenceExcuTime();
+        if (m_SelfPlayer.lastAniType == PMoveState.IDEL) m_SelfPlayer.startAbScenceExcuTime();
+        UIItemRender.showTipsShowMark(null);
+        UIManager.getInstance().onTestUIClick();
+        HideOnClickOutside();
+        onUIClickCallBack?.Invoke();
+    }
+
+    /// <summary>A press on the world that was no swipe: selects what was hit, or walks there.</summary>
+    bool clickEventCheck(string eventName, object? data)
+    {
+        var camera = CameraManager.getInstance().getMainCamera();
+        if (camera == null || !isGameState()) return true;
+        m_SelfPlayer.clearAbScenceExcuTime();
+        var layers = Layers.Mask("Terrain", "Npc", "enemy");
+        if (!needIgnoreRaycastRoleLayer) layers |= Layers.Mask("Role");
+        var ray = camera.ScreenRay(Input.PointerPosition);
+        if (!Physics.Ray(ray.Origin, ray.Direction, ClickRange, layers, out var hit) || hit.Object == null) return true;
+        // Scenery thins out right before the eye, and one clicks through it. The ground stays, however near the camera comes.
+        if (hit.Distance < SeenThrough && hit.Object.Layer == Layers.Of("Terrain") && !IsGround(hit.Point)
+            && Physics.Ray(ray.Origin + ray.Direction * SeenThrough, ray.Direction, ClickRange, layers, out var behind) && behind.Object != null) hit = behind;
+
+        SkillManager.getInstance().setSkillTargetPos(hit.Point);
+        var world = World.getInstance();
+        var before = world.curSelAvatar;
+        if (world.onHit(hit.Object))
+        {
+            selectedAgain = world.curSelAvatar != null && world.curSelAvatar == before;
+            if (selectedAgain) EventManager.getInstance().Send(SceneEvent.UPDATE_SELECT_TARGET_AGAIN);
+            onClickGameAvatar();
+        }
+        else if (!MainPlayer.IsMoveDisabled() && !world.isInSeasMap())
+        {
+            OnGroundClicked(hit.Point);
+        }
+        return true;
+    }
+
+    static bool IsGround(Vector3 point)
+    {
+        const float rough = 0.3f;
+        var ground = point;
+        World.getGridHeight(ref ground);
+        return Math.Abs(point.Y - ground.Y) < rough;
+    }
+
+    void OnGroundClicked(Vector3 point)
+    {
+        const string tip = "GameMain - clickEvent";
+        if (m_SelfPlayer.moveProtected)
+        {
+            m_SelfPlayer.moveProtected = false;
+            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(2932));
+            return;
+        }
+        if (AppConst.isPzGame() && m_SelfPlayer.isAutoAttacking())
+        {
+            m_SelfPlayer.StopMoveAndAttack(tip, true, false);
+            return;
+        }
+        m_SelfPlayer.StopMoveAndAttack(tip, false, false);
+        m_SelfPlayer.setAutoPickUpPropEnable(false);
+        m_SelfPlayer.OnUserOptionMove();
+        m_SelfPlayer.gotoPos(point);
+        if (SceneObject.Find("MouseCube") is { } cube)
+        {
+            cube.Transform.Position = point;
+            cube.Active = false;
+        }
+        SkillManager.getInstance().clearQuickNearInfo();
+        EventManager.getInstance().Send(MoveEvent.CLICK_MOVE_TERRAIN, point);
+    }
+
+    /// <summary>Talks to, gathers or attacks the selected avatar.</summary>
+    public void onClickGameAvatar()
+    {
+        var world = World.getInstance();
+        var avatar = world.curSelAvatar;
+        if (avatar == null || avatar.isDeath()) return;
+        if (avatar is SceneMonster { npcCfg: { } npc } && (npc.isFunctionNpc() || npc.isResourceNpc()))
+        {
+            TaskManager.IsClickVisitNpc = true;
+            var move = AutoMoveVo.getAutoMoveToGameAvatar(AutoMoveType.MOVE_TYPE_BY_NPCID, avatar.getPos(), avatar);
+            m_SelfPlayer.MoveToTarget(move, "ClickGameAvatar");
+            world.setSelectAvatar(avatar, true);
+            return;
+        }
+        if (world.isInSeasMap() || m_SelfPlayer.isViewers()) return;
+        if (m_SelfPlayer.getAutoAttackState() == AutoAttackTarget.EAutoAttackState.AutoAttack) return;
+        // The first click selects and the second attacks; in the game hall one click does both.
+        if (!AppConst.isPzGame() && !selectedAgain) return;
+        var skillId = SkillManager.getInstance().getCanUseSkillId();
+        if (skillId != 0) SkillManager.getInstance().AutoUseSkill(skillId, false);
+    }
+}

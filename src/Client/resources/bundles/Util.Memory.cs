@@ -1,0 +1,10 @@
+namespace Client;
+
+public static partial class Util
+{
+    public static void ClearMemory()
+    {
+        ABNameGetter.clearNamePathCache();
+        Assets.ReleaseUnused();
+    }
+}

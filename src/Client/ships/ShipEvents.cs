@@ -1,0 +1,6 @@
+namespace Client;
+
+public static partial class UIEvent
+{
+    public const string SHIPSTOPBTNCLICK = "ShipStopBtnClick";
+}

@@ -1,0 +1,156 @@
+namespace Client;
+
+/// <summary>The shared message box. The OK and cancel callbacks leave it open; closing it is their business.</summary>
+[LuaVisible]
+public sealed class MessageBox : Component
+{
+    /// <summary>The usual alignment of a message.</summary>
+    public const int Centred = (int)Align.Center;
+    /// <summary>For notices of the tools.</summary>
+    public const int Above = (int)Align.Top;
+
+    public delegate void CommonEvent(object? data);
+
+    /// <summary>How far the buttons stand from the middle when there are two.</summary>
+    const float ButtonDistance = 95;
+
+    Text? m_message_text;
+    Button? m_cancel_btn;
+    Button? m_ok_btn;
+    Button? m_close_btn;
+    Text? m_okBtn_text;
+    Text? m_cancelBtn_text;
+    SceneObject? blackBackGroud;
+    Toggle? checkBox;
+    Transform? checkBoxFrame;
+    float closeTime;
+    CommonEvent? _closeCancel;
+
+    /// <summary>Whether this showing has its check box; writing changes only what the callbacks get.</summary>
+    public bool checkBoxVisable { get; set; }
+
+    public void Init()
+    {
+        m_message_text = Util.Get<Text>(Owner, "Text");
+        m_cancel_btn = Util.Get<Button>(Owner, "CancelBtn");
+        m_ok_btn = Util.Get<Button>(Owner, "OkBtn");
+        m_close_btn = Util.Get<Button>(Owner, "CloseButton");
+        m_okBtn_text = Util.Get<Text>(Owner, "OkBtn/Text");
+        m_cancelBtn_text = Util.Get<Text>(Owner, "CancelBtn/Text");
+        blackBackGroud = Util.Child(Owner, "blackBackGroud");
+        checkBoxFrame = Transform.Find("checkBox").OrNull();
+        checkBox = checkBoxFrame?.GetComponent<Toggle>();
+        m_cancel_btn?.OnClick.Add(OnCancel);
+        m_close_btn?.OnClick.Add(onCloseBtnClick);
+    }
+
+    public void Show(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
+        CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter, float durTime = 0)
+    {
+        EventManager.getInstance().Send(UIEvent.UI_MESSAGEBOX_OPEN);
+        closeTime = durTime > 0 ? GameTime.Now + durTime : 0;
+        _closeCancel = _onCancel;
+        // The login screen has windows and buttons that would answer a click beside the question.
+        if (GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_LOGIN) showBlackGroud(true);
+        Owner.Active = true;
+        if (m_message_text.Alive())
+        {
+            m_message_text.Value = Wording.Of(_text);
+            m_message_text.Align = (Align)_alignment;
+        }
+        SetCheckBox(false);
+        ClearButtons();
+        if (m_ok_btn is not { } ok || m_cancel_btn is not { } cancel) return;
+        ok.Owner.Active = false;
+        cancel.Owner.Active = false;
+
+        CommonEvent? accept = _onClick == null ? null : _ => _onClick(checkBoxVisable ? answer(parameter) : parameter);
+        if (_type == MessageBoxType.EN_OK_AND_CANCEL)
+        {
+            place(ok, m_okBtn_text, _ok_btn_name, ButtonDistance, ok.Transform.LocalPosition.Y);
+            place(cancel, m_cancelBtn_text, _cancel_btn_name, -ButtonDistance, ok.Transform.LocalPosition.Y);
+            if (accept != null) ok.OnClick.Add(() => accept(null));
+            else ok.OnClick.Add(OnCancel);
+            if (_onCancel != null) cancel.OnClick.Add(() => _onCancel(answer(parameter)));
+            else cancel.OnClick.Add(OnCancel);
+        }
+        else if (_type == MessageBoxType.EN_OK)
+        {
+            place(ok, m_okBtn_text, _ok_btn_name, 0, cancel.Transform.LocalPosition.Y);
+            if (accept != null) ok.OnClick.Add(() => accept(null));
+            else ok.OnClick.Add(OnCancel);
+        }
+    }
+
+    object?[] answer(object? parameter) => [parameter, checkBox.Alive() && checkBox.On];
+
+    static void place(Button button, Text? label, string? name, float x, float y)
+    {
+        button.Owner.Active = true;
+        button.Transform.LocalPosition = new Vector3(x, y, 0);
+        if (label.Alive()) label.Value = Wording.Of(name);
+    }
+
+    public void ShowCheckMsg(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
+        CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter)
+    {
+        Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter);
+        SetCheckBox(true);
+    }
+
+    public void ShowBlurBg(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
+        CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter, bool state, bool hideCloseBtn, bool _checkBoxVisable)
+    {
+        showBlackGroud(state);
+        if (m_close_btn.Alive()) m_close_btn.Owner.Active = !hideCloseBtn;
+        Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter);
+        SetCheckBox(_checkBoxVisable);
+    }
+
+    void SetCheckBox(bool shown)
+    {
+        checkBoxVisable = shown;
+        if (checkBoxFrame.Alive()) checkBoxFrame.Owner.Active = shown;
+        // A tick belongs to the question that it was given for.
+        if (checkBox.Alive()) checkBox.On = false;
+    }
+
+    void ClearButtons()
+    {
+        m_ok_btn.OrNull()?.OnClick.Clear();
+        m_cancel_btn.OrNull()?.OnClick.Clear();
+    }
+
+    /// <summary>Hides the box without any callback.</summary>
+    public void Close() => OnCancel();
+
+    public void OnCancel()
+    {
+        showBlackGroud(false);
+        ClearButtons();
+        if (checkBox.Alive()) checkBox.On = false;
+        Owner.Active = false;
+        closeTime = 0;
+    }
+
+    public void onCloseBtnClick()
+    {
+        var cancel = _closeCancel;
+        _closeCancel = null;
+        // Closed first: the callback may open the box again with the next question.
+        OnCancel();
+        cancel?.Invoke(null);
+    }
+
+    public void showBlackGroud(bool b)
+    {
+        if (blackBackGroud.Alive()) blackBackGroud.Active = b;
+    }
+
+    public bool isShow() => Owner.Alive() && Owner.Active;
+
+    public override void OnFrame()
+    {
+        if (closeTime != 0 && GameTime.Now >= closeTime) Close();
+    }
+}
