@@ -22,6 +22,8 @@ sealed class Simplifier
     readonly List<List<int>> faces = [];
     readonly List<List<Vector4>> planes = [];
     readonly List<int> changes = [];
+    readonly List<float> shifts = [];
+    readonly List<(int Old, int Now)> becoming = [];
     readonly PriorityQueue<(int From, int To, int FromChange, int ToChange), float> next = new();
 
     public static Mesh WithLevels(Mesh mesh)
@@ -57,10 +59,11 @@ sealed class Simplifier
                 faces.Add([]);
                 planes.Add([]);
                 changes.Add(0);
+                shifts.Add(0);
             }
             places.Add(place);
         }
-        var edges = new Dictionary<(int, int), int>();
+        var edges = new Dictionary<(int From, int To), List<int>>();
         for (int f = 0; f < indices.Count; f += 3)
         {
             if (Normal(f) is not { } normal)
@@ -73,22 +76,27 @@ sealed class Simplifier
                 int a = PlaceOf(f + c), b = PlaceOf(f + (c + 1) % 3);
                 faces[a].Add(f);
                 planes[a].Add(new(normal, -Vector3.Dot(normal, at[a])));
-                edges[(a, b)] = f + c;
+                if (!edges.TryGetValue((a, b), out var there)) edges[(a, b)] = there = [];
+                there.Add(f + c);
             }
         }
-        // Where a surface or a colour ends, its edge must not wander either.
-        foreach (var ((a, b), corner) in edges)
-        {
-            int f = corner / 3 * 3, second = f + (corner - f + 1) % 3;
-            if (edges.TryGetValue((b, a), out int other) && Alike(indices[corner], indices[other / 3 * 3 + (other % 3 + 1) % 3]) && Alike(indices[second], indices[other])) continue;
-            var side = Geo.Normalized(Vector3.Cross(Normal(f) ?? default, at[b] - at[a]));
-            var plane = new Vector4(side, -Vector3.Dot(side, at[a]));
-            planes[a].Add(plane);
-            planes[b].Add(plane);
-        }
+        // Where a surface or a colour ends, its edge must not wander either. A sheet ends where its two sides meet.
+        foreach (var ((a, b), corners) in edges)
+            foreach (int corner in corners)
+            {
+                var normal = Normal(Face(corner))!.Value;
+                if (edges.TryGetValue((b, a), out var others) && others.Any(o => GoesOn(corner, o, normal))) continue;
+                var side = Geo.Normalized(Vector3.Cross(normal, at[b] - at[a]));
+                var plane = new Vector4(side, -Vector3.Dot(side, at[a]));
+                planes[a].Add(plane);
+                planes[b].Add(plane);
+            }
         for (int place = 0; place < at.Count; place++) Offer(place);
 
-        bool Alike(int a, int b) => Difference(vertices[a], vertices[b]) < 0.02f;
+        static int Face(int corner) => corner / 3 * 3;
+        static int Next(int corner) => Face(corner) + (corner + 1) % 3;
+        bool GoesOn(int corner, int other, Vector3 normal) => Vector3.Dot(normal, Normal(Face(other))!.Value) > -0.5f && Alike(corner, Next(other)) && Alike(Next(corner), other);
+        bool Alike(int a, int b) => Difference(vertices[indices[a]], vertices[indices[b]]) < 0.02f;
     }
 
     int PlaceOf(int corner) => places[indices[corner]];
@@ -139,14 +147,47 @@ sealed class Simplifier
 
     float Cost(int from, int to)
     {
-        float cost = 0, length = Vector3.Distance(at[from], at[to]);
+        float cost = 0;
         foreach (var plane in planes[from]) cost = Math.Max(cost, Math.Abs(Vector3.Dot(plane.AsVector3(), at[to]) + plane.W));
-        float shown = 0;
-        foreach (int f in faces[from])
-            if (Corner(f, to) is >= 0 and var there && Corner(f, from) is >= 0 and var here)
-                shown = Math.Max(shown, Difference(vertices[indices[here]], vertices[indices[there]]) * 0.12f + Sway(vertices[indices[here]], vertices[indices[there]]) * 0.15f);
-        return cost + shown * length;
+        return cost > deviations[^1] ? cost : cost + Shift(from, to);
     }
+
+    /// <summary>How far colours, pictures and joints have wandered over the surface once the place has moved, all earlier moves to it included.</summary>
+    float Shift(int from, int to)
+    {
+        float shown = 0, length = Vector3.Distance(at[from], at[to]);
+        becoming.Clear();
+        foreach (int f in faces[from])
+        {
+            if (Corner(f, to) is not (>= 0 and var there)) continue;
+            int old = indices[Corner(f, from)], now = indices[there];
+            becoming.Add((old, now));
+            shown = Math.Max(shown, (Difference(vertices[old], vertices[now]) * 0.12f + Sway(vertices[old], vertices[now]) * 0.15f) * length);
+        }
+        foreach (int f in faces[from])
+            if (Corner(f, to) < 0) shown = Math.Max(shown, Smear(f, from, at[to]) * 0.25f);
+        return shifts[from] + shown;
+    }
+
+    /// <summary>
+    /// How much the colour that a face would have at the new place differs from the one that its corner brings there, by the length of the
+    /// face that it spreads over: a narrow hem must not run up a cape.
+    /// </summary>
+    float Smear(int face, int from, Vector3 to)
+    {
+        int corner = Corner(face, from), old = indices[corner], now = old;
+        foreach (var (a, b) in becoming) if (a == old) now = b;
+        int second = face + (corner + 1) % 3, third = face + (corner + 2) % 3;
+        Vector3 origin = at[from], u = at[PlaceOf(second)] - origin, v = at[PlaceOf(third)] - origin, w = to - origin;
+        float uu = u.LengthSquared(), vv = v.LengthSquared(), uv = Vector3.Dot(u, v), wu = Vector3.Dot(w, u), wv = Vector3.Dot(w, v), area = uu * vv - uv * uv;
+        if (area < 1e-14f) return 0;
+        var own = Tone(old);
+        var continued = own + (Tone(indices[second]) - own) * ((vv * wu - uv * wv) / area) + (Tone(indices[third]) - own) * ((uu * wv - uv * wu) / area);
+        float spread = Math.Max(Vector3.Distance(to, at[PlaceOf(second)]), Vector3.Distance(to, at[PlaceOf(third)]));
+        return Math.Min(1, Vector3.Distance(continued, Tone(now))) * spread;
+    }
+
+    Vector3 Tone(int vertex) => new Vector3(vertices[vertex].Color.R, vertices[vertex].Color.G, vertices[vertex].Color.B) / 255;
 
     int Corner(int face, int place)
     {
@@ -180,6 +221,7 @@ sealed class Simplifier
 
     void Move(int from, int to)
     {
+        shifts[to] = Math.Max(shifts[to], Shift(from, to));
         // A corner becomes the one that it shares a face with; one that shares none keeps its looks at the new place.
         var becomes = new Dictionary<int, int>();
         int any = -1;
