@@ -115,6 +115,7 @@ sealed partial class RenderModule
         pass.ClearsDepth = camera.Clear != CameraClear.Nothing;
         pass.ClearColor = camera.Background;
         (pass.View, pass.Projection, pass.Eye) = (camera.View, camera.Projection, camera.Transform.Position);
+        pass.PointsPerUnit = Math.Abs(pass.Projection.M22) * pass.Viewport.Height / 2;
         pass.Ambient = Atmosphere.Ambient * Atmosphere.AmbientIntensity;
         (pass.Fog, pass.FogColor, pass.FogStart, pass.FogEnd) = (Atmosphere.Fog, Atmosphere.FogColor, Atmosphere.FogStart, Atmosphere.FogEnd);
         (pass.Replacement, pass.ReplacementTag) = (camera.Replacement.OrNull(), camera.ReplacementTag);
