@@ -112,9 +112,10 @@ public sealed class ScrollingScene : InterfaceScene
         view.Owner.AddComponent<Heard>().Event = type => status.Value = $"{((int)type! == 0 ? "Newer" : "Older")} ones asked for: {++asked}";
         var entrance = view.Owner.AddComponent<ScrollListItemShowEffCom>();
         (entrance.effectShowType, entrance.moveType, entrance.offset, entrance.timeGap) = (EShowEffectTime.Move, 2, 200, 0.08f);
-        entrance.PlayShowEffect();
         var drop = view.Owner.AddComponent<DungeonTabAni>();
         (drop.axial, drop.posY, drop.timeGap) = (DungeonTabAni.Axial.Y, 300, 0.06f);
+        drop.startPos = entrance.moveStartPos = new(145, -28, 0);
+        entrance.PlayShowEffect();
         AddButton(root, "Drop in", 350, -170, 290, 34).OnClick.Add(drop.play);
         AddButton(root, "Slide in", 275, -130, 140, 34).OnClick.Add(() => Enter(entrance, EShowEffectTime.Move));
         AddButton(root, "Grow in", 425, -130, 140, 34).OnClick.Add(() => Enter(entrance, EShowEffectTime.Scale));
