@@ -199,7 +199,7 @@ public class ItemCellTests(BuiltContent content) : ScriptedWindowTest(content), 
         Assert.Null(cell.qualityEffectObject);
         Complaints.Clear();
         for (var i = 0; i < 5; i++) UIResManager.getInstance().changeImgSprite(cell.icon, "UITexture/Icons/nowhere.png", false);
-        Assert.InRange(Errors.Count(), 0, 1);
+        Assert.Single(Errors);
     }
 
     [Fact]
