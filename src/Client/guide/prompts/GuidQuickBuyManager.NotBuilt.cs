@@ -11,4 +11,5 @@ public partial class GuidQuickBuyManager
     [NotBuilt] public int toggleId;
     [NotBuilt] public void openLinkGuide(uint propId, string parentUIName) { }
     [NotBuilt] public void onLoadConfig() { }
+    [NotBuilt] public void openLinkGuide(uint propId, UIControllerBase? triggerController) { }
 }
