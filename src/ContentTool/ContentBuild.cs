@@ -31,6 +31,7 @@ public static class ContentBuild
         ValueChecks.Run,
         ModelBuilder.Build,
         PictureBuilder.Build,
+        FaceSheet.Build,
         EffectBuilder.Build,
         SoundBuilder.Build,
         TextAssets.Build,

@@ -76,7 +76,6 @@ return {
     sceneMapDropManager = {
         Clear = nothing, reqPickUpItemVo = nothing, SetUpdateEquipGuidePickUpMark = nothing, setShowPickErr = nothing, setDiaoluoTest = nothing,
     },
-    settingManager = { isMyFrend = false },
     superToolTipsManager = { getSuperTipsVoByPropId = nothing },
     timeIngActiveManager = { getLimitActiveBtnWidth = 0, getTopLeftTimeIngNowActDataCSharp = nothing, getTimeingActivities = nothing },
     titleSetManager = { getTitleVoByIdxToQuelma = "", getSanShengTitleState = false },

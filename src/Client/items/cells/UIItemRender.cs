@@ -118,6 +118,8 @@ public sealed partial class UIItemRender : UIRenderBase, IPointerClick
     // A script that fails in one cell fails in all cells of the list: that is one line in the log, and the list goes on.
     object?[]? Script(string function, params object?[] arguments)
     {
+        // The scripts may end before the last window.
+        if (GameLuaClient.GetInstance() == null) return null;
         try
         {
             return GameLuaClient.callMememberFunc(luaUIItemRender, function, arguments);
