@@ -25,27 +25,7 @@ public sealed record BuildOptions
 /// <summary>One run of the tool: the steps in their order, from sources to bundles.</summary>
 public static class ContentBuild
 {
-<<<<<<< HEAD
-    /// <summary>What turns sources into project files below "Assets". Templates come last: they name what the others make.</summary>
-    static readonly Action<BuildContext>[] Steps =
-    [
-        static build => ConfigurationBuilder.Build(build.Options.Sources, build.Folder),
-        ValueChecks.Run,
-        ModelBuilder.Build,
-        PictureBuilder.Build,
-        FaceSheet.Build,
-        EffectBuilder.Build,
-        SoundBuilder.Build,
-        TextAssets.Build,
-        MapBuilder.Build,
-        TemplateBuilder.Build,
-        NamedArt.Check,
-        ProgramFiles.Build,
-        ServerFiles.Build,
-    ];
-=======
     static readonly string[] Delivered = ["app", "web", "server"];
->>>>>>> main
 
     /// <summary>False when the sources are those of the last build.</summary>
     public static bool Run(BuildOptions options)
@@ -85,6 +65,7 @@ public static class ContentBuild
             {
                 ModelBuilder.Build(build);
                 PictureBuilder.Build(build);
+                FaceSheet.Build(build);
             }),
             new("effects", EffectBuilder.Build),
             new("sounds", SoundBuilder.Build),
