@@ -1,4 +1,4 @@
--- What players and the server say, and the team that one belongs to.
+-- What players and the server say.
 
 local commands = require "Data/commands"
 local notices = require "Data/notices"
@@ -51,11 +51,6 @@ commands.listen(talk_command, talk_para, function(respond)
     keep("<color=#F2C14E>" .. plain(words.name(name)) .. "</color>  " .. plain(text))
 end)
 
-local team = { memberList = {} }
-function team:getTeamTempIDList() return {}, 0 end
-function team:CheckKuaFuTimeLimit() return false end
-function team:InviteTeam() end
-
 -- Clears the screen for windows that want it to themselves: all groups of the HUD, or the named ones.
 local menu_hidden, groups = 10, 11
 local menus = {}
@@ -65,7 +60,7 @@ function menus:setUIHideShow(hide)
 end
 
 function menus:setUIHideShow_list(list, hide)
-    for _, group in ipairs(list) do UIManager.getInstance():setStaticLayoutCanvasActive(group, not hide, menu_hidden) end
+    for i = 0, #list - 1 do UIManager.getInstance():setStaticLayoutCanvasActive(list[i], not hide, menu_hidden) end
 end
 
-return { chatManager = chat, teamManager = team, menuScale = menus }
+return { chatManager = chat, menuScale = menus }

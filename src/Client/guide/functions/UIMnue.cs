@@ -69,7 +69,6 @@ public sealed class UIMnue : UIControllerBase
     void btnClickShow(int index)
     {
         Close();
-        MenuScale.getInstance().setUIHideShow(false, SlideTime);
         switch ((BtnType)index)
         {
             case BtnType.ZHANMENG: OpenGuild(); break;
@@ -79,6 +78,13 @@ public sealed class UIMnue : UIControllerBase
             case BtnType.SHIZHUANG: OpenFrame(10); break;
             case BtnType.DUANZAO: OpenFrame(2); break;
         }
+    }
+
+    // The back key closes it as well, and the HUD must come back then too.
+    public override void onClose()
+    {
+        base.onClose();
+        MenuScale.getInstance().setUIHideShow(false, SlideTime);
     }
 
     static void OpenGuild()
