@@ -5,6 +5,7 @@ local ItemToolTips = require "UI/window" ()
 
 local width, gap = 300, 4
 local head, foot, buttons = 86, 14, 46
+local consumed = { [2] = true, [3] = true }
 local attributes = { "damage", "defence", "mxhp", "puncture", "bang", "flex" }
 
 local function definition(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
@@ -54,7 +55,7 @@ function ItemToolTips:Show(shown)
     self:reveal("item/buttons", usable or carried)
     self:reveal("item/buttons/use", usable)
     self:reveal("item/buttons/sell", carried)
-    self:reveal("item/buttons/many", carried and row.pos == 0 and row.canUse == 1 and item.num > 1)
+    self:reveal("item/buttons/many", carried and consumed[row.propType] and item.num > 1)
     self:write("item/buttons/use/Text", mine and "Take off" or row.pos > 0 and "Wear" or "Use")
     self:reveal("worn", worn)
     local height = self:draw("item", item, worn and definition(worn), usable or carried)

@@ -17,7 +17,7 @@ end
 
 -- Whoever rests the pointer on a skill reads what it does.
 function SkillControl:explain(slot)
-    local events = self:node("skill" .. slot .. "/skillIcon"):AddComponent("EventRegister")
+    local events = self:part("skill" .. slot .. "/skillIcon", "EventRegister")
     events:registerEventCallback(function()
         self.pointed, self.since = slot, GameTime.RealNow
         Frames.remove(self.rest, self)

@@ -14,6 +14,8 @@ public sealed class MenuItemRender : UIRenderBase, IPointerClick
 
     public void setInfo(string nameSuffix, string label, string icon)
     {
+        // The menu is filled before it shows.
+        if (!isInit) Init();
         menuLabel.OrNull()?.Value = label;
         Owner.Name = nameSuffix;
     }
