@@ -160,10 +160,8 @@ sealed class MapBuilder
 
     void Grids()
     {
-        string client = build.PathOf($"Assets/Resources/UpdateResources/PathObs/{map.Name}Obstacle.bytes");
-        string server = build.PathOf($"{ServerFiles.Folder}{map.Name}.tile");
-        Directory.CreateDirectory(Path.GetDirectoryName(client)!);
-        Directory.CreateDirectory(Path.GetDirectoryName(server)!);
+        string client = build.Place($"Assets/Resources/UpdateResources/PathObs/{map.Name}Obstacle.bytes");
+        string server = build.Place($"{ServerFiles.Folder}{map.Name}.tile");
         var cells = land.Cells();
         ZjMpsFile.createClientFile(client, map.Width, map.Height, cells, 1, 1, Vector3.Zero);
         ZjMpsFile.createServerFile(server, map.Width, map.Height, cells);
@@ -220,7 +218,7 @@ sealed class MapBuilder
         }
         build.WriteFile($"{ServerFiles.Folder}{map.Name}.spawn", Encoding.UTF8.GetBytes(lines.ToString()));
         string stream = $"Assets/Resources/stream/binary/map/{map.Name}.bytes";
-        DataManager.getInstance().TransitionMapXml(xml.Append("</map>").ToString(), build.PathOf(stream));
+        ConfigStreams.WriteFile(build.Place(stream), MapElementVo.FromDocument(xml.Append("</map>").ToString()).serialize);
         build.Announce(stream);
     }
 
