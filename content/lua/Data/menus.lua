@@ -54,7 +54,7 @@ end
 local known = {
     [PopMenuType.TARGET] = { "Select", function(_, id) World.getInstance():setSelectAvatar(player(id), true) end, near = true },
     [PopMenuType.WATCH] = { "Look at", function(name) menus:onWatchPlayerRqst(name) end },
-    [PopMenuType.CHAT] = { "Whisper", function(name) data().chatManager:whisper(name) end },
+    [PopMenuType.CHAT] = { "Whisper", function(name) data().chatManager:talk_to(name) end },
     [PopMenuType.ADD_IN_TEAM] = { "Invite to the team", function(name) data().teamManager:InviteTeam(name) end },
     [PopMenuType.ROLL_NAME] = { "Follow", function(name, id) follow:start(name, id) end, near = true },
 }

@@ -134,25 +134,4 @@ public sealed partial class PracticeServer
         if (type == 2 && !AreaOf(map, 0).Ground.Free(x, y)) (x, y) = (0, 0);
         Travel(role, map, 0, x, y);
     }
-
-    void Chat(Role role, BodyReader body)
-    {
-        var channel = body.U8();
-        var to = body.Fix(33);
-        var text = body.Fix(Math.Min((int)body.U16(), body.Left));
-        if (channel == 255)
-        {
-            var answer = options.Developer ? RunLine(text, role) : "the server takes no console lines";
-            role.Session?.Send(10, 1, ChatBody(255, "server", answer));
-            return;
-        }
-        Say($"{role.Name}{(to.Length > 0 ? " to " + to : "")}: {text}");
-        ToArea(role.Area, 10, 1, ChatBody(channel, role.Name, text));
-    }
-
-    static BodyWriter ChatBody(int channel, string name, string text)
-    {
-        var bytes = System.Text.Encoding.UTF8.GetBytes(text);
-        return new BodyWriter().U8(channel).Fix(name, 33).U16(bytes.Length).Bytes(bytes);
-    }
 }

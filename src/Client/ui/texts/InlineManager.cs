@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>Above texts with small pictures: knows the pictures, draws those of one asset as one mesh, and makes them move.</summary>
 public sealed class InlineManager : Component
 {
-    sealed class Sheet(SpriteGraphic graphic)
+    internal sealed class Sheet(SpriteGraphic graphic)
     {
         public readonly SpriteGraphic Graphic = graphic;
         public readonly Mesh Mesh = new();
@@ -12,7 +12,7 @@ public sealed class InlineManager : Component
     }
 
     /// <summary>The pictures of one asset in one text, in the space of the graphic that draws them.</summary>
-    sealed class MeshInfo(int count)
+    internal sealed class MeshInfo(int count)
     {
         public readonly string[] Tags = new string[count];
         public readonly Vector3[] Vertices = new Vector3[count * 4];
@@ -22,7 +22,7 @@ public sealed class InlineManager : Component
     /// <summary>Two places count as one below this distance.</summary>
     const float Close = 0.01f;
 
-    readonly Dictionary<int, Sheet> sheets = [];
+    internal readonly Dictionary<int, Sheet> sheets = [];
     float _animationTime;
     int _AnimationIndex;
 

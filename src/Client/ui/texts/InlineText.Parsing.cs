@@ -11,6 +11,8 @@ public sealed partial class InlineText
     readonly Dictionary<int, SpriteTagInfo> _SpriteInfo = [];
     readonly List<HrefInfo> _ListHrefInfos = [];
 
+    internal IReadOnlyList<HrefInfo> Links => _ListHrefInfos;
+
     [GeneratedRegex(@"hyperlk_(\S+)")]
     private static partial Regex _HyperlinkRegex();
 

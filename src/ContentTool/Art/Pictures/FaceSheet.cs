@@ -9,7 +9,7 @@ namespace ContentTool;
 static class FaceSheet
 {
     const string Sheet = "Assets/UITexture/chat/faces";
-    const int Number = 1, Cell = 48, Steps = 4, ShownSize = 22;
+    const int Number = 1, Cell = 40, Steps = 4, ShownSize = 19;
     const float Radius = Cell * 0.42f;
 
     static readonly Color Ink = new(0.24f, 0.13f, 0.08f), Water = new(0.36f, 0.68f, 0.96f), Red = new(0.9f, 0.2f, 0.24f);
