@@ -8,7 +8,7 @@ local words = require "UI/words"
 local tips_canvas = 9
 local watch_command, watch_para = 3, 6
 local edge, top, row_height, gap = 8, 38, 36, 4
-local near_enough = 2.5
+local near_enough, beside = 3, 1.8
 
 local events = EventManager.getInstance
 local function data() return require "Data/managers" end
@@ -25,8 +25,12 @@ function follow:tick(seconds)
     self.wait = 0.4
     local me, other = GameMain.getInstance().m_SelfPlayer, player(self.id)
     if not other then return self:stop(self.name .. " is out of sight") end
-    local away = other:getPos() - me:getPos()
-    if away.x * away.x + away.z * away.z > near_enough * near_enough then me:gotoPos(other:getPos()) end
+    local here, there = me:getPos(), other:getPos()
+    local x, z = there.x - here.x, there.z - here.z
+    local way = math.sqrt(x * x + z * z)
+    -- One step short, beside the other one.
+    local part = (way - beside) / way
+    if way > near_enough then me:gotoPos(Vector3(here.x + x * part, there.y, here.z + z * part)) end
 end
 
 function follow:start(name, id)
