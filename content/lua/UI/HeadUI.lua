@@ -7,6 +7,10 @@ local role_frame = 2
 
 function HeadUI:Init()
     self:press("head", function() self:open_frame(role_frame) end)
+    self:press("menu", function()
+        require("Data/managers").menuScale:setUIHideShow(true)
+        UIManager.getInstance():Show("uiMnue")
+    end)
 end
 
 function HeadUI:onAddEventListen()

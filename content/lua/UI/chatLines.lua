@@ -7,7 +7,7 @@ local links = {}
 -- An item: id and count.
 links["1"] = function(rest)
     local tips = ToolTipsManager.getInstance()
-    ToolTipsManager.setClickMousePos(Vector3(Input.PointerPosition.x, Input.PointerPosition.y, 0))
+    tips:setClickMousePos(Vector3(Input.PointerPosition.x, Input.PointerPosition.y, 0))
     ToolTipsManager.ShowPropTips(math.tointeger(tonumber(rest:match("^%d+"))))
 end
 

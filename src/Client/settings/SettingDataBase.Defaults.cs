@@ -15,7 +15,7 @@ public sealed class defultSetting
     public int yinxiaoValue;
 }
 
-public partial class SettingDataBase
+public sealed partial class SettingDataBase
 {
     public readonly defultSetting defultValue = new();
 
