@@ -94,7 +94,7 @@ end
 function menus:showMenu(at, width)
     if #self.entries == 0 then return self:close() end
     local ground, screen = self.ground.Transform, self.transform
-    self.title:GetComponent("Text").Value = words.name(self.name)
+    self.title:GetComponent("Text").Value = UIMiscUtils.nameOfPlayer(words.name(self.name))
     local height = top + #self.entries * (row_height + gap) + edge - gap
     ground.SizeDelta = Vector2(width > 0 and width or ground.SizeDelta.x, height)
     for i, entry in ipairs(self.entries) do self:row(i, entry) end

@@ -26,6 +26,9 @@ function ChatMain:Init()
     self.content = self:node("list/rows").Transform
     self.lines = self:node("list/rows/lines").Transform
     self.view = self:part("list", "ScrollView")
+    self.view.OnChanged:Add(function() self:show_rows() end)
+    -- The template of all lines also measures them.
+    self.sample = self:part("list/rows/lines/line", "InlineText")
     self.rows, self.channel = {}, chat.near
 end
 
@@ -48,29 +51,47 @@ function ChatMain:choose(chosen, channel)
     self.rows, self.top, self.bottom = {}, 0, margin
     for _, line in ipairs(chat.lines) do self:append(line) end
     self:settle(0)
+    self.view.VerticalPosition = 0
+    self:show_rows()
 end
 
 function ChatMain:append(line)
     if self.shown and line.channel ~= self.shown then return end
-    local node = Objects.Clone(self:node("list/rows/line"), self.lines)
-    local text = node:GetComponent("InlineText")
-    node.Active = true
-    text:SetText(line.text)
-    text.OnHrefClick = talk.follow
-    local height = text.PreferredHeight
-    node.Transform.SizeDelta = Vector2(node.Transform.SizeDelta.x, height)
-    node.Transform.AnchoredPosition = Vector2(0, -self.bottom)
-    table.insert(self.rows, { node = node, height = height })
-    self.bottom = self.bottom + height + gap
+    self.sample:SetText(line.text)
+    local row = { text = line.text, at = self.bottom, height = self.sample.PreferredHeight }
+    table.insert(self.rows, row)
+    self.bottom = self.bottom + row.height + gap
 end
 
 -- Gives the content its size; "gone" is the height that went away at the upper end.
 function ChatMain:settle(gone)
-    local height = self.bottom - self.top + margin
-    local place = self.content.AnchoredPosition
+    local place, size = self.content.AnchoredPosition, self.content.SizeDelta
     self.lines.AnchoredPosition = Vector2(0, self.top)
-    self.content.SizeDelta = Vector2(self.content.SizeDelta.x, height)
+    self.content.SizeDelta = Vector2(size.x, self.bottom - self.top + margin)
     if gone > 0 then self.content.AnchoredPosition = Vector2(place.x, place.y - gone) end
+end
+
+-- Only lines in view are there: the others are made when somebody scrolls to them, and rest when he leaves.
+function ChatMain:show_rows()
+    local from = self.top + self.content.AnchoredPosition.y
+    local to = from + self.view.Transform.SizeDelta.y
+    for _, row in ipairs(self.rows) do
+        local seen = row.at + row.height > from and row.at < to
+        if seen ~= (row.seen or false) then
+            row.seen, row.node = seen, row.node or self:make(row)
+            row.node.Active = seen
+        end
+    end
+end
+
+function ChatMain:make(row)
+    local node = Objects.Clone(self.sample.Owner, self.lines)
+    local text = node:GetComponent("InlineText")
+    text:SetText(row.text)
+    text.OnHrefClick = talk.follow
+    node.Transform.SizeDelta = Vector2(node.Transform.SizeDelta.x, row.height)
+    node.Transform.AnchoredPosition = Vector2(0, -row.at)
+    return node
 end
 
 function ChatMain:hear_line(line)
@@ -86,6 +107,7 @@ function ChatMain:hear_line(line)
     self:settle(gone)
     -- Whoever reads older lines stays there.
     if at_end then self.view.VerticalPosition = 0 end
+    self:show_rows()
 end
 
 function ChatMain:speak_on(channel, to)

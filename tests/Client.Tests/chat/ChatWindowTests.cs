@@ -53,12 +53,27 @@ public class ChatWindowTests(BuiltContent content) : ScriptedWindowTest(content)
         Open(Main);
         for (var i = 0; i < 130; i++) Hear(Near, 7, "Ann", $"line {i} [1#smile]");
         Steps(2);
-        Assert.Equal(100, Lines.Length);
-        Assert.Contains("line 30 ", Shown(Lines[0]));
-        var view = (RectNode)Node(Main, "list").Transform;
-        var last = Lines[^1].Node;
-        Assert.InRange(System.Numerics.Vector3.Transform(last.Position, view.WorldToLocal).Y, view.Rect.YMin, view.Rect.YMin + 60);
+        var view = Node(Main, "list").GetComponent<ScrollView>()!;
+        Assert.Contains("line 129 ", Shown(Lines[^1]));
+        Assert.InRange(Place(Lines[^1]), view.Node.Rect.YMin, view.Node.Rect.YMin + 60);
+        // Only what is in view is there.
+        Assert.InRange(Lines.Length, 8, 16);
+        view.VerticalPosition = 1;
+        Steps(2);
+        var oldest = Lines.MaxBy(Place)!;
+        Assert.Contains("line 30 ", Shown(oldest));
+        // Whoever reads older lines stays there, while the first one goes.
+        view.VerticalPosition = 0.9f;
+        Steps(2);
+        var next = Lines[5];
+        var place = Place(next);
+        Hear(Near, 7, "Ann", "one more");
+        Steps(2);
+        Assert.False(oldest.Alive());
+        Assert.Equal(place, Place(next), 1f);
         Assert.Empty(Errors);
+
+        float Place(InlineText line) => System.Numerics.Vector3.Transform(line.Transform.Position, view.Transform.WorldToLocal).Y;
     }
 
     [Fact]
@@ -88,7 +103,7 @@ public class ChatWindowTests(BuiltContent content) : ScriptedWindowTest(content)
             Hear(Near, 7, codes[..Math.Min(end, 32)], codes[..end]);
         }
         Steps(2);
-        Assert.Equal(100, Lines.Length);
+        Assert.NotEmpty(Lines);
         Assert.Empty(Errors);
     }
 }

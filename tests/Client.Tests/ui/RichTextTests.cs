@@ -116,8 +116,10 @@ public class RichTextTests : GameTest
 
     sealed class Counter : MeshModifier
     {
-        public int Quads;
-        public override void ModifyMesh(MeshBuilder mesh) => Quads = mesh.VertexCount / 4;
+        public int Quads => Corners.Length / 4;
+        /// <summary>The first texture coordinate of each vertex.</summary>
+        public float[] Corners = [];
+        public override void ModifyMesh(MeshBuilder mesh) => Corners = [.. mesh.Vertices.ToArray().Select(vertex => vertex.Uv0.X)];
     }
 
     [Fact]
@@ -136,7 +138,9 @@ public class RichTextTests : GameTest
         (manager._IsStatic, manager._AnimationSpeed) = (false, 1 / FrameSeconds);
         var first = Rich(node, "[12#smile]");
         Rich(node, "[12#still]");
-        string Frames() => string.Join(' ', manager.sheets[12].Mesh.Vertices.Chunk(4).Select(corners => corners[0].Uv0.X));
+        var pictures = node.Owner.FindBelow<SpriteGraphic>()!.Owner.AddComponent<Counter>();
+        string Frames() => string.Join(' ', pictures.Corners.Chunk(4).Select(corners => corners[0]));
+        Steps(1);
         var seen = new List<string>();
         for (var i = 0; i < 3; i++)
         {

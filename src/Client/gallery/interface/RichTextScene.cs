@@ -22,6 +22,8 @@ public sealed class RichTextScene : InterfaceScene
         AddRich(shared, string.Concat(Faces().Select(face => $"{face} [1#{face}]  ")), -110, told);
         AddRich(shared, "[hyperlk_cut#<color=#zz>No colour</color>] [hyperlk_ [hyperlk_4 [1#smile <color=#f00", -200, told);
 
+        if (ModelScene.Files == null) return;
+        AppConst.useABModel = false;
         AddText(root, "Pictures from files", 284, 260, 500, 40, 24);
         var y = 200;
         foreach (var level in (ReadOnlySpan<int>)[120, 400, 600, 1000])

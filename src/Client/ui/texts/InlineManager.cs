@@ -3,16 +3,15 @@ namespace Client;
 /// <summary>Above texts with small pictures: knows the pictures, draws those of one asset as one mesh, and makes them move.</summary>
 public sealed class InlineManager : Component
 {
-    internal sealed class Sheet(SpriteGraphic graphic)
+    sealed class Sheet(SpriteGraphic graphic)
     {
         public readonly SpriteGraphic Graphic = graphic;
-        public readonly Mesh Mesh = new();
         public readonly Dictionary<string, SpriteInforGroup> Groups = [];
         public readonly Dictionary<InlineText, MeshInfo> Texts = [];
     }
 
     /// <summary>The pictures of one asset in one text, in the space of the graphic that draws them.</summary>
-    internal sealed class MeshInfo(int count)
+    sealed class MeshInfo(int count)
     {
         public readonly string[] Tags = new string[count];
         public readonly Vector3[] Vertices = new Vector3[count * 4];
@@ -22,7 +21,7 @@ public sealed class InlineManager : Component
     /// <summary>Two places count as one below this distance.</summary>
     const float Close = 0.01f;
 
-    internal readonly Dictionary<int, Sheet> sheets = [];
+    readonly Dictionary<int, Sheet> sheets = [];
     float _animationTime;
     int _AnimationIndex;
 
@@ -42,6 +41,7 @@ public sealed class InlineManager : Component
             var sheet = new Sheet(graphic);
             foreach (var group in asset.listSpriteGroup)
                 if (group.listSpriteInfor.Count > 0) sheet.Groups.TryAdd(group.tag, group);
+            graphic.Fill = mesh => Fill(sheet, mesh);
             sheets.Add(asset.ID, sheet);
         }
     }
@@ -89,24 +89,22 @@ public sealed class InlineManager : Component
         if (sheets.TryGetValue(id, out var sheet)) Draw(sheet);
     }
 
+    // Once a frame, however many texts have changed.
     static void Draw(Sheet sheet)
     {
-        if (!sheet.Graphic.Alive()) return;
-        var count = 0;
-        foreach (var info in sheet.Texts.Values) count += info.Vertices.Length;
-        var mesh = sheet.Mesh;
-        if (mesh.Vertices.Length != count)
-        {
-            mesh.Vertices = new MeshVertex[count];
-            mesh.Indices = new int[count / 4 * 6];
-            for (int t = 0, c = 0; t < mesh.Indices.Length; t += 6, c += 4)
-                (mesh.Indices[t], mesh.Indices[t + 1], mesh.Indices[t + 2], mesh.Indices[t + 3], mesh.Indices[t + 4], mesh.Indices[t + 5]) = (c, c + 1, c + 2, c, c + 2, c + 3);
-        }
-        var at = 0;
+        if (sheet.Graphic.Alive()) sheet.Graphic.SetVerticesDirty();
+    }
+
+    static void Fill(Sheet sheet, MeshBuilder mesh)
+    {
         foreach (var info in sheet.Texts.Values)
-            for (var i = 0; i < info.Vertices.Length; i++) mesh.Vertices[at++] = new(info.Vertices[i], default, info.Uv[i]);
-        sheet.Graphic.SetMesh(mesh);
-        sheet.Graphic.UpdateMaterial();
+            for (var i = 0; i < info.Vertices.Length; i += 4)
+            {
+                var first = mesh.VertexCount;
+                for (var k = i; k < i + 4; k++) mesh.AddVertex(info.Vertices[k], sheet.Graphic.Color, info.Uv[k]);
+                mesh.AddTriangle(first, first + 1, first + 2);
+                mesh.AddTriangle(first, first + 2, first + 3);
+            }
     }
 
     /// <summary>If the text shows pictures from that asset, those of all texts vanish until the texts are laid out again.</summary>

@@ -57,7 +57,8 @@ public sealed partial class TextPic : Text
         UIResManager.getInstance().changeImgSprite(image, path, false);
         image.Node.SizeDelta = new(size);
         image.Transform.LocalScale = Vector3.One;
-        image.Enabled = true;
+        // A missing picture leaves a gap, not a white box.
+        image.Enabled = image.OverrideSprite != null || image.Sprite != null;
         image.TakesHits = TakesHits;
     }
 
