@@ -3,7 +3,7 @@
 local words = require "UI/words"
 local HeadUI = require "UI/window" ()
 
-local role_frame = 2
+local role_frame, settings_frame = 2, 4
 
 function HeadUI:Init()
     self:press("head", function() self:open_frame(role_frame) end)
@@ -11,6 +11,7 @@ function HeadUI:Init()
         require("Data/managers").menuScale:setUIHideShow(true)
         UIManager.getInstance():Show("uiMnue")
     end)
+    self:press("settings", function() self:open_frame(settings_frame) end)
 end
 
 function HeadUI:onAddEventListen()

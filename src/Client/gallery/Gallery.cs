@@ -17,6 +17,8 @@ public static class Gallery
         ("controls", () => new ControlsScene()),
         ("layouts", () => new LayoutsScene()),
         ("list", () => new ListScene()),
+        ("scrolling", () => new ScrollingScene()),
+        ("placing", () => new PlacingScene()),
         ("tweens", () => new TweensScene()),
         ("overlay", () => new OverlayScene()),
         ("animation", () => new AnimationScene()),

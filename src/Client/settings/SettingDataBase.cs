@@ -18,6 +18,17 @@ public sealed partial class SettingDataBase
 
     public static SettingDataBase getInstance() => _instance ??= new SettingDataBase();
 
+    SettingDataBase()
+    {
+        // A new map brings cameras and lights of its own, a new body its shadow.
+        foreach (var moment in (ReadOnlySpan<string>)[SceneEvent.LOAD_SCENE_COMPLETE, WorldEventName.mainRoleCreatedEvent])
+            EventManager.getInstance().Add(moment, (_, _) =>
+            {
+                ApplyQuality();
+                return false;
+            });
+    }
+
     /// <summary>1 fights around a fixed point.</summary>
     public int autoAttackRangType
     {
@@ -83,9 +94,17 @@ public sealed partial class SettingDataBase
         set
         {
             field = value;
-            EngineConfig.setEngineProfile(value);
+            ApplyQuality();
             Keep("1_1", false, value.ToString(CultureInfo.InvariantCulture));
         }
+    }
+
+    void ApplyQuality()
+    {
+        const int best = 1, medium = 2;
+        // The best one leaves view and light as they are: after the fastest these would stay poor.
+        if (frameQuialy == best) EngineConfig.setEngineProfile(medium);
+        if (frameQuialy != 0) EngineConfig.setEngineProfile(frameQuialy);
     }
 
     /// <summary>The numbers of all that is hidden, between "-".</summary>
@@ -124,9 +143,26 @@ public sealed partial class SettingDataBase
     }
 
     /// <summary>Volume of the music, 0 to 100.</summary>
-    public int yinyueValue { get; set => AudioManager.instance.OrNull()?.setMusicVolume((field = value) / 100f); }
+    public int yinyueValue
+    {
+        get;
+        set
+        {
+            field = value;
+            AudioManager.instance.OrNull()?.setMusicVolume(value / 100f);
+        }
+    }
+
     /// <summary>Volume of everything else.</summary>
-    public int yinxiaoValue { get; set => AudioManager.instance.OrNull()?.setSoundVolume((field = value) / 100f); }
+    public int yinxiaoValue
+    {
+        get;
+        set
+        {
+            field = value;
+            AudioManager.instance.OrNull()?.setSoundVolume(value / 100f);
+        }
+    }
 
     public bool isShield(int type) => (hideBits >> type & 1) != 0;
 

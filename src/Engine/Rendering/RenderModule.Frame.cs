@@ -116,7 +116,8 @@ sealed partial class RenderModule
         pass.ClearColor = camera.Background;
         (pass.View, pass.Projection, pass.Eye) = (camera.View, camera.Projection, camera.Transform.Position);
         pass.Ambient = Atmosphere.Ambient * Atmosphere.AmbientIntensity;
-        (pass.Fog, pass.FogColor, pass.FogStart, pass.FogEnd) = (Atmosphere.Fog, Atmosphere.FogColor, Atmosphere.FogStart, Atmosphere.FogEnd);
+        // Distance means nothing to a parallel camera, such as those of the interface.
+        (pass.Fog, pass.FogColor, pass.FogStart, pass.FogEnd) = (Atmosphere.Fog && !camera.Orthographic, Atmosphere.FogColor, Atmosphere.FogStart, Atmosphere.FogEnd);
         (pass.Replacement, pass.ReplacementTag) = (camera.Replacement.OrNull(), camera.ReplacementTag);
     }
 

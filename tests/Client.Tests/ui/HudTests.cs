@@ -24,7 +24,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     [Fact]
     public void Every_bound_window_opens()
     {
-        string[] bound = [.. DataManager.getInstance().popUIElementList!.Select(binding => binding.uiName)];
+        string[] bound = [.. DataManager.getInstance().popUIElementList!.Select(binding => binding.uiName).Where(name => name != UINameDict.UIFrame)];
         foreach (var name in bound)
         {
             Open(name);

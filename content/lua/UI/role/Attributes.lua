@@ -4,13 +4,8 @@ local role = require("Data/managers").roleManager
 local words = require "UI/words"
 local Attributes = require "UI/window" ()
 
-local shown = {
-    { "damage", "Attack" }, { "pdefence", "Defence" }, { "puncture", "Piercing" }, { "bang", "Critical hits" }, { "flex", "Toughness" },
-    { "resumehp", "Healing in a fight" }, { "fiveDamage", "Elemental attack" }, { "fiveDefence", "Elemental defence" }, { "honorValue", "Honour" },
-}
-
 function Attributes:Init()
-    for i, row in ipairs(shown) do self:write("panel/rows/row" .. i .. "/name", row[2]) end
+    for i, row in ipairs(role.attributes) do self:write("panel/rows/row" .. i .. "/name", row[2]) end
 end
 
 function Attributes:onAddEventListen()
@@ -19,11 +14,7 @@ function Attributes:onAddEventListen()
 end
 
 function Attributes:OnShow()
-    local data = GameMain.getInstance().m_SelfPlayer.mainData
-    if not data then return end
-    local now = {}
-    for _, row in ipairs(shown) do now[row[1]] = data[row[1]] end
-    self.before = role:look_at(now)
+    self.before = role:look()
     self:draw()
 end
 
@@ -34,7 +25,7 @@ function Attributes:draw()
     self:write("panel/name", words.name(record.name))
     local guild = record.guildname ~= "" and "  ·  " .. record.guildname or ""
     self:write("panel/job", "Level " .. data.level .. "  ·  " .. me:GetJobName() .. guild)
-    for i, row in ipairs(shown) do
+    for i, row in ipairs(role.attributes) do
         local value = data[row[1]]
         local gain = value - self.before[row[1]]
         self:write("panel/rows/row" .. i .. "/value", words.short(value))

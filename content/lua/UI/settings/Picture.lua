@@ -24,7 +24,8 @@ function Picture:Init()
 end
 
 function Picture:OnShow()
-    self:part(row(settings:get("frameQuialy")), "Toggle"):SetQuietly(true)
+    local chosen = self:part(row(settings:get("frameQuialy")), "Toggle")
+    if chosen then chosen:SetQuietly(true) end
     for name, what in pairs(switches) do self:part("panel/" .. name, "Toggle"):SetQuietly(settings:hides(what)) end
 end
 

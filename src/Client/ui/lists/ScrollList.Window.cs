@@ -138,9 +138,7 @@ public sealed partial class ScrollList
     public void moveToIndex(int index)
     {
         if (!content.Alive()) return;
-        content.AnchoredPosition = Vertical
-            ? new(marginLeft, marginTop + Pitch.Y * index)
-            : new(-(marginLeft + Pitch.X * index), content.AnchoredPosition.Y);
+        content.AnchoredPosition = Vertical ? new(0, marginTop + Pitch.Y * index) : new(-(marginLeft + Pitch.X * index), 0);
         if (GetCurLineIndex() is var line && line != scrollLineIndex) UpdateRectItem(line, true);
     }
 }

@@ -108,7 +108,7 @@ public sealed partial class UIFrame
         SetActive(offlineHookTrans?.Owner, element.showOfflineHook);
         if (element.showOfflineHook) SetActive(offlineHookTrans?.Find("Text1").OrNull()?.Owner, !element.showGuildMoneyGroup);
         var filled = !element.hideMoneyGroup || element.showGuildMoneyGroup || element.showOfflineHook;
-        UIResManager.getInstance().changeImgSprite(rightBgImage, $"UITexture/common/{(filled ? "frameRightBg" : "return_di")}.png", false);
+        UIResManager.getInstance().changeImgSprite(rightBgImage, $"UITexture/common/{(filled ? "frameRightBg" : "return_di")}.png");
     }
 
     void ShowTitlePicture(UIFrameElementVo element)
