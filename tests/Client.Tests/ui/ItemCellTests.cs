@@ -86,6 +86,32 @@ public class ItemCellTests(BuiltContent content) : ScriptedWindowTest(content), 
         Assert.Empty(Errors);
     }
 
+    [Fact]
+    public void Scripts_fill_lists_with_tables()
+    {
+        var grid = Grid();
+        var script = (LuaFunctionRef)GameLuaClient.GetMainLuaState()!.DoText("""
+            return function(list, options, cell, clicked)
+                local function item(id)
+                    local made = PropVo()
+                    made.propId = id
+                    return made
+                end
+                list.RenderPrefab = ObjectTemplate.Of(cell)
+                list:SetClickFun(function(index, data) clicked:Add(index .. " " .. data.propId) end)
+                list:CreateRenderList({ item(1001), item(1002) }, options)
+                list:CreateRenderList({ item(1003) }, options, true)
+                list:CreateRenderList({ item(1001), item(1003), item(3001) }, options, 3)
+                return list:GetCreateRenderLength(), list:GetRenderCompentData(2).propId, list:GetRenderCompent(1):getPropID()
+            end
+            """)[0]!;
+        var clicked = new List<string>();
+        Assert.Equal([3L, 3001L, 1003L], script.Call(grid, options, Cell(null).Owner, clicked));
+        Click(grid.GetRenderByIndex(1)!);
+        Assert.Equal(["1 1003"], clicked);
+        Assert.Empty(Errors);
+    }
+
     static void Click(SceneObject cell) => cell.GetComponent<IPointerClick>()!.OnPointerClick(new PointerEvent());
 
     [Fact]
