@@ -160,7 +160,7 @@ public sealed partial class UIManager
 
     static void ClearPopupMenus()
     {
-        PopMenuManager.getInstance().clearPopupMenu();
+        PopMenuManager.Hide();
         ChangeSrongerManager.getInstance().clearPopupMenu();
     }
 
