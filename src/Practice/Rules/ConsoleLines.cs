@@ -161,8 +161,9 @@ public sealed partial class PracticeServer
                 for (var i = 0; i < (words[0] == "boss" ? 1 : words.Number(2, 1)); i++)
                 {
                     // The usual camera looks to the south-west.
-                    var (x, y) = role.Area!.Ground.Near(role.X - random.Next(4), role.Y - random.Next(2, 5));
-                    AddMonster(role.Area, kind, x, y, 180, true);
+                    var (x, y) = words.Length > 4 ? (words.Number(3), words.Number(4))
+                        : role.Area!.Ground.Near(role.X - random.Next(4), role.Y - random.Next(2, 5));
+                    AddMonster(role.Area!, kind, x, y, 180, true);
                 }
                 return "ok";
             case "robot":
