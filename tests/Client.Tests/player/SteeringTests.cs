@@ -35,7 +35,7 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
     public void Keys_walk_relative_to_the_camera_which_does_not_tremble()
     {
         Play();
-        foreach (var (keys, x, z) in new[] { ((KeyCode[])[KeyCode.W], 0, 1), ([KeyCode.RightArrow], 1, 0), ([KeyCode.S, KeyCode.A], -1, -1) })
+        foreach (var (keys, x, z) in new[] { ((KeyCode[])[KeyCode.RightArrow], 1, 0), ([KeyCode.S, KeyCode.A], -1, -1), ([KeyCode.W], 0, 1) })
         {
             foreach (var key in keys) Input.FeedKey(key, true);
             Steps(2);
@@ -47,6 +47,18 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
             Steps(2);
             Assert.InRange(Way(0.5f).Length(), 0, 0.01f);
         }
+    }
+
+    [Fact]
+    public void Whoever_walks_against_a_wall_at_an_angle_slides_along()
+    {
+        Play();
+        // South-west, as the camera looks: houses, lamps and trees stand in the way.
+        var from = Own.getPos();
+        Input.FeedKey(KeyCode.W, true);
+        Steps(45 * 10);
+        Input.FeedKey(KeyCode.W, false);
+        Assert.True(Vector3.Distance(Ground(from), Ground(Own.getPos())) > 25, $"from {from} to {Own.getPos()}");
     }
 
     [Fact]
