@@ -62,17 +62,34 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
-    public void A_click_on_the_ground_walks_there()
+    public void Without_a_grid_one_steers_freely()
+    {
+        Play();
+        ZjGridManager.GetInstance().InitByTable("none", "", "", false, null, null);
+        Input.FeedKey(KeyCode.W, true);
+        Steps(2);
+        Assert.InRange(Way().Length(), 2, 10);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_click_on_the_ground_walks_there(bool closeUp)
     {
         Play();
         var to = Own.getPos() + new Vector3(-3, 0, 1);
+        if (closeUp)
+        {
+            CameraManager.getInstance().SetCameraFollowTarget(false);
+            (Rig.Position, Rig.Euler) = (to + new Vector3(0, 3, 0), new(90, 0, 0));
+        }
         var screen = CameraManager.getInstance().getMainCamera()!.WorldToScreen(to);
         Input.FeedPointer(new(screen.X, screen.Y));
         Steps(1);
         Input.FeedButton(0, true);
         Steps(3);
         Input.FeedButton(0, false);
-        Way(1.2f);
+        Steps(54);
         Assert.InRange(Vector3.Distance(Ground(Own.getPos()), Ground(to)), 0, 0.3f);
     }
 

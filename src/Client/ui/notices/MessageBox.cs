@@ -31,14 +31,14 @@ public sealed class MessageBox : Component
 
     public void Init()
     {
-        m_message_text = Util.Get<Text>(Owner, "Text");
-        m_cancel_btn = Util.Get<Button>(Owner, "CancelBtn");
-        m_ok_btn = Util.Get<Button>(Owner, "OkBtn");
-        m_close_btn = Util.Get<Button>(Owner, "CloseButton");
-        m_okBtn_text = Util.Get<Text>(Owner, "OkBtn/Text");
-        m_cancelBtn_text = Util.Get<Text>(Owner, "CancelBtn/Text");
-        blackBackGroud = Util.Child(Owner, "blackBackGroud");
-        checkBoxFrame = Transform.Find("checkBox").OrNull();
+        m_message_text = Transform.Part<Text>("Text");
+        m_cancel_btn = Transform.Part<Button>("CancelBtn");
+        m_ok_btn = Transform.Part<Button>("OkBtn");
+        m_close_btn = Transform.Part<Button>("CloseButton");
+        m_okBtn_text = Transform.Part<Text>("OkBtn/Text");
+        m_cancelBtn_text = Transform.Part<Text>("CancelBtn/Text");
+        blackBackGroud = Transform.OptionalPart("blackBackGroud");
+        checkBoxFrame = Transform.OptionalPart("checkBox")?.Transform;
         checkBox = checkBoxFrame?.GetComponent<Toggle>();
         m_cancel_btn?.OnClick.Add(OnCancel);
         m_close_btn?.OnClick.Add(onCloseBtnClick);
@@ -50,10 +50,12 @@ public sealed class MessageBox : Component
         EventManager.getInstance().Send(UIEvent.UI_MESSAGEBOX_OPEN);
         closeTime = durTime > 0 ? GameTime.Now + durTime : 0;
         _closeCancel = _onCancel;
+        // The login screen has windows and buttons that would answer a click beside the question.
+        if (GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_LOGIN) showBlackGroud(true);
         Owner.Active = true;
         if (m_message_text.Alive())
         {
-            m_message_text.Value = _text ?? "";
+            m_message_text.Value = Wording.Of(_text);
             m_message_text.Align = (Align)_alignment;
         }
         SetCheckBox(false);
@@ -86,7 +88,7 @@ public sealed class MessageBox : Component
     {
         button.Owner.Active = true;
         button.Transform.LocalPosition = new Vector3(x, y, 0);
-        if (label.Alive()) label.Value = name ?? "";
+        if (label.Alive()) label.Value = Wording.Of(name);
     }
 
     public void ShowCheckMsg(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
@@ -109,6 +111,8 @@ public sealed class MessageBox : Component
     {
         checkBoxVisable = shown;
         if (checkBoxFrame.Alive()) checkBoxFrame.Owner.Active = shown;
+        // A tick belongs to the question that it was given for.
+        if (checkBox.Alive()) checkBox.On = false;
     }
 
     void ClearButtons()
