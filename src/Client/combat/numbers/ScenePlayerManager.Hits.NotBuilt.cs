@@ -1,5 +1,6 @@
 namespace Client;
 
+// What attack results show on the avatars.
 public sealed partial class ScenePlayerManager
 {
     [NotBuilt] void onAttackResult(rtMagicUserCmd hit) { }
