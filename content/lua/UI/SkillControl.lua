@@ -61,6 +61,15 @@ end
 
 function SkillControl:onAddEventListen()
     for _, event in ipairs { "UpdateSkillControl", "RefreshSkillControl", "SkillUpdate", "RefreshSkillState", "MainRoleJobChange" } do self:hear(event, self.draw) end
+    self:hear("StartSkillCd", self.rest_together)
+end
+
+-- Skills of one group rest together: each button hears of its own skill only.
+function SkillControl:rest_together()
+    for _, button in pairs(self.buttons) do
+        local left = button.skillId ~= 0 and skills():getSkillLastCD(button.skillId) or 0
+        if left == 0 then button:ClearCdEffect() elseif not button:IsCding() then button:BeginCoolDown(left) end
+    end
 end
 
 function SkillControl:Show() self:draw() end

@@ -87,13 +87,14 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         GameTblManager.getInstance().getSkillCfgVo(Thrown, 1)!.extend_ints[0] = group;
         Press(1);
         Assert.Equal((4, 4, 0), Left());
+        Assert.True(Button(3).IsCding());
         Press(3);
-        Steps(45);
+        Steps(60);
         Assert.Equal((3, 3, 0), Left());
         Assert.Equal("102.0", Casts);
         Skills.resetSkillCD(GameTblManager.getInstance().getSkillCfgVo(Whirl, 1)!);
         Assert.Equal((0, 0, 0), Left());
-        Assert.False(Button(1).IsCding());
+        Assert.False(Button(1).IsCding() || Button(3).IsCding());
         Press(4);
         Steps(3);
         Assert.Equal((0, 0, 20), Left());
