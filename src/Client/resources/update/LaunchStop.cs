@@ -18,6 +18,8 @@ static class LaunchStop
     {
         waitsForNetwork = false;
         Util.LogError("the launch stops: " + reason);
+        // The last reason counts.
+        Box?.Clear();
         Box?.ShowBlurBg(MessageBoxType.EN_OK_AND_CANCEL, reason, MessageBox.Centred, "重試", "退出", _ => TryAgain(), _ => App.Quit(), null, true, true, false);
     }
 
