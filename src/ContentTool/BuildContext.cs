@@ -6,7 +6,8 @@ namespace ContentTool;
 /// <summary>What the steps of one build share: the sources, the project files made so far, and the errors.</summary>
 public sealed class BuildContext
 {
-    readonly List<string> errors = [];
+    readonly List<string> errors = [], made = [];
+    readonly HashSet<string> placed = [];
     readonly Dictionary<string, string> exact = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, List<string>> stems = new(StringComparer.OrdinalIgnoreCase);
 
@@ -14,11 +15,14 @@ public sealed class BuildContext
     {
         (Sources, Options) = (sources, options);
         Folder = Path.GetFullPath(options.Target);
+        Code = new(PathOf("kept/code"));
     }
 
     public SourceTree Sources { get; }
     public BuildOptions Options { get; }
     public string Folder { get; }
+
+    internal KnownCode Code { get; }
 
     /// <summary>Templates made by code, by path without extension; sources may place them with "use".</summary>
     public Dictionary<string, TemplateElement> MadeTemplates { get; } = new(StringComparer.OrdinalIgnoreCase);
@@ -39,11 +43,32 @@ public sealed class BuildContext
 
     public string PathOf(string file) => Path.Combine(Folder, file);
 
-    internal void Clear()
+    /// <summary>Where a file of the output belongs that the caller writes by itself.</summary>
+    public string Place(string path)
     {
-        foreach (string part in new[] { "Assets", "app", "web", "server" })
-            if (Directory.Exists(PathOf(part))) Directory.Delete(PathOf(part), true);
-        Directory.CreateDirectory(PathOf("Assets"));
+        string full = Path.GetFullPath(PathOf(path));
+        if (!full.StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
+            throw new ContentException($"\"{path}\" leads out of the output folder");
+        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        if (placed.Add(path)) made.Add(path);
+        return full;
+    }
+
+    /// <summary>All files that this build has placed, in their order.</summary>
+    internal IReadOnlyList<string> Made => made;
+    internal bool HasMade(string path) => placed.Contains(path);
+    internal int ErrorCount => errors.Count;
+
+    /// <summary>Takes away what an earlier build left below a folder of the output.</summary>
+    internal void Sweep(string folder, IEnumerable<string> stays, string? except = null)
+    {
+        if (!Directory.Exists(PathOf(folder))) return;
+        var kept = stays.ToHashSet();
+        foreach (string file in Directory.EnumerateFiles(PathOf(folder), "*", SearchOption.AllDirectories))
+        {
+            string path = Path.GetRelativePath(Folder, file).Replace('\\', '/');
+            if (!kept.Contains(path) && (except == null || !path.StartsWith(except, StringComparison.Ordinal))) File.Delete(file);
+        }
     }
 
     /// <summary>Writes a project file ("Assets/UITexture/common/panel.png") with what its loader has to know.</summary>
@@ -73,10 +98,9 @@ public sealed class BuildContext
     /// <summary>Any file of the output: "app/Android/cfg/cfg.txt".</summary>
     public void WriteFile(string path, ReadOnlySpan<byte> bytes)
     {
-        string full = Path.GetFullPath(PathOf(path));
-        if (!full.StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
-            throw new ContentException($"\"{path}\" leads out of the output folder");
-        Directory.CreateDirectory(Path.GetDirectoryName(full)!);
+        string full = Place(path);
+        // A file that holds this already keeps its time, by which the client and later steps know what is new.
+        if (new FileInfo(full) is { Exists: true } old && old.Length == bytes.Length && bytes.SequenceEqual(File.ReadAllBytes(full))) return;
         File.WriteAllBytes(full, bytes);
     }
 

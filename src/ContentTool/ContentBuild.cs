@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using System.Text;
@@ -24,22 +25,7 @@ public sealed record BuildOptions
 /// <summary>One run of the tool: the steps in their order, from sources to bundles.</summary>
 public static class ContentBuild
 {
-    /// <summary>What turns sources into project files below "Assets". Templates come last: they name what the others make.</summary>
-    static readonly Action<BuildContext>[] Steps =
-    [
-        static build => ConfigurationBuilder.Build(build.Options.Sources, build.Folder),
-        ValueChecks.Run,
-        ModelBuilder.Build,
-        PictureBuilder.Build,
-        EffectBuilder.Build,
-        SoundBuilder.Build,
-        TextAssets.Build,
-        MapBuilder.Build,
-        TemplateBuilder.Build,
-        NamedArt.Check,
-        ProgramFiles.Build,
-        ServerFiles.Build,
-    ];
+    static readonly string[] Delivered = ["app", "web", "server"];
 
     /// <summary>False when the sources are those of the last build.</summary>
     public static bool Run(BuildOptions options)
@@ -62,20 +48,55 @@ public static class ContentBuild
         }
         string mark = Path.Combine(options.Target, "built.txt");
         string hash = Hash(options);
-        if (File.Exists(mark) && File.ReadAllText(mark) == hash) return false;
+        if (File.Exists(mark) && File.ReadAllText(mark) == hash + Result(options)) return false;
         if (File.Exists(mark)) File.Delete(mark);
         Build(options);
-        File.WriteAllText(mark, hash);
+        File.WriteAllText(mark, hash + Result(options));
         return true;
     }
 
+    /// <summary>The steps in their order. Those that draw, model and compose take long, so their results are kept.</summary>
     static void Build(BuildOptions options)
     {
         var build = new BuildContext(new SourceTree(options.Sources), options);
-        build.Clear();
-        foreach (var step in Steps) step(build);
+        KeptStep[] art =
+        [
+            new("pictures", static build =>
+            {
+                ModelBuilder.Build(build);
+                PictureBuilder.Build(build);
+            }),
+            new("effects", EffectBuilder.Build),
+            new("sounds", SoundBuilder.Build),
+            new("maps", MapBuilder.Build),
+        ];
+        // The converters write their streams by themselves, so what stays there is only what the kept steps have made.
+        const string streams = "Assets/Resources/stream";
+        build.Sweep(streams, art.SelectMany(step => step.Standing(build)).ToList());
+        ConfigurationBuilder.Build(options.Sources, build.Folder);
+        ValueChecks.Run(build);
+        foreach (var step in art) step.Run(build);
+        TextAssets.Build(build);
+        // Templates name what the others make.
+        TemplateBuilder.Build(build);
+        NamedArt.Check(build);
+        ProgramFiles.Build(build);
+        ServerFiles.Build(build);
         build.ThrowErrors();
+        build.Sweep("Assets", build.Made, streams);
         Packer.Pack(build);
+        foreach (string folder in Delivered) build.Sweep(folder, build.Made);
+    }
+
+    /// <summary>Changes when somebody takes a file of the result away or writes it.</summary>
+    static string Result(BuildOptions options)
+    {
+        var text = new StringBuilder();
+        foreach (string folder in Delivered.Append("Assets"))
+            if (new DirectoryInfo(Path.Combine(options.Target, folder)) is { Exists: true } root)
+                foreach (var file in root.EnumerateFiles("*", SearchOption.AllDirectories).OrderBy(f => f.FullName, StringComparer.Ordinal))
+                    text.Append(CultureInfo.InvariantCulture, $"{file.Name} {file.Length} {file.LastWriteTimeUtc.Ticks}\n");
+        return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
     }
 
     // The assemblies count too: a changed converter or generator makes other files of the same sources.
@@ -83,8 +104,7 @@ public static class ContentBuild
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         Add($"{options.Release} {options.Missing}");
-        foreach (var assembly in new[] { typeof(ContentBuild).Assembly, typeof(Client.Program).Assembly, typeof(EngineObject).Assembly })
-            Add(assembly.ManifestModule.ModuleVersionId.ToString());
+        Add(CodeMark.OfAll);
         var sources = new SourceTree(options.Sources);
         foreach (string file in sources.Files(""))
         {

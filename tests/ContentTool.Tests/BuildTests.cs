@@ -98,6 +98,21 @@ public sealed class BuildTests : IDisposable
         ContentBuild.Run(Options with { Overlay = null, Out = Out + "2" });
         var version = File.ReadAllBytes(Path.Combine(Out, "web/content/wexoVersion.ver"));
         Assert.Equal(version, File.ReadAllBytes(Path.Combine(Out + "2", "web/content/wexoVersion.ver")));
+
+        // A new text leaves the maps alone; what is gone or damaged comes back as it was.
+        string map = Directory.GetFiles(Path.Combine(Out, "Assets/UITexture/BigMap"))[0], bundle = Path.Combine(Out, "web/content/lua.ab");
+        var drawn = File.GetLastWriteTimeUtc(map);
+        Source("tables/texts/more.tbl", "999999 \"new\"\n");
+        Assert.True(ContentBuild.Run(Options));
+        Assert.Equal(drawn, File.GetLastWriteTimeUtc(map));
+        Assert.NotEqual(version, File.ReadAllBytes(Path.Combine(Out, "web/content/wexoVersion.ver")));
+        byte[] picture = File.ReadAllBytes(map), scripts = File.ReadAllBytes(bundle);
+        File.Delete(map);
+        File.WriteAllText(bundle, "");
+        Assert.True(ContentBuild.Run(Options with { Overlay = null }));
+        Assert.Equal(picture, File.ReadAllBytes(map));
+        Assert.Equal(scripts, File.ReadAllBytes(bundle));
+        Assert.Equal(version, File.ReadAllBytes(Path.Combine(Out, "web/content/wexoVersion.ver")));
     }
 
     [Theory]

@@ -34,7 +34,7 @@ public class ServerTests : IDisposable
 
     [Theory]
     [InlineData("", 1, 42)]
-    [InlineData("Tester", 5, 42)]
+    [InlineData("Tester", 5, 43)]
     [InlineData("Ann", 1, 12)]
     public void A_bad_role_is_refused_with_a_reason(string name, int job, int code)
     {
@@ -50,7 +50,7 @@ public class ServerTests : IDisposable
         using var player = new Player(server, "two");
         player.Until("16/1");
         player.Login("rich", 1, 12345);
-        Assert.Equal(1, player.Until("1/3").Body[0]);
+        Assert.Equal(21, player.Until("1/3").Body[0]);
     }
 
     [Fact]

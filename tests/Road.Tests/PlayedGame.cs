@@ -72,7 +72,13 @@ public sealed class PlayedGame : IDisposable
         Until(() => clock.Elapsed.TotalSeconds >= seconds, "time passes", seconds + 10);
     }
 
-    public void Picture(string station) => runtime.Snapshot(Path.Combine(artifacts, $"{++pictures:00}-{station}.png"));
+    /// <summary>Also complains about texts that the practice world left in the code's own language.</summary>
+    public void Picture(string station)
+    {
+        runtime.Snapshot(Path.Combine(artifacts, $"{++pictures:00}-{station}.png"));
+        foreach (var text in Objects.FindAll<Text>())
+            if (text.Value.Any(letter => letter is >= '\u4E00' and <= '\u9FFF')) complaints.Add($"{station} shows \"{text.Value}\"");
+    }
 
     /// <summary>A line beside the pictures. How long things take depends on the machine, so it is noted, not demanded.</summary>
     public void Note(string line) => File.AppendAllText(Path.Combine(artifacts, "times.txt"), line + "\n");

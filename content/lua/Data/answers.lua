@@ -14,7 +14,11 @@ return {
     dailyChargeManager = { isDailyChargeGetFinish = false },
     dragonBlessManager = { HaveExpBlessCount = false },
     dungeonManager = {
-        isInDungeonMap = false, isForbidAutoAttack = false, RequestEnterDungeon = nothing, requestEnterMonsterTower = nothing,
+        isInDungeonMap = function()
+            local map = World.getInstance():getCurrentMapConfig()
+            return map ~= nil and map.luaMapType == 2
+        end,
+        isForbidAutoAttack = false, RequestEnterDungeon = nothing, requestEnterMonsterTower = nothing,
         isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = nothing,
     },
     equipGuardManager = { GetEquipGuardByPropID = nothing },

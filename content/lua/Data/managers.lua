@@ -4,7 +4,7 @@ local answers = require "Data/answers"
 
 -- Modules with managers of their own: each returns them as a table from name to manager.
 local modules = {
-    "Data/scene", "Data/skills", "Data/functions", "Data/talk",
+    "Data/scene", "Data/skills", "Data/functions", "Data/talk", "Data/mounts",
 }
 
 local managers = {}

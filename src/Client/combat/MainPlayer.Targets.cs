@@ -76,7 +76,7 @@ public partial class MainPlayer
     /// <summary>Takes up the walk that was interrupted.</summary>
     public bool continueMoveToTarget() => autoMoveCom.OrNull()?.moveToLastSaveTarget() == true;
 
-    bool onUserManualMove(string eventName, object? data)
+    public bool onUserManualMove(string eventName, object? data)
     {
         autoMoveCom.OrNull()?.ClearSaveMoveInfo();
         return true;

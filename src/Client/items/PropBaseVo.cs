@@ -106,13 +106,13 @@ public sealed partial class PropBaseVo : TableRow
 
     public string getNameWithQualityColor(bool isHavePre, string addStr, string preStr)
     {
-        string text = preStr + (isHavePre ? PropDict.qualityName[qualityLv] : "") + name + addStr;
+        string text = preStr + (isHavePre ? Wording.Of(PropDict.qualityName[qualityLv]) : "") + name + addStr;
         return $"<color=#{getQualityColor()}>{text}</color>";
     }
 
     public string getQualityColor() => PropDict.qualityColor[Math.Min(qualityLv, 10)];
 
-    public string getEquipPosName() => PropDict.equipPosName[pos];
+    public string getEquipPosName() => Wording.Of(PropDict.equipPosName[pos]);
 
     public GameBasePropertyVo? BaseProperty => _baseProperty ??= GameTblManager.getInstance().getGameBasePropertyVo(attrKey);
 

@@ -152,11 +152,7 @@ public sealed class ObjRandomPropVo : IStreamRecord
     }
 
     [LuaHidden]
-    public void fromXml(XmlElement xml)
-    {
-        pType = xml.Int("type");
-        pValue = xml.UInt("num");
-    }
+    public void fromXml(XmlElement xml) => Fields(new(xml));
 
     public void unserialize(BytesBuffer buffer)
     {
@@ -167,8 +163,8 @@ public sealed class ObjRandomPropVo : IStreamRecord
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref pType);
-        s.Field(ref pValue);
+        s.Field(ref pType, "type");
+        s.Field(ref pValue, "num");
         s.Field(ref extrValue);
     }
 }

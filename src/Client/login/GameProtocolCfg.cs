@@ -10,22 +10,12 @@ public sealed partial class DataManager
         public int type;
         public readonly List<ProtocolFileInfo> protocolFileList = [];
 
-        public void LoadXmlConfig(XmlElement xml)
-        {
-            type = xml.Int("type");
-            protocolFileList.Clear();
-            foreach (var child in xml.Children("protocolFile"))
-            {
-                var file = new ProtocolFileInfo();
-                file.LoadXmlConfig(child);
-                protocolFileList.Add(file);
-            }
-        }
+        public void LoadXmlConfig(XmlElement xml) => Fields(new(xml));
 
         public void Fields(StreamFields s)
         {
-            s.Field(ref type);
-            s.All(protocolFileList);
+            s.Field(ref type, "type");
+            s.All(protocolFileList, "protocolFile");
         }
     }
 
@@ -34,17 +24,10 @@ public sealed partial class DataManager
         public string fileName = "";
         public readonly HashSet<uint> IdSet = [];
 
-        public void LoadXmlConfig(XmlElement xml)
-        {
-            fileName = xml.GetAttribute("fileName");
-            IdSet.Clear();
-            IdSet.AddUInts(xml.GetAttribute("Id"), ';');
-        }
-
         public void Fields(StreamFields s)
         {
-            s.Field(ref fileName);
-            s.All(IdSet, (ref id) => s.Field(ref id));
+            s.Field(ref fileName, "fileName");
+            s.All(IdSet, (ref id) => s.Field(ref id), xml => xml.GetAttribute("Id").Split(';').Select(ConfigXml.UInt));
         }
     }
 }

@@ -93,10 +93,13 @@ public sealed partial class MessageEventsMgr : IUpdate, IGameDataManager
         entry.Respond = cmdType;
     }
 
-    /// <summary>The same for a handler that takes the response class itself.</summary>
+    /// <summary>The record knows its number.</summary>
     [LuaHidden]
-    public void registerEvent<T>(int cmd, int para, Action<T> handler) where T : BaseRespond, new() =>
-        registerEvent(GET_MESSAGE_KEY(cmd, para), respond => handler((T)respond), typeof(T));
+    public void registerEvent<T>(Action<T> handler) where T : BaseRespond, new()
+    {
+        var known = new T();
+        registerEvent(known.Cmd, known.Para, respond => handler((T)respond), typeof(T));
+    }
 
     public void addEventListener(int cmd, int para, EventListener listener)
     {

@@ -19,24 +19,16 @@ public sealed class NetExpandDataConfig : IStreamRecord
     public int expand_uint;
     public int expand_long;
 
-    public void LoadXmlConfig(XmlElement node)
-    {
-        expand_string = node.IntOr("expand_string");
-        expand_byte = node.IntOr("expand_byte");
-        expand_short = node.IntOr("expand_short");
-        expand_int = node.IntOr("expand_int");
-        expand_uint = node.IntOr("expand_uint");
-        expand_long = node.IntOr("expand_long");
-    }
+    public void LoadXmlConfig(XmlElement node) => Fields(new(node));
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref expand_string);
-        s.Field(ref expand_byte);
-        s.Field(ref expand_short);
-        s.Field(ref expand_int);
-        s.Field(ref expand_uint);
-        s.Field(ref expand_long);
+        s.Field(ref expand_string, xml => xml.IntOr("expand_string"));
+        s.Field(ref expand_byte, xml => xml.IntOr("expand_byte"));
+        s.Field(ref expand_short, xml => xml.IntOr("expand_short"));
+        s.Field(ref expand_int, xml => xml.IntOr("expand_int"));
+        s.Field(ref expand_uint, xml => xml.IntOr("expand_uint"));
+        s.Field(ref expand_long, xml => xml.IntOr("expand_long"));
     }
 }
 

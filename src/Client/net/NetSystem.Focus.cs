@@ -4,7 +4,7 @@ public sealed partial class NetSystem
 {
     sealed class HeartRequest : BaseRequest
     {
-        public HeartRequest() => (Cmd, Para) = (NetCmd.CMD_TIME, UserPara.PARA_SEND_HEART);
+        public HeartRequest() => (Cmd, Para) = (2, 14);
     }
 
     public override void OnFirstFrame()

@@ -17,27 +17,18 @@ public sealed class WarShipConfig : IStreamRecord
     public WarShipConfig() { }
 
     [LuaHidden]
-    public WarShipConfig(XmlElement xml)
-    {
-        rank = xml.Byte("rank");
-        name = xml.GetAttribute("name");
-        avatarId = xml.UInt("avatarId");
-        startSpeed = xml.Float("startSpeed");
-        wheelSpeed = xml.Float("wheelSpeed");
-        runTrackRes = xml.GetAttribute("runTrackRes");
-        titleFormat = xml.Need("titleFormat").InnerText;
-    }
+    public WarShipConfig(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref rank);
-        s.Field(ref name);
-        s.Field(ref avatarId);
-        s.Field(ref startSpeed);
-        s.Field(ref wheelSpeed);
-        s.Field(ref runTrackRes);
-        s.Field(ref titleFormat);
+        s.Field(ref rank, "rank");
+        s.Field(ref name, "name");
+        s.Field(ref avatarId, "avatarId");
+        s.Field(ref startSpeed, "startSpeed");
+        s.Field(ref wheelSpeed, "wheelSpeed");
+        s.Field(ref runTrackRes, "runTrackRes");
+        s.Field(ref titleFormat, xml => xml.Need("titleFormat").InnerText);
     }
 }
 

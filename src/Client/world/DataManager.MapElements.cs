@@ -20,13 +20,7 @@ public sealed partial class DataManager
     {
         try
         {
-            var root = ConfigXml.Parse(xmlText);
-            var elements = new MapElementVo();
-            foreach (var npc in root.Children("npc")) elements.AddMapElement(npc);
-            foreach (var monster in root.Children("mob")) elements.AddMapElement(monster);
-            foreach (var item in root.Children("dropItem")) elements.AddMapDrowProp(item);
-            foreach (var zone in root.Children("zonedef")) elements.AddRectInfo(zone);
-            ConfigStreams.WriteFile(targetFilePath, elements.serialize);
+            ConfigStreams.WriteFile(targetFilePath, MapElementVo.FromDocument(xmlText).serialize);
         }
         catch (Exception e)
         {

@@ -10,6 +10,18 @@ public sealed class MapElementVo : IStreamRecord
     public readonly List<ShowPropBase> m_dropItems = [];
     public readonly List<MapRectInfo> m_mapRectList = [];
 
+    [LuaHidden]
+    public static MapElementVo FromDocument(string text)
+    {
+        var root = ConfigXml.Parse(text);
+        var elements = new MapElementVo();
+        foreach (var npc in root.Children("npc")) elements.AddMapElement(npc);
+        foreach (var monster in root.Children("mob")) elements.AddMapElement(monster);
+        foreach (var item in root.Children("dropItem")) elements.AddMapDrowProp(item);
+        foreach (var zone in root.Children("zonedef")) elements.AddRectInfo(zone);
+        return elements;
+    }
+
     /// <summary>The first element with an id wins.</summary>
     [LuaHidden]
     public void AddMapElement(XmlElement xml)
@@ -55,33 +67,24 @@ public sealed class MapNpcData : IStreamRecord
     [LuaHidden]
     public void loadFromXml(int id, XmlElement xml)
     {
+        Fields(new(xml));
         npcId = id;
-        pt = new(xml.Int("x"), xml.Int("y"));
-        lowLv = xml.IntIfPresent("lowLv");
-        highLv = xml.IntIfPresent("highLv");
-        recommendDef = xml.IntIfPresent("recommendDef");
-        blueEquipInfo = xml.GetAttribute("blueEquipInfo");
-        purpleEquipInfo = xml.GetAttribute("purpleEquipInfo");
-        expInfo = xml.GetAttribute("expInfo");
-        hideMark = xml.HasAttribute("hideMark") && xml.GetAttribute("hideMark") != "0";
-        color = xml.HasAttribute("color") ? xml.GetAttribute("color") : "ff0000ff";
-        showLocalMapNeedExist = xml.IsOne("showLocalMapNeedExist");
     }
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
         s.Field(ref npcId);
-        s.Field(ref pt);
-        s.Field(ref lowLv);
-        s.Field(ref highLv);
-        s.Field(ref recommendDef);
-        s.Field(ref blueEquipInfo);
-        s.Field(ref purpleEquipInfo);
-        s.Field(ref expInfo);
-        s.Field(ref hideMark);
-        s.Field(ref color);
-        s.Field(ref showLocalMapNeedExist);
+        s.Field(ref pt, xml => new(xml.Int("x"), xml.Int("y")));
+        s.Field(ref lowLv, xml => xml.IntIfPresent("lowLv"));
+        s.Field(ref highLv, xml => xml.IntIfPresent("highLv"));
+        s.Field(ref recommendDef, xml => xml.IntIfPresent("recommendDef"));
+        s.Field(ref blueEquipInfo, "blueEquipInfo");
+        s.Field(ref purpleEquipInfo, "purpleEquipInfo");
+        s.Field(ref expInfo, "expInfo");
+        s.Field(ref hideMark, xml => xml.HasAttribute("hideMark") && xml.GetAttribute("hideMark") != "0");
+        s.Field(ref color, xml => xml.HasAttribute("color") ? xml.GetAttribute("color") : "ff0000ff");
+        s.Field(ref showLocalMapNeedExist, "showLocalMapNeedExist");
     }
 }
 
@@ -95,16 +98,12 @@ public sealed class MapRectInfo : IStreamRecord
     public MapRectInfo() { }
 
     [LuaHidden]
-    public MapRectInfo(XmlElement xml)
-    {
-        type = xml.Int("type");
-        rect = new(xml.Int("x"), xml.Int("y"), xml.Int("width"), xml.Int("height"));
-    }
+    public MapRectInfo(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref type);
-        s.Field(ref rect);
+        s.Field(ref type, "type");
+        s.Field(ref rect, xml => new(xml.Int("x"), xml.Int("y"), xml.Int("width"), xml.Int("height")));
     }
 }

@@ -5,6 +5,8 @@ public sealed partial class World
 {
     const string PlainRing = "1000097";
     const uint NoTargetWindow = 2;
+    /// <summary>Bodies up to this width stand inside the ring.</summary>
+    const float RingWidth = 1.1f;
     /// <summary>A monster that is drawn as a player has no HP bars of a boss.</summary>
     const int ShapedAsRole = 999999;
 
@@ -37,6 +39,8 @@ public sealed partial class World
             ring.Owner.Active = true;
             ring.LocalPosition = default;
             ring.LocalRotation = Quaternion.Identity;
+            // A large body would stand on it.
+            ring.LocalScale = new(MathF.Max(1, avatar.GetBoxColliderWith() / RingWidth));
         }
         curSelAvatar = avatar;
         if (isLock) avatar.choosTime++;

@@ -48,6 +48,11 @@ public static class ConfigurationBuilder
         try
         {
             DataManager.setInstance(new DataManager());
+            if (sources.Find("app/wording.json") != null)
+            {
+                WriteText($"{project}/Resources/stream/json/wording.json", sources.Read("app/wording.json"));
+                Wording.Add(sources.Read("app/wording.json"));
+            }
             // Tables and texts first: converters look items and people up.
             TableBuilder.Build(sources, project);
             Texts(sources);

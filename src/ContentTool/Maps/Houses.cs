@@ -32,7 +32,8 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
 
     void Off() => (solid.Place, solid.Wall) = (Matrix4x4.Identity, default);
 
-    public void Build(HouseBlock block, int door)
+    /// <summary>Returns the space that the walls enclose.</summary>
+    public Bounds Build(HouseBlock block, int door)
     {
         var dice = new Dice(block.Area.X, block.Area.Y);
         var area = block.Area.Grow(-dice.Between(0.5f, 1));
@@ -43,8 +44,7 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
             case 'H': Hall(area, foot, door); break;
             default: Dwelling(area, foot, door, dice, RoofOf(block.Letter, dice)); break;
         }
-        walls.Place = Matrix4x4.Identity;
-        walls.Box(new(area.Center.X, foot - 1, area.Center.Y), new(area.Width, 7, area.Height), Color.White);
+        return new(new(area.Center.X, foot + 2.5f, area.Center.Y), new(area.Width, 7, area.Height));
     }
 
     /// <summary>Walls with a doorway, a floor and some furniture. The roof is made apart, since it fades.</summary>

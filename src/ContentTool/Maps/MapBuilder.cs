@@ -29,7 +29,7 @@ sealed class MapBuilder
         land = new MapLand(map);
         land.Build();
         var paint = new MapPaint(map, land.Ground) { Sun = land.Sun };
-        Solid[] solids = [.. land.Pieces.Values, .. land.Roofs.Select(r => r.Roof)];
+        Solid[] solids = [.. land.Pieces.Values, .. land.Houses.Select(h => h.Looks), .. land.Roofs.Select(r => r.Roof)];
         cover = paint.Cover(solids);
         picture = paint.FromAbove([.. solids, land.Floors], land.ColorFromAbove);
     }
@@ -110,9 +110,9 @@ sealed class MapBuilder
             Piece($"things_{x}_{y}", things);
             if (Piece($"details_{x}_{y}", details) is { } renderer) renderer["SeenWithin"] = "45";
         }
+        for (int i = 0; i < land.Houses.Count; i++) House($"house_{i + 1}", land.Houses[i]);
         if (land.Floors.Triangles > 0) Object("floors", "Terrain", Renderer(land.Floors.ToMesh("floors"), Scenery))["static"] = "true";
-        if (land.Walls.Triangles > 0)
-            Object("walls", "Terrain", Element("MeshShape", ("Mesh", Save(land.Walls.ToMesh("walls"))), ("OneSided", "true")))["static"] = "true";
+        Stop("walls", "Terrain", land.Walls);
         int lakes = 0;
         foreach (var mesh in land.Water()) Object($"water_{lakes++}", "Water", Renderer(mesh, Sea))["static"] = "true";
         foreach (var (name, roof, inside) in land.Roofs)
@@ -127,6 +127,23 @@ sealed class MapBuilder
         build.Write($"Assets/UITexture/{map.Name}.png", picture);
     }
 
+    void House(string name, ClosedHouse house)
+    {
+        var (large, details) = house.Looks.BySize(0.6f);
+        var whole = Object(name, "Default", Renderer(large.ToMesh(name), Scenery), Element("SightFade"));
+        if (details.Triangles > 0)
+        {
+            var renderer = Renderer(details.ToMesh(name + "_details"), Scenery);
+            renderer["SeenWithin"] = "45";
+            var small = Element("object", ("name", "details"));
+            small.Children.Add(renderer);
+            whole.Children.Add(small);
+        }
+        var walls = Element("object", ("name", "walls"), ("layer", "Terrain"));
+        walls.Children.Add(Box(house.Walls.Size, house.Walls.Center));
+        whole.Children.Add(walls);
+    }
+
     TemplateElement? Piece(string name, Solid solid)
     {
         if (solid.Triangles == 0) return null;
@@ -135,15 +152,21 @@ sealed class MapBuilder
         return renderer;
     }
 
+    void Stop(string name, string layer, Solid solid)
+    {
+        if (solid.Triangles > 0)
+            Object(name, layer, Element("MeshShape", ("Mesh", Save(solid.ToMesh(name))), ("OneSided", "true")))["static"] = "true";
+    }
+
     void Grids()
     {
-        string client = build.PathOf($"Assets/Resources/UpdateResources/PathObs/{map.Name}Obstacle.bytes");
-        string server = build.PathOf($"{ServerFiles.Folder}{map.Name}.tile");
-        Directory.CreateDirectory(Path.GetDirectoryName(client)!);
-        Directory.CreateDirectory(Path.GetDirectoryName(server)!);
+        string client = build.Place($"Assets/Resources/UpdateResources/PathObs/{map.Name}Obstacle.bytes");
+        string server = build.Place($"{ServerFiles.Folder}{map.Name}.tile");
         var cells = land.Cells();
         ZjMpsFile.createClientFile(client, map.Width, map.Height, cells, 1, 1, Vector3.Zero);
         ZjMpsFile.createServerFile(server, map.Width, map.Height, cells);
+        Stop("edges", "wall", land.High);
+        Stop("banks", "Default", land.Low);
         foreach (var row in map.Rows)
         {
             if (row.Words is ["free", .. var places])
@@ -195,7 +218,7 @@ sealed class MapBuilder
         }
         build.WriteFile($"{ServerFiles.Folder}{map.Name}.spawn", Encoding.UTF8.GetBytes(lines.ToString()));
         string stream = $"Assets/Resources/stream/binary/map/{map.Name}.bytes";
-        DataManager.getInstance().TransitionMapXml(xml.Append("</map>").ToString(), build.PathOf(stream));
+        ConfigStreams.WriteFile(build.Place(stream), MapElementVo.FromDocument(xml.Append("</map>").ToString()).serialize);
         build.Announce(stream);
     }
 

@@ -7,6 +7,9 @@ namespace ContentTool;
 /// <summary>A roof that fades while somebody is below it.</summary>
 sealed record IndoorRoof(string Name, Solid Roof, Area Inside);
 
+/// <summary>A house that fades while it hides the player, with the space inside its walls.</summary>
+sealed record ClosedHouse(Solid Looks, Bounds Walls);
+
 /// <summary>The land of a map with everything that stands on it.</summary>
 sealed class MapLand
 {
@@ -24,10 +27,15 @@ sealed class MapLand
     public MapGround Ground { get; }
     public Vector3 Sun { get; }
     public Solid Walls { get; } = new();
+    /// <summary>What stops whoever walks by hand.</summary>
+    public Solid High { get; } = new();
+    /// <summary>The same for shores and fences, which one can jump over.</summary>
+    public Solid Low { get; } = new();
     /// <summary>Boards to walk on. Like the ground, they take the own player's shadow.</summary>
     public Solid Floors { get; } = new();
     public SortedDictionary<(int X, int Y), Solid> Pieces { get; } = [];
     public List<IndoorRoof> Roofs { get; } = [];
+    public List<ClosedHouse> Houses { get; } = [];
 
     public MapLand(MapSource map)
     {
@@ -68,9 +76,16 @@ sealed class MapLand
     {
         foreach (var block in map.Houses)
         {
-            if (block.Letter == 'I') Enterable(block);
-            else houses.Build(block, Door(block.Area));
-            Done(block.Area.Center.X, block.Area.Center.Y);
+            if (block.Letter == 'I')
+            {
+                Enterable(block);
+                Done(block.Area.Center.X, block.Area.Center.Y);
+                continue;
+            }
+            var walls = houses.Build(block, Door(block.Area));
+            var looks = new Solid();
+            hand.MoveTo(looks);
+            Houses.Add(new(looks, walls));
         }
         foreach (var row in map.Rows) Place(row);
         const int beyond = 4;
@@ -127,7 +142,11 @@ sealed class MapLand
                 Vector2 from = MapSource.Place(row, "from"), to = MapSource.Place(row, "to");
                 bool wall = row.Words[0] == "wall";
                 if (wall) things.Wall(from, to, MapSource.Number(row, "height", 1.6f));
-                else things.Fence(from, to);
+                else
+                {
+                    things.Fence(from, to);
+                    Edges.Fence(Low, from, to);
+                }
                 at = (from + to) / 2;
                 int steps = (int)((to - from).Length() * 2) + 1;
                 for (int i = 0; i <= steps; i++)
@@ -294,7 +313,22 @@ sealed class MapLand
                 node.MarkAsObstacle(blocked.GetValueOrDefault((x, y)));
                 cells[y, x] = node;
             }
+        var edges = new Edges(map.Width, map.Height, (x, y) => cells[y, x]!.hasFlag(TileBlockType.TILE_BLOCK), Wanted().ToHashSet());
+        edges.Build(High, Low, (x, y) => !blocked.ContainsKey((x, y)) && Ground.FloorAt(x + 0.5f, y + 0.5f).Y < MapGround.Level - 0.3f);
+        foreach (var (x, y) in edges.Narrow) cells[y, x]!.MarkAsObstacle(TileBlockType.TILE_FINDPATH_BLOCK);
         return cells;
+    }
+
+    /// <summary>Cells where somebody is put, or starts from.</summary>
+    IEnumerable<(int, int)> Wanted()
+    {
+        foreach (var row in map.Rows)
+            if (row.Words is ["free" or "npc" or "monster" or "jump", ..])
+                foreach (string place in row.Words.Where(w => w.Contains(',')))
+                {
+                    var (x, y) = MapSource.Pair(row, place);
+                    yield return ((int)x, (int)y);
+                }
     }
 
     /// <summary>Sheets over the wet parts, so that the sea behind a hill can be culled. Its colour tells how near the land is.</summary>

@@ -11,47 +11,90 @@ static class Packer
 {
     const string Manifest = "allPackage", Release = "web/content/", FirstPackage = "app/Android/firstPackage/", Activity = "web/activity/";
 
+    /// <summary>A bundle with all that the lists say about it, and the marks by which it is known to be up to date.</summary>
+    sealed record Packed(string Name, string MadeOf, string Stamp, string Checksum, ulong Size, string Needs)
+    {
+        public static Packed Parse(string line) => line.Split('\t') is [var name, var madeOf, var stamp, var checksum, var size, var needs]
+            ? new(name, madeOf, stamp, checksum, ulong.Parse(size), needs) : throw new FormatException("a line is cut short");
+
+        public override string ToString() => string.Join('\t', Name, MadeOf, Stamp, Checksum, Size, Needs);
+    }
+
     public static void Pack(BuildContext build)
     {
-        var bundles = new SortedDictionary<string, BundleWriter>(StringComparer.Ordinal);
-        var needs = new Dictionary<string, SortedSet<string>>();
-        string root = build.PathOf("Assets");
-        var files = Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)
+        string root = build.PathOf("Assets"), record = build.PathOf("kept/bundles"), code = build.Code.Of(((Delegate)Make).Method);
+        var contents = Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)
             .Select(f => "Assets/" + Path.GetRelativePath(root, f).Replace('\\', '/')).Where(f => !f.EndsWith(".set", StringComparison.Ordinal))
-            .Order(StringComparer.Ordinal).ToList();
+            .Order(StringComparer.Ordinal).GroupBy(BundleNames.Of).ToList();
+        var known = Known(record);
+        File.Delete(record);
+        // Compressing takes long, and no bundle needs another one.
+        var bundles = contents.AsParallel().Select(files =>
+        {
+            string madeOf = Checksum(Encoding.UTF8.GetBytes(code + string.Concat(files.Select(f => f + KeptStep.Stamp(build.PathOf(f)) + KeptStep.Stamp(build.PathOf(f) + ".set")))));
+            return known.TryGetValue(files.Key, out var old) && old.MadeOf == madeOf && old.Stamp == KeptStep.Stamp(build.PathOf(Release + files.Key))
+                ? old : Make(build, files.Key, files, madeOf);
+        }).OrderBy(b => b.Name, StringComparer.Ordinal).ToList();
+        File.WriteAllLines(record, bundles.Select(b => b.ToString()));
+
+        var list = new BundleWriter();
+        list.Add("AssetBundleManifest.manifest", BundleManifest.Write(bundles.Select(b => (b.Name,
+            b.Needs.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(BundleNames.Of).Where(n => n != b.Name).Distinct().Order(StringComparer.Ordinal).AsEnumerable()))));
+        bundles.Add(Save(build, Manifest, list, "", ""));
+
+        var packages = Packages(build);
+        GameVersionFile release = new(), first = new();
+        foreach (var bundle in bundles.OrderBy(b => b.Name, StringComparer.Ordinal))
+        {
+            var (package, level) = packages.First(p => p.Pattern.IsMatch(bundle.Name)).Place;
+            var item = new GameVersionFileItem { filename = bundle.Name, crc = bundle.Checksum, filesize = bundle.Size, packageId = package, level = level };
+            release.updateItem(item);
+            string whole = build.Place(Release + bundle.Name);
+            if (package != 1) continue;
+            first.updateItem(item);
+            // A copy has the time of its original.
+            string copy = build.Place(FirstPackage + bundle.Name);
+            if (KeptStep.Stamp(copy) != KeptStep.Stamp(whole)) File.Copy(whole, copy, true);
+        }
+        Versions(build, Release, release);
+        Versions(build, FirstPackage, first);
+        Activities(build);
+    }
+
+    static Packed Make(BuildContext build, string name, IEnumerable<string> files, string madeOf)
+    {
+        var writer = new BundleWriter();
+        var needs = new SortedSet<string>(StringComparer.Ordinal);
         foreach (string file in files)
         {
-            string bundle = BundleNames.Of(file);
-            if (!bundles.TryGetValue(bundle, out var writer)) bundles[bundle] = writer = new();
             byte[] bytes = File.ReadAllBytes(build.PathOf(file));
             if (file.EndsWith(".scene", StringComparison.Ordinal)) writer.AddScene(file, Encoding.UTF8.GetString(bytes));
             else writer.Add(file, bytes, Settings(build.PathOf(file)));
-            if (!References.MayHold(file)) continue;
-            if (!needs.TryGetValue(bundle, out var others)) needs[bundle] = others = new(StringComparer.Ordinal);
-            foreach (string reference in References.In(Encoding.UTF8.GetString(bytes)))
-                if (BundleNames.Of(reference) is var other && other != bundle) others.Add(other);
+            if (References.MayHold(file)) needs.UnionWith(References.In(Encoding.UTF8.GetString(bytes)));
         }
+        return Save(build, name, writer, madeOf, string.Join(' ', needs));
+    }
 
-        var list = new BundleWriter();
-        list.Add("AssetBundleManifest.manifest", BundleManifest.Write(bundles.Keys.Select(b => (b, (IEnumerable<string>?)needs.GetValueOrDefault(b) ?? []))));
-        bundles.Add(Manifest, list);
+    static Packed Save(BuildContext build, string name, BundleWriter writer, string madeOf, string needs)
+    {
+        byte[] bytes = writer.ToBytes();
+        string file = build.PathOf(Release + name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, bytes);
+        return new(name, madeOf, KeptStep.Stamp(file), Checksum(bytes), (ulong)bytes.Length, needs);
+    }
 
-        var packages = Packages(build);
-        var release = new GameVersionFile();
-        foreach (var (name, writer) in bundles)
+    static Dictionary<string, Packed> Known(string record)
+    {
+        try
         {
-            byte[] bytes = writer.ToBytes();
-            var (package, level) = packages.First(p => p.Pattern.IsMatch(name)).Place;
-            release.updateItem(new() { filename = name, crc = Checksum(bytes), filesize = (ulong)bytes.Length, packageId = package, level = level });
-            build.WriteFile(Release + name, bytes);
-            if (package == 1) build.WriteFile(FirstPackage + name, bytes);
+            return File.Exists(record) ? File.ReadLines(record).Select(Packed.Parse).ToDictionary(b => b.Name) : [];
         }
-        Versions(build, Release, release);
-        var first = new GameVersionFile();
-        foreach (var file in release.items.Values)
-            if (file.packageId == 1) first.updateItem(file);
-        Versions(build, FirstPackage, first);
-        Activities(build);
+        catch (Exception e) when (e is FormatException or OverflowException or ArgumentException)
+        {
+            // A record that was cut short means as much as none.
+            return [];
+        }
     }
 
     static (string, string)[] Settings(string file) => !File.Exists(file + ".set") ? []

@@ -11,6 +11,7 @@ static class ProgramFiles
     public static void Build(BuildContext build)
     {
         Copy("app/update_server_list.json", Folder + "MyBuildIn/Config/update_server_list.json");
+        Copy("app/wording.json", Folder + "MyBuildIn/Config/wording.json");
         if (build.Sources.Find("app/cfg.txt") != null)
             build.WriteFile("app/Android/cfg/cfg.txt", Encoding.UTF8.GetBytes(build.Sources.Read("app/cfg.txt").ReplaceLineEndings("\r\n")));
         if (build.Resolve("UITexture/bg/Loading/1.jpg") is { } picture)
@@ -31,8 +32,8 @@ static class ProgramFiles
         var open = new Stack<string>(References.In(scene.ToText()));
         while (open.TryPop(out string? path))
         {
-            var (from, to) = (build.PathOf(path), build.PathOf(Folder + path));
-            if (File.Exists(to) || !File.Exists(from)) continue;
+            string from = build.PathOf(path);
+            if (build.HasMade(Folder + path) || !File.Exists(from)) continue;
             build.WriteFile(Folder + path, File.ReadAllBytes(from));
             if (File.Exists(from + ".set")) build.WriteFile(Folder + path + ".set", File.ReadAllBytes(from + ".set"));
             if (!References.MayHold(path)) continue;

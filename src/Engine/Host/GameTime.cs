@@ -23,4 +23,5 @@ public static class GameTime
     /// <summary>The wall clock, from the runtime's time provider.</summary>
     public static DateTime UtcNow => Runtime.Current.Options.Clock.GetUtcNow().UtcDateTime;
     public static DateTime LocalNow => Runtime.Current.Options.Clock.GetLocalNow().DateTime;
+    public static DateTime ToLocal(DateTimeOffset moment) => TimeZoneInfo.ConvertTime(moment, Runtime.Current.Options.Clock.LocalTimeZone).DateTime;
 }

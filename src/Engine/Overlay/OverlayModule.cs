@@ -128,6 +128,8 @@ sealed partial class OverlayModule : RuntimeModule
         if (!drawing)
         {
             nodes[node].Scrolled = position;
+            // How long it is comes from what stands in it; the wanted size is only its window.
+            nodes[node].Size = default;
             return position;
         }
         if (node < 0)

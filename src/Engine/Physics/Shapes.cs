@@ -219,7 +219,7 @@ public sealed class MeshShape : Shape
         }
     }
 
-    /// <summary>Rays from behind go through, as looks do.</summary>
+    /// <summary>Rays from behind go through, as looks do, and whoever walks into a face from behind comes out in front.</summary>
     public bool OneSided { get; set; }
 
     Mesh? Used => mesh.OrNull() ?? GetComponent<MeshRenderer>()?.Mesh.OrNull();
@@ -267,8 +267,14 @@ public sealed class MeshShape : Shape
 
     internal override bool Nearest(Vector3 a, Vector3 b, float limit, out Vector3 onLine, out Vector3 onShape)
     {
+        return Nearest(a, b, limit, out onLine, out onShape, out _);
+    }
+
+    bool Nearest(Vector3 a, Vector3 b, float limit, out Vector3 onLine, out Vector3 onShape, out Vector3 normal)
+    {
         Follow();
         onLine = onShape = a;
+        normal = default;
         if (tree == null) return false;
         var best = limit * limit;
         var around = Bounds.FromMinMax(Vector3.Min(a, b) - new Vector3(limit), Vector3.Max(a, b) + new Vector3(limit));
@@ -278,8 +284,22 @@ public sealed class MeshShape : Shape
             var square = Triangles.Nearest(a, b, p, q, r, out var line, out var face);
             if (square >= best) continue;
             (best, onLine, onShape) = (square, line, face);
+            if (OneSided) normal = Geo.Normalized(Vector3.Cross(q - p, r - p));
         }
         return best < limit * limit;
+    }
+
+    internal override bool Push(Vector3 a, Vector3 b, float radius, out Vector3 way, out Vector3 at)
+    {
+        if (!OneSided) return base.Push(a, b, radius, out way, out at);
+        way = default;
+        if (!Nearest(a, b, radius, out var onLine, out at, out var normal)) return false;
+        var apart = onLine - at;
+        var distance = apart.Length();
+        // Beside a face, where its edge is nearest, is not behind it.
+        var behind = Vector3.Dot(apart, normal) <= -0.99f * distance;
+        way = behind ? normal * (radius + distance) : apart / distance * (radius - distance);
+        return true;
     }
 
     internal override bool Sweep(ReadOnlySpan<Vector3> corners, Vector3 direction, float length, out float distance, out Vector3 normal)

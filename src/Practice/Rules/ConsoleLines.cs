@@ -55,7 +55,7 @@ public sealed partial class PracticeServer
                 foreach (var change in words.Skip(2).Select(w => w.Split('=')))
                     if (change.Length != 2 || !robot.Look.Set(change[0], uint.Parse(change[1], CultureInfo.InvariantCulture)))
                         return $"no such field: {change[0]}";
-                ToArea(robot.Area, 5, 95, new BodyWriter().U64(robot.Id).Look(robot.Look).U16(1000).U16(robot.Speed).U16(0));
+                ToArea(robot.Area, 5, 95, Records.NewLook(robot));
                 return "ok";
             case "go" when robot is not null:
                 robot.Walk.Clear();

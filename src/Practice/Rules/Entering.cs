@@ -75,6 +75,7 @@ public sealed partial class PracticeServer
         role.MapId = area.Id;
         role.Step += 10;
         role.Cast = default;
+        role.OnFoot |= !area.MayRide;
         if (role.Session is { } s)
         {
             s.Send(3, 28, Records.MapInit(area, role));

@@ -7,6 +7,8 @@ public sealed partial class PracticeServer
     const int Refused = 14;
     const int DeadState = 1;
     const int StunState = 126;
+    /// <summary>No client holds its player longer.</summary>
+    const uint StunSeconds = 5;
     ulong lastAttack = 100;
     uint lastBuff = 1;
     int hits;
@@ -254,6 +256,7 @@ public sealed partial class PracticeServer
     {
         if (on)
         {
+            if (state == StunState && seconds == 0) seconds = StunSeconds;
             being.States[state] = seconds == 0 ? double.MaxValue : Clock.Running + seconds;
             ToArea(being.Area, 5, 63, new BodyWriter().U8(being.Kind).U64(being.Id).U16(state).U32(buff).U32(seconds * 1000));
         }

@@ -6,10 +6,11 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     // Why a login or a new role is refused.
-    const int WrongKey = 1;
+    const int WrongKey = 21;
     const int NoRole = 13;
     const int NameTaken = 12;
     const int BadName = 42;
+    const int BadJob = 43;
     const int NoSlot = 44;
     // Web requests look here too, from threads of their own.
     readonly ConcurrentDictionary<string, Account> accounts = [];
@@ -207,7 +208,7 @@ public sealed partial class PracticeServer
         var slot = Enumerable.Range(0, 4).FirstOrDefault(i => account.Roles.All(r => r.Slot != i), -1);
         var end = raw.IndexOf((byte)0);
         var valid = end is > 0 and <= 32 && IsUtf8(raw[..end]) && !name.Any(char.IsControl) && name.Trim().Length > 0;
-        int refusal = !valid || job is < 1 or > 4 ? BadName : slot < 0 ? NoSlot : NameInUse(name) ? NameTaken : 0;
+        int refusal = !valid ? BadName : job is < 1 or > 4 ? BadJob : slot < 0 ? NoSlot : NameInUse(name) ? NameTaken : 0;
         if (refusal != 0)
         {
             Refuse(session, refusal);

@@ -44,6 +44,9 @@ public sealed partial class PracticeServer
             case "6/42":
                 SpeedUp(role, body.U8() != 0);
                 return true;
+            case "47/1":
+                Ride(role, body.U8() != 0);
+                return true;
             case "32/73":
                 Transfer(role, body);
                 return true;
@@ -101,6 +104,13 @@ public sealed partial class PracticeServer
             .U16((int)role.X).U16((int)role.Y).U16((int)x).U16((int)y).U8(1).F32(x).F32(y);
         (role.X, role.Y, role.MovedAt) = (x, y, Clock.Running);
         ToArea(role.Area, 6, 4, w);
+    }
+
+    static void Ride(Role role, bool on)
+    {
+        if (role.Look.Horse == 0 || role.OnFoot != on || (on && (role.Dead || !role.Area!.MayRide))) return;
+        role.OnFoot = !on;
+        ToArea(role.Area, 5, 95, Records.NewLook(role));
     }
 
     void SpeedUp(Role role, bool on)

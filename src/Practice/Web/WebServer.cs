@@ -167,6 +167,8 @@ public sealed partial class WebServer : IDisposable
 
     (int Status, string Type, byte[] Body) Find(string path, string query)
     {
+        // Where the testers' own network has its services.
+        if (path.StartsWith("/php/")) path = path["/php".Length..];
         if (path.StartsWith("/content/") || path.StartsWith("/activity/")) return FromFolder(path);
         var fields = query.Split('&').Select(p => p.Split('=', 2)).Where(p => p.Length == 2)
             .ToLookup(p => p[0], p => Uri.UnescapeDataString(p[1]));
@@ -199,6 +201,9 @@ public sealed partial class WebServer : IDisposable
     {
         if (folder is null) return (404, "text/plain", []);
         var file = Path.GetFullPath(Path.Combine(folder, path[1..]));
+        // A tester's launch takes the release from the second server too.
+        const string second = "/activity/";
+        if (path.StartsWith(second, StringComparison.Ordinal) && !File.Exists(file)) file = Path.GetFullPath(Path.Combine(folder, "content", path[second.Length..]));
         return file.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) && File.Exists(file)
             ? (200, "application/octet-stream", File.ReadAllBytes(file))
             : (404, "text/plain", "no such file"u8.ToArray());

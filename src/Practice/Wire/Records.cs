@@ -22,10 +22,13 @@ public static class Records
     static BodyWriter Selectable(this BodyWriter w, Role? role) => role is null
         ? w.Zeros(213)
         : w.U64(role.Id).Fix(role.Name, 33).U16(role.Job).U16(role.Level).U32(role.MapId).Fix("", 33).U16(1).U16(role.Slot)
-            .U32(role.CreatedAt).U16(role.Face).U32(role.Hair).Look(role.Look).Fix("Coast", 33).U32(0).U32(0).U32(0).U16(1).U16(31).U32(0).U16(0);
+            .U32(role.CreatedAt).U16(role.Face).U32(role.Hair).Look(role.Look, role.OnFoot).Fix("Coast", 33).U32(0).U32(0).U32(0).U16(1).U16(31).U32(0).U16(0);
 
     /// <summary>A player comes into view, or has changed since.</summary>
     public static BodyWriter Appearance(Role role, bool again) => new BodyWriter().U8(again ? 1 : 0).Player(role);
+
+    /// <summary>What changes with clothes and mounts.</summary>
+    public static BodyWriter NewLook(Role role) => new BodyWriter().U64(role.Id).Look(role.Look, role.OnFoot).U16(1000).U16(role.Speed).U16(0);
 
     /// <summary>Somebody uses a skill, at a target or on the spot.</summary>
     public static BodyWriter Cast(Being from, Being? target, uint skill, ulong attack)
@@ -39,7 +42,7 @@ public static class Records
     public static BodyWriter Player(this BodyWriter w, Role role)
     {
         w.U64(role.Id).Fix(role.Name, 33).Fix("", 33).U8(0).U16(role.Job).U16(role.Job).U8(role.Vip).U8(role.Job % 2).U16(role.Hair).U16(0).U16(0).U16(0)
-            .Look(role.Look).U16(1000).U16(role.Speed).U16(0).U16(1).U16(31).U16(0).U32(0).U8(1).U8(0).U16(role.Level).U32(0)
+            .Look(role.Look, role.OnFoot).U16(1000).U16(role.Speed).U16(0).U16(1).U16(31).U16(0).U32(0).U8(1).U8(0).U16(role.Level).U32(0)
             .U64(role.GuildId).U8(0).U8(0).U8(0).Fix(role.Guild, 33).Fix("", 33).U8(0).U8(0).U8(0).U64(role.Hp).U64(role.MaxHp)
             .U32(0).U32(0).U8(0).U8(0).U32(0).U64(0).U32(0).U32(0).U32(0).U8(0).U8(0).U16(0).U16(0).U8(0).U32(0).U8(0).U8(0).U8(0);
         w.F32(role.X).F32(role.Y).U16(role.Rotation).U32(0).U32(0);

@@ -98,6 +98,8 @@ public sealed class Role : Being
     public string Guild { get; set; } = "";
     public ulong GuildId { get; set; }
     public Look Look { get; set; } = new();
+    /// <summary>Has a mount, if any, but doesn't sit on it.</summary>
+    [JsonIgnore] public bool OnFoot { get; set; }
     public List<Item> Items { get; set; } = [];
     public Dictionary<uint, int> Skills { get; set; } = [];
     public List<TaskState> Tasks { get; set; } = [];

@@ -88,6 +88,7 @@ public sealed class Area(Row row, Ground ground, int line, int mirror)
     public string Name { get; } = row["name"];
     public string File { get; } = row["file"];
     public int Type { get; } = mirror > 0 ? mirror : row.Int("type");
+    public bool MayRide => mirror == 0;
     public int Flag { get; } = row.Int("flag");
     public bool Pk { get; } = row.Int("pk") != 0;
     public (float X, float Y) Gate { get; } = (row.Int("x"), row.Int("y"));

@@ -62,7 +62,8 @@ public class AccountTests : GameTest
         // Present-day seconds keep their full precision.
         Assert.Equal(1, ServerListDataManager.getOpenServerLeftTime(new ClientServerInfo(Zone(1, open: 1_800_000_001)), 1_800_000_000, 0));
         Assert.Equal(-1, ServerListDataManager.getOpenServerLeftTime(null, 0, 0));
-        var noon = 1_800_000_000 / 86400 * 86400 + 4 * 3600;
+        // Noon on the player's clock, wherever that is.
+        var noon = (int)new DateTimeOffset(new DateTime(2027, 1, 15, 12, 0, 0, DateTimeKind.Local)).ToUnixTimeSeconds();
         var zone = new ClientServerInfo(Zone(1, open: noon + 3600));
         Assert.Equal("13:00", LoginUi.getTimeText(zone, noon, 0));
         Assert.EndsWith("13:00", LoginUi.getTimeText(zone, noon - 86400 * 3, 0));

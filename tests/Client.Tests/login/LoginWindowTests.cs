@@ -100,12 +100,33 @@ public class LoginWindowTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_list_from_the_testers_servers_needs_no_publisher()
+    {
+        Preferences.SetInt("LoginState", 1);
+        Launch();
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        Assert.Equal("Harbour", Selected);
+    }
+
+    [Fact]
+    public void A_tester_whose_check_gets_no_answer_is_told()
+    {
+        Launch();
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        AppConst.debugForOutNet = true;
+        Server.Run("web /mysdk/verifyTokenMySDKtest.php stall 1");
+        Enter("nina");
+        Until(() => Box != null, "the silence is told");
+        Assert.False(GameLogingUIMgr.getInstance().isLoadingShowing());
+    }
+
+    [Fact]
     public void A_refused_account_reads_why()
     {
         Launch();
         Enter("banned");
         Until(() => Box != null, "the refusal is told");
-        Assert.Contains("帳號被封停", Box!.Transform.Find("Text")!.GetComponent<Text>()!.Value);
+        Assert.Contains("This account is banned", Box!.Transform.Find("Text")!.GetComponent<Text>()!.Value);
     }
 
     [Fact]

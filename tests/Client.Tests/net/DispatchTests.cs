@@ -25,7 +25,7 @@ public class DispatchTests : ConnectionTest
         Peer.Link link = Connect();
         Note(200, 1);
         Messages.registerEvent(200, 2, _ => throw new InvalidOperationException("broken handler"), typeof(BaseRespond));
-        Messages.registerEvent<stMainUserUpdateHPMP>(200, 3, _ => seen.Add("short"));
+        Messages.registerEvent(200, 3, _ => seen.Add("short"), typeof(stMainUserUpdateHPMP));
         Messages.registerEvent(200, 4, null, typeof(BaseRespond));
         byte[][] bodies = [[200, 1, 5, 0, 0], [200, 2, 0, 0, 0, 0], [200, 3, 0, 0, 0, 0, 1, 2], [200, 4, 0, 0, 0, 0], [99, 99, 0, 0, 0, 0], [200, 1, 7, 0, 0, 0]];
         foreach (byte[] body in bodies) link.Send(body);

@@ -54,7 +54,7 @@ public class ScriptCommandTests : ConnectionTest
     [Fact]
     public void A_claimed_command_can_also_reach_its_class()
     {
-        Messages.registerEvent<stMainUserUpdateHPMP>(3, 3, command => seen.Add($"{command.hp} {command.mp}"));
+        Messages.registerEvent<stMainUserUpdateHPMP>(command => seen.Add($"{command.hp} {command.mp}"));
         Server.Link.Send(Body(3, 3, 77));
         Until(() => Got.Length > 0, "the command");
         Assert.Equal(["77 0"], seen);

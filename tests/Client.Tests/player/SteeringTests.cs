@@ -35,7 +35,7 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
     public void Keys_walk_relative_to_the_camera_which_does_not_tremble()
     {
         Play();
-        foreach (var (keys, x, z) in new[] { ((KeyCode[])[KeyCode.W], 0, 1), ([KeyCode.RightArrow], 1, 0), ([KeyCode.S, KeyCode.A], -1, -1) })
+        foreach (var (keys, x, z) in new[] { ((KeyCode[])[KeyCode.RightArrow], 1, 0), ([KeyCode.S, KeyCode.A], -1, -1), ([KeyCode.W], 0, 1) })
         {
             foreach (var key in keys) Input.FeedKey(key, true);
             Steps(2);
@@ -50,17 +50,46 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
-    public void A_click_on_the_ground_walks_there()
+    public void Whoever_walks_against_a_wall_at_an_angle_slides_along()
+    {
+        Play();
+        // South-west, as the camera looks: houses, lamps and trees stand in the way.
+        var from = Own.getPos();
+        Input.FeedKey(KeyCode.W, true);
+        Steps(45 * 10);
+        Input.FeedKey(KeyCode.W, false);
+        Assert.True(Vector3.Distance(Ground(from), Ground(Own.getPos())) > 25, $"from {from} to {Own.getPos()}");
+    }
+
+    [Fact]
+    public void Without_a_grid_one_steers_freely()
+    {
+        Play();
+        ZjGridManager.GetInstance().InitByTable("none", "", "", false, null, null);
+        Input.FeedKey(KeyCode.W, true);
+        Steps(2);
+        Assert.InRange(Way().Length(), 2, 10);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_click_on_the_ground_walks_there(bool closeUp)
     {
         Play();
         var to = Own.getPos() + new Vector3(-3, 0, 1);
+        if (closeUp)
+        {
+            CameraManager.getInstance().SetCameraFollowTarget(false);
+            (Rig.Position, Rig.Euler) = (to + new Vector3(0, 3, 0), new(90, 0, 0));
+        }
         var screen = CameraManager.getInstance().getMainCamera()!.WorldToScreen(to);
         Input.FeedPointer(new(screen.X, screen.Y));
         Steps(1);
         Input.FeedButton(0, true);
         Steps(3);
         Input.FeedButton(0, false);
-        Way(1.2f);
+        Steps(54);
         Assert.InRange(Vector3.Distance(Ground(Own.getPos()), Ground(to)), 0, 0.3f);
     }
 

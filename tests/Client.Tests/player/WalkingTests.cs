@@ -299,6 +299,64 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void After_a_cut_everybody_who_is_still_there_keeps_body_and_selection()
+    {
+        Play();
+        Server.Run($"map {Field}");
+        UntilThere(Field);
+        var (monsters, world) = (SceneNpcManager.getInstance().monsterObjDict, World.getInstance());
+        Until(() => monsters.Values.Count(monster => monster.isModCreated() && monster.npcCfg!.isMonster()) > 2, "there are monsters");
+        GameAvatar[] known = [.. monsters.Values.Where(monster => monster.npcCfg!.isMonster()).Take(3)];
+        world.setSelectAvatar(known[1], true);
+        Server.Run("cut");
+        Until(() => !NetSystem.getInstance().IsConnected(), "the connection is lost");
+        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back", 40);
+        Steps(10);
+        Assert.Equal(known, known.Select(monster => world.getSceneAvatar(0, monster.tempId)));
+        Assert.Same(known[1], world.curSelAvatar);
+        Assert.All(known, monster => Assert.True(monster.isModCreated()));
+    }
+
+    [Fact]
+    public void The_first_step_after_a_transfer_begins_at_the_new_place()
+    {
+        Play();
+        Own.gotoPos(MapLoader.gridToPos3D(90, 160));
+        Until(() => Near(90, 160), "the player walks");
+        Server.Run($"map {Town} 100 100");
+        Until(() => Near(100, 100, 2), "the player is elsewhere");
+        Steps(30);
+        int steps = Count("6/1");
+        Own.gotoPos(MapLoader.gridToPos3D(104, 100));
+        Until(() => Count("6/1") > steps, "the player walks on");
+        var body = Server.Log.Frames.Where(frame => frame.Key == "6/1").ElementAt(steps).Read();
+        body.U16();
+        Assert.InRange(Vector2.Distance(new(100, 100), new(body.F32(), body.F32())), 0, 2);
+    }
+
+    [Fact]
+    public void Whoever_enters_a_mirror_map_goes_on_foot()
+    {
+        Play("rich");
+        Server.Run("look Midas horse=2");
+        Until(() => Own.isRideHorse() && Clip == "ride_idle", "the player sits on the mount");
+        Server.Run("mirror 1");
+        Until(() => GameMain.getInstance().isInMirrorMap, "the player is in the mirror map");
+        for (int i = 0; i < 60; i++)
+        {
+            Steps(1);
+            Assert.False(Own.isRideHorse());
+        }
+        Server.Run("mirror 0");
+        Until(() => !GameMain.getInstance().isInMirrorMap, "the player is back");
+        Steps(10);
+        Own.rideOrDown(PRideState.RIDE, false);
+        Until(() => Own.isRideHorse() && Clip == "ride_idle", "the player rides again");
+        Own.rideOrDown(PRideState.DOWN, false);
+        Until(() => !Own.isRideHorse() && Own.isIdle() && Own.roleVo!.sculpt.dwHorseId == 0, "everybody sees the player on its feet");
+    }
+
+    [Fact]
     public void Nothing_of_the_old_role_stays()
     {
         Play("rich");

@@ -80,6 +80,19 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
     }
 
     [Fact]
+    public void What_a_monster_ended_unheard_ends_with_its_next_record()
+    {
+        Server(new notifyMonsterListRspd { monsters = { Npc(11, Slime) } });
+        Frames(10);
+        var monster = Npcs.monsterObjDict[11];
+        StateManager.getInstance().updateAvatarState(0, 11, (int)StateDict.USTATE_VIEWERS, true, 0);
+        Assert.True(monster.isViewers());
+        Npcs.MarkReConnectDel();
+        Server(new notifyMonsterListRspd { monsters = { Npc(11, Slime) } });
+        Assert.False(monster.isViewers());
+    }
+
+    [Fact]
     public void After_a_reconnect_a_player_stands_where_it_went_meanwhile()
     {
         Server(new rtAddRoleList { roleStateList = { Role(1), Role(2) } });

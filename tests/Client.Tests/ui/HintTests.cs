@@ -50,6 +50,15 @@ public class HintTests : WindowTest
         Assert.DoesNotContain(Lines, line => line.getHintStr().StartsWith("hint 0"));
     }
 
+    [Fact]
+    public void Hints_of_one_frame_stand_in_their_order_and_the_newest_stay()
+    {
+        for (var i = 0; i < 7; i++) Ui.ShowHintMsg("hint " + i);
+        Steps(20);
+        Assert.Equal(["2", "3", "4", "5", "6"],
+            Lines.OrderByDescending(line => line.Transform.LocalPosition.Y).Select(line => line.getHintStr()["hint ".Length..][..1]));
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("  ")]

@@ -83,6 +83,12 @@ public class MessageBoxTests : WindowTest
         Assert.False(Part("checkBox").Active);
         Click("OkBtn");
         Assert.Equal(["ok 7,True", "ok p"], answers);
+
+        UIManager.ShowCheckBoxMsgBox(MessageBoxType.EN_OK, "Again?", 4, "", "", Note("ok"), null, 8);
+        Part("checkBox").GetComponent<Toggle>()!.On = true;
+        UIManager.ShowCheckBoxMsgBox(MessageBoxType.EN_OK, "And this?", 4, "", "", Note("ok"), null, 9);
+        Click("OkBtn");
+        Assert.Equal("ok 9,False", answers[^1]);
     }
 
     [Fact]

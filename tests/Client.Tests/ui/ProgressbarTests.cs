@@ -65,6 +65,9 @@ public class ProgressbarTests : WindowTest
         Steps(2);
         upright.SetPercentage(50);
         Assert.Equal(new Vector2(200, 10), Fill(upright));
+        upright.resetBarSize(30);
+        upright.SetPercentage(100);
+        Assert.Equal(new Vector2(30, 20), Fill(upright));
     }
 
     [Theory]

@@ -60,7 +60,11 @@ public class OverlayTests : EngineTest
         Input.FeedWheel(-5);
         Run.Step(0.02f);
         Click(50, 210);
-        Assert.Equal(["0", "4"], menu.Pressed);
+        // The last one stands at the lower edge, and nothing behind it.
+        Input.FeedWheel(-50);
+        Run.Step(0.02f);
+        Click(50, 270);
+        Assert.Equal(["0", "4", "9"], menu.Pressed);
     }
 
     sealed class Late : Component

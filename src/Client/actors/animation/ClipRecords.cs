@@ -45,18 +45,14 @@ public sealed class HorseModelReplaceAniVo : IStreamRecord
     public uint flag;
 
     [LuaHidden]
-    public void fromXml(XmlElement xml)
-    {
-        modeId = xml.UIntOrZero("modeId");
-        flag = xml.UIntOrZero("flag");
-    }
+    public void fromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
         s.Field(ref id);
-        s.Field(ref modeId);
-        s.Field(ref flag);
+        s.Field(ref modeId, xml => xml.UIntOrZero("modeId"));
+        s.Field(ref flag, xml => xml.UIntOrZero("flag"));
     }
 }
 
@@ -70,21 +66,15 @@ public sealed class PlayBaseModelReplaceAniVo : IStreamRecord
     public int job;
 
     [LuaHidden]
-    public void fromXml(XmlElement xml)
-    {
-        id = xml.UIntOrZero("id");
-        flag = xml.UIntOrZero("flag");
-        replaceId = xml.UIntOrZero("replaceId");
-        job = xml.IntOrZero("job");
-    }
+    public void fromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref id);
-        s.Field(ref flag);
-        s.Field(ref replaceId);
-        s.Field(ref job);
+        s.Field(ref id, xml => xml.UIntOrZero("id"));
+        s.Field(ref flag, xml => xml.UIntOrZero("flag"));
+        s.Field(ref replaceId, xml => xml.UIntOrZero("replaceId"));
+        s.Field(ref job, xml => xml.IntOrZero("job"));
     }
 }
 

@@ -20,13 +20,7 @@ public sealed class ModPathVo : IStreamRecord
     public int forbitRotation;
 
     [LuaHidden]
-    public void fromXML(XmlElement xml)
-    {
-        assBundlePath = xml.GetAttribute("path");
-        assetName = xml.GetAttribute("assetName");
-        attachBone = xml.GetAttribute("attachBone");
-        forbitRotation = xml.IntOr("forbitRotation");
-    }
+    public void fromXML(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void fromXMLElement(XElement xml)
@@ -39,10 +33,10 @@ public sealed class ModPathVo : IStreamRecord
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref assBundlePath);
-        s.Field(ref assetName);
-        s.Field(ref attachBone);
-        s.Field(ref forbitRotation);
+        s.Field(ref assBundlePath, "path");
+        s.Field(ref assetName, "assetName");
+        s.Field(ref attachBone, "attachBone");
+        s.Field(ref forbitRotation, xml => xml.IntOr("forbitRotation"));
     }
 }
 
@@ -122,26 +116,7 @@ public sealed class ModeBaseVo : TableRow, IStreamRecord
 
     public void fromXML(XmlElement xml)
     {
-        horseId = xml.GetAttribute("horseId") is { Length: > 0 } id ? ConfigXml.UInt(id) : 0;
-        offsetX = xml.FloatOr("offsetX");
-        offsetY = xml.FloatOr("offsetY");
-        offsetZ = xml.FloatOr("offsetZ");
-        showX = xml.FloatOr("showX");
-        showY = xml.FloatOr("showY");
-        meshScale = xml.FloatOr("meshScale");
-        meshScaleUI = xml.FloatOr("meshScaleUI");
-        huanHuaScale = xml.FloatOr("huanHuaScale");
-        showMeshScale = xml.FloatOr("showMeshScale");
-        birthMacigeId = xml.IntOr("birthMacigeId");
-        rotation = ConfigXml.VectorWithGaps(xml.GetAttribute("rotation"), '-');
-        nameStr = xml.GetAttribute("name");
-        floorHeight = xml.FloatOr("floorHeight");
-        headHeight = xml.FloatOr("headHeight");
-        modelLightId = xml.IntOr("modelLightId");
-        topUIX = xml.FloatOr("topUIX");
-        topUIY = xml.FloatOr("topUIY");
-        topUIMeshScale = xml.FloatOr("topUIMeshScale");
-        soundID = xml.IntOr("soundID");
+        Fields(new(xml));
         pathVo.fromXML(xml.Need("assBundle"));
         if (xml["assBundleScence"] is { } scene) pathVoScence.fromXML(scene);
         if (xml["assBundleShow"] is { } show) pathVoShow.fromXML(show);
@@ -177,26 +152,26 @@ public sealed class ModeBaseVo : TableRow, IStreamRecord
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref horseId);
-        s.Field(ref offsetX);
-        s.Field(ref offsetY);
-        s.Field(ref offsetZ);
-        s.Field(ref meshScale);
-        s.Field(ref meshScaleUI);
-        s.Field(ref showMeshScale);
-        s.Field(ref huanHuaScale);
-        s.Field(ref rotation);
-        s.Field(ref floorHeight);
-        s.Field(ref headHeight);
-        s.Field(ref showX);
-        s.Field(ref showY);
-        s.Field(ref nameStr);
-        s.Field(ref birthMacigeId);
-        s.Field(ref modelLightId);
-        s.Field(ref topUIX);
-        s.Field(ref topUIY);
-        s.Field(ref topUIMeshScale);
-        s.Field(ref soundID);
+        s.Field(ref horseId, xml => xml.GetAttribute("horseId") is { Length: > 0 } id ? ConfigXml.UInt(id) : 0);
+        s.Field(ref offsetX, xml => xml.FloatOr("offsetX"));
+        s.Field(ref offsetY, xml => xml.FloatOr("offsetY"));
+        s.Field(ref offsetZ, xml => xml.FloatOr("offsetZ"));
+        s.Field(ref meshScale, xml => xml.FloatOr("meshScale"));
+        s.Field(ref meshScaleUI, xml => xml.FloatOr("meshScaleUI"));
+        s.Field(ref showMeshScale, xml => xml.FloatOr("showMeshScale"));
+        s.Field(ref huanHuaScale, xml => xml.FloatOr("huanHuaScale"));
+        s.Field(ref rotation, xml => ConfigXml.VectorWithGaps(xml.GetAttribute("rotation"), '-'));
+        s.Field(ref floorHeight, xml => xml.FloatOr("floorHeight"));
+        s.Field(ref headHeight, xml => xml.FloatOr("headHeight"));
+        s.Field(ref showX, xml => xml.FloatOr("showX"));
+        s.Field(ref showY, xml => xml.FloatOr("showY"));
+        s.Field(ref nameStr, "name");
+        s.Field(ref birthMacigeId, xml => xml.IntOr("birthMacigeId"));
+        s.Field(ref modelLightId, xml => xml.IntOr("modelLightId"));
+        s.Field(ref topUIX, xml => xml.FloatOr("topUIX"));
+        s.Field(ref topUIY, xml => xml.FloatOr("topUIY"));
+        s.Field(ref topUIMeshScale, xml => xml.FloatOr("topUIMeshScale"));
+        s.Field(ref soundID, xml => xml.IntOr("soundID"));
         pathVo.Fields(s);
         pathVoScence.Fields(s);
         pathVoShow.Fields(s);

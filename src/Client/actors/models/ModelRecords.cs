@@ -66,20 +66,15 @@ public sealed class ModelUISpeicVo : IStreamRecord
     public uint showType;
 
     [LuaHidden]
-    public void fromXml(XmlElement xml)
-    {
-        modelBg = xml.GetAttribute("icon");
-        hideType = xml.UIntOrZero("hideType");
-        showType = xml.UIntOrZero("showType");
-    }
+    public void fromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
         s.Field(ref modeId);
-        s.Field(ref modelBg);
-        s.Field(ref hideType);
-        s.Field(ref showType);
+        s.Field(ref modelBg, "icon");
+        s.Field(ref hideType, xml => xml.UIntOrZero("hideType"));
+        s.Field(ref showType, xml => xml.UIntOrZero("showType"));
     }
 }
 

@@ -56,8 +56,14 @@ public partial class SceneMonster : GameAvatar
 
     public virtual void UpdateData(NpcVo? data)
     {
+        var oldStates = _npcData?.states;
         if (data != null) npcData = data;
         if (_npcData is not { } record) return;
+        if (reConnectDelMark && IsCreated())
+        {
+            StateManager.getInstance().EndMissedStates(this, oldStates);
+            StateManager.getInstance().processStateEffect(this, record.states);
+        }
         StopNormalJump();
         updateAvatarPos();
         if (titleUUid != NoTitle) Titles?.UpdateGameAvatar(this);

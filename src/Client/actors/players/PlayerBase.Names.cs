@@ -23,8 +23,8 @@ public partial class PlayerBase
         if (roleVo is not { } role) return "";
         string shown = Shown(role.name);
         var look = role.sculpt;
-        if (isInWarcarState()) return $"<color=#{QualityColor(role.warcarQuality + 1)}>【{UIMiscUtils.GetChineseNumStr(role.warcarRank)}阶】</color>{shown}";
-        if (look.bodyEffect != 0) return $"<color=#{QualityColor(look.bodyEffect / 100)}>【{ScriptTitle("mechaManager", look.mapUseModelId)}】</color>{shown}";
+        if (isInWarcarState()) return $"<color=#{QualityColor(role.warcarQuality + 1)}>{Wording.Of("【{0}阶】", UIMiscUtils.GetChineseNumStr(role.warcarRank))}</color>{shown}";
+        if (look.bodyEffect != 0) return $"<color=#{QualityColor(look.bodyEffect / 100)}>{Wording.Of("【{0}】", ScriptTitle("mechaManager", look.mapUseModelId))}</color>{shown}";
         string prefix = look.nobility != 0 ? ScriptTitle("nobilityManager", look.nobility) : "";
         if (World.getInstance().getCurrentMapConfig() is { } map)
         {

@@ -11,7 +11,24 @@ public sealed partial class TitleInfo
     int lastShowElementValue;
     bool lastAvatarRenderVisible;
 
-    bool Seen => _avatarRender.Alive() && _avatarRender.SeenByAnyCamera;
+    const float LookAgain = 0.2f;
+    float nextLook;
+    bool behindWall;
+
+    bool Seen => _avatarRender.Alive() && _avatarRender.SeenByAnyCamera && !IsBehindWall();
+
+    /// <summary>Whether a house or a hill hides the avatar's head. Looked at a few times a second.</summary>
+    bool IsBehindWall()
+    {
+        if (IsOwn || _gameAvatar == null || !_avatarTrans.Alive()) return false;
+        if (GameTime.Now < nextLook) return behindWall;
+        nextLook = GameTime.Now + LookAgain;
+        if (CameraManager.getInstance().getMainCamera() is not { } camera) return behindWall = false;
+        var eye = camera.Transform.Position;
+        var way = _avatarTrans.Position + new Vector3(0, _gameAvatar.getBodyHeight(), 0) - eye;
+        float length = way.Length();
+        return behindWall = length > 1 && Physics.Ray(eye, way / length, length - 0.5f, Layers.Mask("Terrain"), out _);
+    }
 
     public bool isNeedShow() => forceActive || isValid() && Seen;
 

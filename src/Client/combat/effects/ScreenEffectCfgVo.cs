@@ -21,29 +21,19 @@ public sealed class ScreenEffectCfgVo : IStreamRecord
     public ScreenEffectCfgVo() { }
 
     [LuaHidden]
-    public ScreenEffectCfgVo(XmlElement xml)
-    {
-        id = xml.Int("id");
-        resPath = xml.GetAttribute("resPath");
-        delayShowTime = xml.Float("delayShowTime");
-        scale = xml.Float("scale");
-        showDur = xml.Float("showDur");
-        offsetPos = new(xml.FloatOr("offsetX"), xml.FloatOr("offsetY"), 0);
-        canOverride = xml.IntOr("canOverride", 1) == 1;
-        showType = xml.Int("showType");
-    }
+    public ScreenEffectCfgVo(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref id);
-        s.Field(ref resPath);
-        s.Field(ref delayShowTime);
-        s.Field(ref scale);
-        s.Field(ref showDur);
+        s.Field(ref id, "id");
+        s.Field(ref resPath, "resPath");
+        s.Field(ref delayShowTime, "delayShowTime");
+        s.Field(ref scale, "scale");
+        s.Field(ref showDur, "showDur");
         s.Field(ref disappearType);
-        s.Field(ref offsetPos);
-        s.Field(ref canOverride);
-        s.Field(ref showType);
+        s.Field(ref offsetPos, xml => new(xml.FloatOr("offsetX"), xml.FloatOr("offsetY"), 0));
+        s.Field(ref canOverride, xml => xml.IntOr("canOverride", 1) == 1);
+        s.Field(ref showType, "showType");
     }
 }

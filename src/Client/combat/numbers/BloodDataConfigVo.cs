@@ -13,36 +13,21 @@ public sealed partial class BloodDataConfigVo : IStreamRecord
     public readonly ShowMultipleBloodConfigVo showMultipleBloodConfig = new();
     public readonly GetMagicShowBloodConfigVo getMagicShowBloodConfig = new();
 
-    public void loadXml(XmlElement xml)
-    {
-        AttackVo_SiglePropertyCount = xml.Int("SiglePropertyCount");
-        AttackVo_SingleStatesCount = xml.Int("SingleStatesCount");
-        AttackVo_AttackInfoCount = xml.Int("AttackInfoCount");
-        getShowBloodTypeConfig.loadXml(xml.Need("getShowBloodType"));
-        getShowAttackHurtConfig.loadXml(xml.Need("getShowAttackHurt"));
-        showMultipleBloodConfig.loadXml(xml.Need("showMultipleBloodConfig"));
-        getMagicShowBloodConfig.loadXml(xml.Need("getMagicShowBloodType"));
-    }
+    public void loadXml(XmlElement xml) => Fields(new(xml));
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref AttackVo_SiglePropertyCount);
-        s.Field(ref AttackVo_SingleStatesCount);
-        s.Field(ref AttackVo_AttackInfoCount);
-        getShowBloodTypeConfig.Fields(s);
-        getShowAttackHurtConfig.Fields(s);
-        showMultipleBloodConfig.Fields(s);
-        getMagicShowBloodConfig.Fields(s);
+        s.Field(ref AttackVo_SiglePropertyCount, "SiglePropertyCount");
+        s.Field(ref AttackVo_SingleStatesCount, "SingleStatesCount");
+        s.Field(ref AttackVo_AttackInfoCount, "AttackInfoCount");
+        getShowBloodTypeConfig.Fields(s.In("getShowBloodType"));
+        getShowAttackHurtConfig.Fields(s.In("getShowAttackHurt"));
+        showMultipleBloodConfig.Fields(s.In("showMultipleBloodConfig"));
+        getMagicShowBloodConfig.Fields(s.In("getMagicShowBloodType"));
     }
 
     /// <summary>The one character of an operator attribute; 0 for none.</summary>
     internal static char Operator(XmlElement xml, string name) => xml.GetAttribute(name) is [var first, ..] ? first : '\0';
-
-    internal static void Fill<T>(List<T> list, XmlElement xml, string name, Func<XmlElement, T> read)
-    {
-        list.Clear();
-        foreach (var child in xml.Children(name)) list.Add(read(child));
-    }
 }
 
 /// <summary>Groups of rules; each group may add display types.</summary>
@@ -50,21 +35,14 @@ public sealed partial class GetShowBloodTypeConfigVo : IStreamRecord
 {
     public readonly List<ShowBloodDataGroup> groupList = [];
 
-    public void loadXml(XmlElement xml) => BloodDataConfigVo.Fill(groupList, xml, "group", group =>
-    {
-        var data = new ShowBloodDataGroup();
-        BloodDataConfigVo.Fill(data.attkInfoList, group, "AttackInfo", rule => new AttackInfo(rule));
-        return data;
-    });
-
-    public void Fields(StreamFields s) => s.All(groupList);
+    public void Fields(StreamFields s) => s.All(groupList, "group");
 }
 
 public sealed class ShowBloodDataGroup : IStreamRecord
 {
     public readonly List<AttackInfo> attkInfoList = [];
 
-    public void Fields(StreamFields s) => s.All(attkInfoList);
+    public void Fields(StreamFields s) => s.All(attkInfoList, "AttackInfo");
 }
 
 /// <summary>One rule of the tree: two tests, and the display type that follows from them. Type 0 only leads on to the children.</summary>
@@ -83,38 +61,20 @@ public sealed partial class AttackInfo : IStreamRecord
     public List<AttackInfo>? attkInfoList;
     public List<ElseConditionVo>? elseConditionList;
 
-    public AttackInfo() { }
-
-    public AttackInfo(XmlElement xml)
-    {
-        type = xml.Int("type");
-        typeIdx = xml.Int("typeIdx");
-        condition = BloodDataConfigVo.Operator(xml, "condition");
-        typeValue = xml.Int("typeValue");
-        valueType = xml.IntOr("valueType");
-        valueIdx = xml.IntOr("valueIdx");
-        valueCondition = BloodDataConfigVo.Operator(xml, "valueCondition");
-        value = xml.GetAttribute("value").Length == 0 ? 0 : xml.UInt("value");
-        showBloodType = xml.IntOr("showBloodType");
-        needContinue = xml.IsOne("continue");
-        foreach (var child in xml.Children("AttackInfo")) (attkInfoList ??= []).Add(new AttackInfo(child));
-        foreach (var child in xml.Children("else")) (elseConditionList ??= []).Add(new ElseConditionVo(child));
-    }
-
     public void Fields(StreamFields s)
     {
-        s.Field(ref type);
-        s.Field(ref typeIdx);
-        s.Field(ref condition);
-        s.Field(ref typeValue);
-        s.Field(ref valueType);
-        s.Field(ref valueIdx);
-        s.Field(ref valueCondition);
-        s.Field(ref value);
-        s.Field(ref showBloodType);
-        s.Field(ref needContinue);
-        s.Optional(ref attkInfoList, rules => s.All(rules));
-        s.Optional(ref elseConditionList, rules => s.All(rules));
+        s.Field(ref type, "type");
+        s.Field(ref typeIdx, "typeIdx");
+        s.Field(ref condition, xml => BloodDataConfigVo.Operator(xml, "condition"));
+        s.Field(ref typeValue, "typeValue");
+        s.Field(ref valueType, xml => xml.IntOr("valueType"));
+        s.Field(ref valueIdx, xml => xml.IntOr("valueIdx"));
+        s.Field(ref valueCondition, xml => BloodDataConfigVo.Operator(xml, "valueCondition"));
+        s.Field(ref value, xml => xml.GetAttribute("value").Length == 0 ? 0 : xml.UInt("value"));
+        s.Field(ref showBloodType, xml => xml.IntOr("showBloodType"));
+        s.Field(ref needContinue, "continue");
+        s.Optional(ref attkInfoList, "AttackInfo");
+        s.Optional(ref elseConditionList, "else");
     }
 }
 
@@ -126,22 +86,12 @@ public sealed class ElseConditionVo : IStreamRecord
     public int showBloodType;
     public bool needContinue;
 
-    public ElseConditionVo() { }
-
-    public ElseConditionVo(XmlElement xml)
-    {
-        condition = BloodDataConfigVo.Operator(xml, "condition");
-        value = xml.IntOr("value");
-        showBloodType = xml.IntOr("showBloodType");
-        needContinue = xml.IsOne("continue");
-    }
-
     public void Fields(StreamFields s)
     {
-        s.Field(ref condition);
-        s.Field(ref value);
-        s.Field(ref showBloodType);
-        s.Field(ref needContinue);
+        s.Field(ref condition, xml => BloodDataConfigVo.Operator(xml, "condition"));
+        s.Field(ref value, xml => xml.IntOr("value"));
+        s.Field(ref showBloodType, xml => xml.IntOr("showBloodType"));
+        s.Field(ref needContinue, "continue");
     }
 }
 
@@ -152,19 +102,11 @@ public sealed partial class GetShowAttackHurtConfigVo : IStreamRecord
     public int typeIdx;
     public readonly List<ShowAttackHurtCondition> conditions = [];
 
-    public void loadXml(XmlElement xml)
-    {
-        type = xml.Int("type");
-        typeIdx = xml.Int("typeIdx");
-        BloodDataConfigVo.Fill(conditions, xml, "condition",
-            child => new ShowAttackHurtCondition { showType = child.Int("showType"), type = child.Int("type"), typeIdx = child.Int("typeIdx") });
-    }
-
     public void Fields(StreamFields s)
     {
-        s.Field(ref type);
-        s.Field(ref typeIdx);
-        s.All(conditions);
+        s.Field(ref type, "type");
+        s.Field(ref typeIdx, "typeIdx");
+        s.All(conditions, "condition");
     }
 }
 
@@ -176,9 +118,9 @@ public sealed class ShowAttackHurtCondition : IStreamRecord
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref showType);
-        s.Field(ref type);
-        s.Field(ref typeIdx);
+        s.Field(ref showType, "showType");
+        s.Field(ref type, "type");
+        s.Field(ref typeIdx, "typeIdx");
     }
 }
 
@@ -189,31 +131,11 @@ public sealed partial class ShowMultipleBloodConfigVo : IStreamRecord
     public readonly List<ShowMultipleBloodConditionVo> conditionList = [];
     public readonly List<ShowMultipleBloodIndexSetVo> indexSetList = [];
 
-    public void loadXml(XmlElement xml)
-    {
-        BloodDataConfigVo.Fill(multipleDamList, xml, "multipleDamList", child => new MultipleDamVo { type = child.Int("type"), typeIdx = child.Int("typeIdx") });
-        BloodDataConfigVo.Fill(conditionList, xml, "conditionList", child => new ShowMultipleBloodConditionVo
-        {
-            type = child.Int("type"),
-            typeIdx = child.Int("typeIdx"),
-            condition = BloodDataConfigVo.Operator(child, "condition"),
-            value = child.UInt("value"),
-        });
-        BloodDataConfigVo.Fill(indexSetList, xml, "indexSetList", child => new ShowMultipleBloodIndexSetVo
-        {
-            conditionIndex = child.Int("conditionIndex"),
-            conditionResult = child.GetAttribute("conditionResult") == "true",
-            type = child.Int("type"),
-            typeIdx = child.Int("typeIdx"),
-            value = child.Int("value"),
-        });
-    }
-
     public void Fields(StreamFields s)
     {
-        s.All(multipleDamList);
-        s.All(conditionList);
-        s.All(indexSetList);
+        s.All(multipleDamList, "multipleDamList");
+        s.All(conditionList, "conditionList");
+        s.All(indexSetList, "indexSetList");
     }
 }
 
@@ -224,8 +146,8 @@ public sealed class MultipleDamVo : IStreamRecord
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref type);
-        s.Field(ref typeIdx);
+        s.Field(ref type, "type");
+        s.Field(ref typeIdx, "typeIdx");
     }
 }
 
@@ -240,10 +162,10 @@ public sealed class ShowMultipleBloodConditionVo : IStreamRecord
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref type);
-        s.Field(ref typeIdx);
-        s.Field(ref condition);
-        s.Field(ref value);
+        s.Field(ref type, "type");
+        s.Field(ref typeIdx, "typeIdx");
+        s.Field(ref condition, xml => BloodDataConfigVo.Operator(xml, "condition"));
+        s.Field(ref value, "value");
     }
 }
 
@@ -257,11 +179,11 @@ public sealed class ShowMultipleBloodIndexSetVo : IStreamRecord
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref conditionIndex);
-        s.Field(ref conditionResult);
-        s.Field(ref type);
-        s.Field(ref typeIdx);
-        s.Field(ref value);
+        s.Field(ref conditionIndex, "conditionIndex");
+        s.Field(ref conditionResult, xml => xml.GetAttribute("conditionResult") == "true");
+        s.Field(ref type, "type");
+        s.Field(ref typeIdx, "typeIdx");
+        s.Field(ref value, "value");
     }
 }
 
@@ -270,19 +192,7 @@ public sealed partial class GetMagicShowBloodConfigVo : IStreamRecord
 {
     public readonly List<GetMagicShowBloodType> groupList = [];
 
-    public void loadXml(XmlElement xml) => BloodDataConfigVo.Fill(groupList, xml, "condition", child =>
-    {
-        var entry = new GetMagicShowBloodType { showType = child.Int("showType"), typeIdx = child.Int("type"), showBloodType = child.Int("showBloodType") };
-        BloodDataConfigVo.Fill(entry.conditions, child, "group", test => new ShowMagicTypeCondition
-        {
-            showBloodType = test.Int("showBloodType"),
-            valueCondition = BloodDataConfigVo.Operator(test, "valueCondition"),
-            value = test.UInt("value"),
-        });
-        return entry;
-    });
-
-    public void Fields(StreamFields s) => s.All(groupList);
+    public void Fields(StreamFields s) => s.All(groupList, "condition");
 }
 
 public sealed partial class GetMagicShowBloodType : IStreamRecord
@@ -294,10 +204,10 @@ public sealed partial class GetMagicShowBloodType : IStreamRecord
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref showType);
-        s.Field(ref typeIdx);
-        s.Field(ref showBloodType);
-        s.All(conditions);
+        s.Field(ref showType, "showType");
+        s.Field(ref typeIdx, "type");
+        s.Field(ref showBloodType, "showBloodType");
+        s.All(conditions, "group");
     }
 }
 
@@ -309,8 +219,8 @@ public sealed class ShowMagicTypeCondition : IStreamRecord
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref showBloodType);
-        s.Field(ref value);
-        s.Field(ref valueCondition);
+        s.Field(ref showBloodType, "showBloodType");
+        s.Field(ref value, "value");
+        s.Field(ref valueCondition, xml => BloodDataConfigVo.Operator(xml, "valueCondition"));
     }
 }

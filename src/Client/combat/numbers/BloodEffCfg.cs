@@ -15,35 +15,24 @@ public struct BloodEffPhase
     /// <summary>Milliseconds.</summary>
     public int duration;
     /// <summary>"append" or "join".</summary>
-    public string appendType;
+    public string appendType = "";
     /// <summary>Seconds.</summary>
     public float delay;
 
-    public BloodEffPhase(XmlElement xml)
-    {
-        type = xml.Int("type");
-        moveX = xml.FloatOr("moveX");
-        moveY = xml.FloatOr("moveY");
-        scaleX = xml.FloatOr("scaleX", 1);
-        scaleY = xml.FloatOr("scaleY", 1);
-        alpha = xml.FloatOr("alpha", 1);
-        appendType = xml.GetAttribute("appendType");
-        duration = xml.IntOr("duration");
-        delay = xml.FloatOr("delay");
-    }
+    public BloodEffPhase(XmlElement xml) => Fields(new(xml));
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref type);
-        s.Field(ref moveX);
-        s.Field(ref moveY);
-        s.Field(ref scaleX);
-        s.Field(ref scaleY);
+        s.Field(ref type, "type");
+        s.Field(ref moveX, xml => xml.FloatOr("moveX"));
+        s.Field(ref moveY, xml => xml.FloatOr("moveY"));
+        s.Field(ref scaleX, xml => xml.FloatOr("scaleX", 1));
+        s.Field(ref scaleY, xml => xml.FloatOr("scaleY", 1));
         s.Field(ref scaleZ);
-        s.Field(ref alpha);
-        s.Field(ref duration);
-        s.Field(ref appendType);
-        s.Field(ref delay);
+        s.Field(ref alpha, xml => xml.FloatOr("alpha", 1));
+        s.Field(ref duration, xml => xml.IntOr("duration"));
+        s.Field(ref appendType, "appendType");
+        s.Field(ref delay, xml => xml.FloatOr("delay"));
     }
 }
 
@@ -68,36 +57,24 @@ public sealed class BloodEffCfg : IStreamRecord
 
     public BloodEffCfg(XmlElement xml)
     {
-        type = xml.Int("type");
-        titleStr = xml.GetAttribute("titleStr");
-        addStr = xml.GetAttribute("addStr");
-        subStr = xml.GetAttribute("subStr");
-        fontStr = xml.GetAttribute("fontStr");
-        numStrArr = xml.GetAttribute("numStr").Split(',');
-        startScale = ConfigXml.Vector(xml.GetAttribute("scale"), ';');
-        gradientTop = UIMiscUtils.HexToColor(xml.GetAttribute("gradientTop"));
-        gradientBottom = UIMiscUtils.HexToColor(xml.GetAttribute("gradientBottom"));
-        timeSpan = xml.FloatOr("timeSpan");
-        sequeCount = xml.IntOr("sequeCount", 3);
-        offestY = xml.FloatOr("offestY", 50);
-        phaseList = [];
-        foreach (var phase in xml.Elements()) phaseList.Add(new BloodEffPhase(phase));
+        Fields(new(xml));
+        phaseList = [.. xml.Elements().Select(phase => new BloodEffPhase(phase))];
     }
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref type);
-        s.Field(ref titleStr);
-        s.Field(ref addStr);
-        s.Field(ref subStr);
-        s.Nullable(ref numStrArr!);
-        s.Field(ref startScale);
-        s.Field(ref fontStr);
-        s.Field(ref gradientTop);
-        s.Field(ref gradientBottom);
-        s.Field(ref timeSpan);
-        s.Field(ref sequeCount);
-        s.Field(ref offestY);
+        s.Field(ref type, "type");
+        s.Field(ref titleStr, "titleStr");
+        s.Field(ref addStr, "addStr");
+        s.Field(ref subStr, "subStr");
+        s.Nullable(ref numStrArr!, xml => xml.GetAttribute("numStr").Split(','));
+        s.Field(ref startScale, xml => ConfigXml.Vector(xml.GetAttribute("scale"), ';'));
+        s.Field(ref fontStr, "fontStr");
+        s.Field(ref gradientTop, xml => UIMiscUtils.HexToColor(xml.GetAttribute("gradientTop")));
+        s.Field(ref gradientBottom, xml => UIMiscUtils.HexToColor(xml.GetAttribute("gradientBottom")));
+        s.Field(ref timeSpan, xml => xml.FloatOr("timeSpan"));
+        s.Field(ref sequeCount, xml => xml.IntOr("sequeCount", 3));
+        s.Field(ref offestY, xml => xml.FloatOr("offestY", 50));
         s.Optional(ref phaseList, phases => s.All(phases, (ref phase) => phase.Fields(s)));
     }
 }

@@ -19,21 +19,17 @@ public sealed class QuickNearCfgVo : IStreamRecord
     [LuaHidden]
     public void readFromXml(XmlElement xml)
     {
+        Fields(new(xml));
         job = xml.Int("job");
-        minDistance = xml.Int("minDist");
-        maxDistance = xml.Int("maxDist");
-        showMagicId = xml.Int("magicID");
-        duration = xml.Float("duration");
-        moveTime = xml.Float("moveTime");
     }
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref minDistance);
-        s.Field(ref maxDistance);
-        s.Field(ref showMagicId);
-        s.Field(ref duration);
-        s.Field(ref moveTime);
+        s.Field(ref minDistance, "minDist");
+        s.Field(ref maxDistance, "maxDist");
+        s.Field(ref showMagicId, "magicID");
+        s.Field(ref duration, "duration");
+        s.Field(ref moveTime, "moveTime");
     }
 }

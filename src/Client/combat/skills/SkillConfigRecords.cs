@@ -73,28 +73,25 @@ public sealed class SubSkillLevelCfgVo : IStreamRecord
     [LuaHidden]
     public SubSkillLevelCfgVo(XmlElement xml)
     {
-        level = xml.Int("lv");
+        Fields(new(xml));
         if (xml.GetAttribute("needProp").Split(';') is [var id, var count, ..])
         {
             needPropVo = new PropVo { propId = ConfigXml.UInt(id) };
             needPropVo.setNum(ConfigXml.UInt(count));
         }
-        needReincarnateLv = xml.IntOr("needReincarnateLv");
-        needChapterLv = xml.IntOr("needChapter");
-        desc = xml.InnerText;
-        if (needReincarnateLv > 0) openConditionStr = $"<color=#ec1c1c>{CommonUtils.GetChineseNumStr((uint)needReincarnateLv)}转开启</color>";
-        else if (needChapterLv > 0) openConditionStr = $"<color=#ec1c1c>心诀第{CommonUtils.GetChineseNumStr((uint)needChapterLv)}章获得</color>";
+        if (needReincarnateLv > 0) openConditionStr = $"<color=#ec1c1c>{Wording.Of("{0}转开启", CommonUtils.GetChineseNumStr((uint)needReincarnateLv))}</color>";
+        else if (needChapterLv > 0) openConditionStr = $"<color=#ec1c1c>{Wording.Of("心诀第{0}章获得", CommonUtils.GetChineseNumStr((uint)needChapterLv))}</color>";
     }
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref level);
+        s.Field(ref level, "lv");
         s.Optional(ref needPropVo, item => s.Other(bw => DataSerializeUtils.serializePropConfig(item, bw), br => DataSerializeUtils.unSerializePropConfig(br, item)));
         s.Field(ref openConditionStr);
-        s.Field(ref needReincarnateLv);
-        s.Field(ref needChapterLv);
-        s.Field(ref desc);
+        s.Field(ref needReincarnateLv, xml => xml.IntOr("needReincarnateLv"));
+        s.Field(ref needChapterLv, xml => xml.IntOr("needChapter"));
+        s.Field(ref desc, xml => xml.InnerText);
     }
 }
 
@@ -141,20 +138,13 @@ public sealed class AngerySkillLevelVo : IStreamRecord
     [LuaHidden]
     public AngerySkillLevelVo(XmlElement xml)
     {
-        level = xml.Int("id");
-        rankName = xml.GetAttribute("rankName");
-        maxAngeryVal = xml.UInt("maxAngeryVal");
-        jobSkillIdArr = Numbers("skillIds");
-        jobBodyIdArr = Numbers("bodyId");
-        durTime = xml.Float("durTime");
-        openNeedTaskLv = xml.IntOr("openTaskLv");
-        useMagicId = xml.Int("useMagicId");
+        Fields(new(xml));
         addAttrList = [];
         foreach (string bonus in xml.GetAttribute("addAttr").Split(';'))
             if (bonus.Split('-') is [var type, var value, ..]) addAttrList.Add(new ObjRandomPropVo { pType = ConfigXml.Int(type), pValue = ConfigXml.UInt(value) });
-
-        int[] Numbers(string name) => [.. xml.GetAttribute(name).Split(';').Select(ConfigXml.Int)];
     }
+
+    static int[] Numbers(string text) => [.. text.Split(';').Select(ConfigXml.Int)];
 
     public int getSkillIdByJob(int job) => OfJob(jobSkillIdArr, job);
     public int getAngeryBodyIdByJob(int job) => OfJob(jobBodyIdArr, job);
@@ -164,14 +154,14 @@ public sealed class AngerySkillLevelVo : IStreamRecord
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref level);
-        s.Field(ref rankName);
-        s.Field(ref maxAngeryVal);
-        s.Nullable(ref jobSkillIdArr);
-        s.Field(ref durTime);
-        s.Nullable(ref jobBodyIdArr);
-        s.Field(ref openNeedTaskLv);
-        s.Field(ref useMagicId);
+        s.Field(ref level, "id");
+        s.Field(ref rankName, "rankName");
+        s.Field(ref maxAngeryVal, "maxAngeryVal");
+        s.Nullable(ref jobSkillIdArr, xml => Numbers(xml.GetAttribute("skillIds")));
+        s.Field(ref durTime, "durTime");
+        s.Nullable(ref jobBodyIdArr, xml => Numbers(xml.GetAttribute("bodyId")));
+        s.Field(ref openNeedTaskLv, xml => xml.IntOr("openTaskLv"));
+        s.Field(ref useMagicId, "useMagicId");
         s.Optional(ref addAttrList, s.All);
     }
 }

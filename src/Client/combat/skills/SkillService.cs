@@ -10,8 +10,8 @@ public sealed class SkillService
     public void ready()
     {
         var messages = MessageEventsMgr.getInstance();
-        messages.registerEvent<rtAddUserSkillPropertyUserCmd>(4, 13, SkillManager.getInstance().addUserSkillPropertyUserCmd);
-        messages.registerEvent<stSkillBarPropertyUserCmd>(4, 84, _ => { });
-        messages.registerEvent<rtUpLevelSkillPropertyUserCmd>(4, 80, result => EventManager.getInstance().Send(SkillEvent.SKILL_LEVEL_RESULT, result));
+        messages.registerEvent<rtAddUserSkillPropertyUserCmd>(SkillManager.getInstance().addUserSkillPropertyUserCmd);
+        messages.registerEvent<stSkillBarPropertyUserCmd>(_ => { });
+        messages.registerEvent<rtUpLevelSkillPropertyUserCmd>(result => EventManager.getInstance().Send(SkillEvent.SKILL_LEVEL_RESULT, result));
     }
 }

@@ -12,18 +12,13 @@ public sealed class FightSoulReplaceMagicVo : IStreamRecord
     public bool disableEffect;
 
     [LuaHidden]
-    public void loadXml(XmlElement xml)
-    {
-        magicId = xml.Int("magicId");
-        replaceMagicId = xml.IntOr("replaceMagicId");
-        disableEffect = xml.IsOne("disablePlayerEffect");
-    }
+    public void loadXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref magicId);
-        s.Field(ref replaceMagicId);
-        s.Field(ref disableEffect);
+        s.Field(ref magicId, "magicId");
+        s.Field(ref replaceMagicId, xml => xml.IntOr("replaceMagicId"));
+        s.Field(ref disableEffect, "disablePlayerEffect");
     }
 }

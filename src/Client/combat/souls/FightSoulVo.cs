@@ -19,26 +19,30 @@ public sealed class FightSoulVo : IStreamRecord
     [LuaHidden]
     public void loadXml(XmlElement xml)
     {
-        id = xml.UInt("id");
-        avtId = xml.UInt("avtId");
-        string[] at = xml.GetAttribute("bindPointOffset").Split(',');
-        bindPointOffset = new(Part(0), Part(1), Part(2));
+        Fields(new(xml));
         foreach (XmlElement child in xml.GetElementsByTagName("disableMagicEffect"))
         {
             var rule = new FightSoulReplaceMagicVo();
             rule.loadXml(child);
             replaceMagicEffect.Add(rule.magicId, rule);
         }
+    }
+
+    static Vector3 Offset(XmlElement xml)
+    {
+        string[] at = xml.GetAttribute("bindPointOffset").Split(',');
+        return new(Part(0), Part(1), Part(2));
 
         float Part(int i) => i < at.Length && float.TryParse(at[i], out float value) ? value : 0;
     }
 
+
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref id);
-        s.Field(ref avtId);
-        s.Field(ref bindPointOffset);
+        s.Field(ref id, "id");
+        s.Field(ref avtId, "avtId");
+        s.Field(ref bindPointOffset, Offset);
         s.Keyed(replaceMagicEffect, rule => rule.magicId);
         foreach (var rule in replaceMagicEffect.Values)
             if (rule.replaceMagicId != 0) fightSoulMagicSet.Add(rule.replaceMagicId);

@@ -17,6 +17,9 @@ public static class XmlAttributes
     public static int IntIfPresent(this XmlElement element, string name, int otherwise = 0) =>
         element.HasAttribute(name) ? element.Int(name) : otherwise;
 
+    public static byte ByteIfPresent(this XmlElement element, string name, byte otherwise = 0) =>
+        element.HasAttribute(name) ? element.Byte(name) : otherwise;
+
     /// <summary>The number, or <paramref name="missing"/> when the attribute is absent or empty.</summary>
     public static int IntOr(this XmlElement element, string name, int missing = 0)
     {

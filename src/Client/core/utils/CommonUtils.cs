@@ -19,6 +19,8 @@ public static partial class CommonUtils
     public static string GetChineseNumStr(uint num)
     {
         var digits = num.ToString();
+        // A language whose zero is a digit counts in digits.
+        if (Wording.Of(chineseNumArr[0]) == "0") return digits;
         if (digits.Length == 1) return chineseNumArr[num];
         var text = new StringBuilder();
         var skippedZero = false;

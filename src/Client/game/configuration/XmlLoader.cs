@@ -10,6 +10,7 @@ public sealed class XmlLoader
 
     public void LoadGameXml()
     {
+        Wording.ReadContent();
         DataManager.getInstance().LoadDataManagerConfig();
         TaskManager.getInstance().InitTaskXml();
         TopFunctionManager.getInstance();

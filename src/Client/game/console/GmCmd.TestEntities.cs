@@ -36,7 +36,7 @@ public sealed partial class GmCmd
             {
                 humanData =
                 {
-                    npcTempID = (ulong)(1000000 + i), masterName = "化身:" + i, quality = (byte)(i % 6 + 1), job = (byte)(i % 3 + 1),
+                    npcTempID = (ulong)(1000000 + i), masterName = Wording.Of("化身:") + i, quality = (byte)(i % 6 + 1), job = (byte)(i % 3 + 1),
                     masterID = i / 2 < players.Count ? players[i / 2].getTempId() : 0, type = (byte)(i % 2 + 1),
                 },
                 npcDataPos = { hp = 1, maxHp = 1, x = (int)(at.X + Rng.Int(-4, 4)), y = (int)(at.Y + Rng.Int(-4, 4)) },

@@ -38,7 +38,7 @@ public sealed partial class ShowDebugInPhone
         Overlay.BeginArea(screen);
         Overlay.BeginRow();
         Overlay.FlexibleSpace();
-        if (Overlay.Button("关闭", Size, Size)) showLog = showError = showWarning = showUserLog = false;
+        if (Overlay.Button(Wording.Of("关闭"), Size, Size)) showLog = showError = showWarning = showUserLog = false;
         Overlay.EndRow();
         Overlay.EndArea();
     }
@@ -55,14 +55,14 @@ public sealed partial class ShowDebugInPhone
 
     static void View(string label, ref bool shown)
     {
-        if (Overlay.Toggle(shown, label + shown, Wide, Size) == shown) return;
+        if (Overlay.Toggle(shown, Wording.Of(label) + shown, Wide, Size) == shown) return;
         shown = !shown;
         open = false;
     }
 
     static bool Pressed(string label, bool closes = false)
     {
-        if (!Overlay.Button(label, Size, Size)) return false;
+        if (!Overlay.Button(Wording.Of(label), Size, Size)) return false;
         if (closes) open = false;
         return true;
     }

@@ -18,7 +18,7 @@ public sealed partial class Launcher
         if (!IsGm) DrawProfiles();
         textPID = Overlay.TextField(textPID, 300, Height);
         textGid = Overlay.TextField(textGid, 300, Height);
-        if (Overlay.Button("<color=green><size=40>真正的外网正式版本进入</size></color>", 600, Height))
+        if (Overlay.Button(Green("真正的外网正式版本进入"), 600, Height))
         {
             Bundles(true);
             AppConst.debugForOutNet = true;
@@ -33,7 +33,7 @@ public sealed partial class Launcher
         Overlay.EndScroll();
         if (IsGm) return;
         Overlay.BeginArea(new Rect(Screen.Width - 500, 0, 500, Screen.Height));
-        if (Overlay.Button("<color=red><size=40>测试版本无输出日志进入</size></color>", 500, Height))
+        if (Overlay.Button(Red("测试版本无输出日志进入"), 500, Height))
         {
             Bundles(false);
             EngineConfig.logSwitch = false;
@@ -44,27 +44,30 @@ public sealed partial class Launcher
 
     void DrawProfiles()
     {
-        Profile("<color=green><size=40>正式版本进入</size></color>", 300, true, () => EngineConfig.logSwitch = true);
-        Profile("<color=red><size=40>测试版本进入</size></color>", 300, false, () => AppConst.useCollect = true);
-        Profile("<color=red><size=40>快速进入游戏</size></color>", 300, false, () => AppConst.quickToGame = true);
-        if (Overlay.Button("<color=red><size=10>删除本地缓冲文件</size></color>", 100, Height)) DeleteVersionFiles();
-        Profile("<color=green><size=40>正式版本统计下载进入(包含创建角色)</size></color>", 800, true, () => RecordLoads(true));
-        Profile("<color=green><size=40>正式版本统计下载进入</size></color>", 500, true, () => RecordLoads(false));
-        Profile("<color=red><size=40>测试版本统计下载进入</size></color>", 500, false, () => RecordLoads(false));
-        Profile("<color=red><size=40>测试版本统计下载进入(包含登录创角)</size></color>", 500, false, () => RecordLoads(true));
-        Profile("<color=green><size=40>模拟外网测试版本进入</size></color>", 300, false, () =>
+        Profile(Green("正式版本进入"), 300, true, () => EngineConfig.logSwitch = true);
+        Profile(Red("测试版本进入"), 300, false, () => AppConst.useCollect = true);
+        Profile(Red("快速进入游戏"), 300, false, () => AppConst.quickToGame = true);
+        if (Overlay.Button(Red("删除本地缓冲文件", 10), 100, Height)) DeleteVersionFiles();
+        Profile(Green("正式版本统计下载进入(包含创建角色)"), 800, true, () => RecordLoads(true));
+        Profile(Green("正式版本统计下载进入"), 500, true, () => RecordLoads(false));
+        Profile(Red("测试版本统计下载进入"), 500, false, () => RecordLoads(false));
+        Profile(Red("测试版本统计下载进入(包含登录创角)"), 500, false, () => RecordLoads(true));
+        Profile(Green("模拟外网测试版本进入"), 300, false, () =>
         {
             AppConst.debugForOutNet = true;
             AppConst.innerNetWork = true;
             AppConst.useCollect = true;
         });
-        Profile("<color=green><size=40>模拟外网正式版本进入</size></color>", 300, true, () =>
+        Profile(Green("模拟外网正式版本进入"), 300, true, () =>
         {
             AppConst.debugForOutNet = true;
             AppConst.innerNetWork = true;
         });
-        Profile("<color=red><size=20>单机正式版</size></color>", 800, true, SinglePlayer);
+        Profile(Red("单机正式版", 20), 800, true, SinglePlayer);
     }
+
+    static string Green(string label) => $"<color=green><size=40>{Wording.Of(label)}</size></color>";
+    static string Red(string label, int size = 40) => $"<color=red><size={size}>{Wording.Of(label)}</size></color>";
 
     void Profile(string label, float width, bool bundles, Action set)
     {

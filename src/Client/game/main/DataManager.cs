@@ -108,6 +108,19 @@ public sealed partial class DataManager
     {
         SceneNpcManager.getInstance().Clear();
         ScenePlayerManager.getInstance().Clear();
+        ClearSceneThings();
+    }
+
+    /// <summary>A new connection to the same map tells of everybody again: those who are still there keep their bodies.</summary>
+    internal void ClearSceneForReconnect()
+    {
+        SceneNpcManager.getInstance().AwaitRecords();
+        ScenePlayerManager.getInstance().AwaitRecords();
+        ClearSceneThings();
+    }
+
+    void ClearSceneThings()
+    {
         GameLuaClient.Tell(getLuaManager("sceneMapDropManager"), "Clear");
         PickUpBeizerEffectMgr.getInstance()?.onClearGameData();
         ArenaPkManager.getInstance().onClearGameData();

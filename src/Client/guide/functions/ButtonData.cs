@@ -34,29 +34,7 @@ public sealed class ButtonData : IStreamRecord
 
     public ButtonData() { }
 
-    public ButtonData(XmlElement xml)
-    {
-        id = xml.Int("id");
-        icon = xml.GetAttribute("icon");
-        funID = xml.IntIfPresent("funID");
-        hideSelfLv = xml.IntIfPresent("hideSelfLv", int.MaxValue);
-        layout = xml.Int("layout");
-        layoutIdx = xml.IntIfPresent("layoutIdx");
-        opt = new CommonOptVo(xml.Need("opt"));
-        string[] place = xml.GetAttribute("offset").Split(',');
-        if (place.Length >= 2) offset = new(ConfigXml.Float(place[0]), ConfigXml.Float(place[1]));
-        showEffect = xml.IntIfPresent("showEffect") != 0;
-        showEffectOnce = xml.IntIfPresent("showEffectOnce") != 0;
-        isShowlabel = xml.IntIfPresent("isShowlabel") != 0;
-        iosVerfiyingDisable = xml.IsOne("iosVerfiyingDisable");
-        comebackSerFlag = xml.IntIfPresent("comebackSerFlag", -1);
-        plat = xml.GetAttribute("plat");
-        hoverTipsId = xml.IntIfPresent("hoverTipsId");
-        childIsShowIconWay = xml.IntIfPresent("childIsShowIconWay");
-        foreach (var child in xml.Children("childBtn")) childBtnList.Add(new ChildButtonData(child));
-        foreach (var image in xml.Children("overrideImg"))
-            overrideBtnImgList.Add(new OverrideButtonImgVo { funID = image.Int("funId"), iconName = image.GetAttribute("icon") });
-    }
+    public ButtonData(XmlElement xml) => Fields(new(xml));
 
     public bool isHaveChildBtn => childBtnList.Count > 0;
 
@@ -71,28 +49,28 @@ public sealed class ButtonData : IStreamRecord
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref id);
-        s.Field(ref icon);
-        s.Field(ref funID);
-        s.Field(ref hideSelfLv);
-        s.Field(ref showEffect);
-        s.Field(ref showEffectOnce);
-        s.Field(ref layout);
-        s.Field(ref layoutIdx);
-        s.Optional(ref opt);
-        s.Field(ref offset);
-        s.Field(ref isShowlabel);
-        s.Field(ref iosVerfiyingDisable);
-        s.Field(ref plat);
-        s.Field(ref hoverTipsId);
-        s.All(childBtnList);
+        s.Field(ref id, "id");
+        s.Field(ref icon, "icon");
+        s.Field(ref funID, xml => xml.IntIfPresent("funID"));
+        s.Field(ref hideSelfLv, xml => xml.IntIfPresent("hideSelfLv", int.MaxValue));
+        s.Field(ref showEffect, xml => xml.IntIfPresent("showEffect") != 0);
+        s.Field(ref showEffectOnce, xml => xml.IntIfPresent("showEffectOnce") != 0);
+        s.Field(ref layout, "layout");
+        s.Field(ref layoutIdx, xml => xml.IntIfPresent("layoutIdx"));
+        s.Optional(ref opt, xml => new CommonOptVo(xml.Need("opt")));
+        s.Field(ref offset, xml => xml.GetAttribute("offset").Split(',') is [var x, var y, ..] ? new(ConfigXml.Float(x), ConfigXml.Float(y)) : default);
+        s.Field(ref isShowlabel, xml => xml.IntIfPresent("isShowlabel") != 0);
+        s.Field(ref iosVerfiyingDisable, "iosVerfiyingDisable");
+        s.Field(ref plat, "plat");
+        s.Field(ref hoverTipsId, xml => xml.IntIfPresent("hoverTipsId"));
+        s.All(childBtnList, "childBtn");
         s.All(overrideBtnImgList, (ref image) =>
         {
             s.Field(ref image.funID);
             s.Field(ref image.iconName);
-        });
-        s.Field(ref comebackSerFlag);
-        s.Field(ref childIsShowIconWay);
+        }, xml => xml.Children("overrideImg").Select(image => new OverrideButtonImgVo { funID = image.Int("funId"), iconName = image.GetAttribute("icon") }));
+        s.Field(ref comebackSerFlag, xml => xml.IntIfPresent("comebackSerFlag", -1));
+        s.Field(ref childIsShowIconWay, xml => xml.IntIfPresent("childIsShowIconWay"));
     }
 }
 
@@ -109,31 +87,17 @@ public sealed class ChildButtonData : IStreamRecord
     public string funPromptStr = "";
     public string icon = "";
 
-    public ChildButtonData() { }
-
-    public ChildButtonData(XmlElement xml)
-    {
-        id = xml.Int("id");
-        btnID = xml.IntIfPresent("btnID");
-        funID = xml.IntIfPresent("funID");
-        if (xml.GetAttribute("triggerId") is { Length: > 0 } triggers)
-            foreach (string trigger in triggers.Split(',')) triggerIDList.Add(ConfigXml.Int(trigger));
-        label = xml.GetAttribute("label");
-        opt = new CommonOptVo(xml.Need("opt"));
-        funPromptStr = xml.GetAttribute("funPrompts");
-        icon = xml.GetAttribute("icon");
-    }
-
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref id);
-        s.Field(ref btnID);
-        s.Field(ref funID);
-        s.All(triggerIDList, (ref trigger) => s.Field(ref trigger));
-        s.Field(ref label);
-        s.Field(ref funPromptStr);
-        s.Optional(ref opt);
-        s.Field(ref icon);
+        s.Field(ref id, "id");
+        s.Field(ref btnID, xml => xml.IntIfPresent("btnID"));
+        s.Field(ref funID, xml => xml.IntIfPresent("funID"));
+        s.All(triggerIDList, (ref trigger) => s.Field(ref trigger),
+            xml => xml.GetAttribute("triggerId") is { Length: > 0 } triggers ? triggers.Split(',').Select(ConfigXml.Int) : []);
+        s.Field(ref label, "label");
+        s.Field(ref funPromptStr, "funPrompts");
+        s.Optional(ref opt, xml => new CommonOptVo(xml.Need("opt")));
+        s.Field(ref icon, "icon");
     }
 }

@@ -17,30 +17,19 @@ public sealed class QuickLevelUpCfgVo : IStreamRecord
     public CommonOptVo? opt;
 
     [LuaHidden]
-    public void readFromXml(XmlElement xml)
-    {
-        itemName = xml.GetAttribute("name");
-        desc = xml.GetAttribute("desc");
-        iconPath = xml.GetAttribute("iconPath");
-        typeIconPath = xml.GetAttribute("typeIconPath");
-        isRecommend = xml.Int("isRecommend") == 1;
-        promptName = xml.GetAttribute("promptName");
-        funId = xml.Int("funId");
-        chapterId = xml.Int("chapterId");
-        opt = new CommonOptVo(xml.Need("opt"));
-    }
+    public void readFromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref itemName);
-        s.Field(ref desc);
-        s.Field(ref iconPath);
-        s.Field(ref typeIconPath);
-        s.Field(ref isRecommend);
-        s.Field(ref promptName);
-        s.Field(ref funId);
-        s.Field(ref chapterId);
-        s.Record(ref opt);
+        s.Field(ref itemName, "name");
+        s.Field(ref desc, "desc");
+        s.Field(ref iconPath, "iconPath");
+        s.Field(ref typeIconPath, "typeIconPath");
+        s.Field(ref isRecommend, xml => xml.Int("isRecommend") == 1);
+        s.Field(ref promptName, "promptName");
+        s.Field(ref funId, "funId");
+        s.Field(ref chapterId, "chapterId");
+        s.Record(ref opt, xml => new CommonOptVo(xml.Need("opt")));
     }
 }

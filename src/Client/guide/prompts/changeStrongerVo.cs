@@ -21,30 +21,19 @@ public sealed class changeStrongerVo : IStreamRecord
     public changeStrongerVo() { }
 
     [LuaHidden]
-    public changeStrongerVo(XmlElement xml)
-    {
-        id = xml.Int("id");
-        name = xml.GetAttribute("name");
-        priotity = xml.Int("priotity");
-        promptName = xml.GetAttribute("promptName").Split(';');
-        icon = xml.GetAttribute("icon");
-        funcative = xml.IntIfPresent("funcative");
-        needReliveShow = xml.HasAttribute("needReliveShow");
-        reincarnateLevel = xml.IntIfPresent("reincarnateLevel");
-        foreach (var operation in xml.Elements()) commonOpt = new CommonOptVo(operation);
-    }
+    public changeStrongerVo(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref id);
-        s.Field(ref name);
-        s.All(ref promptName, (ref prompt) => s.Field(ref prompt));
-        s.Field(ref priotity);
-        s.Field(ref funcative);
-        s.Record(ref commonOpt);
-        s.Field(ref icon);
-        s.Field(ref needReliveShow);
-        s.Field(ref reincarnateLevel);
+        s.Field(ref id, "id");
+        s.Field(ref name, "name");
+        s.All(ref promptName, (ref prompt) => s.Field(ref prompt), xml => xml.GetAttribute("promptName").Split(';'));
+        s.Field(ref priotity, "priotity");
+        s.Field(ref funcative, xml => xml.IntIfPresent("funcative"));
+        s.Record(ref commonOpt, xml => xml.Elements().Select(operation => new CommonOptVo(operation)).LastOrDefault()!);
+        s.Field(ref icon, "icon");
+        s.Field(ref needReliveShow, xml => xml.HasAttribute("needReliveShow"));
+        s.Field(ref reincarnateLevel, xml => xml.IntIfPresent("reincarnateLevel"));
     }
 }

@@ -11,19 +11,14 @@ public abstract class TitledGroupVo : IStreamRecord
     public string titleName = "";
 
     [LuaHidden]
-    public void readFromXml(XmlElement xml)
-    {
-        id = xml.IntOrZero("id");
-        name = xml.GetAttribute("name");
-        titleName = xml["titleName"]?.InnerText ?? "";
-    }
+    public void readFromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref id);
-        s.Field(ref name);
-        s.Field(ref titleName);
+        s.Field(ref id, xml => xml.IntOrZero("id"));
+        s.Field(ref name, "name");
+        s.Field(ref titleName, xml => xml["titleName"]?.InnerText ?? "");
     }
 }
 
@@ -47,28 +42,18 @@ public sealed class AllianceLvVo : IStreamRecord
     public string attrDes = "";
 
     [LuaHidden]
-    public void readFromXml(XmlElement xml)
-    {
-        lv = xml.IntOrZero("lv");
-        name = xml.GetAttribute("name");
-        colorStr = xml.GetAttribute("titleColor");
-        maxExp = xml.UIntOrZero("maxExp");
-        icon = xml.GetAttribute("icon");
-        attrValues = xml.GetAttribute("attrValues");
-        attrDes = xml.GetAttribute("attrDes");
-        foreach (var text in xml.Children("attrDes")) attrDes = text.InnerText;
-    }
+    public void readFromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref lv);
-        s.Field(ref name);
-        s.Field(ref maxExp);
-        s.Field(ref colorStr);
-        s.Field(ref icon);
-        s.Field(ref attrValues);
-        s.Field(ref attrDes);
+        s.Field(ref lv, xml => xml.IntOrZero("lv"));
+        s.Field(ref name, "name");
+        s.Field(ref maxExp, xml => xml.UIntOrZero("maxExp"));
+        s.Field(ref colorStr, "titleColor");
+        s.Field(ref icon, "icon");
+        s.Field(ref attrValues, "attrValues");
+        s.Field(ref attrDes, xml => xml.Children("attrDes").LastOrDefault()?.InnerText ?? xml.GetAttribute("attrDes"));
     }
 }
 

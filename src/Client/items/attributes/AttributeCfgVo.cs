@@ -16,22 +16,15 @@ public sealed class AttributeCfgVo : IStreamRecord
     public AttributeCfgVo() { }
 
     [LuaHidden]
-    public AttributeCfgVo(XmlElement xml)
-    {
-        attrKey = xml.GetAttribute("key");
-        name = xml.GetAttribute("name");
-        fullName = xml.GetAttribute("fullName");
-        attrType = xml.Int("attrType");
-        isPercent = xml.IntIfPresent("isPercent");
-    }
+    public AttributeCfgVo(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref attrKey);
-        s.Field(ref attrType);
-        s.Field(ref name);
-        s.Field(ref fullName);
-        s.Field(ref isPercent);
+        s.Field(ref attrKey, "key");
+        s.Field(ref attrType, "attrType");
+        s.Field(ref name, "name");
+        s.Field(ref fullName, "fullName");
+        s.Field(ref isPercent, xml => xml.IntIfPresent("isPercent"));
     }
 }

@@ -35,36 +35,26 @@ public sealed class EquipComposeTipsVo : IStreamRecord
     }
 
     [LuaHidden]
-    public void readFromXml(XmlElement xml)
-    {
-        pos = xml.Int("pos");
-        param1 = xml.Int("param1");
-        param2 = xml.Int("param2");
-        tipsType = xml.IntIfPresent("tipsType");
-        tipsStr = xml.InnerText.Replace("\\n", "\n");
-        showConditionList.Clear();
-        foreach (var condition in xml.Children("showCondition"))
-            showConditionList.Add(new ShowConditionVo
-            {
-                needQualityArr = StrSplitUtils.strSplitToIntArr(condition.GetAttribute("needQuality"), '-'),
-                needStarArr = StrSplitUtils.strSplitToIntArr(condition.GetAttribute("needStar"), '-'),
-                needRankArr = StrSplitUtils.strSplitToIntArr(condition.GetAttribute("needRank"), '-'),
-            });
-    }
+    public void readFromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref pos);
-        s.Field(ref param1);
-        s.Field(ref param2);
-        s.Field(ref tipsType);
+        s.Field(ref pos, "pos");
+        s.Field(ref param1, "param1");
+        s.Field(ref param2, "param2");
+        s.Field(ref tipsType, xml => xml.IntIfPresent("tipsType"));
         s.All(showConditionList, (ref condition) =>
         {
             s.Nullable(ref condition.needQualityArr);
             s.Nullable(ref condition.needStarArr);
             s.Nullable(ref condition.needRankArr);
-        });
-        s.Field(ref tipsStr);
+        }, xml => xml.Children("showCondition").Select(condition => new ShowConditionVo
+        {
+            needQualityArr = StrSplitUtils.strSplitToIntArr(condition.GetAttribute("needQuality"), '-'),
+            needStarArr = StrSplitUtils.strSplitToIntArr(condition.GetAttribute("needStar"), '-'),
+            needRankArr = StrSplitUtils.strSplitToIntArr(condition.GetAttribute("needRank"), '-'),
+        }));
+        s.Field(ref tipsStr, xml => xml.InnerText.Replace("\\n", "\n"));
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class GameNetProxy
 {
     const int NoRole = 13;
     const int NotLoggedIn = 4;
-    const int TimedOut = 15;
+    public const int TimedOut = 15;
     /// <summary>Seconds that the server has for each answer of the login.</summary>
     const float AnswerTime = 15;
     /// <summary>What a frame may take of them: an answer that came during a long one is not late.</summary>
@@ -65,7 +65,7 @@ public sealed partial class GameNetProxy
 
     void Refuse(byte code)
     {
-        string text = $"登入失敗:{getLoginErrorMsg(code)}";
+        string text = Wording.Of("登入失敗:{0}", Wording.Of(getLoginErrorMsg(code)));
         UIManager ui = UIManager.getInstance();
         NetSystem connection = NetSystem.getInstance();
         bool again = MessageEventsMgr.getInstance().isReConnecting();
@@ -136,7 +136,7 @@ public sealed partial class GameNetProxy
         45 => "角色名數字成分過多",
         46 => "當前伺服器爆滿，請重新選擇伺服器",
         47 => "当前服务器禁止创建角色，请重新选择服务器",
-        _ => $"未知錯誤{code}",
+        _ => Wording.Of("未知錯誤{0}", code),
     };
 
     /// <summary>Tells why there is no way on but to the login.</summary>

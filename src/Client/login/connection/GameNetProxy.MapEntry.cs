@@ -54,7 +54,7 @@ public sealed partial class GameNetProxy
 
     sealed class ExitActiveMapRequest : BaseRequest
     {
-        public ExitActiveMapRequest() => (Cmd, Para) = (NetCmd.CMD_MAPSCREEN_USERCMD, MapScreenParam.EXIT_ACTIVE_MAP);
+        public ExitActiveMapRequest() => (Cmd, Para) = (5, 109);
     }
 
     void EnterMap(MapVo map)
@@ -64,18 +64,20 @@ public sealed partial class GameNetProxy
         if (own.roleVo is { } role) (role.x, role.y) = (map.mainPlayer_x, map.mainPlayer_y);
         MainPlayer.MapFlag = map.mapFlag;
         MainPlayer.moveStepIdx = map.moveStarSeq;
-        DataManager.getInstance().ClearSceneData();
+        MapVo? previous = game.currMapVo;
+        // A map whose load still waits for an effect is not there yet.
+        bool sameMap = previous != null && delaySendLoadNewMapEvent is null && (previous.mapId == map.mapId || previous.mapFileName == map.mapFileName);
+        bool reconnected = MessageEventsMgr.getInstance().isReConnecting();
+        if (sameMap && reconnected) DataManager.getInstance().ClearSceneForReconnect();
+        else DataManager.getInstance().ClearSceneData();
         GamePoolManager.getInstance().ClearGameObjectPool();
         SendLastOfflineMove();
-        MapVo? previous = game.oldMapVo = game.currMapVo;
+        game.oldMapVo = previous;
         if (previous is null) GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.ENTER_MAIN_CITY);
         game.currMapVo = map;
         own.ClearCurMapAttackTargetInfo();
-        bool reconnected = MessageEventsMgr.getInstance().isReConnecting();
         MessageEventsMgr.getInstance().resetReConnectState();
-        // A map whose load still waits for an effect is not there yet.
-        if (previous != null && delaySendLoadNewMapEvent is null && (previous.mapId == map.mapId || previous.mapFileName == map.mapFileName))
-            EnterSameMap(previous, map, reconnected);
+        if (sameMap) EnterSameMap(previous!, map, reconnected);
         else ChangeMap();
     }
 

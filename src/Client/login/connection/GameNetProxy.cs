@@ -49,24 +49,24 @@ public sealed partial class GameNetProxy : Component
     public void registerNetWork()
     {
         MessageEventsMgr net = MessageEventsMgr.getInstance();
-        net.registerEvent<stUserInfoCmd>(16, 1, onRecvSelectUserInfo);
-        net.registerEvent<stNewUserInfoUserCmd>(16, 22, onNewUserInfo);
-        net.registerEvent<stSceneMapInitUserCmd>(3, 28, onInitMap);
-        net.registerEvent<stPrepareForEnterMapUserCmd>(5, 131, onPrepareForEnterMap);
-        net.registerEvent<stStartOfInitDataDataUserCmd>(3, 249, onInitData);
-        net.registerEvent<stEndOfInitDataDataUserCmd>(3, 255, onInitData);
-        net.registerEvent<rtRoleGetName>(16, 20, onGetRandomName);
-        net.registerEvent<rtLoginReturnCmd>(1, 3, onLoginFail);
-        net.registerEvent<rtServerToGetTime>(2, 2, onServerToGetTime);
-        net.registerEvent<stCmdsPackTimeBackCmd>(2, 7, onCmdsPackTimeBackCmd);
-        net.registerEvent<stServerReturnLoginSuccCmd>(1, 4, onServerReturnLoginSucc);
-        net.registerEvent<ReconnectPasswdLoginCmdRspd>(1, 23, ticket => reconnectPasswordLoginData = ticket);
-        net.registerEvent<ConnectMethodLoginCmdRspd>(1, 26, net.ononConnectMethodLogin);
-        net.registerEvent<BaseRespond>(1, 11, onOtherUserOffLine);
-        net.registerEvent<rtErrEntryPosAccCollectUserCmd>(134, 15, onErrorPosCollect);
-        net.registerEvent<rtShowPosListRobotUserCmd>(131, 21, ZjGridManager.GetInstance().onShowPosListRobotUserCmd);
-        net.registerEvent<rtBattleStateUserCmd>(50, 1, state => GameMain.isInBattleServer = state.zoneType == 1);
-        net.registerEvent<stNotifyUpdateCmd>(49, 2, onVersionUpdate);
+        net.registerEvent<stUserInfoCmd>(onRecvSelectUserInfo);
+        net.registerEvent<stNewUserInfoUserCmd>(onNewUserInfo);
+        net.registerEvent<stSceneMapInitUserCmd>(onInitMap);
+        net.registerEvent<stPrepareForEnterMapUserCmd>(onPrepareForEnterMap);
+        net.registerEvent<stStartOfInitDataDataUserCmd>(onInitData);
+        net.registerEvent<stEndOfInitDataDataUserCmd>(onInitData);
+        net.registerEvent<rtRoleGetName>(onGetRandomName);
+        net.registerEvent<rtLoginReturnCmd>(onLoginFail);
+        net.registerEvent<rtServerToGetTime>(onServerToGetTime);
+        net.registerEvent<stCmdsPackTimeBackCmd>(onCmdsPackTimeBackCmd);
+        net.registerEvent<stServerReturnLoginSuccCmd>(onServerReturnLoginSucc);
+        net.registerEvent<ReconnectPasswdLoginCmdRspd>(ticket => reconnectPasswordLoginData = ticket);
+        net.registerEvent<ConnectMethodLoginCmdRspd>(net.ononConnectMethodLogin);
+        net.registerEvent(1, 11, onOtherUserOffLine, typeof(BaseRespond));
+        net.registerEvent<rtErrEntryPosAccCollectUserCmd>(onErrorPosCollect);
+        net.registerEvent<rtShowPosListRobotUserCmd>(ZjGridManager.GetInstance().onShowPosListRobotUserCmd);
+        net.registerEvent<rtBattleStateUserCmd>(state => GameMain.isInBattleServer = state.zoneType == 1);
+        net.registerEvent<stNotifyUpdateCmd>(onVersionUpdate);
     }
 
     public void setUserSSIDLogin(bool value) => userSSIDLogin = value;

@@ -59,7 +59,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         registerBtnClick("leftReturn/runToBtn", _ => onCreateQuit());
         autoCreateTD = Child("autoCreateCD")?.GetComponent<UITimeDown>();
         if (!autoCreateTD.Alive()) return;
-        autoCreateTD.txtAfterExtralStr = "秒后自动创建角色";
+        autoCreateTD.txtAfterExtralStr = Wording.Of("秒后自动创建角色");
         autoCreateTD.setNowTime(AutoCreateSeconds, TIMEFORMAT_NOCHANGE, "");
         autoCreateTD.SetTimeEndCallback(_ => onCreateBtnClick());
     }
@@ -71,7 +71,12 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         {
             tabMarks[index] = tab.Find("sel").OrNull()?.Owner;
             SetActive(tabMarks[index], false);
-            tab.Find("rolebtn").OrNull()?.GetComponent<Button>()?.OnClick.Add(() => OnSelectBtnClick(index));
+            if (tab.Find("rolebtn").OrNull()?.GetComponent<Button>() is { } button)
+            {
+                button.OnClick.Add(() => OnSelectBtnClick(index));
+                // While the list slides, the tab has left the pointer before the button is up again.
+                PointerDownEventListener.Get(button.Owner).onPinterDown += _ => OnSelectBtnClick(index);
+            }
             if (!AppConst.isPzGame()) tab.Owner.Active = true;
         }
         bool creatable = index < CreatableJobs;

@@ -3,6 +3,8 @@ namespace Client;
 public sealed partial class LoginUi
 {
     const float LoginStateOutTime = 360;
+    /// <summary>In bytes; the server takes no longer one.</summary>
+    const int LongestAccountName = 48;
 
     void onEnterGameClick()
     {
@@ -48,7 +50,7 @@ public sealed partial class LoginUi
     void EnterWithTypedName()
     {
         string name = inputAccountName.OrNull()?.Value.Trim() ?? "";
-        if (name.Length == 0 || Wire.BytesOf(name) > CmdConstParam.MAX_ACCNAMESIZE)
+        if (name.Length == 0 || Wire.BytesOf(name) > LongestAccountName)
         {
             ShowBox(PrefabTextDatabase.getText(name.Length == 0 ? 4082 : 9003));
             return;
@@ -102,13 +104,19 @@ public sealed partial class LoginUi
             return;
         }
         string address = PHPUrls.getTestVerifyUrl(AppConst.getGID() == 0 ? 1 : AppConst.getGID(), AppConst.getPID() == 0 ? 1 : AppConst.getPID(), Account);
-        StartCoroutineCom.getInstance().DoStartCoroutine(address, onTestLoginEndAction, this);
+        UIManager.getInstance().SetLoadingIconActive(true);
+        StartCoroutineCom.getInstance().DoStartCoroutine(address, (ok, bytes, from) => onTestLoginEndAction(ok, ok ? JCode.GetString(bytes!) : "", from), this, 1);
     }
 
     // The answer holds credentials: it goes to no log.
     void onTestLoginEndAction(bool ok, string text, string address)
     {
-        if (!ok) return;
+        UIManager.getInstance().SetLoadingIconActive(false);
+        if (!ok)
+        {
+            ShowBox(GameNetProxy.getLoginErrorMsg(GameNetProxy.TimedOut));
+            return;
+        }
         SDKMgr.getInstance().onLogin(text);
         beginConnectToGateway();
     }

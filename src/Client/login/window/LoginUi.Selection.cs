@@ -173,11 +173,11 @@ public sealed partial class LoginUi
         sc.state == EServerState.Free && (lastEnter || ServerListDataManager.getOpenServerLeftTime(sc, listTime, arrival) < 1)
             ? "UITexture/ui_login/greenIcon.png" : "UITexture/ui_login/grayIcon.png";
 
-    /// <summary>When the zone opens: the time alone for today, with the day otherwise.</summary>
+    /// <summary>When the zone opens, on the player's own clock: the time alone for today, with the day otherwise.</summary>
     public static string getTimeText(ClientServerInfo sc, long listTime, float arrival)
     {
-        DateTime open = DataManager.zeroTime.AddSeconds(sc.open_time);
-        DateTime now = DataManager.zeroTime.AddSeconds(ServerListDataManager.getServerTime(listTime, arrival));
+        DateTime open = GameTime.ToLocal(DateTimeOffset.FromUnixTimeSeconds(sc.open_time));
+        DateTime now = GameTime.ToLocal(DateTimeOffset.FromUnixTimeSeconds(ServerListDataManager.getServerTime(listTime, arrival)));
         return (open - now).Days switch
         {
             <= 0 => open.ToString("HH:mm"),

@@ -19,30 +19,19 @@ public sealed class CameraConfig : IStreamRecord
     public CameraConfig() { }
 
     [LuaHidden]
-    public CameraConfig(XmlElement xml)
-    {
-        id = xml.Int("id");
-        distance = xml.Float("distance");
-        targetHeight = xml.Float("targetHeight");
-        cameraPitchAngle = xml.Float("cameraPitchAngle");
-        cameraAngle = xml.Float("cameraAngle");
-        time = xml.Float("time");
-        isNeedLookAtPlayer = xml.IntOr("isNeedLookAtPlayer");
-        isNeedSkillCamera = xml.IntOr("isNeedSkillCamera");
-        fieldOfView = xml.FloatOr("fieldOfView");
-    }
+    public CameraConfig(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref id);
-        s.Field(ref distance);
-        s.Field(ref targetHeight);
-        s.Field(ref cameraPitchAngle);
-        s.Field(ref cameraAngle);
-        s.Field(ref time);
-        s.Field(ref isNeedLookAtPlayer);
-        s.Field(ref isNeedSkillCamera);
-        s.Field(ref fieldOfView);
+        s.Field(ref id, "id");
+        s.Field(ref distance, "distance");
+        s.Field(ref targetHeight, "targetHeight");
+        s.Field(ref cameraPitchAngle, "cameraPitchAngle");
+        s.Field(ref cameraAngle, "cameraAngle");
+        s.Field(ref time, "time");
+        s.Field(ref isNeedLookAtPlayer, xml => xml.IntOr("isNeedLookAtPlayer"));
+        s.Field(ref isNeedSkillCamera, xml => xml.IntOr("isNeedSkillCamera"));
+        s.Field(ref fieldOfView, xml => xml.FloatOr("fieldOfView"));
     }
 }

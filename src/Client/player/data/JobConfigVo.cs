@@ -19,35 +19,21 @@ public sealed class JobConfigVo : IStreamRecord
     public bool isMan;
 
     [LuaHidden]
-    public void readFromXml(XmlElement xml)
-    {
-        jobId = xml.IntOrZero("jobId");
-        skillHitEffect = xml.IntOrZero("skillHitEffect");
-        typePreStr = xml.Need("typePreStr").InnerText;
-        aniPath = xml.Need("aniPath").InnerText;
-        replaceAniPath = xml.Need("replaceAniPath").InnerText;
-        fishingAniPath = xml.Need("fishingAniPath").InnerText;
-        defaultWeapon = xml.UIntOrZero("defaultWeapon");
-        defaultWing = xml.UIntOrZero("defaultWing");
-        var models = xml.Need("jobModel");
-        moveBrickModelId = models.UIntOrZero("moveBrickModelId");
-        marryModelId = models.UIntOrZero("marryModelId");
-        isMan = xml.IsOne("isMan");
-    }
+    public void readFromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref jobId);
-        s.Field(ref skillHitEffect);
-        s.Field(ref typePreStr);
-        s.Field(ref aniPath);
-        s.Field(ref replaceAniPath);
-        s.Field(ref fishingAniPath);
-        s.Field(ref defaultWeapon);
-        s.Field(ref defaultWing);
-        s.Field(ref moveBrickModelId);
-        s.Field(ref marryModelId);
-        s.Field(ref isMan);
+        s.Field(ref jobId, xml => xml.IntOrZero("jobId"));
+        s.Field(ref skillHitEffect, xml => xml.IntOrZero("skillHitEffect"));
+        s.Field(ref typePreStr, xml => xml.Need("typePreStr").InnerText);
+        s.Field(ref aniPath, xml => xml.Need("aniPath").InnerText);
+        s.Field(ref replaceAniPath, xml => xml.Need("replaceAniPath").InnerText);
+        s.Field(ref fishingAniPath, xml => xml.Need("fishingAniPath").InnerText);
+        s.Field(ref defaultWeapon, xml => xml.UIntOrZero("defaultWeapon"));
+        s.Field(ref defaultWing, xml => xml.UIntOrZero("defaultWing"));
+        s.Field(ref moveBrickModelId, xml => xml.Need("jobModel").UIntOrZero("moveBrickModelId"));
+        s.Field(ref marryModelId, xml => xml.Need("jobModel").UIntOrZero("marryModelId"));
+        s.Field(ref isMan, "isMan");
     }
 }

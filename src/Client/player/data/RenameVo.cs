@@ -11,18 +11,13 @@ public sealed class RenameVo : IStreamRecord
     public int mallTabId;
 
     [LuaHidden]
-    public void readFromXml(XmlElement xml)
-    {
-        mallTabId = xml.Int("mallTabId");
-        propId = xml.UInt("id");
-        sellPrice = xml.Int("price");
-    }
+    public void readFromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref propId);
-        s.Field(ref sellPrice);
-        s.Field(ref mallTabId);
+        s.Field(ref propId, "id");
+        s.Field(ref sellPrice, "price");
+        s.Field(ref mallTabId, "mallTabId");
     }
 }

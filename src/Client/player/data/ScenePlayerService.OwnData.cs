@@ -280,7 +280,7 @@ public sealed partial class ScenePlayerService
             FloatEffectAlign.EFFECTYPEALIGN_RIGHT);
 
     [LuaHidden] public void onTimeSyncRspd(stTimeSyncRspdCmd message) => DataManager.getInstance().setTimeSyncRspd(message);
-    [LuaHidden] public void onNewRoleFirstEnter(AutoParsRespond message) => DataManager.getInstance().m_isNewCreatePlay = true;
+    [LuaHidden] public void onNewRoleFirstEnter(BaseRespond message) => DataManager.getInstance().m_isNewCreatePlay = true;
 
     /// <summary>The share of all players that stand at this place or below, in thousandths.</summary>
     [LuaHidden]

@@ -32,9 +32,9 @@ public sealed partial class GameMain
         if (!needIgnoreRaycastRoleLayer) layers |= Layers.Mask("Role");
         var ray = camera.ScreenRay(Input.PointerPosition);
         if (!Physics.Ray(ray.Origin, ray.Direction, ClickRange, layers, out var hit) || hit.Object == null) return true;
-        // Scenery thins out right before the eye, and one clicks through it.
-        if (hit.Distance < SeenThrough && hit.Object.Layer == Layers.Of("Terrain")
-            && (!Physics.Ray(ray.Origin + ray.Direction * SeenThrough, ray.Direction, ClickRange, layers, out hit) || hit.Object == null)) return true;
+        // Scenery thins out right before the eye, and one clicks through it. The ground stays, however near the camera comes.
+        if (hit.Distance < SeenThrough && hit.Object.Layer == Layers.Of("Terrain") && !IsGround(hit.Point)
+            && Physics.Ray(ray.Origin + ray.Direction * SeenThrough, ray.Direction, ClickRange, layers, out var behind) && behind.Object != null) hit = behind;
 
         SkillManager.getInstance().setSkillTargetPos(hit.Point);
         var world = World.getInstance();
@@ -50,6 +50,14 @@ public sealed partial class GameMain
             OnGroundClicked(hit.Point);
         }
         return true;
+    }
+
+    static bool IsGround(Vector3 point)
+    {
+        const float rough = 0.3f;
+        var ground = point;
+        World.getGridHeight(ref ground);
+        return Math.Abs(point.Y - ground.Y) < rough;
     }
 
     void OnGroundClicked(Vector3 point)

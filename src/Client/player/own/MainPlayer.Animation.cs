@@ -50,7 +50,7 @@ public partial class MainPlayer
     }
 
     // The mover asks for it each frame.
-    void onAni(PMoveState type)
+    public void onAni(PMoveState type)
     {
         if (isAttacking() || type == lastAniType || GameMain.checkDebugState(EDebugStateMark.PlayMainPlayerIdleRun)) return;
         if (type == PMoveState.IDEL) playIdle(true);

@@ -5,7 +5,7 @@ public partial class MainPlayer
 {
     BitStateUtil sceneInitMark;
 
-    bool onLoadSceneStart(string eventName, object? data)
+    public bool onLoadSceneStart(string eventName, object? data)
     {
         for (var mark = ESceneInit.CameraInitFinish; mark <= ESceneInit.MapFileLoaded; mark++) sceneInitMark.addState((int)mark);
         setAvatarFollowObjVisible(false);

@@ -117,12 +117,12 @@ public partial class MainPlayer : PlayerBase
     public byte allianceId => mainData?.allianceID ?? 0;
 
     public MainPlayerMoveSender? getMoveSender() => moveSender.OrNull();
-    [LuaHidden] public override bool isMainRole() => true;
+    public override bool isMainRole() => true;
     public override bool isHidde() => false;
     public override AvatarTitleType getAvtarTitleType() => AvatarTitleType.MAINPLAYER_TITLE;
-    [LuaHidden] public override int getLayerId() => EngineConfig.myRoleLayerId;
+    public override int getLayerId() => EngineConfig.myRoleLayerId;
     /// <summary>No rule hides the own player.</summary>
-    [LuaHidden] public override bool getGlobalShieldState() => false;
+    public override bool getGlobalShieldState() => false;
     [LuaHidden] public override bool needAttachShadow() => false;
     [LuaHidden] public override string getPosErrorInfo() => PrefabTextDatabase.getText(4342);
     public Transform? getMainPlayerBodyTransform() => getBodyTransform();

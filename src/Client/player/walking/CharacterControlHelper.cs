@@ -107,18 +107,12 @@ public sealed partial class CharacterControlHelper : Component
     public bool updateMove()
     {
         if (Self?.getCharacterController() is not { } body || GameMain.checkDebugState(EDebugStateMark.UseCharacterControlHelper)) return false;
-        var grid = ZjGridManager.GetInstance();
         bool onPath = locker == ECharacterControlMoveType.PathMove;
         if (locker == ECharacterControlMoveType.JoystickMove) walkDir = targetRot.OrNull()?.Forward ?? default;
         walkDir = Geo.Normalized(walkDir) with { Y = 0 };
         float speed = moveSender.OrNull()?.moveSpeed ?? 0, time = GameTime.Delta;
         var here = Transform.Position;
         var next = here + walkDir * time * speed;
-        if (locker == ECharacterControlMoveType.JoystickMove && grid.getNextGridHasObstacle(next))
-        {
-            stopMove();
-            return false;
-        }
         bool arrived = false;
         if (onPath && Vector3.Dot(walkDir, moveToTarget - next) <= 0)
         {
@@ -129,7 +123,7 @@ public sealed partial class CharacterControlHelper : Component
             next = moveToTarget;
             arrived = speed > 0;
         }
-        if (grid.IsObtacle(next, false, false, false))
+        if (ZjGridManager.GetInstance().getNextGridHasObstacle(next))
         {
             stopMove();
             return false;

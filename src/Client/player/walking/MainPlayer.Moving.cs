@@ -22,6 +22,13 @@ public partial class MainPlayer
         moveSender.OrNull()?.updateLastPos();
     }
 
+    /// <summary>The next step that is sent begins here.</summary>
+    public override void updateAvatarPos()
+    {
+        base.updateAvatarPos();
+        moveSender.OrNull()?.updateLastPos();
+    }
+
     /// <summary>Off the map there is nothing to see and no way back, so the player stays where it is.</summary>
     public override void updatePosition(float sx, float sz)
     {

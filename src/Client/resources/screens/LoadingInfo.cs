@@ -13,19 +13,14 @@ public sealed class LoadingInfo : IStreamRecord
     public LoadingInfo() { }
 
     [LuaHidden]
-    public LoadingInfo(XmlElement xml)
-    {
-        id = xml.Int("id");
-        foreach (var tip in xml.Children("tip")) tips.Add(tip.InnerText);
-        foreach (var image in xml.Children("bgImg")) bgImgs.Add(image.InnerText);
-    }
+    public LoadingInfo(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref id);
-        s.Field(ref tips);
-        s.Field(ref bgImgs);
+        s.Field(ref id, "id");
+        s.Field(ref tips, xml => [.. xml.Children("tip").Select(tip => tip.InnerText)]);
+        s.Field(ref bgImgs, xml => [.. xml.Children("bgImg").Select(image => image.InnerText)]);
     }
 }
 

@@ -121,7 +121,7 @@ public sealed class NormalLoading : LoadingBase
         lastShowTime = GameTime.Now;
         if (!LoadingInfo.Alive()) return;
         var tips = download ? null : DataManager.getInstance().getCurrentMapLoadingInfo()?.tips;
-        LoadingInfo.Value = tips is { Count: > 0 } ? tips[Rng.Int(0, tips.Count)] ?? "" : UpDateInfoTextList[Rng.Int(0, UpDateInfoTextList.Length)];
+        LoadingInfo.Value = Wording.Of(tips is { Count: > 0 } ? tips[Rng.Int(0, tips.Count)] : UpDateInfoTextList[Rng.Int(0, UpDateInfoTextList.Length)]);
     }
 
     public override void Update()
@@ -135,7 +135,8 @@ public sealed class NormalLoading : LoadingBase
         {
             var value = Math.Max(1, (float)percentInfo.curCount / percentInfo.totalCount * 100);
             progressbar.OrNull()?.SetPercentage(value);
-            ShowLine($"{loadInfoTag}{value:F2}%【{percentInfo.curCount}/{percentInfo.totalCount}】【{percentInfo.curfilesize:F2}/{percentInfo.totalfilesize:F2}M】");
+            ShowLine(Wording.Of("{0}{1:F2}%【{2}/{3}】【{4:F2}/{5:F2}M】", Wording.Of(loadInfoTag), value, percentInfo.curCount, percentInfo.totalCount,
+                percentInfo.curfilesize, percentInfo.totalfilesize));
         }
         else
         {
@@ -150,7 +151,7 @@ public sealed class NormalLoading : LoadingBase
     void ShowLine(int percent)
     {
         if (shownLine == (loadInfoTag, percent)) return;
-        ShowLine($"{loadInfoTag}【{percent}%】");
+        ShowLine(Wording.Of("{0}【{1}%】", Wording.Of(loadInfoTag), percent));
         shownLine = (loadInfoTag, percent);
     }
 

@@ -14,7 +14,7 @@ public sealed class RecordPackageUploader : Component
         var answer = new HttpGet(url).Send();
         yield return answer;
         if (answer.NetworkError)
-            UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK, PHPUrls.LanService + "收集失败,是不是挂了?", MessageBox.Above, "确  定", "取  消", null, null, null);
+            UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK, PHPUrls.LanService + Wording.Of("收集失败,是不是挂了?"), MessageBox.Above, "确  定", "取  消", null, null, null);
     }
 
     public override void OnDestroyed() => SubPackageRecord.endRecord();

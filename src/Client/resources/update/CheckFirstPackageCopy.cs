@@ -57,7 +57,7 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
     {
         var file = new FileInfo(PackageFileDir.getFileInFirstPackage(GameVersionFile.VERSION_FILE));
         var total = file.Exists ? file.Length : 0;
-        Screen?.setLoadingInfo($"读取压缩文件{(long)(www.Progress * total)}/{total}...");
+        Screen?.setLoadingInfo(Wording.Of("读取压缩文件{0}/{1}...", (long)(www.Progress * total), total));
         ShowPercent((int)(www.Progress * 100));
     }
 
@@ -99,7 +99,7 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
 
     void ShowCurrentFile()
     {
-        Screen?.setLoadingInfo($"解壓文件{curCopy + 1}/{firstCopyList!.Count}...");
+        Screen?.setLoadingInfo(Wording.Of("解壓文件{0}/{1}...", curCopy + 1, firstCopyList!.Count));
         ShowPercent((int)((float)(curCopy + 1) / firstCopyList!.Count * 100));
     }
 

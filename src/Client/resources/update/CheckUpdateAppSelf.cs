@@ -101,7 +101,7 @@ public sealed class CheckUpdateAppSelf : CheckUpdateBase
         var url = $"{AppConst.CDNPath}/{GameVersionFile.APP_VERSION_FILE}?v={Uri.EscapeDataString(appTag)}";
         ShowDebugInPhone.HangleUserLog(url);
         var screen = GameLogingUIMgr.getInstance();
-        screen.setTipText($"更新腳本版本號文件{appVersionDownloadCount - 1}");
+        screen.setTipText(Wording.Of("更新腳本版本號文件{0}", appVersionDownloadCount - 1));
         screen.setShowProgress2Num(true);
         appFileSize = 0;
         appMd5 = "";
@@ -154,7 +154,7 @@ public sealed class CheckUpdateAppSelf : CheckUpdateBase
     {
         if (!finishok)
         {
-            GameLogingUIMgr.getInstance().setTipText("app versionor dll download error:" + appUrl);
+            GameLogingUIMgr.getInstance().setTipText(Wording.Of("app versionor dll download error:{0}", appUrl));
             return;
         }
         if (appUrl == NoUpdate) Util.Log("dll本身没有更新");

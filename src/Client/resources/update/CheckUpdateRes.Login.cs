@@ -30,7 +30,7 @@ public sealed partial class CheckUpdateRes
 
     void showDownSizeMessageBox(float downfilesize) =>
         GameLogingUIMgr.getInstance().messageBoxInWEXOLogin.OrNull()?.Show(MessageBoxType.EN_OK_AND_CANCEL,
-            $"發現新版本，更新包大小為{downfilesize:F2}M,\n是否立即下載（建議wifi環境下載）?", MessageBox.Centred, "確定", "取消", onConfirmClick, onCancelClicked, null);
+            Wording.Of("發現新版本，更新包大小為{0:F2}M,\n是否立即下載（建議wifi環境下載）?", downfilesize), MessageBox.Centred, "確定", "取消", onConfirmClick, onCancelClicked, null);
 
     void onConfirmClick(object? data)
     {
@@ -136,7 +136,7 @@ public sealed partial class CheckUpdateRes
         paralleldownloader = null;
         SaveProgress();
         // With an old copy the game runs; without any it would stop somewhere later.
-        if (missingFiles.Count > 0) LaunchStop.Show($"{LaunchStop.FilesMissing}\n{missingFiles[0]}");
+        if (missingFiles.Count > 0) LaunchStop.Show($"{Wording.Of(LaunchStop.FilesMissing)}\n{missingFiles[0]}");
         else notifyAllDownLoadEnd();
     }
 

@@ -66,8 +66,8 @@ public sealed partial class SceneNpcManager
     {
         if (Self is not { mainData: { } own } self || data is not stBossFirstKillInfoUserCmd { bossFirstKillvo: { } kill }) return true;
         if (kill.killerId == own.tempID || self.level < FirstNoticeLevel) return true;
-        bossFirstKillList.Add(kill);
-        nextActionBossFirstKill();
+        if (isCanShowBossKiller()) UIManager.getInstance().Show(UINameDict.bossFirstKill, kill);
+        else bossFirstKillList.Add(kill);
         return true;
     }
 

@@ -93,6 +93,16 @@ public sealed partial class SceneNpcManager : IUpdate, IGameDataManager
         monsterObjDictChange = true;
     }
 
+    /// <summary>What the old connection left behind, and all that comes by commands of its own, is told anew.</summary>
+    [LuaHidden]
+    public void AwaitRecords()
+    {
+        SceneNpcService.getInstance().cacheNpcList.Clear();
+        npcTaskStateInfoList.Clear();
+        foreach (var monster in monsterObjDict.Values) monster.objLockOwner = null;
+        MarkReConnectDel();
+    }
+
     /// <summary>The scene is emptied before a new map.</summary>
     public void Clear()
     {

@@ -12,31 +12,31 @@ public sealed class SceneNpcService
 
     public void ready()
     {
-        Queue<notifyMonsterListRspd>(5, 92);
-        Queue<rtAddMapNpcMapScreenStateUserCmd>(5, 69);
-        Queue<rtAddMapNpcAndPosMapScreenStateUserCmd>(5, 71);
-        Queue<rtNpcMoveCmd>(6, 21);
-        Queue<rtNpcGraveInfoUserCmd>(5, 110);
-        Queue<NpcPetDataAddRspd>(5, 72);
-        Queue<NpcDataUpdateListRspd>(5, 55);
-        Queue<deleteNpcCmd>(5, 51);
-        Queue<deleteNpcListCmd>(5, 61);
-        Queue<rtNpcHPMapScreenUserCmd>(5, 53);
-        Queue<stNpcDeathUserCmd>(13, 9);
-        Queue<TribeMapScreenStateUserRspd>(5, 79);
-        Queue<stUpdateNpcTaskStateList>(32, 35);
-        Queue<stUpdateNpcTaskState>(32, 36);
-        Queue<stUpdateBossOwn>(55, 10);
-        Queue<stBossFirstKillInfoUserCmd>(55, 25);
-        Queue<rtTotalNpcKillUserCmd>(59, 3);
-        Queue<stNpcPoPoTalk9pUserCmd>(5, 99);
-        Queue<stResponseNpcAliasNameUserCmd>(3, 23);
-        Queue<stResponseNpcOwnerDataUserCmd>(5, 39);
-        Queue<stAddMapHumanNpcMapScreenStateUserCmd>(5, 76);
-        Queue<stHumanNpcDataMapScreenUserCmd>(5, 77);
+        Queue<notifyMonsterListRspd>();
+        Queue<rtAddMapNpcMapScreenStateUserCmd>();
+        Queue<rtAddMapNpcAndPosMapScreenStateUserCmd>();
+        Queue<rtNpcMoveCmd>();
+        Queue<rtNpcGraveInfoUserCmd>();
+        Queue<NpcPetDataAddRspd>();
+        Queue<NpcDataUpdateListRspd>();
+        Queue<deleteNpcCmd>();
+        Queue<deleteNpcListCmd>();
+        Queue<rtNpcHPMapScreenUserCmd>();
+        Queue<stNpcDeathUserCmd>();
+        Queue<TribeMapScreenStateUserRspd>();
+        Queue<stUpdateNpcTaskStateList>();
+        Queue<stUpdateNpcTaskState>();
+        Queue<stUpdateBossOwn>();
+        Queue<stBossFirstKillInfoUserCmd>();
+        Queue<rtTotalNpcKillUserCmd>();
+        Queue<stNpcPoPoTalk9pUserCmd>();
+        Queue<stResponseNpcAliasNameUserCmd>();
+        Queue<stResponseNpcOwnerDataUserCmd>();
+        Queue<stAddMapHumanNpcMapScreenStateUserCmd>();
+        Queue<stHumanNpcDataMapScreenUserCmd>();
     }
 
-    void Queue<T>(int cmd, int para) where T : BaseRespond, new() => MessageEventsMgr.getInstance().registerEvent(cmd, para, onNpcService, typeof(T));
+    void Queue<T>() where T : BaseRespond, new() => MessageEventsMgr.getInstance().registerEvent<T>(onNpcService);
 
     public void onNpcService(BaseRespond message) => cacheNpcList.Add(message);
 }

@@ -100,6 +100,17 @@ public sealed partial class ScenePlayerManager : IUpdate, IGameDataManager
         }
     }
 
+    /// <summary>What the old connection left behind, and all that comes by commands of its own, is told anew.</summary>
+    [LuaHidden]
+    public void AwaitRecords()
+    {
+        ScenePlayerService.getInstance().cacheMsgList.Clear();
+        playerPetDict.Clear();
+        foreach (var player in playerDict.Values) Unmark(player, player.belongMonsterId);
+        if (Self is { } self) Unmark(self, self.belongMonsterId);
+        MarkReConnectDel();
+    }
+
     /// <summary>The scene is emptied before a new map.</summary>
     public void Clear()
     {

@@ -49,12 +49,12 @@ public sealed partial class StateManager : IUpdate
         FreeFromEndedStates(self);
     }
 
-    /// <summary>What another player's new record no longer says ended unheard. The dead have their own way back.</summary>
+    /// <summary>What an avatar's new record no longer says ended unheard. The dead have their own way back.</summary>
     [LuaHidden]
-    public void EndMissedStates(PlayerBase player, byte[]? before)
+    public void EndMissedStates(GameAvatar avatar, byte[]? before)
     {
         for (int state = 0; state < before?.Length; state++)
-            if (before[state] != 0 && state != (int)StateDict.USTATE_DEATH && !HasState(player, state)) processStateEffect(player, state, false, 0);
+            if (before[state] != 0 && state != (int)StateDict.USTATE_DEATH && !HasState(avatar, state)) processStateEffect(avatar, state, false, 0);
     }
 
     static bool IsMorph(int state) => state is >= (int)StateDict.USATE_ANGERY_BODY_1 and <= (int)StateDict.USATE_ANGERY_BODY_10;

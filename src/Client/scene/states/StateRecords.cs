@@ -16,31 +16,19 @@ public sealed class StateCfgVo : IStreamRecord
     public string specialMoveTips = "";
 
     [LuaHidden]
-    public void fromXml(XmlElement xml)
-    {
-        stateID = xml.Int("stateID");
-        magicID = xml.Int("magicID");
-        isCanMove = Flag("isCanMove", 1);
-        isCanAttack = Flag("isCanAttack", 1);
-        isMorphState = Flag("isMorphState", 0);
-        needProcessMorphState = Flag("needProcessMorphState", 0);
-        specialAttackTips = xml.GetAttribute("specialAttackTips");
-        specialMoveTips = xml.GetAttribute("specialMoveTips");
-
-        byte Flag(string name, byte otherwise) => xml.HasAttribute(name) ? xml.Byte(name) : otherwise;
-    }
+    public void fromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref stateID);
-        s.Field(ref magicID);
-        s.Field(ref isCanMove);
-        s.Field(ref isCanAttack);
-        s.Field(ref isMorphState);
-        s.Field(ref needProcessMorphState);
-        s.Field(ref specialAttackTips);
-        s.Field(ref specialMoveTips);
+        s.Field(ref stateID, "stateID");
+        s.Field(ref magicID, "magicID");
+        s.Field(ref isCanMove, xml => xml.ByteIfPresent("isCanMove", 1));
+        s.Field(ref isCanAttack, xml => xml.ByteIfPresent("isCanAttack", 1));
+        s.Field(ref isMorphState, xml => xml.ByteIfPresent("isMorphState"));
+        s.Field(ref needProcessMorphState, xml => xml.ByteIfPresent("needProcessMorphState"));
+        s.Field(ref specialAttackTips, "specialAttackTips");
+        s.Field(ref specialMoveTips, "specialMoveTips");
     }
 }
 
@@ -53,19 +41,13 @@ public sealed class StateLimitVo : IStreamRecord
     public string tips = "";
 
     [LuaHidden]
-    public void fromXml(XmlElement xml)
-    {
-        state = xml.Int("state");
-        limitList.Clear();
-        foreach (var limit in xml.GetAttribute("limit").Split(',')) limitList.Add(ConfigXml.Int(limit));
-        tips = xml.GetAttribute("tips");
-    }
+    public void fromXml(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref state);
-        s.All(limitList, (ref limit) => s.Field(ref limit));
-        s.Field(ref tips);
+        s.Field(ref state, "state");
+        s.All(limitList, (ref limit) => s.Field(ref limit), xml => xml.GetAttribute("limit").Split(',').Select(ConfigXml.Int));
+        s.Field(ref tips, "tips");
     }
 }

@@ -16,11 +16,11 @@ public sealed class StateService
     public void ready()
     {
         var commands = MessageEventsMgr.getInstance();
-        commands.registerEvent<stAddBuffCmd>(4, 33, onAddBuff);
-        commands.registerEvent<stAddBuffListCmd>(4, 32, onAddBuffList);
-        commands.registerEvent<stClearBuffCmd>(4, 40, onClearBuff);
-        commands.registerEvent<stHaloPropertyUserCmd>(4, 17, onHaloStateUpdate);
-        commands.registerEvent<stHaloPropertyListCmd>(4, 48, onHaloStateListUpdate);
+        commands.registerEvent<stAddBuffCmd>(onAddBuff);
+        commands.registerEvent<stAddBuffListCmd>(onAddBuffList);
+        commands.registerEvent<stClearBuffCmd>(onClearBuff);
+        commands.registerEvent<stHaloPropertyUserCmd>(onHaloStateUpdate);
+        commands.registerEvent<stHaloPropertyListCmd>(onHaloStateListUpdate);
         EventManager.getInstance().Add(SceneEvent.LOAD_SCENE_COMPLETE, onSceneLoadComp);
     }
 

@@ -12,7 +12,11 @@ public static partial class UIMiscUtils
 
     public static void setImageData(Image? img, byte[] bytes, bool setNativeSize)
     {
-        if (!img.Alive() || Texture.Decode(bytes) is not { } texture) return;
+        if (img.Alive() && Texture.Decode(bytes) is { } texture) ShowPicture(img, texture, setNativeSize);
+    }
+
+    static void ShowPicture(Image img, Texture texture, bool setNativeSize)
+    {
         img.Sprite = new Sprite(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(0.5f));
         if (!img.Owner.Active) img.Owner.Active = true;
         if (setNativeSize) img.Node.SizeDelta = new Vector2(texture.Width, texture.Height);
@@ -22,16 +26,18 @@ public static partial class UIMiscUtils
     {
         if (!img.Alive()) return;
         wantedPictures.AddOrUpdate(img, imgPath);
-        if (localSave && Storage.ReadBytes(StorageRoot.Persistent, PictureFile(imgPath)) is { } kept)
+        if (localSave && Storage.ReadBytes(StorageRoot.Persistent, PictureFile(imgPath)) is { } kept && Texture.Decode(kept) is { } known)
         {
-            setImageData(img, kept, setNativeSize);
+            ShowPicture(img, known, setNativeSize);
             return;
         }
         StartCoroutineCom.getInstance().DoStartCoroutine(imgPath, (ok, bytes, _) =>
         {
-            if (!ok || bytes == null) return;
+            // A server may answer with a page: kept, it would stand for the picture for good.
+            if (!ok || bytes == null || Texture.Decode(bytes) is not { } texture) return;
             if (localSave) writeBytesToLocal(bytes, PictureFile(imgPath));
-            if (wantedPictures.TryGetValue(img, out var wanted) && wanted == imgPath) setImageData(img, bytes, setNativeSize);
+            if (wantedPictures.TryGetValue(img, out var wanted) && wanted == imgPath) ShowPicture(img, texture, setNativeSize);
+            else Objects.Destroy(texture);
         }, img.Owner, 1);
     }
 

@@ -3,8 +3,6 @@ namespace Client;
 // What the client remembers on the device, for each role where the name doesn't say otherwise.
 public static partial class UIMiscUtils
 {
-    const string PictureFolder = "webPictures";
-
     public static string GetKey(string key) => $"{GameMain.getInstance().OrNull()?.m_SelfPlayer.tempId ?? 0}_{key}";
 
     public static float GetFloat(string key) => Preferences.GetFloat(GetKey(key));
@@ -36,6 +34,6 @@ public static partial class UIMiscUtils
 
     public static string getTextSign(string text) => Util.md5(text);
 
-    // Named by the whole address: two portraits may share their last part.
-    static string PictureFile(string address) => PictureFolder + "/" + Util.md5(address);
+    // Named by the whole address: two portraits may share their last part. No folder, since the repair deletes files only.
+    static string PictureFile(string address) => "webPicture-" + Util.md5(address);
 }

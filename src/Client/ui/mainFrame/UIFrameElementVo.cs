@@ -1,5 +1,3 @@
-using System.Xml;
-
 namespace Client;
 
 /// <summary>One tab of a main frame: its button, its page, its title bar and its lock conditions.</summary>
@@ -37,73 +35,38 @@ public sealed class UIFrameElementVo : IStreamRecord
     public int needLandOpenDay;
     public int funcExcludeId;
 
-    public void ReadXml(XmlElement xml)
-    {
-        tabID = xml.Int("tabId");
-        funID = xml.IntOr("funID");
-        titleName = xml.GetAttribute("titleName");
-        tabName = xml.GetAttribute("tabName");
-        tabPrefab = xml.GetAttribute("tabPrefab");
-        tabPrefabOffestX = xml.IntOr("tabPreOffestX");
-        tabSelImg = xml.GetAttribute("tabSelImg");
-        tabNormalImg = xml.GetAttribute("tabNormalImg");
-        sortTabName = xml.GetAttribute("sortTabName");
-        prefabName = xml.GetAttribute("pName");
-        className = xml.GetAttribute("className");
-        promptName = xml.GetAttribute("promptName");
-        promptNameEx = xml.GetAttribute("promptNameEx");
-        bg = xml.GetAttribute("bg");
-        bgColor = xml.GetAttribute("bgColor");
-        bgColorAni = xml.GetAttribute("bgColorAni");
-        isMaterialBg = xml.IntOr("isMaterialBg") > 0;
-        bgRotationY = xml.IntOr("bgRotationY");
-        useLuaScript = xml.IsOne("useLua");
-        hideMoneyGroup = xml.IsOne("hideMoneyGroup");
-        showGuildMoneyGroup = xml.IsOne("showGuildMoneyGroup");
-        showOfflineHook = xml.IsOne("showOfflineHook");
-        barTitleBg = xml.GetAttribute("barBg");
-        hideBaseFrame = xml.IsOne("hideBaseFrame");
-        needReincarnateLevel = xml.IntOr("reincarnateLevel");
-        overrideTable = xml.IntOr("overrideTable") > 0;
-        hideCloseBtn = xml.IntOr("hideCloseBtn") > 0;
-        forceShowBtn = xml.IntOr("forceShowBtn") > 0;
-        iosVerfiyingDisable = xml.IntOr("iosVerfiyingDisable") > 0;
-        needLandOpenDay = xml.IntOr("needLandOpenDay");
-        funcExcludeId = xml.IntOr("funcExcludeId");
-    }
-
     public void Fields(StreamFields s)
     {
-        s.Field(ref tabID);
-        s.Field(ref funID);
-        s.Field(ref titleName);
-        s.Field(ref tabName);
-        s.Field(ref tabPrefab);
-        s.Field(ref tabPrefabOffestX);
-        s.Field(ref tabSelImg);
-        s.Field(ref tabNormalImg);
-        s.Field(ref sortTabName);
-        s.Field(ref prefabName);
-        s.Field(ref className);
-        s.Field(ref bg);
-        s.Field(ref bgColor);
-        s.Field(ref bgColorAni);
-        s.Field(ref isMaterialBg);
-        s.Field(ref bgRotationY);
-        s.Field(ref useLuaScript);
-        s.Field(ref hideMoneyGroup);
-        s.Field(ref showGuildMoneyGroup);
-        s.Field(ref showOfflineHook);
-        s.Field(ref promptName);
-        s.Field(ref promptNameEx);
-        s.Field(ref barTitleBg);
-        s.Field(ref hideBaseFrame);
-        s.Field(ref needReincarnateLevel);
-        s.Field(ref overrideTable);
-        s.Field(ref hideCloseBtn);
-        s.Field(ref forceShowBtn);
-        s.Field(ref iosVerfiyingDisable);
-        s.Field(ref needLandOpenDay);
-        s.Field(ref funcExcludeId);
+        s.Field(ref tabID, "tabId");
+        s.Field(ref funID, xml => xml.IntOr("funID"));
+        s.Field(ref titleName, "titleName");
+        s.Field(ref tabName, "tabName");
+        s.Field(ref tabPrefab, "tabPrefab");
+        s.Field(ref tabPrefabOffestX, xml => xml.IntOr("tabPreOffestX"));
+        s.Field(ref tabSelImg, "tabSelImg");
+        s.Field(ref tabNormalImg, "tabNormalImg");
+        s.Field(ref sortTabName, "sortTabName");
+        s.Field(ref prefabName, "pName");
+        s.Field(ref className, "className");
+        s.Field(ref bg, "bg");
+        s.Field(ref bgColor, "bgColor");
+        s.Field(ref bgColorAni, "bgColorAni");
+        s.Field(ref isMaterialBg, xml => xml.IntOr("isMaterialBg") > 0);
+        s.Field(ref bgRotationY, xml => xml.IntOr("bgRotationY"));
+        s.Field(ref useLuaScript, "useLua");
+        s.Field(ref hideMoneyGroup, "hideMoneyGroup");
+        s.Field(ref showGuildMoneyGroup, "showGuildMoneyGroup");
+        s.Field(ref showOfflineHook, "showOfflineHook");
+        s.Field(ref promptName, "promptName");
+        s.Field(ref promptNameEx, "promptNameEx");
+        s.Field(ref barTitleBg, "barBg");
+        s.Field(ref hideBaseFrame, "hideBaseFrame");
+        s.Field(ref needReincarnateLevel, xml => xml.IntOr("reincarnateLevel"));
+        s.Field(ref overrideTable, xml => xml.IntOr("overrideTable") > 0);
+        s.Field(ref hideCloseBtn, xml => xml.IntOr("hideCloseBtn") > 0);
+        s.Field(ref forceShowBtn, xml => xml.IntOr("forceShowBtn") > 0);
+        s.Field(ref iosVerfiyingDisable, xml => xml.IntOr("iosVerfiyingDisable") > 0);
+        s.Field(ref needLandOpenDay, xml => xml.IntOr("needLandOpenDay"));
+        s.Field(ref funcExcludeId, xml => xml.IntOr("funcExcludeId"));
     }
 }

@@ -17,37 +17,19 @@ public sealed class UIFrameVo : IStreamRecord
 
     public UIFrameVo() { }
 
-    public UIFrameVo(XmlElement xmlNode)
-    {
-        id = xmlNode.Int("id");
-        hideLeftBarBg = xmlNode.IsOne("hideLeftBarBg");
-        hideLeftBar = xmlNode.IsOne("hideLeftBar");
-        openSoundId = xmlNode.IntOr("openSoundId");
-        dontPlayCloseAni = xmlNode.IntOr("dontPlayCloseAni") > 0;
-        kuaFuLimit = xmlNode.IntOr("kuaFuLimit");
-        ignoreSaveHistory = xmlNode.IntOr("ignoreSaveHistory") > 0;
-        foreach (XmlElement child in xmlNode.Children("child"))
-        {
-            var element = new UIFrameElementVo();
-            element.ReadXml(child);
-            elementList.Add(element);
-        }
-        if (xmlNode["base"] is not { } basePage) return;
-        frameBase = new UIFrameBaseVo();
-        frameBase.ReadXml(basePage);
-    }
+    public UIFrameVo(XmlElement xmlNode) => Fields(new(xmlNode));
 
     public void Fields(StreamFields s)
     {
-        s.Field(ref id);
-        s.Field(ref openSoundId);
-        s.Field(ref hideLeftBarBg);
-        s.Field(ref hideLeftBar);
-        s.Field(ref dontPlayCloseAni);
-        s.Field(ref kuaFuLimit);
-        s.Field(ref ignoreSaveHistory);
-        s.Optional(ref frameBase);
-        s.All(elementList);
+        s.Field(ref id, "id");
+        s.Field(ref openSoundId, xml => xml.IntOr("openSoundId"));
+        s.Field(ref hideLeftBarBg, "hideLeftBarBg");
+        s.Field(ref hideLeftBar, "hideLeftBar");
+        s.Field(ref dontPlayCloseAni, xml => xml.IntOr("dontPlayCloseAni") > 0);
+        s.Field(ref kuaFuLimit, xml => xml.IntOr("kuaFuLimit"));
+        s.Field(ref ignoreSaveHistory, xml => xml.IntOr("ignoreSaveHistory") > 0);
+        s.Optional(ref frameBase, "base");
+        s.All(elementList, "child");
     }
 }
 
@@ -59,19 +41,11 @@ public sealed class UIFrameBaseVo : IStreamRecord
     public int frameIndx;
     public bool useLuaScript;
 
-    public void ReadXml(XmlElement xml)
-    {
-        prefabName = xml.GetAttribute("pName");
-        className = xml.GetAttribute("className");
-        useLuaScript = xml.IsOne("useLua");
-        frameIndx = xml.IntOr("frameIndx");
-    }
-
     public void Fields(StreamFields s)
     {
-        s.Field(ref prefabName);
-        s.Field(ref className);
-        s.Field(ref useLuaScript);
-        s.Field(ref frameIndx);
+        s.Field(ref prefabName, "pName");
+        s.Field(ref className, "className");
+        s.Field(ref useLuaScript, "useLua");
+        s.Field(ref frameIndx, xml => xml.IntOr("frameIndx"));
     }
 }

@@ -31,10 +31,12 @@ public sealed class HintMgr : Component
         line.fTime = GameTime.Now;
         line.playTextAni(_info);
         line.setCompleteFunc(setHintPos);
-        // Stable, so that two hints of one frame keep their order.
+        // The newest goes last by itself: hints of one frame share their time.
+        HintList.Remove(line);
         var sorted = HintList.OrderBy(x => x.fTime).ToArray();
         HintList.Clear();
         HintList.AddRange(sorted);
+        HintList.Add(line);
         setHintPos();
     }
 

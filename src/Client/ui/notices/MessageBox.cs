@@ -57,10 +57,12 @@ public sealed class MessageBox : Component
         EventManager.getInstance().Send(UIEvent.UI_MESSAGEBOX_OPEN);
         closeTime = durTime > 0 ? GameTime.Now + durTime : 0;
         _closeCancel = _onCancel;
+        // The login screen has windows and buttons that would answer a click beside the question.
+        if (GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_LOGIN) showBlackGroud(true);
         Owner.Active = true;
         if (m_message_text.Alive())
         {
-            m_message_text.Value = _text ?? "";
+            m_message_text.Value = Wording.Of(_text);
             m_message_text.Align = (Align)_alignment;
         }
         SetCheckBox(false);
@@ -93,7 +95,7 @@ public sealed class MessageBox : Component
     {
         button.Owner.Active = true;
         button.Transform.LocalPosition = new Vector3(x, y, 0);
-        if (label.Alive()) label.Value = name ?? "";
+        if (label.Alive()) label.Value = Wording.Of(name);
     }
 
     public void ShowCheckMsg(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
@@ -153,6 +155,8 @@ public sealed class MessageBox : Component
     {
         checkBoxVisable = shown;
         if (checkBoxFrame.Alive()) checkBoxFrame.Owner.Active = shown;
+        // A tick belongs to the question that it was given for.
+        if (checkBox.Alive()) checkBox.On = false;
     }
 
     void ClearButtons()

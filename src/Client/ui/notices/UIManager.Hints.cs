@@ -23,7 +23,7 @@ public sealed partial class UIManager
 
     public void ShowHintMsg(string? msg, string color)
     {
-        if (!string.IsNullOrWhiteSpace(msg) && !GameMain.enableLowConsumpt()) GameHintMgr?.AddHint(msg, color);
+        if (!string.IsNullOrWhiteSpace(msg) && !GameMain.enableLowConsumpt()) GameHintMgr?.AddHint(Wording.Of(msg), color);
     }
 
     public void ShowCenterMsg(string msg) => ShowCenterMsg(msg, "ff0000");
@@ -37,6 +37,6 @@ public sealed partial class UIManager
             m_centreMsgUI = place.Owner.GetOrAdd<GameCentreMsg>();
             m_centreMsgUI.Init();
         }
-        m_centreMsgUI.ShowMsg(msg, color);
+        m_centreMsgUI.ShowMsg(Wording.Of(msg), color);
     }
 }

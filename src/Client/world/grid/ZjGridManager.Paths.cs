@@ -129,21 +129,21 @@ public sealed partial class ZjGridManager
     }
 
     // Where a line crosses from row to row, and from column to column, the cells on both sides must be free. Who walks along it
-    // may be off by a hair, so a corner that the line only touches counts too.
+    // is as wide as his body, and would scrape along a corner that is nearer.
     bool LeadsOverFreeCells(Vector2 a, Vector2 b, int firstRow, int firstCol)
     {
-        const float hair = 0.01f;
+        const float beside = 0.44f;
         var way = b - a;
         for (int row = firstRow; row <= MathF.Floor(Math.Max(a.Y, b.Y)); row++)
         {
             float x = a.X + (row - a.Y) / way.Y * way.X;
-            for (int col = (int)MathF.Floor(x - hair); col <= MathF.Floor(x + hair); col++)
+            for (int col = (int)MathF.Floor(x - beside); col <= MathF.Floor(x + beside); col++)
                 if (Blocked(row - 1, col) || Blocked(row, col)) return false;
         }
         for (int col = firstCol; col <= MathF.Floor(Math.Max(a.X, b.X)); col++)
         {
             float y = a.Y + (col - a.X) / way.X * way.Y;
-            for (int row = (int)MathF.Floor(y - hair); row <= MathF.Floor(y + hair); row++)
+            for (int row = (int)MathF.Floor(y - beside); row <= MathF.Floor(y + beside); row++)
                 if (Blocked(row, col - 1) || Blocked(row, col)) return false;
         }
         return true;

@@ -59,7 +59,7 @@ public sealed partial class ZjGridManager
     public bool IsFindPathObstacle(Vector3 pos) => GetGridNode(pos)?.IsFindPathObstacle() ?? true;
     public bool IsObjObtacle(Vector3 pos) => GetGridNode(pos) is not { } node || node.hasFlag(TileBlockType.TILE_BLOCK) || node.IsArea();
 
-    /// <summary>For movement without a path: without a grid nothing stops it.</summary>
+    /// <summary>For each step: without a grid nothing stops it.</summary>
     public bool getNextGridHasObstacle(Vector3 targetPos) => m_binit && IsObtacle(targetPos, false, false, false);
 
     /// <summary>Above 0 the cell blocks until it is set back.</summary>

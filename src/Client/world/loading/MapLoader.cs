@@ -64,7 +64,7 @@ public sealed partial class MapLoader : Component
         loadingSceneName = loadMapWithAb ? "" : absPath ? mapPath : LooseScenes + mapPath;
     }
 
-    void pushCurMap()
+    public void pushCurMap()
     {
         (oldSceneAB, sceneAB) = (sceneAB, null);
         (oldXmlAbLoader, xmlAbLoader) = (xmlAbLoader, null);
@@ -76,6 +76,9 @@ public sealed partial class MapLoader : Component
         oldXmlAbLoader?.destroy();
         (oldSceneAB, oldXmlAbLoader) = (null, null);
     }
+
+    /// <summary>Scripts call it. Shaders need no reset here.</summary>
+    public void resetMapShader() { }
 
     void setLoadState(ELoadState next)
     {

@@ -13,18 +13,13 @@ public sealed class MrophRadialEffect : IStreamRecord
     public MrophRadialEffect() { }
 
     [LuaHidden]
-    public MrophRadialEffect(XmlElement xml)
-    {
-        blurFactor = xml.Float("blurFactor");
-        lerpFactor = xml.Float("lerpFactor");
-        lastTime = xml.Float("lastTime");
-    }
+    public MrophRadialEffect(XmlElement xml) => Fields(new(xml));
 
     [LuaHidden]
     public void Fields(StreamFields s)
     {
-        s.Field(ref blurFactor);
-        s.Field(ref lerpFactor);
-        s.Field(ref lastTime);
+        s.Field(ref blurFactor, "blurFactor");
+        s.Field(ref lerpFactor, "lerpFactor");
+        s.Field(ref lastTime, "lastTime");
     }
 }

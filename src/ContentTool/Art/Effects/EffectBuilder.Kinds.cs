@@ -121,12 +121,13 @@ static partial class EffectBuilder
     {
         e.Add(Always("select", 4) with
         {
-            Look = ParticleLook.Flat, At = new(0, 0.07f, 0), Size = new(2), Spin = new(90),
+            // Light added to bright ground would be pale.
+            Covers = true, Look = ParticleLook.Flat, At = new(0, 0.07f, 0), Size = new(2), Spin = new(90),
             Colors = Fade(e.Color, (0, 1)),
         });
         e.Add(Always("ring", 1.2f) with
         {
-            Look = ParticleLook.Flat, At = new(0, 0.08f, 0), Size = new(1.75f),
+            Covers = true, Look = ParticleLook.Flat, At = new(0, 0.08f, 0), Size = new(1.75f),
             Sizes = [(0, 1.15f), (1, 0.7f)],
             Colors = Fade(e.Color, (0, 0), (0.4f, 0.7f), (1, 0)),
         });

@@ -14,25 +14,19 @@ sealed unsafe partial class WindowBackend
 
     public void Poll()
     {
+        // The window library takes all that waits and knows only how it ended: a click within one long frame would be none.
+        var clicks = X11Clicks.Waiting();
         Raylib.PollInputEvents();
         closeWished |= Raylib.WindowShouldClose();
 
         var input = runtime.Module<InputModule>();
-        var at = PointerInPicture();
-        if (at != pointer)
+        foreach (var click in clicks)
         {
-            pointer = at;
-            input.Feed(new(InputKind.Pointer, 0, at));
+            Point(click.At);
+            Button(click.Button, click.Down);
         }
-        for (int b = 0; b < 3; b++)
-        {
-            var button = (MouseButton)b;
-            bool down = Raylib.IsMouseButtonDown(button);
-            if (down == buttonDown[b] && !(Raylib.IsMouseButtonPressed(button) && !down)) continue;
-            if (!buttonDown[b]) input.Feed(new(InputKind.Down, InputModule.Button(b), default));
-            if (!down) input.Feed(new(InputKind.Up, InputModule.Button(b), default));
-            buttonDown[b] = down;
-        }
+        Point(Raylib.GetMousePosition());
+        for (int b = 0; b < buttonDown.Length; b++) Button(b, Raylib.IsMouseButtonDown((MouseButton)b));
         float wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) input.Feed(new(InputKind.Wheel, 0, new(0, wheel)));
         // Before the keys: in a long frame Return must not overtake the text that it ends.
@@ -53,6 +47,21 @@ sealed unsafe partial class WindowBackend
     static bool ActsWhenTapped(int code, bool command) =>
         code is < (int)KeyCode.Space or >= (int)KeyCode.Delete and < (int)KeyCode.NumLock || (command && code < (int)KeyCode.Delete);
 
+    void Point(Vector2 inWindow)
+    {
+        var at = InPicture(inWindow);
+        if (at == pointer) return;
+        pointer = at;
+        runtime.Module<InputModule>().Feed(new(InputKind.Pointer, 0, at));
+    }
+
+    void Button(int button, bool down)
+    {
+        if (down == buttonDown[button]) return;
+        buttonDown[button] = down;
+        runtime.Module<InputModule>().Feed(new(down ? InputKind.Down : InputKind.Up, InputModule.Button(button), default));
+    }
+
     void Key(KeyboardKey key, bool down)
     {
         int code = Codes[(int)key];
@@ -62,9 +71,8 @@ sealed unsafe partial class WindowBackend
     }
 
     // The picture fills the window, so both are the same up to a scale.
-    Vector2 PointerInPicture()
+    Vector2 InPicture(Vector2 at)
     {
-        var at = Raylib.GetMousePosition();
         float width = Math.Max(1, Raylib.GetScreenWidth()), height = Math.Max(1, Raylib.GetScreenHeight());
         var render = runtime.Module<RenderModule>();
         return new(at.X / width * render.Width, (height - at.Y) / height * render.Height);

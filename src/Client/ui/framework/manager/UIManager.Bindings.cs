@@ -35,44 +35,26 @@ public partial class UIManager
             }
         }
 
-        public void loadByXmlElement(XmlElement element)
-        {
-            uiName = element.GetAttribute("uiName");
-            className = element.GetAttribute("className");
-            type = getUICanvasTypeByName(element.GetAttribute("type"));
-            static_type = element.IntOr("static_type");
-            prefabPath = element.GetAttribute("prefabPath");
-            needShowBlurBg = element.IntOr("needShowBlurBg") != 0;
-            uiType = element.Int("uiType");
-            useLuaScript = element.IntOr("useLuaScript") != 0;
-            canRevert = element.IntOr("canRevert") != 0;
-            popid = element.IntOr("popId");
-            openSoundID = element.IntOr("openSoundID");
-            showPriority = element.IntOr("showPriority");
-            needCache = element.IntOr("needCache") == 1;
-            kuaFuLimit = element.IntOr("kuaFuLimit");
-            clickOutSideCloseUI = element.IntOr("clickOutSideCloseUI") == 1;
-            isMessageBoxUI = element.IntOr("messageBox") == 1;
-        }
+        public void loadByXmlElement(XmlElement element) => Fields(new(element));
 
         public void Fields(StreamFields s)
         {
-            s.Field(ref uiName);
-            s.Field(ref className);
-            s.Field(ref type);
-            s.Field(ref static_type);
-            s.Field(ref prefabPath);
-            s.Field(ref needShowBlurBg);
-            s.Field(ref uiType);
-            s.Field(ref useLuaScript);
-            s.Field(ref popid);
-            s.Field(ref openSoundID);
-            s.Field(ref canRevert);
-            s.Field(ref showPriority);
-            s.Field(ref needCache);
-            s.Field(ref kuaFuLimit);
-            s.Field(ref clickOutSideCloseUI);
-            s.Field(ref isMessageBoxUI);
+            s.Field(ref uiName, "uiName");
+            s.Field(ref className, "className");
+            s.Field(ref type, xml => getUICanvasTypeByName(xml.GetAttribute("type")));
+            s.Field(ref static_type, xml => xml.IntOr("static_type"));
+            s.Field(ref prefabPath, "prefabPath");
+            s.Field(ref needShowBlurBg, xml => xml.IntOr("needShowBlurBg") != 0);
+            s.Field(ref uiType, "uiType");
+            s.Field(ref useLuaScript, xml => xml.IntOr("useLuaScript") != 0);
+            s.Field(ref popid, xml => xml.IntOr("popId"));
+            s.Field(ref openSoundID, xml => xml.IntOr("openSoundID"));
+            s.Field(ref canRevert, xml => xml.IntOr("canRevert") != 0);
+            s.Field(ref showPriority, xml => xml.IntOr("showPriority"));
+            s.Field(ref needCache, xml => xml.IntOr("needCache") == 1);
+            s.Field(ref kuaFuLimit, xml => xml.IntOr("kuaFuLimit"));
+            s.Field(ref clickOutSideCloseUI, xml => xml.IntOr("clickOutSideCloseUI") == 1);
+            s.Field(ref isMessageBoxUI, xml => xml.IntOr("messageBox") == 1);
         }
     }
 

@@ -22,6 +22,20 @@ public sealed class UIVProgressbar : AnimatedBar
         m_barWidth = m_BarTran.SizeDelta.X;
     }
 
+    // A new picture brings a width of its own, which isn't the bar's.
+    protected override void onSpriteLoaded()
+    {
+        float width = m_barWidth;
+        base.onSpriteLoaded();
+        resetBarSize(width);
+    }
+
+    public override void resetBarSize(float width)
+    {
+        base.resetBarSize(width);
+        m_barWidth = width;
+    }
+
     protected override float measure() => m_barHight = m_proHight * Percentage / 100;
 
     protected override void SetLength(float length) => m_BarTran!.SizeDelta = new Vector2(m_barWidth, length);

@@ -1,0 +1,53 @@
+namespace Client;
+
+/// <summary>Fades a whole house while it stands between the camera and the own player, or right before the camera. One clicks through it then.</summary>
+public sealed class SightFade : Component
+{
+    const float Faded = 0.22f, PerSecond = 4, Near = 5.2f, Body = 1.2f;
+
+    readonly AlphaFadeHelper fade = new();
+    Shape? walls;
+    Bounds space;
+    float alpha = 1;
+
+    public override void OnFirstFrame()
+    {
+        walls = Owner.FindBelow<BoxShape>();
+        if (walls == null) return;
+        space = walls.Bounds;
+        fade.attachObject(Owner);
+    }
+
+    public override void OnAfterFrame()
+    {
+        if (walls == null || Camera.Main is not { } camera) return;
+        float wanted = Hides(camera.Transform.Position) ? Faded : 1;
+        if (wanted == alpha) return;
+        if (alpha == 1) fade.fadeOut(0, 0)?.Kill();
+        alpha = Geo.MoveToward(alpha, wanted, PerSecond * GameTime.Delta);
+        fade.setAlpha(alpha);
+        if (alpha == 1) fade.onFadeInComplete();
+        walls.Enabled = wanted == 1;
+    }
+
+    bool Hides(Vector3 eye)
+    {
+        var nearest = Vector3.Clamp(eye, space.Min, space.Max);
+        if (Vector3.Distance(eye, nearest) < Near) return true;
+        if (CameraManager.getInstance().GetCameraFollowTargetCom()?.target.OrNull() is not { } player) return false;
+        // The roof reaches beyond the walls.
+        Vector3 from = eye, way = player.Position + new Vector3(0, Body, 0) - eye, min = space.Min - new Vector3(0.5f, 0, 0.5f), max = space.Max + new Vector3(0.5f, 2, 0.5f);
+        float enter = 0, leave = 1;
+        for (int i = 0; i < 3; i++)
+        {
+            if (MathF.Abs(way[i]) < 1e-4f)
+            {
+                if (from[i] < min[i] || from[i] > max[i]) return false;
+                continue;
+            }
+            float a = (min[i] - from[i]) / way[i], b = (max[i] - from[i]) / way[i];
+            (enter, leave) = (MathF.Max(enter, MathF.Min(a, b)), MathF.Min(leave, MathF.Max(a, b)));
+        }
+        return enter < leave;
+    }
+}
