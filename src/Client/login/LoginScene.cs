@@ -119,9 +119,11 @@ public sealed class LoginScene : SceneBase
             onLoadResComp(paths);
             if (data.LoginSceneLightId != 0) HideRoleLight();
         }
-        if (SceneObject.Find("Camera")?.GetComponent<Camera>() is { } camera) camera.Enabled = false;
+        if (LaunchCamera is { } camera) camera.Enabled = false;
         EventManager.getInstance().Add(GameEvent.EnterSelOrCreateRole, onAddSelOrCreateRole);
     }
+
+    static Camera? LaunchCamera => SceneObject.Find("Camera")?.GetComponent<Camera>();
 
     static void HideRoleLight()
     {
@@ -210,6 +212,12 @@ public sealed class LoginScene : SceneBase
         windowSeen |= UIManager.getInstance().IsShow(UINameDict.LoginUI);
         if (GameTime.Now < windowDue) return;
         windowDue = 0;
+        if (!windowSeen)
+        {
+            // The box that came with the program is seen by the camera that the stage had replaced.
+            ClearStage();
+            if (LaunchCamera is { } camera) camera.Enabled = true;
+        }
         if (!windowSeen || !managersComplete || DownloadManager.getInstance().FoundDamage) LaunchStop.OfferRepair(windowSeen);
     }
 
