@@ -1,4 +1,4 @@
--- Console lines that are often needed: a press sends one to the server.
+-- Console lines that are often needed: a press sends one to the server, or opens a window.
 
 local data = require "Data/managers"
 local GmList = require "UI/window" ()
@@ -6,6 +6,7 @@ local GmList = require "UI/window" ()
 local lines = {
     "level 30", "exp 5000", "money 100000", "gold 1000", "vip 4", "hp 1", "kill", "relive", "speed 400", "give 1001 5",
     "map 101", "map 102", "spawn 2002 3", "boss", "robot Dan", "day",
+    "open ItemCells", "open PopA",
 }
 
 function GmList:Init()
@@ -13,8 +14,11 @@ function GmList:Init()
     for _, line in ipairs(lines) do
         local row = Objects.Clone(self:node("list/rows/line"), self:node("list/rows").Transform)
         row.Active = true
-        row.Transform:Find("Text").Owner:GetComponent("Text").Value = line
-        row:GetComponent("Button").OnClick:Add(function() data.chatManager:sendGmCmd(line) end)
+        Parts.PartOf(row.Transform, "Text", "Text").Value = line
+        row:GetComponent("Button").OnClick:Add(function()
+            local window = line:match("^open (.+)")
+            if window then UIManager.getInstance():Show(window) else data.chatManager:sendGmCmd(line) end
+        end)
     end
 end
 

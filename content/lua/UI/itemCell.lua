@@ -3,10 +3,8 @@
 local cell = {}
 cell.__index = cell
 
-local function child(transform, name)
-    local node = transform:Find(name)
-    return node and node.Owner
-end
+-- Small cells leave parts out.
+local child = Parts.OptionalPart
 
 local function show(node, visible)
     if node then node.Active = visible end
@@ -18,11 +16,12 @@ function cell:Init()
     local root = self.render.Transform
     self.group = child(root, "itemInfoGroup")
     self.iconNode = child(root, "itemInfoGroup/icon")
-    self.numNode = child(root, "itemInfoGroup/num")
+    self.numGroup = child(root, "itemInfoGroup/numTxt_parant")
+    self.numNode = child(root, "itemInfoGroup/numTxt_parant/num")
     self.ground = child(root, "gridBg")
     self.selectNode = child(root, "select")
-    self.compareNode = child(root, "compare")
-    self.lockNode = child(root, "lock")
+    self.compareNode = child(root, "itemInfoGroup/compare")
+    self.lockNode = child(root, "itemInfoGroup/lock")
     self.addNode = child(root, "add")
     self.tipsNode = child(root, "tipsMark")
     self:Clear()
@@ -30,11 +29,18 @@ end
 
 function cell:Clear()
     show(self.group, false)
-    show(self.compareNode, false)
-    show(self.lockNode, false)
     show(self.addNode, false)
+    self:setGrayState(false)
+    self:frame(0)
     self:SetSelectState(false)
     self:setTipsShowMarkImgActive(false)
+end
+
+-- The rim tells the quality, from 0 to 6.
+function cell:frame(quality)
+    if self.quality == quality then return end
+    self.quality = quality
+    self:setGridBgImage("UITexture/gamebase1/qualityGrid_" .. quality .. ".png")
 end
 
 function cell:UpdateData() self:setItemInfo() end
@@ -42,18 +48,32 @@ function cell:UpdateData() self:setItemInfo() end
 function cell:setItemInfo()
     local item = self.render:getBaseData()
     self.render.showPropVo = item
-    self.render.propVo = item and item.thisId and item or nil
+    self.render.propVo = UIMiscUtils.isPropVo(item) and item or nil
     self:setItemBaseInfo()
 end
 
 function cell:setItemBaseInfo()
-    local item = self.render.showPropVo
+    local render = self.render
+    local item, options = render.showPropVo, render.paramVo
+    local base = item and GameTblManager.getInstance():getPropBaseVo(item.propId)
     show(self.group, item ~= nil)
+    show(self.addNode, options ~= nil and options.addState)
+    self:frame(base and math.min(base.qualityLv, 6) or 0)
+    self:glow(base and options and options.isShowQuityEffect and base.qualityLv or 0)
     if not item then return end
-    local base = GameTblManager.getInstance():getPropBaseVo(item.propId)
-    if base then UIResManager.getInstance():changeImgSprite(part(self.iconNode, "Image"), "UITexture/Icons/" .. base.iconName .. ".png") end
+    if base then UIResManager.getInstance():changeImgSprite(part(self.iconNode, "Image"), "UITexture/Icons/" .. base.iconName .. ".png", false) end
     self:setPropNumText(item.num > 1 and tostring(item.num) or "")
-    show(self.lockNode, item.isBind == 1)
+    show(self.lockNode, options ~= nil and (options.IsLock or options.isBand and item.isBind == 1))
+    show(self.compareNode, options ~= nil and options.isShowCompare)
+end
+
+-- Precious things shine.
+function cell:glow(quality)
+    local name = quality >= 3 and "quality" .. math.min(quality, 5) or ""
+    if self.render.curQualityEffectName == name then return end
+    self.render.curQualityEffectName = name
+    self.render:setQualityEffVisible(name ~= "")
+    if name ~= "" then self.render:getQualityEffectObj(name) end
 end
 
 function cell:SetSelectState(state)
@@ -62,7 +82,7 @@ function cell:SetSelectState(state)
 end
 
 function cell:isSelect() return self.selected end
-function cell:setSelectImage(path) UIResManager.getInstance():changeImgSprite(part(self.selectNode, "Image"), path) end
+function cell:setSelectImage(path) UIResManager.getInstance():changeImgSprite(part(self.selectNode, "Image"), path, false) end
 function cell:setSelectImageActive(active) show(self.selectNode, active) end
 function cell:getSelectImageActiveState() return self.selectNode ~= nil and self.selectNode.Active end
 function cell:setSpecialSelcet(active) show(self.selectNode, active) end
@@ -70,7 +90,7 @@ function cell:setTipsShowMarkImgActive(active) show(self.tipsNode, active) end
 
 function cell:setGridBgActive(active) show(self.ground, active) end
 function cell:setGridBgVisible(visible) show(self.ground, visible) end
-function cell:setGridBgImage(path) UIResManager.getInstance():changeImgSprite(part(self.ground, "Image"), path) end
+function cell:setGridBgImage(path) UIResManager.getInstance():changeImgSprite(part(self.ground, "Image"), path, false) end
 function cell:getGridBgObject() return self.ground end
 
 function cell:setGridBgRaycast(takes)
@@ -86,7 +106,7 @@ end
 function cell:setPropNumText(number, color)
     local text = part(self.numNode, "Text")
     if not text then return end
-    text.Value = color and color ~= "" and "<color=" .. color .. ">" .. number .. "</color>" or number
+    text.Value = color and color ~= "" and "<color=#" .. color .. ">" .. number .. "</color>" or number
 end
 
 function cell:setNumTextSize(size)
@@ -94,7 +114,7 @@ function cell:setNumTextSize(size)
     if text then text.FontSize = size end
 end
 
-function cell:setNumTextVisible(visible) show(self.numNode, visible) end
+function cell:setNumTextVisible(visible) show(self.numGroup, visible) end
 function cell:setIconVisible(visible) show(self.iconNode, visible) end
 function cell:setCompareImageVisible(visible) show(self.compareNode, visible) end
 function cell:setLockImgActive(active) show(self.lockNode, active) end
@@ -112,8 +132,8 @@ function cell:setGrayState(gray)
 end
 
 function cell:onClick()
-    local item = self.render.showPropVo
-    if item then DataManager.getInstance():CallLuaDataManagerFunction("luaToolTipsManager", "showItemToolTips", { self.render }) end
+    local item, options = self.render.showPropVo, self.render.paramVo
+    if item and options and options.CanShowTips then DataManager.getInstance():CallLuaDataManagerFunction("luaToolTipsManager", "showItemToolTips", { self.render }) end
 end
 
 function cell:onDoubleClick()

@@ -75,7 +75,9 @@ public abstract class WindowTest : GameTest
             sources[(path.StartsWith("Snippets/") ? "Assets/" : "Assets/Resources/") + path] = template;
         }
         var errors = new List<TemplateError>();
-        var resolver = new TemplateResolver(path => sources.GetValueOrDefault(path), errors.Add);
+        // Effects too are made by the whole build.
+        var resolver = new TemplateResolver(path => sources.GetValueOrDefault(path)
+            ?? (path.Contains("/ProjectArt/") ? TemplateElement.Parse("<object name=\"made\"/>", path) : null), errors.Add);
         // Stages are made of models, which only the whole build makes.
         var resolved = sources.Where(x => !x.Key.Contains("/ProjectArt/")).ToDictionary(x => x.Key["Assets/".Length..], x => resolver.Resolve(x.Value).ToText());
         return errors.Count == 0 ? resolved : throw new InvalidOperationException(string.Join("\n", errors));

@@ -12,6 +12,7 @@ static partial class ScriptClasses
             "LocalPosition", "LocalEuler", "LocalScale", "Position", "Euler", "Forward", "LookAt");
         LuaState.Show(typeof(RectNode), "AnchorMin", "AnchorMax", "Pivot", "AnchoredPosition", "SizeDelta", "Size", "Width", "Height", "Rect", "Stretch");
         LuaState.Show(typeof(Objects), "Destroy", "Clone");
+        LuaState.Show(typeof(ObjectTemplate), "Of", "Create");
         LuaState.Show(typeof(GameTime), "Now", "Delta", "UnscaledNow", "RealNow", "Frame");
 
         LuaState.Show(typeof(Graphic), "Color", "TakesHits", "FadeTo");

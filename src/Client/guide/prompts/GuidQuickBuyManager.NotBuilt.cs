@@ -7,4 +7,5 @@ public partial class GuidQuickBuyManager
     public static GuidQuickBuyManager getInstance() => _instance ??= new GuidQuickBuyManager();
 
     [NotBuilt] public void onLoadConfig() { }
+    [NotBuilt] public void openLinkGuide(uint propId, UIControllerBase? triggerController) { }
 }

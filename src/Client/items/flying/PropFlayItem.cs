@@ -26,4 +26,13 @@ public sealed class PropFlayItem
     public AssetGameObjectProxy? autoPickUpEffectObjRes;
     public AssetGameObjectProxy? itemObjProxy;
     public Action<PropVo>? onFlayComplete;
+
+    /// <summary>The flight is over: its objects go.</summary>
+    public void Destroy()
+    {
+        onFlayComplete = null;
+        autoPickUpEffectObjRes?.destroy();
+        itemObjProxy?.destroy();
+        autoPickUpEffectObjRes = itemObjProxy = null;
+    }
 }

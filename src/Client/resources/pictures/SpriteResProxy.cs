@@ -42,14 +42,20 @@ public sealed class SpriteResProxy(string resFullName) : ResProxy
         if (assetProxy != null) throw new InvalidOperationException("must destroy the old assetProxy first");
         assetProxy = AssetGameObjectProxy.Create();
         assetProxy.LoadRes(resPath, GameAssetType.GameAsset_SpriteDynamics, sync ? null : onAssetGameProxyLoaded, loadSyncIfPackageExist: !sync && syncIfPackageExist);
-        if (sync) onAssetGameProxyLoaded(assetProxy);
+        // The handle has told already that there is none.
+        if (sync) take(assetProxy);
+    }
+
+    void take(AssetGameObjectProxy proxy)
+    {
+        sprite = UITextureLoadHelper.getSprite(proxy);
+        applyToImgs();
     }
 
     void onAssetGameProxyLoaded(AssetGameObjectProxy proxy)
     {
-        sprite = UITextureLoadHelper.getSprite(proxy);
-        if (sprite != null) applyToImgs();
-        else if (AppConst.isTestVersion() || AppConst.IsEditorPlatform()) Util.LogErrorFormat("资源:{0}不存在", resPath);
+        take(proxy);
+        if (sprite == null && (AppConst.isTestVersion() || AppConst.IsEditorPlatform())) Util.LogErrorFormat("资源:{0}不存在", resPath);
     }
 
     [LuaHidden]

@@ -12,6 +12,8 @@ public sealed class UIResManager
     readonly Dictionary<Sprite, SpriteResProxy> spriteProxyListAsSprite = [];
     /// <summary>Who counts an image, whatever it was made to show since.</summary>
     readonly Dictionary<Image, SpriteResProxy> proxyOfImage = [];
+    /// <summary>Not on the device and in no package that may still come: a long list would ask for each of its cells.</summary>
+    readonly HashSet<string> missing = [];
 
     [LuaHidden]
     public UIResManager()
@@ -38,13 +40,14 @@ public sealed class UIResManager
     SpriteResProxy? changeImgSpriteInternal(Image? img, string resPath, bool setNativeSize, LuaTableRef? luaObj, string lfunc, SpriteResProxy.LoadFiniesh? spriteLoadFinish)
     {
         if (EngineConfig.recordAbLoad) EngineLog.Info("changeImgSpriteInternal:" + resPath);
-        if (!img.Alive() || string.IsNullOrEmpty(resPath)) return null;
+        if (!img.Alive() || string.IsNullOrEmpty(resPath) || missing.Contains(resPath)) return null;
         if (getImageSpriteResPath(img) == resPath) return null;
         if (spriteProxyListAsResPath.TryGetValue(resPath, out var known)) known.checkRemoveDestroyedImages();
         var proxy = createSprite(resPath, true, false);
         if (proxy.getSprite() == null)
         {
             proxy.assetProxy?.destroy();
+            if (AssetGameObjectProxy.isResDownloaded(resPath, GameAssetType.GameAsset_SpriteDynamics)) missing.Add(resPath);
             return null;
         }
         spriteProxyListAsResPath[resPath] = proxy;

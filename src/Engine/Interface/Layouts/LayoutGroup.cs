@@ -205,15 +205,16 @@ public sealed class GridLayout : LayoutGroup
 
     public override void MeasureHeight()
     {
-        int rows;
-        if (Columns > 0) rows = (Children.Count + Columns - 1) / Columns;
-        else if (Rows > 0) rows = Rows;
-        else
-        {
-            var columns = Fitting(0);
-            rows = (Children.Count + columns - 1) / columns;
-        }
+        var rows = RowsFor(Children.Count);
         SetTotals(1, Total(1, rows), Total(1, rows), -1);
+    }
+
+    /// <summary>The rows that so many cells take.</summary>
+    public int RowsFor(int cells)
+    {
+        if (Columns == 0 && Rows > 0) return Rows;
+        var columns = Columns > 0 ? Columns : Fitting(0);
+        return (cells + columns - 1) / columns;
     }
 
     float Total(int axis, int cells) => Sides(axis) + (cells > 0 ? cells * (Cell[axis] + Spacing[axis]) - Spacing[axis] : 0);
