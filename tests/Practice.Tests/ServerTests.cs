@@ -149,4 +149,59 @@ public class ServerTests : IDisposable
         bad.Send("2/14");
         bad.Until("2/15");
     }
+
+    [Fact]
+    public void Words_reach_those_whom_their_channel_means()
+    {
+        const int near = 0, world = 1, secret = 2, system = 3;
+        using var ann = new Player(server, "speaker");
+        var id = ann.Enter("Anna");
+        using var far = new Player(server, "far");
+        far.Enter("Farouk");
+        server.Run("@Farouk map 101");
+        far.Until("5/131");
+        far.Send("5/131");
+        far.Until("3/255");
+        void Say(int channel, string to, string text) =>
+            ann.Send("10/1", new BodyWriter().U8(channel).Fix(to, 33).U16(text.Length).Bytes(System.Text.Encoding.UTF8.GetBytes(text)));
+
+        Say(near, "", "only here");
+        Say(system, "", "I am the server");
+        Say(secret, "Nobody", "lost");
+        Say(secret, "Farouk", "psst");
+        Say(world, "", "all of you");
+        Assert.Equal([$"{secret} {id} Anna Farouk psst", $"{world} {id} Anna  all of you"], Lines(far, 2));
+        Assert.Equal(
+            [$"{near} {id} Anna  only here", $"{system} 0   $R[Nobody has that name].", $"{secret} {id} Anna Farouk psst", $"{world} {id} Anna  all of you"],
+            Lines(ann, 4));
+
+        // Robots and the server's greeting speak in between.
+        static IEnumerable<string> Lines(Player player, int count)
+        {
+            while (count > 0)
+            {
+                var body = player.Until("10/1").Read();
+                var line = $"{body.U8()} {body.U64()} {body.Fix(33)} {body.Fix(33)} {body.Fix(body.U16())}";
+                if (!line.Contains("Anna") && !line.Contains("Nobody") || line.Contains("Welcome")) continue;
+                count--;
+                yield return line;
+            }
+        }
+    }
+
+    [Fact]
+    public void Robots_answer()
+    {
+        using var player = new Player(server, "asker");
+        player.Enter();
+        player.Send("10/1", new BodyWriter().U8(2).Fix("Bo", 33).U16(5).Bytes("hello"u8));
+        server.Run("clock step 6");
+        string name;
+        do
+        {
+            var body = player.Until("10/1").Read();
+            name = body.Skip(9).Fix(33);
+        }
+        while (name != "Bo");
+    }
 }

@@ -13,6 +13,7 @@ public static class Gallery
     static readonly List<(string Name, Func<GalleryScene> Make)> scenes =
     [
         ("text", () => new TextScene()),
+        ("rich", () => new RichTextScene()),
         ("controls", () => new ControlsScene()),
         ("layouts", () => new LayoutsScene()),
         ("list", () => new ListScene()),

@@ -92,7 +92,7 @@ sealed class InterfaceModule : RuntimeModule
         foreach (var graphic in building)
         {
             graphic.Queued = false;
-            if (!graphic.Running) continue;
+            if (!graphic.Alive() || !graphic.Running) continue;
             try { graphic.Rebuild(); }
             catch (Exception e) { EngineLog.Exception(e, $"Mesh of {graphic.GetType().Name} on {graphic.Name}"); }
         }

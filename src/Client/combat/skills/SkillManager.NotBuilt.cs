@@ -1,7 +1,12 @@
 namespace Client;
 
+/// <summary>Skills that help the role by themselves.</summary>
+public enum EAssistSkillType { PetOut, PetHelp, PetOnArray, FightPet, Hidden, NewJob }
+
 public partial class SkillManager
 {
+    [NotBuilt] public void SetAssistSkillAutoUse(EAssistSkillType type, bool autoUse) { }
+    [NotBuilt] public void refreshSuitAutoSkill() { }
     [NotBuilt] public void Init() { }
     [NotBuilt] public void setSkillTargetPos(Vector3 pos) { }
     [NotBuilt] public void clearQuickNearInfo() { }
