@@ -29,7 +29,7 @@ public class DamagedFilesTests(BuiltContent content) : EnteringTest(content)
         // The box that came with the program stands in for the one that may be damaged.
         MessageBox? open = null;
         Until(() => (open = Box ?? GameLogingUIMgr.getInstance().messageBoxInWEXOLogin.OrNull()) is { MustBeAnswered: true });
-        Assert.Equal(LaunchStop.Damaged, open!.Transform.Find("Text")!.GetComponent<Text>()!.Value);
+        Assert.Equal(Wording.Of(LaunchStop.Damaged), open!.Transform.Find("Text")!.GetComponent<Text>()!.Value);
         open.Transform.Find("OkBtn")!.GetComponent<Button>()!.Click();
         Assert.True(App.Quitting);
         Assert.Empty(Directory.GetFiles(installed));
