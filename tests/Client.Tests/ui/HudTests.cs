@@ -10,7 +10,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     static readonly string[] hud =
     [
         "HeadUI", "SkillControl", "chat/chatMiniUI", "netMsgTip", "chat/gameTVMsg", "chat/ActiveMsg", "chat/specialTvMsg", "chat/popupTvMsg",
-        "chat/hintMsg", "timeIngActiveTopBtnUI", "RoleSculptChangeBtnsUI", "LoadMapHint", "LowConsumptionStateUI",
+        "chat/hintMsg", "timeIngActiveTopBtnUI", "RoleSculptChangeBtnsUI", "LoadMapHint", "LowConsumptionStateUI", "MiniMap",
     ];
 
     [Fact]
