@@ -38,7 +38,7 @@ public static class ContentBuild
             try
             {
                 Build(options with { Out = folder });
-                Trial.Run(folder);
+                Trial.Run(folder, options.Sources);
             }
             finally
             {

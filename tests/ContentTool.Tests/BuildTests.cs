@@ -92,6 +92,15 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
+    public void Every_window_opens_and_a_renamed_part_is_named_with_its_window_and_controller()
+    {
+        Source("templates/Prefab/UI/LoginUI.xml", File.ReadAllText(Path.Combine(Content, "templates/Prefab/UI/LoginUI.xml")).Replace("\"repairRes\"", "\"repair\""));
+        Source("templates/Prefab/UI/Notes.xml", File.ReadAllText(Path.Combine(Content, "templates/Prefab/UI/Notes.xml")).Replace("name=\"add\"", "name=\"plus\""));
+        var error = Assert.Throws<ContentException>(() => ContentBuild.Run(Options with { CheckOnly = true })).Message;
+        Assert.Equal("LoginUI (LoginUi) has no part \"repairRes\"\nNotes (UI/Notes) has no part \"add\"", error);
+    }
+
+    [Fact]
     public void Two_builds_of_the_same_sources_give_the_same_bytes()
     {
         ContentBuild.Run(Options with { Overlay = null });

@@ -72,6 +72,22 @@ public class DrawingTests(WindowThread window)
     });
 
     [Fact]
+    public void The_simpler_form_shows_where_it_differs_by_less_than_a_point_or_two_and_does_not_flicker() => window.Run(run =>
+    {
+        var camera = AddCamera(0, CameraClear.Color, -1);
+        var shape = AddQuad("Engine/Unlit", Color.White, new(0, 0, 10), 4);
+        shape.Mesh!.Simpler = Mesh.Quad(2, 2);
+        shape.Mesh.Simpler.Deviation = 0.1f;
+        // Half the height of the picture in units, and whether the fine form with its wider sides shows.
+        foreach (var (size, fine) in new[] { (10f, false), (5.6f, false), (4f, true), (5.6f, true), (10f, false) })
+        {
+            camera.OrthographicSize = size;
+            run.Step(0.02f);
+            AssertPixel(Screen.Capture(), 160 + (int)(1.5f * 100 / size), 100, fine ? Color.White : Color.Blue);
+        }
+    });
+
+    [Fact]
     public void A_canvas_shows_its_pictures_in_sibling_order_inside_its_mask() => window.Run(run =>
     {
         var camera = AddCamera(0, CameraClear.Color, -1);

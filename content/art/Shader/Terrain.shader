@@ -1,6 +1,7 @@
 # The ground of a map. _MainTex tells for each place: paving, bare soil, which kind of it, and how much sun comes through.
 # _Grain holds the grain of grass, paving stones and sand, and how uneven their edges are.
 shader Custom/Scene/Terrain
+queue Geometry+2
 tag RenderType Opaque
 texture _MainTex white
 texture _Grain white

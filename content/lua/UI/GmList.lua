@@ -14,7 +14,7 @@ function GmList:Init()
     for _, line in ipairs(lines) do
         local row = Objects.Clone(self:node("list/rows/line"), self:node("list/rows").Transform)
         row.Active = true
-        row.Transform:Find("Text").Owner:GetComponent("Text").Value = line
+        Parts.PartOf(row.Transform, "Text", "Text").Value = line
         row:GetComponent("Button").OnClick:Add(function()
             local window = line:match("^open (.+)")
             if window then UIManager.getInstance():Show(window) else data.chatManager:sendGmCmd(line) end

@@ -48,7 +48,7 @@ function Notes:draw()
     for i, note in ipairs(self.notes) do
         local row = Objects.Clone(self:node("list/rows/note"), self:node("list/rows").Transform)
         row.Active = true
-        row.Transform:Find("Text").Owner:GetComponent("Text").Value = note
+        Parts.PartOf(row.Transform, "Text", "Text").Value = note
         row:GetComponent("Button").OnClick:Add(function()
             table.remove(self.notes, i)
             self:keep()

@@ -3,10 +3,8 @@
 local cell = {}
 cell.__index = cell
 
-local function child(transform, name)
-    local node = transform:Find(name)
-    return node and node.Owner
-end
+-- Small cells leave parts out.
+local child = Parts.OptionalPart
 
 local function show(node, visible)
     if node then node.Active = visible end

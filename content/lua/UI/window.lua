@@ -3,19 +3,21 @@
 
 local window = {}
 
--- The object at a path below the window; nil when there is none.
-function window:node(path)
-    local found = self.transform:Find(path)
-    return found and found.Owner
+-- The object at a path below the window, or one of its components. A missing one is nil, and the log says so.
+function window:node(path) return Parts.Part(self.transform, path) end
+function window:part(path, class) return Parts.PartOf(self.transform, path, class) end
+
+-- A missing part costs only what it would have shown.
+function window:write(path, text)
+    local part = self:part(path, "Text")
+    if part then part.Value = tostring(text) end
 end
 
-function window:part(path, class)
+function window:reveal(path, shown)
     local node = self:node(path)
-    return node and node:GetComponent(class)
+    if node then node.Active = shown end
 end
 
-function window:write(path, text) self:part(path, "Text").Value = tostring(text) end
-function window:reveal(path, shown) self:node(path).Active = shown end
 function window:picture(path, file) UIResManager.getInstance():changeImgSprite(self:part(path, "Image"), "UITexture/" .. file, false) end
 
 -- A failure in here must not reach whoever raised the event, nor the windows that hear it next.
@@ -26,7 +28,8 @@ end
 
 -- To be called in Init: the button keeps the action as long as it lives.
 function window:press(path, action)
-    self:part(path, "Button").OnClick:Add(function() safely(self, path, action) end)
+    local button = self:part(path, "Button")
+    if button then button.OnClick:Add(function() safely(self, path, action) end) end
 end
 
 -- The same for what the player switches and slides; the action gets the new value. Values that the window sets itself are no news.

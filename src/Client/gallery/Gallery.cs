@@ -40,6 +40,7 @@ public static class Gallery
         ("hud", () => new HudScene()),
         ("town", () => new MapScene("town/harbour_town", 88, 173)),
         ("follow", () => new FollowScene()),
+        ("market", () => new MarketScene()),
         ("field", () => new MapScene("field/novice_village_01", 141, 128)),
         ("ring", () => new MapScene("ring/duel_ring", 30, 30)),
     ];

@@ -117,7 +117,7 @@ sealed class MapBuilder
         foreach (var mesh in land.Water()) Object($"water_{lakes++}", "Water", Renderer(mesh, Sea))["static"] = "true";
         foreach (var (name, roof, inside) in land.Roofs)
         {
-            Object(name, "Default", Renderer(roof.ToMesh(name), Scenery));
+            Object(name, "Default", Renderer(Simplifier.WithLevels(roof.ToMesh(name)), Scenery));
             var space = Box(new(inside.Width, 4, inside.Height), new(0, 2, 0), ("Trigger", "true"));
             var room = Object("in_" + name, "Default", space, Element("IndoorTrigger", ("indoorNodeName", name)));
             room["at"] = Text(ground.On(inside.Center.X, inside.Center.Y));
@@ -147,7 +147,7 @@ sealed class MapBuilder
     TemplateElement? Piece(string name, Solid solid)
     {
         if (solid.Triangles == 0) return null;
-        var renderer = Renderer(solid.ToMesh(name), Scenery);
+        var renderer = Renderer(Simplifier.WithLevels(solid.ToMesh(name)), Scenery);
         Object(name, "Default", renderer)["static"] = "true";
         return renderer;
     }

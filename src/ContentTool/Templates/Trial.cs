@@ -3,10 +3,15 @@ using Engine;
 
 namespace ContentTool;
 
-/// <summary>Makes an instance of every built template, so that values which a component refuses come to light.</summary>
+/// <summary>
+/// Makes an instance of every built template, so that values which a component refuses come to light; then opens every window with its
+/// controller and its sample data, so that parts which its template lacks do.
+/// </summary>
 static class Trial
 {
-    public static void Run(string folder)
+    const int FramesToSettle = 10, MostFrames = 1000;
+
+    public static void Run(string folder, IEnumerable<string> sources)
     {
         var complaints = new List<string>();
         void Collect(LogLine line)
@@ -19,22 +24,52 @@ static class Trial
         EngineLog.Written += Collect;
         try
         {
-            var files = Assets.Mount(Path.Combine(folder, "Assets"));
-            // Below an inactive parent no callback runs: the game itself isn't there.
-            var parent = new SceneObject("trial") { Active = false };
-            foreach (string name in files.Names)
-            {
-                if (!name.EndsWith(".prefab", StringComparison.Ordinal)) continue;
-                int before = complaints.Count;
-                var made = files.Load<ObjectTemplate>(name)?.Create(parent.Transform);
-                for (int i = before; i < complaints.Count; i++) complaints[i] = $"{name}: {complaints[i]}";
-                Objects.DestroyNow(made);
-            }
+            var project = Path.Combine(folder, "Assets");
+            var files = Assets.Mount(project);
+            MakeTemplates(files, complaints);
+            if (complaints.Count > 0) throw new ContentException(string.Join('\n', complaints));
+            // The build has filled the old ones.
+            DataManager.setInstance(new DataManager());
+            GameTblManager.Reopen();
+            new SceneObject("MainCamera").AddComponent<Camera>();
+            OpenWindows(run, WindowBench.Start(files, project, [.. sources]), complaints);
         }
         finally
         {
             EngineLog.Written -= Collect;
         }
         if (complaints.Count > 0) throw new ContentException(string.Join('\n', complaints));
+    }
+
+    static void MakeTemplates(BundleFile files, List<string> complaints)
+    {
+        // Below an inactive parent no callback runs: the game itself isn't there.
+        var parent = new SceneObject("trial") { Active = false };
+        foreach (string name in files.Names)
+        {
+            if (!name.EndsWith(".prefab", StringComparison.Ordinal)) continue;
+            int before = complaints.Count;
+            var made = files.Load<ObjectTemplate>(name)?.Create(parent.Transform);
+            Explain(complaints, before, name);
+            Objects.DestroyNow(made);
+        }
+    }
+
+    static void OpenWindows(Runtime run, WindowBench bench, List<string> complaints)
+    {
+        foreach (var window in bench.Entries())
+        {
+            if (window.Controller.Length == 0) continue;
+            int before = complaints.Count;
+            bench.Show(window);
+            for (int i = 0; i < MostFrames && !bench.Ready; i++) run.Step(1f / 45);
+            for (int i = 0; i < FramesToSettle; i++) run.Step(1f / 45);
+            Explain(complaints, before, $"{window.Name} ({window.Controller})");
+        }
+    }
+
+    static void Explain(List<string> complaints, int from, string where)
+    {
+        for (int i = from; i < complaints.Count; i++) if (!complaints[i].StartsWith(where, StringComparison.Ordinal)) complaints[i] = $"{where}: {complaints[i]}";
     }
 }

@@ -60,6 +60,8 @@ sealed class DrawPass
     public Color ClearColor;
     public Matrix4x4 View, Projection;
     public Vector3 Eye;
+    /// <summary>Points of the picture that a unit covers, at distance 1 unless the camera is orthographic.</summary>
+    public float PointsPerUnit;
     public Color Ambient;
     public bool Fog;
     public Color FogColor;

@@ -41,6 +41,11 @@ public sealed class Mesh : EngineObject
     /// <summary>From the mesh's space to that of each bone, at rest.</summary>
     public Matrix4x4[] BindPoses { get; set; } = [];
 
+    /// <summary>A form with fewer triangles. Renderers show it where its deviation is less than a point of the picture.</summary>
+    public Mesh? Simpler { get; set; }
+    /// <summary>How far a simpler form lies from the finest one, in the mesh's own space.</summary>
+    public float Deviation { get; set; }
+
     public Mesh() { }
 
     public Mesh(MeshVertex[] vertices, int[] indices, params MeshPart[] parts)

@@ -4,10 +4,11 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Meshes as bundles hold them: counts, then the arrays as they lie in memory.</summary>
+/// <summary>Meshes as bundles hold them: counts, then the arrays as they lie in memory; after them the deviation and file of a simpler form.</summary>
 public static class MeshFile
 {
     const int Mark = 0x3148534D; // "MSH1"
+    const int MostForms = 8;
 
     public static byte[] Write(Mesh mesh)
     {
@@ -23,12 +24,20 @@ public static class MeshFile
         writer.Write(MemoryMarshal.AsBytes(mesh.Parts.AsSpan()));
         writer.Write(MemoryMarshal.AsBytes(mesh.BindPoses.AsSpan(0, mesh.BoneNames.Length)));
         foreach (var name in mesh.BoneNames) writer.Write(name);
+        if (mesh.Simpler is { } simpler)
+        {
+            writer.Write(simpler.Deviation);
+            writer.Write(Write(simpler));
+        }
         return file.ToArray();
     }
 
     /// <summary>Raises an <see cref="InvalidDataException"/> when the file is damaged: what it names must exist.</summary>
-    public static Mesh Read(ReadOnlySpan<byte> file)
+    public static Mesh Read(ReadOnlySpan<byte> file) => Read(file, 1);
+
+    static Mesh Read(ReadOnlySpan<byte> file, int form)
     {
+        if (form > MostForms) throw new InvalidDataException("The mesh has too many forms");
         var rest = file;
         if (Take<int>(ref rest, 1)[0] != Mark) throw new InvalidDataException("This is no mesh");
         var counts = Take<int>(ref rest, 4);
@@ -52,6 +61,12 @@ public static class MeshFile
                 if (Lacks(v.Bones.A, v.Weights.A) || Lacks(v.Bones.B, v.Weights.B) || Lacks(v.Bones.C, v.Weights.C) || Lacks(v.Bones.D, v.Weights.D))
                     throw new InvalidDataException("A corner hangs on a bone that isn't there");
         mesh.Apply();
+        rest = rest[(int)reader.BaseStream.Position..];
+        if (rest.Length == 0) return mesh;
+        var deviation = Take<float>(ref rest, 1)[0];
+        mesh.Simpler = Read(rest, form + 1);
+        mesh.Simpler.Deviation = deviation;
+        if (mesh.Simpler.BoneNames.Length != mesh.BoneNames.Length) throw new InvalidDataException("The forms of the mesh hang on different bones");
         return mesh;
 
         bool Lacks(byte bone, byte weight) => weight > 0 && bone >= mesh.BoneNames.Length;

@@ -88,6 +88,7 @@ sealed partial class RenderModule
     internal void AddMesh(DrawPass pass, Renderer r, Mesh? mesh, DrawKind kind, float distance, int firstBone = 0)
     {
         if (mesh == null || mesh!.Parts.Length == 0) return;
+        mesh = FormOf(pass, r, mesh!, distance);
         var materials = r.MaterialList;
         int lights = LightsOn(pass, r.Owner.Layer, r.Center, r.Extent);
         for (int i = 0; i < materials.Length; i++)
@@ -97,6 +98,23 @@ sealed partial class RenderModule
             (item.Kind, item.Mesh, item.Part, item.Material, item.Values, item.Renderer) = (kind, mesh, Math.Min(i, mesh.Parts.Length - 1), material, r.ValuesOrNull, r);
             (item.World, item.Lights, item.FirstBone, item.Layer) = (r.World, lights, firstBone, (byte)r.Owner.Layer);
         }
+    }
+
+    /// <summary>The simplest form that looks the same from here. One that is shown stays a little longer, so that nothing flickers between two.</summary>
+    static Mesh FormOf(DrawPass pass, Renderer r, Mesh mesh, float distance)
+    {
+        const float taken = 1.6f, kept = 2;
+        if (mesh.Simpler is null) return mesh;
+        float points = pass.PointsPerUnit * new Vector3(r.World.M11, r.World.M12, r.World.M13).Length();
+        if (pass.Projection.M44 == 0)
+        {
+            Vector3 forward = new(pass.View.M13, pass.View.M23, pass.View.M33);
+            points /= Math.Max(distance - Vector3.Dot(r.Extent, Vector3.Abs(forward)), 0.01f);
+        }
+        int form = 0;
+        for (; mesh.Simpler is { } simpler && simpler.Deviation * points < (form < r.Form ? kept : taken); form++) mesh = simpler;
+        r.Form = form;
+        return mesh;
     }
 
     void AddSprite(DrawPass pass, SpriteRenderer r, float distance)
@@ -162,6 +180,7 @@ sealed partial class RenderModule
         foreach (var r in camera.Visible)
         {
             if (!r.Alive() || (projector.IgnoredLayers >> r.Owner.Layer & 1) != 0 || r is not MeshRenderer { Mesh: { } mesh } || !frustum.Sees(r.Center, r.Extent)) continue;
+            for (int form = 0; form < r.Form && mesh.Simpler is { } simpler; form++) mesh = simpler;
             for (int i = 0; i < mesh.Parts.Length; i++)
             {
                 ref var item = ref pass.Add(Key(r.SortingLayer, r.SortingOrder, Math.Max(projector.Material!.Queue, Shader.CutOut + 2), 0, projector.Id));

@@ -8,6 +8,8 @@ public abstract partial class Renderer
     internal Matrix4x4 World;
     internal Vector3 Center, Extent;
     internal int SeenFrame = -1;
+    /// <summary>Which form of its mesh was drawn last: 0 is the finest.</summary>
+    internal int Form;
     internal bool ToldSeen;
 
     /// <summary>The object whose space the mesh is in.</summary>

@@ -115,6 +115,7 @@ sealed partial class RenderModule
         pass.ClearsDepth = camera.Clear != CameraClear.Nothing;
         pass.ClearColor = camera.Background;
         (pass.View, pass.Projection, pass.Eye) = (camera.View, camera.Projection, camera.Transform.Position);
+        pass.PointsPerUnit = Math.Abs(pass.Projection.M22) * pass.Viewport.Height / 2;
         pass.Ambient = Atmosphere.Ambient * Atmosphere.AmbientIntensity;
         // Distance means nothing to a parallel camera, such as those of the interface.
         (pass.Fog, pass.FogColor, pass.FogStart, pass.FogEnd) = (Atmosphere.Fog && !camera.Orthographic, Atmosphere.FogColor, Atmosphere.FogStart, Atmosphere.FogEnd);

@@ -129,6 +129,8 @@ public class ExplainingTests(BuiltContent content) : ScriptedWindowTest(content)
                 return false;
             });
         }
+        // Nobody sells here.
+        GameLuaClient.GetMainLuaState()!.DoText("""require("Data/managers").luaPropManager.buyMallItem = function() end""", "test");
         var owner = new SceneObject("repeated");
         var (repeated, box, button) = (owner.AddComponent<FunctionExecute>(), owner.AddComponent<Toggle>(), owner.AddComponent<Button>());
         repeated.registerBtn(null, button, "Stop", () => runs++, "", "", "", "", false);

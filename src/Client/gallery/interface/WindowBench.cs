@@ -14,15 +14,16 @@ public sealed class WindowBench : Component
     /// <summary>A window, or a page of the main frame; without a binding, a template as it stands.</summary>
     public sealed record Entry(string Name, string Template, string Controller, int[]? Page = null);
 
-    string sources = "";
+    BundleFile files = null!;
+    string[] sources = [];
     SceneObject? plain;
     bool settled;
 
     /// <summary>The sample data have run to their end, or have failed.</summary>
     public bool Ready { get; private set; } = true;
 
-    /// <summary>Begins the game on the built project. Scripts and sample data are read from the sources where their folder is given.</summary>
-    public static WindowBench Start(string project, string sources)
+    /// <summary>Begins the game on the built project. Scripts and sample data are read from the source folders, the last one first.</summary>
+    public static WindowBench Start(BundleFile files, string project, params string[] sources)
     {
         AppConst.singlePlayer = true;
         (AppConst.useABModel, AppConst.luaUseAB, AppConst.supportUpdate) = (false, false, false);
@@ -31,8 +32,8 @@ public sealed class WindowBench : Component
         EngineConfig.initLayer();
         AnimPriority.registerAnimPrioritys();
         new InitManagerCmd().Execute();
-        if (sources.Length > 0)
-            GameLuaClient.GetMainLuaState()!.AddLoader(path => Path.Combine(sources, "lua", path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null);
+        foreach (var folder in sources)
+            GameLuaClient.GetMainLuaState()!.AddLoader(path => Path.Combine(folder, "lua", path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null);
 
         DataManager.getInstance().m_isSceneLoading = false;
         GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_GAME;
@@ -42,7 +43,7 @@ public sealed class WindowBench : Component
         UIManager.getInstance().Init((int)UIType.UI_GAME);
         GameMain.getInstance().AddTestRole();
         var bench = AppConst.getGameManagerNode().AddComponent<WindowBench>();
-        bench.sources = sources;
+        (bench.files, bench.sources) = (files, sources);
         return bench;
     }
 
@@ -54,7 +55,7 @@ public sealed class WindowBench : Component
     }
 
     /// <summary>All that can be opened, in a fixed order: windows, pages, and the templates that neither uses.</summary>
-    public static List<Entry> Entries()
+    public List<Entry> Entries()
     {
         const string folder = "assets/resources/prefab/ui/";
         var all = UIManager.getInstance().Bindings
@@ -62,7 +63,7 @@ public sealed class WindowBench : Component
         if (all.Exists(e => e.Name == UINameDict.UIFrame))
             foreach (var frame in DataManager.getInstance().mainUIElementCfgDict!.Values)
                 all.AddRange(frame.elementList.Select(p => new Entry(p.prefabName, p.prefabName, p.className, [frame.id, p.tabID, 0])));
-        var templates = ModelScene.Files!.Names.Where(n => n.StartsWith(folder, StringComparison.Ordinal) && n.EndsWith(".prefab", StringComparison.Ordinal))
+        var templates = files.Names.Where(n => n.StartsWith(folder, StringComparison.Ordinal) && n.EndsWith(".prefab", StringComparison.Ordinal))
             .Select(n => n[folder.Length..^".prefab".Length]).ToHashSet(StringComparer.OrdinalIgnoreCase);
         all.RemoveAll(e => !templates.Contains(e.Template));
         templates.ExceptWith(all.Select(e => e.Template));

@@ -37,15 +37,15 @@ public sealed class WindowSample
     public string window = "";
 
     /// <summary>The sample data of the window's own name, else those of its template; null when there are none.</summary>
-    public static WindowSample? Read(string sources, WindowBench.Entry entry)
+    public static WindowSample? Read(string[] sources, WindowBench.Entry entry)
     {
         foreach (var name in new[] { entry.Name, entry.Template })
         {
-            var file = Path.Combine(sources, "templates/Prefab/UI", name + ".sample.lua");
-            if (sources.Length == 0 || !File.Exists(file)) continue;
+            var path = $"templates/Prefab/UI/{name}.sample.lua";
+            if (Array.FindLast(sources, folder => File.Exists(Path.Combine(folder, path))) is not { } found) continue;
             var sample = new WindowSample { window = entry.Name };
-            sample.Try(() => sample.steps = GameLuaClient.GetMainLuaState()!.DoText("return function(...) " + Begin + " end") is [LuaFunctionRef begin]
-                ? (LuaFunctionRef?)begin.Call(File.ReadAllText(file), name + ".sample.lua", sample)[0] : null);
+            sample.Try(() => sample.steps = GameLuaClient.GetMainLuaState()!.DoText($"return function(...) {Begin} end") is [LuaFunctionRef begin]
+                ? (LuaFunctionRef?)begin.Call(File.ReadAllText(Path.Combine(found, path)), path, sample)[0] : null);
             return sample;
         }
         return null;

@@ -12,8 +12,8 @@ public sealed class WindowScene : ModelScene
     {
         var backdrop = AddCamera("MainCamera", default, Vector3.UnitZ);
         (backdrop.Clear, backdrop.Background, backdrop.CullingMask) = (CameraClear.Color, new(0.42f, 0.52f, 0.46f), 0);
-        if (Files == null) return;
-        if (!bench.Alive()) bench = WindowBench.Start(ProjectFolder, Gallery.Option("--content") ?? "");
+        if (Files is not { } files) return;
+        if (!bench.Alive()) bench = WindowBench.Start(files, ProjectFolder, Gallery.Option("--content") is { } sources ? [sources] : []);
         bench.Reveal(true);
         new SceneObject("Windows").AddComponent<Windows>().Begin(Gallery.Option("--only") ?? "");
     }
@@ -25,7 +25,7 @@ public sealed class WindowScene : ModelScene
 
         public void Begin(string name)
         {
-            entries = WindowBench.Entries();
+            entries = bench!.Entries();
             var exact = entries.FindIndex(e => e.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
             shown = Math.Max(exact, 0);
             if (exact < 0)

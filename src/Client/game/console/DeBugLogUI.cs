@@ -3,14 +3,14 @@ namespace Client;
 /// <summary>A window that lists the texts sent with "showDeBugTxt".</summary>
 public sealed class DeBugLogUI : UIControllerBase
 {
-    Transform logList = null!;
-    Transform logRender = null!;
+    Transform? logList;
+    SceneObject? logRender;
 
     public override void Init()
     {
         base.Init();
-        logList = Transform.Find("bg/textList/Viewport/Content")!;
-        logRender = logList.Find("render")!;
+        logList = Transform.Part("bg/textList/Viewport/Content")?.Transform;
+        logRender = logList?.Part("render");
         registerBtnClick("CloseButton", btnCloseBtnHandler);
     }
 
@@ -28,8 +28,8 @@ public sealed class DeBugLogUI : UIControllerBase
 
     public void addStrText(object? data)
     {
-        if (data == null) return;
-        var line = Objects.Clone(logRender.Owner, logList);
+        if (data == null || logRender == null) return;
+        var line = Objects.Clone(logRender, logList);
         line.Active = true;
         line.GetComponent<Text>()!.Value = data.ToString() ?? "";
     }

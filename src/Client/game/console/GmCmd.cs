@@ -6,22 +6,15 @@ public sealed partial class GmCmd : UIControllerBase
     static LuaTableRef? luaGmCmdTable;
 
     public AssetGameObjectProxy? testProxy;
-    InputField input = null!;
-    Button send = null!;
-    Button closeBtn = null!;
+    InputField? input;
 
     public override void Init()
     {
         base.Init();
-        input = Part<InputField>("input");
-        send = Part<Button>("send");
-        closeBtn = Part<Button>("close");
-        send.OnClick.Add(SendCmd);
-        closeBtn.OnClick.Add(OnCloseClick);
+        input = Transform.Part<InputField>("input");
+        registerBtnClick("send", _ => SendCmd());
+        registerBtnClick("close", _ => OnCloseClick());
     }
-
-    T Part<T>(string name) where T : Component =>
-        Util.Get<T>(this, name) ?? throw new InvalidOperationException($"the console lacks its {typeof(T).Name} \"{name}\"");
 
     public override void Show(object? _data)
     {
@@ -31,7 +24,7 @@ public sealed partial class GmCmd : UIControllerBase
 
     public void OnCloseClick() => Owner.Active = false;
 
-    public void SendCmd() => Run(input.Value);
+    public void SendCmd() => Run(input?.Value);
 
     /// <summary>Handles one line.</summary>
     internal void Run(string? line)

@@ -35,29 +35,27 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     /// <summary>0 to 5, or -1 before the first choice.</summary>
     public int m_roleIndex { get; private set; } = -1;
 
-    SceneObject? Child(string path) => Transform.Find(path).OrNull()?.Owner;
-
     public override void Init()
     {
         base.Init();
-        leftGroup = Child("leftGroup")?.Transform;
-        rightGroup = Child("rightGroup")?.Transform;
+        leftGroup = Transform.Part("leftGroup")?.Transform;
+        rightGroup = Transform.Part("rightGroup")?.Transform;
         leftGroupOriXPos = leftGroup?.LocalPosition.X ?? 0;
         rightGroupOriXPos = rightGroup?.LocalPosition.X ?? 0;
         selRoleModelShow = SceneObject.Find("job0")?.GetComponent<SelectRoleModelShow>();
         selRoleModelShow?.setModelLoadFinishFun(onModelLoadComplete);
         for (int i = 0; i < MAX_ROLE_SIZE; i++) InitJob(i);
-        createGroup = Child("rightGroup/createGroup");
-        newJobDesc = Child("rightGroup/NewJobTips");
-        jobdesc = Child("jobdesc/jobdec1")?.GetComponent<Image>();
+        createGroup = Transform.Part("rightGroup/createGroup");
+        newJobDesc = Transform.Part("rightGroup/NewJobTips");
+        jobdesc = Transform.Part<Image>("jobdesc/jobdec1");
         // Unrolls when the job is presented.
         if (jobdesc.Alive()) jobdesc.FillAmount = 0;
-        m_nameCtrl = Child("rightGroup/createGroup/NameImage/InputText")?.GetComponent<InputField>();
+        m_nameCtrl = Transform.Part<InputField>("rightGroup/createGroup/NameImage/InputText");
         if (m_nameCtrl.Alive()) m_nameCtrl.Limit = LongestName;
         registerBtnClick("rightGroup/createGroup/NameImage/RandomName", _ => OnRandomName());
         registerBtnClick("rightGroup/createGroup/createRoleBtn", _ => onCreateBtnClick());
         registerBtnClick("leftReturn/runToBtn", _ => onCreateQuit());
-        autoCreateTD = Child("autoCreateCD")?.GetComponent<UITimeDown>();
+        autoCreateTD = Transform.Part<UITimeDown>("autoCreateCD");
         if (!autoCreateTD.Alive()) return;
         autoCreateTD.txtAfterExtralStr = Wording.Of("秒后自动创建角色");
         autoCreateTD.setNowTime(AutoCreateSeconds, TIMEFORMAT_NOCHANGE, "");
@@ -67,17 +65,17 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     void InitJob(int index)
     {
         int job = index + 1;
-        if (leftGroup?.Find("roleItem_" + job) is { } tab)
+        if (leftGroup?.Part("roleItem_" + job) is { } tab)
         {
-            tabMarks[index] = tab.Find("sel").OrNull()?.Owner;
+            tabMarks[index] = tab.Part("sel");
             SetActive(tabMarks[index], false);
-            if (tab.Find("rolebtn").OrNull()?.GetComponent<Button>() is { } button)
+            if (tab.Part<Button>("rolebtn") is { } button)
             {
                 button.OnClick.Add(() => OnSelectBtnClick(index));
                 // While the list slides, the tab has left the pointer before the button is up again.
                 PointerDownEventListener.Get(button.Owner).onPinterDown += _ => OnSelectBtnClick(index);
             }
-            if (!AppConst.isPzGame()) tab.Owner.Active = true;
+            if (!AppConst.isPzGame()) tab.Active = true;
         }
         bool creatable = index < CreatableJobs;
         roleVoList[index] = new RoleVo
@@ -90,7 +88,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
                 bodyId = creatable ? 0 : (uint)(job * 10 + 1),
             },
         };
-        jobImageArr[index] = Child("jobdesc/jobImage" + index);
+        jobImageArr[index] = Transform.Part("jobdesc/jobImage" + index);
         SetActive(jobImageArr[index], false);
         lightObjArr[index] = SceneObject.Find("LightForJob" + index, true);
     }

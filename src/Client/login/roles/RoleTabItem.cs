@@ -16,12 +16,12 @@ public sealed class RoleTabItem
     public RoleTabItem(Transform root, int tabIndex, Action<int> onSelect, Action<int> onCreate)
     {
         this.tabIndex = tabIndex;
-        roleInfoGroup = root.Find("createbk").OrNull();
-        selImage = roleInfoGroup?.Find("sel").OrNull()?.Owner;
-        roleImage = roleInfoGroup?.Find("roleBtn").OrNull()?.GetComponent<Image>();
-        levelText = roleInfoGroup?.Find("level").OrNull()?.GetComponent<Text>();
-        nameText = roleInfoGroup?.Find("name").OrNull()?.GetComponent<Text>();
-        createButton = root.Find("addbtn").OrNull()?.Owner;
+        roleInfoGroup = root.Part("createbk")?.Transform;
+        selImage = roleInfoGroup?.Part("sel");
+        roleImage = roleInfoGroup?.Part<Image>("roleBtn");
+        levelText = roleInfoGroup?.Part<Text>("level");
+        nameText = roleInfoGroup?.Part<Text>("name");
+        createButton = root.Part("addbtn");
         roleImage?.GetComponent<Button>()?.OnClick.Add(() => onSelect(tabIndex));
         createButton?.GetComponent<Button>()?.OnClick.Add(() => onCreate(tabIndex));
         SetSelected(false);

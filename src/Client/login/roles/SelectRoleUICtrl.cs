@@ -24,23 +24,21 @@ public sealed class SelectRoleUICtrl : UIControllerBase
     /// <summary>1 to 4 for a role, 5 and 6 for a preview, 0 for none.</summary>
     public int selTabIndex { get; private set; }
 
-    SceneObject? Child(string path) => Transform.Find(path).OrNull()?.Owner;
-
     public override void Init()
     {
         base.Init();
         for (int n = 1; n <= LastRoleTab; n++)
-            if (Transform.Find("roleItem_" + n) is { } item) m_controlList.Add(new RoleTabItem(item, n, onSelectTabChange, OnCreateClick));
+            if (Transform.Part("roleItem_" + n) is { } item) m_controlList.Add(new RoleTabItem(item.Transform, n, onSelectTabChange, OnCreateClick));
         selRoleModelShow = SceneObject.Find("job0")?.GetComponent<SelectRoleModelShow>();
-        enterGameBtn = Child("startGameBtn");
-        newJobTipsImg = Child("newJobTips");
-        jobDescGroup = Child("jobdesc");
-        jobDescImg = Child("jobdesc/jobdec1")?.GetComponent<Image>();
+        enterGameBtn = Transform.Part("startGameBtn");
+        newJobTipsImg = Transform.Part("newJobTips");
+        jobDescGroup = Transform.Part("jobdesc");
+        jobDescImg = Transform.Part<Image>("jobdesc/jobdec1");
         for (int i = 0; i < 2; i++)
         {
             int job = FirstPreview + i;
-            newJobSelImg[i] = Child($"newJobViewBtn{i + 1}/Sel");
-            jobIconObjArr[i] = Child($"jobdesc/jobImage{i}");
+            newJobSelImg[i] = Transform.Part($"newJobViewBtn{i + 1}/Sel");
+            jobIconObjArr[i] = Transform.Part($"jobdesc/jobImage{i}");
             registerBtnClick($"newJobViewBtn{i + 1}", _ => OnNewJobBtnClick(job));
         }
         registerBtnClick("startGameBtn", _ => onStartGame());
@@ -48,7 +46,7 @@ public sealed class SelectRoleUICtrl : UIControllerBase
         if (!AppConst.isPzGame()) return;
         UIMiscUtils.getAccountLevel(out int maxLevel, out _);
         if (maxLevel >= PreviewFromLevel) return;
-        foreach (string name in new[] { "newJobView", "newJobViewBtn1", "newJobViewBtn2" }) SetActive(Child(name), false);
+        foreach (string name in new[] { "newJobView", "newJobViewBtn1", "newJobViewBtn2" }) SetActive(Transform.Part(name), false);
     }
 
     public override void Show(object? data)

@@ -21,14 +21,14 @@ public sealed class ContinenGroupRenderCom : Component
 
     public override void OnCreated()
     {
-        serverListGroup = Transform.Find("serverItemGrid").OrNull();
+        serverListGroup = Transform.Part("serverItemGrid")?.Transform;
         if (serverListGroup is { ChildCount: > 0 })
         {
             srcLoginServerItemRender = serverListGroup.Child(0).Owner;
             loginServerItemList.Add(srcLoginServerItemRender.GetOrAdd<LoginServerItemCom>());
         }
         hideServerListGroup();
-        foreach (Transform slot in Transform.Find("continentItemGroup").OrNull()?.Children ?? []) continentItemList.Add(new ContinenItemRender(this, slot));
+        foreach (Transform slot in Transform.Part("continentItemGroup")?.Transform.Children ?? []) continentItemList.Add(new ContinenItemRender(this, slot));
     }
 
     public void setContinenGroupInfo(LoginUi loginUI, LoginContinenVo[]? row)
@@ -131,17 +131,15 @@ public sealed class ContinenItemRender
     public ContinenItemRender(ContinenGroupRenderCom group, Transform slot)
     {
         (groupRenderCom, transform) = (group, slot);
-        name = Child("serverName")?.GetComponent<Text>();
-        selection = Child("selImage");
-        newObject = Child("New");
-        recommendObject = Child("Recommend");
-        stateIcon = Child("Image")?.GetComponent<Image>();
+        name = slot.Part<Text>("serverName");
+        selection = slot.Part("selImage");
+        newObject = slot.Part("New");
+        recommendObject = slot.Part("Recommend");
+        stateIcon = slot.Part<Image>("Image");
         newObject.OrNull()?.Active = false;
         recommendObject.OrNull()?.Active = false;
         slot.GetComponent<Button>()?.OnClick.Add(OnClick);
     }
-
-    SceneObject? Child(string path) => transform.Find(path).OrNull()?.Owner;
 
     public void setContinenItemRender(LoginContinenVo? vo)
     {

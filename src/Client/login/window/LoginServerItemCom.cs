@@ -42,20 +42,18 @@ public sealed class LoginServerItemCom : Component
     {
         if (initMark) return;
         initMark = true;
-        serverName = Find<Text>("serverName");
-        openServerTime = Find<Text>("openTime");
-        newMark = Transform.Find("New").OrNull()?.Owner;
-        recommendMark = Transform.Find("Recommend").OrNull()?.Owner;
-        stateImg = Find<Image>("State");
-        headIcon = Find<Image>("HeadIcon");
-        roleInfoText = Find<Text>("RoleInfo");
+        serverName = Transform.Part<Text>("serverName");
+        openServerTime = Transform.Part<Text>("openTime");
+        newMark = Transform.Part("New");
+        recommendMark = Transform.Part("Recommend");
+        stateImg = Transform.Part<Image>("State");
+        headIcon = Transform.Part<Image>("HeadIcon");
+        roleInfoText = Transform.Part<Text>("RoleInfo");
         GetComponent<Button>()?.OnClick.Add(() =>
         {
             if (clientServerInfo != null) loginUI?.onServerSelected(clientServerInfo);
         });
     }
-
-    T? Find<T>(string child) where T : Component => Transform.Find(child).OrNull()?.GetComponent<T>();
 
     void ShowState(bool lastEnter) =>
         UIResManager.getInstance().changeImgSprite(stateImg, LoginUi.getStateImage(clientServerInfo!, lastEnter, getServerListTime, getServerListAppRunTime), false);

@@ -89,7 +89,7 @@ public sealed partial class LoginUi
             EngineLog.Info("LoadAgeurl error:" + address);
             return;
         }
-        if (Child("NoticeBtn") is not RectNode notice) return;
+        if (Transform.Part<RectNode>("NoticeBtn") is not { } notice) return;
         SceneObject button = CloneShown(notice);
         button.Name = "ageBtn";
         button.Transform.LocalPosition = notice.LocalPosition + new Vector3(notice.Size.X + 10, 0, 0);

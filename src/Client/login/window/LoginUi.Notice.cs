@@ -25,8 +25,8 @@ public sealed partial class LoginUi
 
     void InitNotice()
     {
-        noticePanel = Child("notice")?.Owner;
-        noticeText = Part<Text>(noticePanel?.Transform, "popFrameWindow/backGroud1/Viewport/Content");
+        noticePanel = Transform.Part("notice");
+        noticeText = noticePanel?.Part<Text>("popFrameWindow/backGroud1/Viewport/Content");
         registerBtnClick("notice/popFrameWindow/CommonButton", _ => onNoticeCloseClick());
         registerBtnClick("notice/popFrameWindow/CloseButton", _ => onNoticeCloseClick());
         SetActive(noticePanel, false);
@@ -55,10 +55,10 @@ public sealed partial class LoginUi
 
     void InitProtocol()
     {
-        protocolObject = Child("protocol")?.Owner;
-        protocolTextParent = Child("protocol/popFrameWindow/backGroud/Viewport/Content");
-        protocolTextRender = protocolTextParent?.Find("protocolTextRender").OrNull()?.Owner;
-        protocolTitleText = Part<Text>(Transform, "protocol/popFrameWindow/titleBg/TitleText");
+        protocolObject = Transform.Part("protocol");
+        protocolTextParent = Transform.Part("protocol/popFrameWindow/backGroud/Viewport/Content")?.Transform;
+        protocolTextRender = protocolTextParent?.Part("protocolTextRender");
+        protocolTitleText = Transform.Part<Text>("protocol/popFrameWindow/titleBg/TitleText");
         registerBtnClick("protocol/popFrameWindow/CommonButton", _ => onProtocolCloseClick());
         SetActive(protocolObject, false);
     }

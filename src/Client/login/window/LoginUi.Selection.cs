@@ -30,15 +30,15 @@ public sealed partial class LoginUi
     void InitSelection()
     {
         Transform? panel = selectServer?.Transform;
-        serverScrollView = panel?.Find("Recently Scroll View").OrNull()?.Owner;
-        continentScrollView = panel?.Find("Continent Scroll View").OrNull()?.Owner;
-        serverItemList = panel?.Find("Recently Scroll View/Viewport/Content").OrNull();
-        continentItemList = panel?.Find("Continent Scroll View/Viewport/Content").OrNull();
-        serverGroup = panel?.Find("ServerGroupScrollView/Viewport/Content").OrNull();
+        serverScrollView = panel?.Part("Recently Scroll View");
+        continentScrollView = panel?.Part("Continent Scroll View");
+        serverItemList = panel?.Part("Recently Scroll View/Viewport/Content")?.Transform;
+        continentItemList = panel?.Part("Continent Scroll View/Viewport/Content")?.Transform;
+        serverGroup = panel?.Part("ServerGroupScrollView/Viewport/Content")?.Transform;
         serverGroupToggleGroup = serverGroup?.GetComponent<ToggleGroup>();
-        serverGroupItem = panel?.Find("serverGroupItem").OrNull()?.Owner;
-        serverItemRender = Child("serverItem")?.Owner;
-        continentGroupRender = Child("continentGroupRender")?.Owner;
+        serverGroupItem = panel?.Part("serverGroupItem");
+        serverItemRender = Transform.Part("serverItem");
+        continentGroupRender = Transform.Part("continentGroupRender");
         SetActive(serverGroupItem, false);
         SetActive(serverItemRender, false);
         SetActive(continentGroupRender, false);

@@ -26,40 +26,37 @@ public sealed partial class LoginUi : UIControllerBase
     bool initLoginState;
     float startTimer;
 
-    Transform? Child(string path) => Transform.Find(path).OrNull();
-    static T? Part<T>(Transform? parent, string path) where T : Component => parent?.Find(path).OrNull()?.GetComponent<T>();
-
     static void SetText(Transform? parent, string path, string text)
     {
-        if (Part<Text>(parent, path) is { } label) label.Value = text;
+        if (parent?.Part<Text>(path) is { } label) label.Value = text;
     }
 
     protected override void onAwake()
     {
         current = this;
         GameDataStatisticsNetSystem.waitGameInit = false;
-        bgImg = Part<Image>(Transform, "Image");
+        bgImg = Transform.Part<Image>("Image");
     }
 
     public override void Init()
     {
         base.Init();
-        SetActive(Child("enterGame/onClick")?.Owner, false);
-        SetActive(Child("enterGame/enter")?.Owner, true);
+        SetActive(Transform.Part("enterGame/onClick"), false);
+        SetActive(Transform.Part("enterGame/enter"), true);
         registerBtnClick("NoticeBtn", _ => onNoticeBtnClick());
         registerBtnClick("AccountBtn", _ => onAccountBtnClick());
         registerBtnClick("repairRes", _ => onRepairRes());
         registerBtnClick("enterGame/enter", _ => onEnterGameClick());
-        Part<InputField>(Transform, "enterGame/InputAccountName")?.OnEnd.Add(_ =>
+        Transform.Part<InputField>("enterGame/InputAccountName")?.OnEnd.Add(_ =>
         {
             if (Input.KeyTyped(KeyCode.Return) || Input.KeyTyped(KeyCode.PadEnter)) onEnterGameClick();
         });
         // Only the publisher's service has other accounts to offer.
-        if (!AppConst.packWithSDK) SetActive(Child("AccountBtn")?.Owner, false);
+        if (!AppConst.packWithSDK) SetActive(Transform.Part("AccountBtn"), false);
         InitNotice();
         GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.INIT_OPEN_LOGINUI);
         if (AppConst.quickToGame && GetComponent<Animator>() is { } animator) animator.Enabled = false;
-        loginIcon = Part<Image>(Transform, "enterGame/icon");
+        loginIcon = Transform.Part<Image>("enterGame/icon");
         InitProtocol();
         QVGameReporter.reportPoint("statprogress", "", "loginui", "");
         requestSDKAgeAppropriateUrl();
@@ -119,15 +116,15 @@ public sealed partial class LoginUi : UIControllerBase
     {
         if (initLoginState) return;
         initLoginState = true;
-        gameStateText = Part<Text>(Transform, "VersionInfo/GameState");
-        selectServer = Child("selectServer")?.Owner;
-        enterGame = Child("enterGame")?.Owner;
-        ipEditGroup = Child("selectServer/IPEditGroup")?.Owner;
-        inputIpText = Part<InputField>(ipEditGroup?.Transform, "InputIp");
-        inputPortText = Part<InputField>(ipEditGroup?.Transform, "InputPort");
-        inputZoneText = Part<InputField>(ipEditGroup?.Transform, "InputZone");
-        SetActive(Child("enterGame/onClick")?.Owner, true);
-        SetActive(Child("enterGame/enter")?.Owner, true);
+        gameStateText = Transform.Part<Text>("VersionInfo/GameState");
+        selectServer = Transform.Part("selectServer");
+        enterGame = Transform.Part("enterGame");
+        ipEditGroup = Transform.Part("selectServer/IPEditGroup");
+        inputIpText = ipEditGroup?.Part<InputField>("InputIp");
+        inputPortText = ipEditGroup?.Part<InputField>("InputPort");
+        inputZoneText = ipEditGroup?.Part<InputField>("InputZone");
+        SetActive(Transform.Part("enterGame/onClick"), true);
+        SetActive(Transform.Part("enterGame/enter"), true);
         bool typed = MsgHandler.LOCAL_TEST || !AppConst.packWithSDK && !AppConst.isPzGame();
         SetAccountInfo(typed ? Preferences.GetString("Account") : AppConst.UserId, true);
         selectedNotice(true, noticeInfo);
@@ -143,10 +140,10 @@ public sealed partial class LoginUi : UIControllerBase
         {
             enterGameInited = true;
             InitSelection();
-            if (Part<Button>(enterGame?.Transform, "onClick") is { } server) server.OnClick.Add(setSelectServerState);
-            if (Part<Button>(selectServer?.Transform, "CloseButton") is { } close) close.OnClick.Add(setEnterGameState);
+            if (enterGame?.Part<Button>("onClick") is { } server) server.OnClick.Add(setSelectServerState);
+            if (selectServer?.Part<Button>("CloseButton") is { } close) close.OnClick.Add(setEnterGameState);
         }
-        inputAccountName = Part<InputField>(enterGame?.Transform, "InputAccountName");
+        inputAccountName = enterGame?.Part<InputField>("InputAccountName");
         if (inputAccountName.Alive())
         {
             inputAccountName.Value = Account;
@@ -163,7 +160,7 @@ public sealed partial class LoginUi : UIControllerBase
         sc ??= SelectRecommended();
         if (sc == null) return;
         Transform? panel = enterGame?.Transform;
-        if (Part<Image>(panel, "onClick/state") is { } state)
+        if (panel?.Part<Image>("onClick/state") is { } state)
             UIResManager.getInstance().changeImgSprite(state, getStateImage(sc, false, getServerListTime, getServerListAppRunTime), false);
         SetText(panel, "onClick/serverName", sc.name);
         var (color, words) = sc.state == EServerState.Free ? ("00FF00FF", 4080) : ("E3E3E3FF", 4079);

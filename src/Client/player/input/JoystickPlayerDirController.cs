@@ -24,8 +24,8 @@ public sealed class JoystickPlayerDirController : JoystickBase
     [LuaHidden]
     public override void OnCreated()
     {
-        bkImg = Util.Get<Image>(Owner, "bg");
-        dirEffectImg = Util.Get<Image>(Owner, "bg/sword");
+        bkImg = Transform.Part<Image>("bg");
+        dirEffectImg = Transform.Part<Image>("bg/sword");
         initDirEffectImgArcTransform = dirEffectImg.OrNull()?.Transform as RectNode;
         initPos();
         limitThumbPosInOutCircle = true;

@@ -14,9 +14,9 @@ public sealed class DungeonLoading : LoadingBase
     {
         progressbar = Bar("leftMove/UIProgressbar");
         progressbar2 = Bar("rightMove/UIProgressbar");
-        parts = [.. new[] { "leftMove", "rightMove", "LeftlockImg", "rightlockImg" }.Select(name => rootIn.Transform.Find(name).OrNull())];
+        parts = [.. new[] { "leftMove", "rightMove", "LeftlockImg", "rightlockImg" }.Select(name => rootIn.Part(name)?.Transform)];
         starts = [.. parts.Select(part => part?.LocalPosition ?? default)];
-        loadingEffect = rootIn.Transform.Find("3000057").OrNull()?.Owner;
+        loadingEffect = rootIn.Part("3000057");
     }
 
     public void Show()

@@ -18,9 +18,7 @@ public abstract class LoadingBase
         activate = root.Alive() && root.Active;
     }
 
-    protected T? Part<T>(string path) where T : Component => root.OrNull()?.Transform.Find(path).OrNull()?.GetComponent<T>();
-
-    protected UIProgressbar? Bar(string path) => root.OrNull()?.Transform.Find(path).OrNull()?.Owner.GetOrAdd<UIProgressbar>();
+    protected UIProgressbar? Bar(string path) => root.OrNull()?.Part(path)?.GetOrAdd<UIProgressbar>();
 
     public void setAvtive(bool active)
     {

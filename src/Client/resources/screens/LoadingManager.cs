@@ -17,12 +17,10 @@ public sealed class LoadingManager : Component
     public override void OnCreated()
     {
         loadingWaitTimeOut = new DelayExecute(LongestWait, waitEnterSceneMovieFinish);
-        normalLoading = new NormalLoading(this, Child("normalLoadIng"));
-        if (GameStateMgr.getInstance().m_gameCurState >= GameSceneState.STATE_LOGIN && Child("dungeonLoading") is { } doors)
+        normalLoading = new NormalLoading(this, Transform.Part("normalLoadIng"));
+        if (GameStateMgr.getInstance().m_gameCurState >= GameSceneState.STATE_LOGIN && Transform.OptionalPart("dungeonLoading") is { } doors)
             dungeonLoading = new DungeonLoading(this, doors);
     }
-
-    SceneObject? Child(string name) => Transform.Find(name).OrNull()?.Owner;
 
     /// <summary>False while neither look can be switched on.</summary>
     public bool isShowProgeressVisable => showProgressVisable;

@@ -43,9 +43,9 @@ public sealed class NormalLoading : LoadingBase
 
     public NormalLoading(LoadingManager manager, SceneObject? rootIn) : base(manager, rootIn)
     {
-        image = Part<Image>("image");
-        LoadingInfo = Part<Text>("Text");
-        loadingText = Part<Text>("jindu");
+        image = root?.Part<Image>("image");
+        LoadingInfo = root?.Part<Text>("Text");
+        loadingText = root?.Part<Text>("jindu");
         progressbar = Bar("UIProgressbar");
         progressbar2 = Bar("UIProgressbar2");
         if (progressbar2.Alive() && DeveloperMode.On) PointerDownEventListener.Get(progressbar2.Owner).onPinterDown += OnBarTapped;

@@ -56,8 +56,7 @@ public class UIControllerBase : UIBehaviour
 
     public void registerBtnClick(string childname, OnBtnClick clickdelgate)
     {
-        var child = Transform.Find(childname).OrNull()?.Owner;
-        if (child?.GetComponent<Button>() is { } button) button.OnClick.Add(() => clickdelgate(child));
+        if (Transform.Part<Button>(childname) is { } button) button.OnClick.Add(() => clickdelgate(button.Owner));
     }
 
     /// <summary>Does nothing for a part that the window's template doesn't have.</summary>

@@ -13,14 +13,14 @@ public sealed partial class UIRoot : Component
         manager.m_UIRoot = Owner;
         manager.InitBase();
         var root = Transform;
-        bgGroup = root.Find("bgGroup").OrNull()?.Owner;
-        CameraManager.getInstance().cullNoneMatrix(Util.Get<Camera>(Owner, "UI3DObjCamera"));
-        bgObject = root.Find("bgGroup/BgImage").OrNull()?.Owner;
-        lowBloodImage = Util.Get<Image>(Owner, "TopPopupCanvas/lowBloodTips");
+        bgGroup = root.Part("bgGroup");
+        CameraManager.getInstance().cullNoneMatrix(root.Part<Camera>("UI3DObjCamera"));
+        bgObject = root.Part("bgGroup/BgImage");
+        lowBloodImage = root.Part<Image>("TopPopupCanvas/lowBloodTips");
         if (lowBloodImage != null) lowBloodImage.Owner.Active = false;
         setBgObjectActive(false, NoReason);
         bgImage = bgObject?.GetComponent<SpriteRenderer>();
-        planeBg = Util.Get<MeshRenderer>(Owner, "bgGroup/PlaneBg");
+        planeBg = root.Part<MeshRenderer>("bgGroup/PlaneBg");
         if (planeBg != null) planeBg.Owner.Active = false;
         foreach (var (name, handler) in handlers()) EventManager.getInstance().Add(name, handler);
     }

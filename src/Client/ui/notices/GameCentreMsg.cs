@@ -21,7 +21,7 @@ public sealed class GameCentreMsg : Component
     public void Init()
     {
         msgItemList.Clear();
-        tipTxt = Util.Get<Text>(Owner, "msgTxt");
+        tipTxt = Transform.Part<Text>("msgTxt");
         if (tipTxt != null) tipTxt.Owner.Active = false;
     }
 

@@ -33,10 +33,10 @@ public sealed partial class HintMgrCom : UiComponent
 
     public void setData()
     {
-        hint = Transform.Find("Hint").OrNull();
+        hint = Transform.Part("Hint")?.Transform;
         if (hint == null) return;
         hintImage = hint.GetComponent<Image>();
-        infoText = Util.Get<Text>(hint, "Text");
+        infoText = hint.Part<Text>("Text");
         startPos = hint.LocalPosition;
         hintStartPos = hint.LocalPosition;
         comsList.Clear();

@@ -31,14 +31,14 @@ public sealed class MessageBox : Component
 
     public void Init()
     {
-        m_message_text = Util.Get<Text>(Owner, "Text");
-        m_cancel_btn = Util.Get<Button>(Owner, "CancelBtn");
-        m_ok_btn = Util.Get<Button>(Owner, "OkBtn");
-        m_close_btn = Util.Get<Button>(Owner, "CloseButton");
-        m_okBtn_text = Util.Get<Text>(Owner, "OkBtn/Text");
-        m_cancelBtn_text = Util.Get<Text>(Owner, "CancelBtn/Text");
-        blackBackGroud = Util.Child(Owner, "blackBackGroud");
-        checkBoxFrame = Transform.Find("checkBox").OrNull();
+        m_message_text = Transform.Part<Text>("Text");
+        m_cancel_btn = Transform.Part<Button>("CancelBtn");
+        m_ok_btn = Transform.Part<Button>("OkBtn");
+        m_close_btn = Transform.Part<Button>("CloseButton");
+        m_okBtn_text = Transform.Part<Text>("OkBtn/Text");
+        m_cancelBtn_text = Transform.Part<Text>("CancelBtn/Text");
+        blackBackGroud = Transform.OptionalPart("blackBackGroud");
+        checkBoxFrame = Transform.OptionalPart("checkBox")?.Transform;
         checkBox = checkBoxFrame?.GetComponent<Toggle>();
         m_cancel_btn?.OnClick.Add(OnCancel);
         m_close_btn?.OnClick.Add(onCloseBtnClick);

@@ -84,7 +84,7 @@ static partial class ModelBuilder
             <object name="{model.Name}">
               {component}
               <BoxShape Center="{V(bounds.Center)}" Size="{V(bounds.Size)}"/>
-              <object name="body"> <MeshRenderer SeenWithin="{Far}" Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.BakedMaterial(places)}"/> </object>
+              <object name="body"> <MeshRenderer SeenWithin="{Far}" Mesh="@{model.Mesh(mesh, true)}" SharedMaterial="@{model.BakedMaterial(places)}"/> </object>
               <object name="Bip01" at="{V(bounds.Center)}"/>
             </object>
             """);
@@ -121,10 +121,11 @@ static partial class ModelBuilder
         public void Show(Mesh mesh, Painter? texture = null, Skeleton? skeleton = null, IReadOnlyList<AnimationClip>? clips = null) =>
             build.Models[path] = new(mesh, texture, skeleton, clips);
 
-        public string Mesh(Mesh mesh, string suffix = "")
+        /// <param name="baked">Its movements count on the order of the corners.</param>
+        public string Mesh(Mesh mesh, bool baked = false)
         {
             if (mesh.TriangleCount > 1500) throw new ArgumentException($"{path} has {mesh.TriangleCount} triangles, 1500 are the most");
-            return Write($"{stem}{suffix}.mesh", MeshFile.Write(mesh));
+            return Write(stem + ".mesh", MeshFile.Write(baked ? mesh : Simplifier.WithLevels(mesh)));
         }
 
         public string Skeleton(Skeleton skeleton) => Write(stem + ".skeleton", skeleton.ToBytes());

@@ -41,7 +41,7 @@ public sealed partial class UIManager
         }
         var root = m_UIRoot.Transform;
         var top = GetParentTransform((int)UICanvasType.TopPopupCanvas);
-        m_loadingIconObj = top?.Find("LoadingIcon").OrNull()?.Owner;
+        m_loadingIconObj = top?.Part("LoadingIcon");
         m_loadingTween = m_loadingIconObj?.FindBelow<TweenPlayer>(true);
         m_uiType = type;
 
@@ -66,17 +66,17 @@ public sealed partial class UIManager
             isInitLoginUI = true;
         }
 
-        var blur = root.Find("UIBlurCanvas").OrNull()?.Owner;
+        var blur = root.Part("UIBlurCanvas");
         blurBgImage = blur?.GetComponent<Image>();
         if (blur != null) blur.Active = false;
         if (blackBackgroud == null)
         {
-            blackBackgroud = root.Find("blackBackGroud").OrNull()?.Owner;
+            blackBackgroud = root.Part("blackBackGroud");
             blocalBackImg = blackBackgroud?.GetComponent<Image>();
             if (blackBackgroud != null) blackBackgroud.Active = false;
         }
         if (m_canvsaPos == null && top != null) m_canvsaPos = top.Owner.GetOrAdd<CanvasPosManager>();
-        m_LoadIngMgr = GetParentTransform((int)UICanvasType.MovieCanvas)?.Find("Loading").OrNull()?.Owner.GetComponent<LoadingManager>();
+        m_LoadIngMgr = GetParentTransform((int)UICanvasType.MovieCanvas)?.Part<LoadingManager>("Loading");
         if (AppConst.useLua && luaUIManager == null) luaUIManager = GameLuaClient.require("Manage/LuaUIManager") as LuaTableRef;
     }
 

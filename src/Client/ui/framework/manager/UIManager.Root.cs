@@ -69,11 +69,11 @@ public sealed partial class UIManager
     public void InitBase()
     {
         var root = m_UIRoot!.Transform;
-        for (var i = 0; i < CanvasCount; i++) GameCanvas[i] = new GameCanvasVo(this, i, root.Find(canvasObjects[i]).OrNull());
+        for (var i = 0; i < CanvasCount; i++) GameCanvas[i] = new GameCanvasVo(this, i, root.Part(canvasObjects[i])?.Transform);
         refreshLiuHai();
         CameraManager.getInstance().initUICamera();
 
-        var bottomLeft = GetParentTransform((int)UICanvasType.StaticCanvas)?.Find("BottomLeft").OrNull();
+        var bottomLeft = GetParentTransform((int)UICanvasType.StaticCanvas)?.Part("BottomLeft")?.Transform;
         moveJoysticks[(int)EMoveJoystickType.Player] = JoystickGroup.Find<JoystickPlayerDirController>(bottomLeft, "Joystick", "");
         moveJoysticks[(int)EMoveJoystickType.Ship] = JoystickGroup.Find<ShipJoystickPlayerDirController>(bottomLeft, "shipJoystickGroup", "joystick");
         HideJoystickGroups();
@@ -81,19 +81,19 @@ public sealed partial class UIManager
         if (leftFreeCtrlRect == null) leftFreeCtrlRect = SceneObject.Find("LeftFreeCtrlRect");
         if (leftFreeCtrlRect.Alive()) leftFreeCtrlRect.Active = false;
 
-        for (var i = 0; i < modelLightPaths.Length; i++) uiModelLightArr[i] = Util.Get<Light>(root, modelLightPaths[i]);
+        for (var i = 0; i < modelLightPaths.Length; i++) uiModelLightArr[i] = root.Part<Light>(modelLightPaths[i]);
 
-        disableGameMouse = Util.Get<Empty4Raycast>(root, "MovieCanvas/DisableGameMouse");
+        disableGameMouse = root.Part<Empty4Raycast>("MovieCanvas/DisableGameMouse");
         UpdateDisableGameMouse();
 
         m_staticLayoutDict.Clear();
         for (var i = 0; i < anchorGroups.Length; i++)
         {
-            var group = GetParentTransform((int)anchorGroups[i].Canvas)?.Find(anchorGroups[i].Name).OrNull();
+            var group = GetParentTransform((int)anchorGroups[i].Canvas)?.Part(anchorGroups[i].Name)?.Transform;
             if (group != null) m_staticLayoutDict[i] = new StaticLayoutVo(group);
         }
 
-        autoMarkParent = GetStaticTransform((int)UIStaticLayoutType.BOTTOM_CENTER)?.Find("autoMarkParent").OrNull();
+        autoMarkParent = GetStaticTransform((int)UIStaticLayoutType.BOTTOM_CENTER)?.Part("autoMarkParent")?.Transform;
         if (autoMarkParent != null) autoMarkParentOriPos = autoMarkParent.LocalPosition;
         EventManager.getInstance().Add(SceneEvent.PREPARE_CHANGEMAP, onLoadSceneStart);
     }

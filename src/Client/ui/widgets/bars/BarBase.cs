@@ -20,7 +20,7 @@ public abstract class BarBase : Component
 
     public override void OnCreated()
     {
-        m_Bar = Util.Get<Image>(Owner, "Bar");
+        m_Bar = Transform.Part<Image>("Bar");
         m_BarTran = m_Bar?.Node;
         barBg = GetComponent<Image>();
         ReadMetrics();

@@ -30,7 +30,7 @@ public sealed class CdEffect : Component
 
     public override void OnCreated()
     {
-        cd_image = Util.Get<Image>(Owner, "cdImage");
+        cd_image = Transform.Part<Image>("cdImage");
         if (cd_image != null)
         {
             cd_image.Owner.Active = false;
