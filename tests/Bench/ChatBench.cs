@@ -24,8 +24,8 @@ public class ChatBench
         run = new Runtime(new RuntimeOptions { Folder = Path.Combine(folder, "run") });
         StaticState.Reset();
         ComponentTypes.RegisterAll(typeof(UIManager).Assembly);
-        Assets.Mount(Path.Combine(folder, "Assets"));
-        WindowBench.Start(Path.Combine(folder, "Assets"), "");
+        var project = Path.Combine(folder, "Assets");
+        WindowBench.Start(Assets.Mount(project), project);
         for (var i = 0; i < 90; i++) run.Step(Frame);
         for (var i = 0; i < 100; i++) Say();
         Open();

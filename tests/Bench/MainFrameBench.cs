@@ -23,8 +23,8 @@ public class MainFrameBench
         run = new Runtime(new RuntimeOptions { Folder = Path.Combine(folder, "run") });
         StaticState.Reset();
         ComponentTypes.RegisterAll(typeof(UIManager).Assembly);
-        Assets.Mount(Path.Combine(folder, "Assets"));
-        WindowBench.Start(Path.Combine(folder, "Assets"), "");
+        var project = Path.Combine(folder, "Assets");
+        WindowBench.Start(Assets.Mount(project), project);
         Step(60);
     }
 
