@@ -27,7 +27,11 @@ public sealed class UIMnue : UIControllerBase
         LocalMoveShow(Type.OPEN);
         enableBtn(false);
         foreach (var button in Enum.GetValues<BtnType>())
-            registerBtnClick($"{(button < (BtnType)ButtonsAbove ? "di_up" : "di_down")}/Button{(int)button}", _ => btnClickShow((int)button));
+        {
+            // A page that nobody has made yet has no button.
+            var path = $"{(button < (BtnType)ButtonsAbove ? "di_up" : "di_down")}/Button{(int)button}";
+            if (this.OptionalPart(path) != null) registerBtnClick(path, _ => btnClickShow((int)button));
+        }
     }
 
     void enableBtn(bool enable)
