@@ -10,6 +10,7 @@ function SkillStudyGuide:Init()
 end
 
 function SkillStudyGuide:Show(skill)
+    if not skill then return end
     self.waiting[#self.waiting + 1] = skill
     if not self.ends then self:next() end
 end
