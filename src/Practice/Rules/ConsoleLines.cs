@@ -5,7 +5,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const string Help = """
-        level N  exp N  gold N  money N  vip N  hp N  give ITEM [N]  learn SKILL  job N  speed MS  kill  relive
+        level N  exp N  gold N  money N  vip N  hp N  give ITEM [N]  learn SKILL  rage [N]  job N  speed MS  kill  relive
         map ID [x y]  line N  mirror N  preload ID  time +SECONDS  day  where
         spawn NPC [N X Y]  boss  robot NAME  look NAME field=value  go NAME x,y  jump NAME  cast NAME SKILL
         state add|del N [BUFF]  buff ID  taunt MS  task MAIN  drop ITEM  say NPC "text"  kick  notice  update  battle N
@@ -133,6 +133,9 @@ public sealed partial class PracticeServer
                 TakeUp(role, job);
                 SendSkills(role);
                 ToArea(role.Area, 5, 70, Records.Appearance(role, true));
+                return "ok";
+            case "rage":
+                Anger(role, words.Number(1, FullRage));
                 return "ok";
             case "learn":
                 role.Skills[(uint)words.Number(1)] = 1;
