@@ -11,4 +11,6 @@ public partial class StiffEffectCom : Component
 {
     [NotBuilt] public void setGameAvatar(GameAvatar? avatarIn) { }
     [NotBuilt] public void playEffect(uint addeffect, float effectCoff) { }
+    [NotBuilt] public void reset() { }
+    [NotBuilt] public void clearEffect(uint deleffect) { }
 }
