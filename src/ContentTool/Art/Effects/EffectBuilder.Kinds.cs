@@ -108,6 +108,8 @@ static partial class EffectBuilder
 
     static void Land(Effect e)
     {
+        // It lies below the player for good and plays again at each landing.
+        e.Components = "<ParticleEffectCom/>";
         e.Add(Once("wave", 0.35f) with
         {
             Look = ParticleLook.Flat, At = new(0, 0.07f, 0), Size = new(2.2f),
