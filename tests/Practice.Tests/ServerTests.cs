@@ -149,4 +149,13 @@ public class ServerTests : IDisposable
         bad.Send("2/14");
         bad.Until("2/15");
     }
+
+    [Fact]
+    public void The_console_knows_every_word_that_help_lists()
+    {
+        using var player = new Player(server, "curious");
+        player.Enter("Curious");
+        foreach (var (usage, _) in ConsoleHelp.Words)
+            if (usage.Length > 0 && usage != "quit") Assert.DoesNotContain("unknown", server.Run(System.Text.RegularExpressions.Regex.Replace(usage, @"\|\S+", "")));
+    }
 }
