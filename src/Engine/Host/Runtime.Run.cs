@@ -45,7 +45,9 @@ public sealed partial class Runtime
         bool restart;
         int code;
         EngineLog.ConsoleLevel = LogLevel.Info;
-        CrashFile.Install(new StorageFolders(options).Data);
+        var data = new StorageFolders(options).Data;
+        CrashFile.Install(data);
+        WarmStart.Begin(Path.Combine(data, "compiled"));
         using (var runtime = new Runtime(options))
         {
             start();
