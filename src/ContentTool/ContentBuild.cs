@@ -65,6 +65,7 @@ public static class ContentBuild
             {
                 ModelBuilder.Build(build);
                 PictureBuilder.Build(build);
+                FaceSheet.Build(build);
             }),
             new("effects", EffectBuilder.Build),
             new("sounds", SoundBuilder.Build),

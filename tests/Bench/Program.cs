@@ -10,6 +10,9 @@ using Engine;
 
 EngineLog.ConsoleLevel = LogLevel.Exception;
 
+// Each measure of windows begins the game anew.
+Client.Tests.StaticState.RememberNow();
+
 // Short runs in this process: enough to see a change of a tenth, and the whole set ends within minutes.
 var record = new LogCapture();
 var config = ManualConfig.CreateEmpty()

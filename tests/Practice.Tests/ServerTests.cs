@@ -158,4 +158,86 @@ public class ServerTests : IDisposable
         foreach (var (usage, _) in ConsoleHelp.Words)
             if (usage.Length > 0 && usage != "quit") Assert.DoesNotContain("unknown", server.Run(System.Text.RegularExpressions.Regex.Replace(usage, @"\|\S+", "")));
     }
+
+    [Fact]
+    public void Words_reach_those_whom_their_channel_means()
+    {
+        const int near = 0, world = 1, secret = 2, system = 3;
+        using var ann = new Player(server, "speaker");
+        var id = ann.Enter("Anna");
+        using var far = new Player(server, "far");
+        far.Enter("Farouk");
+        server.Run("@Farouk map 101");
+        far.Until("5/131");
+        far.Send("5/131");
+        far.Until("3/255");
+        void Say(int channel, string to, string text) =>
+            ann.Send("10/1", new BodyWriter().U8(channel).Fix(to, 33).U16(text.Length).Bytes(System.Text.Encoding.UTF8.GetBytes(text)));
+
+        Say(near, "", "only here");
+        Say(system, "", "I am the server");
+        Say(secret, "Nobody", "lost");
+        Say(secret, "Farouk", "psst");
+        Say(world, "", "all of you");
+        Assert.Equal([$"{secret} {id} Anna Farouk psst", $"{world} {id} Anna  all of you"], Lines(far, 2));
+        Assert.Equal(
+            [$"{near} {id} Anna  only here", $"{system} 0   $R[Nobody has that name].", $"{secret} {id} Anna Farouk psst", $"{world} {id} Anna  all of you"],
+            Lines(ann, 4));
+
+        // Robots and the server's greeting speak in between.
+        static IEnumerable<string> Lines(Player player, int count)
+        {
+            while (count > 0)
+            {
+                var body = player.Until("10/1").Read();
+                var line = $"{body.U8()} {body.U64()} {body.Fix(33)} {body.Fix(33)} {body.Fix(body.U16())}";
+                if (!line.Contains("Anna") && !line.Contains("Nobody") || line.Contains("Welcome")) continue;
+                count--;
+                yield return line;
+            }
+        }
+    }
+
+    [Fact]
+    public void A_team_is_joined_by_who_was_asked_and_parts_with_its_last_player()
+    {
+        using var ann = new Player(server, "leader");
+        ann.Enter("Anna");
+        using var eve = new Player(server, "other");
+        eve.Enter("Eve");
+        static string Members(Player player)
+        {
+            var body = player.Until("17/4").Read();
+            return string.Join(' ', Enumerable.Range(0, body.U8()).Select(_ => $"{(body.U64() > 0 ? "" : "?")}{body.Fix(33)}"));
+        }
+
+        // Nobody has asked Eve yet, so only the second answer counts.
+        eve.Send("17/3", new BodyWriter().Fix("Anna", 33).U8(1));
+        ann.Send("17/1", new BodyWriter().Fix("Eve", 33));
+        Assert.Equal("Anna", eve.Until("17/2").Read().Fix(33));
+        eve.Send("17/3", new BodyWriter().Fix("Anna", 33).U8(1));
+        Assert.Equal("Anna Eve", Members(ann));
+        ann.Send("17/1", new BodyWriter().Fix("Bo", 33));
+        Assert.Equal("Anna Eve Bo", Members(ann));
+        eve.Dispose();
+        Assert.Equal("Anna Bo", Members(ann));
+        ann.Send("17/5");
+        Assert.Equal("", Members(ann));
+    }
+
+    [Fact]
+    public void Robots_answer()
+    {
+        using var player = new Player(server, "asker");
+        player.Enter();
+        player.Send("10/1", new BodyWriter().U8(2).Fix("Bo", 33).U16(5).Bytes("hello"u8));
+        server.Run("clock step 6");
+        string name;
+        do
+        {
+            var body = player.Until("10/1").Read();
+            name = body.Skip(9).Fix(33);
+        }
+        while (name != "Bo");
+    }
 }

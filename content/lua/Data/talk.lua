@@ -1,24 +1,36 @@
--- What players and the server say, and the team that one belongs to.
+-- What players and the server say, as lines with links and small pictures for an InlineText.
 
 local commands = require "Data/commands"
 local notices = require "Data/notices"
 local words = require "UI/words"
 
 local talk_command, talk_para = 10, 1
-local console = 255
+-- 0 reaches who stands near, 1 the whole world, 2 one player; on 3 only the server speaks.
+local near, world, private, system, console = 0, 1, 2, 3, 255
 -- Channels that are no talk but news, with the window that shows them.
 local news = { [10] = "chat/gameTVMsg", [11] = "chat/ActiveMsg", [12] = "chat/specialTvMsg", [13] = "chat/popupTvMsg" }
-local kept = 60
+local longest = 400
 
-local chat = { lines = {} }
+local colors = { [near] = "#F4F1E6", [world] = "#F2C14E", [private] = "#E89AD0", [system] = "#9ED68A", [console] = "#9FB4D0" }
+local name_color = "#6cdce0"
 
--- Somebody else's text must show as it was typed: a tag begins with "<" and a letter, and this way none does.
+-- lines: { channel, text }, the oldest first. names: who has spoken, by id.
+local chat = { lines = {}, names = {}, kept = 100, near = near, world = world, private = private, system = system, console = console }
+
+-- For plain texts, which know no links: a tag begins with "<" and a letter, and this way none does.
 local function plain(text) return (text:gsub("<", "<<b></b>"):gsub("[\r\n]", " ")) end
 
-local function keep(line)
+local function keep(channel, text)
+    local line = { channel = channel, text = ("<color=%s>%s</color>"):format(colors[channel] or colors[near], text) }
     table.insert(chat.lines, line)
-    if #chat.lines > kept then table.remove(chat.lines, 1) end
-    EventManager.getInstance():Send("ChatLine")
+    if #chat.lines > chat.kept then table.remove(chat.lines, 1) end
+    EventManager.getInstance():Send("ChatLine", line)
+end
+
+-- A name that opens the menu of its player. The id alone is the key: names may hold blanks.
+local function name_link(id, name)
+    chat.names[id] = name
+    return ("[hyperlk_3$&%d#<color=%s>%s</color>]"):format(id, name_color, UIMiscUtils.nameOfPlayer(words.name(name)))
 end
 
 function chat:say(channel, text, to)
@@ -31,41 +43,42 @@ function chat:say(channel, text, to)
 end
 
 function chat:sendGmCmd(line)
-    keep("<color=#9FB4D0>> " .. plain(line) .. "</color>")
+    keep(console, "> " .. UIMiscUtils.wordsOfPlayer(line))
     self:say(console, line)
 end
 
 -- A line typed by the player. With --developer one that begins with "/" goes to the server's console.
-function chat:typed(text)
-    if text == "" then return end
-    if DeveloperMode.IsOn and text:sub(1, 1) == "/" then self:sendGmCmd(text:sub(2)) else self:say(0, text) end
+function chat:typed(text, channel, to)
+    if text:match("^%s*$") then return end
+    if DeveloperMode.IsOn and text:sub(1, 1) == "/" then self:sendGmCmd(text:sub(2)) else self:say(channel or near, text, to) end
 end
 
-function chat:EnterLogin() self.lines = {} end
+-- Opens the chat window to write to one player.
+function chat:talk_to(name) UIManager.getInstance():Show("chat/chatMainUI", { to = name }) end
+
+function chat:EnterLogin() self.lines, self.names = {}, {} end
+
+-- Only the server's own lines may hold codes. What players type shows as typed, but for items and faces.
+local function told(channel, id, name, to, text)
+    if channel == system then return UIMiscUtils.formatChatMsg(text, name_color) end
+    if channel == console then return UIMiscUtils.wordsOfPlayer(text) end
+    local said = UIMiscUtils.formatChatMsg(UIMiscUtils.wordsOfPlayer(text), name_color)
+    if channel ~= private then return name_link(id, name) .. "  " .. said end
+    local own = GameMain.getInstance().m_SelfPlayer.roleVo
+    if own and own.tempID == id then return "To " .. UIMiscUtils.nameOfPlayer(words.name(to)) .. "  " .. said end
+    return name_link(id, name) .. " to you  " .. said
+end
+
+-- Something was said. News go to their windows, all else becomes a line.
+function chat:hear(channel, id, name, to, text)
+    if news[channel] then return notices.say(news[channel], plain(text), 8) end
+    if #text > longest then text = text:sub(1, utf8.offset(text, 0, longest) - 1) end
+    keep(channel, told(channel, id, name, to, text))
+end
 
 commands.listen(talk_command, talk_para, function(respond)
     local body = respond.buffer
-    local channel, name, text = body:readByte(), body:readString33(), body:readString()
-    if news[channel] then return notices.say(news[channel], plain(text), 8) end
-    if channel == console then return keep("<color=#9FB4D0>" .. plain(text) .. "</color>") end
-    keep("<color=#F2C14E>" .. plain(words.name(name)) .. "</color>  " .. plain(text))
+    chat:hear(body:readByte(), body:readQWORD(), body:readString33(), body:readString33(), body:readString())
 end)
 
-local team = { memberList = {} }
-function team:getTeamTempIDList() return {}, 0 end
-function team:CheckKuaFuTimeLimit() return false end
-function team:InviteTeam() end
-
--- Clears the screen for windows that want it to themselves: all groups of the HUD, or the named ones.
-local menu_hidden, groups = 10, 11
-local menus = {}
-
-function menus:setUIHideShow(hide)
-    for group = 0, groups - 1 do UIManager.getInstance():setStaticLayoutCanvasActive(group, not hide, menu_hidden) end
-end
-
-function menus:setUIHideShow_list(list, hide)
-    for _, group in ipairs(list) do UIManager.getInstance():setStaticLayoutCanvasActive(group, not hide, menu_hidden) end
-end
-
-return { chatManager = chat, teamManager = team, menuScale = menus }
+return { chatManager = chat }

@@ -9,7 +9,7 @@ function OnFrame(delta)
         local ok, failure = pcall(update.call, update.owner, delta)
         if not ok then
             table.remove(updates, i)
-            print("An update has failed and stops: " .. tostring(failure))
+            Util.LogError("An update has failed and stops: " .. tostring(failure))
         end
     end
 end

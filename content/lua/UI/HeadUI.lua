@@ -3,10 +3,15 @@
 local words = require "UI/words"
 local HeadUI = require "UI/window" ()
 
-local role_frame = 2
+local role_frame, settings_frame = 2, 4
 
 function HeadUI:Init()
     self:press("head", function() self:open_frame(role_frame) end)
+    self:press("menu", function()
+        require("Data/managers").menuScale:setUIHideShow(true)
+        UIManager.getInstance():Show("uiMnue")
+    end)
+    self:press("settings", function() self:open_frame(settings_frame) end)
 end
 
 function HeadUI:onAddEventListen()

@@ -1,12 +1,17 @@
 -- The player whom one has selected. Monsters carry their life over their heads, bosses have a window of their own.
 
 local words = require "UI/words"
+local menus = require("Data/managers").luaPopMenuManager
 local SelectTarget = require "UI/window" ()
 
 function SelectTarget:Init()
     self:press("CloseButton", function()
         World.getInstance():clearSelectAvatar()
         self:close()
+    end)
+    self:press("head", function()
+        local target = World.getInstance().curSelAvatar
+        if target then menus:at_player(target:getName(), target:getElementBaseVo().tempID) end
     end)
 end
 

@@ -3,11 +3,42 @@
 local SkillControl = require "UI/window" ()
 
 local slots = 5
+local entered, left = 0, 1
+local skill_tip = 26
+local moment = 0.5
 
 function SkillControl:Init()
     self.skills = {}
-    for slot = 0, slots do self:press("skill" .. slot .. "/skillIcon", function() self:use(slot) end) end
+    for slot = 0, slots do
+        self:press("skill" .. slot .. "/skillIcon", function() self:use(slot) end)
+        self:explain(slot)
+    end
 end
+
+-- Whoever rests the pointer on a skill reads what it does.
+function SkillControl:explain(slot)
+    local events = self:part("skill" .. slot .. "/skillIcon", "EventRegister")
+    events:registerEventCallback(function()
+        self.pointed, self.since = slot, GameTime.RealNow
+        Frames.remove(self.rest, self)
+        Frames.add(self.rest, self)
+    end, entered)
+    events:registerEventCallback(function() self:look_away() end, left)
+end
+
+function SkillControl:rest()
+    if GameTime.RealNow - self.since < moment then return end
+    Frames.remove(self.rest, self)
+    local row = self.skills[self.pointed] and GameTblManager.getInstance():getSkillCfgVo(self.skills[self.pointed], 1)
+    if row then ToolTipsManager.getInstance():showToolTips(skill_tip, row, true) end
+end
+
+function SkillControl:look_away()
+    Frames.remove(self.rest, self)
+    ToolTipsManager.getInstance():hideToolTips()
+end
+
+function SkillControl:onClose() self:look_away() end
 
 function SkillControl:onAddEventListen()
     for _, event in ipairs { "UpdateSkillControl", "RefreshSkillControl", "SkillUpdate", "RefreshSkillState", "MainRoleJobChange" } do self:hear(event, self.draw) end

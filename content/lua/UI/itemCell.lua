@@ -133,7 +133,10 @@ end
 
 function cell:onClick()
     local item, options = self.render.showPropVo, self.render.paramVo
-    if item and options and options.CanShowTips then DataManager.getInstance():CallLuaDataManagerFunction("luaToolTipsManager", "showItemToolTips", { self.render }) end
+    if not item or not options or not options.CanShowTips then return end
+    ToolTipsManager.getInstance():setClickMousePos(self.render.mouseClickPos)
+    UIItemRender.showTipsShowMark(self.render)
+    ToolTipsManager.ShowPropTips(self.render:getBaseData())
 end
 
 function cell:onDoubleClick()

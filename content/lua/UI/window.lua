@@ -32,6 +32,15 @@ function window:press(path, action)
     if button then button.OnClick:Add(function() safely(self, path, action) end) end
 end
 
+-- The same for what the player switches and slides; the action gets the new value. Values that the window sets itself are no news.
+function window:switch(path, action)
+    self:part(path, "Toggle").OnChanged:Add(function(on) safely(self, path, action, on) end)
+end
+
+function window:slide(path, action)
+    self:part(path, "Slider").OnChanged:Add(function(value) safely(self, path, action, value) end)
+end
+
 -- To be called in onAddEventListen: closing the window ends it.
 function window:hear(event, action)
     self.behaviour:registLuaEventListen(event, function(_, data)
@@ -43,9 +52,10 @@ end
 -- Says that something can't be had yet.
 function window:not_yet() require("Data/managers").functionOpenManager:showFunAlertMsg() end
 
+-- The frame chooses its tab: the first with a red dot, else the first.
 function window:open_frame(frame)
-    UIManager.getInstance():ShowMainFrame(frame, 0, 0)
-    if not UIManager.getInstance():IsOpen("UIFrame") then self:not_yet() end
+    if not DataManager.getInstance():GetUIFrameVo(frame) then return self:not_yet() end
+    UIManager.getInstance():ShowMainFrame(frame, -1, 0)
 end
 
 function window:close() self.behaviour:Close() end

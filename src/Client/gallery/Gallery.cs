@@ -13,6 +13,7 @@ public static class Gallery
     static readonly List<(string Name, Func<GalleryScene> Make)> scenes =
     [
         ("text", () => new TextScene()),
+        ("rich", () => new RichTextScene()),
         ("controls", () => new ControlsScene()),
         ("layouts", () => new LayoutsScene()),
         ("list", () => new ListScene()),
@@ -34,6 +35,7 @@ public static class Gallery
         ("models", () => new ModelsScene()),
         ("movements", () => new MovementsScene()),
         ("skills", () => new SkillsScene()),
+        ("casts", () => new CastsScene()),
         ("pictures", () => new PicturesScene()),
         ("window", () => new WindowScene()),
         ("hud", () => new HudScene()),

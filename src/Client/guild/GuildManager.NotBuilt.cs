@@ -11,6 +11,8 @@ public partial class GuildManager : IUpdate, IGameDataManager
     [NotBuilt] public Dictionary<int, List<GuildSortInfoVo>>? guildListDict;
     [NotBuilt] public readonly Dictionary<int, uint> equipPosMaxScoreDict = [];
 
+    [NotBuilt] public uint curGuildContribute;
+
     [NotBuilt] public void Update() { }
     [NotBuilt] public float GetSpace() => 0;
     [NotBuilt] public void onClearGameData() { }

@@ -11,7 +11,6 @@ public partial class PropManager : IGameDataManager
     [NotBuilt] public static BitStateUtil propVoDebugState;
 
     [NotBuilt] public List<PropVo>? getPropListValueByGridType(uint gridType) => null;
-    [NotBuilt] public int getPropNumByPropId(uint propId) => 0;
     [NotBuilt] public void rqWarehouseItemList() { }
     [NotBuilt] public void onClearGameData() { }
     [NotBuilt] public uint getAllPropNumById(uint propId) => 0;

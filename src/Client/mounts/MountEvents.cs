@@ -4,6 +4,7 @@ public static class HorseEvent
 {
     /// <summary>The own player mounted or left its mount.</summary>
     public const string EVENT_HORSE_STATE = "EVENT_HORSE_STATE";
+    public const string EVENT_CLOSE_UIFRAME = "EVENT_CLOSE_UIFRAME";
 }
 
 public static partial class RoleEvent

@@ -3,7 +3,7 @@ using System.Xml;
 namespace Client;
 
 /// <summary>The settings of a device or role that has stored none yet.</summary>
-public sealed class defultSetting
+public sealed class defultSetting : IStreamRecord
 {
     public int guajiRect;
     public string autoCollectStr = "";
@@ -13,9 +13,21 @@ public sealed class defultSetting
     public int playerNum;
     public int yinyueValue;
     public int yinxiaoValue;
+
+    public void Fields(StreamFields s)
+    {
+        s.Field(ref guajiRect);
+        s.Field(ref autoCollectStr);
+        s.Field(ref autoRonglian);
+        s.Field(ref frameQuialy);
+        s.Field(ref shieldStr);
+        s.Field(ref playerNum);
+        s.Field(ref yinyueValue);
+        s.Field(ref yinxiaoValue);
+    }
 }
 
-public partial class SettingDataBase
+public sealed partial class SettingDataBase
 {
     public readonly defultSetting defultValue = new();
 
@@ -30,4 +42,7 @@ public partial class SettingDataBase
         defultValue.yinyueValue = xmlElement.Int("yinyueValue");
         defultValue.yinxiaoValue = xmlElement.Int("yinxiaoValue");
     }
+
+    [LuaHidden] public void serializeConfig(BinaryWriter bw) => defultValue.serialize(bw);
+    [LuaHidden] public void unSerializeConfig(BinaryReader br) => defultValue.unSerialize(br);
 }

@@ -21,6 +21,7 @@ public partial class TaskManager : IUpdate, IGameDataManager
     /// <summary>The task that is done by itself.</summary>
     [NotBuilt] public TaskSubVo autoDoTaskData = new();
     [NotBuilt] public GuildTaskData? canRecvGuildTaskData;
+    [NotBuilt] public uint getLevelGuideTaskId(uint mainTaskId, int level) => 0;
     [NotBuilt] public TaskVo? getTaskVoByType(int taskType) => null;
     [NotBuilt] public void stopAutoTask(bool isBreak, string tip) { }
 }

@@ -20,6 +20,7 @@ sealed class InterfaceModule : RuntimeModule
     public static InterfaceModule Current => Runtime.Current.Module<InterfaceModule>();
 
     public List<Canvas> Canvases => canvases;
+    public IReadOnlyList<Graphic> Dirty => dirty;
 
     protected internal override void OnStart()
     {
@@ -92,7 +93,7 @@ sealed class InterfaceModule : RuntimeModule
         foreach (var graphic in building)
         {
             graphic.Queued = false;
-            if (!graphic.Running) continue;
+            if (!graphic.Alive() || !graphic.Running) continue;
             try { graphic.Rebuild(); }
             catch (Exception e) { EngineLog.Exception(e, $"Mesh of {graphic.GetType().Name} on {graphic.Name}"); }
         }

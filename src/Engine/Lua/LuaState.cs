@@ -165,9 +165,11 @@ public sealed unsafe partial class LuaState : IDisposable
         return (long)((double)DoText("return collectgarbage('count') * 1024.0")[0]!);
     }
 
+    internal bool Ended => main == 0;
+
     public void Dispose()
     {
-        if (main == 0) return;
+        if (Ended) return;
         CheckThread();
         lua_close(main);
         main = current = 0;

@@ -74,7 +74,7 @@ sealed partial class RenderModule
         Vector3 eye = camera.Transform.Position, forward = camera.Transform.Forward;
         int mask = camera.CullingMask;
         float[] distances = camera.LayerCullDistances;
-        float hidden = Atmosphere is { Fog: true, FogHides: true } && !camera.Orthographic && !camera.Watched ? Atmosphere.FogEnd : float.PositiveInfinity;
+        float hidden = Atmosphere is { Fog: true, FogHides: true } && !camera.Watched ? Atmosphere.FogEnd : float.PositiveInfinity;
         foreach (var r in Renderers)
         {
             int layer = r.Owner.Layer;
@@ -86,6 +86,12 @@ sealed partial class RenderModule
                 float distance = camera.LayerCullSpherical ? to.Length() - r.Extent.Length()
                     : Vector3.Dot(to, forward) - Vector3.Dot(r.Extent, Vector3.Abs(forward));
                 if (distance > limit) continue;
+            }
+            // A parallel camera shows things in one size, however far they are.
+            if (camera.Orthographic)
+            {
+                camera.Visible.Add(r);
+                continue;
             }
             float away = Vector3.Max(Vector3.Abs(r.Center - eye) - r.Extent, default).Length();
             if (away > hidden && r.TakesFog || away > r.SeenWithin && r.SeenWithin > 0) continue;

@@ -117,7 +117,7 @@ sealed partial class RenderModule
         (pass.View, pass.Projection, pass.Eye) = (camera.View, camera.Projection, camera.Transform.Position);
         pass.PointsPerUnit = Math.Abs(pass.Projection.M22) * pass.Viewport.Height / 2;
         pass.Ambient = Atmosphere.Ambient * Atmosphere.AmbientIntensity;
-        // What a flat view shows stands at any distance: the particles of windows would vanish in the fog of the map.
+        // Distance means nothing to a parallel camera, such as those of the interface.
         (pass.Fog, pass.FogColor, pass.FogStart, pass.FogEnd) = (Atmosphere.Fog && !camera.Orthographic, Atmosphere.FogColor, Atmosphere.FogStart, Atmosphere.FogEnd);
         (pass.Replacement, pass.ReplacementTag) = (camera.Replacement.OrNull(), camera.ReplacementTag);
     }

@@ -34,6 +34,7 @@ public sealed partial class PracticeServer
         // Whoever comes back after a cut may still run faster.
         SendSpeed(role);
         PutInto(role, area, false);
+        Tell(role, $"Welcome, {NameCode(role)}. Whoever looks for work asks $G[Mara] in the town [1#smile]");
     }
 
     /// <summary>Takes a role to another place; a preload is asked for first when the scene changes.</summary>

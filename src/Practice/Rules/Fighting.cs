@@ -211,6 +211,7 @@ public sealed partial class PracticeServer
         {
             SendOwn(role);
             ToOthers(role, 5, 70, () => Records.Appearance(role, true));
+            TellAll($"{NameCode(role)} has reached level $G[{role.Level}].");
         }
     }
 

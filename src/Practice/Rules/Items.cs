@@ -224,10 +224,13 @@ public sealed partial class PracticeServer
         var body = new BodyReader(bytes);
         var prop = body.U32();
         var count = Math.Clamp(body.U32(), 1, 99);
-        var offer = Data.Shops.SelectMany(s => s).FirstOrDefault(r => (uint)r.Number("item") == prop);
-        if (offer is null || role.Money < offer.Number("price") * count) return;
-        role.Money -= (uint)offer.Number("price") * count;
-        SendMoney(role);
+        if (Data.Shops.SelectMany(s => s).FirstOrDefault(r => (uint)r.Number("item") == prop) is not { } offer) return;
+        var (money, gold) = ((uint)offer.Number("price") * count, (uint)offer.Number("gold") * count);
+        if (role.Money < money || role.Gold < gold) return;
+        role.Money -= money;
+        role.Gold -= gold;
+        if (money > 0) SendMoney(role);
+        if (gold > 0) SendGold(role);
         Give(role, prop, count);
     }
 

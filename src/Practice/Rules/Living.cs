@@ -69,6 +69,7 @@ public sealed partial class PracticeServer
                 if (s.Role is not null) s.Send(2, 2, new BodyWriter().U32(heartbeat));
             });
         }
+        Chatter(now);
         foreach (var area in areas.Values.ToArray())
         {
             foreach (var monster in area.Monsters.ToArray()) Live(monster, now);

@@ -281,6 +281,7 @@ public sealed partial class PracticeServer
         if (session.Role is not { } role || role.Session != session) return;
         role.Session = null;
         session.Role = null;
+        LeaveTeam(role);
         LeaveArea(role);
     }
 }

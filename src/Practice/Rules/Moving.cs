@@ -57,7 +57,7 @@ public sealed partial class PracticeServer
                 Chat(role, body);
                 return true;
         }
-        return HandleFight(role, frame, body) || HandleItems(role, frame, body) || HandleTasks(role, frame, body);
+        return HandleFight(role, frame, body) || HandleItems(role, frame, body) || HandleTasks(role, frame, body) || HandleCompany(role, frame, body);
     }
 
     void Move(Role role, BodyReader body)
@@ -133,26 +133,5 @@ public sealed partial class PracticeServer
         if (!Data.Maps.TryGetValue(map, out var row) || role.Level < row.Int("level")) return;
         if (type == 2 && !AreaOf(map, 0).Ground.Free(x, y)) (x, y) = (0, 0);
         Travel(role, map, 0, x, y);
-    }
-
-    void Chat(Role role, BodyReader body)
-    {
-        var channel = body.U8();
-        var to = body.Fix(33);
-        var text = body.Fix(Math.Min((int)body.U16(), body.Left));
-        if (channel == 255)
-        {
-            var answer = options.Developer ? RunLine(text, role) : "the server takes no console lines";
-            role.Session?.Send(10, 1, ChatBody(255, "server", answer));
-            return;
-        }
-        Say($"{role.Name}{(to.Length > 0 ? " to " + to : "")}: {text}");
-        ToArea(role.Area, 10, 1, ChatBody(channel, role.Name, text));
-    }
-
-    static BodyWriter ChatBody(int channel, string name, string text)
-    {
-        var bytes = System.Text.Encoding.UTF8.GetBytes(text);
-        return new BodyWriter().U8(channel).Fix(name, 33).U16(bytes.Length).Bytes(bytes);
     }
 }

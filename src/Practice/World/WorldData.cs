@@ -15,6 +15,7 @@ public sealed class WorldData
         Items = Load("items").ToDictionary(r => (uint)r.Number("id"));
         Tasks = Load("tasks").ToDictionary(r => (uint)r.Number("id"));
         Talks = Load("talk").ToDictionary(r => r["key"]);
+        Chatter = Load("chatter");
         Drops = Load("drops").ToLookup(r => r["key"]);
         Shops = Load("shops").ToLookup(r => (uint)r.Number("npc"));
         Robots = Load("robots");
@@ -33,6 +34,8 @@ public sealed class WorldData
     public Dictionary<uint, Row> Items { get; }
     public Dictionary<uint, Row> Tasks { get; }
     public Dictionary<string, Row> Talks { get; }
+    /// <summary>What robots say, and to which word.</summary>
+    public List<Row> Chatter { get; }
     public ILookup<string, Row> Drops { get; }
     public ILookup<uint, Row> Shops { get; }
     public List<Row> Robots { get; }

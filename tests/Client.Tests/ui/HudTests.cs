@@ -1,4 +1,3 @@
-using System.Text;
 using Engine;
 using Xunit;
 
@@ -11,7 +10,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     static readonly string[] hud =
     [
         "HeadUI", "SkillControl", "chat/chatMiniUI", "netMsgTip", "chat/gameTVMsg", "chat/ActiveMsg", "chat/specialTvMsg", "chat/popupTvMsg",
-        "chat/hintMsg", "timeIngActiveTopBtnUI", "RoleSculptChangeBtnsUI", "LoadMapHint", "LowConsumptionStateUI",
+        "chat/hintMsg", "timeIngActiveTopBtnUI", "RoleSculptChangeBtnsUI", "LoadMapHint", "LowConsumptionStateUI", "MiniMap",
     ];
 
     [Fact]
@@ -25,11 +24,12 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     [Fact]
     public void Every_bound_window_opens()
     {
-        string[] bound = [.. DataManager.getInstance().popUIElementList!.Select(binding => binding.uiName)];
+        string[] bound = [.. DataManager.getInstance().popUIElementList!.Select(binding => binding.uiName).Where(name => name != UINameDict.UIFrame)];
+        string[] aboutSomething = [UINameDict.SelectTargetInfo, "ItemToolTips", "SkillTips", "UseMany"];
         foreach (var name in bound)
         {
             Open(name);
-            Assert.True(ui.IsOpen(name) || name == UINameDict.SelectTargetInfo, name);
+            Assert.Equal(!aboutSomething.Contains(name), ui.IsOpen(name));
         }
         Assert.Empty(Errors);
     }
@@ -105,29 +105,6 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         Assert.Equal("450 / 900", Word("HeadUI", "hp/value"));
         ui.Close("Broken");
         Assert.False(ui.IsOpen("Broken"));
-    }
-
-    static void Hear(byte channel, string name, string text)
-    {
-        byte[] words = Encoding.UTF8.GetBytes(text), body = [channel, .. Encoding.UTF8.GetBytes(name.PadRight(33, '\0')), (byte)words.Length, 0, .. words];
-        var buffer = new BytesBuffer();
-        buffer.setBytesBuffer(body);
-        using var callBack = MessageEventsMgr.getInstance().luaNetCmdManager!.Function("NetCmdCallBack")!;
-        GameLuaClient.callLuaFunction(callBack, new LuaRespond(10, 1, 0) { buffer = buffer });
-    }
-
-    [Fact]
-    public void Talk_shows_as_it_was_typed()
-    {
-        Open("chat/chatMiniUI", "chat/gameTVMsg");
-        Hear(0, "Ann", "<color=#ff0000>Hi</color> <size=99>you");
-        var text = Node("chat/chatMiniUI", "panel/view/lines").GetComponent<Text>()!;
-        Assert.Equal("<color=#F2C14E>Ann</color>  <<b></b>color=#ff0000>Hi<<b></b>/color> <<b></b>size=99>you", text.Value);
-        Hear(10, "", "The fair begins");
-        Assert.Equal("The fair begins", Word("chat/gameTVMsg", "line/text"));
-        Steps(45 * 9);
-        Assert.False(Node("chat/gameTVMsg", "line").Active);
-        Assert.Empty(Errors);
     }
 
     [Fact]

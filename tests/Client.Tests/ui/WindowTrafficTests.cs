@@ -21,9 +21,9 @@ public class WindowTrafficTests(BuiltContent content) : EnteringTest(content)
         var hidden = new Stack<(string Name, int Reason)>();
         Action<string>[] deeds =
         [
-            name => ui.Show(name),
-            name => ui.Show(name),
-            name => ui.Show(name, null, ui.GetCanvasActiveUIs()),
+            name => ui.Show(name, DataOf(name)),
+            name => ui.Show(name, DataOf(name)),
+            name => ui.Show(name, DataOf(name), ui.GetCanvasActiveUIs()),
             ui.Close,
             name =>
             {
@@ -70,4 +70,7 @@ public class WindowTrafficTests(BuiltContent content) : EnteringTest(content)
             events.Send(GameEvent.LowConsumptionStateChange);
         }
     }
+
+    // The main frame shows nothing without being told what.
+    static object? DataOf(string window) => window == UINameDict.UIFrame ? new[] { 2, 0, 0 } : null;
 }

@@ -6,6 +6,8 @@ public partial class ExpFloatWordMgr : IGameDataManager
 
     public static ExpFloatWordMgr getInstance() => _instance ??= new ExpFloatWordMgr();
 
+    /// <summary>Words wait while a full window shows.</summary>
+    [NotBuilt] public bool disEnable { get; set; }
     [NotBuilt] public void playerEffect(string text, ShowBloodType type) { }
     [NotBuilt] public void onClearGameData() { }
 }

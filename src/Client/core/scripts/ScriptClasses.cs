@@ -24,9 +24,9 @@ static partial class ScriptClasses
         LuaState.Show(typeof(Button), "OnClick", "Click");
         LuaState.Show(typeof(Toggle), "On", "OnChanged", "SetQuietly");
         LuaState.Show(typeof(InputField), "Value", "Limit", "OnChanged", "OnEnd", "Focus");
-        LuaState.Show(typeof(Slider), "Value", "Min", "Max", "WholeNumbers", "OnChanged");
+        LuaState.Show(typeof(Slider), "Value", "SetQuietly", "Min", "Max", "WholeNumbers", "OnChanged");
         LuaState.Show(typeof(Dropdown), "Value", "AddOptions", "ClearOptions", "OnChanged");
-        LuaState.Show(typeof(ScrollView), "Content", "OnChanged");
+        LuaState.Show(typeof(ScrollView), "Content", "OnChanged", "VerticalPosition");
         LuaState.Show(typeof(Animator), "Speed");
 
         LuaState.Show(typeof(Util), "Log", "LogWarning", "LogError");

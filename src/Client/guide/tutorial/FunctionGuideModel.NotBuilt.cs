@@ -6,6 +6,8 @@ public partial class FunctionGuideModel : IUpdate, IGameDataManager
 
     public static FunctionGuideModel getInstance() => _instance ??= new FunctionGuideModel();
 
+    /// <summary>A further step is expected.</summary>
+    [NotBuilt] public bool waitNextGuide;
     [NotBuilt] public void Update() { }
     [NotBuilt] public float GetSpace() => 0;
     [NotBuilt] public void onClearGameData() { }

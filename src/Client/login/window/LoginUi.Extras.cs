@@ -105,7 +105,7 @@ public sealed partial class LoginUi
         AppConst.iosVerfiying = false;
         SceneObject copy = Objects.Clone(original.Owner, original.Parent);
         AppConst.iosVerfiying = reviewed;
-        if (copy.GetComponent("IosCfgComp") is { } hider) Objects.Destroy(hider);
+        if (copy.GetComponent<IosCfgComp>() is { } hider) Objects.Destroy(hider);
         return copy;
     }
 

@@ -152,7 +152,7 @@ public sealed partial class StateManager
         if (isAdd)
         {
             MainPlayer.SetMoveDisabled(EMoveDisabledState.DEATH);
-            if (MapShowsRelive()) DataManager.getInstance().CallLuaDataManagerFunction("luaReliveManager", "onMainPlayerRelive", Array.Empty<object?>());
+            if (MapShowsRelive()) ReliveManager.getInstance().onMainPlayerRelive(null);
             return;
         }
         EventManager.getInstance().Send("SELF_PLAYER");
@@ -162,8 +162,7 @@ public sealed partial class StateManager
 
     /// <summary>Whether the scripts offer ways to come back to life on this map.</summary>
     internal static bool MapShowsRelive() =>
-        GameMain.getInstance().OrNull() is { currMapVo: not null } game
-        && DataManager.getInstance().CallLuaDataManagerFunction("luaReliveManager", "isMapShowRelive", (object)game.getCurMapFileName()) is [true, ..];
+        GameMain.getInstance().OrNull() is { currMapVo: not null } game && ReliveManager.getInstance().isMapShowRelive(game.getCurMapFileName());
 
     static void ShowFishing(GameAvatar avatar, bool isAdd)
     {

@@ -76,13 +76,16 @@ public static partial class UIMiscUtils
     {
         if (powerNum < HundredMillion) return powerNum.ToString();
         // In whole numbers: single precision shows wrong digits from a few hundred millions on.
+        if (HundredMillions.StartsWith('0')) return numberFormat(powerNum, false);
         var text = powerNum / HundredMillion + HundredMillions;
         var rest = powerNum % HundredMillion / TenThousand;
         return rest == 0 ? text : text + rest + TenThousands;
     }
 
+    // Languages that count in thousands begin a unit with zeros: 12 and "0K" are 120K.
     static string WithUnit(float number, string format, string unit)
     {
+        for (; unit.StartsWith('0'); unit = unit[1..]) number *= 10;
         strBuilder.Clear();
         return strBuilder.AppendFormat(format, number).Append(unit).ToString();
     }

@@ -63,7 +63,7 @@ public sealed partial class GameMain
         if (World.getInstance().getCurrentMapConfig() is { } config) OnMapReady(config);
         AddEventMgr();
         playCurMapBGMusic();
-        PopMenuManager.getInstance().clearPopupMenu();
+        PopMenuManager.Hide();
         UIManager.getInstance().Close(UINameDict.GuideQuickBuy);
         m_SelfPlayer.forceTriggerCameraRadial(0, 0, 0, 0);
         DataManager.getInstance().submitNewbieEvent(ESubmitType.Map_Load, currMapVo.mapId);

@@ -39,8 +39,8 @@ public abstract class ListenerList<T> where T : Delegate
         for (var i = 0; i < Written.Count; i++) Written[i].Call(value);
     }
 
-    /// <summary>A destroyed owner no longer listens.</summary>
-    private protected static bool Listens(T listener) => listener.Target is not EngineObject { Gone: true };
+    /// <summary>A destroyed owner no longer listens, nor does a script after the end of its machine.</summary>
+    private protected static bool Listens(T listener) => listener.Target is not (EngineObject { Gone: true } or LuaRef { State.Ended: true });
 
     private protected static void Report(Exception e, T listener) =>
         EngineLog.Exception(e, $"Listener {listener.Method.DeclaringType?.Name}.{listener.Method.Name}");

@@ -49,6 +49,9 @@ public class Text : Graphic, ILayoutElement
     public HorizontalOverflow HorizontalOverflow { get; set => Set(ref field, value); }
     public VerticalOverflow VerticalOverflow { get; set => Set(ref field, value); }
 
+    /// <summary>What is laid out and measured: the value, where a class doesn't make another text of it.</summary>
+    protected virtual string Shown => value;
+
     private protected override void Changed()
     {
         measuredWidth = measuredHeight = -1;
@@ -78,7 +81,7 @@ public class Text : Graphic, ILayoutElement
     /// <summary>The point of a rectangle at which the alignment holds a text, as a fraction.</summary>
     public static Vector2 PivotOf(Align align) => new((int)align % 3 * 0.5f, 1 - (int)align / 3 * 0.5f);
 
-    protected override void OnBuildMesh(MeshBuilder mesh) => AddText(mesh, value);
+    protected override void OnBuildMesh(MeshBuilder mesh) => AddText(mesh, Shown);
 
     /// <summary>Lays a text out in the rectangle and adds its quads: character i starts at vertex 4·i of the mesh.</summary>
     protected void AddText(MeshBuilder mesh, string shown)
@@ -125,7 +128,7 @@ public class Text : Graphic, ILayoutElement
         get
         {
             Remeasure(default);
-            if (measuredWidth < 0) measuredWidth = LayoutGenerator.PreferredWidth(value, GetSettings(default)) / PixelsPerUnit;
+            if (measuredWidth < 0) measuredWidth = LayoutGenerator.PreferredWidth(Shown, GetSettings(default)) / PixelsPerUnit;
             return measuredWidth;
         }
     }
@@ -136,7 +139,7 @@ public class Text : Graphic, ILayoutElement
         {
             Vector2 area = new(Node.Size.X, 0);
             Remeasure(area);
-            if (measuredHeight < 0) measuredHeight = LayoutGenerator.PreferredHeight(value, GetSettings(area)) / PixelsPerUnit;
+            if (measuredHeight < 0) measuredHeight = LayoutGenerator.PreferredHeight(Shown, GetSettings(area)) / PixelsPerUnit;
             return measuredHeight;
         }
     }

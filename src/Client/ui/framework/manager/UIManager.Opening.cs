@@ -160,7 +160,7 @@ public sealed partial class UIManager
 
     static void ClearPopupMenus()
     {
-        PopMenuManager.getInstance().clearPopupMenu();
+        PopMenuManager.Hide();
         ChangeSrongerManager.getInstance().clearPopupMenu();
     }
 
@@ -321,7 +321,7 @@ public sealed partial class UIManager
 
     bool onFrameShowFinished(string eventName, object? data)
     {
-        if (data is System.Collections.IList { Count: > 1 } list && (list[1] as SceneObject).OrNull() is { } frame) frame.Active = true;
+        if (data is System.Collections.IList { Count: > 1 } list && (list[1] as SceneObject).OrNull() is { } frame) frame.Active = GetUIActive(UINameDict.UIFrame);
         SetLoadingIconActive(false);
         return true;
     }

@@ -23,6 +23,8 @@ public sealed partial class UIManager
         m_uiHideMarkDict[uiName] = mark;
         var window = getUiGameObjectByName(uiName);
         if (window == null || window.Active == (mark == 0)) return;
+        // The main frame appears when its first page is there.
+        if (mark == 0 && uiName == UINameDict.UIFrame && UIFrame.isLoading) return;
         window.Active = mark == 0;
         if (m_uiBindInfos.ContainsKey(uiName)) OnUIActiveChange(getUiBindInfo(uiName), active);
     }

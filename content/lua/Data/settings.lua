@@ -1,0 +1,43 @@
+-- Changes the player's settings: each acts at once and is kept on the device.
+
+local settings = {}
+
+-- Where the client looks for them at the next start. It keeps the quality of the picture by itself.
+local keys = { shieldStr = "1_2", playerNum = "1_3", yinyueValue = "1_4", yinxiaoValue = "1_5" }
+
+-- What can be hidden, and who wants to know of it.
+local hidden = {
+    players = { 1, "SETTING_EVENT_HIDE_PLAYER" },
+    skills = { 2 },
+    titles = { 3, "SETTING_EVENT_HIDE_TITLE" },
+    monsters = { 4, "SETTING_EVENT_HIDE_MONSTER" },
+    shaking = { 5 },
+    sound = { 6, "SETTING_SOUND_VOLUME_STOP" },
+    pets = { 11, "SETTING_EVENT_HIDE_PLAYERTHINGS" },
+}
+
+function settings:get(name) return SettingDataBase.getInstance()[name] end
+
+function settings:set(name, value)
+    SettingDataBase.getInstance()[name] = value
+    if keys[name] then UIMiscUtils.SetStringByNoUserID(keys[name], tostring(value)) end
+end
+
+function settings:hides(what) return SettingDataBase.getInstance():isShield(hidden[what][1]) end
+
+function settings:hide(what, on)
+    local bit, event = table.unpack(hidden[what])
+    -- 0 hides nothing, and an empty text would count as never set.
+    local bits = { 0 }
+    for other = 1, 31 do
+        local set = SettingDataBase.getInstance():isShield(other)
+        if other == bit then set = on end
+        if set then bits[#bits + 1] = other end
+    end
+    self:set("shieldStr", table.concat(bits, "-"))
+    if event then EventManager.getInstance():Send(event, bit) end
+end
+
+function settings:isMyFrend() return false end
+
+return { settingManager = settings }

@@ -1,0 +1,70 @@
+-- The team that the player walks with. The server keeps it; others are asked before they join.
+
+local commands = require "Data/commands"
+local words = require "UI/words"
+
+local team_command, invite, invited, answer, members, leave = 17, 1, 2, 3, 4, 5
+local middle, ok_and_cancel = 4, 2
+
+local team = { memberList = {} }
+
+local function send(para, name, agrees)
+    local request = LuaRequest(team_command, para)
+    if name then request.getBuffer:writeString(name, 33) end
+    if agrees ~= nil then request.getBuffer:writeByte(agrees and 1 or 0) end
+    request:SendCmd()
+end
+
+local function hint(text) UIManager.getInstance():ShowHintMsg(text, "F4F1E6FF") end
+
+function team:has(name)
+    for _, member in ipairs(self.memberList) do
+        if member.name == name then return true end
+    end
+    return false
+end
+
+function team:InviteTeam(name)
+    if self:has(name) then return hint(words.name(name) .. " walks with you already") end
+    send(invite, name)
+end
+
+function team:leave() send(leave) end
+
+-- The ids of the team and their number.
+function team:getTeamTempIDList()
+    local ids = {}
+    for i, member in ipairs(self.memberList) do ids[i] = member.id end
+    return ids, #ids
+end
+
+function team:CheckKuaFuTimeLimit() return false end
+
+function team:answer(agrees)
+    UIManager.CloseMessageBox()
+    send(answer, self.asked_by, agrees)
+end
+
+function team:join() self:answer(true) end
+function team:refuse() self:answer(false) end
+
+commands.listen(team_command, invited, function(respond)
+    team.asked_by = respond.buffer:readString33()
+    UIManager.ShowModalMessageBox(ok_and_cancel, words.name(team.asked_by) .. " asks you to join a team", middle, "Join", "Not now", team, "join", "refuse")
+end)
+
+commands.listen(team_command, members, function(respond)
+    local body, before = respond.buffer, team.memberList
+    team.memberList = {}
+    for i = 1, body:readByte() do team.memberList[i] = { id = body:readQWORD(), name = body:readString33() } end
+    for i = #before + 1, #team.memberList do
+        local name = team.memberList[i].name
+        if name ~= GameMain.getInstance().m_SelfPlayer:getName() then hint(words.name(name) .. " walks with you") end
+    end
+    if #team.memberList == 0 and #before > 0 then hint("The team has parted") end
+    EventManager.getInstance():Send("TeamInfoChange")
+end)
+
+function team:EnterLogin() self.memberList = {} end
+
+return { teamManager = team }

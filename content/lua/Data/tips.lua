@@ -1,0 +1,30 @@
+-- Which panel explains what. Items and fixed explanations come here through the client, which knows their kinds and the place.
+
+local explanation, sub_skill, skill = 0, 7, 26
+local panels = { [explanation] = "commonRichTextTips", [skill] = "SkillTips" }
+for _, kind in ipairs { 1, 2, 5, 9, 10, 11, 14, 16 } do panels[kind] = "ItemToolTips" end
+
+local tips = {}
+
+function tips:showToolTips(kind, data)
+    local panel = panels[kind]
+    if not panel then return end
+    if self.open and self.open ~= panel then self:hideToolTips() end
+    self.open = panel
+    UIManager.getInstance():Show(panel, data)
+end
+
+function tips:hideToolTips()
+    if self.open and UIManager.getInstance():IsOpen(self.open) then UIManager.getInstance():Close(self.open) end
+    self.open = nil
+end
+
+-- True when an item has been explained here, and not by the common panel.
+function tips:showItemToolTips() return false end
+function tips:getItemToolTipsController() end
+
+-- Items with a panel all to themselves: none yet.
+local super = {}
+function super:getSuperTipsVoByPropId() end
+
+return { luaToolTipsManager = tips, superToolTipsManager = super }

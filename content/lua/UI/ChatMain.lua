@@ -1,0 +1,140 @@
+-- The chat window: all lines or those of one channel, and a line of one's own. Opened with { to = name } it writes to that player,
+-- opened with an item it shows it.
+
+local data = require "Data/managers"
+local talk = require "UI/chatLines"
+local words = require "UI/words"
+local ChatMain = require "UI/window" ()
+
+local chat = data.chatManager
+local tabs = { tab0 = false, tab1 = chat.near, tab2 = chat.world, tab3 = chat.private, tab4 = chat.system }
+local speaking = { [chat.near] = "Near", [chat.world] = "World", [chat.private] = "To ..." }
+local margin, gap = 8, 4
+local active, idle = "4F7FB5", "26344E"
+
+function ChatMain:Init()
+    self:press("CloseButton", self.close)
+    self:press("write/send", self.send)
+    self:press("write/channel", self.next_channel)
+    self:press("write/face", function() self:reveal("faces", not self:node("faces").Active) end)
+    for tab, channel in pairs(tabs) do self:press("tabs/" .. tab, function() self:choose(tab, channel) end) end
+    -- The field also ends when the focus goes elsewhere.
+    self:part("write/input", "InputField").OnEnd:Add(function()
+        if Input.KeyTyped(KeyCode.Return) then self:send() end
+    end)
+    self:part("faces/all", "InlineText").OnSpriteTagClick = function(asset, face) self:add(("[%d#%s]"):format(asset, face)) end
+    self.content = self:node("list/rows").Transform
+    self.lines = self:node("list/rows/lines").Transform
+    self.view = self:part("list", "ScrollView")
+    self.view.OnChanged:Add(function() self:show_rows() end)
+    -- The template of all lines also measures them.
+    self.sample = self:part("list/rows/lines/line", "InlineText")
+    self.rows, self.channel = {}, chat.near
+end
+
+function ChatMain:onAddEventListen() self:hear("ChatLine", self.hear_line) end
+
+function ChatMain:Show(wish)
+    self:choose("tab0", false)
+    self:reveal("faces", false)
+    if type(wish) == "table" and wish.to then self:speak_on(chat.private, wish.to) else self:speak_on(self.channel, self.to) end
+    local item = type(wish) == "userdata" and wish.propId and GameTblManager.getInstance():getPropBaseVo(wish.propId)
+    if item then self:add(("#E[%s;%d;%d]"):format(item.name, item.id, wish.num or 1)) end
+    self:part("write/input", "InputField"):Focus()
+end
+
+function ChatMain:choose(chosen, channel)
+    self.shown = channel
+    for tab in pairs(tabs) do UIMiscUtils.setGraphicColor(self:part("tabs/" .. tab, "Image"), tab == chosen and active or idle) end
+    for _, row in ipairs(self.rows) do Objects.Destroy(row.node) end
+    -- Lines never move: the node that holds them does. So a new one costs the same however many there are.
+    self.rows, self.top, self.bottom = {}, 0, margin
+    for _, line in ipairs(chat.lines) do self:append(line) end
+    self:settle(0)
+    self.view.VerticalPosition = 0
+    self:show_rows()
+end
+
+function ChatMain:append(line)
+    if self.shown and line.channel ~= self.shown then return end
+    self.sample:SetText(line.text)
+    local row = { text = line.text, at = self.bottom, height = self.sample.PreferredHeight }
+    table.insert(self.rows, row)
+    self.bottom = self.bottom + row.height + gap
+end
+
+-- Gives the content its size; "gone" is the height that went away at the upper end.
+function ChatMain:settle(gone)
+    local place, size = self.content.AnchoredPosition, self.content.SizeDelta
+    self.lines.AnchoredPosition = Vector2(0, self.top)
+    self.content.SizeDelta = Vector2(size.x, self.bottom - self.top + margin)
+    if gone > 0 then self.content.AnchoredPosition = Vector2(place.x, place.y - gone) end
+end
+
+-- Only lines in view are there: the others are made when somebody scrolls to them, and rest when he leaves.
+function ChatMain:show_rows()
+    local from = self.top + self.content.AnchoredPosition.y
+    local to = from + self.view.Transform.SizeDelta.y
+    for _, row in ipairs(self.rows) do
+        local seen = row.at + row.height > from and row.at < to
+        if seen ~= (row.seen or false) then
+            row.seen, row.node = seen, row.node or self:make(row)
+            row.node.Active = seen
+        end
+    end
+end
+
+function ChatMain:make(row)
+    local node = Objects.Clone(self.sample.Owner, self.lines)
+    local text = node:GetComponent("InlineText")
+    text:SetText(row.text)
+    text.OnHrefClick = talk.follow
+    node.Transform.SizeDelta = Vector2(node.Transform.SizeDelta.x, row.height)
+    node.Transform.AnchoredPosition = Vector2(0, -row.at)
+    return node
+end
+
+function ChatMain:hear_line(line)
+    local at_end = self.view.VerticalPosition < 0.01
+    self:append(line)
+    local gone = 0
+    if #self.rows > chat.kept then
+        local oldest = table.remove(self.rows, 1)
+        Objects.Destroy(oldest.node)
+        gone = oldest.height + gap
+        self.top = self.top + gone
+    end
+    self:settle(gone)
+    -- Whoever reads older lines stays there.
+    if at_end then self.view.VerticalPosition = 0 end
+    self:show_rows()
+end
+
+function ChatMain:speak_on(channel, to)
+    self.channel, self.to = channel, to
+    self:write("write/channel/Text", channel == chat.private and to and words.name(to) or speaking[channel])
+end
+
+-- Private words need somebody who was spoken to before.
+function ChatMain:next_channel()
+    local next = self.channel + 1
+    if next == chat.private and not self.to or next > chat.private then next = chat.near end
+    self:speak_on(next, self.to)
+end
+
+function ChatMain:add(text)
+    local input = self:part("write/input", "InputField")
+    input.Value = input.Value .. text
+    input:Focus()
+end
+
+function ChatMain:send()
+    local input = self:part("write/input", "InputField")
+    -- An empty line ends the talk, and the keys walk again.
+    if input.Value == "" then return end
+    chat:typed(input.Value, self.channel, self.channel == chat.private and self.to or nil)
+    input.Value = ""
+    input:Focus()
+end
+
+return ChatMain

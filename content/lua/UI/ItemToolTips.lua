@@ -1,0 +1,95 @@
+-- Explains an item. For a piece of equipment the one that is worn in its place stands beside it, and the numbers tell what would change.
+
+local data = require "Data/managers"
+local ItemToolTips = require "UI/window" ()
+
+local width, gap = 300, 4
+local head, foot, buttons = 86, 14, 46
+local consumed = { [2] = true, [3] = true }
+local attributes = { "damage", "defence", "mxhp", "puncture", "bang", "flex" }
+
+local function definition(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
+
+local function number(value) return string.format("%d", value) end
+
+-- "+12 Attack", and behind it the difference to what is worn.
+local function gains(row, other)
+    local lines, mine, theirs = {}, row.BaseProperty, other and other.BaseProperty
+    for _, key in ipairs(attributes) do
+        local value, before = mine and mine[key] or 0, theirs and theirs[key] or 0
+        if value > 0 or before > 0 then
+            local line = "+" .. number(value) .. " " .. DataManager.getInstance():getPropName(key, true)
+            if other and value ~= before then
+                local better = value > before
+                line = line .. "  <color=" .. (better and "#7BE07A>+" or "#F07A6A>−") .. number(math.abs(value - before)) .. "</color>"
+            end
+            lines[#lines + 1] = line
+        end
+    end
+    return lines
+end
+
+function ItemToolTips:Init()
+    self:press("item/buttons/use", function()
+        data.luaPropUseOrEquipManager:useProp(self.item, 1)
+        self:close()
+    end)
+    self:press("item/buttons/many", function()
+        UIManager.getInstance():Show("UseMany", self.item)
+        self:close()
+    end)
+    self:press("item/buttons/sell", function()
+        data.luaPropManager:onSellItem(self.item)
+        self:close()
+    end)
+end
+
+-- An item, a listing of the market, or what a reward names by its kind only.
+function ItemToolTips:Show(shown)
+    if not shown then return self:close() end
+    local item = shown.propVo or shown
+    self.item = item
+    local bag, row = data.luaPropManager, definition(item)
+    local carried, mine = bag:is_carried(item), UIMiscUtils.isPropVo(item) and bag:is_worn(item)
+    local worn = row.pos > 0 and not mine and bag:worn_instead_of(item)
+    local usable = carried and (row.canUse == 1 or row.pos > 0) or mine
+    self:reveal("item/buttons", usable or carried)
+    self:reveal("item/buttons/use", usable)
+    self:reveal("item/buttons/sell", carried)
+    self:reveal("item/buttons/many", carried and consumed[row.propType] and item.num > 1)
+    self:write("item/buttons/use/Text", mine and "Take off" or row.pos > 0 and "Wear" or "Use")
+    self:reveal("worn", worn)
+    local height = self:draw("item", item, worn and definition(worn), usable or carried)
+    if worn then height = math.max(height, self:draw("worn", worn)) end
+    local size = Vector2(worn and 2 * width + gap or width, height)
+    self.transform.SizeDelta = size
+    ToolTipsManager.setToolTipsShowPos(self.transform, size, 0)
+end
+
+ItemToolTips.onUpdate = ItemToolTips.Show
+
+function ItemToolTips:draw(panel, item, other, with_buttons)
+    local row = definition(item)
+    local quality = math.min(row.qualityLv, 6)
+    self:picture(panel, "Tooltip/qualityBg_" .. quality .. ".png")
+    self:picture(panel .. "/cell", "gamebase1/qualityGrid_" .. quality .. ".png")
+    self:picture(panel .. "/cell/icon", "Icons/" .. row.iconName .. ".png")
+    self:write(panel .. "/name", row:getNameWithQualityColor(false, "", ""))
+    local me = GameMain.getInstance().m_SelfPlayer
+    local level = row.needLevel > 1 and "Level " .. row.needLevel or ""
+    if me.level < row.needLevel then level = "<color=#F07A6A>" .. level .. "</color>" end
+    self:write(panel .. "/kind", row.showTypeName .. (level ~= "" and "\n" .. level or ""))
+    local lines = gains(row, other)
+    if row.pos > 0 and not row:canWearByJob(me:getJob()) then lines[#lines + 1] = "<color=#F07A6A>Not for your job</color>" end
+    if row.desc ~= "" then lines[#lines + 1] = row.desc end
+    if row.selPrice > 0 then lines[#lines + 1] = "<color=#A9B4C6>Sells for " .. number(row.selPrice) .. "</color>" end
+    local about = self:part(panel .. "/about", "Text")
+    about.Value = table.concat(lines, "\n")
+    local text = about.PreferredHeight
+    self:node(panel .. "/about").Transform.SizeDelta = Vector2(width - 28, text)
+    local height = head + text + foot + (with_buttons and buttons or 0)
+    self:node(panel).Transform.SizeDelta = Vector2(width, height)
+    return height
+end
+
+return ItemToolTips

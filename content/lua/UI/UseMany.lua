@@ -1,0 +1,53 @@
+-- Uses up a stack, one thing after each answer of the server, until the player stops it or nothing is left.
+
+local data = require "Data/managers"
+local UseMany = require "UI/window" ()
+
+local pause = 500
+
+function UseMany:Init()
+    self:press("CloseButton", self.close)
+    self.repeated = self.transform.Owner:GetComponent("FunctionExecute")
+    self.repeated:registerBtn(self:part("once", "Button"), self:part("on", "Button"), "Stop", function() self:use() end, "", "", "", "", true)
+    self.repeated:setAutoBuyCheckBox(self:part("buy", "Toggle"))
+end
+
+function UseMany:onAddEventListen() self:hear("UpdateBagItem", self.answered) end
+
+function UseMany:Show(item)
+    if not item then return self:close() end
+    self.need = PropVo()
+    self.need.propId = item.propId
+    self.need:setNum(1)
+    local row = GameTblManager.getInstance():getPropBaseVo(item.propId)
+    self:picture("item", "gamebase1/qualityGrid_" .. math.min(row.qualityLv, 6) .. ".png")
+    self:picture("item/icon", "Icons/" .. row.iconName .. ".png")
+    self:write("name", row:getNameWithQualityColor(false, "", ""))
+    self.repeated:setAutoBuyData(self.need, pause)
+    self:draw()
+end
+
+function UseMany:use()
+    local item = data.luaPropManager:getBagPropById(self.need.propId)
+    if item then
+        self.used = true
+        data.luaPropUseOrEquipManager:usePropItem(item.thisId, 1)
+    elseif self.repeated.isAutoing then
+        self.repeated:stopAutoExecute()
+    end
+end
+
+function UseMany:answered()
+    self:draw()
+    if not self.used then return end
+    self.used = false
+    self.repeated:setAutoBuyData(self.need, pause)
+end
+
+function UseMany:draw() self:write("left", data.luaPropManager:getPropNumByPropId(self.need.propId) .. " in the bag") end
+
+function UseMany:onClose()
+    if self.repeated.isAutoing then self.repeated:stopAutoExecute() end
+end
+
+return UseMany

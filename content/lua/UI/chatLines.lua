@@ -1,0 +1,36 @@
+-- What a click on a link of chat does. The first part of a link's key is its kind.
+
+local data = require "Data/managers"
+
+local links = {}
+
+-- An item: id and count.
+links["1"] = function(rest)
+    local tips = ToolTipsManager.getInstance()
+    tips:setClickMousePos(Vector3(Input.PointerPosition.x, Input.PointerPosition.y, 0))
+    ToolTipsManager.ShowPropTips(math.tointeger(tonumber(rest:match("^%d+"))))
+end
+
+-- A player: name and id. Lines of the server may have a name that ends at its first blank, so the id counts.
+links["3"] = function(rest)
+    local id = math.tointeger(tonumber(rest:match("&(%d+)")))
+    local own = GameMain.getInstance().m_SelfPlayer.roleVo
+    if not id or own and own.tempID == id then return end
+    local name = data.chatManager.names[id] or rest:match("^[^&]+")
+    local menu = UIManager.getInstance().m_popMenuUI
+    if not name or not menu then return end
+    menu:clearMenuState()
+    menu:addMenu(name, id, { PopMenuType.ROLL_NAME, PopMenuType.CHAT, PopMenuType.WATCH, PopMenuType.MAKE_FRIENDS, PopMenuType.ADD_IN_TEAM, PopMenuType.ADD_BLACKLIST })
+    menu:showMenu(Vector3(Input.PointerPosition.x, Input.PointerPosition.y, 0), 0, 1)
+end
+
+local talk = {}
+
+-- For OnHrefClick. A kind without an action yet says so.
+function talk.follow(_, key)
+    local kind, rest = key:match("^(%d+)%$(.*)$")
+    if links[kind] then return links[kind](rest) end
+    data.functionOpenManager:showFunAlertMsg()
+end
+
+return talk

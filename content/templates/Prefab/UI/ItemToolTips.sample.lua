@@ -1,0 +1,12 @@
+-- A better helmet than the one that is worn.
+local function helmet(id, this, grid)
+    local item = PropVo()
+    item.propId, item.thisId = id, this
+    item:setNum(1)
+    item.propPos.gridType = grid
+    require("Data/managers").luaPropManager.items[this] = item
+    return item
+end
+helmet(1107014, 1, 2)
+ToolTipsManager.getInstance():setClickMousePos(Vector3(300, 560, 0))
+open(helmet(1107034, 2, 1))

@@ -1,0 +1,82 @@
+using System.Text;
+
+namespace Client;
+
+/// <summary>Gives the own role a new name. That takes a card; without one it is bought first, and the name goes out when the card has come.</summary>
+public sealed class ChangeUserNameUI : UIControllerBase
+{
+    const int EmptyName = 3116;
+    const int NameBytes = 33;
+
+    InputField? inputFidld;
+    RenameVo? renameVo;
+    Transform? costTrans;
+    PropVo? propVo;
+    bool isClickBuyItem;
+
+    public override void Init()
+    {
+        base.Init();
+        costTrans = Transform.Find("cost");
+        inputFidld = Util.Get<InputField>(Transform, "InputField");
+        registerBtnClick("CloseButton", _ => onCloseClick());
+        registerBtnClick("CancelBtn", _ => onCloseClick());
+        registerBtnClick("OkBtn", _ => onEnterClick());
+    }
+
+    public override void onAddEventListen()
+    {
+        base.onAddEventListen();
+        registEventListen(PropEvent.UPDATE_BAG_ITEM, onUpdateBagItem);
+    }
+
+    public override void Show(object? data)
+    {
+        base.Show(data);
+        // A purchase from before the window was closed must not send what is typed now.
+        isClickBuyItem = false;
+        renameVo = DataManager.getInstance().renameCfg;
+        propVo = getRenamePropVo();
+        SetActive(costTrans.OrNull()?.Owner, propVo == null);
+    }
+
+    void onCloseClick() => Close();
+
+    void onEnterClick()
+    {
+        var name = inputFidld.OrNull()?.Value ?? "";
+        if (name.Length == 0) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(EmptyName));
+        else if (propVo != null) rqChangeUserName();
+        else buyNameCard();
+    }
+
+    void rqChangeUserName()
+    {
+        new rqChangeRoleNamePropertyUserCmd { roleName = inputFidld!.Value }.SendCmd();
+        Close();
+    }
+
+    void buyNameCard()
+    {
+        if (isClickBuyItem || renameVo == null || GameMain.getInstance().m_SelfPlayer.mainData is not { } own) return;
+        if (own.gold < renameVo.sellPrice)
+        {
+            UIMiscUtils.showGoldNotEnoughTips(null);
+            Close();
+            return;
+        }
+        isClickBuyItem = true;
+        PropManager.getInstance().buyMallItem(renameVo.propId, 1, (byte)renameVo.mallTabId, 0, true);
+    }
+
+    PropVo? getRenamePropVo() => renameVo == null ? null : PropManager.getInstance().getBagPropById((int)renameVo.propId);
+
+    bool onUpdateBagItem(string eventName, object? data)
+    {
+        if (!isClickBuyItem || getRenamePropVo() is not { } card) return true;
+        propVo = card;
+        isClickBuyItem = false;
+        onEnterClick();
+        return true;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Client;
+
+// A panel hangs from its upper left corner and lies beside the last click.
+public sealed partial class ToolTipsManager
+{
+    const float WithoutPlace = 100;
+    const float BelowEdge = 20;
+
+    /// <summary>In screen pixels.</summary>
+    public static Vector3 clickMousePos;
+    public static float offsetWidth = 40;
+
+    /// <summary>Moves the next panel only.</summary>
+    public static Vector2 offsetPos { get; set; }
+
+    public void setClickMousePos(Vector3 position) => clickMousePos = position;
+
+    public static void setToolTipsShowPos(Transform? tips, Vector2 tipsSize, float optBtnWidth)
+    {
+        if (tips.OrNull() is not RectNode panel) return;
+        var design = AppConst.MAX_RESOLUTION;
+        var wider = Math.Max(design.Y / design.X - (float)Screen.Height / Screen.Width, 0);
+        var x = (wider + design.X / Screen.Width) * clickMousePos.X;
+        var y = design.Y / Screen.Height * (clickMousePos.Y - Screen.Height);
+        if (x + tipsSize.X + optBtnWidth + offsetWidth > design.X)
+        {
+            x -= tipsSize.X + offsetWidth;
+            if (x <= 0) x = WithoutPlace;
+        }
+        else
+        {
+            x += offsetWidth;
+        }
+        var beyond = tipsSize.Y + Math.Abs(y) - design.Y;
+        if (beyond > 0) y += beyond + BelowEdge;
+        panel.AnchoredPosition = new Vector2(x, y) + offsetPos;
+        offsetPos = default;
+    }
+}

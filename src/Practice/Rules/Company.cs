@@ -1,0 +1,78 @@
+namespace Practice;
+
+/// <summary>What players do with each other: looking closely, and walking in a team.</summary>
+public sealed partial class PracticeServer
+{
+    const int MostInTeam = 5;
+
+    readonly List<List<Role>> teams = [];
+    // Who has asked whom; an answer without a question counts for nothing.
+    readonly HashSet<(Role From, Role To)> invitations = [];
+
+    bool HandleCompany(Role role, Frame frame, BodyReader body)
+    {
+        switch (frame.Key)
+        {
+            case "3/6":
+                if (Present(body.Fix(33)) is { } watched) role.Session?.Send(3, 7, new BodyWriter().Watched(watched, Damage(watched), Data.ItemTail));
+                return true;
+            case "17/1":
+                Invite(role, Present(body.Fix(33)));
+                return true;
+            case "17/3":
+                var from = Present(body.Fix(33));
+                if (from is null || !invitations.Remove((from, role))) return true;
+                if (body.U8() != 0) Join(from, role);
+                return true;
+            case "17/5":
+                LeaveTeam(role);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    Role? Present(string name) => Named(name) is { Area: not null } role ? role : null;
+
+    List<Role>? TeamOf(Role role) => teams.Find(t => t.Contains(role));
+
+    void Invite(Role role, Role? other)
+    {
+        if (other is null || other == role || TeamOf(other) is not null || TeamOf(role)?.Count >= MostInTeam) return;
+        if (other.Session is null)
+        {
+            // Robots like company.
+            Join(role, other);
+            return;
+        }
+        invitations.Add((role, other));
+        other.Session.Send(17, 2, new BodyWriter().Fix(role.Name, 33));
+    }
+
+    void Join(Role leader, Role other)
+    {
+        if (TeamOf(other) is not null || TeamOf(leader)?.Count >= MostInTeam) return;
+        if (TeamOf(leader) is not { } team) teams.Add(team = [leader]);
+        team.Add(other);
+        TellTeam(team, team);
+    }
+
+    void LeaveTeam(Role role)
+    {
+        invitations.RemoveWhere(i => i.From == role || i.To == role);
+        if (TeamOf(role) is not { } team) return;
+        team.Remove(role);
+        TellTeam([role], []);
+        // Robots don't keep a team going.
+        var goesOn = team.Count > 1 && team.Exists(r => r.Session is not null);
+        if (!goesOn) teams.Remove(team);
+        TellTeam(team, goesOn ? team : []);
+    }
+
+    static void TellTeam(List<Role> whom, List<Role> team)
+    {
+        var list = new BodyWriter().U8(team.Count);
+        foreach (var member in team) list.U64(member.Id).Fix(member.Name, 33);
+        foreach (var member in whom) member.Session?.Send(17, 4, list);
+    }
+}

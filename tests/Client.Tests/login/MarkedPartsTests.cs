@@ -1,0 +1,94 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>Parts of windows that show by review, publisher, level and function, and the steps that they report.</summary>
+[Collection("Game")]
+public class MarkedPartsTests : WindowTest
+{
+    static T Add<T>(Action<T> set) where T : Component
+    {
+        var part = new SceneObject("part") { Active = false }.AddComponent<T>();
+        set(part);
+        part.Owner.Active = true;
+        return part;
+    }
+
+    [Fact]
+    public void The_publisher_decides_before_the_review()
+    {
+        var idle = Add<SDKSetUIElementVisibleCom>(part => part.visible_Normal = false);
+        var part = Add<SDKSetUIElementVisibleCom>(part => (part.androidEnable, part.visible_Verfiying) = (true, false));
+        var seen = new List<bool> { part.Owner.Active };
+        AppConst.iosVerfiying = true;
+        part.refresh();
+        seen.Add(part.Owner.Active);
+        Ui.setUIElementVisible(true);
+        seen.Add(part.Owner.Active);
+        Assert.Equal([true, false, true], seen);
+        Assert.True(idle.Owner.Active);
+    }
+
+    [Theory]
+    [InlineData(true, false, true)]
+    [InlineData(true, true, false)]
+    [InlineData(false, false, false)]
+    [InlineData(false, true, true)]
+    public void A_review_hides_or_shows(bool hide, bool review, bool active)
+    {
+        AppConst.iosVerfiying = review;
+        Assert.Equal(active, Add<IosVerfiyingDisableCom>(part => part.hide = hide).Owner.Active);
+    }
+
+    [Theory]
+    [InlineData(25, 30, 20, true)]
+    [InlineData(35, 30, 20, true)]
+    [InlineData(35, 30, -1, false)]
+    [InlineData(15, -1, 20, false)]
+    public void The_last_condition_decides(ushort level, int under, int exceed, bool active)
+    {
+        new SceneObject("game").AddComponent<GameMain>().m_SelfPlayer.setRoleLevel(level);
+        var part = Add<GameADCom>(part => (part.UnderPlayerLevel, part.ExceedPlayerLevel) = (under, exceed));
+        Steps(2);
+        Assert.Equal(active, part.Owner.Active);
+    }
+
+    [Fact]
+    public void A_part_appears_with_the_level()
+    {
+        var me = new SceneObject("game").AddComponent<GameMain>().m_SelfPlayer;
+        me.setRoleLevel(19);
+        var part = Add<GameADCom>(part => part.ExceedPlayerLevel = 20);
+        Steps(2);
+        Assert.False(part.Owner.Active);
+        me.setRoleLevel(20);
+        EventManager.getInstance().Send(RoleEvent.MAINUSER_LEVELUP);
+        Assert.True(part.Owner.Active);
+    }
+
+    [Fact]
+    public void Each_step_of_a_window_is_reported_once()
+    {
+        AppConst.getGameManagerNode().AddComponent<NetSystem>();
+        var told = new List<string>();
+        void Hear(LogLine line) => told.Add(line.Text.Replace("请求埋点信息", ""));
+        EngineLog.Written += Hear;
+        var manager = EventTrackingManager.getInstance();
+        var once = new EventTrackingCom { UiId = 3, flagIdx = 1, StepList = [10, 20] };
+        once.onReport();
+        once.onReport();
+        once.flagIdx = 5;
+        once.onReport();
+        manager.setEventTrackingMsgIndex(3, 0);
+        manager.setEventTrackingMsgIndex(3, 7);
+        once.onReport();
+        new EventTrackingCom { UiId = 3 }.onReport();
+        var always = new EventTrackingCom { UiId = 40, flagIdx = 1, StepList = [10, 20], isAlwaysRq = true };
+        always.onReport();
+        always.onReport();
+        EngineLog.Written -= Hear;
+        Assert.Equal(["3 -- 20", "3 -- 10", "3 -- 10", "40 -- 20", "40 -- 20"], told.Where(text => text.Contains(" -- ")));
+        Assert.Equal((-1, 3), (manager.getEventTrackingMsg(3), manager.getHashSet(3)!.Count));
+    }
+}

@@ -1,0 +1,71 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+[Collection("Game")]
+public class SettingTests(BuiltContent content) : ScriptedWindowTest(content), IClassFixture<BuiltContent>
+{
+    static SettingDataBase Store => SettingDataBase.getInstance();
+
+    [Fact]
+    public void What_was_never_set_gets_the_configured_value_and_a_damaged_one_too()
+    {
+        Preferences.SetString("1_3", "many");
+        Preferences.SetString("1_4", "25");
+        Store.setDefaultSeting();
+        Assert.Equal((2, 30, 25, 80, 1), (Store.frameQuialy, Store.playerNum, Store.yinyueValue, Store.yinxiaoValue, Store.autoPetSkill));
+        Assert.Equal(("30", "1", "0"), (Preferences.GetString("1_3"), UIMiscUtils.GetString("2_6"), UIMiscUtils.GetString("2_4")));
+    }
+
+    [Theory]
+    [InlineData("1-4-6", "1 4 6")]
+    [InlineData("", "")]
+    [InlineData("0--33-x", "0 1")]
+    public void Hidden_things_are_the_numbers_of_one_text(string text, string hidden)
+    {
+        Store.shieldStr = text;
+        Assert.Equal(hidden, string.Join(' ', Enumerable.Range(0, 32).Where(Store.isShield)));
+    }
+
+    [Fact]
+    public void The_pages_change_it_at_once_and_the_next_start_finds_it()
+    {
+        Store.setDefaultSeting();
+        ui.ShowMainFrame(4, 0, 0);
+        Steps(3);
+        Node("UIFrame", "content/SoundPage(Clone)/panel/music/slider").GetComponent<Slider>()!.Value = 15;
+        Node("UIFrame", "content/SoundPage(Clone)/panel/silent").GetComponent<Toggle>()!.On = true;
+        ((UIFrame)ui.getUICountollerBase("UIFrame")!).selecteTable(1);
+        Steps(2);
+        Node("UIFrame", "content/PicturePage(Clone)/panel/quality/level3").GetComponent<Toggle>()!.On = true;
+        Assert.Equal((15, 3, true), (Store.yinyueValue, Store.frameQuialy, Store.isShield(6)));
+
+        (Store.yinyueValue, Store.shieldStr) = (1, "");
+        EngineConfig.setEngineProfile(2);
+        Store.setDefaultSeting();
+        Assert.Equal((15, 3, true), (Store.yinyueValue, Store.frameQuialy, Store.isShield(6)));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void The_most_important_players_are_shown_and_few_while_the_device_is_slow()
+    {
+        var players = ScenePlayerManager.getInstance();
+        for (ushort i = 1; i <= 8; i++) players.AddPlayer(new() { tempID = i, type = 1, level = i, x = 10, y = 10 }, false);
+        // The true rate is the machine's.
+        EngineConfig.fpsCount.f_updateInternal = float.MaxValue;
+        (EngineConfig.fpsCount.f_Fps, EngineConfig.fpsCount.averageFps) = (40, 40);
+        Store.playerNum = 6;
+        Assert.Equal("3 4 5 6 7 8", Shown());
+        (EngineConfig.fpsCount.f_Fps, EngineConfig.fpsCount.averageFps) = (15, 15);
+        Store.refreshPlayerVisable();
+        Assert.Equal("4 5 6 7 8", Shown());
+        (EngineConfig.fpsCount.f_Fps, EngineConfig.fpsCount.averageFps) = (40, 40);
+        Steps(160);
+        EngineConfig.fpsCount.f_updateInternal = 0.5f;
+        Assert.Equal("3 4 5 6 7 8", Shown());
+
+        string Shown() => string.Join(' ', players.playerDict.Values.Where(p => p.isVisible()).Select(p => p.tempId).Order());
+    }
+}
