@@ -114,7 +114,7 @@ public static class Program
         try
         {
             while (Console.ReadLine() is { } line)
-                if (line.Trim() == "quit") game.Kill();
+                if (line.Trim() == "quit") Close(game);
                 else if (practice is null) Console.WriteLine("This window joined a world whose console is in another terminal. quit closes the window.");
                 else practice.StandardInput.WriteLine(line);
         }
@@ -140,12 +140,19 @@ public static class Program
         return Process.Start(info)!;
     }
 
+    /// <summary>Lets the program end by itself where the system has a way to ask for it.</summary>
+    static void Close(Process process)
+    {
+        if (OperatingSystem.IsWindows()) process.CloseMainWindow();
+        else Process.Start("kill", [process.Id.ToString()]).Dispose();
+    }
+
     static int Wait(Process process)
     {
         using (process)
         {
             // Whoever ends this process means the window too.
-            using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => process.Kill());
+            using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => Close(process));
             process.WaitForExit();
             return process.ExitCode;
         }
