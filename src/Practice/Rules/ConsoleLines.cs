@@ -127,6 +127,11 @@ public sealed partial class PracticeServer
             case "give":
                 Give(role, (uint)words.Number(1), (uint)words.Number(2, 1));
                 return "ok";
+            case "job" when words.Number(1) is >= 1 and <= 6 and var job:
+                TakeUp(role, job);
+                SendSkills(role);
+                ToArea(role.Area, 5, 70, Records.Appearance(role, true));
+                return "ok";
             case "learn":
                 role.Skills[(uint)words.Number(1)] = 1;
                 SendSkills(role);
@@ -160,8 +165,9 @@ public sealed partial class PracticeServer
                 for (var i = 0; i < (words[0] == "boss" ? 1 : words.Number(2, 1)); i++)
                 {
                     // The usual camera looks to the south-west.
-                    var (x, y) = role.Area!.Ground.Near(role.X - random.Next(4), role.Y - random.Next(2, 5));
-                    AddMonster(role.Area, kind, x, y, 180, true);
+                    var (x, y) = words.Length > 4 ? (words.Number(3), words.Number(4))
+                        : role.Area!.Ground.Near(role.X - random.Next(4), role.Y - random.Next(2, 5));
+                    AddMonster(role.Area!, kind, x, y, 180, true);
                 }
                 return "ok";
             case "robot":
