@@ -127,7 +127,8 @@ public sealed partial class PracticeServer
             case "give":
                 Give(role, (uint)words.Number(1), (uint)words.Number(2, 1));
                 return "ok";
-            case "job" when words.Number(1) is >= 1 and <= 6 and var job:
+            case "job":
+                if (words.Number(1) is not (>= 1 and <= 6 and var job)) return "the jobs are 1 to 6";
                 TakeUp(role, job);
                 SendSkills(role);
                 ToArea(role.Area, 5, 70, Records.Appearance(role, true));
