@@ -39,6 +39,9 @@ static partial class EffectBuilder
         ["whirl"] = (e, _) => Whirl(e),
         ["nova"] = Nova,
         ["comet"] = (e, _) => Comet(e),
+        ["passing"] = (e, _) => Passing(e),
+        ["flare"] = (e, _) => Flare(e),
+        ["festive"] = (e, _) => Festive(e),
     };
 
     /// <summary>Turns an emitter's way from the front to the top.</summary>
