@@ -98,6 +98,7 @@ public class BodyEffectTests : SceneTest, IClassFixture<BuiltContent>
     public void A_dying_monster_vanishes_when_the_dungeon_ends()
     {
         var monster = Spawn();
+        monster.npcCfg!.deathCastRate = 0;
         SceneNpcManager.getInstance().onNpcDeath(new() { dwNpcTempID = monster.tempId, dwAttTempID = 9999 });
         monster.SetDeathMark(NpcDeleteState.ServerRemove, false);
         Assert.True(monster.IsCreated());
