@@ -5,9 +5,9 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const string Help = """
-        level N  exp N  gold N  money N  vip N  hp N  give ITEM [N]  learn SKILL  speed MS  kill  relive
+        level N  exp N  gold N  money N  vip N  hp N  give ITEM [N]  learn SKILL  job N  speed MS  kill  relive
         map ID [x y]  line N  mirror N  preload ID  time +SECONDS  day  where
-        spawn NPC [N]  boss  robot NAME  look NAME field=value  go NAME x,y  jump NAME  cast NAME SKILL
+        spawn NPC [N X Y]  boss  robot NAME  look NAME field=value  go NAME x,y  jump NAME  cast NAME SKILL
         state add|del N [BUFF]  buff ID  taunt MS  task MAIN  drop ITEM  say NPC "text"  kick  notice  update  battle N
         owner BOSS [NAME]  grave [SECONDS]  pet  statue [NAME]
         cut  away S  mute S  delay MS  slices MS  zip all|none|third|bomb  short KEY N  count KEY N  raw HEX  send KEY HEX
@@ -129,6 +129,11 @@ public sealed partial class PracticeServer
             case "give":
                 Give(role, (uint)words.Number(1), (uint)words.Number(2, 1));
                 return "ok";
+            case "job" when words.Number(1) is >= 1 and <= 6 and var job:
+                TakeUp(role, job);
+                SendSkills(role);
+                ToArea(role.Area, 5, 70, Records.Appearance(role, true));
+                return "ok";
             case "learn":
                 role.Skills[(uint)words.Number(1)] = 1;
                 SendSkills(role);
@@ -161,8 +166,9 @@ public sealed partial class PracticeServer
                 for (var i = 0; i < (words[0] == "boss" ? 1 : words.Number(2, 1)); i++)
                 {
                     // The usual camera looks to the south-west.
-                    var (x, y) = role.Area!.Ground.Near(role.X - random.Next(4), role.Y - random.Next(2, 5));
-                    AddMonster(role.Area, kind, x, y, 180, true);
+                    var (x, y) = words.Length > 4 ? (words.Number(3), words.Number(4))
+                        : role.Area!.Ground.Near(role.X - random.Next(4), role.Y - random.Next(2, 5));
+                    AddMonster(role.Area!, kind, x, y, 180, true);
                 }
                 return "ok";
             case "robot":

@@ -56,7 +56,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         Assert.Equal("skill0 skill2", Skills());
         Assert.Empty(Errors);
 
-        string Skills() => string.Join(' ', ui.getUiGameObjectByName("SkillControl")!.Transform.Children.Where(slot => slot.Owner.Active).Select(slot => slot.Name));
+        string Skills() => string.Join(' ', ui.getUiGameObjectByName("SkillControl")!.Transform.Children.Where(slot => slot.Find("skillIcon")!.Owner.ActiveInScene).Select(slot => slot.Name));
     }
 
     [Fact]

@@ -32,6 +32,7 @@ static partial class EffectBuilder
         ["trail"] = (e, _) => Trail(e),
         ["cell"] = (e, _) => Cell(e),
         ["shine"] = (e, _) => Shine(e),
+        ["pop"] = (e, _) => Pop(e),
         ["drop"] = Drop,
         ["rift"] = (e, _) => Rift(e),
         ["flame"] = (e, _) => Flame(e),
@@ -273,6 +274,23 @@ static partial class EffectBuilder
             Rate = 5, Shape = EmitterShape.Ring, Radius = 34, Life = new(0.4f, 0.8f), Speed = new(0, 8), Size = new(14, 28), Spin = new(-150, 150),
             Sizes = [(0, 0), (0.4f, 1), (1, 0)],
             Colors = Fade(e.Second, (0, 1)),
+        });
+    }
+
+    /// <summary>Light that breaks out of a button once.</summary>
+    static void Pop(Effect e)
+    {
+        e.Add(Once("ring", 0.35f) with
+        {
+            Size = new(96),
+            Sizes = [(0, 0.5f), (1, 1.2f)],
+            Colors = Fade(e.Color, (0, 1), (1, 0)),
+        });
+        e.Add(Once("dot", 0.25f) with
+        {
+            Size = new(80),
+            Sizes = [(0, 0.8f), (1, 1.1f)],
+            Colors = Fade(e.Second, (0, 0.7f), (1, 0)),
         });
     }
 }
