@@ -43,6 +43,7 @@ static partial class EffectBuilder
         ["passing"] = (e, _) => Passing(e),
         ["flare"] = (e, _) => Flare(e),
         ["festive"] = (e, _) => Festive(e),
+        ["cheer"] = (e, _) => Cheer(e),
     };
 
     /// <summary>Turns an emitter's way from the front to the top.</summary>
@@ -118,6 +119,8 @@ static partial class EffectBuilder
 
     static void Land(Effect e)
     {
+        // It lies below the player for good and plays again at each landing.
+        e.Components = "<ParticleEffectCom/>";
         e.Add(Once("wave", 0.35f) with
         {
             Look = ParticleLook.Flat, At = new(0, 0.07f, 0), Size = new(2.2f),
@@ -257,6 +260,29 @@ static partial class EffectBuilder
             Rate = 3, Shape = EmitterShape.Box, Box = new(58, 58, 1), Life = new(0.5f, 0.9f), Size = new(14, 26), Spin = new(-120, 120),
             Sizes = [(0, 0), (0.5f, 1), (1, 0)],
             Colors = Fade(e.Second, (0, 1)),
+        });
+    }
+
+    /// <summary>Stars fly out of a window's part, once.</summary>
+    static void Cheer(Effect e)
+    {
+        e.Add(Once("ring", 0.5f) with
+        {
+            Size = new(170),
+            Sizes = [(0, 0.1f), (1, 1)],
+            Colors = Fade(e.Color, (0, 1), (1, 0)),
+        });
+        e.Add(Once("dot", 0.35f) with
+        {
+            Size = new(130),
+            Sizes = [(0, 0.5f), (0.3f, 1), (1, 0.6f)],
+            Colors = Fade(e.Color, (0, 0.9f), (1, 0)),
+        });
+        e.Add(Once("star", 0) with
+        {
+            Burst = 16, Shape = EmitterShape.Ring, Radius = 12, Life = new(0.5f, 0.9f), Speed = new(60, 150), Size = new(18, 36), Spin = new(-200, 200), Gravity = 90,
+            Speeds = [(0, 1), (1, 0.2f)],
+            Colors = Fade(e.Second, (0, 1), (0.6f, 1), (1, 0)),
         });
     }
 
