@@ -6,11 +6,11 @@ namespace Client.Tests;
 
 /// <summary>An attacker at (10, 2, 10) faces a target five steps to the right.</summary>
 [Collection("Game")]
-public class EffectTests : SceneTest, IClassFixture<BuiltContent>
+public class SkillEffectTests : SceneTest, IClassFixture<BuiltContent>
 {
     readonly Body attacker, target;
 
-    public EffectTests(BuiltContent content) : base(content) =>
+    public SkillEffectTests(BuiltContent content) : base(content) =>
         (attacker, target) = (new(new(10, 2, 10), Vector3.UnitX), new(new(15, 2, 10)) { Id = 2 });
 
     static MagicData Row(int shape) => new() { effectType = shape, actionSpecialEffects = ["hit"], lifeTime = 5000, bindMode = "none" };
