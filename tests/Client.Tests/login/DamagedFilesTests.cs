@@ -34,4 +34,19 @@ public class DamagedFilesTests(BuiltContent content) : EnteringTest(content)
         Assert.True(App.Quitting);
         Assert.Empty(Directory.GetFiles(installed));
     }
+
+    [Fact]
+    public void What_the_game_met_before_needs_no_repair_at_the_next_login()
+    {
+        LaunchFromBundles();
+        Enter("go");
+        UntilThere();
+        var installed = GameFileUtil.getPersistFilePath("ring_other.ab");
+        File.WriteAllText(installed, "nothing");
+        Assert.Null(BundleFile.Open(installed));
+        MessageEventsMgr.getInstance().ReturnLogin(true);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login opens");
+        Steps(200);
+        Assert.Null(Box);
+    }
 }
