@@ -35,6 +35,25 @@ public class DamagedFilesTests(BuiltContent content) : EnteringTest(content)
         Assert.Empty(Directory.GetFiles(installed));
     }
 
+    [Theory]
+    [InlineData("assets@resources@prefab@ui@selectroleui.ab", "two")]
+    [InlineData("assets@resources@prefab@ui@createrole.ab", "nina")]
+    [InlineData("assets@resources@projectart@creatures@character@101.ab", "go")]
+    [InlineData("town@harbour_town_ab.sab", "go")]
+    public void What_cannot_be_read_behind_the_login_is_repaired_there(string file, string account)
+    {
+        LaunchFromBundles();
+        Steps(200);
+        var installed = GameFileUtil.getPersistFilePath(file);
+        File.WriteAllText(installed, "nothing");
+        Enter(account);
+        Until(() => Box is { MustBeAnswered: true }, "the player is told");
+        Assert.Equal(Wording.Of("发现异常的场景资源,请点击确认进行修复"), Box!.Transform.Find("Text")!.GetComponent<Text>()!.Value);
+        Click(Box.Transform, "OkBtn");
+        Until(() => App.Quitting, "the game starts again");
+        Assert.Equal(File.ReadAllBytes(Path.Combine(delivered, file)), File.ReadAllBytes(installed));
+    }
+
     [Fact]
     public void What_the_game_met_before_needs_no_repair_at_the_next_login()
     {

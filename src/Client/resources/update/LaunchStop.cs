@@ -39,6 +39,14 @@ static class LaunchStop
             }, null, true, true, false);
     }
 
+    /// <summary>Behind the login something can't be read. Its next check downloads that again.</summary>
+    public static void BackToLogin(MessageBox.CommonEvent back)
+    {
+        var ui = UIManager.getInstance();
+        ui.PopMessageBlurBg(MessageBoxType.EN_OK, "发现异常的场景资源,请点击确认进行修复", MessageBox.Centred, "确 定", "取 消", back, null, null, true, true);
+        ui.showMessageBoxInTop();
+    }
+
     /// <summary>Each frame of a download: the question stands as long as nothing arrives, and goes by itself.</summary>
     public static void Watch(bool trouble)
     {
