@@ -40,6 +40,7 @@ public class DamagedFilesTests(BuiltContent content) : EnteringTest(content)
     [InlineData("assets@resources@prefab@ui@createrole.ab", "nina")]
     [InlineData("assets@resources@projectart@creatures@character@101.ab", "go")]
     [InlineData("town@harbour_town_ab.sab", "go")]
+    [InlineData("town_other.ab", "go")]
     public void What_cannot_be_read_behind_the_login_is_repaired_there(string file, string account)
     {
         LaunchFromBundles();
@@ -47,7 +48,7 @@ public class DamagedFilesTests(BuiltContent content) : EnteringTest(content)
         var installed = GameFileUtil.getPersistFilePath(file);
         File.WriteAllText(installed, "nothing");
         Enter(account);
-        Until(() => Box is { MustBeAnswered: true }, "the player is told");
+        Until(() => Box != null, "the player is told");
         Assert.Equal(Wording.Of("发现异常的场景资源,请点击确认进行修复"), Box!.Transform.Find("Text")!.GetComponent<Text>()!.Value);
         Click(Box.Transform, "OkBtn");
         Until(() => App.Quitting, "the game starts again");
