@@ -11,7 +11,7 @@ public sealed partial class PracticeServer
         state add|del N [BUFF]  buff ID  taunt MS  task MAIN  drop ITEM  say NPC "text"  kick  notice  update  battle N
         owner BOSS [NAME]  grave [SECONDS]  pet  statue [NAME]
         cut  away S  mute S  delay MS  slices MS  zip all|none|third|bomb  short KEY N  count KEY N  raw HEX  send KEY HEX
-        ignore KEY  refuse KEY  hold KEY  release  tail on|off  web PATH|* 404|500|empty|wrong|short N|stall N|slow N|whole|ok
+        ignore KEY  refuse KEY  hold KEY  release  tail on|off  web PATH|* 404|500|empty|wrong|short N|stall N|slow N|endless|whole|ok
         A line may begin with @role; without it, the role that typed it or the newest one is meant.
         """;
 
