@@ -216,7 +216,7 @@ public sealed partial class MessageEventsMgr
             () => ResDownloader.getInstance().clearAllDownloads(),
             DataManager.getInstance().enterLogin,
             GameMain.getInstance().ReturnLogin,
-            MagicManager.getInstance().Destroy,
+            MagicManager.getInstance().OnDestroy,
             () => MainPlayer.ClearMoveDisabledState(true),
             ScenePlayerService.getInstance().onClearExpDefficiency,
             () => GameMain.getInstance().m_SelfPlayer.SubmitEnterGame = false,

@@ -42,7 +42,7 @@ public partial class GameAvatar
         MagicManager.getInstance().PlayEffect(effect, source, dstAvatar, effectSkill, EngineConfig.effectLayerId, false, attTempID,
             false, replacement?.disableEffect == true);
         if (row.screenEffect > 0 && SkillManager.getInstance().skillScreenEffectCfgDict.TryGetValue(row.screenEffect, out var screen)
-            && (screen.showType != 1 || own)) SkillManager.getInstance().showSkillScreenEff(row.screenEffect);
+            && (screen.showType != 1 || own)) SkillManager.showSkillScreenEff(row.screenEffect);
         if (replacement is not { replaceMagicId: > 0 } || DataManager.getInstance().GetMagicDataById(replacement.replaceMagicId) is not { } added) return;
         MagicManager.getInstance().PlayEffect(added, source, dstAvatar, effectSkill, EngineConfig.effectLayerId, false, 0, false, shielded && !own);
         PlayFightSoulAniByMagicData(added);

@@ -22,7 +22,7 @@ public sealed partial class GmCmd
         ("//showOpenDeBugWin", _ => UIManager.getInstance().testOpenShowDegLog = true),
         ("//callChangeTimeScale", _ => GameMain.getInstance().ChangeTimeScale(0.3f)),
         ("//restChangeTimeScale", _ => GameMain.getInstance().ChangeTimeScale(1)),
-        ("//showSkill", _ => SkillManager.getInstance().showSkillScreenEff(4)),
+        ("//showSkill", _ => SkillManager.showSkillScreenEff(4)),
         ("//testreinitmap", _ => GameNetProxy.getInstance().testReInitMap()),
         ("//forbiderAutoAttack", _ => DisableAutoAttack()),
         ("//forceOpenKeyBoard", _ => EnableKeyboard()),

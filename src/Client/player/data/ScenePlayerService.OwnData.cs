@@ -48,7 +48,7 @@ public sealed partial class ScenePlayerService
             && (levelupMagicUUID == 0 || effects.getMagicByUUID(levelupMagicUUID) == null))
         {
             levelupMagicUUID = effects.PlayEffect(DataManager.getInstance().GetMagicDataById(LevelUpEffect), self, self)?.uuid ?? 0;
-            SkillManager.getInstance().showSkillScreenEff(LevelUpScreenEffect);
+            SkillManager.showSkillScreenEff(LevelUpScreenEffect);
         }
         self.onLevelChange();
         Tell(RoleEvent.MAINUSER_LEVELUP);

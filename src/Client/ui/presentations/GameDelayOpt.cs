@@ -107,7 +107,7 @@ public sealed class GameDelayOptLevelUpEffect : GameDelayOpt
             MagicManager.getInstance().PlayEffect(magic, player, player);
             delayExecute.Execute();
         }
-        SkillManager.getInstance().showSkillScreenEff(LevelUpScreenEffect);
+        SkillManager.showSkillScreenEff(LevelUpScreenEffect);
         delayPlayMark = false;
         return true;
     }
