@@ -76,6 +76,16 @@ public class MainFrameTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void The_bag_button_beside_the_chat_opens_the_bag()
+    {
+        Open("chat/chatMiniUI");
+        Press("chat/chatMiniUI", "btnGroup/bag");
+        Steps(3);
+        Assert.Equal("1/0", Opened);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_frame_over_another_leads_back_to_the_tab_that_was_left()
     {
         OpenFrame(Role, 1);
