@@ -76,6 +76,17 @@ public class MainFrameTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void A_page_that_nobody_drives_shows_on_its_own_tab_only()
+    {
+        var tab = DataManager.getInstance().GetUIFrameVo(Settings)!.elementList[1];
+        (tab.useLuaScript, tab.className) = (false, "NoSuchPage");
+        OpenFrame(Settings, 1);
+        Assert.True(Node("UIFrame", "content/PicturePage(Clone)").Active);
+        Frame.selecteTable(0);
+        Assert.False(Node("UIFrame", "content/PicturePage(Clone)").Active);
+    }
+
+    [Fact]
     public void The_bag_button_beside_the_chat_opens_the_bag()
     {
         Open("chat/chatMiniUI");
