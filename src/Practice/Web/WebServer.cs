@@ -127,6 +127,12 @@ public sealed partial class WebServer : IDisposable
                 body = [.. body.Select(b => (byte)(b ^ 0x55))];
                 break;
         }
+        if (fault.Kind == "endless")
+        {
+            await stream.WriteAsync("HTTP/1.1 200 OK\r\nContent-Type: application/octet-stream\r\nConnection: close\r\n\r\n"u8.ToArray());
+            // Ends with the error of writing to a client that has heard enough.
+            for (var piece = new byte[64 << 10];;) await stream.WriteAsync(piece);
+        }
         var total = body.Length;
         var range = head.FirstOrDefault(l => l.StartsWith("Range: bytes=", StringComparison.OrdinalIgnoreCase));
         var extra = "";
@@ -180,9 +186,10 @@ public sealed partial class WebServer : IDisposable
             case "/list/roles":
                 return Roles(Field("uid") ?? "", Field("sign") ?? "");
             case "/token":
-                return Text($"auth=a&sign=b&userid={Field("userid", "uid") ?? "tester"}&pid=1&gid=1000004");
             case "/mysdk/verifyTokenMySDKtest.php":
-                return Text($"auth=a&sign=b&userid={Field("userid") ?? "tester"}&pid=1&gid=1000004");
+                // The gateway knows the account by what vouches for it.
+                var user = Field("userid", "uid") ?? "tester";
+                return Text($"auth={user}&sign=practice&userid={user}&pid=1&gid=1000004");
         }
         return path.StartsWith("/collect/") ? Text("") : (404, "text/plain", "no such page"u8.ToArray());
 
