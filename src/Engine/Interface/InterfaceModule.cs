@@ -20,6 +20,7 @@ sealed class InterfaceModule : RuntimeModule
     public static InterfaceModule Current => Runtime.Current.Module<InterfaceModule>();
 
     public List<Canvas> Canvases => canvases;
+    public IReadOnlyList<Graphic> Dirty => dirty;
 
     protected internal override void OnStart()
     {

@@ -160,8 +160,8 @@ public sealed partial class UIManager
         if (proxy.getTransform().OrNull() is not { } effect) return;
         effect.SetParent(canvas, false);
         if (effect.GetComponent<ParticleEffectCom>() is not { } particles) return;
-        particles.endCall = destroyUITransitionEffect;
-        particles.play();
+        particles.destroyCall = destroyUITransitionEffect;
+        particles.Play();
     }
 
     public void destroyUITransitionEffect()

@@ -129,7 +129,7 @@ public partial class MainPlayer
     {
         if (!ReferenceEquals(proxy, jumpStudyProxy) || proxy.getTransform() is not { } effect || getBodyTransform() is not { } body) return;
         if (effect.Parent == null) effect.SetParent(body, false);
-        effect.Owner.GetComponent<ParticleEffectCom>()?.play();
+        effect.Owner.GetComponent<ParticleEffectCom>()?.rePlay();
     }
 
     void ReleaseJumpEffects()

@@ -32,6 +32,10 @@ public static class Layout
 
     public static void MarkDirty(RectNode rect) => InterfaceModule.Current.Layouts.Add(rect);
 
+    /// <summary>What will be laid out at the end of this frame, and what will build its mesh anew.</summary>
+    public static IReadOnlyList<RectNode> Waiting => InterfaceModule.Current.Layouts.Waiting;
+    public static IReadOnlyList<Graphic> WaitingGraphics => InterfaceModule.Current.Dirty;
+
     public static float Min(RectNode rect, int axis) => Read(rect, axis, 0);
     public static float Preferred(RectNode rect, int axis) => Math.Max(Read(rect, axis, 0), Read(rect, axis, 1));
     public static float Flexible(RectNode rect, int axis) => Read(rect, axis, 2);
@@ -64,6 +68,7 @@ sealed class LayoutQueue
     List<RectNode> waiting = [], running = [];
 
     public bool Any => waiting.Count > 0;
+    public IReadOnlyList<RectNode> Waiting => waiting;
 
     /// <summary>The node that a running layout is setting: it need not be marked for what the layout itself does.</summary>
     public RectNode? Setting;

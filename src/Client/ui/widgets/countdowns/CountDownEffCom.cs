@@ -23,7 +23,7 @@ public sealed class CountDownEffCom : Component
         {
             if (txt != null) txt.Owner.Active = false;
             if (img.Alive()) img.Owner.Active = false;
-            effect.OrNull()?.play();
+            effect.OrNull()?.Play();
         });
     }
 
