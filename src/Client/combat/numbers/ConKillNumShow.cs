@@ -1,7 +1,6 @@
 namespace Client;
 
 /// <summary>The own player's run of kills, which pops up with each of them.</summary>
-[LuaVisible]
 public sealed class ConKillNumShow : UIControllerBase
 {
     const float ShownSeconds = 3;
@@ -15,11 +14,7 @@ public sealed class ConKillNumShow : UIControllerBase
         killNumText = Transform.Part<Text>("killNum");
     }
 
-    protected override void onAddEventListen()
-    {
-        base.onAddEventListen();
-        addEventListener(RoleEvent.UPDATE_MAINUSER_ROLEVO, onUpdate);
-    }
+    public override void onAddEventListen() => registEventListen(RoleEvent.UPDATE_MAINUSER_ROLEVO, onCount);
 
     public override void Show(object? data)
     {
@@ -27,7 +22,7 @@ public sealed class ConKillNumShow : UIControllerBase
         Owner.Active = false;
     }
 
-    bool onUpdate(string eventName, object? data)
+    bool onCount(string eventName, object? data)
     {
         uint kills = GameMain.getInstance().m_SelfPlayer.tempKillNum;
         Util.Log("更新主角连斩数量" + kills);
