@@ -38,6 +38,7 @@ public static class Gallery
         ("pictures", () => new PicturesScene()),
         ("window", () => new WindowScene()),
         ("hud", () => new HudScene()),
+        ("hits", () => new HitsScene()),
         ("town", () => new MapScene("town/harbour_town", 88, 173)),
         ("follow", () => new FollowScene()),
         ("market", () => new MarketScene()),

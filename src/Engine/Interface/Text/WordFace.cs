@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Characters that show as whole words, as the picture letters of floating texts do; what it lacks comes from the faces behind.
-/// A file of it has a line for each: the character, a blank, the word. An underscore is a blank at an end of the word.
+/// A file of it has a line for each: the character, a blank, the word, in which underscores are blanks. A character alone shows nothing.
 /// </summary>
 sealed class WordFace(Font letters, (float Ascent, float Descent) measures) : FontFace
 {
@@ -13,7 +13,7 @@ sealed class WordFace(Font letters, (float Ascent, float Descent) measures) : Fo
     public void Read(string text)
     {
         foreach (var line in text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-            if (line.Length > 2 && line[1] == ' ') words[line[0]] = line[2..].Replace('_', ' ');
+            if (line.Length == 1 || line[1] == ' ') words[line[0]] = line.Length == 1 ? "" : line[2..].Replace('_', ' ');
     }
 
     public override bool Has(int codepoint) => words.ContainsKey(codepoint);
