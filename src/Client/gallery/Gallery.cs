@@ -35,6 +35,7 @@ public static class Gallery
         ("models", () => new ModelsScene()),
         ("movements", () => new MovementsScene()),
         ("skills", () => new SkillsScene()),
+        ("casts", () => new CastsScene()),
         ("pictures", () => new PicturesScene()),
         ("window", () => new WindowScene()),
         ("hud", () => new HudScene()),
