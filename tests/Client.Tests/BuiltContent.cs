@@ -1,7 +1,4 @@
 using ContentTool;
-using Xunit;
-
-[assembly: AssemblyFixture(typeof(Client.Tests.BuiltContent.Removal))]
 
 namespace Client.Tests;
 
@@ -18,21 +15,30 @@ public sealed class BuiltContent
         template.Contains("/Creatures/") ? GameAssetType.GameAsset_Avatar
         : template.Contains("/CameraPath/") ? GameAssetType.GameAsset_SceneCameraAni : GameAssetType.GameAsset_Prefab;
 
-    /// <summary>Takes the files away after the last test.</summary>
-    public sealed class Removal : IDisposable
-    {
-        public void Dispose()
-        {
-            if (built.IsValueCreated) Directory.Delete(built.Value, true);
-        }
-    }
-
+    // Kept between runs and shared by the processes that test side by side: whoever comes first builds what has changed.
     static string Build()
     {
         // The build runs the client's own converters, in this process.
         StaticState.RememberNow();
-        string folder = Directory.CreateTempSubdirectory("game-content-").FullName;
+        string folder = Repository.At("artifacts/content");
+        Directory.CreateDirectory(folder);
+        using var turn = Turn(Path.Combine(folder, "build.lock"));
         ContentBuild.Run(new BuildOptions { Content = Repository.At("content"), Out = folder });
         return folder;
+    }
+
+    static FileStream Turn(string file)
+    {
+        while (true)
+        {
+            try
+            {
+                return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(file))
+            {
+                Thread.Sleep(50);
+            }
+        }
     }
 }

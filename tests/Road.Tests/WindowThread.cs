@@ -4,7 +4,6 @@ using Engine;
 using Xunit;
 
 [assembly: AssemblyFixture(typeof(Road.Tests.WindowThread))]
-[assembly: AssemblyFixture(typeof(Client.Tests.BuiltContent.Removal))]
 
 namespace Road.Tests;
 
