@@ -18,12 +18,15 @@ public sealed partial class SkillManager
     readonly List<AngerySkillLevelVo> angerySkillCfgList = [];
     readonly Dictionary<uint, string> skillStudyDesDic = [];
 
+    [LuaHidden]
     public void onLoadConfig()
     {
         using var br = ConfigStreams.Open("stream/binary/SkillConfig");
         Fields(new(br));
+        GamePromptMarkManager.getInstance().addIGamePromptMarkMgr(this);
     }
 
+    [LuaHidden]
     public void serializeGameConfig(string xmlText)
     {
         onLoadXMLConfig(xmlText);
@@ -46,6 +49,7 @@ public sealed partial class SkillManager
         s.Map(skillStudyDesDic, (ref skill) => s.Field(ref skill), (ref text) => s.Field(ref text));
     }
 
+    [LuaHidden]
     public void onLoadXMLConfig(string xmlText)
     {
         baseSkillDict.Clear();
