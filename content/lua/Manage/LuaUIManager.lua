@@ -4,7 +4,9 @@ local new_cell = require "UI/itemCell"
 
 local ui = {}
 
-function ui:OnOpenDefaultWindow() UIManager.getInstance():Show("SkillControl") end
+function ui:OnOpenDefaultWindow()
+    for _, window in ipairs { "SkillControl", "conKillNumShow" } do UIManager.getInstance():Show(window) end
+end
 
 function ui:AddLuaUpdate(update, owner) Frames.add(update, owner) end
 function ui:RemoveLuaUpdate(update, owner) Frames.remove(update, owner) end

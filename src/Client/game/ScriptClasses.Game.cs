@@ -7,7 +7,6 @@ static partial class ScriptClasses
     {
         LuaState.Show(typeof(DeveloperMode), "IsOn");
         LuaState.Show(typeof(MainPlayer), "mainData", "level", "job", "isAutoAttacking");
-        LuaState.Show(typeof(SkillManager), "getInstance", "getJobSkillIds", "isSkillStudy", "getSkillLastCD", "AutoUseSkill");
         LuaState.Show(typeof(ScenePlayerManager), "getInstance", "getPlayer", "dieUserCmd");
     }
 }

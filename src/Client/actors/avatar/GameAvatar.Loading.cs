@@ -134,6 +134,8 @@ public partial class GameAvatar
             avatarAni.Enabled = false;
         }
         avatarAni = null;
+        Model?.GetComponent<StiffEffectCom>()?.End();
+        EndFadeOut();
         ResetRimColor();
         oldRimData = null;
         GamePoolManager.getInstance().RecycleAssetObjectProxy(ref assetGameObject, typeName);

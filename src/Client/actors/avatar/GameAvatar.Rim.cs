@@ -7,6 +7,9 @@ public partial class GameAvatar
 
     protected RimData? oldRimData;
     protected Dictionary<string, Transform?>? bindBoneDict;
+    // What fades, and how it looks otherwise.
+    Material? fadedMaterial;
+    Shader? solidShader;
 
     /// <summary>Power 0 ends the rim light, if the same effect set it last.</summary>
     public void changeRimColor(Color rimColor, float rimPower, Vector3 rimMask, uint magicUUiD)
@@ -49,8 +52,24 @@ public partial class GameAvatar
     public void FadeOut(float fadeTime)
     {
         if (Model?.FindBelow<SkinnedRenderer>()?.Material is not { } material) return;
+        EndFadeOut();
+        (fadedMaterial, solidShader) = (material, material.Shader);
         material.Shader = ShaderManager.getInstance().getShader("Transparent/Diffuse") ?? material.Shader;
         Tweens.Alpha((IColored)material, 0, fadeTime);
+    }
+
+    /// <summary>The model is solid again, and may serve somebody else.</summary>
+    [LuaHidden]
+    public void EndFadeOut()
+    {
+        if (fadedMaterial.Alive())
+        {
+            Tweens.Kill(fadedMaterial);
+            fadedMaterial.Shader = solidShader;
+            setAlpha(1);
+        }
+        fadedMaterial = null;
+        solidShader = null;
     }
 
     public void setAlpha(float alpha)

@@ -68,6 +68,9 @@ public partial class GameAvatar
     public void SetShadowVisible(bool visible) =>
         CommonUtils.setObjectLayerId(Model, visible ? getLayerId() : EngineConfig.hideLayerId, true, EngineConfig.effectLayerId);
 
+    /// <summary>A body that sinks into the ground has none.</summary>
+    [LuaHidden] public void HideShadow() => shadowProxy?.SetActive(false);
+
     /// <summary>What a summoned fight soul hides of its owner.</summary>
     public bool needHideTitleElement(int element) =>
         getFightSoulId() != 0 && FightSoulDataManager.getInstance().needHideTitleElement(element);

@@ -63,6 +63,19 @@ public sealed class MagicData : IStreamRecord
     /// <summary>The child rows, made by the data store; not in the stream.</summary>
     public List<MagicData>? childDatas;
 
+    string? effectPath;
+    float[]? dropDelays;
+
+    /// <summary>What the shapes show; empty when the row names nothing.</summary>
+    internal string EffectPath => effectPath ??= actionSpecialEffects is [{ Length: > 0 } first, ..] ? AssetManager.getSkilResourceDir(first) : "";
+
+    /// <summary>Seconds, from the list of delays; 0 beyond its end.</summary>
+    internal float DropDelay(int index)
+    {
+        dropDelays ??= Array.ConvertAll((dropDelayTime ?? "").Split(','), part => ConfigXml.FloatOrZero(part) / 1000);
+        return index < dropDelays.Length ? dropDelays[index] : 0;
+    }
+
     public Color getRimColor() => new((float)rimColorR, (float)rimColorG, (float)rimColorB);
     public Vector3 getRimMask() => new((float)rimMaskX, (float)rimMaskY, (float)rimMaskZ);
 
@@ -116,6 +129,7 @@ public sealed class MagicData : IStreamRecord
         triggerEffect = row.triggerEffect;
         triggerEffectParam1 = row.triggerEffectParam1;
         triggerEffectParam2 = row.triggerEffectParam2;
+        (effectPath, dropDelays) = (null, null);
     }
 
     public void Fields(StreamFields s)

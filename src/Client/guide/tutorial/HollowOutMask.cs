@@ -1,6 +1,7 @@
 namespace Client;
 
 /// <summary>Darkens everything but the control that the player is to press, and takes all other presses.</summary>
+[LuaVisible]
 public sealed class HollowOutMask : Graphic, IHitFilter, IPointerDown
 {
     RectNode? _target;

@@ -91,7 +91,7 @@ public sealed partial class CameraManager
         return camera;
     }
 
-    /// <summary>Draws characters and effects over a scene that a skill has darkened.</summary>
+    /// <summary>Draws over a scene that a skill darkens what the main camera shows of characters and effects at this moment.</summary>
     public void setBackScreenCameraActive(bool active)
     {
         if (!mainCamera.Alive()) return;
@@ -106,10 +106,11 @@ public sealed partial class CameraManager
             var holder = new SceneObject("BlackScreenCamera");
             holder.Transform.SetParent(mainCamera.Transform, false);
             blackScreenCamera = holder.AddComponent<Camera>();
+            blackScreenCamera.CullingMask = mainCamera.CullingMask & EngineConfig.magicBlackScreenKeepCullMask;
             EngineMgr.SetGameCameraInfo(blackScreenCamera);
         }
         var camera = blackScreenCamera;
-        (camera.Enabled, camera.CullingMask, camera.Clear) = (true, EngineConfig.magicBlackScreenKeepCullMask, CameraClear.Nothing);
+        (camera.Enabled, camera.Clear) = (true, CameraClear.Nothing);
         (camera.FieldOfView, camera.Near, camera.Far, camera.Depth) = (mainCamera.FieldOfView, mainCamera.Near, mainCamera.Far, mainCamera.Depth);
     }
 

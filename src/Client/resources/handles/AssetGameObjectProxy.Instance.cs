@@ -28,7 +28,7 @@ public partial class AssetGameObjectProxy
     {
         if (layerId != exludeId && obj.Layer == exludeId) return;
         obj.Layer = layerId;
-        foreach (var child in obj.Transform.Children) setChildLayerId(child.Owner, layerId, exludeId);
+        for (int i = 0; i < obj.Transform.ChildCount; i++) setChildLayerId(obj.Transform.Child(i).Owner, layerId, exludeId);
     }
 
     public void setScale(float scale)

@@ -34,32 +34,34 @@ public sealed partial class GamePoolManager
 
     /// <summary>
     /// Loads through the pool: the callback comes once the asset is there, inside the call for a pooled handle. The slot is filled before it, so
-    /// that the callback can tell whether its handle is still the wanted one.
+    /// that the callback can tell whether its handle is still the wanted one. An immediate load holds up the frame, and its callback comes inside
+    /// the call as well.
     /// </summary>
     [LuaHidden]
     public void LoadPooled(ref AssetGameObjectProxy? slot, string path, GameAssetType type, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created,
-        object? note = null, bool isImportRes = true)
+        object? note = null, bool isImportRes = true, bool immediate = false)
     {
         bool ready = GetPoolAssetObjectProxy(path, out AssetGameObjectProxy handle);
         slot = handle;
-        Begin(handle, ready, path, type, created, note, isImportRes, null);
+        Begin(handle, ready, path, type, created, note, isImportRes, null, immediate);
     }
 
     [LuaHidden]
     public void LoadPooled(ref AvatarAssetGameObjectProxy? slot, string path, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created,
-        object? note = null, bool isImportRes = true, string? proxyResPath = null, GameAssetType type = GameAssetType.GameAsset_Avatar)
+        object? note = null, bool isImportRes = true, string? proxyResPath = null, GameAssetType type = GameAssetType.GameAsset_Avatar,
+        bool immediate = false)
     {
         bool ready = GetPoolAssetObjectProxy(path, out AvatarAssetGameObjectProxy handle);
         slot = handle;
-        Begin(handle, ready, path, type, created, note, isImportRes, proxyResPath);
+        Begin(handle, ready, path, type, created, note, isImportRes, proxyResPath, immediate);
     }
 
     static void Begin(AssetGameObjectProxy handle, bool ready, string path, GameAssetType type, AssetGameObjectProxy.OnAssetGameObjectProxyCreate created,
-        object? note, bool isImportRes, string? proxyResPath)
+        object? note, bool isImportRes, string? proxyResPath, bool immediate)
     {
         handle.addOnParam = note;
         if (ready) created(handle);
-        else handle.LoadRes(path, type, created, isImportRes: isImportRes, proxyResPath: proxyResPath);
+        else handle.LoadRes(path, type, created, isImportRes: isImportRes, proxyResPath: proxyResPath, loadSyncIfPackageExist: immediate);
     }
 
     /// <summary>Takes a handle back. False when it was destroyed instead; the caller's reference is emptied in every case.</summary>

@@ -150,6 +150,11 @@ static class Shapes
                 Line(c + new Vector2(-0.9f, 0.33f) * r, c + new Vector2(0.9f, 0.33f) * r, r * 0.08f),
                 Line(c + new Vector2(-0.35f, 0.33f) * r, c + new Vector2(0, -0.8f) * r, r * 0.06f),
                 Line(c + new Vector2(0.35f, 0.33f) * r, c + new Vector2(0, -0.8f) * r, r * 0.06f))),
+        "fish" => Cut(
+            Union(
+                In(c, r, -0.45f, 0, -0.2f, 0.34f, 0.2f, 0.48f, 0.6f, 0.38f, 0.95f, 0, 0.6f, -0.38f, 0.2f, -0.48f, -0.2f, -0.34f),
+                In(c, r, -0.3f, 0, -0.95f, 0.52f, -0.78f, 0, -0.95f, -0.52f)),
+            Circle(c + new Vector2(0.58f, 0.12f) * r, r * 0.09f)),
         "loaf" => Cut(
             Union(
                 Box(c + new Vector2(0, -0.2f) * r, new(r * 1.9f, r * 0.95f), r * 0.35f),

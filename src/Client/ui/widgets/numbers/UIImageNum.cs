@@ -10,6 +10,7 @@ public sealed class UIImageNum : Component
     Vector2 drawSize;
     Vector3 origeonPos;
     int curnum = -1;
+    bool numbered;
     int align;
     Image? imgAppend;
     AppendPos imgAppendPos;
@@ -44,7 +45,7 @@ public sealed class UIImageNum : Component
     public void setCurNum(int value)
     {
         if (curnum == value) return;
-        curnum = value;
+        (curnum, numbered) = (value, true);
         refreshPos();
     }
 
@@ -65,7 +66,7 @@ public sealed class UIImageNum : Component
 
     public void refreshPos()
     {
-        if (showList.Count == 0) return;
+        if (showList.Count == 0 || !numbered) return;
         var text = curnum.ToString();
         for (var i = showList.Count - 1; i >= text.Length; i--)
         {

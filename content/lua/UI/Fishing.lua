@@ -1,0 +1,35 @@
+-- Fishing for the fun of it: the game itself is the client's, this window starts it and tells the catch.
+
+local Fishing = require "UI/window" ()
+
+local catches = { "a herring", "a fat cod", "an old boot", "a silver trout", "somebody's hat", "an eel" }
+
+function Fishing:Init()
+    self:press("CloseButton", self.close)
+    self:press("again", self.cast)
+    self.game = self.transform.Owner:GetComponent("UIRandomMoveCom")
+    self.game:initRandomMove(self.transform)
+end
+
+function Fishing:onAddEventListen() self:hear("FISHING_POWER_FULL", self.caught) end
+
+function Fishing:Show() self:cast() end
+
+function Fishing:cast()
+    self:reveal("again", false)
+    self:write("about", "Hold the buttons, or the keys Z and C.")
+    self.game:play()
+end
+
+function Fishing:caught()
+    self:reveal("again", true)
+    self:write("about", "You have caught " .. catches[math.random(#catches)] .. "!")
+    self.game:cancelClickEff()
+end
+
+function Fishing:onClose()
+    self.game:stop()
+    self.game:cancelClickEff()
+end
+
+return Fishing

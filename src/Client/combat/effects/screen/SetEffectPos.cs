@@ -1,0 +1,14 @@
+namespace Client;
+
+/// <summary>Turns an effect to the camera, about the vertical axis.</summary>
+public sealed class SetEffectPos : Component
+{
+    Camera? mainCamera;
+
+    public override void OnFirstFrame() => mainCamera = CameraManager.getInstance().getMainCamera();
+
+    public override void OnFrame()
+    {
+        if (mainCamera.Alive() && Transform.Parent is { } parent) Transform.LookAt(mainCamera.Transform.Position with { Y = parent.Position.Y });
+    }
+}

@@ -1,0 +1,111 @@
+namespace Client;
+
+// Whom or what a cast is aimed at, and why it may not be.
+public sealed partial class SkillManager
+{
+    const int SelectedOrFound = 0, MustHaveOne = 1, Aimed = 2, Oneself = 4;
+    /// <summary>A cast into the air ends a little before its reach.</summary>
+    const float ShortOfReach = 0.5f;
+    const int SecondKindOfFatigue = 2;
+
+    /// <summary>Where a skill goes that has no target.</summary>
+    Vector3 curSkillTargetPos;
+
+    public void setSkillTargetPos(Vector3 pos) => curSkillTargetPos = pos;
+
+    bool onMessageUpdateSkillTargetPos(string eventName, object? data)
+    {
+        if (data is Vector3 pos) setSkillTargetPos(pos);
+        return true;
+    }
+
+    /// <summary>False when the skill can't be cast now. Without a target it goes to the present point.</summary>
+    bool FindTarget(MainPlayer self, SkillCfgVo row, bool isShowLog, out GameAvatar? target)
+    {
+        target = null;
+        switch (row.targetSelectMode)
+        {
+            case SelectedOrFound:
+                checkAttackTarget(self, out target, row);
+                break;
+            case MustHaveOne:
+                target = SelectedOrNearest(self);
+                if (target != null) break;
+                Hint(NoTarget);
+                return false;
+            case Aimed:
+                target = World.getInstance().curSelAvatar;
+                if (target != null && !self.isCanAttackTarget(out int reason, target))
+                {
+                    if (isShowLog) ShowAttackErrorMsg(reason);
+                    return false;
+                }
+                if (row.dirLimit <= (int)EDirLimit.NoLimit)
+                {
+                    checkAttackTarget(self, out target, row);
+                    break;
+                }
+                curSkillTargetPos = getDirAttackTargetPos(row, self) is var point && point != default ? point : self.getPos();
+                break;
+            case Oneself:
+                target = self;
+                break;
+        }
+        return true;
+    }
+
+    static GameAvatar? SelectedOrNearest(MainPlayer self)
+    {
+        if (World.getInstance().curSelAvatar == null) self.FindTarget();
+        return World.getInstance().curSelAvatar;
+    }
+
+    void checkAttackTarget(MainPlayer self, out GameAvatar? target, SkillCfgVo row)
+    {
+        target = SelectedOrNearest(self);
+        if (self.getTransformForDir() is not { } facing) return;
+        var dir = target == null ? facing.Forward : target.getPos() - self.getPos();
+        curSkillTargetPos = self.getPos() + Geo.Normalized(dir) * (row.attackGridDistance - ShortOfReach);
+        if (row.dirLimit == (int)EDirLimit.NoLimit && row.checkSpecialMark((int)SkillCfgVo.ESpecialMark.IgnoreAttackDistance)) target = null;
+    }
+
+    static bool skillTagetCanUse(GameAvatar? target, MainPlayer self, SkillCfgVo row)
+    {
+        return target switch
+        {
+            MainPlayer => Allows(ESkillTragetType.MYSELF),
+            Player player => Allows(self.isCanAttackTarget(player) ? ESkillTragetType.ENEMY : ESkillTragetType.FREIND) || Allows(ESkillTragetType.OTHERPALYER),
+            SceneMonster => Allows(ESkillTragetType.MONSTER),
+            _ => true,
+        };
+
+        bool Allows(ESkillTragetType kind) => (row.attackTragetType & 1 << (int)kind) != 0;
+    }
+
+    const string NoTarget = "攻击目标无效!";
+
+    public void ShowAttackErrorMsg(int reason)
+    {
+        var hint = (MainPlayer.ECantAttackType)reason switch
+        {
+            MainPlayer.ECantAttackType.TargetNull => NoTarget,
+            MainPlayer.ECantAttackType.TargetIsSelf => "不可攻击自己!",
+            MainPlayer.ECantAttackType.TargetIsDeath => "目标已死亡!",
+            MainPlayer.ECantAttackType.IsSameTribe => "不可攻击己方目标!",
+            MainPlayer.ECantAttackType.IsMovieElement => "不可攻击剧情对象!",
+            MainPlayer.ECantAttackType.CantAttackTarget => "目标不可攻击!",
+            MainPlayer.ECantAttackType.IsFagigue => World.getInstance().getCurrentMapConfig() switch
+            {
+                null => null,
+                { fatigueType: SecondKindOfFatigue } => "Boss次数不足，无法攻击!",
+                _ => "疲劳值已满，无法攻击!",
+            },
+            MainPlayer.ECantAttackType.IsPkRuleError => "当前PK模式，无法攻击!",
+            MainPlayer.ECantAttackType.InAbsoluteArea => "对方所在区域，无法攻击!",
+            _ => null,
+        };
+        if (hint != null) Hint(hint);
+    }
+
+    static void Hint(string text) => UIManager.getInstance().ShowHintMsg(text);
+}
