@@ -29,7 +29,10 @@ return {
         needAddExtraJpPropertyToHost = false, getTgLevelADText = "",
     },
     excitingWarManager = { getSceneSafeRandiusInfo = "" },
-    fashionManager = { getFashionBodyPath = "notExist", getHeadImage = "" },
+    fashionManager = {
+        getFashionBodyPath = "notExist",
+        getHeadImage = function(_, job) return "UITexture/MainUI/head/headicon" .. job .. ".png" end,
+    },
     fightTokenManager = { isOpen = 0 },
     findTreasureManager = { isInDouble = false },
     friendManager = { getRelationTypeByTempId = 0, addFriend = nothing },
