@@ -47,6 +47,8 @@ commands.listen(item_command, 20, function(respond)
     respond.buffer:readByte()
     record:unserialize(respond.buffer)
     add(record)
+    -- Who fights by itself fetches it before the next fight.
+    if drops:nearest() then me():StartAutoPickItem(false) end
 end)
 
 commands.listen(item_command, 21, function(respond) remove(respond.buffer:readUInt32()) end)
