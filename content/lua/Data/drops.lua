@@ -16,11 +16,22 @@ local function count()
     DataManager.getInstance().isHaveDropItem = next(drops.lying) ~= nil
 end
 
+-- Whoever has fought beside a drop takes it as soon as he stands still again.
+function drops.await_rest()
+    if not me():isIdle() then return end
+    Frames.remove(drops.await_rest, drops)
+    if not me():isAutoAttacking() then me():setPickUpPropEnable(true) end
+end
+
 -- Before the map is there nobody knows how high its ground is.
 local function show(drop)
     if drop.actor or DataManager.getInstance().m_isSceneLoading then return end
     drop.actor = MapPropActor()
     drop.actor:setMapPropVo(drop.record)
+    drop.actor.onMapPropActorCreateFun = function()
+        Frames.remove(drops.await_rest, drops)
+        Frames.add(drops.await_rest, drops)
+    end
     drop.actor:Load()
 end
 

@@ -202,7 +202,7 @@ public sealed partial class PracticeServer
     /// <summary>A run of kills goes on as long as the next one comes in time.</summary>
     void Count(Role role, int kills)
     {
-        const double patience = 10;
+        const double patience = 15;
         role.Run = kills == 0 ? default : (role.Run.Kills + kills, Clock.Running + patience);
         role.Session?.Send(5, 68, Records.Renewed(role));
     }
