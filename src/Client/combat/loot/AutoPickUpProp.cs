@@ -53,14 +53,13 @@ public sealed class AutoPickUpProp : Component
         var drop = pickUpPropVo!.mapPropVo!.dropBagVo;
         float middle = AppConst.gridToWorldScale / 2;
         close();
-        if (!Self.gotoPos(MapLoader.gridToPos3D(drop.x + middle, drop.y + middle)))
-        {
-            // Without a way there the thing is asked for from here, so that scripts choose another one next.
-            OnArrived();
-            return;
-        }
+        // Who stands there already arrives at once.
         Self.onMoveFinish += OnArrived;
         Self.onMoveBreak += OnBroken;
+        if (Self.gotoPos(MapLoader.gridToPos3D(drop.x + middle, drop.y + middle))) return;
+        // Without a way there the thing is asked for from here, so that scripts choose another one next.
+        close();
+        OnArrived();
     }
 
     void OnArrived()
