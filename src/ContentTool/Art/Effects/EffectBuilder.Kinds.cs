@@ -15,7 +15,7 @@ static partial class EffectBuilder
         ["star"] = (e, _) => FallingStar(e),
         ["spike"] = (e, _) => Spike(e),
         ["bolt"] = Bolt,
-        ["trace"] = (e, _) => Trace(e),
+        ["trace"] = Trace,
         ["beam"] = (e, _) => Beam(e),
         ["haste"] = (e, _) => Haste(e),
         ["floor"] = (e, _) => Floor(e),
@@ -32,6 +32,13 @@ static partial class EffectBuilder
         ["trail"] = (e, _) => Trail(e),
         ["cell"] = (e, _) => Cell(e),
         ["shine"] = (e, _) => Shine(e),
+        ["drop"] = Drop,
+        ["rift"] = (e, _) => Rift(e),
+        ["flame"] = (e, _) => Flame(e),
+        ["pillar"] = (e, _) => Pillar(e),
+        ["whirl"] = (e, _) => Whirl(e),
+        ["nova"] = Nova,
+        ["comet"] = (e, _) => Comet(e),
     };
 
     /// <summary>Turns an emitter's way from the front to the top.</summary>
