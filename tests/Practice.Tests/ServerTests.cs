@@ -190,6 +190,33 @@ public class ServerTests : IDisposable
     }
 
     [Fact]
+    public void A_team_is_joined_by_who_was_asked_and_parts_with_its_last_player()
+    {
+        using var ann = new Player(server, "leader");
+        ann.Enter("Anna");
+        using var eve = new Player(server, "other");
+        eve.Enter("Eve");
+        static string Members(Player player)
+        {
+            var body = player.Until("17/4").Read();
+            return string.Join(' ', Enumerable.Range(0, body.U8()).Select(_ => $"{(body.U64() > 0 ? "" : "?")}{body.Fix(33)}"));
+        }
+
+        // Nobody has asked Eve yet, so only the second answer counts.
+        eve.Send("17/3", new BodyWriter().Fix("Anna", 33).U8(1));
+        ann.Send("17/1", new BodyWriter().Fix("Eve", 33));
+        Assert.Equal("Anna", eve.Until("17/2").Read().Fix(33));
+        eve.Send("17/3", new BodyWriter().Fix("Anna", 33).U8(1));
+        Assert.Equal("Anna Eve", Members(ann));
+        ann.Send("17/1", new BodyWriter().Fix("Bo", 33));
+        Assert.Equal("Anna Eve Bo", Members(ann));
+        eve.Dispose();
+        Assert.Equal("Anna Bo", Members(ann));
+        ann.Send("17/5");
+        Assert.Equal("", Members(ann));
+    }
+
+    [Fact]
     public void Robots_answer()
     {
         using var player = new Player(server, "asker");

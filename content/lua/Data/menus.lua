@@ -12,7 +12,7 @@ local near_enough, beside = 3, 1.8
 
 local events = EventManager.getInstance
 local function data() return require "Data/managers" end
-local function player(id) return ScenePlayerManager.getInstance():getPlayer(id) end
+local function player(id) return id ~= 0 and ScenePlayerManager.getInstance():getPlayer(id) end
 
 local menus = { entries = {}, rows = {} }
 

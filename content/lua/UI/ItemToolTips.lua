@@ -46,7 +46,7 @@ end
 
 -- An item, a listing of the market, or what a reward names by its kind only.
 function ItemToolTips:Show(shown)
-    if not shown then return end
+    if not shown then return self:close() end
     local item = shown.propVo or shown
     self.item = item
     local bag, row = data.luaPropManager, definition(item)

@@ -5,7 +5,7 @@ local SkillTips = require "UI/window" ()
 local head, foot = 70, 14
 
 function SkillTips:Show(row)
-    if not row then return end
+    if not row then return self:close() end
     self:picture("icon", "skillIcons/" .. row.icon .. ".png")
     self:write("name", row.name)
     local times = {}

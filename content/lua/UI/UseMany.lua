@@ -15,7 +15,7 @@ end
 function UseMany:onAddEventListen() self:hear("UpdateBagItem", self.answered) end
 
 function UseMany:Show(item)
-    if not item then return end
+    if not item then return self:close() end
     self.need = PropVo()
     self.need.propId = item.propId
     self.need:setNum(1)

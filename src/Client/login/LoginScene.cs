@@ -13,17 +13,22 @@ public sealed class LoginScene : SceneBase
     const string RestState = "login_idle";
     const int LoginSound = 206;
     const int OpeningSound = 435;
+    const float WindowPatience = 3;
 
     readonly AssetGameObjectProxy?[] proxyArr = new AssetGameObjectProxy?[Slots];
     AssetGameObjectProxy? boomEffectProxy;
     Animator? roleAnimator;
     bool needUpdate;
+    /// <summary>Game time at which the login window must be there; 0 when that was looked at.</summary>
+    float windowDue;
+    bool managersComplete = true, windowSeen;
 
     public LoginScene() => m_state = (int)GameSceneState.STATE_LOGIN;
 
     public override void Load()
     {
         base.Load();
+        windowDue = GameTime.Now + WindowPatience;
         initGameRes();
     }
 
@@ -73,7 +78,9 @@ public sealed class LoginScene : SceneBase
 
     void onLoadLuaEnd()
     {
-        new InitManagerCmd().Execute();
+        var managers = new InitManagerCmd();
+        managers.Execute();
+        managersComplete = managers.Complete;
         GameNetProxy.getInstance().registerNetWork();
         loadSceneRes();
     }
@@ -112,9 +119,11 @@ public sealed class LoginScene : SceneBase
             onLoadResComp(paths);
             if (data.LoginSceneLightId != 0) HideRoleLight();
         }
-        if (SceneObject.Find("Camera")?.GetComponent<Camera>() is { } camera) camera.Enabled = false;
+        if (LaunchCamera is { } camera) camera.Enabled = false;
         EventManager.getInstance().Add(GameEvent.EnterSelOrCreateRole, onAddSelOrCreateRole);
     }
+
+    static Camera? LaunchCamera => SceneObject.Find("Camera")?.GetComponent<Camera>();
 
     static void HideRoleLight()
     {
@@ -196,8 +205,25 @@ public sealed class LoginScene : SceneBase
         EventManager.getInstance().Rem(GameEvent.EnterSelOrCreateRole, onAddSelOrCreateRole);
     }
 
+    /// <summary>Whoever sees no login window, or an incomplete one, has damaged files.</summary>
+    void WatchWindow()
+    {
+        if (windowDue == 0) return;
+        windowSeen |= UIManager.getInstance().IsShow(UINameDict.LoginUI);
+        if (GameTime.Now < windowDue) return;
+        windowDue = 0;
+        if (!windowSeen)
+        {
+            // The box that came with the program is seen by the camera that the stage had replaced.
+            ClearStage();
+            if (LaunchCamera is { } camera) camera.Enabled = true;
+        }
+        if (!windowSeen || !managersComplete || DownloadManager.getInstance().FoundDamage) LaunchStop.OfferRepair(windowSeen);
+    }
+
     public override void OnFrame()
     {
+        WatchWindow();
         if (!needUpdate || !roleAnimator.Alive()) return;
         var state = roleAnimator.Current();
         if (!state.Is(OpeningState) || state.Loops || state.Time < 1) return;

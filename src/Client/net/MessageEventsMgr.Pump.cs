@@ -2,12 +2,24 @@ namespace Client;
 
 public sealed partial class MessageEventsMgr
 {
+    /// <summary>Commands that one frame handles. What a flood leaves over keeps its order and waits for the next frame.</summary>
+    const int MostInFrame = 300, FewestInFrame = 20;
+    /// <summary>Seconds. A frame that lasts longer takes too much in.</summary>
+    const float LongFrame = 0.1f;
+
+    /// <summary>Without these the player stands between two maps: one that is damaged is asked for by a new connection.</summary>
+    const int MapInit = 3028, OneRole = 5070;
+
+    int frameShare = MostInFrame;
+    bool decoding;
+
     void DispatchQueued()
     {
         if (!NetSystem.getInstance().IsConnected()) return;
         if (!DataManager.getInstance().m_isSceneLoading) DeliverHeldBack();
-        while (!pauseProcessPacket && m_netMessageQueue.TryDequeue(out BytesBuffer? buffer))
+        for (int left = ShareOfFrame(); left > 0 && !pauseProcessPacket && m_netMessageQueue.TryTake(out BytesBuffer? buffer); left--)
         {
+            decoding = false;
             try
             {
                 Dispatch(buffer);
@@ -15,8 +27,21 @@ public sealed partial class MessageEventsMgr
             catch (Exception e)
             {
                 LogFailure(e);
+                if (decoding && EndsMapEntry(buffer)) GameNetProxy.getInstance().OnDamagedEntry();
             }
         }
+    }
+
+    // Most of a command's work is done later in its frame, so the length of the last frame tells what a command costs.
+    int ShareOfFrame() => frameShare = GameTime.UnscaledDelta > LongFrame ? Math.Max(frameShare / 2, FewestInFrame) : Math.Min(frameShare * 2, MostInFrame);
+
+    bool EndsMapEntry(BytesBuffer buffer)
+    {
+        int key = GET_MESSAGE_KEY(cmd, para);
+        if (key != OneRole) return key == MapInit;
+        // Of the players only the own one is needed. A flag stands before the id.
+        const int id = HeaderSize + 1;
+        return buffer.capacity < id + 8 || BitConverter.ToUInt64(buffer.bytes, id) == GameMain.getInstance().m_SelfPlayer.mainData?.tempID;
     }
 
     void DeliverHeldBack()
@@ -89,13 +114,15 @@ public sealed partial class MessageEventsMgr
         Consume(buffer);
     }
 
-    static void Handle(int key, Entry entry, Type type, BytesBuffer buffer, byte cmd, byte para, uint time)
+    void Handle(int key, Entry entry, Type type, BytesBuffer buffer, byte cmd, byte para, uint time)
     {
         var respond = (BaseRespond)Activator.CreateInstance(type)!;
         respond.Cmd = cmd;
         respond.Para = para;
         respond.dwTime = time;
+        decoding = true;
         respond.unserialize(buffer);
+        decoding = false;
         Trigger(key, entry, respond);
     }
 

@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Client;
 
 /// <summary>
@@ -36,8 +34,7 @@ public sealed partial class MessageEventsMgr : IUpdate, IGameDataManager
     static readonly int[] luaCacheRespondSet = [31160, 31010, 31049, 59076, 5037];
 
     readonly Dictionary<int, Entry> entries = [];
-    // Filled by read threads, emptied by the main thread.
-    readonly ConcurrentQueue<BytesBuffer> m_netMessageQueue = new();
+    readonly CommandQueue m_netMessageQueue = new();
     readonly Queue<LuaRespond> loadSceneCacheLuaRespondList = [];
     List<CacheCmdBase> m_caechRequestList = [];
     LuaFunctionRef? luaNetCmdCallBackFun;
@@ -126,7 +123,7 @@ public sealed partial class MessageEventsMgr : IUpdate, IGameDataManager
     public void registerLuaNetMessageCmd(int cmd, int para) => Of(GET_MESSAGE_KEY(cmd, para)).ClaimedByScripts = true;
 
     /// <summary>Comes on a read thread, which goes on with its buffer at once.</summary>
-    public void dispatchRawBytes(byte[] inputBytes, int inputLen) => m_netMessageQueue.Enqueue(new BytesBuffer(inputBytes, inputLen));
+    public void dispatchRawBytes(byte[] inputBytes, int inputLen) => m_netMessageQueue.Add(new BytesBuffer(inputBytes, inputLen));
 
     public void Clear()
     {
@@ -143,7 +140,7 @@ public sealed partial class MessageEventsMgr : IUpdate, IGameDataManager
     /// <summary>The connection is lost: of what still waits, only a few keys count.</summary>
     public void onConnectDisconnected()
     {
-        while (m_netMessageQueue.TryDequeue(out BytesBuffer? buffer))
+        while (m_netMessageQueue.TryTake(out BytesBuffer? buffer))
         {
             try
             {

@@ -33,6 +33,9 @@ public static class Assets
         return BuiltIn.Load(path, type);
     }
 
+    /// <summary>Hears the path of each bundle that can't be opened, and of the bundle of each item that can't be read.</summary>
+    public static void OnUnreadable(Action<string> listener) => AssetsModule.Current.Unreadable = listener;
+
     /// <summary>Hands over the asset at once, or when a bundle opens that holds it. A destroyed owner ends the wait.</summary>
     public static void Refer(string path, Type type, EngineObject? owner, Action<object> found)
     {
@@ -144,6 +147,14 @@ sealed class AssetsModule : RuntimeModule
     readonly HashSet<(string, Type)> missing = [];
     /// <summary>How many items couldn't be read.</summary>
     public int Refused;
+    public Action<string>? Unreadable;
+
+    /// <summary>The end of an opening: no bundle when the file can't be read.</summary>
+    public void Take(string path, BundleFile? opened)
+    {
+        if (opened != null) Add(opened);
+        else Unreadable?.Invoke(path);
+    }
 
     protected internal override void OnStart()
     {

@@ -47,7 +47,7 @@ public sealed class BundleFile
     public static BundleFile? Open(string path, out string? error)
     {
         var bundle = Read(path, out error);
-        if (bundle != null) AssetsModule.Current.Add(bundle);
+        AssetsModule.Current.Take(path, bundle);
         return bundle;
     }
 
@@ -204,6 +204,7 @@ public sealed class BundleFile
             // A sprite fails with its picture, which has said so already.
             if (module.Refused == refused) EngineLog.Error($"{Path}: {item.Name} can't be read as {type.Name}: {e.Message}");
             module.Refused++;
+            module.Unreadable?.Invoke(Path);
             item.Made[type] = Unreadable;
             return null;
         }
@@ -273,10 +274,12 @@ public sealed class BundleRequest : Request
 
     readonly Task<(BundleFile? Bundle, string? Error)> reading;
     readonly int begun = Runtime.Current.Frame;
+    readonly string path;
     BundleFile? bundle;
 
     internal BundleRequest(string path)
     {
+        this.path = path;
         reading = Task.Run(() => (BundleFile.Read(path, out var error), error));
         AssetsModule.Current.Opening.Enqueue(this);
     }
@@ -306,7 +309,7 @@ public sealed class BundleRequest : Request
         (bundle, var error) = reading.Result;
         Error = error;
         Done = true;
-        if (bundle != null) AssetsModule.Current.Add(bundle);
+        AssetsModule.Current.Take(path, bundle);
     }
 }
 

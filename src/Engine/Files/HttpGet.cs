@@ -47,6 +47,7 @@ public sealed class HttpGet : Request
     {
         Url = url;
         Receiver = receiver;
+        SizeLimit = receiver == null ? 64 << 20 : 1 << 30;
         if (receiver != null) receiver.Request = this;
     }
 
@@ -64,8 +65,11 @@ public sealed class HttpGet : Request
     /// <summary>The whole answer is there.</summary>
     public bool Succeeded => Done && !NetworkError && Status == 200;
     public bool Aborted { get; private set; }
+    /// <summary>Ended at <see cref="SizeLimit"/>: another try would bring the same.</summary>
+    public bool TooLong { get; private set; }
     public long Received { get; private set; }
-    public long SizeLimit { get; set; } = 1L << 30;
+    /// <summary>By default an answer that gathers in memory may have 64 MB, and one with a receiver 1 GB.</summary>
+    public long SizeLimit { get; set; }
     /// <summary>Seconds without any data; 0 waits for ever.</summary>
     public float Timeout { get; set; } = 30;
     /// <summary>0 to 1, negative until the length is known.</summary>
@@ -162,6 +166,7 @@ public sealed class HttpGet : Request
         if (known is not { } total) return;
         if (total > SizeLimit)
         {
+            TooLong = true;
             Fail($"{total} bytes are more than the {SizeLimit} allowed");
             return;
         }
@@ -175,6 +180,7 @@ public sealed class HttpGet : Request
         Received += data.Length;
         if (Received > SizeLimit)
         {
+            TooLong = true;
             Fail($"more than the {SizeLimit} bytes allowed");
             return;
         }

@@ -127,6 +127,12 @@ public sealed partial class WebServer : IDisposable
                 body = [.. body.Select(b => (byte)(b ^ 0x55))];
                 break;
         }
+        if (fault.Kind == "endless")
+        {
+            await stream.WriteAsync("HTTP/1.1 200 OK\r\nContent-Type: application/octet-stream\r\nConnection: close\r\n\r\n"u8.ToArray());
+            // Ends with the error of writing to a client that has heard enough.
+            for (var piece = new byte[64 << 10];;) await stream.WriteAsync(piece);
+        }
         var total = body.Length;
         var range = head.FirstOrDefault(l => l.StartsWith("Range: bytes=", StringComparison.OrdinalIgnoreCase));
         var extra = "";

@@ -150,6 +150,22 @@ public class TableTests : GameTest
     }
 
     [Fact]
+    public void A_table_whose_file_comes_back_is_there_again()
+    {
+        var tables = Build(("RoleExp_c", "level=1"));
+        foreach (string part in new[] { "RoleExp_c_Catalogue", "RoleExp_c" })
+        {
+            GameTblManager.Reopen();
+            tables = GameTblManager.getInstance();
+            System.IO.File.Move(File(part), File("away"));
+            Assert.Null(tables.getRoleExpBaseVo(1));
+            System.IO.File.Move(File("away"), File(part));
+            Until(() => tables.getRoleExpBaseVo(1) != null);
+        }
+        Assert.Equal(2, Complaints.Count);
+    }
+
+    [Fact]
     public void Wrong_sources_name_their_line()
     {
         (string table, string rows, string complaint)[] cases =

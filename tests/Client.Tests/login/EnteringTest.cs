@@ -28,10 +28,15 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
         Start([]);
     }
 
-    void Start(string[] options)
+    protected void Begin(params string[] options)
     {
         StartOptions.Parse(options).Start();
         foreach (var route in Server.Routes) Routes.Add(route);
+    }
+
+    void Start(string[] options)
+    {
+        Begin(options);
         Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login window opens", 60);
     }
 

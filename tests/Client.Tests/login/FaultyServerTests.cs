@@ -103,4 +103,37 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
         Enter("go");
         Until(() => Playing, "the town is entered");
     }
+
+    [Theory]
+    [InlineData("short 3/28 2")]
+    [InlineData("short 5/70 2")]
+    [InlineData("short 3/2 2")]
+    public void A_damaged_map_entry_is_asked_for_again(string fault)
+    {
+        Launch();
+        Server.Run(fault);
+        Enter("go");
+        UntilThere();
+        Server.Run(fault);
+        Server.Run("map 101");
+        UntilThere(Field);
+        Until(() => Playing && Own.roleVo is { } own && ScenePlayerManager.getInstance().getPlayer(own.tempID) != null, "client and server agree");
+    }
+
+    [Theory]
+    [InlineData(999, false)]
+    [InlineData(0, true)]
+    public void A_map_that_the_client_does_not_know_leads_back_to_the_town(int map, bool empty)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        byte[] entry = [.. Server.Log.Frames.Last(frame => frame.Key == "3/28").Body];
+        if (empty) Array.Clear(entry);
+        else BitConverter.GetBytes(0x10000000 + map * 4096).CopyTo(entry, 0);
+        Server.Run("send 3/28 " + Convert.ToHexString(entry));
+        Until(() => Server.Log.Frames.Any(frame => frame.Key == "32/73"), "the way back is asked for");
+        UntilThere();
+        Until(() => Playing && !GameLogingUIMgr.getInstance().isLoadingShowing(), "the town is there to be seen");
+    }
 }

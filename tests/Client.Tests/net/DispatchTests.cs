@@ -73,6 +73,43 @@ public class DispatchTests : ConnectionTest
     }
 
     [Fact]
+    public void A_flood_is_spread_over_frames_in_its_order()
+    {
+        Connect();
+        Note(200, 1);
+        for (int i = 0; i < 1000; i++) Messages.dispatchRawBytes([200, 1, .. BitConverter.GetBytes(i)], 6);
+        Steps(1);
+        Assert.InRange(seen.Count, 1, 300);
+        // Frames that last long take less.
+        Steps(2, 0.3f);
+        int before = seen.Count;
+        Steps(1, 0.3f);
+        Assert.InRange(seen.Count - before, 1, 100);
+        Steps(10);
+        Assert.Equal(Enumerable.Range(0, 1000).Select(i => $"200/1:{i}"), seen);
+    }
+
+    [Fact]
+    public void Of_the_moves_of_one_avatar_that_wait_only_the_last_counts()
+    {
+        Connect();
+        Note(200, 1);
+        Messages.registerEvent<rtNotifyUserMoveCmd>(move => seen.Add($"{move.tempId} to {move.sx}"));
+        void Move(ulong id, float x, ushort speed = 220) => Messages.dispatchRawBytes(
+            [6, 2, 0, 0, 0, 0, .. BitConverter.GetBytes(id), 0, 0, .. BitConverter.GetBytes(speed), .. BitConverter.GetBytes(x), .. new byte[8]], 30);
+        Move(1, 10);
+        Move(2, 20);
+        Messages.dispatchRawBytes([200, 1, 0, 0, 0, 0], 6);
+        // The server takes a move back.
+        Move(1, 11, 0xFFFF);
+        Move(1, 12);
+        Steps(1);
+        Move(1, 13);
+        Steps(1);
+        Assert.Equal(["2 to 20", "200/1:0", "1 to 11", "1 to 12", "1 to 13"], seen);
+    }
+
+    [Fact]
     public void What_a_server_says_last_still_counts_for_a_few_keys()
     {
         Connect();

@@ -73,6 +73,7 @@ public class UpdateTests : ReleaseTest
     [InlineData("500")]
     [InlineData("wrong")]
     [InlineData("empty")]
+    [InlineData("endless")]
     public void A_useless_answer_is_never_taken_for_a_file(string fault)
     {
         Offer("a.ab", "one");
@@ -85,6 +86,8 @@ public class UpdateTests : ReleaseTest
         UntilEnd();
         Assert.Equal(("one", "new"), (Local("a.ab"), Local("b.ab")));
         Assert.Equal(["a.ab", "a.ab", "a.ab", "b.ab"], Fetched());
+        // The old copy serves meanwhile.
+        Assert.True(SubPackageManager.getInstance().isPackageDownloaded(1));
 
         Server.Run("web * ok");
         Heard.Ended = false;
@@ -110,6 +113,7 @@ public class UpdateTests : ReleaseTest
     [InlineData("wexoVersion.ver", "500")]
     [InlineData("wexoVersion.ver", "empty")]
     [InlineData("wexoVersion.ver", "wrong")]
+    [InlineData("wexoVersion.ver", "endless")]
     [InlineData("wexoZppVersion.txt", "500")]
     [InlineData("wexoZppVersion.txt", "empty")]
     public void Without_a_version_the_launch_says_so(string file, string fault)
@@ -241,14 +245,17 @@ public class UpdateTests : ReleaseTest
         Assert.Equal(("good", "good"), (Local("a.ab"), Local("b.ab")));
     }
 
-    [Fact]
-    public void A_silent_server_is_asked_again_and_the_player_told()
+    [Theory]
+    [InlineData("wexoVersion.ver", 0)]
+    [InlineData("a.ab", 0)]
+    [InlineData("a.ab", 2)]
+    public void A_silent_server_is_asked_again_and_the_player_told(string file, int after)
     {
         Offer("a.ab", "one");
         Publish();
-        Server.Run("web /content/wexoVersion.ver stall 0");
+        Server.Run($"web /content/{file} stall {after}");
         Check();
-        Until(() => Server.Log.Requests.Any(r => r.StartsWith("/content/wexoVersion.ver")));
+        Until(() => Server.Log.Requests.Any(r => r.StartsWith("/content/" + file)));
         // Ten seconds of the game's clock.
         Steps(40, 0.3f);
         Assert.True(Says(LaunchStop.NoNetwork));

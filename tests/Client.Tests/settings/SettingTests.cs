@@ -53,10 +53,11 @@ public class SettingTests(BuiltContent content) : ScriptedWindowTest(content), I
     {
         var players = ScenePlayerManager.getInstance();
         for (ushort i = 1; i <= 8; i++) players.AddPlayer(new() { tempID = i, type = 1, level = i, x = 10, y = 10 }, false);
-        Store.playerNum = 6;
-        Assert.Equal("3 4 5 6 7 8", Shown());
         // The true rate is the machine's.
         EngineConfig.fpsCount.f_updateInternal = float.MaxValue;
+        (EngineConfig.fpsCount.f_Fps, EngineConfig.fpsCount.averageFps) = (40, 40);
+        Store.playerNum = 6;
+        Assert.Equal("3 4 5 6 7 8", Shown());
         (EngineConfig.fpsCount.f_Fps, EngineConfig.fpsCount.averageFps) = (15, 15);
         Store.refreshPlayerVisable();
         Assert.Equal("4 5 6 7 8", Shown());

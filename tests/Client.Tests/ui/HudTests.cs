@@ -10,7 +10,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     static readonly string[] hud =
     [
         "HeadUI", "SkillControl", "chat/chatMiniUI", "netMsgTip", "chat/gameTVMsg", "chat/ActiveMsg", "chat/specialTvMsg", "chat/popupTvMsg",
-        "chat/hintMsg", "timeIngActiveTopBtnUI", "RoleSculptChangeBtnsUI", "LoadMapHint", "LowConsumptionStateUI",
+        "chat/hintMsg", "timeIngActiveTopBtnUI", "RoleSculptChangeBtnsUI", "LoadMapHint", "LowConsumptionStateUI", "MiniMap",
     ];
 
     [Fact]
@@ -25,10 +25,11 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     public void Every_bound_window_opens()
     {
         string[] bound = [.. DataManager.getInstance().popUIElementList!.Select(binding => binding.uiName).Where(name => name != UINameDict.UIFrame)];
+        string[] aboutSomething = [UINameDict.SelectTargetInfo, "ItemToolTips", "SkillTips", "UseMany"];
         foreach (var name in bound)
         {
             Open(name);
-            Assert.True(ui.IsOpen(name) || name == UINameDict.SelectTargetInfo, name);
+            Assert.Equal(!aboutSomething.Contains(name), ui.IsOpen(name));
         }
         Assert.Empty(Errors);
     }

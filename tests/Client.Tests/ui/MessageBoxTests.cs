@@ -102,4 +102,33 @@ public class MessageBoxTests : WindowTest
         Ui.HideMessageBox();
         Assert.Equal(0, box.SiblingIndex);
     }
+
+    [Fact]
+    public void What_must_be_answered_stays_until_it_is_and_the_rest_comes_after_it()
+    {
+        Pop(MessageBoxType.EN_OK);
+        Ui.PopMessageBlurBg(MessageBoxType.EN_OK, "Logged in elsewhere", 4, "Back", "", data =>
+        {
+            answers.Add("back");
+            Ui.HideMessageBox();
+            Ui.PopMessageBox(MessageBoxType.EN_OK, "Its own question", 4, "", "", null, null, null);
+        }, null, null, true, true);
+        Ui.HideMessageBox();
+        Pop(MessageBoxType.EN_OK);
+        Ui.PopMessageBox(MessageBoxType.EN_OK, "Last", 4, "", "", Note("last"), null, null);
+        Assert.Equal("Logged in elsewhere", Part("Text").GetComponent<Text>()!.Value);
+        Click("OkBtn");
+        Assert.Equal("Its own question", Part("Text").GetComponent<Text>()!.Value);
+        // Closes itself, the others leave that to their callbacks.
+        foreach (var next in new[] { "Sure?", "Last" })
+        {
+            Click("OkBtn");
+            if (next == "Last") Ui.HideMessageBox();
+            Assert.Equal(next, Part("Text").GetComponent<Text>()!.Value);
+        }
+        Click("OkBtn");
+        Ui.HideMessageBox();
+        Assert.Equal(["back", "ok p", "last "], answers);
+        Assert.False(Ui.isMessageBoxShowing());
+    }
 }

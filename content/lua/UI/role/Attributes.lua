@@ -5,6 +5,7 @@ local words = require "UI/words"
 local Attributes = require "UI/window" ()
 
 function Attributes:Init()
+    self:press("panel/rename", function() UIManager.getInstance():Show("changeUserNameUI") end)
     for i, row in ipairs(role.attributes) do self:write("panel/rows/row" .. i .. "/name", row[2]) end
 end
 

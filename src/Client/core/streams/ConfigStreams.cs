@@ -95,12 +95,18 @@ public static partial class ConfigStreams
     }
 }
 
-/// <summary>Remembers that some content could not be read: it is said once, and another try waits for newer content.</summary>
+/// <summary>Remembers that some content could not be read: it is said once, and another try waits for newer content or a while.</summary>
 public partial struct ContentFault
 {
-    int? content;
+    /// <summary>Seconds. Another program may have held the file, or an update may have replaced it meanwhile.</summary>
+    const float Pause = 15;
 
-    public readonly bool Stands => content == Version;
+    int? content;
+    float nextTry;
+
+    public readonly bool Stands => content == Version && Now < nextTry;
+
+    static float Now => Runtime.Exists ? GameTime.Now : 0;
 
     static int Version
     {
@@ -116,8 +122,8 @@ public partial struct ContentFault
 
     public void Report(string what, Exception e)
     {
-        if (Stands) return;
-        content = Version;
-        EngineLog.Error($"{what} can't be read: {e.Message}");
+        bool known = content == Version;
+        (content, nextTry) = (Version, Now + Pause);
+        if (!known) EngineLog.Error($"{what} can't be read: {e.Message}");
     }
 }

@@ -8,6 +8,7 @@ public sealed class HudScene : ModelScene
         ("StaticCanvas/BottomRight", ["SkillControl"]),
         ("StaticCanvas/BottomCenter", ["chat/chatMiniUI"]),
         ("StaticCanvasTop/TopLeft", ["HeadUI"]),
+        ("StaticCanvasTop/TopRight", ["MiniMap"]),
         ("StaticCanvasTop/TopCenter", ["selectTargetInfo"]),
     ];
 

@@ -14,6 +14,7 @@ public sealed class CheckBackApp : Component
             return;
         }
         var ui = UIManager.getInstance();
+        if (ui.m_messageBoxUI is { MustBeAnswered: true }) return;
         var boxWasOpen = ui.isMessageBoxShowing();
         if (boxWasOpen && !AppConst.packWithSDK) ui.HideMessageBox();
         var open = OpenWindows(ui);

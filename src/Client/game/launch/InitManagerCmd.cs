@@ -3,6 +3,9 @@ namespace Client;
 /// <summary>Creates the persistent managers in their fixed order and loads the game's configuration. Runs once, when the scripts are there.</summary>
 public sealed class InitManagerCmd : CommandBase
 {
+    /// <summary>False when scripts or configuration couldn't be read.</summary>
+    public bool Complete { get; private set; } = true;
+
     public override void Execute()
     {
         AppConst.initGameManagerNode();
@@ -21,12 +24,13 @@ public sealed class InitManagerCmd : CommandBase
 
         var data = DataManager.getInstance();
         if (AppConst.useLua) data.luaDataManager = GameLuaClient.require("Manage/LuaDataManager") as LuaTableRef;
+        Complete = !AppConst.useLua || data.luaDataManager != null && MessageEventsMgr.getInstance().luaNetCmdManager != null;
         TryLoad(() => XmlLoader.Instance.LoadGameXml());
         if (AppConst.useLuaDelayLoadCfg) data.clearInitLuaDataManager();
         else TryLoad(() => GameLuaClient.callMememberFunc(data.luaDataManager, "onLoadLuaConfig", (object)false));
     }
 
-    static void TryLoad(Action load)
+    void TryLoad(Action load)
     {
         try
         {
@@ -35,6 +39,7 @@ public sealed class InitManagerCmd : CommandBase
         catch (Exception e)
         {
             EngineLog.Error("load error:" + e.Message, e);
+            Complete = false;
         }
     }
 }

@@ -16,7 +16,7 @@ public sealed class ReincarnateManager
     const uint ReincarnateTaskGuideId = 102;
 
     static readonly ScriptManager scripts = new("luaReincarnateManager");
-    static readonly ReincarnateManager sInstance = new();
+    static ReincarnateManager? sInstance;
 
     public int maxReincarnateLevel;
     public int curStage;
@@ -30,7 +30,7 @@ public sealed class ReincarnateManager
 
     ReincarnateManager() { }
 
-    public static ReincarnateManager getInstance() => sInstance;
+    public static ReincarnateManager getInstance() => sInstance ??= new();
 
     static MainPlayer Own => GameMain.getInstance().m_SelfPlayer;
 

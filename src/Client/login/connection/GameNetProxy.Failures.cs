@@ -11,6 +11,10 @@ public sealed partial class GameNetProxy
     /// <summary>What a frame may take of them: an answer that came during a long one is not late.</summary>
     const float LongestFrame = 0.1f;
 
+    const int TriesOfEntry = 3;
+    const string Unreadable = "伺服器數據錯誤，請重新登入。";
+
+    int damagedEntries;
     /// <summary>Seconds left for the answer that is due; 0 when none is.</summary>
     float answerLeft;
 
@@ -138,6 +142,19 @@ public sealed partial class GameNetProxy
         47 => "当前服务器禁止创建角色，请重新选择服务器",
         _ => Wording.Of("未知錯誤{0}", code),
     };
+
+    /// <summary>What the player needs to enter a map came damaged: a new connection brings it all again. What stays damaged is told.</summary>
+    public void OnDamagedEntry()
+    {
+        if (++damagedEntries < TriesOfEntry)
+        {
+            NetSystem.getInstance().GiveUpServer("damaged map entry");
+            return;
+        }
+        damagedEntries = 0;
+        NetSystem.getInstance().ClientCloseServer();
+        SendBack(Unreadable);
+    }
 
     /// <summary>Tells why there is no way on but to the login.</summary>
     static void SendBack(string reason)

@@ -35,10 +35,13 @@ public sealed partial class GameNetProxy
         string text = $"初始化地图 mapId:{map.mapId} grid:{map.mainPlayer_x},{map.mainPlayer_y}";
         Util.Log($"<color=green>{text}</color>");
         UserLog(text);
-        if (map.mapId != FallbackMap && !GameMain.getInstance().getMapLoader().isMapFileDownloaded(map.mapId)) LeaveMissingMap(map);
-        else EnterMap(map);
+        if (map.mapId == FallbackMap || HasScene(map.mapId)) EnterMap(map);
+        else LeaveMissingMap(map);
         return true;
     }
+
+    static bool HasScene(uint map) =>
+        GameTblManager.getInstance().getMapBaseConfig(map) is { mapFileName.Length: > 0 } && GameMain.getInstance().getMapLoader().isMapFileDownloaded(map);
 
     static void LeaveMissingMap(MapVo map)
     {
@@ -152,8 +155,9 @@ public sealed partial class GameNetProxy
         else if (DataManager.getInstance().inTransferZoneState) DataManager.getInstance().onTransferZone();
     }
 
-    static void onInitData(stEndOfInitDataDataUserCmd data)
+    void onInitData(stEndOfInitDataDataUserCmd data)
     {
+        damagedEntries = 0;
         DataManager.getInstance().inTransferZoneState = false;
         ScenePlayerService.getInstance().onRoleService(data);
         SceneNpcService.getInstance().onNpcService(data);

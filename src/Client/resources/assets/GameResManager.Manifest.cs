@@ -16,9 +16,14 @@ public sealed partial class GameResManager
     public void init(bool forceInit)
     {
         if (!AppConst.useABModel) return;
+        Assets.OnUnreadable(DownloadManager.getInstance().Doubt);
         if (manifest != null && !forceInit) return;
-        if (!AssetBundleManagar.getInstance().isABFileExist(ManifestBundle)) return;
         var path = AssetBundleLoader.AppContentPath(ManifestBundle);
+        if (!AssetBundleManagar.getInstance().isABFileExist(ManifestBundle))
+        {
+            DownloadManager.getInstance().Doubt(path);
+            return;
+        }
         if (BundleFile.Open(path) is not { } bundle) return;
         var read = bundle.Load<BundleManifest>(ManifestItem);
         bundle.Close(false);

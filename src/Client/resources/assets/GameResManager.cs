@@ -129,7 +129,8 @@ public sealed partial class GameResManager
         }
         if (now - lastTimeFrameForCheck < checkInterval) return;
         lastTimeFrameForCheck = now;
-        Unload(entry => entry.noGc || lastTimeFrameForCheck - entry.unloadtime > unloadTimeInternal);
+        // What couldn't be loaded may be there the next time.
+        Unload(entry => entry.noGc || !entry.isLoadOK() || lastTimeFrameForCheck - entry.unloadtime > unloadTimeInternal);
     }
 
     public void clearGCImmediate() => Unload(_ => true);

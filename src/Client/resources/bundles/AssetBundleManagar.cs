@@ -24,6 +24,7 @@ public sealed class AssetBundleManagar : Component
         }
         if (!isABFileExist(name))
         {
+            DownloadManager.getInstance().Doubt(AssetBundleLoader.AppContentPath(name));
             if (onLoadAssetBundle == null) return null;
             Util.LogErrorFormat("AssetBundle {0} 加载失败", name);
             onLoadAssetBundle(name, null);

@@ -45,7 +45,7 @@ public sealed partial class DataManager
             onConfirmRepairRes, null, null);
     }
 
-    void onConfirmRepairRes(object? data)
+    internal void onConfirmRepairRes(object? data)
     {
         EngineLog.Info("onConfirmRepairRes");
         UIMiscUtils.writeBytesToLocal(null, LoginUi.LocalJsonServerListFileName);

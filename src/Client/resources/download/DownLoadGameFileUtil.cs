@@ -55,7 +55,7 @@ public static class DownLoadGameFileUtil
             }
             if (request.www is not { } www) yield break;
             if (!www.Done) continue;
-            if (!www.NetworkError || (request.errorThrowOut && !request.hasNextTry())) break;
+            if (!www.NetworkError || www.TooLong || (request.errorThrowOut && !request.hasNextTry())) break;
             if (failed != www) Util.Log("网络下载错误,强制等待重新下载" + url);
             failed = www;
         }

@@ -21,6 +21,9 @@ public sealed class DownloadManager
 
     public static DownloadManager getInstance() => sDownloadMgr ??= new DownloadManager();
 
+    /// <summary>An installed file turned out to be damaged during this run.</summary>
+    public bool FoundDamage { get; private set; }
+
     static string clientVersionFilePath => GameFileUtil.getPersistFilePath(GameVersionFile.VERSION_FILE);
 
     /// <summary>Takes over the list that the update check left.</summary>
@@ -164,6 +167,27 @@ public sealed class DownloadManager
         ForgetChecksum(item);
         writeClientVersionFile();
         if (Storage.TryPathOf(StorageRoot.Persistent, fileName, out var path)) GameFileUtil.DeleteFile(path);
+    }
+
+    /// <summary>
+    /// Something of this file can't be read. If it isn't what was installed, the next check downloads it again.
+    /// </summary>
+    public void Doubt(string path)
+    {
+        var fileName = Path.GetRelativePath(Storage.PersistentPath, path).Replace('\\', '/');
+        if (clientVersionFile.getItem(fileName) is not { crc.Length: > 0 } item) return;
+        try
+        {
+            if (File.Exists(path) && ChecksumOf(File.ReadAllBytes(path)) == item.crc) return;
+        }
+        catch (IOException)
+        {
+            // Another program may hold it for a moment: that is no damage.
+            return;
+        }
+        Util.LogError(fileName + " is damaged; the next check downloads it again");
+        FoundDamage = true;
+        clearClientCrcFileItem(fileName);
     }
 
     /// <summary>

@@ -7,6 +7,8 @@ namespace Client;
 public sealed class MyKernaWebRequest
 {
     const float Patience = 10;
+    /// <summary>For version files and the like, whose size nobody tells beforehand.</summary>
+    const long LongestUnlisted = 16 << 20;
 
     /// <summary>The present try; none once the download was disposed.</summary>
     public HttpGet? www;
@@ -29,10 +31,14 @@ public sealed class MyKernaWebRequest
     /// <summary>Also written by the thread that wrote the file.</summary>
     public volatile bool processFinished;
 
+    /// <summary>How far the earlier tries got.</summary>
+    ulong furthest;
+
     MyHttpDownloadHandler? Handler => www?.Receiver as MyHttpDownloadHandler;
 
-    /// <summary>Nothing has arrived, and at least one try failed or stalled.</summary>
-    public bool IsInTrouble() => www != null && (tryCount > 1 || www.NetworkError) && www is not { Done: true, NetworkError: false } && www.Received == 0;
+    /// <summary>At least one try failed or stalled, and nothing has arrived that wasn't there before.</summary>
+    public bool IsInTrouble() => www != null && (tryCount > 1 || www.NetworkError) && www is not { Done: true, NetworkError: false }
+        && (ulong)getDownloadedSize() <= furthest;
 
     public void setParam(string urlIn, bool useMyHttpDownHandleIn, string dstfilenameIn, string urlfilenameIn, bool isPriorityIn)
     {
@@ -43,6 +49,7 @@ public sealed class MyKernaWebRequest
         useMyHttpDownHandle = useMyHttpDownHandleIn;
         isPriority = isPriorityIn;
         tryCount = 0;
+        furthest = 0;
         prepareDownload();
     }
 
@@ -57,7 +64,8 @@ public sealed class MyKernaWebRequest
         }
         else
         {
-            www = new HttpGet(url);
+            var listed = DownloadManager.getInstance().serverVersionFile.getItem(urlfilename);
+            www = new HttpGet(url) { SizeLimit = (long?)listed?.filesize ?? LongestUnlisted };
         }
         lastDownloadSize = 0;
         processFinished = false;
@@ -89,6 +97,7 @@ public sealed class MyKernaWebRequest
 
     public void reStart()
     {
+        furthest = Math.Max(furthest, lastDownloadSize);
         Dispose();
         prepareDownload();
         Send();

@@ -101,19 +101,25 @@ public sealed partial class SubPackageManager
             SetArchiveLoaded(filename);
             return;
         }
-        if (getPackageInfo(getPackageId(filename)) is not { } info) return;
+        if (Count(filename)) DownloadManager.getInstance().updateClientVersionFileItem(filename);
+    }
+
+    /// <summary>The new version of a file can't be had: its package counts as complete with the old one, which isn't recorded as new.</summary>
+    public void KeepOldFile(string filename) => Count(filename);
+
+    bool Count(string filename)
+    {
+        if (getPackageInfo(getPackageId(filename)) is not { } info) return false;
         if (!info.fileList.TryGetValue(filename, out var file))
         {
             Util.LogError("发现错误，setFileLoaded错误:" + filename);
-            return;
+            return false;
         }
-        if (!file.downloaded)
-        {
-            file.downloaded = true;
-            info.totalDownloadedFileNum++;
-            info.totalDownloadedSize += file.filesize;
-        }
-        DownloadManager.getInstance().updateClientVersionFileItem(filename);
+        if (file.downloaded) return true;
+        file.downloaded = true;
+        info.totalDownloadedFileNum++;
+        info.totalDownloadedSize += file.filesize;
+        return true;
     }
 
     void SetArchiveLoaded(string filename)

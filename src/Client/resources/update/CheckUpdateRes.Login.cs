@@ -68,7 +68,7 @@ public sealed partial class CheckUpdateRes
         updateMasterProgressUI();
     }
 
-    // A file that fails for good keeps its old content and is fetched by the next check.
+    // Of a file that fails for good the old copy serves, until the next check fetches it.
     void finishOneDownload(MyKernaWebRequest webReq, string filename, bool isPriority)
     {
         if (Store(webReq.www!, filename) is { } fault)
@@ -80,7 +80,8 @@ public sealed partial class CheckUpdateRes
                 return;
             }
             Util.LogErrorFormat("文件{0}下载错误,但是仍然标志为下载完成,继续下一个其他文件的下载{1}", filename, fault);
-            if (!GameFileUtil.isFileExistInPersist(filename)) missingFiles.Add(filename);
+            if (GameFileUtil.isFileExistInPersist(filename)) SubPackageManager.getInstance().KeepOldFile(filename);
+            else missingFiles.Add(filename);
             finishedWriteFiles.Add((filename, false));
             return;
         }

@@ -10,6 +10,8 @@ static class LaunchStop
     public const string FilesMissing = "部分資源下載失敗。";
     public const string NotWritten = "資源無法寫入，請檢查儲存空間。";
 
+    public const string Damaged = "遊戲文件已損壞，需要修復。";
+
     static bool waitsForNetwork;
 
     static MessageBox? Box => GameLogingUIMgr.getInstance().messageBoxInWEXOLogin.OrNull();
@@ -18,7 +20,23 @@ static class LaunchStop
     {
         waitsForNetwork = false;
         Util.LogError("the launch stops: " + reason);
+        // The last reason counts.
+        Box?.Clear();
         Box?.ShowBlurBg(MessageBoxType.EN_OK_AND_CANCEL, reason, MessageBox.Centred, "重試", "退出", _ => TryAgain(), _ => App.Quit(), null, true, true, false);
+    }
+
+    /// <summary>Something on the way to the login can't be read: the way out is the repair, whose button may be in the window that doesn't come.</summary>
+    public static void OfferRepair(bool loginOpen)
+    {
+        Util.LogError("the login isn't complete: some of its files can't be read");
+        // Without the login window, the box that came with the program is there.
+        var box = loginOpen ? UIManager.getInstance().m_messageBoxUI : Box;
+        box?.ShowBlurBg(MessageBoxType.EN_OK_AND_CANCEL, Damaged, MessageBox.Centred, "修復", loginOpen ? "取消" : "退出",
+            DataManager.getInstance().onConfirmRepairRes, _ =>
+            {
+                if (loginOpen) box.Close();
+                else App.Quit();
+            }, null, true, true, false);
     }
 
     /// <summary>Each frame of a download: the question stands as long as nothing arrives, and goes by itself.</summary>

@@ -25,6 +25,12 @@ public sealed class MessageBox : Component
     Transform? checkBoxFrame;
     float closeTime;
     CommonEvent? _closeCancel;
+    bool answering;
+    /// <summary>What was asked while a question stood that must be answered.</summary>
+    readonly Queue<Action> later = [];
+
+    /// <summary>The open question is the player's only way on: it has no close button, and what is asked meanwhile waits.</summary>
+    public bool MustBeAnswered { get; private set; }
 
     /// <summary>Whether this showing has its check box; writing changes only what the callbacks get.</summary>
     public bool checkBoxVisable { get; set; }
@@ -47,6 +53,7 @@ public sealed class MessageBox : Component
     public void Show(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
         CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter, float durTime = 0)
     {
+        if (Waits(() => Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, durTime))) return;
         EventManager.getInstance().Send(UIEvent.UI_MESSAGEBOX_OPEN);
         closeTime = durTime > 0 ? GameTime.Now + durTime : 0;
         _closeCancel = _onCancel;
@@ -69,15 +76,15 @@ public sealed class MessageBox : Component
         {
             place(ok, m_okBtn_text, _ok_btn_name, ButtonDistance, ok.Transform.LocalPosition.Y);
             place(cancel, m_cancelBtn_text, _cancel_btn_name, -ButtonDistance, ok.Transform.LocalPosition.Y);
-            if (accept != null) ok.OnClick.Add(() => accept(null));
+            if (accept != null) ok.OnClick.Add(() => Answer(() => accept(null)));
             else ok.OnClick.Add(OnCancel);
-            if (_onCancel != null) cancel.OnClick.Add(() => _onCancel(answer(parameter)));
+            if (_onCancel != null) cancel.OnClick.Add(() => Answer(() => _onCancel(answer(parameter))));
             else cancel.OnClick.Add(OnCancel);
         }
         else if (_type == MessageBoxType.EN_OK)
         {
             place(ok, m_okBtn_text, _ok_btn_name, 0, cancel.Transform.LocalPosition.Y);
-            if (accept != null) ok.OnClick.Add(() => accept(null));
+            if (accept != null) ok.OnClick.Add(() => Answer(() => accept(null)));
             else ok.OnClick.Add(OnCancel);
         }
     }
@@ -94,6 +101,7 @@ public sealed class MessageBox : Component
     public void ShowCheckMsg(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
         CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter)
     {
+        if (Waits(() => ShowCheckMsg(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter))) return;
         Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter);
         SetCheckBox(true);
     }
@@ -101,10 +109,46 @@ public sealed class MessageBox : Component
     public void ShowBlurBg(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
         CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter, bool state, bool hideCloseBtn, bool _checkBoxVisable)
     {
+        if (Waits(() => ShowBlurBg(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, state, hideCloseBtn, _checkBoxVisable))) return;
         showBlackGroud(state);
         if (m_close_btn.Alive()) m_close_btn.Owner.Active = !hideCloseBtn;
         Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter);
         SetCheckBox(_checkBoxVisable);
+        MustBeAnswered = hideCloseBtn && _onClick != null;
+    }
+
+    bool Waits(Action showing)
+    {
+        if (MustBeAnswered) later.Enqueue(showing);
+        return MustBeAnswered;
+    }
+
+    // What waits comes after the answer's own questions.
+    void Answer(Action callback)
+    {
+        MustBeAnswered = false;
+        answering = true;
+        try
+        {
+            callback();
+        }
+        finally
+        {
+            answering = false;
+            ShowNext();
+        }
+    }
+
+    void ShowNext()
+    {
+        if (!answering && !isShow() && later.TryDequeue(out var next)) next();
+    }
+
+    /// <summary>Closes, whatever is open, and forgets what waits.</summary>
+    public void Clear()
+    {
+        later.Clear();
+        Close();
     }
 
     void SetCheckBox(bool shown)
@@ -131,15 +175,20 @@ public sealed class MessageBox : Component
         if (checkBox.Alive()) checkBox.On = false;
         Owner.Active = false;
         closeTime = 0;
+        MustBeAnswered = false;
+        ShowNext();
     }
 
     public void onCloseBtnClick()
     {
         var cancel = _closeCancel;
         _closeCancel = null;
-        // Closed first: the callback may open the box again with the next question.
-        OnCancel();
-        cancel?.Invoke(null);
+        Answer(() =>
+        {
+            // Closed first: the callback may open the box again with the next question.
+            OnCancel();
+            cancel?.Invoke(null);
+        });
     }
 
     public void showBlackGroud(bool b)

@@ -1,6 +1,6 @@
 namespace Client;
 
-// One message box serves everybody; a new request replaces what it shows.
+// One message box serves everybody; a new request replaces what it shows, unless that must be answered.
 public sealed partial class UIManager
 {
     const int NotRaised = -1;
@@ -109,9 +109,10 @@ public sealed partial class UIManager
         box.Transform.SetAsLast();
     }
 
+    /// <summary>Leaves a question that must be answered: the caller means one of its own, or wants the way free.</summary>
     public void HideMessageBox()
     {
-        if (m_messageBoxUI is not { } box) return;
+        if (m_messageBoxUI is not { MustBeAnswered: false } box) return;
         if (lastMessageBoxSiblingIndex != NotRaised)
         {
             box.Transform.SiblingIndex = lastMessageBoxSiblingIndex;

@@ -9,19 +9,30 @@ public sealed class CommonRichTextTips : UIControllerBase
 
     TooltipsCfg? tipsCfg;
     Text? titleText;
-    Text? contentText;
+    InlineText? contentText;
 
     public override void Init()
     {
         base.Init();
         titleText = Util.Get<Text>(Transform, "title/Text");
-        contentText = Util.Get<Text>(Transform, "content");
+        contentText = Util.Get<InlineText>(Transform, "content");
         regestMonseButtonDownClose([Transform]);
     }
 
     public override void Show(object? data)
     {
         base.Show(data);
+        Draw(data);
+    }
+
+    public override void onUpdate(object? data)
+    {
+        base.onUpdate(data);
+        Draw(data);
+    }
+
+    void Draw(object? data)
+    {
         if (!contentText.Alive()) return;
         tipsCfg = data as TooltipsCfg
             ?? (ConfigXml.TryInt(data?.ToString() ?? "", out var id) ? ToolTipsManager.getInstance().getTooltipsCfg(id) : null);

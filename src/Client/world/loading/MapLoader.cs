@@ -149,7 +149,7 @@ public sealed partial class MapLoader : Component
         downloads.clearClientCrcFileItem(mapBundlePath);
         var ui = UIManager.getInstance();
         const string damaged = "发现异常的场景资源,请点击确认进行修复";
-        ui.PopMessageBox(MessageBoxType.EN_OK, damaged, MessageBox.Centred, "确 定", "取 消", _ => GameMain.getInstance()!.ReturnLogin(), null, null);
+        ui.PopMessageBlurBg(MessageBoxType.EN_OK, damaged, MessageBox.Centred, "确 定", "取 消", _ => GameMain.getInstance()!.ReturnLogin(), null, null, true, true);
         ui.showMessageBoxInTop();
     }
 

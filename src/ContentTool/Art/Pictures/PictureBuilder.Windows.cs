@@ -43,6 +43,22 @@ static partial class PictureBuilder
         return new(painter, Border(24));
     }
 
+    /// <summary>A plate with a round opening in a metal ring: what moves below it seems to be round.</summary>
+    static Picture Porthole(ArtRule rule)
+    {
+        var (width, height) = rule.Size(344, 344);
+        var painter = new Painter(width, height);
+        var (color, metal) = (rule.Color("colour", "#1A2438"), rule.Color("edge", "#D2A85E"));
+        float radius = rule.Number("radius", width * 0.44f), line = width * 0.022f;
+        var hole = Shapes.Circle(painter.Center, radius);
+        var plate = Shapes.Cut(Shapes.Box(painter.Center, new(width, height), width * 0.08f), hole);
+        painter.Fill(plate, p => Color.Lerp(Shade(color, -0.3f), Shade(color, 0.08f), p.Y / height).WithAlpha(color.A));
+        painter.Outline(Shapes.Box(painter.Center, new(width, height), width * 0.08f), line * 0.5f, Shade(metal, -0.35f));
+        painter.Fill(Shapes.Cut(Shapes.Circle(painter.Center, radius + line * 1.6f), hole), Night);
+        painter.Fill(Shapes.Cut(Shapes.Circle(painter.Center, radius + line * 1.1f), hole), p => Shade(metal, (p.Y / height - 0.55f) * 0.7f));
+        return new(painter);
+    }
+
     /// <summary>A strip behind a title, which fades at both ends.</summary>
     static Picture Title(ArtRule rule)
     {

@@ -67,6 +67,7 @@ static partial class PictureBuilder
         ["panel"] = Panel, ["frame"] = Frame, ["title"] = Title, ["button"] = Button, ["bar"] = Bar, ["icon"] = Icon,
         ["portrait"] = Portrait, ["card"] = Card, ["symbol"] = Symbol, ["text"] = Label,
         ["background"] = Background, ["ground"] = Ground, ["glow"] = Glow, ["rim"] = Rim, ["plain"] = Plain, ["arrow"] = Arrow,
+        ["porthole"] = Porthole,
     };
 
     static Func<Vector2, float> Shape(ArtRule rule, string otherwise, Vector2 center, float radius) =>

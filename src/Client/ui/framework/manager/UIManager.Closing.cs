@@ -112,7 +112,11 @@ public sealed partial class UIManager
     {
         GameDelayOptManager.getInstance().Clear();
         FunctionGuideModel.getInstance().disableGuideHllowOutMask();
-        if (_messageBoxUI != null && isMessageBoxShowing()) HideMessageBox();
+        if (_messageBoxUI.Alive())
+        {
+            _messageBoxUI.Clear();
+            HideMessageBox();
+        }
         ClearSceneUI();
         foreach (var name in m_uiBindInfos.Keys.ToArray()) Close(name);
         HideJoystickGroups();

@@ -1,0 +1,18 @@
+-- What the large map writes on the land, by the map's file: where, and what. And what the people are good for.
+
+return {
+    names = {
+        harbour_town = {
+            { 92, 159, "The Square" }, { 80, 51, "The Harbour" }, { 58, 211, "The Mill" }, { 16, 46, "The Lighthouse" },
+            { 155, 146, "Beyond the River" }, { 92, 224, "The North Gate" },
+        },
+        novice_village_01 = {
+            { 140, 131, "The Crossroads" }, { 92, 15, "The Landing" }, { 208, 84, "The Farm" }, { 202, 186, "The Ring of Stones" },
+            { 48, 205, "The West Wood" }, { 60, 58, "The Lake" },
+        },
+    },
+    people = {
+        [1001] = "Has work for newcomers", [1002] = "Sells bread, keeps your things", [1003] = "Sails to the other shore",
+        [1004] = "Knows all guilds", [3001] = "To be gathered",
+    },
+}
