@@ -7,6 +7,8 @@ local item_command, request = 4, 130
 local reach = 3
 -- So long the server may take to answer.
 local patience = 3
+-- Long enough to see what fell.
+local display = 1.5
 
 local drops = { lying = {} }
 
@@ -90,18 +92,21 @@ function drops:Clear()
     count()
 end
 
+local function can_take(drop, own)
+    local owner = drop.record.ownerId
+    return drop.actor and not drop.record.isShowItem and (owner == 0 or owner == own)
+        and drop.actor:getCreateTime() >= display and GameTime.Now - drop.asked >= patience
+end
+
 -- The nearest thing that the own player may take and hasn't asked for; nil when the bag is full.
 function drops:nearest(within)
     if not bag:packHaveNullGrid(1, 1) then return nil end
     local self_id, here = me().tempId, me():GetGridPos()
     local best, found = within and within * within or math.huge, nil
     for _, drop in pairs(self.lying) do
-        local owner = drop.record.ownerId
         local x, y = drop.bag.x - here.x, drop.bag.y - here.y
         local distance = x * x + y * y
-        if drop.actor and not drop.record.isShowItem and (owner == 0 or owner == self_id) and GameTime.Now - drop.asked >= patience and distance <= best then
-            best, found = distance, drop
-        end
+        if distance <= best and can_take(drop, self_id) then best, found = distance, drop end
     end
     return found
 end

@@ -4,45 +4,80 @@ using static Client.AutoAttackTarget.EAutoAttackState;
 
 namespace Client.Tests;
 
-/// <summary>The own player fights by itself among the slimes of the practice world.</summary>
+/// <summary>The own player fights by itself among the slimes of the field.</summary>
 public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
 {
-    const string Camp = "map 101 96 140";
-
-    IEnumerable<string> Errors => Complaints.Select(line => line.Text);
-
     int Casts => Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == "13/4");
     int Kills => Server.Log.Frames.Count(frame => frame.Key == "13/9");
     int Taken => Server.Log.Frames.Count(frame => frame.Key == "4/21");
 
-    void GoToCamp()
+    int SkillsUsed => Server.Log.Frames.Where(frame => frame.FromClient && frame.Key == "13/4").Select(frame =>
+    {
+        var body = frame.Read();
+        (_, _, _, _, _, _) = (body.U32(), body.U8(), body.U8(), body.U64(), body.U8(), body.U64());
+        return body.U32();
+    }).Distinct().Count();
+
+    void FightInTheField()
     {
         Launch();
         Enter("go");
         UntilThere();
-        Assert.Equal("ok", Server.Run(Camp));
+        Assert.Equal("ok", Server.Run("map 101 96 140"));
         UntilThere(Field);
+        Complaints.Clear();
+        Click(Window("AutoGatherUI"), "Button");
+        Until(() => Kills > 0, "the first one falls");
     }
 
     [Fact]
-    public void A_camp_is_cleared_for_minutes_and_what_falls_is_taken()
+    public void A_camp_is_cleared_with_all_skills_and_what_falls_is_taken()
     {
-        GoToCamp();
+        FightInTheField();
+        for (int kills = 5; kills <= 25; kills += 5) Until(() => Kills >= kills, $"{kills} have fallen", 90);
+        Assert.True(Taken >= 5 && SkillsUsed >= 5, $"{Taken} things were taken, {SkillsUsed} skills were used");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Whoever_steers_by_hand_takes_over_and_the_fight_goes_on_afterwards_until_it_is_stopped()
+    {
+        FightInTheField();
+        Input.FeedKey(KeyCode.W, true);
+        Until(() => Own.getAutoAttackState() == TempStopAuto, "the keys steer");
+        int casts = Casts;
+        Steps(45);
+        Assert.Equal(casts, Casts);
+        Input.FeedKey(KeyCode.W, false);
+        Until(() => Casts > casts, "the fight goes on");
+
         Click(Window("AutoGatherUI"), "Button");
-        int quiet = 0, longest = 0, kills = 0;
-        for (int second = 0; second < 600; second++)
+        Assert.Equal((false, StopAuto), (Own.isAutoAttacking(), Own.getAutoAttackState()));
+        Until(() => !Own.isAttacking(), "the last blow ends");
+        casts = Casts;
+        Steps(45 * 10);
+        Assert.Equal(casts, Casts);
+    }
+
+    [Theory]
+    [InlineData("kill")]
+    [InlineData("cut")]
+    public void The_fight_goes_on_after_a_death_and_a_lost_connection(string what)
+    {
+        FightInTheField();
+        Server.Run(what);
+        if (what == "kill")
         {
-            Steps(45);
-            quiet = Kills > kills ? 0 : quiet + 1;
-            if (quiet > longest) (longest) = quiet;
-            kills = Kills;
-            if (quiet > 30)
-            {
-                var w = World.getInstance();
-                var t = w.curSelAvatar as SceneMonster;
-                throw new($"second {second} kills {Kills} casts {Casts} taken {Taken}: state {Own.getAutoAttackState()} at {Own.GetGridPos()} hp {Own.roleVo!.hp} dead {Own.isDeath()} sel {t?.npcCfg?.name} {t?.npcData?.hp} {t?.GetGridPos()} lock {w.isSelectedLock()} moving {Own.isMoving()} clip {AniNameMgr.GetNameFromHash(Own.avatarAni!.getCurAniHasId())} next {SkillManager.getInstance().isCanDoNextAction()} can {StateManager.getInstance().canAttackOperator(false,0)} quick {MainPlayer.isQuickNearing()} skill {SkillManager.getInstance().getCanUseSkillId()} disabled {MainPlayer.IsMoveDisabled()} paths {Own.getWillPaths()?.Count} canpick {Own.isCanPickUp()} drop {DataManager.getInstance().isHaveDropItem} frames {string.Join(" ", Server.Log.Frames.TakeLast(40).Select(f => (f.FromClient ? ">" : "<") + f.Key))}");
-            }
+            Until(() => UIManager.getInstance().IsShow(UINameDict.ReliveUI), "the player may rise");
+            Click(Window(UINameDict.ReliveUI), "card/here");
+            Until(() => !Own.isDeath(), "the player rises");
         }
-        throw new($"kills {Kills} casts {Casts} taken {Taken} longest {longest} {string.Join("|", Errors)}");
+        else
+        {
+            Until(() => !NetSystem.getInstance().IsConnected(), "the loss is noticed");
+            Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
+        }
+        int kills = Kills;
+        Until(() => Kills > kills + 2, "the fight goes on");
     }
 }
