@@ -80,4 +80,41 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         int kills = Kills;
         Until(() => Kills > kills + 2, "the fight goes on");
     }
+
+    [Fact]
+    public void Who_is_attacked_strikes_back_after_a_minute_unless_the_user_does()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        var told = new List<object?>();
+        EventManager.getInstance().Add(RoleEvent.AUTO_ATTACK_STATECHANGE, (_, state) =>
+        {
+            told.Add(state);
+            return true;
+        });
+        EventManager.getInstance().Send(SceneEvent.MAIN_BE_ATTACKED, new AttackCmdVo { entryType = 1, dwUserTempID = 77 });
+        EventManager.getInstance().Send(SkillEvent.PLAY_USE_SKILL);
+        EventManager.getInstance().Send(SceneEvent.MAIN_BE_ATTACKED, new AttackCmdVo());
+        Wait(59);
+        Assert.Equal([WaiteAttack, StopAuto, WaiteAttack], told);
+        Wait(2);
+        Own.StopMoveAndAttack("", false, true);
+        Wait(4);
+        Own.StopMoveAndAttack("", false, true);
+        Wait(4);
+        Assert.Equal([AutoAttack, GoPathTempStopAuto], told.Skip(3));
+        Wait(2);
+        Assert.Equal(AutoAttack, told[^1]);
+
+        // Who is taunted has no choice.
+        Own.SetFreshInfo(new() { tempType = 1, tempID = ScenePlayerManager.getInstance().playerDict.Keys.First(), leftTimeMSec = 5000 });
+        Own.StopAutoAttackTarget();
+        Assert.Equal(AutoAttack, Own.getAutoAttackState());
+        Wait(6);
+        Own.StopAutoAttackTarget();
+        Assert.Equal(StopAuto, Own.getAutoAttackState());
+
+        void Wait(int seconds) => Steps(seconds * 5, 0.2f);
+    }
 }
