@@ -77,7 +77,7 @@ public sealed partial class PracticeServer
         role.Area = area;
         role.MapId = area.Id;
         role.Step += 10;
-        role.Cast = default;
+        role.Casts.Clear();
         role.OnFoot |= !area.MayRide;
         if (role.Session is { } s)
         {
@@ -144,7 +144,7 @@ public sealed partial class PracticeServer
     void SendSkills(Role role)
     {
         var w = new BodyWriter().U8(0).U8(role.Skills.Count);
-        foreach (var (id, level) in role.Skills) w.Skill(id, level);
+        foreach (var (id, level) in role.Skills) w.Skill(id, level, LastUse(role, id));
         role.Session?.Send(4, 13, w);
     }
 

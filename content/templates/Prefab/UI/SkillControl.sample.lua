@@ -1,0 +1,2 @@
+own { level = 12, type = 1 }
+server("rtAddUserSkillPropertyUserCmd", { isAll = 0 })
