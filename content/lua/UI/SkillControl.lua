@@ -1,9 +1,10 @@
 -- The main skill bar: the plain strike in the corner and the job's other skills around it. The keys 1 to 6 press them too.
 
 local SkillControl = require "UI/window" ()
+local aim = require "UI/skillAim"
 
 local slots = 5
-local entered, left = 0, 1
+local entered, left, down, dragged, dropped = 0, 1, 2, 6, 7
 local skill_tip = 26
 local moment = 0.5
 
@@ -16,13 +17,40 @@ function SkillControl:Init()
         self.buttons[slot] = self:part("skill" .. slot, "SkillButton")
         self:write("skill" .. slot .. "/key", slot + 1)
         self:explain(slot)
+        self:aim(slot)
     end
+end
+
+-- Whoever drags a skill off its button says where it goes. Pressed, it goes to the target or straight ahead.
+function SkillControl:aim(slot)
+    local events, button = self:part("skill" .. slot, "EventRegister"), self.buttons[slot]
+    local function listen(kind, action)
+        events:registerEventCallback(function(e)
+            local row = row_of(button.skillId)
+            if row then action(row, e) end
+        end, kind)
+    end
+    listen(down, function(row)
+        if aim:goes_to_point(row) then aim:straight(row) end
+    end)
+    listen(dragged, function(row, e)
+        self:look_away()
+        if aim:goes_to_point(row) then aim:drag(row, e.PressPosition, e.Position) end
+    end)
+    listen(dropped, function()
+        aim:stop()
+        button:onButtonClick()
+    end)
 end
 
 function SkillControl:keys()
     if MyKeyBoardCharacterController.IsInputState() then return end
     for slot = 0, slots do
-        if Input.KeyDown(KeyCode["D" .. slot + 1]) and self.buttons[slot].skillId ~= 0 then self.buttons[slot]:onButtonClick() end
+        local row = Input.KeyDown(KeyCode["D" .. slot + 1]) and row_of(self.buttons[slot].skillId)
+        if row then
+            if aim:goes_to_point(row) then aim:straight(row) end
+            self.buttons[slot]:onButtonClick()
+        end
     end
 end
 

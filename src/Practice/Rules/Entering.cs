@@ -134,11 +134,22 @@ public sealed partial class PracticeServer
 
     static int Damage(Role role) => 10 + role.Level * 3 + 8 * role.Items.Count(i => i.Grid == Worn);
 
-    static void SetLevel(Role role, int level)
+    void SetLevel(Role role, int level)
     {
         role.Level = Math.Clamp(level, 1, 120);
+        Learn(role);
         role.MaxHp = (ulong)(200 + role.Level * 60);
         role.Hp = role.MaxHp;
+    }
+
+    /// <summary>A role knows all skills of its job up to its level.</summary>
+    void Learn(Role role)
+    {
+        foreach (var (skill, row) in Data.Skills)
+        {
+            if (skill / 100 != role.Job || row.Int("level", 1) > role.Level || !role.Skills.TryAdd(skill, 1)) continue;
+            role.Session?.Send(4, 13, new BodyWriter().U8(1).U8(1).Skill(skill, 1, 0));
+        }
     }
 
     void SendSkills(Role role)

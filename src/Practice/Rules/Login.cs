@@ -93,7 +93,7 @@ public sealed partial class PracticeServer
         role.Job = job;
         (role.Look.Body, role.Look.Hand) = ((uint)job, WeaponLooks[job - 1]);
         role.Skills.Clear();
-        foreach (var skill in Data.Skills.Keys.Where(s => s / 100 == job)) role.Skills[skill] = 1;
+        Learn(role);
     }
 
     /// <summary>Routes a frame by what its connection has shown itself to be; the first command decides that.</summary>

@@ -13,10 +13,10 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     static SkillManager Skills => SkillManager.getInstance();
     static World Scene => World.getInstance();
 
-    void Play(string account = "go")
+    void Play()
     {
         Launch();
-        Enter(account);
+        Enter("go");
         UntilThere();
         Steps(45);
     }
@@ -104,6 +104,48 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     static SkillButton Button(int slot) => Window(UINameDict.SkillControl).Find("skill" + slot)!.GetComponent<SkillButton>()!;
+
+    [Fact]
+    public void A_skill_that_goes_to_a_point_is_aimed_by_dragging_it_off_its_button()
+    {
+        const uint cleave = 103;
+        Play();
+        Own.setDir(Vector3.UnitX, 0);
+        var button = Button(2).GetComponent<PointerHooks>()!;
+        var drag = new PointerEvent { PressPosition = new(900, 100), Position = new(900, 200) };
+        button.OnPointerDown(drag);
+        button.OnDrag(drag);
+        button.OnEndDrag(drag);
+        Steps(5);
+        var body = Server.Log.Frames.Last(frame => frame is { FromClient: false, Key: "13/4" }).Read().Skip(23);
+        Assert.Equal(cleave, body.U32());
+        // Up on the screen leads away from the camera.
+        var away = Vector3.Transform(Vector3.UnitZ, Geo.FromEuler(new(0, CameraManager.getInstance().GetTransformForPos()!.Euler.Y, 0))) * 7;
+        var place = Own.GetGridPos() + new Vector2(away.X, away.Z);
+        Assert.InRange(Vector2.Distance(place, new(body.U16(), body.U16())), 0, 1.5f);
+        Assert.InRange(Vector3.Dot(Own.getVec3Dir(), away) / 7, 0.9f, 1.1f);
+        Assert.Equal("103.0", Casts);
+    }
+
+    [Fact]
+    public void A_level_brings_a_skill_and_its_introduction()
+    {
+        Play();
+        Server.Run("level 1");
+        Server.Run("job 1");
+        Until(() => !Skills.isSkillStudy(Thrown), "the player is a beginner");
+        Press(3);
+        Steps(5);
+        Assert.Equal("", Casts);
+        Server.Run("level 3");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.SkillStudyGuide), "the first new skill is introduced");
+        Assert.Equal("Cleave", TextOf(Window(UINameDict.SkillStudyGuide), "name"));
+        Until(() => TextOf(Window(UINameDict.SkillStudyGuide), "name") == "Thrown blade", "the second one follows");
+        Until(() => !UIManager.getInstance().IsShow(UINameDict.SkillStudyGuide), "the introduction ends");
+        Press(3);
+        Steps(5);
+        Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
+    }
 
     [Fact]
     public void What_fights_by_itself_takes_borrowed_skills_then_those_that_scripts_choose_then_the_highest_place_that_is_ready()
