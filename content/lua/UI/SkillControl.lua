@@ -1,14 +1,15 @@
--- The main skill bar: the plain strike in the corner and the job's other skills around it. The keys 1 to 6 press them too.
+-- The main skill bar: the plain strike in the corner, the job's other skills around it and the one that rage allows. The keys 1 to 7 press them too.
 
 local SkillControl = require "UI/window" ()
 local aim = require "UI/skillAim"
 
-local slots = 5
+local slots, great = 6, 6
 local entered, left, down, dragged, dropped = 0, 1, 2, 6, 7
 local skill_tip = 26
 local moment = 0.5
 
 local skills = SkillManager.getInstance
+local function rage() return require("Data/managers").luaSkillManager end
 local function row_of(skill) return GameTblManager.getInstance():getSkillCfgVo(skill, 1) end
 
 function SkillControl:Init()
@@ -19,6 +20,7 @@ function SkillControl:Init()
         self:explain(slot)
         self:aim(slot)
     end
+    self:press("skill" .. great, self.too_calm)
 end
 
 -- Whoever drags a skill off its button says where it goes. Pressed, it goes to the target or straight ahead.
@@ -90,6 +92,8 @@ end
 function SkillControl:onAddEventListen()
     for _, event in ipairs { "UpdateSkillControl", "RefreshSkillControl", "SkillUpdate", "RefreshSkillState", "MainRoleJobChange" } do self:hear(event, self.draw) end
     self:hear("StartSkillCd", self.rest_together)
+    self:hear("UpdateAngerySkill", self.draw)
+    self:hear("UpdateAngeryValue", self.draw_rage)
 end
 
 -- Skills of one group rest together: each button hears of its own skill only.
@@ -106,7 +110,7 @@ function SkillControl:onUpdate() self:draw() end
 function SkillControl:draw()
     local list = skills():getJobSkillIds(skills():getCurVildJob())
     for slot = 0, slots do
-        local button, skill = self.buttons[slot], list and slot < #list and list[slot] or 0
+        local button, skill = self.buttons[slot], slot == great and skills().angerySkillId or list and slot < #list and list[slot] or 0
         self:reveal("skill" .. slot, skill ~= 0)
         if skill == 0 then
             button:clearSkill()
@@ -117,6 +121,20 @@ function SkillControl:draw()
             button.notStudySkillClick = function(id) UIManager.getInstance():ShowHintMsg("You learn this at level " .. row_of(id).needLevel) end
         end
     end
+    self:draw_rage()
+end
+
+function SkillControl:draw_rage()
+    local button, share = self.buttons[great], rage().rage / rage():full_rage()
+    self:reveal("rage", button.skillId ~= 0)
+    if button.skillId == 0 then return end
+    self:part("rage", "Image").FillAmount = share
+    button:setSkillId(button.skillId, false, true, share >= 1)
+    button:setSkillIconGrayState(share < 1)
+end
+
+function SkillControl:too_calm()
+    if rage().rage < rage():full_rage() then UIManager.getInstance():ShowHintMsg("Your rage grows with each blow. The ring isn't full yet") end
 end
 
 return SkillControl

@@ -7,6 +7,7 @@ public sealed partial class PracticeServer
     const int AtPoint = 2, AtOneself = 4;
     /// <summary>How the client tells of hits: later, by a direction skill for each whom it meets, or with the cast.</summary>
     const int HitsLater = 0, Meets = 1, HitsAtOnce = 2;
+    const int FullRage = 100, RageOfBlow = 4;
     const double CastLasts = 5;
     /// <summary>No blow follows another sooner, whatever a client asks for.</summary>
     const double BetweenCasts = 0.15;
@@ -45,6 +46,7 @@ public sealed partial class PracticeServer
         var row = Data.Skills[skill];
         role.ReadyAt[skill] = now + row.Number("cool") * EarlyCast;
         role.NextCast = now + BetweenCasts;
+        if (row.Has("rage")) Anger(role, -FullRage);
         var cast = new Cast(skill, kind, id, x, y, ++lastAttack, now + CastLasts);
         // Clients play a cast only at somebody or at a point.
         if (id == 0 && select != AtOneself) sent[4] = AtPoint;
@@ -69,7 +71,7 @@ public sealed partial class PracticeServer
     {
         var now = Clock.Running;
         if (Data.Skills.GetValueOrDefault(skill) is not { } row || !role.Skills.ContainsKey(skill) || role.Dead || role.States.ContainsKey(StunState)
-            || now < role.NextCast || now < role.ReadyAt.GetValueOrDefault(skill) || Faults.Refuses("13/4")) return NotAllowed;
+            || (row.Has("rage") && role.Rage < FullRage) || now < role.NextCast || now < role.ReadyAt.GetValueOrDefault(skill) || Faults.Refuses("13/4")) return NotAllowed;
         if (target is null) return id != 0 ? NotAllowed : role.Distance(x, y) > row.Number("reach") + Slack ? TooFar : 0;
         if (target == role) return 0;
         if (!MayHit(role, target)) return NotAllowed;
@@ -140,6 +142,19 @@ public sealed partial class PracticeServer
 
     void HitFrom(Role role, Being target, Cast cast)
     {
-        if (MayHit(role, target)) Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * (1 + role.Level * 0.05), cast.Attack);
+        if (!MayHit(role, target)) return;
+        Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * (1 + role.Level * 0.05), cast.Attack);
+        if (!Data.Skills[cast.Skill].Has("rage")) Anger(role, RageOfBlow);
     }
+
+    /// <summary>The client's scripts show it.</summary>
+    static void Anger(Role role, int more)
+    {
+        var rage = Math.Clamp(role.Rage + more, 0, FullRage);
+        if (rage == role.Rage) return;
+        role.Rage = rage;
+        SendRage(role);
+    }
+
+    static void SendRage(Role role) => role.Session?.Send(13, 90, new BodyWriter().U8(role.Rage));
 }

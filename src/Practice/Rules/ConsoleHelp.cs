@@ -17,6 +17,7 @@ public static class ConsoleHelp
         ("hp N", "sets the health"),
         ("give ITEM [N]", "puts items into the bag: give 1001 5"),
         ("learn SKILL", "teaches a skill"),
+        ("rage [N]", "raises the rage that the greatest skill takes"),
         ("job N", "gives another job, 1 to 6, with its skills"),
         ("speed MS", "sets the time for one step; 220 is a run"),
         ("kill", "lets the role die"),

@@ -133,6 +133,9 @@ public sealed partial class PracticeServer
                 SendSkills(role);
                 ToArea(role.Area, 5, 70, Records.Appearance(role, true));
                 return "ok";
+            case "rage":
+                Anger(role, words.Number(1, FullRage));
+                return "ok";
             case "learn":
                 role.Skills[(uint)words.Number(1)] = 1;
                 SendSkills(role);

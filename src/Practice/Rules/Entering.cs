@@ -83,6 +83,7 @@ public sealed partial class PracticeServer
         {
             s.Send(3, 28, Records.MapInit(area, role));
             SendSkills(role);
+            SendRage(role);
             SendBag(role);
             SendTasks(role);
             s.Send(5, 70, Records.Appearance(role, false));

@@ -109,6 +109,8 @@ public sealed class Role : Being
     [JsonIgnore] public uint Step { get; set; } = 1;
     [JsonIgnore] public double MovedAt { get; set; }
     [JsonIgnore] public Dictionary<uint, double> ReadyAt { get; } = [];
+    /// <summary>Up to 100, when it allows the greatest skill.</summary>
+    [JsonIgnore] public int Rage { get; set; }
     /// <summary>When it can cast anything at all.</summary>
     [JsonIgnore] public double NextCast { get; set; }
     [JsonIgnore] public List<Cast> Casts { get; } = [];

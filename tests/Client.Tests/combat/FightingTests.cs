@@ -148,6 +148,23 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void The_greatest_skill_waits_for_full_rage_and_takes_it_all()
+    {
+        const uint great = 109;
+        Play();
+        Server.Run("level 6");
+        Until(() => Skills.angerySkillId == great, "the skill is learned");
+        Press(6);
+        Server.Run("rage 100");
+        Until(() => Skills.isAngeryValMax, "the player is full of rage");
+        Assert.Equal(great, Skills.getCanUseSkillId());
+        Press(6);
+        Until(() => !Skills.isAngeryValMax, "the rage is gone");
+        Assert.Equal("109.0", Casts);
+        Assert.NotEqual(great, Skills.getCanUseSkillId());
+    }
+
+    [Fact]
     public void What_fights_by_itself_takes_borrowed_skills_then_those_that_scripts_choose_then_the_highest_place_that_is_ready()
     {
         Play();

@@ -72,7 +72,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         Assert.Equal("skill0 skill2", Skills());
         Assert.Empty(Errors);
 
-        string Skills() => string.Join(' ', ui.getUiGameObjectByName("SkillControl")!.Transform.Children.Where(slot => slot.Find("skillIcon")!.Owner.ActiveInScene).Select(slot => slot.Name));
+        string Skills() => string.Join(' ', ui.getUiGameObjectByName("SkillControl")!.Transform.Children.Where(slot => slot.Find("skillIcon") is { Owner.ActiveInScene: true }).Select(slot => slot.Name));
     }
 
     [Fact]
