@@ -15,66 +15,78 @@ public static class Program
         var content = Path.Combine(root, "out");
         var run = Path.Combine(root, "run");
         Directory.CreateDirectory(run);
-        FileStream? building, own;
-        while ((building = Claim(Path.Combine(run, "build.lock"))) is null) Thread.Sleep(100);
-        using (building)
-            if (Wait(Start(root, "ContentTool", ["build", "--out", content])) is not 0 and var failed) return failed;
+        // One after another: the second finds the content built and the server started.
+        using var turn = Turn(Path.Combine(run, "start.lock"));
+        if (Wait(Start(root, "ContentTool", ["build", "--out", content])) is not 0 and var failed) return failed;
         // Each window of a checkout has files of its own.
         var window = 1;
+        FileStream? own;
         while ((own = Claim(Path.Combine(run, $"window{window}.lock"))) is null) window++;
         using var held = own;
         var folder = Path.Combine(run, window == 1 ? "client" : $"client{window}");
         TakeNewContent(content, folder);
         List<string> client = ["--folder", folder, "--app", Path.Combine(content, "app"), .. args];
         if (args.Contains("--gallery")) client.AddRange(["--content", Path.Combine(root, "content")]);
-        if (args.Contains("--gallery") || args.Contains("--offline")) return Wait(Start(root, "Client", client));
-        var routes = Path.Combine(run, "routes.txt");
-        using var first = Claim(Path.Combine(run, "server.lock"));
-        if (first is null)
+        if (args.Contains("--gallery") || args.Contains("--offline"))
         {
-            // A server runs already: its roles are met in this window too.
-            for (var i = 0; i < 100 && !File.Exists(routes); i++) Thread.Sleep(100);
-            return Wait(Start(root, "Client", [.. client, .. File.ReadLines(routes).SelectMany(r => new[] { "--route", r })]));
+            turn.Dispose();
+            return Wait(Start(root, "Client", client));
         }
-        File.Delete(routes);
-        List<string> server =
-        [
-            Path.Combine(content, "server"), "--web", Path.Combine(content, "web"), "--state", Path.Combine(run, "accounts.json"),
-            .. args.Contains("--developer") ? ["--developer"] : Array.Empty<string>(),
-            .. PortsTaken() ? ["--free-ports"] : Array.Empty<string>(),
-        ];
-        using var practice = Start(root, "Practice", server, true);
-        try
+
+        // Shared by all who play. A server that finds nobody left holds it until it has ended.
+        var players = Path.Combine(run, "players.lock");
+        using var playing = Turn(players, FileShare.Read);
+        using var practice = Lives(run) ? null : StartServer(root, run, content, args);
+        if (practice is { HasExited: true }) return practice.ExitCode;
+        turn.Dispose();
+        var game = Start(root, "Client", [.. client, .. File.ReadLines(Path.Combine(run, "routes.txt")).SelectMany(r => new[] { "--route", r })]);
+        if (practice is not null) new Thread(() => Show(practice)) { IsBackground = true }.Start();
+        new Thread(() => Forward(practice, game)) { IsBackground = true }.Start();
+        var code = Wait(game);
+        if (practice is null) return code;
+        playing.Dispose();
+        var last = Claim(players);
+        last?.Dispose();
+        practice.StandardInput.Close();
+        if (last is null) Console.WriteLine("The world goes on for the other window.");
+        else practice.WaitForExit(3000);
+        return code;
+    }
+
+    static bool Lives(string run)
+    {
+        using var free = Claim(Path.Combine(run, "server.lock"));
+        return free is null;
+    }
+
+    /// <summary>Ready to be joined, or ended: then it has said why.</summary>
+    static Process StartServer(string root, string run, string content, string[] args)
+    {
+        List<string> options = [Path.Combine(content, "server"), "--web", Path.Combine(content, "web"), "--home", run];
+        if (args.Contains("--developer")) options.Add("--developer");
+        if (PortsTaken()) options.Add("--free-ports");
+        var practice = Start(root, "Practice", options, true);
+        while (practice.StandardOutput.ReadLine() is { } line)
+            if (line == "ready") return practice;
+        practice.WaitForExit();
+        return practice;
+    }
+
+    static FileStream Turn(string file, FileShare share = FileShare.None)
+    {
+        while (true)
         {
-            List<string> told = [];
-            string? line;
-            while ((line = practice.StandardOutput.ReadLine()) is not (null or "ready"))
-                if (line.StartsWith("route ", StringComparison.Ordinal)) told.Add(line[6..]);
-            if (line is null)
-            {
-                // It could not start, and has said why.
-                practice.WaitForExit();
-                return practice.ExitCode;
-            }
-            File.WriteAllLines(routes, told);
-            // Its lines go to the terminal; what is typed there goes to its console, until the window closes.
-            new Thread(() => Show(practice)) { IsBackground = true }.Start();
-            new Thread(() => Forward(practice)) { IsBackground = true }.Start();
-            return Wait(Start(root, "Client", [.. client, .. told.SelectMany(r => new[] { "--route", r })]));
-        }
-        finally
-        {
-            practice.StandardInput.Close();
-            if (!practice.WaitForExit(3000)) practice.Kill(true);
+            if (Claim(file, share) is { } turn) return turn;
+            Thread.Sleep(50);
         }
     }
 
     // Held until this process ends; null while another one holds it.
-    static FileStream? Claim(string file)
+    static FileStream? Claim(string file, FileShare share = FileShare.None)
     {
         try
         {
-            return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new(file, FileMode.OpenOrCreate, share == FileShare.None ? FileAccess.ReadWrite : FileAccess.Read, share);
         }
         catch (IOException) when (File.Exists(file))
         {
@@ -96,15 +108,19 @@ public static class Program
         while (practice.StandardOutput.ReadLine() is { } line) Console.WriteLine(line);
     }
 
-    static void Forward(Process practice)
+    /// <summary>What is typed in the terminal goes to the console of the server that was started from there.</summary>
+    static void Forward(Process? practice, Process game)
     {
         try
         {
-            while (Console.ReadLine() is { } line) practice.StandardInput.WriteLine(line);
+            while (Console.ReadLine() is { } line)
+                if (line.Trim() == "quit") Close(game);
+                else if (practice is null) Console.WriteLine("This window joined a world whose console is in another terminal. quit closes the window.");
+                else practice.StandardInput.WriteLine(line);
         }
-        catch (IOException)
+        catch (Exception e) when (e is IOException or InvalidOperationException)
         {
-            // The server has ended.
+            // The server or the window has ended.
         }
     }
 
@@ -124,12 +140,19 @@ public static class Program
         return Process.Start(info)!;
     }
 
+    /// <summary>Lets the program end by itself where the system has a way to ask for it.</summary>
+    static void Close(Process process)
+    {
+        if (OperatingSystem.IsWindows()) process.CloseMainWindow();
+        else Process.Start("kill", [process.Id.ToString()]).Dispose();
+    }
+
     static int Wait(Process process)
     {
         using (process)
         {
             // Whoever ends this process means the window too.
-            using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => process.Kill());
+            using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => Close(process));
             process.WaitForExit();
             return process.ExitCode;
         }

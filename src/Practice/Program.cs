@@ -4,21 +4,33 @@ namespace Practice;
 
 public static class Program
 {
-    /// <summary>Runs until its input ends: <c>Practice DATA [--web DIR] [--state FILE] [--free-ports] [--developer] [--quiet]</c>.</summary>
+    const string Usage = "Practice DATA [--web DIR] [--home DIR] [--free-ports] [--developer] [--quiet]";
+
+    /// <summary>
+    /// Runs until its input ends. The home keeps the accounts, and says whether the server lives and who plays: the server holds "server.lock",
+    /// "routes.txt" tells where it is met, every window shares "players.lock", and the world ends with the last one.
+    /// </summary>
     public static int Main(string[] args)
     {
         string? After(string name) => Array.IndexOf(args, name) is >= 0 and var i && i + 1 < args.Length ? args[i + 1] : null;
         if (args.Length == 0)
         {
-            Console.Error.WriteLine("Practice DATA [--web DIR] [--state FILE] [--free-ports] [--developer] [--quiet]");
+            Console.Error.WriteLine(Usage);
             return 2;
         }
+        var home = After("--home");
         PracticeServer server;
+        FileStream? living = null;
         try
         {
+            if (home is not null)
+            {
+                living = Claim(Path.Combine(home, "server.lock")) ?? throw new IOException($"Another server plays in {home}");
+                File.Delete(Path.Combine(home, "routes.txt"));
+            }
             server = PracticeServer.Start(new PracticeOptions
             {
-                Folder = args[0], WebFolder = After("--web"), StateFile = After("--state"), FixedPorts = !args.Contains("--free-ports"),
+                Folder = args[0], WebFolder = After("--web"), StateFile = home is null ? null : Path.Combine(home, "accounts.json"), FixedPorts = !args.Contains("--free-ports"),
                 Developer = args.Contains("--developer"), Say = args.Contains("--quiet") ? null : Console.WriteLine,
             });
         }
@@ -27,28 +39,47 @@ public static class Program
             Console.Error.WriteLine(e.Message);
             return 1;
         }
-        // Whoever is interrupted keeps the accounts too. The second to end waits for the first.
+        // The second to end waits for the first.
         void End()
         {
             lock (server) server.Dispose();
         }
 
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, _ => End());
         using var stopped = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => End());
+        // These mean the window of the terminal that this server was started from: others may play on.
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => signal.Cancel = home is not null);
+        using var left = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal => signal.Cancel = home is not null);
         try
         {
-            foreach (var route in server.Routes) Console.WriteLine($"route {route}");
+            if (home is not null) File.WriteAllLines(Path.Combine(home, "routes.txt"), server.Routes);
             Console.WriteLine("ready");
             while (Console.ReadLine() is { } line)
-            {
-                if (line.Trim() == "quit") break;
                 if (line.Trim().Length > 0) Console.WriteLine(server.Run(line));
-            }
+            if (home is null) return 0;
+            // Kept to the end, so that a new window waits for that and starts a server of its own.
+            FileStream? deserted;
+            while ((deserted = Claim(Path.Combine(home, "players.lock"))) is null) Thread.Sleep(200);
+            End();
+            living!.Dispose();
+            deserted.Dispose();
         }
         finally
         {
             End();
         }
         return 0;
+    }
+
+    // Null while another process has it.
+    static FileStream? Claim(string file)
+    {
+        try
+        {
+            return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException) when (File.Exists(file))
+        {
+            return null;
+        }
     }
 }

@@ -151,6 +151,15 @@ public class ServerTests : IDisposable
     }
 
     [Fact]
+    public void The_console_knows_every_word_that_help_lists()
+    {
+        using var player = new Player(server, "curious");
+        player.Enter("Curious");
+        foreach (var (usage, _) in ConsoleHelp.Words)
+            if (usage.Length > 0 && usage != "quit") Assert.DoesNotContain("unknown", server.Run(System.Text.RegularExpressions.Regex.Replace(usage, @"\|\S+", "")));
+    }
+
+    [Fact]
     public void Words_reach_those_whom_their_channel_means()
     {
         const int near = 0, world = 1, secret = 2, system = 3;

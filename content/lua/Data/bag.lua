@@ -215,6 +215,21 @@ function bag:SwapProp(item, grid, slot)
     end)
 end
 
+-- Puts a part of a stack into the first free place.
+function bag:split(item, part)
+    local slot = self:getNullGridIndexByGridType(common)
+    if slot < 0 then return UIManager.getInstance():ShowHintMsg("Your bag is full", "F07A6AFF") end
+    send(item_command, 4, function(body)
+        body:writeUint32(item.thisId)
+        body:writeUint32(0)
+        body:writeUint32(part)
+        body:writeUint32(common)
+        body:writeUint32(0)
+        body:writeUShort(0)
+        body:writeUShort(slot)
+    end)
+end
+
 function bag:sendTidyCmd(grid) send(item_command, 186, function(body) body:writeByte(grid) end) end
 function bag:onClearGameData() self.items, self.more = {}, false end
 bag.EnterLogin = bag.onClearGameData

@@ -2,6 +2,8 @@
 
 local Fishing = require "UI/window" ()
 
+-- Up to this level the pose with the line at rest isn't loaded yet.
+local beginner = 40
 local catches = { "a herring", "a fat cod", "an old boot", "a silver trout", "somebody's hat", "an eel" }
 
 function Fishing:Init()
@@ -24,12 +26,14 @@ end
 function Fishing:caught()
     self:reveal("again", true)
     self:write("about", "You have caught " .. catches[math.random(#catches)] .. "!")
-    self.game:cancelClickEff()
+    if self:me().level > beginner then self.game:cancelClickEff() else self:me():playAni("idle") end
 end
+
+function Fishing:me() return GameMain.getInstance().m_SelfPlayer end
 
 function Fishing:onClose()
     self.game:stop()
-    self.game:cancelClickEff()
+    self:me():playAni("idle")
 end
 
 return Fishing

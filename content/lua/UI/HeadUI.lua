@@ -20,7 +20,6 @@ end
 function HeadUI:onAddEventListen()
     for _, event in ipairs { "UpdateMainUserData", "UpdateMainUserRoleVo", "MainUserLevelUp", "MainRoleJobChange", "ChangeRoleName" } do self:hear(event, self.draw) end
     for _, event in ipairs { "UPDATE_MAINUSER_HP", "UPDATE_MAIN_PROPS" } do self:hear(event, self.draw_life) end
-    self:hear("UPDATE_MAINUSER_ATTACKEXP", self.draw_experience)
     for _, event in ipairs { "MainUserUpdateMoney", "MainUserUpdateGold" } do self:hear(event, self.draw_money) end
     for _, event in ipairs { "UpdateRoleBuff", "ClearRoleBuff" } do self:hear(event, self.draw_buffs) end
 end
@@ -48,7 +47,6 @@ function HeadUI:draw()
         self:picture("head", "MainUI/head/headicon" .. job .. ".png")
     end
     self:draw_life()
-    self:draw_experience()
     self:draw_money()
 end
 
@@ -57,11 +55,6 @@ function HeadUI:draw_life()
     if not role then return end
     self:part("hp", "Progressbar"):SetPercentage(words.percent(role.hp, role.maxHp))
     self:write("hp/value", words.short(role.hp) .. " / " .. words.short(role.maxHp))
-end
-
-function HeadUI:draw_experience()
-    local data = GameMain.getInstance().m_SelfPlayer.mainData
-    if data then self:part("exp", "Progressbar"):SetPercentage(words.percent(data.exp, data.nextexp)) end
 end
 
 function HeadUI:draw_money()

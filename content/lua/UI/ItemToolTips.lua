@@ -38,6 +38,14 @@ function ItemToolTips:Init()
         UIManager.getInstance():Show("UseMany", self.item)
         self:close()
     end)
+    self:press("item/buttons/split", function()
+        local item = self.item
+        UIManager.getInstance():Show("HowMany", {
+            title = "Split", about = definition(item):getNameWithQualityColor(false, "", "") .. ": " .. item.num .. " in this stack",
+            most = item.num - 1, verb = "Take out", done = function(part) data.luaPropManager:split(item, part) end,
+        })
+        self:close()
+    end)
     self:press("item/buttons/sell", function()
         data.luaPropManager:onSellItem(self.item)
         self:close()
@@ -56,6 +64,7 @@ function ItemToolTips:Show(shown)
     self:reveal("item/buttons", usable or carried)
     self:reveal("item/buttons/use", usable)
     self:reveal("item/buttons/sell", carried)
+    self:reveal("item/buttons/split", carried and item.num > 1)
     self:reveal("item/buttons/many", carried and consumed[row.propType] and item.num > 1)
     self:write("item/buttons/use/Text", mine and "Take off" or row.pos > 0 and "Wear" or "Use")
     self:reveal("worn", worn)

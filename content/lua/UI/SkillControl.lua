@@ -1,36 +1,81 @@
--- The main skill bar: the plain strike in the corner and the job's other skills around it.
+-- The main skill bar: the plain strike in the corner, the job's other skills around it and the one that rage allows. The keys 1 to 7 press them too.
 
 local SkillControl = require "UI/window" ()
+local aim = require "UI/skillAim"
 
-local slots = 5
-local entered, left = 0, 1
+local slots, great = 6, 6
+local entered, left, down, dragged, dropped = 0, 1, 2, 6, 7
 local skill_tip = 26
 local moment = 0.5
 
+local skills = SkillManager.getInstance
+local function rage() return require("Data/managers").luaSkillManager end
+local function row_of(skill) return GameTblManager.getInstance():getSkillCfgVo(skill, 1) end
+
 function SkillControl:Init()
-    self.skills = {}
+    self.buttons = {}
     for slot = 0, slots do
-        self:press("skill" .. slot .. "/skillIcon", function() self:use(slot) end)
+        self.buttons[slot] = self:part("skill" .. slot, "SkillButton")
+        self:write("skill" .. slot .. "/key", slot + 1)
         self:explain(slot)
+        self:aim(slot)
+    end
+    self:press("skill" .. great, self.too_calm)
+end
+
+-- Whoever drags a skill off its button says where it goes. Pressed, it goes to the target or straight ahead.
+function SkillControl:aim(slot)
+    local events, button = self:part("skill" .. slot, "EventRegister"), self.buttons[slot]
+    local function listen(kind, action)
+        events:registerEventCallback(function(e)
+            local row = row_of(button.skillId)
+            if row then action(row, e) end
+        end, kind)
+    end
+    listen(down, function(row)
+        if aim:goes_to_point(row) then aim:straight(row) end
+    end)
+    listen(dragged, function(row, e)
+        self:look_away()
+        if aim:goes_to_point(row) then aim:drag(row, e.PressPosition, e.Position) end
+    end)
+    listen(dropped, function()
+        aim:stop()
+        button:onButtonClick()
+    end)
+end
+
+function SkillControl:keys()
+    if MyKeyBoardCharacterController.IsInputState() then return end
+    for slot = 0, slots do
+        local row = Input.KeyDown(KeyCode["D" .. slot + 1]) and row_of(self.buttons[slot].skillId)
+        if row then
+            if aim:goes_to_point(row) then aim:straight(row) end
+            self.buttons[slot]:onButtonClick()
+        end
     end
 end
 
 -- Whoever rests the pointer on a skill reads what it does.
 function SkillControl:explain(slot)
-    local events = self:part("skill" .. slot .. "/skillIcon", "EventRegister")
+    local events = self:part("skill" .. slot, "EventRegister")
     events:registerEventCallback(function()
         self.pointed, self.since = slot, GameTime.RealNow
         Frames.remove(self.rest, self)
         Frames.add(self.rest, self)
     end, entered)
     events:registerEventCallback(function() self:look_away() end, left)
+    self:press("skill" .. slot, self.look_away)
 end
 
 function SkillControl:rest()
     if GameTime.RealNow - self.since < moment then return end
     Frames.remove(self.rest, self)
-    local row = self.skills[self.pointed] and GameTblManager.getInstance():getSkillCfgVo(self.skills[self.pointed], 1)
-    if row then ToolTipsManager.getInstance():showToolTips(skill_tip, row, true) end
+    local row, tips = row_of(self.buttons[self.pointed].skillId), ToolTipsManager.getInstance()
+    if not row then return end
+    -- Beside the bar, so that no skill is covered.
+    tips:setClickMousePos(Vector3(Screen.Width * 0.8, Screen.Height * 0.45, 0))
+    tips:showToolTips(skill_tip, row, false)
 end
 
 function SkillControl:look_away()
@@ -38,44 +83,58 @@ function SkillControl:look_away()
     ToolTipsManager.getInstance():hideToolTips()
 end
 
-function SkillControl:onClose() self:look_away() end
+function SkillControl:OnEnable() Frames.add(self.keys, self) end
+function SkillControl:OnDisable()
+    Frames.remove(self.keys, self)
+    Frames.remove(self.rest, self)
+end
 
 function SkillControl:onAddEventListen()
     for _, event in ipairs { "UpdateSkillControl", "RefreshSkillControl", "SkillUpdate", "RefreshSkillState", "MainRoleJobChange" } do self:hear(event, self.draw) end
-    self:hear("StartSkillCd", self.draw_cooldowns)
+    self:hear("StartSkillCd", self.rest_together)
+    self:hear("UpdateAngerySkill", self.draw)
+    self:hear("UpdateAngeryValue", self.draw_rage)
+end
+
+-- Skills of one group rest together: each button hears of its own skill only.
+function SkillControl:rest_together()
+    for _, button in pairs(self.buttons) do
+        local left = button.skillId ~= 0 and skills():getSkillLastCD(button.skillId) or 0
+        if left == 0 then button:ClearCdEffect() elseif not button:IsCding() then button:BeginCoolDown(left) end
+    end
 end
 
 function SkillControl:Show() self:draw() end
 function SkillControl:onUpdate() self:draw() end
 
 function SkillControl:draw()
-    local manager = SkillManager.getInstance()
-    local list = manager:getJobSkillIds(GameMain.getInstance().m_SelfPlayer:getJob())
+    local list = skills():getJobSkillIds(skills():getCurVildJob())
     for slot = 0, slots do
-        local skill = list and slot < #list and list[slot] or nil
-        if skill and not manager:isSkillStudy(skill) then skill = nil end
-        local row = skill and GameTblManager.getInstance():getSkillCfgVo(skill, 1)
-        self.skills[slot] = row and skill
-        self:reveal("skill" .. slot, row ~= nil)
-        if row and row.icon > 0 then self:picture("skill" .. slot .. "/skillIcon", "skillIcons/" .. row.icon .. ".png") end
-    end
-    self:draw_cooldowns()
-end
-
-function SkillControl:draw_cooldowns()
-    for slot, skill in pairs(self.skills) do
-        local shade, left = self:part("skill" .. slot, "CdEffect"), SkillManager.getInstance():getSkillLastCD(skill)
-        if left <= 0 then
-            shade:ClearCDEffect()
-        elseif not shade:IsPlaying() then
-            shade:StartCdEffect(left)
+        local button, skill = self.buttons[slot], slot == great and skills().angerySkillId or list and slot < #list and list[slot] or 0
+        self:reveal("skill" .. slot, skill ~= 0)
+        if skill == 0 then
+            button:clearSkill()
+        else
+            self:write("skill" .. slot .. "/level", "Lv " .. row_of(skill).needLevel)
+            button:setSkillId(skill, false, true, true)
+            button:setSkillLockState()
+            button.notStudySkillClick = function(id) UIManager.getInstance():ShowHintMsg("You learn this at level " .. row_of(id).needLevel) end
         end
     end
+    self:draw_rage()
 end
 
-function SkillControl:use(slot)
-    local skill = self.skills[slot]
-    if skill and not SkillManager.getInstance():AutoUseSkill(skill, false) then self:not_yet() end
+function SkillControl:draw_rage()
+    local button, share = self.buttons[great], rage().rage / rage():full_rage()
+    self:reveal("rage", button.skillId ~= 0)
+    if button.skillId == 0 then return end
+    self:part("rage", "Image").FillAmount = share
+    button:setSkillId(button.skillId, false, true, share >= 1)
+    button:setSkillIconGrayState(share < 1)
+end
+
+function SkillControl:too_calm()
+    if rage().rage < rage():full_rage() then UIManager.getInstance():ShowHintMsg("Your rage grows with each blow. The ring isn't full yet") end
 end
 
 return SkillControl

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Client;
 
 /// <summary>The login state: brings the client up on its first entry, and shows the login window over a stage of its own each time.</summary>
@@ -47,12 +49,21 @@ public sealed class LoginScene : SceneBase
         if (GameMain.getInstance() != null)
         {
             InitResources();
-            loadSceneRes();
+            startLoadSceneRes();
+            ShowWindow();
             return;
         }
         EngineConfig.init();
         InitResources();
+        StartRoutine(BringUp());
+    }
+
+    // Each step takes its time on a first start, so the loading screen gets a frame in between.
+    IEnumerator BringUp()
+    {
+        yield return null;
         CreateUIRoot();
+        yield return null;
         if (AppConst.luaUseAB) GameLuaClient.beginLoad(onLoadLuaEnd);
         else onLoadLuaEnd();
     }
@@ -82,12 +93,19 @@ public sealed class LoginScene : SceneBase
         managers.Execute();
         managersComplete = managers.Complete;
         GameNetProxy.getInstance().registerNetWork();
-        loadSceneRes();
+        StartRoutine(Open());
     }
 
-    void loadSceneRes()
+    IEnumerator Open()
     {
+        yield return null;
         startLoadSceneRes();
+        yield return null;
+        ShowWindow();
+    }
+
+    static void ShowWindow()
+    {
         var ui = UIManager.getInstance();
         ui.Init((int)UIType.UI_LOGIN);
         if (ui.m_LoadIngMgr.OrNull() is { } loading)

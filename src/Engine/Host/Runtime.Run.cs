@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
@@ -42,17 +43,37 @@ public sealed partial class Runtime
     /// </summary>
     public static int RunProgram(RuntimeOptions options, Action start)
     {
-        bool restart;
-        int code;
         EngineLog.ConsoleLevel = LogLevel.Info;
-        CrashFile.Install(new StorageFolders(options).Data);
+        var data = new StorageFolders(options).Data;
+        CrashFile.Install(data);
+        WarmStart.Begin(Path.Combine(data, "compiled"));
+        var (code, restart) = RunOnce(options, start);
+        return restart ? StartAgain(options.Arguments) : code;
+    }
+
+    static (int Code, bool Restart) RunOnce(RuntimeOptions options, Action start)
+    {
+        AppState? app = null;
+        var over = new ManualResetEventSlim();
+
+        // Whoever ends the process closes the window, unless nobody there listens any more.
+        void Close(PosixSignalContext signal)
+        {
+            if (app == null) return;
+            app.Quitting = true;
+            signal.Cancel = over.Wait(TimeSpan.FromSeconds(3));
+        }
+
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using (var runtime = new Runtime(options))
         {
+            app = runtime.App;
             start();
-            code = runtime.Run();
-            restart = runtime.App.RestartAsked;
+            runtime.Run();
         }
-        return restart ? StartAgain(options.Arguments) : code;
+        over.Set();
+        return (app.ExitCode, app.RestartAsked);
     }
 
     static int StartAgain(string[] arguments)

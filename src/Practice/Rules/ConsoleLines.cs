@@ -4,21 +4,10 @@ namespace Practice;
 
 public sealed partial class PracticeServer
 {
-    const string Help = """
-        level N  exp N  gold N  money N  vip N  hp N  give ITEM [N]  learn SKILL  speed MS  kill  relive
-        map ID [x y]  line N  mirror N  preload ID  time +SECONDS  day  where
-        spawn NPC [N]  boss  robot NAME  look NAME field=value  go NAME x,y  jump NAME  cast NAME SKILL
-        state add|del N [BUFF]  buff ID  taunt MS  task MAIN  drop ITEM  say NPC "text"  kick  notice  update  battle N
-        owner BOSS [NAME]  grave [SECONDS]  pet  statue [NAME]
-        cut  away S  mute S  delay MS  slices MS  zip all|none|third|bomb  short KEY N  count KEY N  raw HEX  send KEY HEX
-        ignore KEY  refuse KEY  hold KEY  release  tail on|off  web PATH|* 404|500|empty|wrong|short N|stall N|slow N|whole|ok
-        A line may begin with @role; without it, the role that typed it or the newest one is meant.
-        """;
-
     string RunLine(string line, Role? by)
     {
         var words = Row.Split(line.Trim()).ToArray();
-        if (words.Length == 0 || words[0] == "help") return Help;
+        if (words.Length == 0 || words[0] == "help") return ConsoleHelp.Text;
         if (Faults.Run(words)) return "ok";
         if (words[0] == "web" && words.Length > 2)
         {
@@ -42,32 +31,16 @@ public sealed partial class PracticeServer
 
     string? WorldLine(string[] words)
     {
-        var robot = Named(words.Word(1));
         switch (words[0])
         {
+            case "look" or "go" or "jump" or "cast":
+                return Named(words.Word(1)) is { Area: not null } player ? Steer(player, words) : $"nobody around is called \"{words.Word(1)}\"";
             case "time":
                 Clock.Ahead += int.Parse(words.Word(1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
                 return SendTime(0);
             case "day":
                 Clock.Ahead += 86400;
                 return SendTime(1);
-            case "look" when robot is not null:
-                foreach (var change in words.Skip(2).Select(w => w.Split('=')))
-                    if (change.Length != 2 || !robot.Look.Set(change[0], uint.Parse(change[1], CultureInfo.InvariantCulture)))
-                        return $"no such field: {change[0]}";
-                ToArea(robot.Area, 5, 95, Records.NewLook(robot));
-                return "ok";
-            case "go" when robot is not null:
-                robot.Walk.Clear();
-                robot.Walk.Add(Area.Cell(words.Word(2)));
-                robot.WalkIndex = 0;
-                return "ok";
-            case "jump" when robot is not null:
-                Jump(robot, robot.X, robot.Y, 12);
-                return "ok";
-            case "cast" when robot is { Area: not null }:
-                ToArea(robot.Area, 13, 4, Records.Cast(robot, null, (uint)words.Number(2), ++lastAttack));
-                return "ok";
             case "kick":
                 Everyone(s => s.Send(1, 11));
                 return "ok";
@@ -89,6 +62,31 @@ public sealed partial class PracticeServer
             default:
                 return null;
         }
+    }
+
+    string Steer(Role player, string[] words)
+    {
+        switch (words[0])
+        {
+            case "look":
+                foreach (var change in words.Skip(2).Select(w => w.Split('=')))
+                    if (change.Length != 2 || !player.Look.Set(change[0], uint.Parse(change[1], CultureInfo.InvariantCulture)))
+                        return $"no such field: {change[0]}";
+                ToArea(player.Area, 5, 95, Records.NewLook(player));
+                break;
+            case "go":
+                player.Walk.Clear();
+                player.Walk.Add(Area.Cell(words.Word(2)));
+                player.WalkIndex = 0;
+                break;
+            case "jump":
+                Jump(player, player.X, player.Y, 12);
+                break;
+            default:
+                ToArea(player.Area, 13, 4, Records.Cast(player, null, (uint)words.Number(2), ++lastAttack));
+                break;
+        }
+        return "ok";
     }
 
     string SendTime(int newDay)
@@ -129,6 +127,15 @@ public sealed partial class PracticeServer
             case "give":
                 Give(role, (uint)words.Number(1), (uint)words.Number(2, 1));
                 return "ok";
+            case "job":
+                if (words.Number(1) is not (>= 1 and <= 6 and var job)) return "the jobs are 1 to 6";
+                TakeUp(role, job);
+                SendSkills(role);
+                ToArea(role.Area, 5, 70, Records.Appearance(role, true));
+                return "ok";
+            case "rage":
+                Anger(role, words.Number(1, FullRage));
+                return "ok";
             case "learn":
                 role.Skills[(uint)words.Number(1)] = 1;
                 SendSkills(role);
@@ -143,7 +150,8 @@ public sealed partial class PracticeServer
             case "relive":
                 Relive(role, 1);
                 return "ok";
-            case "map" when Data.Maps.ContainsKey(words.Number(1)):
+            case "map":
+                if (!Data.Maps.ContainsKey(words.Number(1))) return $"no map has the number {words.Word(1)}";
                 Travel(role, words.Number(1), 0, words.Number(2), words.Number(3));
                 return "ok";
             case "line":
@@ -161,8 +169,9 @@ public sealed partial class PracticeServer
                 for (var i = 0; i < (words[0] == "boss" ? 1 : words.Number(2, 1)); i++)
                 {
                     // The usual camera looks to the south-west.
-                    var (x, y) = role.Area!.Ground.Near(role.X - random.Next(4), role.Y - random.Next(2, 5));
-                    AddMonster(role.Area, kind, x, y, 180, true);
+                    var (x, y) = words.Length > 4 ? (words.Number(3), words.Number(4))
+                        : role.Area!.Ground.Near(role.X - random.Next(4), role.Y - random.Next(2, 5));
+                    AddMonster(role.Area!, kind, x, y, 180, true);
                 }
                 return "ok";
             case "robot":
@@ -179,7 +188,8 @@ public sealed partial class PracticeServer
             case "taunt":
                 role.Session?.Send(13, 46, new BodyWriter().U8(0).U64(role.Area!.Monsters[0].Id).U64((ulong)words.Number(1, 5000)));
                 return "ok";
-            case "task" when Data.Tasks.TryGetValue((uint)words.Number(1), out var task):
+            case "task":
+                if (!Data.Tasks.TryGetValue((uint)words.Number(1), out var task)) return $"no task has the number {words.Word(1)}";
                 role.FinishedTasks.Remove((uint)words.Number(1));
                 role.Tasks.RemoveAll(t => t.Main == (uint)words.Number(1));
                 if (task.Has("after")) role.FinishedTasks.Add((uint)task.Number("after"));
@@ -192,8 +202,10 @@ public sealed partial class PracticeServer
                 role.Area.Drops.Add(drop);
                 ToArea(role.Area, 4, 20, DropBody(1, drop));
                 return "ok";
-            case "say" when role.Area!.Monsters.Find(m => m.What.Id == words.Number(1)) is { } speaker:
-                ToArea(role.Area, 5, 99, Speech(speaker, words.Word(2)));
+            case "say":
+                if (role.Area!.Monsters.Find(m => m.What.Id == words.Number(1)) is not { } speaker)
+                    return $"nobody with the number {words.Word(1)} is on this map (say 1001 Fresh bread)";
+                ToArea(role.Area, 5, 99, Speech(speaker, string.Join(' ', words.Skip(2))));
                 return "ok";
             default:
                 return null;

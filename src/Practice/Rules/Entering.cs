@@ -77,12 +77,13 @@ public sealed partial class PracticeServer
         role.Area = area;
         role.MapId = area.Id;
         role.Step += 10;
-        role.Cast = default;
+        role.Casts.Clear();
         role.OnFoot |= !area.MayRide;
         if (role.Session is { } s)
         {
             s.Send(3, 28, Records.MapInit(area, role));
             SendSkills(role);
+            SendRage(role);
             SendBag(role);
             SendTasks(role);
             s.Send(5, 70, Records.Appearance(role, false));
@@ -134,17 +135,28 @@ public sealed partial class PracticeServer
 
     static int Damage(Role role) => 10 + role.Level * 3 + 8 * role.Items.Count(i => i.Grid == Worn);
 
-    static void SetLevel(Role role, int level)
+    void SetLevel(Role role, int level)
     {
         role.Level = Math.Clamp(level, 1, 120);
+        Learn(role);
         role.MaxHp = (ulong)(200 + role.Level * 60);
         role.Hp = role.MaxHp;
+    }
+
+    /// <summary>A role knows all skills of its job up to its level.</summary>
+    void Learn(Role role)
+    {
+        foreach (var (skill, row) in Data.Skills)
+        {
+            if (skill / 100 != role.Job || row.Int("level", 1) > role.Level || !role.Skills.TryAdd(skill, 1)) continue;
+            role.Session?.Send(4, 13, new BodyWriter().U8(1).U8(1).Skill(skill, 1, 0));
+        }
     }
 
     void SendSkills(Role role)
     {
         var w = new BodyWriter().U8(0).U8(role.Skills.Count);
-        foreach (var (id, level) in role.Skills) w.Skill(id, level);
+        foreach (var (id, level) in role.Skills) w.Skill(id, level, LastUse(role, id));
         role.Session?.Send(4, 13, w);
     }
 

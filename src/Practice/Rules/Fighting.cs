@@ -3,7 +3,6 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const int Landed = 11;
-    const int Refused = 14;
     const int DeadState = 1;
     const int StunState = 126;
     /// <summary>No client holds its player longer.</summary>
@@ -24,13 +23,7 @@ public sealed partial class PracticeServer
                 return true;
             case "13/5":
                 body.Skip(4);
-                var skill = body.U32();
-                if (role.Cast.Skill == skill && Clock.Running <= role.Cast.Until)
-                {
-                    var cast = role.Cast;
-                    role.Cast = default;
-                    HitFrom(role, cast.Skill, Find(role.Area!, cast.TargetKind, cast.Target), cast.Attack);
-                }
+                Arrive(role, body.U32());
                 return true;
             case "9/3":
                 Relive(role, body.U8());
@@ -53,71 +46,6 @@ public sealed partial class PracticeServer
 
     void BuffBody(BodyWriter w, (uint Temp, uint Id, double Until) buff) =>
         w.U32(buff.Temp).U32(buff.Id).U8(0).U32((long)Math.Ceiling(Math.Max(0, buff.Until - Clock.Running))).U8(1).U8(0);
-
-    void Cast(Role role, BodyReader body)
-    {
-        var sent = body.Rest();
-        var r = new BodyReader(sent);
-        r.Skip(5);
-        int targetKind = r.U8();
-        var targetId = r.U64();
-        r.Skip(9);
-        var skill = r.U32();
-        float toX = r.U16();
-        float toY = r.U16();
-        r.Skip(3);
-        var real = r.U8();
-        var row = Data.Skills.GetValueOrDefault(skill);
-        var target = targetId == 0 ? null : Find(role.Area!, targetKind, targetId);
-        var now = Clock.Running;
-
-        // A direction skill reports each of its hits by itself; those belong to the cast that runs.
-        if (real == 1)
-        {
-            if (role.Cast.Skill == skill && now <= role.Cast.Until) HitFrom(role, skill, target, role.Cast.Attack);
-            return;
-        }
-        var reach = (row?.Number("reach") ?? 0) + 2 + (target is Monster { What.Type: 4 } ? 2 : 0);
-        var allowed = row is not null && role.Skills.ContainsKey(skill) && !role.Dead && !role.States.ContainsKey(StunState)
-            && now >= role.ReadyAt.GetValueOrDefault(skill) && !Faults.Refuses("13/4")
-            && (target is null ? targetId == 0 : target.Distance(role) <= reach + 1)
-            && (target is not Role enemy || enemy == role || MayAttack(role, enemy));
-        if (!allowed)
-        {
-            role.Session?.Send(13, 6, ResultBody(skill, role, role, Refused, 0, 0));
-            return;
-        }
-        role.ReadyAt[skill] = now + row!.Number("cool") * 0.9;
-        var attack = ++lastAttack;
-        BitConverter.GetBytes(role.Id).CopyTo(sent, 15);
-        BitConverter.GetBytes(attack).CopyTo(sent, 40);
-        ToArea(role.Area, 13, 4, new BodyWriter().Bytes(sent));
-        if (row.Has("buff"))
-        {
-            AddBuff(role, (uint)row.Int("buff"), 10);
-            return;
-        }
-        role.Cast = (skill, targetId, targetKind, now + 5, attack);
-        if (real != 2) return;
-        HitFrom(role, skill, target, attack);
-        if (row.Number("area") is > 0 and var area)
-        {
-            var (cx, cy) = target is null ? (toX, toY) : (target.X, target.Y);
-            foreach (var other in role.Area!.Monsters.Where(m => m != target && !m.Dead && m.What.Fights && m.Distance(cx, cy) <= area).ToList())
-                HitFrom(role, skill, other, attack);
-        }
-    }
-
-    static bool MayAttack(Role role, Role enemy) =>
-        role.Area!.Pk && !role.Area.InSafeZone(role.X, role.Y) && !role.Area.InSafeZone(enemy.X, enemy.Y);
-
-    void HitFrom(Role role, uint skill, Being? target, ulong attack)
-    {
-        if (target is null || target.Dead || target == role || target is Monster { What.Fights: false } || (target is Role e && !MayAttack(role, e)))
-            return;
-        var damage = Data.Skills[skill].Number("damage") * (1 + role.Level * 0.05);
-        Hit(role, target, skill, damage, attack);
-    }
 
     /// <summary>How a hit went, as the first state of its result tells.</summary>
     enum HitKind { Plain, Critical, Missed, Blocked }

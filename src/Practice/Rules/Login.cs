@@ -75,19 +75,25 @@ public sealed partial class PracticeServer
     }
 
     /// <summary>What the first weapon of each job looks like.</summary>
-    static readonly uint[] WeaponLooks = [1140001, 1540001, 1340001, 1240001];
+    static readonly uint[] WeaponLooks = [1140001, 1540001, 1340001, 1240001, 8250001, 8260001];
 
     Role NewRole(string name, int job, int slot)
     {
-        var role = new Role
-        {
-            Id = ++lastRole, Name = name, Job = job, Slot = slot, CreatedAt = Clock.Seconds, Look = { Body = (uint)job, Hand = WeaponLooks[job - 1] },
-        };
+        var role = new Role { Id = ++lastRole, Name = name, Slot = slot, CreatedAt = Clock.Seconds };
+        TakeUp(role, job);
         SetLevel(role, 1);
-        foreach (var skill in Data.Skills.Keys.Where(s => s / 100 == job)) role.Skills[skill] = 1;
         Give(role, 1001, 5, false);
         Give(role, (uint)(1_000_000 + job * 100_000 + 1012), 1, false);
         return role;
+    }
+
+    /// <summary>Gives a role its job, with the looks and the skills.</summary>
+    void TakeUp(Role role, int job)
+    {
+        role.Job = job;
+        (role.Look.Body, role.Look.Hand) = ((uint)job, WeaponLooks[job - 1]);
+        role.Skills.Clear();
+        Learn(role);
     }
 
     /// <summary>Routes a frame by what its connection has shown itself to be; the first command decides that.</summary>

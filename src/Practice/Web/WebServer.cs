@@ -186,9 +186,10 @@ public sealed partial class WebServer : IDisposable
             case "/list/roles":
                 return Roles(Field("uid") ?? "", Field("sign") ?? "");
             case "/token":
-                return Text($"auth=a&sign=b&userid={Field("userid", "uid") ?? "tester"}&pid=1&gid=1000004");
             case "/mysdk/verifyTokenMySDKtest.php":
-                return Text($"auth=a&sign=b&userid={Field("userid") ?? "tester"}&pid=1&gid=1000004");
+                // The gateway knows the account by what vouches for it.
+                var user = Field("userid", "uid") ?? "tester";
+                return Text($"auth={user}&sign=practice&userid={user}&pid=1&gid=1000004");
         }
         return path.StartsWith("/collect/") ? Text("") : (404, "text/plain", "no such page"u8.ToArray());
 

@@ -119,5 +119,5 @@ public static class Records
             .U32(0).U32(0).U32(opened).U32(0).U32(0).I64(-28800);
     }
 
-    public static BodyWriter Skill(this BodyWriter w, uint id, int level) => w.U32(id).U16(level).U64(0).Zeros(4 * 6).U64(0).U64(0);
+    public static BodyWriter Skill(this BodyWriter w, uint id, int level, ulong lastUse) => w.U32(id).U16(level).U64(lastUse).Zeros(4 * 6).U64(0).U64(0);
 }

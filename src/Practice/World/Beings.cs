@@ -109,7 +109,11 @@ public sealed class Role : Being
     [JsonIgnore] public uint Step { get; set; } = 1;
     [JsonIgnore] public double MovedAt { get; set; }
     [JsonIgnore] public Dictionary<uint, double> ReadyAt { get; } = [];
-    [JsonIgnore] public (uint Skill, ulong Target, int TargetKind, double Until, ulong Attack) Cast { get; set; }
+    /// <summary>Up to 100, when it allows the greatest skill.</summary>
+    [JsonIgnore] public int Rage { get; set; }
+    /// <summary>When it can cast anything at all.</summary>
+    [JsonIgnore] public double NextCast { get; set; }
+    [JsonIgnore] public List<Cast> Casts { get; } = [];
     [JsonIgnore] public (ulong Npc, string Step) Talk { get; set; }
     [JsonIgnore] public (ulong Herb, double Until) Gathering { get; set; }
     [JsonIgnore] public uint Ticket { get; set; }
@@ -151,6 +155,12 @@ public sealed class Monster : Being
     /// <summary>How it enters the screen, where a plain NPC record doesn't do.</summary>
     public Func<Monster, (int Para, BodyWriter Body)>? Entry { get; init; }
     public override int Kind => 0;
+}
+
+/// <summary>A cast that can still hit: its effect is on the way, or the client tells whom it meets.</summary>
+public sealed record Cast(uint Skill, int TargetKind, ulong Target, float X, float Y, ulong Attack, double Until)
+{
+    public HashSet<ulong> Met { get; } = [];
 }
 
 public sealed record Drop(uint Id, uint PropId, uint Count, float X, float Y, float FromX, float FromY, ulong Owner, double Until);

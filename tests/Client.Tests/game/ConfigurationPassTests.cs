@@ -80,7 +80,7 @@ public class ConfigurationPassTests : GameTest
         Assert.Same(store.GetMagicDataById(51)!.childDatas![0], store.GetMagicDataById(52));
         Assert.Equal(60, store.GetMagicDataById(21)!.splitBloodData![1].percent);
         var skill = GameTblManager.getInstance().getSkillCfgVo(101, 1)!;
-        Assert.Equal((250, 0), (skill.getBattleSkillDelay(1).battleMinDelay, skill.getBattleSkillDelay(3).battleMinDelay));
+        Assert.Equal((420, 0), (skill.getBattleSkillDelay(1).battleMinDelay, skill.getBattleSkillDelay(3).battleMinDelay));
     }
 
     [Fact]

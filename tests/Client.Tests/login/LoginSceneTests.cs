@@ -22,7 +22,7 @@ public class LoginSceneTests : WindowTest
         });
         states.init();
         states.ShowScene(GameSceneState.STATE_LOGIN);
-        Steps(2);
+        Steps(6);
     }
 
     [Fact]

@@ -109,6 +109,16 @@ public class LoginWindowTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_tester_enters_under_the_name_that_was_typed()
+    {
+        Launch();
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        AppConst.debugForOutNet = true;
+        Enter("two");
+        Until(() => Server.Log.Frames.Any(frame => frame.Key == "16/1"), "the roles come");
+    }
+
+    [Fact]
     public void A_tester_whose_check_gets_no_answer_is_told()
     {
         Launch();

@@ -9,7 +9,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
 {
     static readonly string[] hud =
     [
-        "HeadUI", "SkillControl", "chat/chatMiniUI", "netMsgTip", "chat/gameTVMsg", "chat/ActiveMsg", "chat/specialTvMsg", "chat/popupTvMsg",
+        "HeadUI", "SkillControl", "Console", "chat/chatMiniUI", "netMsgTip", "chat/gameTVMsg", "chat/ActiveMsg", "chat/specialTvMsg", "chat/popupTvMsg",
         "chat/hintMsg", "timeIngActiveTopBtnUI", "RoleSculptChangeBtnsUI", "LoadMapHint", "LowConsumptionStateUI", "MiniMap",
     ];
 
@@ -41,8 +41,26 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         Assert.Equal(("12", "450 / 900", "2,500", "1.2M"), (Word("HeadUI", "levelBg/level"), Word("HeadUI", "hp/value"), Word("HeadUI", "gold"), Word("HeadUI", "money")));
         me.roleVo!.hp = 90;
         EventManager.getInstance().Send(RoleEvent.UPDATE_MAINUSER_HP);
-        Assert.Equal((10, 25), (Node("HeadUI", "hp").GetComponent<Progressbar>()!.Percentage, Node("HeadUI", "exp").GetComponent<Progressbar>()!.Percentage));
+        Assert.Equal(10, Node("HeadUI", "hp").GetComponent<Progressbar>()!.Percentage);
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_new_level_runs_through_the_bar_of_experience()
+    {
+        Open("Console");
+        Steps(60);
+        Assert.Equal(("30/120", 25), (Word("Console", "ExpText"), Filled()));
+        (me.mainData!.exp, me.mainData.nextexp) = (12000, 120000);
+        EventManager.getInstance().Send(RoleEvent.UPDATE_MAINUSER_ATTACKEXP);
+        Assert.True(Node("Console", "UIProgressbar2/Bar/effect").Active);
+        Steps(20);
+        Assert.InRange(Filled(), 30, 100);
+        Steps(60);
+        Assert.Equal(("12K/120K", 10), (Word("Console", "ExpText"), Filled()));
+        Assert.False(Node("Console", "UIProgressbar2/Bar/effect").Active);
+
+        int Filled() => (int)MathF.Round(Node("Console", "UIProgressbar2/Bar").Transform is RectNode { Parent: RectNode whole } bar ? bar.Width * 100 / whole.Width : 0);
     }
 
     [Fact]
@@ -56,7 +74,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         Assert.Equal("skill0 skill2", Skills());
         Assert.Empty(Errors);
 
-        string Skills() => string.Join(' ', ui.getUiGameObjectByName("SkillControl")!.Transform.Children.Where(slot => slot.Owner.Active).Select(slot => slot.Name));
+        string Skills() => string.Join(' ', ui.getUiGameObjectByName("SkillControl")!.Transform.Children.Where(slot => slot.Find("skillIcon") is { Owner.ActiveInScene: true }).Select(slot => slot.Name));
     }
 
     [Fact]

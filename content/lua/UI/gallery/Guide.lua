@@ -33,7 +33,8 @@ function Guide:go_to(step)
     self:part("mask", "HollowOutMask"):SetTarget(target)
     self:write("tip/Text", "Press here: " .. step .. " of " .. steps)
     self:reveal("tip", true)
-    self:node("tip").Transform.Position = target.Position - Vector3(0, 62, 0)
+    local place = target.LocalPosition
+    self:node("tip").Transform.LocalPosition = Vector3(place.x, place.y - 62, 0)
 end
 
 function Guide:finish(words)

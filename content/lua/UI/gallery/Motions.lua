@@ -32,6 +32,10 @@ function Motions:Init()
     self.figure:setModelRotation(0, facing, 0)
     self.figure.isNeedSetRoatation = true
     self:part("panel/figure/model", "UIWarshipRotationCom").isStart = true
+    self:press("panel/figure/away", function()
+        local body = self.figure:getTransformForPos()
+        if body then body.Euler = Vector3(0, 20, 0) end
+    end)
 end
 
 function Motions:onAddEventListen() self:hear("GALLERY_ROW", self.row_moved) end

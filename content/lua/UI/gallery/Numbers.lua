@@ -41,9 +41,9 @@ function Numbers:Init()
 
     self.money = 480
     self.change = self:part("panel/purse/change", "UIRiseAnimation")
-    self.change:setDesc("")
+    self.change:setDesc("+")
     self:press("panel/purse/earn", function() self:pay(15) end)
-    self:press("panel/purse/spend", function() self:pay(-5) end)
+    self:press("panel/purse/find", function() self:pay(120) end)
 end
 
 function Numbers:OnShow()
@@ -82,7 +82,7 @@ function Numbers:climb(by)
 end
 
 function Numbers:pay(by)
-    self.money = math.max(0, self.money + by)
+    self.money = self.money + by
     self:write("panel/purse/value", self.money)
     self.change:setValue(self.money)
 end

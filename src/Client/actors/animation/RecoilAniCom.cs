@@ -12,7 +12,7 @@ public sealed class RecoilAniCom : Component
     /// <summary>The body is thrown back from the point that it faces.</summary>
     public void playRecoilAni(GameAvatar gameAvatar, Vector3 targetPos)
     {
-        if (animator == null || gameAvatar.getTransformForDir() is not { } facing || gameAvatar.getBodyTransform() is not { } model) return;
+        if (animator == null || gameAvatar.getTransformForDir() is not { } facing || gameAvatar.assetGameObject?.getTransform() is not { } model) return;
         finish();
         recoilTarget = gameAvatar;
         if (Transform.Parent != facing) Transform.SetParent(facing, false);

@@ -11,7 +11,10 @@ public sealed class PickUpBeizerEffectMgr : PickUpFlights
     static readonly int steps = (int)MathF.Ceiling((beizerEndValue - beizerInitNum) / beizerTimeAdd);
     static PickUpBeizerEffectMgr? instance;
 
-    public static PickUpBeizerEffectMgr getInstance() => instance.OrNull() ?? throw new InvalidOperationException("PickUpBeizerEffectMgr not init");
+    /// <summary>None before the game's managers are there.</summary>
+    internal static PickUpBeizerEffectMgr? Present => instance.OrNull();
+
+    public static PickUpBeizerEffectMgr getInstance() => Present ?? throw new InvalidOperationException("PickUpBeizerEffectMgr not init");
 
     [LuaHidden] protected override string ClearEvent => SceneEvent.LOAD_SCENE_START;
 

@@ -31,6 +31,7 @@ public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerE
         if (!AppConst.isPzGame()) return;
         EngineLog.Info("OnPointerEnter");
         if (tipsId != 0) ToolTipsManager.getInstance().showToolTips(0, tipsId, true);
+        else GetComponent<SkillButton>()?.PointerShowSkillTips();
     }
 
     public void OnPointerExit(PointerEvent e)

@@ -42,16 +42,28 @@ static partial class EffectBuilder
             Colors = Fade(color, (0, 0), (0.15f, 0.5f), (1, 0)),
         });
 
-    /// <summary>The way of a blade before the attacker, at the height of the chest.</summary>
+    /// <summary>The way of a blade before the attacker, at the height of the chest; "cross" is that of two.</summary>
     static void Slash(Effect e, ArtRule rule)
     {
-        var (turn, spin, from) = rule.Text("way", "left") switch
+        string way = rule.Text("way", "left");
+        if (way == "cross")
+        {
+            Cut(e, new(0, 0, 38), -700, 70);
+            Cut(e, new(0, 0, 142), -700, 70);
+            return;
+        }
+        var (turn, spin, from) = way switch
         {
             "left" => (new Vector3(0, 0, 12), -620f, 70f), // from the right to the left
             "right" => (new Vector3(0, 0, 168), -620f, 70f),
             "down" => (new Vector3(0, 0, 90), 620f, -80f),
-            var way => throw rule.Wrong($"There is no way \"{way}\" (left, right, down)"),
+            _ => throw rule.Wrong($"There is no way \"{way}\" (left, right, down, cross)"),
         };
+        Cut(e, turn, spin, from);
+    }
+
+    static void Cut(Effect e, Vector3 turn, float spin, float from)
+    {
         // A blade of light with a bright edge before it and a weak one after it.
         foreach (var (size, light, color, delay) in new[] { (2.3f, 1f, e.Color, 0f), (2.05f, 0.9f, e.Second, 0.015f), (2.5f, 0.35f, e.Color, 0.05f) })
             e.Add(Once("slash", 0.24f) with
@@ -135,43 +147,60 @@ static partial class EffectBuilder
         Dust(e, 7, 0, Color.Lerp(e.Color, new(0.7f, 0.65f, 0.55f), 0.7f));
     }
 
-    /// <summary>A projectile: "Fly" shows its head and its tail, "Hit" a flash, "Death" nothing more.</summary>
+    /// <summary>
+    /// A projectile: "Fly" shows its head and its tail, "Hit" a flash, "Death" nothing more. It runs along the ground, and what is seen of it at
+    /// the height of the chest: the client steers for its target's feet.
+    /// </summary>
     static void Bolt(Effect e, ArtRule rule)
     {
-        bool thorn = rule.Text("form") == "thorn";
+        var up = new Vector3(0, rule.Number("up", 1) / e.Size, 0);
         var head = new Effect(e.Color, e.Second, e.Size, Shared);
-        if (thorn)
-        {
-            head.Add(Always("solid", 4) with { Mesh = "shard", At = new(0, 0, -0.3f), Turn = new(90, 0, 0), Size = new(0.75f), Colors = [(0, e.Color)] });
-            head.Add(Always("dot", 4) with { Size = new(0.7f), Colors = Fade(e.Color, (0, 0.7f)) });
-        }
-        else
-        {
-            head.Add(Always("dot", 4) with { Size = new(0.95f), Colors = Fade(e.Color, (0, 1)) });
-            head.Add(Always("star", 4) with { Size = new(1.1f), Spin = new(360), Colors = Fade(e.Second, (0, 1)) });
-        }
+        Head(head, rule.Text("form", "light"), up);
         head.Add(new("dot")
         {
-            StaysBehind = true, Rate = 55, Shape = EmitterShape.Sphere, Radius = 0.08f,
-            Life = new(0.2f, 0.4f), Speed = new(0, 0.5f), Size = new(0.12f, thorn ? 0.2f : 0.4f),
+            StaysBehind = true, Rate = 55, Shape = EmitterShape.Sphere, Radius = 0.08f, At = up,
+            Life = new(0.2f, 0.4f), Speed = new(0, 0.5f), Size = new(0.12f, 0.34f),
             Sizes = [(0, 1), (1, 0)],
             Colors = Fade(e.Color, (0, 0.9f), (1, 0)),
         });
         var hit = new Effect(e.Color, e.Second, e.Size, Shared);
-        Flash(hit, default, 1.1f);
+        Flash(hit, up, 1.1f);
         e.Components = $"""<Animator Graph="@{Shared}projectile.animator"/> <BoxShape Size="0.5,0.5,0.5" Trigger="true"/>""";
         e.AddRaw($"""<object name="fly">{head}</object> <object name="hit" active="false">{hit}</object>""");
     }
 
-    static void Trace(Effect e)
+    /// <summary>What flies ahead, its point to the front.</summary>
+    static void Head(Effect e, string form, Vector3 at)
     {
+        if (form == "light")
+        {
+            e.Add(Always("dot", 4) with { At = at, Size = new(0.95f), Colors = Fade(e.Color, (0, 1)) });
+            e.Add(Always("star", 4) with { At = at, Size = new(1.1f), Spin = new(360), Colors = Fade(e.Second, (0, 1)) });
+            return;
+        }
+        e.Add(Always("dot", 4) with { At = at, Size = new(0.8f), Colors = Fade(e.Color, (0, 0.7f)) });
+        if (form == "moon")
+            // Spins flat, like a thrown blade.
+            foreach (var (size, color) in new[] { (1.5f, e.Color), (1.25f, e.Second) })
+                e.Add(Always("slash", 4) with { Mesh = "crescent", At = at, Turn = new(0, 0, 12), Size = new(size), Spin = new(-1300), Colors = Fade(color, (0, 1)) });
+        else
+            e.Add(Always("solid", 4) with
+            {
+                Mesh = form, At = at, Size = new(form == "shield" ? 0.95f : 1.15f), Spin = new(form == "shield" ? 900 : 0),
+                Colors = [(0, Color.Lerp(e.Color, e.Second, 0.4f))],
+            });
+    }
+
+    static void Trace(Effect e, ArtRule rule)
+    {
+        if (rule.Text("form") is { Length: > 0 } form) Head(e, form, default);
         e.Add(new("dot")
         {
             StaysBehind = true, Rate = 90, Life = new(0.25f, 0.35f), Size = new(0.4f),
             Sizes = [(0, 1), (1, 0.1f)],
             Colors = Fade(e.Color, (0, 1), (1, 0)),
         });
-        e.Add(Always("star", 3) with { Size = new(0.9f), Spin = new(400), Colors = Fade(e.Second, (0, 1)) });
+        if (!rule.Has("form")) e.Add(Always("star", 3) with { Size = new(0.9f), Spin = new(400), Colors = Fade(e.Second, (0, 1)) });
     }
 
     /// <summary>Runs one unit to the front; whoever shows it draws it out.</summary>

@@ -15,7 +15,7 @@ static partial class EffectBuilder
         ["star"] = (e, _) => FallingStar(e),
         ["spike"] = (e, _) => Spike(e),
         ["bolt"] = Bolt,
-        ["trace"] = (e, _) => Trace(e),
+        ["trace"] = Trace,
         ["beam"] = (e, _) => Beam(e),
         ["haste"] = (e, _) => Haste(e),
         ["floor"] = (e, _) => Floor(e),
@@ -32,6 +32,15 @@ static partial class EffectBuilder
         ["trail"] = (e, _) => Trail(e),
         ["cell"] = (e, _) => Cell(e),
         ["shine"] = (e, _) => Shine(e),
+        ["pop"] = (e, _) => Pop(e),
+        ["drop"] = Drop,
+        ["rift"] = (e, _) => Rift(e),
+        ["flame"] = (e, _) => Flame(e),
+        ["pillar"] = (e, _) => Pillar(e),
+        ["whirl"] = (e, _) => Whirl(e),
+        ["nova"] = Nova,
+        ["comet"] = (e, _) => Comet(e),
+        ["cheer"] = (e, _) => Cheer(e),
     };
 
     /// <summary>Turns an emitter's way from the front to the top.</summary>
@@ -107,6 +116,8 @@ static partial class EffectBuilder
 
     static void Land(Effect e)
     {
+        // It lies below the player for good and plays again at each landing.
+        e.Components = "<ParticleEffectCom/>";
         e.Add(Once("wave", 0.35f) with
         {
             Look = ParticleLook.Flat, At = new(0, 0.07f, 0), Size = new(2.2f),
@@ -249,6 +260,29 @@ static partial class EffectBuilder
         });
     }
 
+    /// <summary>Stars fly out of a window's part, once.</summary>
+    static void Cheer(Effect e)
+    {
+        e.Add(Once("ring", 0.5f) with
+        {
+            Size = new(170),
+            Sizes = [(0, 0.1f), (1, 1)],
+            Colors = Fade(e.Color, (0, 1), (1, 0)),
+        });
+        e.Add(Once("dot", 0.35f) with
+        {
+            Size = new(130),
+            Sizes = [(0, 0.5f), (0.3f, 1), (1, 0.6f)],
+            Colors = Fade(e.Color, (0, 0.9f), (1, 0)),
+        });
+        e.Add(Once("star", 0) with
+        {
+            Burst = 16, Shape = EmitterShape.Ring, Radius = 12, Life = new(0.5f, 0.9f), Speed = new(60, 150), Size = new(18, 36), Spin = new(-200, 200), Gravity = 90,
+            Speeds = [(0, 1), (1, 0.2f)],
+            Colors = Fade(e.Second, (0, 1), (0.6f, 1), (1, 0)),
+        });
+    }
+
     /// <summary>Calls the eye to a button.</summary>
     static void Shine(Effect e)
     {
@@ -263,6 +297,23 @@ static partial class EffectBuilder
             Rate = 5, Shape = EmitterShape.Ring, Radius = 34, Life = new(0.4f, 0.8f), Speed = new(0, 8), Size = new(14, 28), Spin = new(-150, 150),
             Sizes = [(0, 0), (0.4f, 1), (1, 0)],
             Colors = Fade(e.Second, (0, 1)),
+        });
+    }
+
+    /// <summary>Light that breaks out of a button once.</summary>
+    static void Pop(Effect e)
+    {
+        e.Add(Once("ring", 0.35f) with
+        {
+            Size = new(96),
+            Sizes = [(0, 0.5f), (1, 1.2f)],
+            Colors = Fade(e.Color, (0, 1), (1, 0)),
+        });
+        e.Add(Once("dot", 0.25f) with
+        {
+            Size = new(80),
+            Sizes = [(0, 0.8f), (1, 1.1f)],
+            Colors = Fade(e.Second, (0, 0.7f), (1, 0)),
         });
     }
 }

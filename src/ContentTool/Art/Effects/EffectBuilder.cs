@@ -29,9 +29,7 @@ static partial class EffectBuilder
             }
         }
         build.Write(Shared + "solid.mat", "shader Custom/Common/MobileDiffuse\n");
-        build.Write(Shared + "crescent.mesh", MeshFile.Write(EffectMeshes.Crescent()));
-        build.Write(Shared + "shard.mesh", MeshFile.Write(EffectMeshes.Shard()));
-        build.Write(Shared + "beam.mesh", MeshFile.Write(EffectMeshes.Beam()));
+        foreach (var mesh in EffectMeshes.All()) build.Write($"{Shared}{mesh.Name}.mesh", MeshFile.Write(mesh));
         BuildProjectile(build);
         foreach (var row in rules)
             build.Try(() =>

@@ -6,8 +6,10 @@ namespace ContentTool;
 /// <summary>The meshes that effects share.</summary>
 static class EffectMeshes
 {
+    public static Mesh[] All() => [Crescent(), Shard(), Thorn(), Beam(), Sword(), Arrow(), Rock(), Shield()];
+
     /// <summary>A flat half-moon that opens to +z; its texture runs from one end to the other.</summary>
-    public static Mesh Crescent()
+    static Mesh Crescent()
     {
         const int steps = 14;
         var vertices = new List<MeshVertex>();
@@ -24,7 +26,7 @@ static class EffectMeshes
         return new([.. vertices], [.. indices]) { Name = "crescent" };
     }
 
-    public static Mesh Shard()
+    static Mesh Shard()
     {
         var s = new Sculptor();
         Ring[] rings =
@@ -37,8 +39,63 @@ static class EffectMeshes
         return s.ToMesh("shard");
     }
 
+    static Mesh Thorn()
+    {
+        var s = new Sculptor();
+        Ring[] rings = [new(new(0, 0, 0.35f), 0.001f, 0.001f, Color.White), new(new(0, 0, -0.1f), 0.1f, 0.1f, Color.White), new(new(0, 0, -0.4f), 0.05f, 0.05f, Color.White)];
+        s.Tube(rings, 5, front: Vector3.UnitY, crease: 20);
+        return s.ToMesh("thorn");
+    }
+
+    /// <summary>Things of length 1 whose point is at the origin and leads to +z.</summary>
+    static Mesh Sword()
+    {
+        var s = new Sculptor();
+        Ring[] blade = [new(new(0, 0, 0), 0.001f, 0.001f, Color.White), new(new(0, 0, -0.12f), 0.05f, 0.012f, Color.White), new(new(0, 0, -0.76f), 0.055f, 0.016f, Color.White)];
+        s.Tube(blade, 4, front: Vector3.UnitY, crease: 20, turn: 0);
+        s.Bar(new(-0.14f, 0, -0.78f), new(0.14f, 0, -0.78f), 0.035f, 0.04f, Color.White);
+        s.Bar(new(0, 0, -0.78f), new(0, 0, -1), 0.024f, 0.024f, Color.White);
+        return s.ToMesh("sword");
+    }
+
+    static Mesh Arrow()
+    {
+        var s = new Sculptor();
+        Ring[] point = [new(new(0, 0, 0), 0.001f, 0.001f, Color.White), new(new(0, 0, -0.16f), 0.045f, 0.045f, Color.White)];
+        s.Tube(point, 4, front: Vector3.UnitY, crease: 20, turn: 0);
+        s.Bar(new(0, 0, -0.14f), new(0, 0, -1), 0.014f, 0.014f, Color.White);
+        s.Bar(new(-0.06f, 0, -0.9f), new(0.06f, 0, -0.9f), 0.004f, 0.08f, Color.White);
+        s.Bar(new(0, -0.06f, -0.9f), new(0, 0.06f, -0.9f), 0.004f, 0.08f, Color.White);
+        return s.ToMesh("arrow");
+    }
+
+    static Mesh Rock()
+    {
+        var s = new Sculptor();
+        Ring[] rings =
+        [
+            new(new(0.02f, 0, 0), 0.12f, 0.16f, Color.White), new(new(-0.03f, 0.02f, -0.25f), 0.36f, 0.3f, Color.White),
+            new(new(0.04f, -0.02f, -0.6f), 0.32f, 0.38f, Color.White), new(new(0, 0.03f, -0.9f), 0.14f, 0.12f, Color.White),
+        ];
+        s.Tube(rings, 6, front: Vector3.UnitY, crease: 20);
+        return s.ToMesh("rock");
+    }
+
+    /// <summary>A round shield that lies flat.</summary>
+    static Mesh Shield()
+    {
+        var s = new Sculptor();
+        Ring[] rings =
+        [
+            new(new(0, -0.03f, 0), 0.5f, 0.5f, Color.White), new(new(0, 0.03f, 0), 0.5f, 0.5f, Color.White),
+            new(new(0, 0.08f, 0), 0.3f, 0.3f, Color.White), new(new(0, 0.17f, 0), 0.08f, 0.08f, Color.White),
+        ];
+        s.Tube(rings, 10, crease: 20);
+        return s.ToMesh("shield");
+    }
+
     /// <summary>Two crossed strips of length 1 along +z.</summary>
-    public static Mesh Beam()
+    static Mesh Beam()
     {
         var vertices = new List<MeshVertex>();
         var indices = new List<int>();

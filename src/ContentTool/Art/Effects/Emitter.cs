@@ -29,6 +29,8 @@ sealed record Emitter(string Texture)
 
     public EmitterShape Shape { get; init; }
     public float Radius { get; init; } = 1;
+    /// <summary>How far a cone opens, in degrees.</summary>
+    public float Angle { get; init; } = 25;
     public Vector3 Box { get; init; } = Vector3.One;
 
     // From the least to the greatest.
@@ -74,6 +76,7 @@ sealed record Emitter(string Texture)
         Put("Rate", N(Rate), "10");
         Put("Shape", Shape.ToString(), "Cone");
         Put("Radius", N(Radius * size), "1");
+        Put("Angle", N(Angle), "25");
         Put("Box", N(Box * size), "1,1,1");
         Put("Life", N(Life), "5,5");
         Put("Speed", N(Speed * size), "5,5");

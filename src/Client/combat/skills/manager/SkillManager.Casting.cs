@@ -71,7 +71,7 @@ public sealed partial class SkillManager
 
     static bool IsOutOfReach(SkillCfgVo row, MainPlayer self, GameAvatar? target, Vector2 cell)
     {
-        if (target == null || row.checkSpecialMark((int)SkillCfgVo.ESpecialMark.IgnoreAttackDistance)) return false;
+        if (target == null || target == self || row.checkSpecialMark((int)SkillCfgVo.ESpecialMark.IgnoreAttackDistance)) return false;
         var here = self.GetGridPos();
         CommonUtils.INTPART(ref here);
         CommonUtils.INTPART(ref cell);

@@ -3,7 +3,7 @@ namespace Client;
 // Whom or what a cast is aimed at, and why it may not be.
 public sealed partial class SkillManager
 {
-    const int SelectedOrFound = 0, MustHaveOne = 1, Aimed = 2, Oneself = 4;
+    const int SelectedOrFound = 0, MustHaveOne = 1, Aimed = 2, AtPoint = 3, Oneself = 4;
     /// <summary>A cast into the air ends a little before its reach.</summary>
     const float ShortOfReach = 0.5f;
     const int SecondKindOfFatigue = 2;
@@ -46,6 +46,10 @@ public sealed partial class SkillManager
                     break;
                 }
                 curSkillTargetPos = getDirAttackTargetPos(row, self) is var point && point != default ? point : self.getPos();
+                break;
+            // A point that was left behind would be out of reach.
+            case AtPoint when Vector3.Distance(curSkillTargetPos, self.getPos()) > row.attackGridDistance + 1:
+                checkAttackTarget(self, out _, row);
                 break;
             case Oneself:
                 target = self;

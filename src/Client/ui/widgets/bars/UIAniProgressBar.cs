@@ -59,7 +59,11 @@ public sealed class UIAniProgressBar : Component
 
     void PlayNext()
     {
-        if (!isPlayed || !valueList.TryPeek(out var pb)) return;
+        if (isPlayed && valueList.Count > 0) Play(valueList.Peek());
+    }
+
+    void Play(ProgressBar pb)
+    {
         isPlayed = false;
         var filling = pb.isSunEnd;
         var goal = filling ? 100 : Math.Clamp(pb.value, 0, 100);

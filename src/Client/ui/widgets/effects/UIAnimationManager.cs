@@ -46,7 +46,7 @@ public sealed class UIAnimationManager : IUpdate
 
     public void Update()
     {
-        foreach (var info in aniInfoList.Values)
+        foreach (var (_, info) in aniInfoList)
         {
             if (!info.Ended) continue;
             if (info.OverNeedDestroy) DestroyAnimation(info);

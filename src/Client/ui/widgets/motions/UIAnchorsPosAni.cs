@@ -87,7 +87,7 @@ public sealed class UIAnchorsPosAni : Component
     public void PlayAni(bool show, LuaTableRef? luaObj, string lfunc, object? param)
     {
         PlayAni(show);
-        if (!ReferenceEquals(this.luaObj, luaObj)) this.luaObj?.Release();
+        this.luaObj?.Release();
         (this.luaObj, this.lfunc, this.param) = (luaObj, lfunc, param);
     }
 

@@ -1,0 +1,30 @@
+-- Asks for a number. Opened with what is asked, the most that can be had, and who wants to know:
+--   UIManager.getInstance():Show("HowMany", { title = "Split", about = "…", most = 11, verb = "Take out", done = function(number) … end })
+
+local HowMany = require "UI/window" ()
+
+function HowMany:Init()
+    self:press("CloseButton", self.close)
+    self.number = self:part("number", "KeyboardInput")
+    self:press("ok", function()
+        local done, number = self.asked.done, self.number:getTextVal()
+        self:close()
+        if done then done(number) end
+    end)
+end
+
+function HowMany:onAddEventListen() self:hear("keyboardValChange", self.draw) end
+
+function HowMany:Show(asked)
+    self.asked = asked or {}
+    self:write("title", self.asked.title or "How many?")
+    self:write("about", self.asked.about or "")
+    self.number:setMaxVal(self.asked.most or 1, self.asked.most or 1)
+    self:draw()
+end
+
+function HowMany:draw()
+    if self.asked then self:write("ok/Text", (self.asked.verb or "Take") .. " " .. self.number:getTextVal()) end
+end
+
+return HowMany

@@ -1,0 +1,43 @@
+-- Presents a skill that was just learned. Several at once come one after another.
+
+local SkillStudyGuide = require "UI/window" ()
+
+local seconds, fade_time = 5, 0.4
+
+function SkillStudyGuide:Init()
+    self.waiting = {}
+    self:press("", self.next)
+end
+
+function SkillStudyGuide:Show(skill)
+    if not skill then return end
+    self.waiting[#self.waiting + 1] = skill
+    if not self.ends then self:next() end
+end
+
+SkillStudyGuide.onUpdate = SkillStudyGuide.Show
+
+function SkillStudyGuide:next()
+    local skill = table.remove(self.waiting, 1)
+    if not skill then return self:close() end
+    local row = GameTblManager.getInstance():getSkillCfgVo(skill, 1)
+    local about = SkillManager.getInstance():getSkillStudyDes(skill)
+    self:picture("icon", "skillIcons/" .. row.icon .. ".png")
+    self:write("name", row.name)
+    self:write("about", about ~= "" and about or row.describe)
+    self.ends = GameTime.Now + seconds
+    Frames.remove(self.fade, self)
+    Frames.add(self.fade, self)
+end
+
+function SkillStudyGuide:fade()
+    local left = self.ends - GameTime.Now
+    if left <= 0 then self:next() else self.transform.Owner:GetComponent("FadeGroup").Alpha = math.min(left / fade_time, 1) end
+end
+
+function SkillStudyGuide:onClose()
+    Frames.remove(self.fade, self)
+    self.ends, self.waiting = nil, {}
+end
+
+return SkillStudyGuide

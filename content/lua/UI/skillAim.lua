@@ -1,0 +1,51 @@
+-- Aims skills that go to a point: at the target, else straight ahead, or where the player drags them. An arrow on the ground shows the way.
+
+local aim = {}
+
+-- So near the button a drag is only an unsteady click.
+local unsteady = 30
+local at_point = 3
+
+local function me() return GameMain.getInstance().m_SelfPlayer end
+
+function aim:goes_to_point(row) return row.targetSelectMode == at_point end
+
+local function point(row, yaw)
+    local from, reach = me():getPos(), row.attackGridDistance
+    return Vector3(from.x + math.sin(yaw) * reach, from.y, from.z + math.cos(yaw) * reach)
+end
+
+function aim:straight(row)
+    local target, facing = World.getInstance().curSelAvatar, me():getTransformForDir()
+    if not facing then return end
+    local yaw = math.rad(facing.Euler.y)
+    if target and me():isCanAttackTarget(target) then
+        local from, to = me():getPos(), target:getPos()
+        yaw = math.atan(to.x - from.x, to.z - from.z)
+    end
+    SkillManager.getInstance():setSkillTargetPos(point(row, yaw))
+end
+
+-- Up on the screen is away from the camera.
+function aim:drag(row, from, to)
+    local x, y = to.x - from.x, to.y - from.y
+    local camera = CameraManager.getInstance():GetTransformForPos()
+    if not camera or x * x + y * y < unsteady * unsteady then return self:stop() end
+    local yaw = math.rad(camera.Euler.y) + math.atan(x, y)
+    SkillManager.getInstance():setSkillTargetPos(point(row, yaw))
+    self.arrow = self.arrow or AssetGameObjectProxy.Create()
+    if not self.arrow:getInstObj() then self.arrow:LoadRes("Prefab/SkillAim", GameAssetType.GameAsset_Prefab) end
+    local shown = self.arrow:getTransform()
+    if not shown then return end
+    shown.Owner.Active = true
+    shown.Position = me():getPos()
+    shown.Euler = Vector3(0, math.deg(yaw), 0)
+    shown.LocalScale = Vector3(1, 1, row.attackGridDistance)
+end
+
+function aim:stop()
+    local shown = self.arrow and self.arrow:getInstObj()
+    if shown then shown.Active = false end
+end
+
+return aim

@@ -1,0 +1,2 @@
+own { level = 3, type = 1 }
+open(104)

@@ -1,0 +1,193 @@
+using System.Numerics;
+using Engine;
+using Practice;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The own player fights in the practice world, by buttons and keys.</summary>
+public class FightingTests(BuiltContent content) : EnteringTest(content)
+{
+    const uint Strike = 101, Whirl = 102, Thrown = 104, Haste = 105, Slime = 2001;
+
+    static SkillManager Skills => SkillManager.getInstance();
+    static World Scene => World.getInstance();
+
+    void Play()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Steps(45);
+    }
+
+    /// <summary>A slime so many cells to the east, which the player faces.</summary>
+    SceneMonster Spawn(int distance)
+    {
+        Own.setDir(Vector3.UnitX, 0);
+        var at = Own.GetGridPos() + new Vector2(distance, 0);
+        Assert.Equal("ok", Server.Run($"spawn {Slime} 1 {(int)at.X} {(int)at.Y}"));
+        SceneMonster? found = null;
+        Until(() => (found = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(m => m.npcData?.baseId == Slime && m.isLoaded())) != null, "the slime is there");
+        return found!;
+    }
+
+    void Press(int slot) => Click(Window(UINameDict.SkillControl), "skill" + slot);
+
+    /// <summary>What the client has asked for, as skill and step of the combination.</summary>
+    string Casts => string.Join(' ', Server.Log.Frames.Where(frame => frame is { FromClient: true, Key: "13/4" }).Select(frame =>
+    {
+        var body = frame.Read().Skip(23);
+        return $"{body.U32()}.{body.Skip(8).U8()}";
+    }));
+
+    int Count(string key) => Server.Log.Frames.Count(frame => frame.Key == key);
+
+    [Fact]
+    public void Whoever_presses_the_attack_button_walks_to_the_next_monster_and_strikes_it_down()
+    {
+        Play();
+        var slime = Spawn(9);
+        Press(0);
+        Assert.Same(slime, Scene.curSelAvatar);
+        Until(Own.isMoving, "the player walks", 2);
+        Assert.Equal("", Casts);
+        Until(() => Count("13/6") > 0 && Own.isAttacking(), "the slime is struck");
+        // A dash has taken the player over the last part of the way.
+        Assert.Equal(1, Count("6/6"));
+        for (int blows = 0; blows < 40 && Count("13/9") == 0; blows++)
+        {
+            Press(0);
+            Steps(30);
+        }
+        Assert.Equal(1, Count("13/9"));
+        Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void Strikes_in_time_make_a_combination()
+    {
+        Play();
+        foreach (int frames in new[] { 0, 10, 20, 5, 90, 40, 90 })
+        {
+            Steps(frames);
+            Press(0);
+        }
+        // The second and the fourth came too early. After such a one the next goes on, however late it comes.
+        Steps(3);
+        Assert.Equal("101.0 101.1 101.2 101.0 101.0", Casts);
+    }
+
+    [Fact]
+    public void Skills_rest_alone_or_with_their_group_until_the_time_is_over_or_the_attack_is_refused()
+    {
+        const int group = 7;
+        Play();
+        GameTblManager.getInstance().getSkillCfgVo(Whirl, 1)!.extend_ints[0] = group;
+        GameTblManager.getInstance().getSkillCfgVo(Thrown, 1)!.extend_ints[0] = group;
+        Press(1);
+        Assert.Equal((4, 4, 0), Left());
+        Assert.True(Button(3).IsCding());
+        Press(3);
+        Steps(60);
+        Assert.Equal((3, 3, 0), Left());
+        Assert.Equal("102.0", Casts);
+        Skills.resetSkillCD(GameTblManager.getInstance().getSkillCfgVo(Whirl, 1)!);
+        Assert.Equal((0, 0, 0), Left());
+        Assert.False(Button(1).IsCding() || Button(3).IsCding());
+        Press(4);
+        Steps(3);
+        Assert.Equal((0, 0, 20), Left());
+        Assert.Equal("102.0 105.0", Casts);
+
+        (int, int, int) Left() => ((int)MathF.Ceiling(Skills.getSkillLastCD(Whirl)), (int)MathF.Ceiling(Skills.getSkillLastCD(Thrown)), (int)MathF.Ceiling(Skills.getSkillLastCD(Haste)));
+    }
+
+    static SkillButton Button(int slot) => Window(UINameDict.SkillControl).Find("skill" + slot)!.GetComponent<SkillButton>()!;
+
+    [Fact]
+    public void A_skill_that_goes_to_a_point_is_aimed_by_dragging_it_off_its_button()
+    {
+        const uint cleave = 103;
+        Play();
+        Own.setDir(Vector3.UnitX, 0);
+        var button = Button(2).GetComponent<PointerHooks>()!;
+        var drag = new PointerEvent { PressPosition = new(900, 100), Position = new(900, 200) };
+        button.OnPointerDown(drag);
+        button.OnDrag(drag);
+        button.OnEndDrag(drag);
+        Steps(5);
+        var body = Server.Log.Frames.Last(frame => frame is { FromClient: false, Key: "13/4" }).Read().Skip(23);
+        Assert.Equal(cleave, body.U32());
+        // Up on the screen leads away from the camera.
+        var away = Vector3.Transform(Vector3.UnitZ, Geo.FromEuler(new(0, CameraManager.getInstance().GetTransformForPos()!.Euler.Y, 0))) * 7;
+        var place = Own.GetGridPos() + new Vector2(away.X, away.Z);
+        Assert.InRange(Vector2.Distance(place, new(body.U16(), body.U16())), 0, 1.5f);
+        Assert.InRange(Vector3.Dot(Own.getVec3Dir(), away) / 7, 0.9f, 1.1f);
+        Assert.Equal("103.0", Casts);
+    }
+
+    [Fact]
+    public void A_level_brings_a_skill_and_its_introduction()
+    {
+        Play();
+        Server.Run("level 1");
+        Server.Run("job 1");
+        Until(() => !Skills.isSkillStudy(Thrown), "the player is a beginner");
+        Press(3);
+        Steps(5);
+        Assert.Equal("", Casts);
+        Server.Run("level 3");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.SkillStudyGuide), "the first new skill is introduced");
+        Assert.Equal("Cleave", TextOf(Window(UINameDict.SkillStudyGuide), "name"));
+        Until(() => TextOf(Window(UINameDict.SkillStudyGuide), "name") == "Thrown blade", "the second one follows");
+        Until(() => !UIManager.getInstance().IsShow(UINameDict.SkillStudyGuide), "the introduction ends");
+        Press(3);
+        Steps(5);
+        Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void The_greatest_skill_waits_for_full_rage_and_takes_it_all()
+    {
+        const uint great = 109;
+        Play();
+        Server.Run("level 6");
+        Until(() => Skills.angerySkillId == great, "the skill is learned");
+        Press(6);
+        Server.Run("rage 100");
+        Until(() => Skills.isAngeryValMax, "the player is full of rage");
+        Assert.Equal(great, Skills.getCanUseSkillId());
+        Press(6);
+        Until(() => !Skills.isAngeryValMax, "the rage is gone");
+        Assert.Equal("109.0", Casts);
+        Assert.NotEqual(great, Skills.getCanUseSkillId());
+    }
+
+    [Fact]
+    public void What_fights_by_itself_takes_borrowed_skills_then_those_that_scripts_choose_then_the_highest_place_that_is_ready()
+    {
+        Play();
+        Assert.Equal(Haste, Skills.getCanUseSkillId());
+        Skills.setJobSkillAutoUse(3, false);
+        Assert.Equal(Thrown, Skills.getCanUseSkillId());
+        Skills.setSkillCD(Thrown, 0, 0);
+        Assert.Equal(103u, Skills.getCanUseSkillId());
+        Skills.curUseSkillList = [Whirl, Thrown, 999];
+        Assert.Equal(Whirl, Skills.getCanUseSkillId());
+        Skills.changeTempCloneSkill("902:1;901:1");
+        Assert.Equal(902u, Skills.getCanUseSkillId());
+        Skills.setSkillCD(902, 0, 1);
+        Assert.Equal(901u, Skills.getCanUseSkillId());
+        Skills.changeTempCloneSkill("");
+        Skills.curUseSkillList = null;
+        Skills.setSkillCD(103, 0, 0);
+        Skills.setSkillCD(Whirl, 0, 0);
+        Assert.Equal(Strike, Skills.getCanUseSkillId());
+
+        // The choice outlives the game.
+        Skills.onClearGameData();
+        Skills.onMainRoleCreated();
+        Assert.Equal((0u, 1u), (Skills.getSkillQueueSkill(3)!.needAutoUse, Skills.getSkillQueueSkill(2)!.needAutoUse));
+    }
+}
