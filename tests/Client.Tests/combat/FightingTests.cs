@@ -148,6 +148,29 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Nobody_strikes_whom_they_only_talked_to()
+    {
+        const uint mara = 1001;
+        Play();
+        var known = SceneNpcManager.getInstance().monsterObjDict.Values.First(m => m.npcData?.baseId == mara);
+        Scene.setSelectAvatar(known, true);
+        Press(0);
+        Steps(5);
+        Assert.Equal(("", "This skill isn't for such a target"), (Casts, Hint));
+        var slime = Spawn(2);
+        Press(0);
+        Steps(5);
+        Assert.Equal((slime, "101.0"), (Scene.curSelAvatar, Casts));
+        Server.Run("kill");
+        Until(Own.isDeath, "the player has fallen");
+        Press(0);
+        Steps(5);
+        Assert.Equal(("101.0", "Not while you are dead"), (Casts, Hint));
+    }
+
+    static string Hint => UIManager.getInstance().GameHintMgr!.HintList.LastOrDefault(line => line.isShowing())?.Transform.Find("Hint/Text")!.GetComponent<Text>()!.Value ?? "";
+
+    [Fact]
     public void The_greatest_skill_waits_for_full_rage_and_takes_it_all()
     {
         const uint great = 109;
