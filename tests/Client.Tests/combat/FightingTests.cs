@@ -8,7 +8,7 @@ namespace Client.Tests;
 /// <summary>The own player fights in the practice world, by buttons and keys.</summary>
 public class FightingTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint Strike = 101, Whirl = 102, Thrown = 104, Haste = 105, Slime = 2001;
+    const uint Strike = 101, Whirl = 102, Thrown = 104, Haste = 105, Rush = 106, Slime = 2001;
 
     static SkillManager Skills => SkillManager.getInstance();
     static World Scene => World.getInstance();
@@ -95,7 +95,7 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Skills.resetSkillCD(GameTblManager.getInstance().getSkillCfgVo(Whirl, 1)!);
         Assert.Equal((0, 0, 0), Left());
         Assert.False(Button(1).IsCding() || Button(3).IsCding());
-        Press(4);
+        Press(5);
         Steps(3);
         Assert.Equal((0, 0, 20), Left());
         Assert.Equal("102.0 105.0", Casts);
@@ -191,7 +191,7 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     public void What_fights_by_itself_takes_borrowed_skills_then_those_that_scripts_choose_then_the_highest_place_that_is_ready()
     {
         Play();
-        Assert.Equal(Haste, Skills.getCanUseSkillId());
+        Assert.Equal(Rush, Skills.getCanUseSkillId());
         Skills.setJobSkillAutoUse(3, false);
         Assert.Equal(Thrown, Skills.getCanUseSkillId());
         Skills.setSkillCD(Thrown, 0, 0);
