@@ -188,6 +188,32 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_mark_tells_of_sub_skills_that_can_be_raised()
+    {
+        const uint herb = 1002;
+        Play();
+        Skills.onLoadXMLConfig($"""
+            <SkillCfg>
+              <SkillJob job="1" baseSkillID="101">
+                <skill skillID="102" canDragUse="0" subSkillIds="111"/>
+                <skill skillID="103" canDragUse="0" subSkillIds="112;113"/>
+              </SkillJob>
+              <SubSkill>
+                <skill id="111"><level lv="1" needProp="{herb};9"/></skill>
+                <skill id="112"><level lv="1" needReincarnateLv="1"/></skill>
+                <skill id="113"><level lv="1" needProp="{herb};2"/></skill>
+              </SubSkill>
+            </SkillCfg>
+            """);
+        Assert.Equal((5, 3, 5), (Skills.subSkillCanUpgrade(102, 111), Skills.subSkillCanUpgrade(103, 112), Skills.subSkillCanUpgrade(103, 113)));
+        Server.Run($"give {herb} 2");
+        Until(() => Mark("") == 1, "the mark is there");
+        Assert.Equal((0, 1), (Mark("0"), Mark("1")));
+
+        static int Mark(string which) => GamePromptMarkManager.getInstance().getConditionValue(PromptMarkConditonNameDict.SUBSKILL_UPGRADE + which);
+    }
+
+    [Fact]
     public void What_fights_by_itself_takes_borrowed_skills_then_those_that_scripts_choose_then_the_highest_place_that_is_ready()
     {
         Play();
