@@ -31,6 +31,8 @@ public sealed class LoginScene : SceneBase
     {
         base.Load();
         windowDue = GameTime.Now + WindowPatience;
+        // What the game met before is downloaded again already, or comes in the background.
+        DownloadManager.getInstance().FoundDamage = false;
         initGameRes();
     }
 

@@ -27,7 +27,10 @@ public sealed partial class MessageEventsMgr
             catch (Exception e)
             {
                 LogFailure(e);
-                if (decoding && EndsMapEntry(buffer)) GameNetProxy.getInstance().OnDamagedEntry();
+                if (!decoding || !EndsMapEntry(buffer)) continue;
+                // What follows belongs to a map that the client doesn't know.
+                GameNetProxy.getInstance().OnDamagedEntry();
+                return;
             }
         }
     }

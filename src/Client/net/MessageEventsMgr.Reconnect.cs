@@ -83,15 +83,17 @@ public sealed partial class MessageEventsMgr
         bool due = frame / reConnectSpace != lastStepFrame / reConnectSpace;
         lastStepFrame = frame;
         if (!due || reConnectState != EReConnectState.WaitReConnecting) return;
-        reConnectState = EReConnectState.ReConnecting;
+        bool last = sysTryConnectTimeOut != 0 && GameTime.Now > sysTryConnectTimeOut;
+        // Before the connect, which may be there at once: a login that went on behind the question would close it.
+        if (last) reConnectStop();
+        else reConnectState = EReConnectState.ReConnecting;
         NetSystem.getInstance().beginConnnect(AppConst.ipAddr, AppConst.port, onReConnectConnectSuccess, onReConnectConnectTimeOut);
         reConnectSpace += MoreSpace;
-        if (sysTryConnectTimeOut != 0 && GameTime.Now > sysTryConnectTimeOut) GiveUp();
+        if (last) GiveUp();
     }
 
     void GiveUp()
     {
-        reConnectStop();
         if (!InGame)
         {
             UIManager.getInstance().ShowCenterMsg("服务器连接失败");

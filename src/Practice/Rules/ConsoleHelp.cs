@@ -68,7 +68,7 @@ public static class ConsoleHelp
         ("hold KEY", "keeps it and all behind it back"),
         ("release", "sends what was held back"),
         ("tail on|off", "puts further bytes behind records"),
-        ("web PATH|* FAULT [N]", "404, 500, empty, wrong, short, stall, slow or whole for a web page; ok ends it"),
+        ("web PATH|* FAULT [N]", "404, 500, empty, wrong, short, stall, slow, endless or whole for a web page; ok ends it"),
     ];
 
     public static string Text { get; } =

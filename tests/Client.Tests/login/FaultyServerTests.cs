@@ -81,6 +81,7 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
         Until(() => Open("ReConnect"), "the player is asked");
         Server.Run("away 0");
         Until(NetSystem.getInstance().IsDisconnected, "the last attempt ends");
+        Server.Run("short 3/28 2");
         Click(Window("ReConnect"), "card/again");
         Until(() => Playing && !Open("ReConnect"), "the player is back");
     }
@@ -118,6 +119,24 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
         Server.Run("map 101");
         UntilThere(Field);
         Until(() => Playing && Own.roleVo is { } own && ScenePlayerManager.getInstance().getPlayer(own.tempID) != null, "client and server agree");
+    }
+
+    [Theory]
+    [InlineData("short 3/28 2")]
+    [InlineData("short 5/70 2")]
+    public void A_map_entry_that_stays_damaged_is_told(string fault)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        for (int i = 0; i < 3; i++) Server.Run(fault);
+        Server.Run("map 101");
+        Until(() => Box is { MustBeAnswered: true }, "the player is told");
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Open(UINameDict.LoginUI), "the login is back");
+        Enter("go");
+        UntilThere(Field);
+        Until(() => Playing, "the field is entered");
     }
 
     [Theory]

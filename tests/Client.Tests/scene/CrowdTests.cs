@@ -40,6 +40,7 @@ public class CrowdTests(BuiltContent content) : CommandTest(content)
         {
             Npcs.Update();
             Players.Update();
+            MagicManager.getInstance().Update();
             Run.Step(Frame);
         }
     }

@@ -97,9 +97,11 @@ public sealed partial class Magic : IPool
     /// <summary>The server has confirmed the hit. Projectiles show it.</summary>
     public void OnMagicHit() => (effect as MagicTrajectory)?.SetEffectHitState();
 
-    /// <summary>Undoes what the effect has changed. Its end may be told to somebody who ends it once more.</summary>
+    /// <summary>Undoes what the effect has changed. A second call does nothing; whoever hears of the end may make one.</summary>
     public void die()
     {
+        if (status == Status.Dead) return;
+        status = Status.Dead;
         if (cfgData is { } row)
         {
             if (row.rimPower != 0) dstAvatar?.changeRimColor(row.getRimColor(), 0, default, uuid);
@@ -112,7 +114,6 @@ public sealed partial class Magic : IPool
         var children = childMagics;
         childMagics = null;
         foreach (var child in children ?? []) child.die();
-        status = Status.Dead;
     }
 
     /// <summary>Ends the effect without telling anybody.</summary>

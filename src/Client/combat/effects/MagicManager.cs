@@ -16,7 +16,16 @@ public sealed class MagicManager : IUpdate
     // A hit or an end may start and end effects, so the walk has its own list.
     readonly List<Magic> ticked = [];
 
+    MagicManager() => EventManager.getInstance().Add(SceneEvent.LOAD_SCENE_START, onLoadSceneStart);
+
     public static MagicManager getInstance() => _instance ??= new MagicManager();
+
+    // What the effects of the old map show goes with it; what still loads would come to light on the new one.
+    bool onLoadSceneStart(string eventName, object? data)
+    {
+        OnDestroy();
+        return true;
+    }
 
     public int getMagicCount() => magicDict.Count;
     public Magic? getMagicByUUID(uint id) => magicDict.GetValueOrDefault(id);

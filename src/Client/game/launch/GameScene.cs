@@ -9,11 +9,14 @@ public sealed class GameScene : SceneBase
         UINameDict.SpecialTvMsg, UINameDict.PopupTvMsg, UINameDict.hintMsg, UINameDict.timeIngActiveTopBtnUI, UINameDict.LoadMapHint,
     ];
 
+    bool damageTold;
+
     public GameScene() => m_state = (int)GameSceneState.STATE_GAME;
 
     public override void Load()
     {
         base.Load();
+        damageTold = false;
         UIManager.getInstance().Init((int)UIType.UI_GAME);
     }
 
@@ -37,5 +40,15 @@ public sealed class GameScene : SceneBase
     {
         base.Close();
         UIManager.getInstance().ClearUIByuiType((int)UIType.UI_GAME);
+    }
+
+    // What is missing may be the ground or the skills.
+    public override void OnFrame()
+    {
+        // The component outlives its state.
+        if (damageTold || !DownloadManager.getInstance().FoundDamage || GameStateMgr.getInstance().m_gameCurState != GameSceneState.STATE_GAME) return;
+        if (DataManager.getInstance().m_isSceneLoading || UIManager.getInstance().isMessageBoxShowing()) return;
+        damageTold = true;
+        LaunchStop.BackToLogin(_ => MessageEventsMgr.getInstance().ReturnLogin(false), optional: true);
     }
 }

@@ -36,6 +36,8 @@ public sealed partial class GameNetProxy
         answerLeft -= Math.Min(GameTime.UnscaledDelta, LongestFrame);
         if (answerLeft > 0) return;
         if (again) NetSystem.getInstance().GiveUpServer("no answer");
+        // The own body may be among it: then the server has done its part.
+        else if (Playing && DownloadManager.getInstance().FoundDamage) LaunchStop.BackToLogin(_ => MessageEventsMgr.getInstance().ReturnLogin(false));
         else Refuse(TimedOut);
     }
 

@@ -17,12 +17,7 @@ public sealed partial class GameMain
         EventManager.getInstance().Send(GameEvent.EnterSelOrCreateRole);
     }
 
-    void OnCreateRoleSceneLoaded()
-    {
-        EventManager.getInstance().Add(UIEvent.UI_LOADM_END, onLoadUIEnd);
-        UIManager.getInstance().Show(UINameDict.CreateRole, createRoleIndex);
-        HideLoadingScreen();
-    }
+    void OnCreateRoleSceneLoaded() => ShowRoleWindow(UINameDict.CreateRole, createRoleIndex);
 
     public void enterSelectRole(bool fromCreateRole)
     {
@@ -43,14 +38,16 @@ public sealed partial class GameMain
     void OnSelectRoleSceneLoaded()
     {
         GameLogingUIMgr.getInstance().loadstep = GameLodingStep.STAT_BEGIN_LOAD_CHOICE_UI;
-        EventManager.getInstance().Add(UIEvent.UI_LOADM_END, onLoadUIEnd);
-        UIManager.getInstance().Show(UINameDict.SelectRoleUI);
-        HideLoadingScreen();
+        ShowRoleWindow(UINameDict.SelectRoleUI, null);
     }
 
-    static void HideLoadingScreen()
+    void ShowRoleWindow(string name, object? data)
     {
-        if (UIManager.getInstance().m_LoadIngMgr is { } bar) bar.setActive(false);
+        EventManager.getInstance().Add(UIEvent.UI_LOADM_END, onLoadUIEnd);
+        var ui = UIManager.getInstance();
+        ui.Show(name, data);
+        if (ui.m_LoadIngMgr is { } bar) bar.setActive(false);
+        if (!ui.IsOpen(name)) LaunchStop.BackToLogin(_ => MessageEventsMgr.getInstance().ReturnLogin(false));
     }
 
     /// <summary>One of the two role windows is there: the other one goes.</summary>

@@ -29,12 +29,8 @@ public sealed partial class CameraFollowTarget
     public void setSkillEffect(SkillCameraConfig rule)
     {
         if (!useSkillCameraEnable) return;
-        if (useSkillCamera)
-        {
-            if (rule.skillType < preSkillType) return;
-            ChangeTimeScale(1);
-            (startingDistance, cameraPitchAngle) = (rootStartingDistance, rootCameraPitchAngle);
-        }
+        if (useSkillCamera && rule.skillType < preSkillType) return;
+        CutSkillCamera();
         useSkillCamera = true;
         preSkillType = rule.skillType;
         CameraSkillStartingList = testSkillCamera ? skillTestList : rule.skillCameralist;
@@ -47,6 +43,15 @@ public sealed partial class CameraFollowTarget
         BeginStage(0);
         if (testSkillCamera) SlowDown(testChangTimePerNum, testChangTimeStarTime, testChangTimeStarEndTime, testChangTimeRecoverTime, testChangTimeRecoverEndTime);
         else SlowDown(rule.perNum, rule.startChangeTime, rule.startChangeEndTime, rule.recoverChangeTime, rule.recoverChangeEndTime);
+    }
+
+    /// <summary>View and speed are as they were before it.</summary>
+    void CutSkillCamera()
+    {
+        if (!useSkillCamera) return;
+        useSkillCamera = false;
+        ChangeTimeScale(1);
+        (startingDistance, cameraPitchAngle) = (rootStartingDistance, rootCameraPitchAngle);
     }
 
     public void DisableUseSkillCamera()

@@ -57,6 +57,7 @@ public sealed partial class CameraFollowTarget : Component
     [LuaHidden]
     public override void OnDisabled()
     {
+        CutSkillCamera();
         // The rig of the old map may end after the one of the new map has begun.
         if (ReferenceEquals(latest, this)) CameraFollowEnable = false;
     }

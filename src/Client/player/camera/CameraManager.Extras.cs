@@ -14,8 +14,8 @@ public sealed partial class CameraManager
     public void onInitMap()
     {
         pointLightPre?.destroy();
-        magicSceneBlack?.destroy();
-        pointLightPre = magicSceneBlack = null;
+        pointLightPre = null;
+        ForgetSceneBlack();
     }
 
     public SceneObject? getPointLightPre() => pointLightPre?.getInstObj();
@@ -36,6 +36,8 @@ public sealed partial class CameraManager
 
     bool OnMagicSceneBlack(string eventName, object? param)
     {
+        // It went with the cameras of another scene.
+        if (magicSceneBlack?.isLoaded() == true && magicSceneBlack.getInstObj() == null) ForgetSceneBlack();
         if (magicSceneBlack == null)
         {
             magicSceneBlack = AssetGameObjectProxy.Create();
@@ -48,6 +50,12 @@ public sealed partial class CameraManager
             black.GetComponent<MagicSceneBlackCom>()?.setParam(param);
         }
         return true;
+    }
+
+    void ForgetSceneBlack()
+    {
+        magicSceneBlack?.destroy();
+        magicSceneBlack = null;
     }
 
     void OnSceneBlackLoaded(AssetGameObjectProxy proxy)

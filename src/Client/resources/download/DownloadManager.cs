@@ -21,8 +21,8 @@ public sealed class DownloadManager
 
     public static DownloadManager getInstance() => sDownloadMgr ??= new DownloadManager();
 
-    /// <summary>An installed file turned out to be damaged during this run.</summary>
-    public bool FoundDamage { get; private set; }
+    /// <summary>An installed file turned out to be damaged since the last entry of the login.</summary>
+    public bool FoundDamage { get; set; }
 
     static string clientVersionFilePath => GameFileUtil.getPersistFilePath(GameVersionFile.VERSION_FILE);
 

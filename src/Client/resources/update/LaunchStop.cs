@@ -39,6 +39,15 @@ static class LaunchStop
             }, null, true, true, false);
     }
 
+    /// <summary>Behind the login something can't be read, whose next check downloads that again. Without it the game may go on or not.</summary>
+    public static void BackToLogin(MessageBox.CommonEvent back, bool optional = false)
+    {
+        var ui = UIManager.getInstance();
+        ui.PopMessageBlurBg(optional ? MessageBoxType.EN_OK_AND_CANCEL : MessageBoxType.EN_OK, "发现异常的场景资源,请点击确认进行修复", MessageBox.Centred,
+            "确 定", "取 消", back, null, null, true, !optional);
+        ui.showMessageBoxInTop();
+    }
+
     /// <summary>Each frame of a download: the question stands as long as nothing arrives, and goes by itself.</summary>
     public static void Watch(bool trouble)
     {

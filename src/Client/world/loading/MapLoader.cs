@@ -147,10 +147,7 @@ public sealed partial class MapLoader : Component
         var downloads = DownloadManager.getInstance();
         foreach (string needed in GameResManager.getInstance().getABAllDependices(mapBundlePath) ?? []) downloads.clearClientCrcFileItem(needed);
         downloads.clearClientCrcFileItem(mapBundlePath);
-        var ui = UIManager.getInstance();
-        const string damaged = "发现异常的场景资源,请点击确认进行修复";
-        ui.PopMessageBlurBg(MessageBoxType.EN_OK, damaged, MessageBox.Centred, "确 定", "取 消", _ => GameMain.getInstance()!.ReturnLogin(), null, null, true, true);
-        ui.showMessageBoxInTop();
+        LaunchStop.BackToLogin(_ => GameMain.getInstance()!.ReturnLogin());
     }
 
     [LuaHidden]

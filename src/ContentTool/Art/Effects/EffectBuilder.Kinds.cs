@@ -40,6 +40,9 @@ static partial class EffectBuilder
         ["whirl"] = (e, _) => Whirl(e),
         ["nova"] = Nova,
         ["comet"] = (e, _) => Comet(e),
+        ["passing"] = (e, _) => Passing(e),
+        ["flare"] = (e, _) => Flare(e),
+        ["festive"] = (e, _) => Festive(e),
         ["cheer"] = (e, _) => Cheer(e),
     };
 

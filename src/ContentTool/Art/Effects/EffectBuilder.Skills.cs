@@ -106,7 +106,7 @@ static partial class EffectBuilder
         e.Add(Once("column", 0.6f) with
         {
             Look = ParticleLook.Upright, Delay = 0.08f, At = new(0, 1.75f, 0), Size = new(3.6f),
-            Sizes = [(0, 0.4f), (0.15f, 1), (1, 0.9f)],
+            Sizes = [(0, 0.95f), (0.15f, 1), (1, 0.95f)],
             Colors = Fade(Color.Lerp(e.Color, e.Second, 0.35f), (0, 0), (0.12f, 1), (0.5f, 0.7f), (1, 0)),
         });
         e.Add(new("star")
@@ -124,7 +124,7 @@ static partial class EffectBuilder
             e.Add(Once("slash", 0.32f) with
             {
                 Mesh = "crescent", Delay = i * 0.13f, At = new(0, 0.45f + i % 3 * 0.35f, 0), Turn = new(i * 37 % 24 - 12, 0, i * 53 % 28 - 14),
-                Size = new(3.6f - i % 2 * 0.7f), Rotation = new(i * 140), Spin = new(i % 2 == 0 ? 900 : -900),
+                Size = new(2 - i % 2 * 0.4f), Rotation = new(i * 140), Spin = new(i % 2 == 0 ? 900 : -900),
                 Colors = Fade(i % 3 == 2 ? e.Second : e.Color, (0, 0.3f), (0.2f, 1), (0.6f, 0.9f), (1, 0)),
             });
         e.Add(new("dot")
@@ -162,7 +162,7 @@ static partial class EffectBuilder
         e.Add(Once("column", 0.9f) with
         {
             Look = ParticleLook.Upright, Delay = gather, At = new(0, 3.4f, 0), Size = new(7),
-            Sizes = [(0, 0.3f), (0.12f, 1.05f), (1, 1)],
+            Sizes = [(0, 0.92f), (0.12f, 1.02f), (1, 1)],
             Colors = Fade(Color.Lerp(e.Color, e.Second, 0.4f), (0, 1), (0.3f, 0.9f), (1, 0)),
         });
         foreach (var (size, delay, light) in new[] { (9f, 0f, 1f), (6.5f, 0.12f, 0.7f) })
@@ -183,11 +183,68 @@ static partial class EffectBuilder
         Dust(e, 22, gather, new(0.8f, 0.76f, 0.7f));
     }
 
+    /// <summary>Somebody leaves the world: a puff, and lights that rise.</summary>
+    static void Passing(Effect e)
+    {
+        Dust(e, 9, 0.35f, Color.Lerp(e.Color, new(0.8f, 0.78f, 0.74f), 0.6f));
+        e.Add(new("dot")
+        {
+            Loop = false, Duration = 0.7f, Delay = 0.4f, Rate = 34, Shape = EmitterShape.Ring, Radius = 0.45f, At = new(0, 0.2f, 0), Turn = Up,
+            Life = new(0.7f, 1.3f), Speed = new(0, 0.3f), Size = new(0.07f, 0.16f), Gravity = -2.2f,
+            Colors = Fade(e.Second, (0, 0), (0.25f, 1), (1, 0)),
+        });
+        e.Add(Once("dot", 0.9f) with
+        {
+            Delay = 0.4f, At = new(0, 0.5f, 0), Turn = Up, Speed = new(1.4f), Size = new(0.7f),
+            Sizes = [(0, 0.4f), (0.4f, 1), (1, 0.2f)],
+            Colors = Fade(e.Color, (0, 0), (0.3f, 0.8f), (1, 0)),
+        });
+    }
+
     /// <summary>Follows what was picked up on its way to the player.</summary>
     static void Comet(Effect e)
     {
         Trail(e);
         e.Add(Always("dot", 2) with { Size = new(0.55f), Colors = Fade(e.Color, (0, 1)) });
         e.Add(Always("star", 2) with { Size = new(0.5f), Spin = new(300), Colors = Fade(e.Second, (0, 1)) });
+    }
+
+    /// <summary>Rays run from the middle of the screen over its edges. Windows measure in points.</summary>
+    static void Flare(Effect e)
+    {
+        e.Add(new("streak")
+        {
+            Loop = false, Duration = 0.45f, Rate = 130, Shape = EmitterShape.Ring, Radius = 230,
+            Look = ParticleLook.Stretched, Stretch = 0.16f, Life = new(0.22f, 0.4f), Speed = new(900, 1700), Size = new(8, 24),
+            Colors = Fade(e.Second, (0, 0), (0.3f, 0.8f), (1, 0)),
+        });
+        e.Add(Once("ring", 0.5f) with
+        {
+            Size = new(1500),
+            Sizes = [(0, 0.1f), (0.6f, 0.85f), (1, 1)],
+            Colors = Fade(e.Color, (0, 0.9f), (0.5f, 0.5f), (1, 0)),
+        });
+        e.Add(Once("dot", 0.5f) with
+        {
+            Size = new(1300),
+            Colors = Fade(e.Color, (0, 0), (0.15f, 0.5f), (1, 0)),
+        });
+    }
+
+    /// <summary>Stars rise over the whole screen.</summary>
+    static void Festive(Effect e)
+    {
+        e.Add(new("star")
+        {
+            Loop = false, Duration = 1.1f, Rate = 45, Shape = EmitterShape.Box, Box = new(1000, 40, 1), At = new(0, -300, 0),
+            Life = new(1.1f, 1.9f), Size = new(16, 46), Rotation = new(0, 360), Spin = new(-140, 140), Gravity = -330,
+            Sizes = [(0, 0.2f), (0.3f, 1), (1, 0.3f)],
+            Colors = Fade(Color.Lerp(e.Color, e.Second, 0.3f), (0, 0), (0.2f, 1), (0.7f, 0.8f), (1, 0)),
+        });
+        e.Add(Once("dot", 1.2f) with
+        {
+            At = new(0, -330, 0), Size = new(1500),
+            Colors = Fade(e.Color, (0, 0), (0.3f, 0.5f), (1, 0)),
+        });
     }
 }

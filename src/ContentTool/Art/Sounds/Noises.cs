@@ -1,7 +1,7 @@
 namespace ContentTool;
 
 /// <summary>Short sounds from sines, filtered noise and a simple voice.</summary>
-static class Noises
+static partial class Noises
 {
     public const int Rate = 22050;
 

@@ -22,6 +22,13 @@ static class SoundBuilder
         ["sea"] = ("S", 1, n => Noises.Sea(n[0])),
         ["voice"] = ("HZ VOWEL S RISE", 4, n => Noises.Voice(n[0], [((int)n[1], n[2])], n[3])),
         ["greeting"] = ("HZ S", 2, n => Noises.Voice(n[0], [(1, n[1] * 0.4f), (3, n[1] * 0.6f)], -0.12f)),
+        ["blade"] = ("HZ S", 2, n => Noises.Blade(n[0], n[1])),
+        ["twang"] = ("HZ S", 2, n => Noises.Twang(n[0], n[1])),
+        ["zap"] = ("FROM TO S", 3, n => Noises.Zap(n[0], n[1], n[2])),
+        ["blast"] = ("HZ AT S", 3, n => Noises.Blast(n[0], n[1], n[2])),
+        ["fire"] = ("S", 1, n => Noises.Fire(n[0])),
+        ["glass"] = ("HZ COUNT S", 3, n => Noises.Glass(n[0], (int)n[1], n[2])),
+        ["swell"] = ("AT S HZ HZ …", -1, n => Noises.Swell(n[0], n[1], n.AsSpan(2))),
         ["tune"] = ("FORM S", 2, n => new Music((int)n[0], n[1]).Play()),
     };
 
