@@ -214,7 +214,12 @@ public sealed partial class PracticeServer
     void Rename(Role role, string name)
     {
         const uint RenameCard = 3001;
-        if (name.Trim().Length == 0 || name.Any(char.IsControl) || NameInUse(name) || !TakeKind(role, RenameCard, 1)) return;
+        if (name.Trim().Length == 0 || name.Any(char.IsControl) || NameInUse(name))
+        {
+            Tell(role, "Nobody can take this name.");
+            return;
+        }
+        if (!TakeKind(role, RenameCard, 1)) return;
         role.Name = name;
         ToArea(role.Area, 5, 70, Records.Appearance(role, true));
     }

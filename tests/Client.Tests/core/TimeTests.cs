@@ -7,13 +7,6 @@ namespace Client.Tests;
 [Collection("Game")]
 public class TimeTests : GameTest
 {
-    sealed class StoppedClock : TimeProvider
-    {
-        public static DateTimeOffset Now = new(2025, 1, 5, 3, 0, 0, TimeSpan.Zero);
-        public override DateTimeOffset GetUtcNow() => Now;
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-    }
-
     public TimeTests() : base(new StoppedClock())
     {
         for (var id = 2892; id < 2899; id++) PrefabTextDatabase.allTexts[id] = $"[{id}]";

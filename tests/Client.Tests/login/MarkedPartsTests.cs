@@ -67,6 +67,38 @@ public class MarkedPartsTests : WindowTest
         Assert.True(part.Owner.Active);
     }
 
+    [Theory]
+    [InlineData(20, 0, "", true)]
+    [InlineData(21, 0, "", false)]
+    [InlineData(20, 7, "", false)]
+    [InlineData(20, 8, "", true)]
+    [InlineData(20, 8, """<t startTime="20200101 0:0:0" endTime="20200102 0:0:0" repeatType="0"/>""", false)]
+    public void A_part_opens_with_its_function(int level, int function, string time, bool open)
+    {
+        new SceneObject("game").AddComponent<GameMain>().m_SelfPlayer.setRoleLevel(20);
+        DataManager.getInstance().addOpenFunction(8);
+        void Set(FunctionOpenCom part) => (part.level, part.functionId, part.checkTimeText) = (level, function, time);
+        var shown = Add<FunctionOpenCom>(Set);
+        var hidden = Add<FunctionOpenCom>(part =>
+        {
+            Set(part);
+            part.isExclude = true;
+        });
+        Assert.Equal((open, !open), (shown.Owner.Active, hidden.Owner.Active));
+        var button = new SceneObject("button") { Active = false }.AddComponent<Button>();
+        Set(button.Owner.AddComponent<FunctionOpenCom>());
+        button.GetComponent<FunctionOpenCom>()!.activeType = 1;
+        button.Owner.Active = true;
+        Assert.Equal(open, button.Interactable);
+        // What is missing here comes with an event.
+        if (level == 21)
+        {
+            GameMain.getInstance().m_SelfPlayer.setRoleLevel(21);
+            EventManager.getInstance().Send(RoleEvent.MAINUSER_LEVELUP);
+            Assert.True(shown.Owner.Active && button.Interactable);
+        }
+    }
+
     [Fact]
     public void Each_step_of_a_window_is_reported_once()
     {

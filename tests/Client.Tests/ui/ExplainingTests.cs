@@ -118,6 +118,25 @@ public class ExplainingTests(BuiltContent content) : ScriptedWindowTest(content)
     }
 
     [Fact]
+    public void A_new_name_is_paid_once_and_only_when_it_fits()
+    {
+        using var sold = (LuaTableRef)GameLuaClient.GetMainLuaState()!.DoText(
+            """local sold = {} require("Data/managers").luaPropManager.buyMallItem = function(_, id) sold[#sold + 1] = id end return sold""", "test")[0]!;
+        AppConst.getGameManagerNode().AddComponent<NetSystem>();
+        Open("changeUserNameUI");
+        var field = Node("changeUserNameUI", "InputField").GetComponent<InputField>()!;
+        foreach (var name in new[] { "", new string('中', 12), "Bo", "Bo" })
+        {
+            field.Value = name;
+            Press("changeUserNameUI", "OkBtn");
+        }
+        Assert.Equal((1, true), (sold.Length, ui.IsShow("changeUserNameUI")));
+        Give(3001);
+        EventManager.getInstance().Send(PropEvent.UPDATE_BAG_ITEM);
+        Assert.False(ui.IsOpen("changeUserNameUI"));
+    }
+
+    [Fact]
     public void A_repeated_step_buys_what_is_missing_and_gives_up_when_nothing_comes()
     {
         var (runs, told) = (0, new List<string>());

@@ -82,5 +82,7 @@ public class MinimapRulesTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Tell("12,34-50-10-160-160");
         Steps(3);
         Assert.Equal("<100, 100>", Node(Part("circleCenter/circle2")));
+        EventManager.getInstance().Send(SceneEvent.LOAD_SCENE_COMPLETE);
+        Assert.False(Part("circleCenter").Owner.Active);
     }
 }

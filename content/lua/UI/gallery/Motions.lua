@@ -3,9 +3,11 @@
 local Motions = require "UI/window" ()
 
 local living = { "pulse", "bob", "spin" }
+local sections = { "slide", "row", "open", "fade", "alive", "figure" }
 local size, facing = 52, 180
 
 function Motions:Init()
+    for index, name in ipairs(sections) do self:part("panel/" .. name, "SimpleAttrMoveCom"):play(index) end
     self:press("panel/slide/move", function()
         local drawer = self:part("panel/slide/view/drawer", "UIAnchorsPosAni")
         drawer:PlayAni(not self.slid_in, self, "slid", not self.slid_in)

@@ -16,7 +16,11 @@ public sealed class MagicManager : IUpdate
     // A hit or an end may start and end effects, so the walk has its own list.
     readonly List<Magic> ticked = [];
 
-    MagicManager() => EventManager.getInstance().Add(SceneEvent.LOAD_SCENE_START, onLoadSceneStart);
+    MagicManager()
+    {
+        EventManager.getInstance().Add(SceneEvent.LOAD_SCENE_START, onLoadSceneStart);
+        _ = new OwnSkillEffects();
+    }
 
     public static MagicManager getInstance() => _instance ??= new MagicManager();
 

@@ -1,11 +1,9 @@
-using System.Text;
-
 namespace Client;
 
 /// <summary>Gives the own role a new name. That takes a card; without one it is bought first, and the name goes out when the card has come.</summary>
 public sealed class ChangeUserNameUI : UIControllerBase
 {
-    const int EmptyName = 3116;
+    const int EmptyName = 3116, LongName = 9004;
     const int NameBytes = 33;
 
     InputField? inputFidld;
@@ -45,7 +43,9 @@ public sealed class ChangeUserNameUI : UIControllerBase
     void onEnterClick()
     {
         var name = inputFidld.OrNull()?.Value ?? "";
-        if (name.Length == 0) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(EmptyName));
+        // Before anything is paid.
+        if (name.Length == 0 || Wire.BytesOf(name) > NameBytes)
+            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(name.Length == 0 ? EmptyName : LongName));
         else if (propVo != null) rqChangeUserName();
         else buyNameCard();
     }

@@ -57,7 +57,7 @@ public sealed class InlineManager : Component
     /// <summary>A text was laid out: its pictures from one asset, with corners in the text's own space.</summary>
     public void updateMeshInfoOfAsset(int id, InlineText text, List<SpriteTagInfo> sprites, Vector3 canvasScale)
     {
-        if (sprites.Count == 0 || !sheets.TryGetValue(id, out var sheet)) return;
+        if (sprites.Count == 0 || !sheets.TryGetValue(id, out var sheet) || !sheet.Graphic.Alive()) return;
         var offset = (text.Transform.Position - sheet.Graphic.Transform.Position) / canvasScale;
         // Pictures that stay where they are go on with their present frame.
         if (sheet.Texts.TryGetValue(text, out var known) && IsSame(known, sprites, offset)) return;

@@ -54,11 +54,12 @@ public sealed partial class TextPic : Text
 
     void Show(Image image, string path, float size)
     {
-        UIResManager.getInstance().changeImgSprite(image, path, false);
+        var pictures = UIResManager.getInstance();
+        pictures.changeImgSprite(image, path, false);
         image.Node.SizeDelta = new(size);
         image.Transform.LocalScale = Vector3.One;
-        // A missing picture leaves a gap, not a white box.
-        image.Enabled = image.OverrideSprite != null || image.Sprite != null;
+        // A missing picture leaves a gap, not a white box or the picture of the text before.
+        image.Enabled = pictures.getImageSpriteResPath(image) == path;
         image.TakesHits = TakesHits;
     }
 

@@ -18,6 +18,19 @@ public sealed partial class MinimapUI
     [GeneratedRegex(@"(?<x>\d+),(?<y>\d+)-(?<startRadius>\d+)-(?<endRadius>\d+)-(?<startTime>\d+)-(?<endTime>\d+)")]
     private static partial Regex SafeArea { get; }
 
+    /// <summary>The next map has its own one, or none.</summary>
+    void clearSafeArea()
+    {
+        isPlayCurtailSafe = false;
+        SetActive(circleCenter?.Owner, false);
+        findSafeArea();
+    }
+
+    void findSafeArea()
+    {
+        if (DataManager.getInstance().CallLuaDataManagerFunction("excitingWarManager", "getSceneSafeRandiusInfo", []) is [string area, ..]) safeAreaDataChange(area);
+    }
+
     /// <summary>"12,34-50-10-100-160": centre, both radii, and the time in which the one becomes the other.</summary>
     bool safeAreaDataChange(string? text)
     {

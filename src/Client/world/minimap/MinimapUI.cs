@@ -47,7 +47,11 @@ public sealed partial class MinimapUI : UIControllerBase
         registEventListen(RoleEvent.MAINROLE_GRIDCHANGE, (_, _) => updateMainRolePos());
         registEventListen(WorldEventName.mainRoleCreatedEvent, (_, _) => updateMainRolePos());
         registEventListen(SceneEvent.LOAD_MIRROR_MAP_START, (_, _) => refreshMiniMap());
-        registEventListen(SceneEvent.LOAD_SCENE_COMPLETE, (_, _) => refreshMiniMap());
+        registEventListen(SceneEvent.LOAD_SCENE_COMPLETE, (_, _) =>
+        {
+            clearSafeArea();
+            return refreshMiniMap();
+        });
         registEventListen(ElementEvent.CREATED_COMPLETE, (_, avatar) => onNewElement(avatar));
         registEventListen(ElementEvent.ELEMENT_DEL, (_, avatar) => onDelElement(avatar));
         registEventListen(ElementEvent.ELEMENT_UPDATE, (_, avatar) => onUpdateElement(avatar));
@@ -58,7 +62,7 @@ public sealed partial class MinimapUI : UIControllerBase
     {
         base.Show(data);
         initMapElement();
-        if (DataManager.getInstance().CallLuaDataManagerFunction("excitingWarManager", "getSceneSafeRandiusInfo", []) is [string area, ..]) safeAreaDataChange(area);
+        findSafeArea();
         EventManager.getInstance().Send("EventOpenMiniMap", true);
     }
 

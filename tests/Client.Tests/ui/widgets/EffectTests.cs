@@ -133,6 +133,10 @@ public class EffectTests : WidgetTest
         Assert.Equal((true, false), (glow.aniObj!.isActive(), flash.aniObj!.isActive()));
         Assert.False(manager.DestroyAnimation(stamp));
         Assert.True(Load("stamp", true).aniObj!.isActive());
+        // One that went with its window can be loaded again.
+        Objects.Destroy(glow.aniObj.getInstObj());
+        Steps(1);
+        Assert.True(Load("glow", true).aniObj!.isActive());
     }
 
     [Fact]

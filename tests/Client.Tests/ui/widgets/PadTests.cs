@@ -63,6 +63,11 @@ public class PadTests : WidgetTest
         Assert.False(quantity.isKeyboardShow());
         Click(quantity, "numText", Path('4'));
         Assert.Equal(4u, quantity.getTextVal());
+        // Also behind the key that closes it.
+        Click(quantity, Path('e'));
+        PressAt(160, 30);
+        Click(quantity, "numText", Path('2'));
+        Assert.Equal(2u, quantity.getTextVal());
     }
 
     [Fact]
@@ -83,9 +88,13 @@ public class PadTests : WidgetTest
         Steps(52, 0.01f);
         Assert.Equal(500, pad.getNum());
         for (var i = 0; i < 12; i++) Click(pad, "key/9");
+        Events.Clear();
+        // What was typed last counts, and nothing of it is left for the next number.
         Click(pad, "enter");
-        Assert.Equal("keyboardValShure ", Events[^1]);
         Assert.False(pad.Owner.Active);
+        pad.setVisible(true);
+        Steps(52, 0.01f);
+        Assert.Equal(["keyboardValChange ", "keyboardValShure "], Events);
     }
 
     [Fact]

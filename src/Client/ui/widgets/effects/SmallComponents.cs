@@ -1,6 +1,7 @@
 namespace Client;
 
 /// <summary>Keeps an image grey.</summary>
+[LuaVisible]
 public sealed class ImageGrayCom : Component
 {
     /// <summary>The own image when the template names none.</summary>

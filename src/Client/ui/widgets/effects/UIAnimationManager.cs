@@ -18,8 +18,10 @@ public sealed class UIAnimationManager : IUpdate
     /// <summary>Null when there is no such template.</summary>
     public UIAnimationInfo? LoadAnimation(Transform parent, string aniFileName, Vector3 offset, Vector3 scale, bool overDestroy, string aniName)
     {
-        if (!aniLoadedList.TryGetValue(aniFileName, out var proxy))
+        // An object can go with the window that it was put into.
+        if (!aniLoadedList.TryGetValue(aniFileName, out var proxy) || proxy.isLoaded() && proxy.getInstObj() == null)
         {
+            proxy?.destroy();
             aniLoadedList[aniFileName] = proxy = AssetGameObjectProxy.Create();
             proxy.LoadRes(Folder + aniFileName, GameAssetType.GameAsset_Prefab);
         }
@@ -38,7 +40,7 @@ public sealed class UIAnimationManager : IUpdate
     {
         if (animationInfo == null || !aniInfoList.Remove(animationInfo.KeyName)) return false;
         // The next one to ask needs a new object.
-        aniLoadedList.Remove(animationInfo.aniFileName);
+        if (aniLoadedList.GetValueOrDefault(animationInfo.aniFileName) == animationInfo.aniObj) aniLoadedList.Remove(animationInfo.aniFileName);
         animationInfo.aniObj?.destroy();
         animationInfo.aniObj = null;
         return true;
@@ -48,8 +50,9 @@ public sealed class UIAnimationManager : IUpdate
     {
         foreach (var (_, info) in aniInfoList)
         {
-            if (!info.Ended) continue;
-            if (info.OverNeedDestroy) DestroyAnimation(info);
+            var gone = info.aniObj?.getInstObj() == null;
+            if (!gone && !info.Ended) continue;
+            if (gone || info.OverNeedDestroy) DestroyAnimation(info);
             else info.SetVisible(false);
             return;
         }

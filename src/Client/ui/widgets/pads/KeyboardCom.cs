@@ -33,7 +33,7 @@ public class KeyboardCom : Component
     /// <summary>The pad always begins with 0.</summary>
     public void setVisible(bool boo)
     {
-        initNum = 0;
+        (initNum, needAction) = (0, false);
         Owner.Active = boo;
     }
 
@@ -46,8 +46,9 @@ public class KeyboardCom : Component
         else if (long.TryParse(initNum + key.Name, out var number)) setText((int)Math.Min(number, int.MaxValue));
     }
 
-    protected void Confirm()
+    void Confirm()
     {
+        Settle();
         EventManager.getInstance().Send(Done);
         setVisible(false);
     }
@@ -80,9 +81,16 @@ public class KeyboardCom : Component
     protected bool ActWhenDue()
     {
         if (!needAction || GameTime.Now < synTime) return false;
+        Settle();
+        return true;
+    }
+
+    /// <summary>Lets a number count that still waits for its keys to rest.</summary>
+    protected void Settle()
+    {
+        if (!needAction) return;
         needAction = false;
         action();
-        return true;
     }
 }
 
@@ -92,7 +100,11 @@ public sealed class OneKeyboardCom : KeyboardCom
 {
     public override void OnFrame()
     {
-        if (((RectNode)Transform).PressedOutside()) setVisible(false);
+        if (((RectNode)Transform).PressedOutside())
+        {
+            Settle();
+            setVisible(false);
+        }
         if (ActWhenDue()) initNum = 0;
     }
 }

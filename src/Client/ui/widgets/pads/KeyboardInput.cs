@@ -112,7 +112,8 @@ public sealed class KeyboardInput : Component
 
     public override void OnFrame()
     {
-        if (!isKeyboardShow() || !((RectNode)keyboardObj!.Transform).PressedOutside()) return;
+        // Also while the pad is hidden: who opens it again types a new number.
+        if (keyboardObj.OrNull()?.Transform is not RectNode pad || !pad.PressedOutside()) return;
         ShowPad(false);
         initNum = 0;
         isEnterClear = false;
