@@ -185,6 +185,7 @@ public sealed partial class PracticeServer
     void Live(Role role, double now)
     {
         EndStates(role, now);
+        if (role.Run.Kills > 0 && now >= role.Run.Until) Count(role, 0);
         if (role.Gathering.Herb != 0 && now >= role.Gathering.Until) Gathered(role);
         if (role.Session is not null || role.Walk.Count == 0 || now < role.WalkAt || role.Dead) return;
         // A robot goes on in steps of a few cells, as a player's own client would send them.

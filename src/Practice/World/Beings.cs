@@ -117,6 +117,8 @@ public sealed class Role : Being
     [JsonIgnore] public (ulong Npc, string Step) Talk { get; set; }
     [JsonIgnore] public (ulong Herb, double Until) Gathering { get; set; }
     [JsonIgnore] public uint Ticket { get; set; }
+    /// <summary>Kills one after another.</summary>
+    [JsonIgnore] public (int Kills, double Until) Run { get; set; }
 
     /// <summary>Where a role without a player walks, and how far it has come.</summary>
     [JsonIgnore] public List<(float X, float Y)> Walk { get; } = [];
