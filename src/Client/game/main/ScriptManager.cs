@@ -26,9 +26,11 @@ public readonly record struct ScriptManager(string Name)
     public T? Get<T>(string function, params object?[] arguments) where T : class => Call(function, arguments) is [T found, ..] ? found : null;
 
     /// <summary>Null when there is no answer, 0 when it is no number.</summary>
-    public long? Number(string function, params object?[] arguments)
+    public long? Number(string function, params object?[] arguments) => NumberOf(Call(function, arguments));
+
+    public static long? NumberOf(object?[]? results)
     {
-        if (Call(function, arguments) is not [{ } answer, ..]) return null;
+        if (results is not [{ } answer, ..]) return null;
         return double.TryParse(answer.ToString(), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? (long)number : 0;
     }
 }

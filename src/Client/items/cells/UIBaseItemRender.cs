@@ -54,7 +54,7 @@ public class UIBaseItemRender : Component, IPointerClick
     public bool refreshNumEnough()
     {
         if (!itemBase.Alive()) return false;
-        var number = (uint)PropManager.getInstance().getPropNumByPropId(itemBase.getPropID());
+        var number = PropManager.getInstance().getPropNumByPropId(itemBase.getPropID());
         var enough = number >= needNum;
         itemBase.setPropNumText($"{UIMiscUtils.numberFormat(number, false)}/{needNum}", enough ? "e3e6e7ff" : "ff0000ff");
         return enough;

@@ -90,7 +90,7 @@ public sealed partial class UIFrame
         hfGroup?.setNum(Owned(HiddenCharm));
     }
 
-    static uint Owned(uint item) => (uint)PropManager.getInstance().getPropNumByPropId(item);
+    static uint Owned(uint item) => PropManager.getInstance().getPropNumByPropId(item);
 
     static object? Answer(string manager, string question, params object?[] about) =>
         DataManager.getInstance().CallLuaDataManagerFunction(manager, question, about) is [{ } answer, ..] ? answer : null;

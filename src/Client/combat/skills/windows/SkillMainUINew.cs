@@ -40,6 +40,8 @@ public sealed partial class SkillMainUINew : UIFrameElementBase
             int index = i;
             this.Part<Toggle>("skillToggleGroup/skillBtn" + i)?.OnChanged.Add(on => onSkillToggleChange(on, index));
         }
+        this.Part<Toggle>("skillToggleGroup/skillBtn0")?.SetQuietly(true);
+        MarkSlot(0, true);
         skillIcon = this.Part<Image>("skillInfo/icon");
         skillNameText = this.Part<Text>("skillInfo/skillName");
         skillCdText = this.Part<Text>("skillInfo/skillCd");
@@ -163,8 +165,11 @@ public sealed partial class SkillMainUINew : UIFrameElementBase
         autoUseCheck.OrNull()?.SetQuietly(skillNeedAutoUse() == 1);
     }
 
+    void MarkSlot(int slot, bool on) => this.Part($"skillToggleGroup/skillBtn{slot}/selectNameBg")?.Active = on;
+
     public void onSkillToggleChange(bool on, int index)
     {
+        MarkSlot(index, on);
         if (!on || index == currSelectIndex) return;
         currSelectIndex = index;
         setSelectSkillInfo();
