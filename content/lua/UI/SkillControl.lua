@@ -47,7 +47,7 @@ function SkillControl:aim(slot)
 end
 
 function SkillControl:keys()
-    if MyKeyBoardCharacterController.IsInputState() then return end
+    if not Input.AnyKeyDown or MyKeyBoardCharacterController.IsInputState() then return end
     for slot = 0, slots do
         local row = Input.KeyDown(KeyCode["D" .. slot + 1]) and row_of(self.buttons[slot].skillId)
         if row then

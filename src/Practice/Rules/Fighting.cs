@@ -25,6 +25,9 @@ public sealed partial class PracticeServer
                 body.Skip(4);
                 Arrive(role, body.U32());
                 return true;
+            case "13/60":
+                ChooseMode(role, body.U8());
+                return true;
             case "9/3":
                 Relive(role, body.U8());
                 return true;
@@ -73,6 +76,7 @@ public sealed partial class PracticeServer
                     .U64(monster.Enemy.Id).U16(1).U16(monster.Enemy.Level).U8(monster.Enemy.Job).U64(amount).U32(monster.What.Id));
             }
         }
+        if (target is Role struck && from is Role rival) Anger(struck, rival);
         if (!target.Dead) return;
         if (target is Monster dead) Die(dead, from as Role, skill);
         else if (target is Role fallen) Fall(fallen, from);
@@ -166,6 +170,8 @@ public sealed partial class PracticeServer
             .Fix(by?.Name ?? (killer as Monster)?.What.Name ?? "", 33).U16(killer?.Level ?? 0).U16(3).U32(3).U32(10).U8(0));
         SetState(role, DeadState, true, 0, 0);
         LetGo(role.Area!, role);
+        role.Enemy = null;
+        if (role.Session is null) At(RisesAfter, () => Relive(role, 1));
     }
 
     /// <summary>Nobody there fights the role any more.</summary>

@@ -39,7 +39,7 @@ public sealed partial class PracticeServer
             SendSkill(role, skill);
         }
         else Tell(role, $"$R[{refusal}].");
-        role.Session?.Send(4, 80, new BodyWriter().U32(skill).U8(refusal is null ? 1 : 0).U32(0).U32(refusal is null ? price : 0).U32(0));
+        role.Session?.Send(4, 80, new BodyWriter().U32(skill).U8(refusal is null ? 1 : 0).U32(refusal is null ? price : 0).U32(0).U32(0));
     }
 
     void RaiseSubSkill(Role role, uint skill, uint place)

@@ -12,6 +12,7 @@ public sealed partial class EnemyTargetUI : UIControllerBase
     readonly List<PlayerBase> enemyList = [], attackerList = [];
     UIAnchorsPosAni? posAni;
     HeadRender? selectedHead;
+    Comparison<PlayerBase>? order;
     int nextAutoUpdateFrame;
     PlayerBase? lastClickPlayer;
 
@@ -99,7 +100,7 @@ public sealed partial class EnemyTargetUI : UIControllerBase
                 }
                 else if (selected) keep = false;
             }
-        enemyList.Sort(OnEnemyListSort);
+        enemyList.Sort(order ??= OnEnemyListSort);
 
         int next = 0;
         foreach (var head in headList)

@@ -135,7 +135,7 @@ public sealed class SkillLvUp : UIFrameElementBase
             skillSubItemList[slot].setData(open ? sub : 0);
             if (open || found || SkillPictures.Row(sub) is not { } row) continue;
             found = true;
-            nextSubSkillLock.OrNull()?.Value = row.name + needed + PrefabTextDatabase.getText(LevelOpensIt);
+            nextSubSkillLock.OrNull()?.Value = $"{row.name}  {needed}{PrefabTextDatabase.getText(LevelOpensIt)}";
             SkillPictures.ShowSmallIcon(nextSubSkillIcon, row);
             nextSubSkillDes.OrNull()?.Value = row.describe;
         }

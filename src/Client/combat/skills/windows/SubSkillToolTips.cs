@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>Explains a sub-skill: [main skill, sub-skill], and the level to show if not the learned one.</summary>
 public sealed class SubSkillToolTips : UIControllerBase
 {
-    const int NotLearned = 3500, ComingSoon = 3501, NeededItem = 3502, ToRaise = 3131, ToLearn = 3132;
+    const int NotLearned = 3500, OpensWith = 3501, NeededItem = 3502, ToRaise = 3131, ToLearn = 3132;
 
     public override void Init()
     {
@@ -39,7 +39,7 @@ public sealed class SubSkillToolTips : UIControllerBase
     }
 
     static string Condition(SubSkillLevelCfgVo? first) =>
-        first == null ? "" : (first.needChapterLv < 1 ? PrefabTextDatabase.getText(ComingSoon) : "") + first.openConditionStr;
+        first is not { openConditionStr: { Length: > 0 } condition } ? "" : (first.needChapterLv < 1 ? PrefabTextDatabase.getText(OpensWith) : "") + condition;
 
     static string Needed(PropVo item, bool learned)
     {
