@@ -78,10 +78,8 @@ public sealed partial class PracticeServer
         var level = role.Skills.GetValueOrDefault(skill, 1);
         var percent = (level - 1) * 5 + breaks.Count(b => level >= b) * 10 + Adds(role, skill, "harder") + Has(role, "harder")
             + (skill % 100 == 1 ? Has(role, "plain") : 0);
-        return (1 + role.Level * 0.05) * (1 + percent / 100);
+        return (1 + role.Level * 0.05 + Gain(role, "damage") * 0.01) * (1 + percent / 100);
     }
-
-    ulong Health(Role role) => (ulong)((200 + role.Level * 60 + Has(role, "health")) * (1 + Has(role, "hardy") / 100));
 
     void Heal(Role role, double percent)
     {
