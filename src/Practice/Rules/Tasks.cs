@@ -5,7 +5,7 @@ namespace Practice;
 /// <summary>What players ask about tasks: to be heard, to accept, to hand in, to gather, to be shown the way.</summary>
 public sealed partial class PracticeServer
 {
-    const double TalkReach = 6, GatherReach = 3, GatherSeconds = 3;
+    const double TalkReach = 6, GatherReach = 5, GatherSeconds = 3;
     const int GatherState = 11;
     const uint Ferrywoman = 1003;
 

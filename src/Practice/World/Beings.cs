@@ -119,6 +119,8 @@ public sealed class Role : Being
     [JsonIgnore] public bool OnFoot { get; set; }
     public List<Item> Items { get; set; } = [];
     public Dictionary<uint, int> Skills { get; set; } = [];
+    /// <summary>The level of each sub-skill, by skill × 10 + place.</summary>
+    public Dictionary<uint, int> SubSkills { get; set; } = [];
     public List<TaskState> Tasks { get; set; } = [];
     public HashSet<uint> FinishedTasks { get; set; } = [];
     public DailyLoop Daily { get; set; } = new();
@@ -135,6 +137,9 @@ public sealed class Role : Being
     [JsonIgnore] public (ulong Npc, string Step) Talk { get; set; }
     [JsonIgnore] public (ulong Herb, double Until) Gathering { get; set; }
     [JsonIgnore] public uint Ticket { get; set; }
+    /// <summary>When it was last struck, and when its wounds close next.</summary>
+    [JsonIgnore] public double StruckAt { get; set; }
+    [JsonIgnore] public double HealsAt { get; set; }
     /// <summary>Kills one after another.</summary>
     [JsonIgnore] public (int Kills, double Until) Run { get; set; }
 

@@ -31,7 +31,7 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         int frames = 0;
         Until(() =>
         {
-            if (frames++ % 450 == 0) File.AppendAllText("/tmp/chain.txt", $"{DateTime.Now:T} {frames / 45} taps {taps} {Clip} {Windows.IsShow(UINameDict.VisitNpc)} {Own.getElementBaseVo()?.hp} {Situation}\n");
+            if (frames++ % 450 == 0) File.AppendAllText("/tmp/chain.txt", $"{DateTime.Now:T} {frames / 45} taps {taps} {Clip} {Windows.IsShow(UINameDict.VisitNpc)} {Own.getElementBaseVo()?.hp} col={Windows.IsShow(UINameDict.CollectionUI)} gathers={Server.Log.Frames.Count(f => f.Key == "32/54")} sel={World.getInstance().curSelAvatar?.getName()} {Situation}\n");
             (uint, uint) now = (Tasks.GetCurrentMainTaskMainId(), Tasks.GetCurrentSubTaskMainId());
             if (seen.Count == 0 || seen[^1] != now) seen.Add(now);
             Talk();
@@ -39,7 +39,7 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
             idle = rests ? idle + 1 : 0;
             if (idle == 90) (idle, taps) = (0, taps + 1);
             if (idle == 0 && rests) Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
-            return now.Item1 == 0 && seen.Count > 1;
+            return now.Item1 == 0 && seen.Count > 1 || frames > 45 * 600;
         }, "the chain is done", 400);
         Assert.Fail(string.Join(" ", seen) + " taps " + taps + Situation);
     }
