@@ -6,44 +6,48 @@ namespace Client.Tests;
 /// <summary>The tasks of the practice world, played with nothing but taps on the task and on the answers of a dialogue.</summary>
 public class TaskChainTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint LastOfChain = 4;
-
     static TaskManager Tasks => TaskManager.getInstance();
     static UIManager Windows => UIManager.getInstance();
+    static (uint Main, uint Step) Now => (Tasks.GetCurrentMainTaskMainId(), Tasks.GetCurrentSubTaskMainId());
 
-    protected override string Situation => $"main {Tasks.GetCurrentMainTaskMainId()}.{Tasks.GetCurrentSubTaskMainId()} at {Own.GetGridPos()} of {GameMain.getInstance().currMapVo?.mapId}; {base.Situation}";
+    int quiet, taps;
+
+    protected override string Situation => $"step {Now} after {taps} taps, at {Own.GetGridPos()} of {GameMain.getInstance().currMapVo?.mapId}; {base.Situation}";
 
     // The answer presses itself when nobody does; nobody waits for that here.
-    static void Talk()
+    static bool Talk()
     {
-        if (!Windows.IsShow(UINameDict.VisitNpc)) return;
+        if (!Windows.IsShow(UINameDict.VisitNpc)) return false;
         Window(UINameDict.VisitNpc).Find("bottomImg")!.GetComponent<EventTriggerListener>()!.OnPointerClick(new());
+        return true;
+    }
+
+    /// <summary>Taps the main task whenever nothing has happened for two seconds.</summary>
+    void Play()
+    {
+        const int frames = 90;
+        bool busy = Talk() || Own.isMoving() || Own.isGathering() || Own.isAutoAttacking() || DataManager.getInstance().m_isSceneLoading;
+        quiet = busy ? 0 : quiet + 1;
+        if (quiet < frames) return;
+        quiet = 0;
+        taps++;
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
     }
 
     [Fact]
-    public void One_tap_after_the_other_leads_from_the_square_to_the_boss_and_back()
+    public void A_few_taps_lead_from_the_square_to_the_boss_and_back()
     {
         Launch();
         Enter("go");
         UntilThere();
-        var seen = new List<(uint Main, uint Step)>();
-        int idle = 0;
-        int frames = 0;
-        Until(() =>
+        List<(uint, uint)> seen = [];
+        for (int frame = 0; frame < 45 * 900 && !seen.Contains((0, 0)); frame++)
         {
-            if (frames++ % 450 == 0) File.AppendAllText("/tmp/chain.txt", $"{DateTime.Now:T} {frames / 45} taps {taps} {Clip} {Windows.IsShow(UINameDict.VisitNpc)} {Own.getElementBaseVo()?.hp} col={Windows.IsShow(UINameDict.CollectionUI)} gathers={Server.Log.Frames.Count(f => f.Key == "32/54")} sel={World.getInstance().curSelAvatar?.getName()} {Situation}\n");
-            (uint, uint) now = (Tasks.GetCurrentMainTaskMainId(), Tasks.GetCurrentSubTaskMainId());
-            if (seen.Count == 0 || seen[^1] != now) seen.Add(now);
-            Talk();
-            bool rests = !Windows.IsShow(UINameDict.VisitNpc) && !Own.isMoving() && !Own.isGathering() && !Own.ChcekAutoAttackState(AutoAttackTarget.EAutoAttackState.AutoAttack);
-            idle = rests ? idle + 1 : 0;
-            if (idle == 90) (idle, taps) = (0, taps + 1);
-            if (idle == 0 && rests) Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
-            return now.Item1 == 0 && seen.Count > 1 || frames > 45 * 600;
-        }, "the chain is done", 400);
-        Assert.Fail(string.Join(" ", seen) + " taps " + taps + Situation);
+            Steps(1);
+            if (seen.Count == 0 || seen[^1] != Now) seen.Add(Now);
+            Play();
+        }
+        Assert.Equal("(1, 1) (1, 2) (2, 1) (2, 2) (3, 1) (4, 1) (4, 2) (4, 3) (0, 0)", string.Join(' ', seen));
+        Assert.InRange(taps, 1, 3);
     }
-
-    static string Clip => AniNameMgr.GetNameFromHash(Own.avatarAni!.getCurAniHasId());
-    int taps;
 }
