@@ -5,7 +5,8 @@ public enum ControlType { mouseControl, touchControl }
 /// <summary>Turning by horizontal drags, with a run-out.</summary>
 public abstract class DragRotation : Component
 {
-    const float Grip = 0.5f;
+    // Strong enough for a mouse, which covers fewer pixels than a finger on a dense screen.
+    const float Grip = 1.5f;
 
     public ControlType controlType;
     /// <summary>Degrees for each unit of speed and second.</summary>
