@@ -96,6 +96,8 @@ public sealed class Role : Being
     public ulong Exp { get; set; }
     public uint Money { get; set; } = 1000;
     public uint Gold { get; set; } = 100;
+    /// <summary>What an office brings.</summary>
+    public uint Salary => (uint)Level * 10;
     public int Vip { get; set; }
     /// <summary>Against which players it fights.</summary>
     public int PkMode { get; set; }
