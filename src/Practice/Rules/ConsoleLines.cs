@@ -130,8 +130,9 @@ public sealed partial class PracticeServer
             case "job":
                 if (words.Number(1) is not (>= 1 and <= 6 and var job)) return "the jobs are 1 to 6";
                 TakeUp(role, job);
-                SendSkills(role);
+                // The client knows its skills by its job.
                 ToArea(role.Area, 5, 70, Records.Appearance(role, true));
+                SendSkills(role);
                 return "ok";
             case "rage":
                 Anger(role, words.Number(1, FullRage));
