@@ -188,6 +188,7 @@ public sealed partial class PracticeServer
         if (role.Run.Kills > 0 && now >= role.Run.Until) Count(role, 0);
         if (role.Gathering.Herb != 0 && now >= role.Gathering.Until) Gathered(role);
         if (role.Session is not null || now < role.WalkAt || role.Dead) return;
+        if (role.Hunts) role.Enemy ??= Prey(role);
         if (role.Enemy is { } enemy)
         {
             StrikeBack(role, enemy, now);
