@@ -53,6 +53,7 @@ public sealed partial class PracticeServer
         BitConverter.GetBytes(role.Id).CopyTo(sent, 15);
         BitConverter.GetBytes(cast.Attack).CopyTo(sent, 40);
         if (row.Has("dash") && target is not null) DashTo(role, target);
+        if (Adds(role, skill, "heals") is > 0 and var percent) Heal(role, percent);
         ToArea(role.Area, 13, 4, new BodyWriter().Bytes(sent));
         if (row.Has("buff")) AddBuff(role, (uint)row.Int("buff"), 10);
         else if (hits == HitsAtOnce && !row.Has("aimed")) Land(role, cast);
@@ -123,8 +124,9 @@ public sealed partial class PracticeServer
         var (x, y) = target is null ? (cast.X, cast.Y) : (target.X, target.Y);
         Func<Being, bool>? meets = row switch
         {
-            _ when row.Number("area") is > 0 and var radius => other => other.Distance(x, y) <= radius,
-            _ when row.Number("line") is > 0 and var width => other => FromLine(other, role, x, y, row.Number("reach")) <= width,
+            _ when row.Number("area") + Adds(role, cast.Skill, "wider") is > 0 and var radius => other => other.Distance(x, y) <= radius,
+            _ when row.Number("line") is > 0 and var width =>
+                other => FromLine(other, role, x, y, row.Number("reach")) <= width + Adds(role, cast.Skill, "broader"),
             _ => null,
         };
         if (meets is null) return;
@@ -144,7 +146,7 @@ public sealed partial class PracticeServer
     void HitFrom(Role role, Being target, Cast cast)
     {
         if (!MayHit(role, target)) return;
-        Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * (1 + role.Level * 0.05), cast.Attack);
+        Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * Strength(role, cast.Skill), cast.Attack);
         if (!Data.Skills[cast.Skill].Has("rage")) Anger(role, RageOfBlow);
     }
 

@@ -119,5 +119,15 @@ public static class Records
             .U32(0).U32(0).U32(opened).U32(0).U32(0).I64(-28800);
     }
 
-    public static BodyWriter Skill(this BodyWriter w, uint id, int level, ulong lastUse) => w.U32(id).U16(level).U64(lastUse).Zeros(4 * 6).U64(0).U64(0);
+    public static BodyWriter Skill(this BodyWriter w, uint id, int level, ulong lastUse, IReadOnlyList<(uint Id, int Level)> subSkills)
+    {
+        const int places = 4;
+        w.U32(id).U16(level).U64(lastUse);
+        for (var i = 0; i < places; i++)
+        {
+            var (sub, height) = i < subSkills.Count ? subSkills[i] : default;
+            w.U32(sub).U16(height);
+        }
+        return w.U64(0).U64(0);
+    }
 }

@@ -106,6 +106,8 @@ public sealed class Role : Being
     [JsonIgnore] public bool OnFoot { get; set; }
     public List<Item> Items { get; set; } = [];
     public Dictionary<uint, int> Skills { get; set; } = [];
+    /// <summary>The level of each sub-skill, by skill × 10 + place.</summary>
+    public Dictionary<uint, int> SubSkills { get; set; } = [];
     public List<TaskState> Tasks { get; set; } = [];
     public HashSet<uint> FinishedTasks { get; set; } = [];
     public HashSet<uint> Guides { get; set; } = [];

@@ -16,6 +16,8 @@ public sealed partial class SkillManager
 
     public AngerySkillLevelVo? getCurAngerySkillLevelVo() => RankRow(curAngerySkillLevel);
 
+    [LuaHidden] public AngerySkillLevelVo? getNextAngerySkillLevelVo() => RankRow(curAngerySkillLevel + 1);
+
     AngerySkillLevelVo? RankRow(int rank) => rank >= 1 && rank <= angerySkillCfgList.Count ? angerySkillCfgList[rank - 1] : null;
 
     /// <summary>That of the first rank.</summary>
