@@ -65,6 +65,7 @@ public sealed partial class PracticeServer
         {
             target.Hp = target.Hp > amount ? target.Hp - amount : 0;
             SendHp(target);
+            if (target is Role wounded) wounded.StruckAt = Clock.Running;
         }
         ToArea(target.Area, 13, 6, ResultBody(skill, from, target, Landed, (uint)amount, attack, kind));
         if (target is Monster monster && from is Role hunter)

@@ -123,6 +123,9 @@ public sealed class Role : Being
     [JsonIgnore] public (ulong Npc, string Step) Talk { get; set; }
     [JsonIgnore] public (ulong Herb, double Until) Gathering { get; set; }
     [JsonIgnore] public uint Ticket { get; set; }
+    /// <summary>When it was last struck, and when its wounds close next.</summary>
+    [JsonIgnore] public double StruckAt { get; set; }
+    [JsonIgnore] public double HealsAt { get; set; }
     /// <summary>Kills one after another.</summary>
     [JsonIgnore] public (int Kills, double Until) Run { get; set; }
 
