@@ -136,7 +136,9 @@ public sealed class Role : Being
     [JsonIgnore] public int WalkIndex { get; set; }
     [JsonIgnore] public double WalkAt { get; set; }
     /// <summary>Whom a role without a player strikes back.</summary>
-    [JsonIgnore] public Role? Enemy { get; set; }
+    [JsonIgnore] public Being? Enemy { get; set; }
+    /// <summary>It goes for the monsters around it, with all that its job can do.</summary>
+    [JsonIgnore] public bool Hunts { get; set; }
     [JsonIgnore] public bool JumpsAtCorners { get; set; }
     public override int Kind => 1;
 }
