@@ -109,6 +109,8 @@ public sealed class Role : Being
     public ulong Exp { get; set; }
     public uint Money { get; set; } = 1000;
     public uint Gold { get; set; } = 100;
+    /// <summary>What an office brings.</summary>
+    public uint Salary => (uint)Level * 10;
     public int Vip { get; set; }
     /// <summary>Against which players it fights.</summary>
     public int PkMode { get; set; }
@@ -148,7 +150,9 @@ public sealed class Role : Being
     [JsonIgnore] public int WalkIndex { get; set; }
     [JsonIgnore] public double WalkAt { get; set; }
     /// <summary>Whom a role without a player strikes back.</summary>
-    [JsonIgnore] public Role? Enemy { get; set; }
+    [JsonIgnore] public Being? Enemy { get; set; }
+    /// <summary>It goes for the monsters around it, with all that its job can do.</summary>
+    [JsonIgnore] public bool Hunts { get; set; }
     [JsonIgnore] public bool JumpsAtCorners { get; set; }
     public override int Kind => 1;
 }
