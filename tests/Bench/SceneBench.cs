@@ -1,6 +1,5 @@
 using BenchmarkDotNet.Attributes;
 using Client;
-using ContentTool;
 using Engine;
 
 /// <summary>A crowd on an open map: a frame in which a hundred players walk, and the arrival of two hundred players and monsters at once.</summary>
@@ -23,20 +22,7 @@ public class SceneBench
     [GlobalSetup]
     public void Setup()
     {
-        ContentBuild.Run(new BuildOptions { Content = Path.GetFullPath("content"), Out = folder });
-        run = new Runtime(new RuntimeOptions { Folder = Path.Combine(folder, "run") });
-        ComponentTypes.RegisterAll(typeof(UIManager).Assembly);
-        files = OpenMap.Enter(Path.Combine(folder, "Assets"));
-        new SceneObject("game").AddComponent<GameMain>().currMapVo = new MapVo { tileCol = 200, tileRow = 200 };
-        Assets.Find<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot")!.Create().AddComponent<UIRoot>();
-        UIManager.getInstance().Init((int)UIType.UI_GAME);
-        new SceneObject("MainCamera").AddComponent<Camera>();
-        var focus = new SceneObject("focus").Transform;
-        // Without a map, everybody stands up here.
-        focus.Position = new(30, 1000, 30);
-        CameraManager.getInstance().InitMainCamera(focus);
-        CameraManager.getInstance().setCameraConfigByID(1, true);
-        World.getInstance().onMapLoadFinish();
+        (run, files) = OpenScene.Begin(folder);
     }
 
     RoleVo Role() => new()

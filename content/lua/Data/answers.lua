@@ -29,7 +29,10 @@ return {
         needAddExtraJpPropertyToHost = false, getTgLevelADText = "",
     },
     excitingWarManager = { getSceneSafeRandiusInfo = "" },
-    fashionManager = { getFashionBodyPath = "notExist", getHeadImage = "" },
+    fashionManager = {
+        getFashionBodyPath = "notExist",
+        getHeadImage = function(_, job) return "UITexture/MainUI/head/headicon" .. job .. ".png" end,
+    },
     fightTokenManager = { isOpen = 0 },
     findTreasureManager = { isInDouble = false },
     friendManager = { getRelationTypeByTempId = 0, addFriend = nothing },
@@ -50,9 +53,6 @@ return {
         onShowDragonBallTips = nothing,
     },
     luaEquipPowerCalculator = { getScore = 0 },
-    luaFightPowerManager = {
-        isShowForceFight = false, GetFightStrByType = "0", GetTotalFightStr = "0", GetFightByType = 0, GetTotalFight = 0,
-    },
     luaGuildManager = { updateLuaPromptMark = nothing },
     luaHorseManager = { getCurrShipHHId = 0 },
     luaPowerCalculator = {
@@ -65,13 +65,9 @@ return {
     luaRongLianManager = { updatePromptMark = nothing },
     luaTaskManager = { showVisitNpcUI = false },
     mechaManager = { getUiModelScale = "1-1-1", getTitleName = "" },
-    newPickUpPropUtils = { getNoGuardPickItem = nothing, tryPickUp = nothing },
     nobilityManager = { getTitleName = "" },
     rechargeFirstManager = { hasChargeCSharp = false, getWeaponModel = "", getFightNum = 0 },
     ruinsDataManager = { getNoneTaskNum = 0, getAllTaskComplete = false, getTaskChatByid = "", getTaskQuaStrByid = "", ruinTaskItemClick = nothing },
-    sceneMapDropManager = {
-        Clear = nothing, reqPickUpItemVo = nothing, SetUpdateEquipGuidePickUpMark = nothing, setShowPickErr = nothing, setDiaoluoTest = nothing,
-    },
     timeIngActiveManager = { getLimitActiveBtnWidth = 0, getTopLeftTimeIngNowActDataCSharp = nothing, getTimeingActivities = nothing },
     titleSetManager = { getTitleVoByIdxToQuelma = "", getSanShengTitleState = false },
     tobeNumberOneManager = { isPlaceState = false },

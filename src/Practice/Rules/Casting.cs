@@ -83,7 +83,7 @@ public sealed partial class PracticeServer
     static bool MayHit(Role role, Being target) => !target.Dead && target != role && target switch
     {
         Monster monster => monster.What.Fights,
-        Role enemy => role.Area!.Pk && !role.Area.InSafeZone(role.X, role.Y) && !role.Area.InSafeZone(enemy.X, enemy.Y),
+        Role enemy => MayFight(role, enemy),
         _ => false,
     };
 

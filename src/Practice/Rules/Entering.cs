@@ -3,6 +3,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const double PreloadSeconds = 60;
+    const int WorldLevel = 140;
     readonly Dictionary<(int Map, int Line, int Mirror), Area> areas = [];
 
     internal static ulong ExpFor(int level) => (ulong)(level * level * 40 + 100);
@@ -31,6 +32,7 @@ public sealed partial class PracticeServer
         session.Send(1, 23, new BodyWriter().U16(1).U16(31).U32(role.Ticket).Fix(session.Account!.Name, 33));
         session.Send(3, 249, new BodyWriter().U64(role.Id));
         SendOwn(role);
+        session.Send(3, 148, new BodyWriter().U32(WorldLevel).U32(WorldLevel));
         // Whoever comes back after a cut may still run faster.
         SendSpeed(role);
         PutInto(role, area, false);
@@ -131,7 +133,7 @@ public sealed partial class PracticeServer
     void SendOwn(Role role) =>
         role.Session?.Send(3, 2, Records.Own(role, ExpFor(role.Level), Damage(role), 5 + role.Level));
 
-    static int Damage(Role role) => 10 + role.Level * 3;
+    static int Damage(Role role) => 10 + role.Level * 3 + 8 * role.Items.Count(i => i.Grid == Worn);
 
     void SetLevel(Role role, int level)
     {

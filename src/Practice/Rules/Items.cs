@@ -127,6 +127,7 @@ public sealed partial class PracticeServer
         if (what.Int("wear") is > 0 and var place)
         {
             Wear(role, item, place);
+            SendOwn(role);
             return;
         }
         if (!what.Has("heal") && !what.Has("gives")) return;
@@ -166,15 +167,17 @@ public sealed partial class PracticeServer
         role.Session?.Send(4, 3, new BodyWriter().U32(item.ThisId).U8(item.Bound ? 1 : 0).U32(0).U32(grid).U32(0).U16(0).U16(slot));
     }
 
-    static void MoveItem(Role role, BodyReader body)
+    void MoveItem(Role role, BodyReader body)
     {
         var thisId = body.U32();
         var item = role.Items.Find(i => i.ThisId == thisId);
         body.Skip(5);
         var (grid, _, _, slot) = (body.U32(), body.U32(), body.U16(), body.U16());
         if (item is null || grid is not (Bag or Worn or Warehouse) || slot >= BagSlots) return;
+        var dresses = Worn == grid || Worn == item.Grid;
         if (role.Items.Find(i => i.Grid == grid && i.Slot == slot && i != item) is { } there) Place(role, there, item.Grid, item.Slot);
         Place(role, item, (int)grid, slot);
+        if (dresses) SendOwn(role);
     }
 
     void Split(Role role, BodyReader body)
