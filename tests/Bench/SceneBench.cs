@@ -2,11 +2,12 @@ using BenchmarkDotNet.Attributes;
 using Client;
 using Engine;
 
-/// <summary>A crowd on an open map: a frame in which a hundred players walk, and the arrival of two hundred players and monsters at once.</summary>
+/// <summary>A crowd on an open map: a frame in which a hundred players walk, the arrival of two hundred players and monsters at once, and a frame of a
+/// fight of thirty against thirty.</summary>
 [IterationCount(5)]
 public class SceneBench
 {
-    const int Walkers = 100, Half = 100;
+    const int Walkers = 100, Half = 100, Fighters = 30;
     const uint Slime = 2001;
     const float Frame = 1f / 45;
 
@@ -77,6 +78,40 @@ public class SceneBench
     {
         Step();
         return Players.playerDict.Count + Npcs.monsterObjDict.Count;
+    }
+
+    [IterationSetup(Target = nameof(ThirtyAgainstThirty))]
+    public void LetThemFight()
+    {
+        if (Players.playerDict.Count == Fighters && Npcs.monsterObjDict.Count == Fighters) return;
+        EmptyTheMap();
+        for (int i = 0; i < Fighters; i++)
+        {
+            Players.AddPlayer(Role(), false);
+            Npcs.AddNpc(Monster());
+        }
+        Fight();
+    }
+
+    /// <summary>A second in which all cast once, at those who stand opposite.</summary>
+    [Benchmark(OperationsPerInvoke = 45)]
+    public void ThirtyAgainstThirty() => Fight();
+
+    void Fight()
+    {
+        var players = Players.playerDict.Values.ToArray();
+        var monsters = Npcs.monsterObjDict.Values.ToArray();
+        for (int i = 0; i < 45; i++)
+        {
+            if (i < Fighters)
+            {
+                uint skill = (uint)(players[i].getJob() * 100 + 1 + i % 4);
+                players[i].PlaySkill(skill, monsters[i], 0, 0, (ulong)i + 1);
+                monsters[i].PlaySkill(901, players[i], 0, 0, 0);
+            }
+            MagicManager.getInstance().Update();
+            Step();
+        }
     }
 
     [GlobalCleanup]

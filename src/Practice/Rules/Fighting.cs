@@ -156,6 +156,7 @@ public sealed partial class PracticeServer
         if (risen)
         {
             SendOwn(role);
+            Renew(role);
             ToOthers(role, 5, 70, () => Records.Appearance(role, true));
             TellAll($"{NameCode(role)} has reached level $G[{role.Level}].");
         }

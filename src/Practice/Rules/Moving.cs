@@ -85,6 +85,7 @@ public sealed partial class PracticeServer
         role.Gathering = default;
         // The walker too learns from it where it stands, and in which zone.
         ToArea(role.Area, 6, 2, MoveBody(role, role.Speed));
+        Arrive(role);
     }
 
     /// <summary>Tells a client where the server has its role.</summary>
