@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net.NetworkInformation;
 using System.Runtime.InteropServices;
 
 namespace Play;
@@ -7,8 +6,6 @@ namespace Play;
 /// <summary>Prepares the practice content, starts the practice server and opens the client; what it does not know goes to the client.</summary>
 public static class Program
 {
-    static readonly int[] FixedPorts = [20409, 20410, 20411, 20480];
-
     public static int Main(string[] args)
     {
         var root = Root();
@@ -64,7 +61,6 @@ public static class Program
     {
         List<string> options = [Path.Combine(content, "server"), "--web", Path.Combine(content, "web"), "--home", run];
         if (args.Contains("--developer")) options.Add("--developer");
-        if (PortsTaken()) options.Add("--free-ports");
         var practice = Start(root, "Practice", options, true);
         while (practice.StandardOutput.ReadLine() is { } line)
             if (line == "ready") return practice;
@@ -122,12 +118,6 @@ public static class Program
         {
             // The server or the window has ended.
         }
-    }
-
-    static bool PortsTaken()
-    {
-        var used = IPGlobalProperties.GetIPGlobalProperties().GetActiveTcpListeners().Select(e => e.Port).ToHashSet();
-        return FixedPorts.Any(used.Contains);
     }
 
     static Process Start(string root, string program, IEnumerable<string> arguments, bool talks = false)

@@ -4,7 +4,7 @@ namespace Practice;
 
 public static class Program
 {
-    const string Usage = "Practice DATA [--web DIR] [--home DIR] [--free-ports] [--developer] [--quiet]";
+    const string Usage = "Practice DATA [--web DIR] [--home DIR] [--developer] [--quiet]";
 
     /// <summary>
     /// Runs until its input ends. The home keeps the accounts, and says whether the server lives and who plays: the server holds "server.lock",
@@ -30,7 +30,7 @@ public static class Program
             }
             server = PracticeServer.Start(new PracticeOptions
             {
-                Folder = args[0], WebFolder = After("--web"), StateFile = home is null ? null : Path.Combine(home, "accounts.json"), FixedPorts = !args.Contains("--free-ports"),
+                Folder = args[0], WebFolder = After("--web"), StateFile = home is null ? null : Path.Combine(home, "accounts.json"), FixedPorts = true,
                 Developer = args.Contains("--developer"), Say = args.Contains("--quiet") ? null : Console.WriteLine,
             });
         }
