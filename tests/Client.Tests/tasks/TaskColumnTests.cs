@@ -20,12 +20,12 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     [Fact]
     public void Rows_say_what_comes_next_and_what_can_be_handed_in_stands_first()
     {
-        Give((11, 1, Branch, 3, 1), (1, 2, Main, 5, 2));
+        Give((11, 1, Branch, 3, 1), (2, 2, Main, 5, 2));
         Open("Task");
-        Assert.Equal(["Main: The flour thieves: Drive off Slime 2/5", "Wolves at the fold (up to level 8): Drive off Wolf 1/3"], Rows());
+        Assert.Equal(["Main: Across the water: Drive off Slime 2/5", "Wolves at the farm (up to level 8): Drive off Wolf 1/3"], Rows());
         Progress(11, 1, 3);
-        Assert.Equal(["Wolves at the fold", "Main: The flour thieves"], Rows().Select(row => row[..row.IndexOfAny([':', '('], 6)].Trim()));
-        Progress(1, 2, 5);
+        Assert.Equal(["Wolves at the farm", "Main: Across the water"], Rows().Select(row => row[..row.IndexOfAny([':', '('], 6)].Trim()));
+        Progress(2, 2, 5);
         Assert.StartsWith("Main", Rows()[0]);
         Assert.Empty(Errors);
     }
@@ -48,11 +48,11 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     public void A_tap_asks_the_way_and_marks_the_row()
     {
         GameMain.getInstance().currMapVo = new() { mapTempId = 0x10064000 };
-        Give((1, 2, Main, 5, 2));
+        Give((2, 2, Main, 5, 2));
         Open("Task");
         var row = Row(0);
         row.Owner.Tell("OnPointerClick", new PointerEvent());
-        Assert.Equal((1u, 2u), (Tasks.autoDoTaskData.mainId, Tasks.autoDoTaskData.subId));
+        Assert.Equal((2u, 2u), (Tasks.autoDoTaskData.mainId, Tasks.autoDoTaskData.subId));
         Assert.Equal((2001u, 101u), (Tasks.npcCoordUserCmd!.npcid, Tasks.npcCoordUserCmd.mapid));
         Assert.True(row.Part("Selected")!.Active);
     }
@@ -60,16 +60,16 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     [Fact]
     public void A_dungeon_for_higher_levels_is_refused_after_every_redraw()
     {
-        var step = Tasks.getSubTaskCfg(1, 2)!;
+        var step = Tasks.getSubTaskCfg(2, 2)!;
         var (name, count) = (step.npcCfg!.npcname, step.npcCfg.npcnum);
         try
         {
             (step.npcCfg.npcname, step.npcCfg.npcnum) = ("enterDungeon", 40);
-            Give((1, 2, Main, 5, 2));
+            Give((2, 2, Main, 5, 2));
             Open("Task");
             EventManager.getInstance().Send(TaskEvent.UPDATE_TASK);
             Row(0).Owner.Tell("OnPointerClick", new PointerEvent());
-            Assert.Equal(("Main: The flour thieves: Needs level 40", 0u), (Rows()[0], Tasks.autoDoTaskData.mainId));
+            Assert.Equal(("Main: Across the water: Needs level 40", 0u), (Rows()[0], Tasks.autoDoTaskData.mainId));
         }
         finally
         {
@@ -80,11 +80,11 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     [Fact]
     public void A_task_that_is_done_leaves_its_row_to_the_next()
     {
-        Give((1, 2, Main, 5, 2), (11, 1, Branch, 3, 1), (21, 1, Daily, 3, 0));
+        Give((2, 2, Main, 5, 2), (11, 1, Branch, 3, 1), (21, 1, Daily, 3, 0));
         Open("Task");
-        Deliver(new stDelRoleTaskElementCmd { mainTaskId = 1, subTaskId = 2 });
+        Deliver(new stDelRoleTaskElementCmd { mainTaskId = 2, subTaskId = 2 });
         Assert.Equal(2, Rows().Length);
-        Give((2, 1, Main, 3, 0));
+        Give((3, 1, Main, 3, 0));
         Assert.Equal(["Main: Soup for the camp: Gather Herb 0/3"], Rows());
     }
 

@@ -88,10 +88,19 @@ public sealed class TaskChallengeUI : UIControllerBase
     void ShowModel(ModeBaseVo? row)
     {
         if (row == null || modelCreate == null) return;
+        const int aboveWindow = 49;
+        UIManager.getInstance().setModeLightCullingMask(EngineConfig.popUILayerId, true);
         modelCreate.setLayerId(EngineConfig.popUILayerId);
+        modelCreate.onLoadFinish = _ => UIMiscUtils.setParticleEffectSorttingOrder(modelCreate.Owner, aboveWindow);
         modelCreate.CreateModelRoation(row.horseId, row.rotation, "ui_idle");
         modelCreate.Transform.LocalScale = new(row.meshScaleUI);
         modelCreate.Transform.LocalPosition = new(row.offsetX, row.offsetY, row.offsetZ);
+    }
+
+    public override void onClose()
+    {
+        base.onClose();
+        UIManager.getInstance().setModeLightCullingMask(EngineConfig.popUILayerId, false);
     }
 
     void doTaskClick()
