@@ -8,7 +8,7 @@ public sealed class VisitNpc : UIControllerBase
     /// <summary>For people whose row has no size of its own for dialogues.</summary>
     const float scale = 6.8f;
     /// <summary>How large a model of one unit is drawn at scale 1.</summary>
-    const float Unit = 22;
+    const float Unit = 32;
     const uint Experience = 10014, Money = 10012;
     const int EnterDungeon = 4214, TakeOn = 4215, AcceptDaily = 4176, Seconds = 4216;
 
@@ -50,11 +50,21 @@ public sealed class VisitNpc : UIControllerBase
         lineImage = this.Part("line");
         npcModePos ??= npcModel?.Transform is RectNode place ? place.AnchoredPosition : default;
         nameTextY = nameText?.Node.AnchoredPosition.Y ?? 0;
-        npcModel?.setModelScale(Unit, Unit, Unit);
+        Face(npcModel, Unit);
+        Face(playerModel, Unit * scale);
         if (this.Part("bottomImg") is { } panel) EventTriggerListener.Get(panel).onClick = onBottomImgClick;
         if (this.Part("fillBg") is { } around) EventTriggerListener.Get(around).onClick = onFillBgClick;
         SetActive(btn, false);
         registerBtnClick("optGroup/Button", _ => onClickBtn());
+    }
+
+    // Models look away from the camera by themselves.
+    static void Face(UI3dModelCreater? model, float size)
+    {
+        if (model == null) return;
+        model.setModelScale(size, size, size);
+        model.setModelRotation(0, 180, 0);
+        model.isNeedSetRoatation = true;
     }
 
     public override void Show(object? data)
