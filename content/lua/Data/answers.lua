@@ -52,13 +52,8 @@ return {
         canOperationLevelUpToCSharp = false, canShowDragonBallImgToCSharp = false, chlidActiveNumToCSharp = 0, showDragonBallTips = nothing,
         onShowDragonBallTips = nothing,
     },
-    luaEquipPowerCalculator = { getScore = 0 },
     luaGuildManager = { updateLuaPromptMark = nothing },
     luaHorseManager = { getCurrShipHHId = 0 },
-    luaPowerCalculator = {
-        getFightCapacity = 0, getEquipBaseFightCapacity = 0, getBaseFightCapacity = 0, getPropVoPower = 0, addProperty = nothing,
-        addPropertyVo = nothing, setPropertyVoByStr = nothing, getPropUpDate = nothing, getVaildValue = nothing, getVaildObj = nothing,
-    },
     luaReincarnateManager = {
         getReincarnateTaskTipsId = 0, isCanShowTab = false, isCanShowReincarnateBtn = false, needShowReincarnateTaskGuide = 0,
     },

@@ -144,7 +144,7 @@ public sealed partial class PracticeServer
     void HitFrom(Role role, Being target, Cast cast)
     {
         if (!MayHit(role, target)) return;
-        Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * (1 + role.Level * 0.05), cast.Attack);
+        Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * (1 + role.Level * 0.05 + Gain(role, "damage") * 0.01), cast.Attack);
         if (!Data.Skills[cast.Skill].Has("rage")) Anger(role, RageOfBlow);
     }
 

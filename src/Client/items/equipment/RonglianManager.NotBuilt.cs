@@ -1,5 +1,6 @@
 namespace Client;
 
+[LuaVisible]
 public partial class RonglianManager
 {
     static RonglianManager? _instance;
