@@ -72,7 +72,10 @@ public sealed partial class PracticeServer
             if (step.Kind != kind || step.Who != who || IsDone(state)) continue;
             state.Done++;
             role.Session?.Send(32, 34, new BodyWriter().U32(state.Main).U32(state.Step + 1).U32(state.Done).U8(0));
-            if (IsDone(state)) SendMarks(role);
+            if (!IsDone(state)) continue;
+            // Where nobody has to hear of it, the next step begins at once; the end of a task waits for a tap.
+            if (step.Hears == 0 && state.Step < Data.Tasks[state.Main].Steps.Length - 1) EndStep(role, state);
+            SendMarks(role);
         }
     }
 

@@ -5,7 +5,7 @@ namespace Practice;
 /// <summary>What players ask about tasks: to be heard, to accept, to hand in, to gather, to be shown the way.</summary>
 public sealed partial class PracticeServer
 {
-    const double TalkReach = 6, GatherReach = 3, GatherSeconds = 3;
+    const double TalkReach = 6, GatherReach = 5, GatherSeconds = 3;
     const int GatherState = 11;
     const uint Ferrywoman = 1003;
 
@@ -150,13 +150,21 @@ public sealed partial class PracticeServer
     {
         const uint Herb = 1002;
         var id = role.Gathering.Herb;
-        role.Gathering = default;
-        SetState(role, GatherState, false, 0, 0);
+        StopGathering(role);
         if (role.Area?.Monsters.Find(m => m.Id == id && !m.Dead) is not { } herb) return;
         Give(role, Herb, 1);
         herb.Hp = 0;
         herb.GoneAt = Clock.Running;
+        // Whoever goes on at once must not find it again.
+        Decay(herb, Clock.Running);
         Progress(role, "gather", herb.What.Id);
+    }
+
+    void StopGathering(Role role)
+    {
+        if (role.Gathering.Herb == 0) return;
+        role.Gathering = default;
+        SetState(role, GatherState, false, 0, 0);
     }
 
     /// <summary>Who is on another map is reached with the ferry.</summary>

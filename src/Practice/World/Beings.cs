@@ -109,6 +109,8 @@ public sealed class Role : Being
     public ulong Exp { get; set; }
     public uint Money { get; set; } = 1000;
     public uint Gold { get; set; } = 100;
+    /// <summary>What an office brings.</summary>
+    public uint Salary => (uint)Level * 10;
     public int Vip { get; set; }
     /// <summary>Against which players it fights.</summary>
     public int PkMode { get; set; }
@@ -119,6 +121,8 @@ public sealed class Role : Being
     [JsonIgnore] public bool OnFoot { get; set; }
     public List<Item> Items { get; set; } = [];
     public Dictionary<uint, int> Skills { get; set; } = [];
+    /// <summary>The level of each sub-skill, by skill × 10 + place.</summary>
+    public Dictionary<uint, int> SubSkills { get; set; } = [];
     public List<TaskState> Tasks { get; set; } = [];
     public HashSet<uint> FinishedTasks { get; set; } = [];
     public DailyLoop Daily { get; set; } = new();
@@ -135,6 +139,9 @@ public sealed class Role : Being
     [JsonIgnore] public (ulong Npc, string Step) Talk { get; set; }
     [JsonIgnore] public (ulong Herb, double Until) Gathering { get; set; }
     [JsonIgnore] public uint Ticket { get; set; }
+    /// <summary>When it was last struck, and when its wounds close next.</summary>
+    [JsonIgnore] public double StruckAt { get; set; }
+    [JsonIgnore] public double HealsAt { get; set; }
     /// <summary>Kills one after another.</summary>
     [JsonIgnore] public (int Kills, double Until) Run { get; set; }
 
@@ -143,7 +150,9 @@ public sealed class Role : Being
     [JsonIgnore] public int WalkIndex { get; set; }
     [JsonIgnore] public double WalkAt { get; set; }
     /// <summary>Whom a role without a player strikes back.</summary>
-    [JsonIgnore] public Role? Enemy { get; set; }
+    [JsonIgnore] public Being? Enemy { get; set; }
+    /// <summary>It goes for the monsters around it, with all that its job can do.</summary>
+    [JsonIgnore] public bool Hunts { get; set; }
     [JsonIgnore] public bool JumpsAtCorners { get; set; }
     public override int Kind => 1;
 }

@@ -2,5 +2,5 @@
 local helmet = PropVo()
 helmet.propId, helmet.thisId = 1107014, 5
 helmet.propPos.gridType = 1
-require("Data/managers").luaPropManager.items[5] = helmet
+require("Data/bag/holdings"):put(helmet)
 open(make("TaskSubVo", { mainId = 12, subId = 1, state = 1, taskType = 3 }))
