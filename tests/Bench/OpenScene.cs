@@ -1,4 +1,5 @@
 using Client;
+using Client.Tests;
 using ContentTool;
 using Engine;
 
