@@ -189,6 +189,7 @@ public sealed partial class PracticeServer
         if (role.Gathering.Herb != 0 && now >= role.Gathering.Until) Gathered(role);
         if (now >= role.HealsAt) Recover(role, now);
         if (role.Session is not null || now < role.WalkAt || role.Dead) return;
+        if (role.Hunts) role.Enemy ??= Prey(role);
         if (role.Enemy is { } enemy)
         {
             StrikeBack(role, enemy, now);
