@@ -192,10 +192,10 @@ public sealed partial class PracticeServer
                 return "ok";
             case "task":
                 if (!Data.Tasks.TryGetValue((uint)words.Number(1), out var task)) return $"no task has the number {words.Word(1)}";
-                role.FinishedTasks.Remove((uint)words.Number(1));
-                role.Tasks.RemoveAll(t => t.Main == (uint)words.Number(1));
-                if (task.Has("after")) role.FinishedTasks.Add((uint)task.Number("after"));
-                Accept(role, task);
+                role.FinishedTasks.Remove(task.Id);
+                role.Tasks.RemoveAll(t => t.Main == task.Id);
+                if (task.After != 0) role.FinishedTasks.Add(task.After);
+                Begin(role, task);
                 SendMarks(role);
                 return "ok";
             case "drop":

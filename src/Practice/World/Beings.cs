@@ -50,6 +50,19 @@ public sealed class TaskState
     public uint Done { get; set; }
 }
 
+/// <summary>How far a role has come with the daily tasks.</summary>
+public sealed class DailyLoop
+{
+    /// <summary>The day that it belongs to.</summary>
+    public uint Day { get; set; }
+    public int Done { get; set; }
+    public int Turns { get; set; }
+    /// <summary>The wheel that waits: 1 with things, 2 with money.</summary>
+    public int Wheel { get; set; }
+    /// <summary>What it has given, until the player has seen it.</summary>
+    public uint Prize { get; set; }
+}
+
 /// <summary>The look of a player, in the order of the wire's look record.</summary>
 public sealed class Look
 {
@@ -117,6 +130,7 @@ public sealed class Role : Being
     public Dictionary<uint, int> SubSkills { get; set; } = [];
     public List<TaskState> Tasks { get; set; } = [];
     public HashSet<uint> FinishedTasks { get; set; } = [];
+    public DailyLoop Daily { get; set; } = new();
     public HashSet<uint> Guides { get; set; } = [];
     [JsonIgnore] public Session? Session { get; set; }
     [JsonIgnore] public uint Step { get; set; } = 1;
