@@ -105,8 +105,6 @@ public sealed partial class PracticeServer
         }
     }
 
-    uint Today => Clock.Seconds / 86400;
-
     Guild? GuildOf(Role role) => role.GuildId == 0 ? null : guilds.Find(g => g.Id == role.GuildId);
 
     List<Guild> Ranking() => [.. guilds.OrderByDescending(g => g.Power).ThenBy(g => g.Id)];
