@@ -6,6 +6,7 @@ public enum ArenaRoleAIState { NONE, CHUCHANG, JUMP, MOVE, AUTOATTACK, DIE, END 
 /// Plays one fighter of a duel: it leaps in, dashes at the other and uses the skills of its job as they are ready. Each attack takes the
 /// next blow that the server has decided. It stands on the stage's place of the fighter.
 /// </summary>
+[LuaVisible]
 public sealed class ArenaRoleAICom : Component
 {
     const ulong HpWithoutRecord = 1_000_000;
