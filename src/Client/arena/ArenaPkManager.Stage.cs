@@ -240,6 +240,7 @@ public sealed partial class ArenaPkManager
         }
         ScenePlayerManager.getInstance().updateAllPlayerPos();
         SceneNpcManager.getInstance().updateAllNpcPosition();
+        Events.Send(RoleEvent.MAINROLE_GRIDCHANGE);
         Events.Send(SceneEvent.LEAVE_ARENA_SCENE);
         if (Self.isDeath()) ReliveManager.getInstance().onMainPlayerRelive(null);
         return true;

@@ -81,7 +81,7 @@ public sealed partial class PracticeServer
             const int missed = 0, hit = 1, defended = 2;
             var side = count % 2;
             var kind = random.Next(12) switch { 0 => missed, 1 => defended, _ => hit };
-            var damage = kind == missed ? 0 : (uint)(70 * strength[side] * (0.8 + random.NextDouble() * 0.4) / kind);
+            var damage = kind == missed ? 0 : (uint)(45 * strength[side] * (0.8 + random.NextDouble() * 0.4) / kind);
             life[1 - side] -= damage;
             blows.U8(side).U8(kind).U32(damage);
         }
