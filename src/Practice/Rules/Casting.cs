@@ -80,7 +80,10 @@ public sealed partial class PracticeServer
         return role.Distance(target) > Reach(row, target) ? TooFar : Allowed;
     }
 
-    static double Reach(Row row, Being target) => row.Number("reach") + Slack + (target is Monster { What.Type: 4 } ? 2 : 0);
+    static double Reach(Row row, Being target) => row.Number("reach") + Slack + Size(target);
+
+    /// <summary>Nobody fights from inside a boss.</summary>
+    static double Size(Being being) => being is Monster { What.Type: 4 } ? 2 : 0;
 
     static bool MayHit(Role role, Being target) => !target.Dead && target != role && target switch
     {
@@ -92,7 +95,7 @@ public sealed partial class PracticeServer
     void DashTo(Role role, Being target)
     {
         const int dash = 4;
-        const double before = 1.5;
+        var before = 1.5 + Size(target);
         var way = role.Distance(target);
         if (way <= before) return;
         var part = (float)(1 - before / way);

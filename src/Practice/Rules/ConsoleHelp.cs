@@ -41,6 +41,7 @@ public static class ConsoleHelp
         ("duel [PLACE]", "fights for a place in the ring"),
         ("statue [NAME]", "puts up a statue of somebody"),
         ("robot NAME", "brings another player who is moved from here"),
+        ("hunt [N]", "brings players who fight the monsters around here"),
         ("look NAME FIELD=VALUE", "changes what a player looks like: look Bo horse=2"),
         ("go NAME X,Y", "lets a player walk"),
         ("jump NAME", "lets a player jump"),
