@@ -87,7 +87,7 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
             if (Windows.IsShow(UINameDict.CommitTaskEquip)) Click(Window(UINameDict.CommitTaskEquip), "commitEquipGroup/commitBtn");
             return Tasks.getBranchTaskList().Count == 0;
         });
-        Do(TaskType.TASK_TYPE_DAILY_HERO, () => Tasks.dailyTaskData?.curLoop == 3);
+        Do(TaskType.TASK_TYPE_DAILY_HERO, () => Tasks.dailyTaskData?.curLoop == 2);
         Do(TaskType.TaskType_Challenge, () => Tasks.getTaskVoByType(TaskType.TaskType_Challenge) == null);
 
         void Do(TaskType type, Func<bool> done)
