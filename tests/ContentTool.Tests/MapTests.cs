@@ -32,6 +32,7 @@ public sealed class MapTests : IDisposable
         Source("maps/pond.map", $"map test/pond size 28x15\nsun from 1,0\n{Picture}\n{lines}\n");
         Source("scenes/test/pond.xml", "<scene> <object name=\"MainCamera\"> <Camera/> </object> </scene>");
         Source("art/Materials/scenery.mat", "shader Engine/Lit\n");
+        Source("art/Materials/sceneryNear.mat", "shader Engine/Lit\n");
         Source("art/Materials/sea.mat", "shader Engine/Transparent\n");
         ContentBuild.Run(new() { Content = Path.Combine(folder, "src"), Out = Path.Combine(folder, "out") });
     }

@@ -76,6 +76,7 @@ public class ServerTests : IDisposable
         Go(89, 173);
         var seen = other.Until("6/2").Read();
         Assert.Equal((id, 89f), (seen.U64(), seen.Skip(4).F32()));
+        player.Until("6/2");
 
         Go(190, 173);
         var back = player.Until("6/2").Read();

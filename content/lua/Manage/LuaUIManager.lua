@@ -5,7 +5,7 @@ local new_cell = require "UI/itemCell"
 local ui = {}
 
 function ui:OnOpenDefaultWindow()
-    for _, window in ipairs { "SkillControl", "MiniMap", "ExpBar" } do UIManager.getInstance():Show(window) end
+    for _, window in ipairs { "SkillControl", "MiniMap", "conKillNumShow", "AutoGatherUI", "EnemyTargetUI" } do UIManager.getInstance():Show(window) end
 end
 
 function ui:AddLuaUpdate(update, owner) Frames.add(update, owner) end

@@ -4,12 +4,10 @@ local data = require "Data/managers"
 local talk = require "UI/chatLines"
 local ChatMini = require "UI/window" ()
 
-local bag_frame = 1
 local low, high = 84, 176
 local shown = 12
 
 function ChatMini:Init()
-    self:press("btnGroup/bag", function() self:open_frame(bag_frame) end)
     self:press("panel", function() UIManager.getInstance():Show("chat/chatMainUI") end)
     self:press("panel/spread", function() self:set_spread(not self.spread) end)
     self.text = self:part("panel/view/lines", "InlineText")

@@ -1,6 +1,7 @@
 -- The own portrait with level, life and money.
 
 local words = require "UI/words"
+local buff_row = require "UI/buffRow"
 local HeadUI = require "UI/window" ()
 
 local role_frame, settings_frame = 2, 4
@@ -12,15 +13,29 @@ function HeadUI:Init()
         UIManager.getInstance():Show("uiMnue")
     end)
     self:press("settings", function() self:open_frame(settings_frame) end)
+    self:press("levelBg", function() UIManager.getInstance():Show("WorldLvTip") end)
+    self:press("mode", function() require("Data/managers").pkModeManager:next_mode() end)
+    self.buffs = buff_row(self, true)
 end
 
 function HeadUI:onAddEventListen()
     for _, event in ipairs { "UpdateMainUserData", "UpdateMainUserRoleVo", "MainUserLevelUp", "MainRoleJobChange", "ChangeRoleName" } do self:hear(event, self.draw) end
     for _, event in ipairs { "UPDATE_MAINUSER_HP", "UPDATE_MAIN_PROPS" } do self:hear(event, self.draw_life) end
     for _, event in ipairs { "MainUserUpdateMoney", "MainUserUpdateGold" } do self:hear(event, self.draw_money) end
+    self:hear("EVENT_PKMODE_CHANGE", self.draw_mode)
+    for _, event in ipairs { "UpdateRoleBuff", "ClearRoleBuff" } do self:hear(event, self.draw_buffs) end
 end
 
-function HeadUI:Show() self:draw() end
+function HeadUI:Show()
+    self:draw()
+    self.buffs:draw()
+end
+
+function HeadUI:onClose() self.buffs:stop() end
+
+function HeadUI:draw_buffs(own)
+    if own then self.buffs:draw() end
+end
 
 function HeadUI:draw()
     local me = GameMain.getInstance().m_SelfPlayer
@@ -35,7 +50,10 @@ function HeadUI:draw()
     end
     self:draw_life()
     self:draw_money()
+    self:draw_mode()
 end
+
+function HeadUI:draw_mode() self:picture("mode", "MainUI/head/mode" .. require("Data/managers").pkModeManager:mode() .. ".png") end
 
 function HeadUI:draw_life()
     local role = GameMain.getInstance().m_SelfPlayer.roleVo

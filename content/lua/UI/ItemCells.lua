@@ -54,6 +54,12 @@ function ItemCells:choose(index, chosen)
     local base = GameTblManager.getInstance():getPropBaseVo(chosen.propId)
     self:write("chosen/name", base:getNameWithQualityColor(false, "", ""))
     self:write("chosen/about", base.desc)
+    local row = self:part("row", "UIListItemRender")
+    row:SetData(index, chosen, self.options)
+    row:setNumTxt(chosen.num)
+    local needed = self:part("needed", "UIBaseItemRender")
+    needed:isShowNum(true)
+    needed:SetData(index, chosen, self.options, 3)
 end
 
 function ItemCells:reward()

@@ -1,6 +1,7 @@
 -- The player whom one has selected. Monsters carry their life over their heads, bosses have a window of their own.
 
 local words = require "UI/words"
+local buff_row = require "UI/buffRow"
 local menus = require("Data/managers").luaPopMenuManager
 local SelectTarget = require "UI/window" ()
 
@@ -13,14 +14,25 @@ function SelectTarget:Init()
         local target = World.getInstance().curSelAvatar
         if target then menus:at_player(target:getName(), target:getElementBaseVo().tempID) end
     end)
+    self.buffs = buff_row(self, false)
 end
 
 function SelectTarget:onAddEventListen()
     self:hear("UpdateSelectTarget", self.draw)
     self:hear("updateRoleHp", self.draw)
+    for _, event in ipairs { "UpdateRoleBuff", "ClearRoleBuff" } do self:hear(event, self.draw_buffs) end
 end
 
-function SelectTarget:Show() self:draw() end
+function SelectTarget:Show()
+    self:draw()
+    self.buffs:draw()
+end
+
+function SelectTarget:onClose() self.buffs:stop() end
+
+function SelectTarget:draw_buffs(own)
+    if not own then self.buffs:draw() end
+end
 function SelectTarget:onUpdate() self:draw() end
 
 function SelectTarget:draw()

@@ -101,9 +101,18 @@ public sealed partial class AttackVo : IPool, IWireRecord
         dwHp = source.dwHp;
         attacker = source.attacker;
         skillMagicID = source.skillMagicID;
-        if (source.singlePropertys != null) singlePropertys = [.. source.singlePropertys];
-        if (source.singleStates != null) singleStates = [.. source.singleStates];
-        if (source.attackInfos != null) attackInfos = Array.ConvertAll(source.attackInfos, info => info.clone());
+        Copy(source.singlePropertys, ref singlePropertys);
+        Copy(source.singleStates, ref singleStates);
+        if (source.attackInfos == null) return;
+        if (attackInfos?.Length != source.attackInfos.Length) attackInfos = Infos(source.attackInfos.Length);
+        for (int i = 0; i < source.attackInfos.Length; i++) (attackInfos![i].type, attackInfos[i].value) = (source.attackInfos[i].type, source.attackInfos[i].value);
+    }
+
+    static void Copy<T>(T[]? from, ref T[]? to)
+    {
+        if (from == null) return;
+        if (to?.Length != from.Length) to = new T[from.Length];
+        from.CopyTo(to, 0);
     }
 
     public override void ResetData()
@@ -119,7 +128,7 @@ public sealed partial class AttackVo : IPool, IWireRecord
         dwHp = 0;
         singlePropertys.AsSpan().Clear();
         singleStates.AsSpan().Clear();
-        foreach (AttackInfoVo info in attackInfos ?? []) info.ResetData();
+        for (int i = 0; i < attackInfos?.Length; i++) attackInfos[i].ResetData();
         attacker = null;
         magicType = 0;
     }

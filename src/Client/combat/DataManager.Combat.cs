@@ -52,8 +52,8 @@ public sealed partial class DataManager
     }
 
     public bool isHaveDropItem { get; set; }
-    public BloodEffCfg? getBloodEffCfgByType(int type) => bloodEffCfgDict!.GetValueOrDefault(type);
-    public bool getBloodJustTitleByType(int type) => bloodJustTitleDic!.ContainsKey(type);
+    public BloodEffCfg? getBloodEffCfgByType(int type) => bloodEffCfgDict?.GetValueOrDefault(type);
+    public bool getBloodJustTitleByType(int type) => bloodJustTitleDic?.ContainsKey(type) == true;
 
     /// <summary>The pet skills at level 1, collected once.</summary>
     public List<SkillCfgVo> GetPetsSkillCfgDic()

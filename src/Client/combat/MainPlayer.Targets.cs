@@ -15,6 +15,8 @@ public partial class MainPlayer
     }
 
     public bool FindTarget() => autoFindTarget.OrNull()?.FindSelEnemy(true) == true;
+    /// <summary>Selects the enemies in turn.</summary>
+    public bool FindNextTarget() => autoFindTarget.OrNull()?.FindSelNextEnemy() == true;
     public bool FindSpeicMonsterTarget(int mark) => autoFindTarget.OrNull()?.FindSelSpeicMonsterEnemy(true, mark) == true;
     /// <summary>The enemy that would be chosen.</summary>
     public GameAvatar? FindAttackTarget() => autoFindTarget.OrNull()?.FindEnemy();

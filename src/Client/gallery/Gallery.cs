@@ -39,6 +39,7 @@ public static class Gallery
         ("pictures", () => new PicturesScene()),
         ("window", () => new WindowScene()),
         ("hud", () => new HudScene()),
+        ("hits", () => new HitsScene()),
         ("town", () => new MapScene("town/harbour_town", 88, 173)),
         ("follow", () => new FollowScene()),
         ("market", () => new MarketScene()),
@@ -62,7 +63,7 @@ public static class Gallery
         string? name = After(args, "--gallery"), snapshot = After(args, "--snapshot");
         if (name != null && !Names.Contains(name))
         {
-            Console.Error.WriteLine($"No gallery scene \"{name}\". There are: {string.Join(", ", Names)}");
+            System.Console.Error.WriteLine($"No gallery scene \"{name}\". There are: {string.Join(", ", Names)}");
             return 2;
         }
         string folder = Path.Combine(Path.GetTempPath(), "gallery");
@@ -91,7 +92,7 @@ public static class Gallery
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         process.Refresh();
         worked = process.TotalProcessorTime.TotalMilliseconds - worked;
-        Console.WriteLine($"{spent / frames:0.0} ms, {worked / frames:0.0} ms of work on all processors, {bytes / frames} bytes a frame");
+        System.Console.WriteLine($"{spent / frames:0.0} ms, {worked / frames:0.0} ms of work on all processors, {bytes / frames} bytes a frame");
     }
 
     /// <summary>What follows a start option; null without it.</summary>

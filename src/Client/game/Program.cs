@@ -10,7 +10,7 @@ public static class Program
         }
         catch (NoWindowException e)
         {
-            Console.Error.WriteLine(e.Message);
+            System.Console.Error.WriteLine(e.Message);
             return 1;
         }
     }
@@ -24,7 +24,7 @@ public static class Program
         }
         catch (FormatException e)
         {
-            Console.Error.WriteLine(e.Message + "\n" + StartOptions.Usage);
+            System.Console.Error.WriteLine(e.Message + "\n" + StartOptions.Usage);
             return 2;
         }
         return Runtime.RunProgram(new RuntimeOptions

@@ -9,5 +9,6 @@ static partial class ScriptClasses
         LuaState.Show(typeof(MainPlayer), "mainData", "level", "job", "isAutoAttacking");
         LuaState.Show(typeof(MyKeyBoardCharacterController), "IsInputState");
         LuaState.Show(typeof(ScenePlayerManager), "getInstance", "getPlayer", "dieUserCmd");
+        LuaState.Show(typeof(UIFrame), "isFunOpen", "isLoading");
     }
 }

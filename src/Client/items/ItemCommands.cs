@@ -21,11 +21,12 @@ public sealed class stItemAddUserCmd : BaseRespond
     public override void unserialize(BytesBuffer buffer)
     {
         actionType = buffer.readByte();
-        propVo.unserialize(buffer);
+        propVo.unserialize(buffer, PropVo.SizeOf(buffer, 1, 1));
         from = buffer.readByte();
     }
 }
 
+[LuaVisible]
 public sealed class stItemDelUserCmd : BaseRespond
 {
     public uint thisId;
@@ -35,6 +36,7 @@ public sealed class stItemDelUserCmd : BaseRespond
     public override void Fields(Wire w) => w.Num(ref thisId);
 }
 
+[LuaVisible]
 public sealed class rqSwapItemUserCmd : BaseRequest
 {
     public uint thisId, param;
@@ -45,6 +47,7 @@ public sealed class rqSwapItemUserCmd : BaseRequest
     public override void Fields(Wire w) { w.Num(ref thisId); w.Zero8(); w.Num(ref param); pos.Fields(w); }
 }
 
+[LuaVisible]
 public sealed class stItemSwapUserCmd : BaseRespond
 {
     public uint thisId;
@@ -67,6 +70,7 @@ public sealed class sqItemSplitCmd : BaseRequest
     public override void Fields(Wire w) { w.Num(ref thisId); w.Zero32(); w.Num(ref num); propPosVo.Fields(w); }
 }
 
+[LuaVisible]
 public sealed class stItemSplitCmd : BaseRespond
 {
     public uint thisId, newThisId, num;
@@ -77,6 +81,7 @@ public sealed class stItemSplitCmd : BaseRespond
     public override void Fields(Wire w) { w.Num(ref thisId); w.Num(ref newThisId); w.Num(ref num); propPosVo.Fields(w); }
 }
 
+[LuaVisible]
 public sealed class stItemNumChangeCmd : AutoParsRespond
 {
     public uint thisId, num;
@@ -87,6 +92,7 @@ public sealed class stItemNumChangeCmd : AutoParsRespond
     public override void Fields(Wire w) { w.Num(ref thisId); w.Num(ref num); w.Num(ref type); w.Num(ref srcType); }
 }
 
+[LuaVisible]
 public sealed class rqUseItemUserCmd : BaseRequest
 {
     public uint thisId, num;
@@ -99,10 +105,9 @@ public sealed class rqUseItemUserCmd : BaseRequest
 }
 
 /// <summary>Items of a bag, each as if it had come alone.</summary>
+[LuaVisible]
 public sealed class stItemAddListUserCmd : BaseRespond
 {
-    const int LeastItemSize = 347;
-
     public byte sendCount;
     public List<stItemAddUserCmd> addList = [];
 
@@ -111,17 +116,20 @@ public sealed class stItemAddListUserCmd : BaseRespond
     public override void unserialize(BytesBuffer buffer)
     {
         sendCount = buffer.readByte();
-        int count = Wire.Read(buffer).Fit(buffer.readUShort(), LeastItemSize);
+        int count = buffer.readUShort();
+        if (count == 0) return;
+        int size = PropVo.SizeOf(buffer, count, 0);
         addList = new List<stItemAddUserCmd>(count);
         for (int i = 0; i < count; i++)
         {
             var add = new stItemAddUserCmd();
-            add.propVo.unserialize(buffer);
+            add.propVo.unserialize(buffer, size);
             addList.Add(add);
         }
     }
 }
 
+[LuaVisible]
 public sealed class rqOpenWarehouse : BaseRequest
 {
     public byte packageType;
@@ -154,6 +162,7 @@ public sealed class stResponsePropertyUserCmd : BaseRespond
     public override void Fields(Wire w) { w.Num(ref kind); w.Num(ref status); w.Num(ref qwThisID); }
 }
 
+[LuaVisible]
 public sealed class rqPackageTidy : BaseRequest
 {
     public byte gridType;

@@ -5,6 +5,7 @@ namespace Client;
 public class PropVo : ShowPropBase
 {
     public const int AppraisalCount = 4;
+    const int FixedSize = 347;
 
     public bool isLock;
     public uint index;
@@ -31,6 +32,7 @@ public class PropVo : ShowPropBase
     public ComposeMaterialData? compMatData;
     public short tgLevel;
     public uint equipPower;
+    internal uint forcePower;
     public uint equipScore;
     NetExpandData? _expandData;
 
@@ -40,6 +42,31 @@ public class PropVo : ShowPropBase
     public ObjRandomPropVo? getAppraisal(int index) => equipAppraisalList[index];
 
     public void unserialize(BytesBuffer buffer)
+    {
+        ReadFixed(buffer);
+        expandData.unserialize(buffer);
+    }
+
+    /// <summary>A record that takes so many bytes. One with another tail than the configuration gives comes without it.</summary>
+    internal void unserialize(BytesBuffer buffer, int size)
+    {
+        int end = buffer.position + size;
+        ReadFixed(buffer);
+        if (size == FixedSize + expandData.Size) expandData.unserialize(buffer);
+        buffer.position = end;
+    }
+
+    /// <summary>The bytes of each of so many records that fill the rest of a body but for <paramref name="behind"/> bytes.</summary>
+    internal static int SizeOf(BytesBuffer buffer, int count, int behind)
+    {
+        int all = buffer.Left - behind, expected = FixedSize + new NetExpandData(ENetExpandDataType.PropVoExpand).Size;
+        if (all == count * expected) return expected;
+        if (all < count * FixedSize || all % count != 0) throw new InvalidDataException($"{count} items of {expected} bytes in a rest of {all} bytes");
+        EngineLog.Warning($"Items come with {all / count} bytes each, the configuration gives them {expected}");
+        return all / count;
+    }
+
+    void ReadFixed(BytesBuffer buffer)
     {
         thisId = buffer.readUInt32();
         propId = buffer.readUInt32();
@@ -74,9 +101,7 @@ public class PropVo : ShowPropBase
         epicProp.unserialize(buffer);
         compMatData = new ComposeMaterialData();
         compMatData.unserialize(buffer);
-        equipPower = 0;
-        equipScore = 0;
-        expandData.unserialize(buffer);
+        equipPower = forcePower = equipScore = 0;
     }
 
     public override bool EqualPropVo(object? obj) =>

@@ -71,6 +71,11 @@ public sealed class NetExpandData
         expand_long = data?.expand_long?[..];
     }
 
+    /// <summary>In bytes.</summary>
+    internal int Size => 33 * Of(expand_string) + Of(expand_byte) + 2 * Of(expand_short) + 4 * (Of(expand_int) + Of(expand_uint)) + 8 * Of(expand_long);
+
+    static int Of(Array? values) => values?.Length ?? 0;
+
     public NetExpandData clone() => new(this);
 
     public void unserialize(BytesBuffer buffer)

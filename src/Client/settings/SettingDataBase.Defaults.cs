@@ -43,6 +43,6 @@ public sealed partial class SettingDataBase
         defultValue.yinxiaoValue = xmlElement.Int("yinxiaoValue");
     }
 
-    [LuaHidden] public void serializeConfig(BinaryWriter bw) => defultValue.serialize(bw);
-    [LuaHidden] public void unSerializeConfig(BinaryReader br) => defultValue.unSerialize(br);
+    public void serializeConfig(BinaryWriter bw) => defultValue.serialize(bw);
+    public void unSerializeConfig(BinaryReader br) => defultValue.unSerialize(br);
 }

@@ -24,4 +24,5 @@ public partial class TaskManager : IUpdate, IGameDataManager
     [NotBuilt] public uint getLevelGuideTaskId(uint mainTaskId, int level) => 0;
     [NotBuilt] public TaskVo? getTaskVoByType(int taskType) => null;
     [NotBuilt] public void stopAutoTask(bool isBreak, string tip) { }
+    [NotBuilt] public void continueDoTask() { }
 }

@@ -24,29 +24,37 @@ public sealed partial class World
     public void setSelectAvatar(GameAvatar? avatar, bool isLock)
     {
         if (avatar == null || avatar.isDeath() || avatar.getTransformForPos() is not { } place) return;
+        bool lockChanges = selectedLock != isLock;
         selectedLock = isLock;
-        if (avatar == curSelAvatar) return;
+        if (avatar == curSelAvatar)
+        {
+            if (lockChanges) ShowRing(avatar, place);
+            return;
+        }
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer?.getFreshTarget() is { } forced && forced != avatar) return;
         if (avatar is SceneMonster monster && (monster.npcData is not { } npc || GameTblManager.getInstance().getNpcBaseCfgData(npc.baseId)?.isPet() == true))
             return;
 
-        var ring = Ring(selectedLock ? avatar.getSelectedRes() : PlainRing);
-        releaseCurrentSelEffect();
-        curUseSelRes = ring;
-        if (ring != null)
-        {
-            ring.SetParent(place, false);
-            ring.Owner.Active = true;
-            ring.LocalPosition = default;
-            ring.LocalRotation = Quaternion.Identity;
-            // A large body would stand on it.
-            ring.LocalScale = new(MathF.Max(1, avatar.GetBoxColliderWith() / RingWidth));
-        }
+        ShowRing(avatar, place);
         curSelAvatar = avatar;
         if (isLock) avatar.choosTime++;
         sendSelectTargetCmd();
         selectMonsterType();
         EventManager.getInstance().Send(SceneEvent.UPDATE_SELECT_TARGET);
+    }
+
+    void ShowRing(GameAvatar avatar, Transform place)
+    {
+        var ring = Ring(selectedLock ? avatar.getSelectedRes() : PlainRing);
+        releaseCurrentSelEffect();
+        curUseSelRes = ring;
+        if (ring == null) return;
+        ring.SetParent(place, false);
+        ring.Owner.Active = true;
+        ring.LocalPosition = default;
+        ring.LocalRotation = Quaternion.Identity;
+        // A large body would stand on it.
+        ring.LocalScale = new(MathF.Max(1, avatar.GetBoxColliderWith() / RingWidth));
     }
 
     /// <summary>Each ring goes from target to target, until it goes with one or with the map.</summary>

@@ -20,11 +20,11 @@ static class ValueChecks
     public static void Run(BuildContext build)
     {
         foreach (var table in rules.GroupBy(rule => rule.Table))
-            foreach (var row in Rows(build, table.Key))
+            foreach (var row in TableText.Rows(build, table.Key))
                 foreach (var (_, field, sound, rule) in table)
                     if (row.Find(field) is var value && !sound(value ?? "")) build.Error(row.Wrong($"{field}={value}: {rule}").Message);
-        var properties = Rows(build, "Property_c").Concat(Rows(build, "Property2_c")).Select(row => $"{row.Find("type")}_{row.Find("id")}").ToHashSet();
-        foreach (var item in Rows(build, "ObjBase_c"))
+        var properties = TableText.Rows(build, "Property_c").Concat(TableText.Rows(build, "Property2_c")).Select(row => $"{row.Find("type")}_{row.Find("id")}").ToHashSet();
+        foreach (var item in TableText.Rows(build, "ObjBase_c"))
             if (item.Find("attrKey") is { Length: > 0 } key && !properties.Contains(key))
                 build.Error(item.Wrong($"attrKey={key}: no such row of Property_c").Message);
         Attributes(build);
@@ -50,12 +50,6 @@ static class ValueChecks
                 .TakeWhile(method => method?.Name != nameof(XmlLoader.LoadGameXml)).LastOrDefault();
             build.Error($"The client can't read its configuration: {step?.DeclaringType?.Name}.{step?.Name}: {e.Message}");
         }
-    }
-
-    static IEnumerable<SourceRow> Rows(BuildContext build, string table)
-    {
-        string source = $"tables/{table}.tbl";
-        return build.Sources.Find(source) == null ? [] : TableText.Read(build.Sources.Read(source), source);
     }
 
     /// <summary>Attribute lists are kept by name, and only numbers can stand in them.</summary>

@@ -85,29 +85,28 @@ sealed class Houses(Solid solid, Solid walls, MapGround ground)
         return inside;
     }
 
-    /// <summary>Everything stands along the wall opposite the door and in its corners.</summary>
-    void Furnish(Area inside, float floor, int door, Solid floors)
+    /// <summary>Stays when the walls fade. Everything stands along the wall opposite the door and in its corners.</summary>
+    void Furnish(Area inside, float floor, int door, Solid room)
     {
         // As if the door were in the east.
         float turn = door * 90 - 90, depth = door % 2 == 1 ? inside.Width / 2 : inside.Height / 2, wide = door % 2 == 1 ? inside.Height / 2 : inside.Width / 2;
-        solid.Place = Solid.At(new(inside.Center.X, floor, inside.Center.Y), turn);
-        solid.Box(new(-depth + 0.5f, 0, 0), new(0.9f, 1.5f, 2), Stone, 0.3f);
-        solid.Box(new(-depth + 0.55f, 0.15f, 0), new(0.95f, 0.7f, 1.1f), Color.FromHex("FF9A3C"), -0.2f);
-        solid.Box(new(-depth + 0.45f, 1.5f, 0), new(0.7f, 1.6f, 1), Solid.Shade(Stone, -0.1f));
-        solid.Box(new(-depth + 1.3f, 0, wide - 0.8f), new(2.2f, 0.45f, 1.3f), Timber);
-        solid.Box(new(-depth + 1.4f, 0.45f, wide - 0.8f), new(1.9f, 0.18f, 1.2f), Color.FromHex("B9523F"));
-        solid.Box(new(-depth + 0.6f, 0.5f, wide - 0.8f), new(0.5f, 0.2f, 1), Frame);
-        solid.Box(new(0.4f, 0.75f, -wide + 1.3f), new(2, 0.1f, 1.1f), Color.FromHex("B08457"));
-        foreach (float x in (ReadOnlySpan<float>)[-0.4f, 1.2f]) solid.Box(new(x, 0, -wide + 1.3f), new(0.12f, 0.75f, 0.9f), Timber);
+        room.Place = Solid.At(new(inside.Center.X, floor, inside.Center.Y), turn);
+        room.Box(new(-depth + 0.5f, 0, 0), new(0.9f, 1.5f, 2), Stone, 0.3f);
+        room.Box(new(-depth + 0.55f, 0.15f, 0), new(0.95f, 0.7f, 1.1f), Color.FromHex("FF9A3C"), -0.2f);
+        room.Box(new(-depth + 0.45f, 1.5f, 0), new(0.7f, 1.6f, 1), Solid.Shade(Stone, -0.1f));
+        room.Box(new(-depth + 1.3f, 0, wide - 0.8f), new(2.2f, 0.45f, 1.3f), Timber);
+        room.Box(new(-depth + 1.4f, 0.45f, wide - 0.8f), new(1.9f, 0.18f, 1.2f), Color.FromHex("B9523F"));
+        room.Box(new(-depth + 0.6f, 0.5f, wide - 0.8f), new(0.5f, 0.2f, 1), Frame);
+        room.Box(new(0.4f, 0.75f, -wide + 1.3f), new(2, 0.1f, 1.1f), Color.FromHex("B08457"));
+        foreach (float x in (ReadOnlySpan<float>)[-0.4f, 1.2f]) room.Box(new(x, 0, -wide + 1.3f), new(0.12f, 0.75f, 0.9f), Timber);
         foreach (float x in (ReadOnlySpan<float>)[0, 0.9f])
-            solid.Round(new(x, 0.85f, -wide + 1.3f), 6,
+            room.Round(new(x, 0.85f, -wide + 1.3f), 6,
                 new Turn(0, 0.14f, Color.FromHex("E7C08A")),
                 new(0.1f, 0.2f, Color.FromHex("D79A55")),
                 new(0.2f, 0, Color.FromHex("C98745")));
-        solid.Box(new(-depth + 0.4f, 0, -wide + 1.4f), new(0.6f, 1.9f, 1.6f), Timber);
-        floors.Place = solid.Place;
-        floors.Face(Color.FromHex("8E4A52"), new(-1, 0.07f, -0.9f), new(-1, 0.07f, 1.1f), new(2, 0.07f, 1.1f), new(2, 0.07f, -0.9f));
-        solid.Place = Matrix4x4.Identity;
+        room.Box(new(-depth + 0.4f, 0, -wide + 1.4f), new(0.6f, 1.9f, 1.6f), Timber);
+        room.Face(Color.FromHex("8E4A52"), new(-1, 0.07f, -0.9f), new(-1, 0.07f, 1.1f), new(2, 0.07f, 1.1f), new(2, 0.07f, -0.9f));
+        room.Place = Matrix4x4.Identity;
     }
 
     static Color RoofOf(char letter, Dice dice) => letter switch

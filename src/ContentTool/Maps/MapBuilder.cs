@@ -12,7 +12,7 @@ namespace ContentTool;
 /// </summary>
 sealed class MapBuilder
 {
-    const string SceneRoot = "Assets/Resources/ProjectArt/Scene/", Scenery = "Assets/Resources/Materials/scenery.mat", Sea = "Assets/Resources/Materials/sea.mat";
+    const string SceneRoot = "Assets/Resources/ProjectArt/Scene/", Scenery = "Assets/Resources/Materials/scenery.mat", NearScenery = "Assets/Resources/Materials/sceneryNear.mat", Sea = "Assets/Resources/Materials/sea.mat";
     /// <summary>Pieces of this many steps of the ground are culled as one.</summary>
     const int Squares = 10;
 
@@ -29,7 +29,7 @@ sealed class MapBuilder
         land = new MapLand(map);
         land.Build();
         var paint = new MapPaint(map, land.Ground) { Sun = land.Sun };
-        Solid[] solids = [.. land.Pieces.Values, .. land.Houses.Select(h => h.Looks), .. land.Roofs.Select(r => r.Roof)];
+        Solid[] solids = [.. land.Pieces.Values, .. land.Houses.Select(h => h.Looks), .. land.OpenHouses.SelectMany(h => new[] { h.Walls, h.Roof })];
         cover = paint.Cover(solids);
         picture = paint.FromAbove([.. solids, land.Floors], land.ColorFromAbove);
     }
@@ -115,13 +115,9 @@ sealed class MapBuilder
         Stop("walls", "Terrain", land.Walls);
         int lakes = 0;
         foreach (var mesh in land.Water()) Object($"water_{lakes++}", "Water", Renderer(mesh, Sea))["static"] = "true";
-        foreach (var (name, roof, inside) in land.Roofs)
-        {
-            Object(name, "Default", Renderer(Simplifier.WithLevels(roof.ToMesh(name)), Scenery));
-            var space = Box(new(inside.Width, 4, inside.Height), new(0, 2, 0), ("Trigger", "true"));
-            var room = Object("in_" + name, "Default", space, Element("IndoorTrigger", ("indoorNodeName", name)));
-            room["at"] = Text(ground.On(inside.Center.X, inside.Center.Y));
-        }
+        for (int i = 0; i < land.OpenHouses.Count; i++) OpenHouse(i + 1, land.OpenHouses[i]);
+        var near = Element("NearScenery", ("Usual", "@" + Scenery), ("Near", "@" + NearScenery));
+        Object("near", "Default", near);
 
         build.Write($"Assets/UITexture/BigMap/{map.Name}.png", picture);
         build.Write($"Assets/UITexture/{map.Name}.png", picture);
@@ -142,6 +138,17 @@ sealed class MapBuilder
         var walls = Element("object", ("name", "walls"), ("layer", "Terrain"));
         walls.Children.Add(Box(house.Walls.Size, house.Walls.Center));
         whole.Children.Add(walls);
+    }
+
+    void OpenHouse(int number, OpenHouse house)
+    {
+        var inside = house.Inside;
+        string material = $"{Folder}house_{number}.mat", roof = $"roof_{number}";
+        build.Write(material, $"shader Custom/Scene/Near\n_Whole {Text(inside.Center.X)},{Text(inside.Center.Y)},{Text(inside.Width / 2 + 0.5f)},{Text(inside.Height / 2 + 0.5f)}\n");
+        Object($"rooms_{number}", "Default", Renderer(Simplifier.WithLevels(house.Walls.ToMesh($"rooms_{number}")), material))["static"] = "true";
+        Object(roof, "Default", Renderer(Simplifier.WithLevels(house.Roof.ToMesh(roof)), material));
+        var space = Box(new(inside.Width, 4, inside.Height), new(0, 2, 0), ("Trigger", "true"));
+        Object("in_" + roof, "Default", space, Element("IndoorTrigger", ("indoorNodeName", roof)))["at"] = Text(land.Ground.On(inside.Center.X, inside.Center.Y));
     }
 
     TemplateElement? Piece(string name, Solid solid)

@@ -4,8 +4,8 @@ using Engine;
 
 namespace ContentTool;
 
-/// <summary>A roof that fades while somebody is below it.</summary>
-sealed record IndoorRoof(string Name, Solid Roof, Area Inside);
+/// <summary>A house that one can enter; its roof fades while somebody is below it.</summary>
+sealed record OpenHouse(Solid Roof, Solid Walls, Area Inside);
 
 /// <summary>A house that fades while it hides the player, with the space inside its walls.</summary>
 sealed record ClosedHouse(Solid Looks, Bounds Walls);
@@ -34,7 +34,7 @@ sealed class MapLand
     /// <summary>Boards to walk on. Like the ground, they take the own player's shadow.</summary>
     public Solid Floors { get; } = new();
     public SortedDictionary<(int X, int Y), Solid> Pieces { get; } = [];
-    public List<IndoorRoof> Roofs { get; } = [];
+    public List<OpenHouse> OpenHouses { get; } = [];
     public List<ClosedHouse> Houses { get; } = [];
 
     public MapLand(MapSource map)
@@ -69,6 +69,7 @@ sealed class MapLand
     {
         var key = ((int)MathF.Floor(x / PieceSize), (int)MathF.Floor(y / PieceSize));
         if (!Pieces.TryGetValue(key, out var piece)) Pieces[key] = piece = new();
+        hand.MarkTallThings(Ground);
         hand.MoveTo(piece);
     }
 
@@ -79,7 +80,6 @@ sealed class MapLand
             if (block.Letter == 'I')
             {
                 Enterable(block);
-                Done(block.Area.Center.X, block.Area.Center.Y);
                 continue;
             }
             var walls = houses.Build(block, Door(block.Area));
@@ -102,7 +102,9 @@ sealed class MapLand
         int door = Door(block.Area);
         var roof = new Solid();
         var inside = houses.Open(block, door, roof, Floors);
-        Roofs.Add(new($"roof_{Roofs.Count + 1}", roof, inside));
+        var walls = new Solid();
+        hand.MoveTo(walls);
+        OpenHouses.Add(new(roof, walls, inside));
         var center = inside.Center;
         for (float y = block.Area.Y + 0.5f; y < block.Area.Top; y++)
             for (float x = block.Area.X + 0.5f; x < block.Area.Right; x++)

@@ -1,13 +1,43 @@
+using System.Globalization;
+using System.Text;
+
 namespace ContentTool;
 
-/// <summary>The practice server's own tables, as they stand.</summary>
+/// <summary>What the practice server reads: its own tables as they stand, and of the client's items what both have to agree on.</summary>
 static class ServerFiles
 {
     public const string Folder = "server/";
+    const string Equipment = "1";
+
+    static readonly (string Field, string Name)[] shared =
+    [
+        ("id", "id"), ("name", "name"), ("maxNum", "stack"), ("needJob", "jobs"), ("needLevel", "level"), ("propType", "type"), ("qualityLv", "quality"),
+        ("selPrice", "sells"),
+    ];
+
+    static readonly string[] worn = ["damage", "defence", "mxhp"];
 
     public static void Build(BuildContext build)
     {
         foreach (string file in build.Sources.Files("server", ".txt"))
             build.WriteFile(Folder + file["server/".Length..], File.ReadAllBytes(build.Sources.Find(file)!));
+        build.WriteFile(Folder + "goods.txt", Encoding.UTF8.GetBytes(Goods(build)));
+    }
+
+    static string Goods(BuildContext build)
+    {
+        var attributes = TableText.Rows(build, "Property_c").ToDictionary(row => $"{row.Find("type")}_{row.Find("id")}");
+        var lines = new StringBuilder();
+        foreach (var item in TableText.Rows(build, "ObjBase_c"))
+        {
+            foreach (var (field, name) in shared)
+                if (item.Find(field) is { Length: > 0 } value) lines.Append(CultureInfo.InvariantCulture, $"{name}=\"{value}\" ");
+            if (item.Find("propType") == Equipment) lines.Append(CultureInfo.InvariantCulture, $"place={item.Find("pos")} ");
+            if (attributes.GetValueOrDefault(item.Find("attrKey") ?? "") is { } gains)
+                foreach (string gain in worn)
+                    if (gains.Find(gain) is { } value) lines.Append(CultureInfo.InvariantCulture, $"{gain}={value} ");
+            lines.Append('\n');
+        }
+        return lines.ToString();
     }
 }

@@ -12,8 +12,18 @@ sealed class Solid
 {
     readonly List<MeshVertex> vertices = [];
     readonly List<int> indices = [];
+    /// <summary>Where the corners begin that were made at one place.</summary>
+    readonly List<int> starts = [];
 
-    public Matrix4x4 Place { get; set; } = Matrix4x4.Identity;
+    public Matrix4x4 Place
+    {
+        get;
+        set
+        {
+            field = value;
+            starts.Add(vertices.Count);
+        }
+    } = Matrix4x4.Identity;
     /// <summary>Where the wall faces on which the next triangles hang (x and z); they show from its side only. Zero for what stands free.</summary>
     public Vector2 Wall { get; set; }
     public int Triangles => indices.Count / 3;
@@ -31,6 +41,29 @@ sealed class Solid
         foreach (int i in indices) other.indices.Add(first + i);
         vertices.Clear();
         indices.Clear();
+        starts.Clear();
+    }
+
+    /// <summary>What stands high above the ground is told in its corners where it stands and how wide it is, so that it can fade as a whole.</summary>
+    public void MarkTallThings(MapGround ground)
+    {
+        const float tall = 2.2f, mostWide = 15;
+        for (int i = 0; i < starts.Count; i++)
+        {
+            int from = starts[i], to = i + 1 < starts.Count ? starts[i + 1] : vertices.Count;
+            if (from == to) continue;
+            var corners = CollectionsMarshal.AsSpan(vertices)[from..to];
+            Vector3 min = corners[0].Position, max = min;
+            foreach (ref var corner in corners) (min, max) = (Vector3.Min(min, corner.Position), Vector3.Max(max, corner.Position));
+            var middle = (min + max) / 2;
+            float wide = Math.Max(max.X - min.X, max.Z - min.Z) / 2;
+            if (max.Y - ground.HeightAt(middle.X, middle.Z) < tall || wide > mostWide) continue;
+            foreach (ref var corner in corners)
+            {
+                corner.Uv0 = new(middle.X, middle.Z);
+                corner.Color.A = (byte)Math.Clamp(wide / 16 * 255, 1, 250);
+            }
+        }
     }
 
     /// <summary>Parts the triangles whose sides are all shorter than the given length from the others.</summary>

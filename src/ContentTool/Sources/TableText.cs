@@ -41,6 +41,13 @@ public static class TableText
         }
     }
 
+    /// <summary>The rows of a table of the client; none where it has no source.</summary>
+    internal static IEnumerable<SourceRow> Rows(BuildContext build, string table)
+    {
+        string source = $"tables/{table}.tbl";
+        return build.Sources.Find(source) == null ? [] : Read(build.Sources.Read(source), source);
+    }
+
     /// <summary>The values through which n runs: none when no token holds a range.</summary>
     static IEnumerable<(long? N, string Range)> Runs(List<(string? Name, string Value, bool Quoted)> tokens, string file, int line)
     {

@@ -1,6 +1,6 @@
 namespace ContentTool;
 
-/// <summary>Sources that the client reads as they stand: scripts, materials, hand-written clips, shaders.</summary>
+/// <summary>Sources that the client reads as they stand: scripts, materials, hand-written clips, fonts, shaders.</summary>
 static class TextAssets
 {
     static readonly (string Folder, string Target, string[] Extensions)[] Copied =
@@ -8,6 +8,7 @@ static class TextAssets
         ("lua", "Assets/Lua", [".lua"]),
         ("art/Materials", "Assets/Resources/Materials", [".mat"]),
         ("art/Animation", "Assets/Resources/Animation", [".anim", ".animator"]),
+        ("art/Font", "Assets/Resources/Font", [".fontsettings"]),
         ("art/Shader", "Assets/Resources/Shader", [".shader"]),
     ];
 

@@ -83,7 +83,7 @@ public sealed partial class PracticeServer
     static bool MayHit(Role role, Being target) => !target.Dead && target != role && target switch
     {
         Monster monster => monster.What.Fights,
-        Role enemy => role.Area!.Pk && !role.Area.InSafeZone(role.X, role.Y) && !role.Area.InSafeZone(enemy.X, enemy.Y),
+        Role enemy => MayFight(role, enemy),
         _ => false,
     };
 
@@ -143,7 +143,7 @@ public sealed partial class PracticeServer
     void HitFrom(Role role, Being target, Cast cast)
     {
         if (!MayHit(role, target)) return;
-        Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * (1 + role.Level * 0.05), cast.Attack);
+        Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * (1 + role.Level * 0.05 + Gain(role, "damage") * 0.01), cast.Attack);
         if (!Data.Skills[cast.Skill].Has("rage")) Anger(role, RageOfBlow);
     }
 

@@ -197,10 +197,7 @@ public sealed partial class PracticeServer
                 SendMarks(role);
                 return "ok";
             case "drop":
-                var (dx, dy) = role.Area!.Ground.Near(role.X + 1, role.Y + 1);
-                var drop = new Drop(++lastThing, (uint)words.Number(1, 1001), 1, dx, dy, role.X, role.Y, role.Id, Clock.Running + 60);
-                role.Area.Drops.Add(drop);
-                ToArea(role.Area, 4, 20, DropBody(1, drop));
+                Lay(role, (uint)words.Number(1, 1001), 1, Lies);
                 return "ok";
             case "say":
                 if (role.Area!.Monsters.Find(m => m.What.Id == words.Number(1)) is not { } speaker)

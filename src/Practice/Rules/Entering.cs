@@ -3,6 +3,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const double PreloadSeconds = 60;
+    const int WorldLevel = 140;
     readonly Dictionary<(int Map, int Line, int Mirror), Area> areas = [];
 
     internal static ulong ExpFor(int level) => (ulong)(level * level * 40 + 100);
@@ -31,6 +32,7 @@ public sealed partial class PracticeServer
         session.Send(1, 23, new BodyWriter().U16(1).U16(31).U32(role.Ticket).Fix(session.Account!.Name, 33));
         session.Send(3, 249, new BodyWriter().U64(role.Id));
         SendOwn(role);
+        session.Send(3, 148, new BodyWriter().U32(WorldLevel).U32(WorldLevel));
         // Whoever comes back after a cut may still run faster.
         SendSpeed(role);
         PutInto(role, area, false);
@@ -129,15 +131,15 @@ public sealed partial class PracticeServer
     }
 
     void SendOwn(Role role) =>
-        role.Session?.Send(3, 2, Records.Own(role, ExpFor(role.Level), Damage(role), 5 + role.Level));
+        role.Session?.Send(3, 2, Records.Own(role, ExpFor(role.Level), Damage(role), 5 + role.Level + Gain(role, "defence")));
 
-    static int Damage(Role role) => 10 + role.Level * 3;
+    int Damage(Role role) => 10 + role.Level * 3 + Gain(role, "damage");
 
     void SetLevel(Role role, int level)
     {
         role.Level = Math.Clamp(level, 1, 120);
         Learn(role);
-        role.MaxHp = (ulong)(200 + role.Level * 60);
+        role.MaxHp = MostHp(role);
         role.Hp = role.MaxHp;
     }
 
@@ -156,17 +158,5 @@ public sealed partial class PracticeServer
         var w = new BodyWriter().U8(0).U8(role.Skills.Count);
         foreach (var (id, level) in role.Skills) w.Skill(id, level, LastUse(role, id));
         role.Session?.Send(4, 13, w);
-    }
-
-    void SendBag(Role role)
-    {
-        role.Session?.Send(4, 234, new BodyWriter().U16(80).U16(40).U16(20).U16(0));
-        var batches = role.Items.Chunk(40).ToArray();
-        for (var i = 0; i < batches.Length; i++)
-        {
-            var w = new BodyWriter().U8(batches.Length - i).U16(batches[i].Length);
-            foreach (var item in batches[i]) w.Item(item, role.Name, Data.ItemTail);
-            role.Session?.Send(4, 41, w);
-        }
     }
 }

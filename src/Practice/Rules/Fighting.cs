@@ -3,7 +3,6 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const int Landed = 11;
-    const int Missed = 1;
     const int DeadState = 1;
     const int StunState = 126;
     /// <summary>No client holds its player longer.</summary>
@@ -26,6 +25,9 @@ public sealed partial class PracticeServer
                 body.Skip(4);
                 Arrive(role, body.U32());
                 return true;
+            case "13/60":
+                ChooseMode(role, body.U8());
+                return true;
             case "9/3":
                 Relive(role, body.U8());
                 return true;
@@ -46,24 +48,25 @@ public sealed partial class PracticeServer
     }
 
     void BuffBody(BodyWriter w, (uint Temp, uint Id, double Until) buff) =>
-        w.U32(buff.Temp).U32(buff.Id).U8(1).U32((long)Math.Max(0, buff.Until - Clock.Running)).U8(1).U8(1);
+        w.U32(buff.Temp).U32(buff.Id).U8(0).U32((long)Math.Ceiling(Math.Max(0, buff.Until - Clock.Running))).U8(1).U8(0);
+
+    /// <summary>How a hit went, as the first state of its result tells.</summary>
+    enum HitKind { Plain, Critical, Missed, Blocked }
+
+    HitKind NextHit() => ++hits % 12 == 0 ? HitKind.Missed : hits % 10 == 0 ? HitKind.Critical : hits % 15 == 7 ? HitKind.Blocked : HitKind.Plain;
 
     /// <summary>One hit: the new life first, then the result that the client shows.</summary>
     void Hit(Being from, Being target, uint skill, double damage, ulong attack)
     {
-        hits++;
-        if (hits % 12 == 0)
+        var kind = NextHit();
+        damage *= (0.9 + random.NextDouble() * 0.2) * kind switch { HitKind.Critical => 2, HitKind.Blocked => 0.4, HitKind.Missed => 0, _ => 1 };
+        var amount = kind == HitKind.Missed ? 0 : (ulong)Math.Max(1, damage);
+        if (amount > 0)
         {
-            // Whoever misses may try again at once.
-            (from as Role)?.ReadyAt.Remove(skill);
-            ToArea(target.Area, 13, 6, ResultBody(skill, from, target, Missed, 0, attack));
-            return;
+            target.Hp = target.Hp > amount ? target.Hp - amount : 0;
+            SendHp(target);
         }
-        var critical = hits % 10 == 0;
-        var amount = (ulong)Math.Max(1, damage * (0.9 + random.NextDouble() * 0.2) * (critical ? 2 : 1));
-        target.Hp = target.Hp > amount ? target.Hp - amount : 0;
-        SendHp(target);
-        ToArea(target.Area, 13, 6, ResultBody(skill, from, target, Landed, (uint)amount, attack, critical));
+        ToArea(target.Area, 13, 6, ResultBody(skill, from, target, Landed, (uint)amount, attack, kind));
         if (target is Monster monster && from is Role hunter)
         {
             monster.Enemy ??= hunter;
@@ -73,17 +76,18 @@ public sealed partial class PracticeServer
                     .U64(monster.Enemy.Id).U16(1).U16(monster.Enemy.Level).U8(monster.Enemy.Job).U64(amount).U32(monster.What.Id));
             }
         }
+        if (target is Role struck && from is Role rival) Anger(struck, rival);
         if (!target.Dead) return;
         if (target is Monster dead) Die(dead, from as Role, skill);
         else if (target is Role fallen) Fall(fallen, from);
     }
 
-    BodyWriter ResultBody(uint skill, Being from, Being target, int code, uint damage, ulong attack, bool critical = false)
+    BodyWriter ResultBody(uint skill, Being from, Being target, int code, uint damage, ulong attack, HitKind kind = HitKind.Plain)
     {
         var w = new BodyWriter().U32(skill).U64(target.Id).U8(target.Kind).U8(code).U16(target.Rotation).U8(from.Kind).U64(from.Id).U64(attack)
             .U32((long)Math.Min(target.Hp, uint.MaxValue));
-        for (var i = 0; i < Data.DamageFigures; i++) w.U32(i == 2 ? damage : i == 0 && critical ? damage : 0);
-        for (var i = 0; i < Data.DamageStates; i++) w.U8(i == 0 && critical ? 1 : 0);
+        for (var i = 0; i < Data.DamageFigures; i++) w.U32(i == 2 ? damage : 0);
+        for (var i = 0; i < Data.DamageStates; i++) w.U8(i == 0 ? (int)kind : 0);
         for (var i = 0; i < Data.DamageInfos; i++) w.U8(0).U32(0);
         return w;
     }
@@ -111,6 +115,7 @@ public sealed partial class PracticeServer
         ToArea(area, 13, 9, new BodyWriter().U64(monster.Id).U64(killer?.Id ?? 0).U8(killer is null ? 0 : 1).U8(0).U32(skill));
         if (killer is null) return;
         GainExp(killer, (ulong)monster.What.Exp, monster.Id);
+        Count(killer, 1);
         Progress(killer, "slay", monster.What.Id);
         var spread = 0;
         foreach (var row in Data.Drops[monster.What.Drops])
@@ -126,10 +131,21 @@ public sealed partial class PracticeServer
     static BodyWriter DropBody(int act, Drop d) => new BodyWriter().U8(act).U32(d.Id).U32(d.PropId).U16((int)d.X).U16((int)d.Y)
         .U16((int)d.FromX).U16((int)d.FromY).U32(d.Count).U16(1).U8(0).U8(0).U8(1).U64(d.Owner).U32(60).U32(0).U32(0).U32(0);
 
+    /// <summary>A run of kills goes on as long as the next one comes in time.</summary>
+    void Count(Role role, int kills)
+    {
+        const double patience = 15;
+        role.Run = kills == 0 ? default : (role.Run.Kills + kills, Clock.Running + patience);
+        role.Session?.Send(5, 68, Records.Renewed(role));
+    }
+
     void GainExp(Role role, ulong amount, ulong from)
     {
+        // Everybody in the practice world learns a tenth faster.
+        const uint bonus = 10;
+        amount += amount * bonus / 100;
         role.Exp += amount;
-        role.Session?.Send(13, 8, new BodyWriter().U64(from).U8(0).I64(100).U64(amount).U64(role.Exp).U8(1));
+        role.Session?.Send(13, 8, new BodyWriter().U64(from).U8(0).I64(bonus * 100).U64(amount).U64(role.Exp).U8(1));
         var risen = false;
         while (role.Level < 120 && role.Exp >= ExpFor(role.Level))
         {
@@ -154,6 +170,8 @@ public sealed partial class PracticeServer
             .Fix(by?.Name ?? (killer as Monster)?.What.Name ?? "", 33).U16(killer?.Level ?? 0).U16(3).U32(3).U32(10).U8(0));
         SetState(role, DeadState, true, 0, 0);
         LetGo(role.Area!, role);
+        role.Enemy = null;
+        if (role.Session is null) At(RisesAfter, () => Relive(role, 1));
     }
 
     /// <summary>Nobody there fights the role any more.</summary>

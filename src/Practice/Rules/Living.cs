@@ -162,7 +162,7 @@ public sealed partial class PracticeServer
         }
         m.NextAttack = now + (row?.Number("cool", 2) ?? 2);
         var attack = ++lastAttack;
-        m.Rotation = (int)(450 - Math.Atan2(enemy.X - m.X, enemy.Y - m.Y) * 180 / Math.PI) % 360;
+        m.Rotation = Facing(enemy.X - m.X, enemy.Y - m.Y);
         ToArea(m.Area, 13, 4, Records.Cast(m, enemy, m.What.Skill, attack));
         Hit(m, enemy, m.What.Skill, m.What.Damage, attack);
         if (row?.Int("stun") is > 0 and var stun && random.Next(5) == 0 && !enemy.Dead) SetState(enemy, stun, true, 0, 2);
@@ -185,26 +185,39 @@ public sealed partial class PracticeServer
     void Live(Role role, double now)
     {
         EndStates(role, now);
+        if (role.Run.Kills > 0 && now >= role.Run.Until) Count(role, 0);
         if (role.Gathering.Herb != 0 && now >= role.Gathering.Until) Gathered(role);
-        if (role.Session is not null || role.Walk.Count == 0 || now < role.WalkAt || role.Dead) return;
-        // A robot goes on in steps of a few cells, as a player's own client would send them.
+        if (role.Session is not null || now < role.WalkAt || role.Dead) return;
+        if (role.Enemy is { } enemy)
+        {
+            StrikeBack(role, enemy, now);
+            return;
+        }
+        if (role.Walk.Count == 0) return;
         var goal = role.Walk[role.WalkIndex];
-        var distance = role.Distance(goal.X, goal.Y);
-        if (distance < 0.5)
+        if (role.Distance(goal.X, goal.Y) < 0.5)
         {
             role.WalkIndex = (role.WalkIndex + 1) % role.Walk.Count;
             role.WalkAt = now + (role.JumpsAtCorners ? 1.5 : 0.5);
             if (role.JumpsAtCorners) Jump(role, role.X, role.Y, 12);
             return;
         }
+        StepTo(role, goal.X, goal.Y, now);
+    }
+
+    /// <summary>A role without a player goes on in steps of a few cells, as a player's own client would send them.</summary>
+    void StepTo(Role role, float x, float y, double now)
+    {
+        var distance = role.Distance(x, y);
         var part = Math.Min(1, 3 / distance);
         var (fromX, fromY) = (role.X, role.Y);
-        role.X += (float)((goal.X - role.X) * part);
-        role.Y += (float)((goal.Y - role.Y) * part);
-        var yaw = Math.Atan2(role.X - fromX, role.Y - fromY) * 180 / Math.PI;
-        role.Rotation = ((int)(450 - yaw) % 360 + 360) % 360;
+        role.X += (float)((x - role.X) * part);
+        role.Y += (float)((y - role.Y) * part);
+        role.Rotation = Facing(role.X - fromX, role.Y - fromY);
         role.Step++;
         role.WalkAt = now + distance * part * role.Speed / 1000;
         ToOthers(role, 6, 2, () => MoveBody(role, role.Speed));
     }
+
+    static int Facing(double x, double y) => ((int)(450 - Math.Atan2(x, y) * 180 / Math.PI) % 360 + 360) % 360;
 }

@@ -46,7 +46,7 @@ public sealed partial class PracticeServer
             role.Gold = (uint)row.Number("gold", role.Gold);
             SetLevel(role, row.Int("level", 1));
             if (row.Int("full") != 0)
-                foreach (var item in Data.Items.Keys) Give(role, item, 5, false);
+                foreach (var item in Data.Items.Keys) Give(role, item, Math.Min(Stack(item), 5), false);
             account.Roles = [.. account.Roles, role];
         }
     }
@@ -83,17 +83,18 @@ public sealed partial class PracticeServer
         TakeUp(role, job);
         SetLevel(role, 1);
         Give(role, 1001, 5, false);
-        Give(role, (uint)(1_000_000 + job * 100_000 + 1012), 1, false);
         return role;
     }
 
-    /// <summary>Gives a role its job, with the looks and the skills.</summary>
+    /// <summary>Gives a role its job, with the weapon and the skills.</summary>
     void TakeUp(Role role, int job)
     {
         role.Job = job;
-        (role.Look.Body, role.Look.Hand) = ((uint)job, WeaponLooks[job - 1]);
         role.Skills.Clear();
         Learn(role);
+        Dress(role);
+        Arm(role);
+        Dress(role);
     }
 
     /// <summary>Routes a frame by what its connection has shown itself to be; the first command decides that.</summary>

@@ -83,7 +83,8 @@ public sealed partial class PracticeServer
         }
         (role.X, role.Y, role.Rotation, role.Step, role.MovedAt) = (x, y, rotation, step, Math.Max(arrival, now - Credit));
         role.Gathering = default;
-        ToOthers(role, 6, 2, () => MoveBody(role, role.Speed));
+        // The walker too learns from it where it stands, and in which zone.
+        ToArea(role.Area, 6, 2, MoveBody(role, role.Speed));
     }
 
     /// <summary>Tells a client where the server has its role.</summary>

@@ -95,6 +95,8 @@ public sealed class Role : Being
     public uint Money { get; set; } = 1000;
     public uint Gold { get; set; } = 100;
     public int Vip { get; set; }
+    /// <summary>Against which players it fights.</summary>
+    public int PkMode { get; set; }
     public string Guild { get; set; } = "";
     public ulong GuildId { get; set; }
     public Look Look { get; set; } = new();
@@ -117,11 +119,15 @@ public sealed class Role : Being
     [JsonIgnore] public (ulong Npc, string Step) Talk { get; set; }
     [JsonIgnore] public (ulong Herb, double Until) Gathering { get; set; }
     [JsonIgnore] public uint Ticket { get; set; }
+    /// <summary>Kills one after another.</summary>
+    [JsonIgnore] public (int Kills, double Until) Run { get; set; }
 
     /// <summary>Where a role without a player walks, and how far it has come.</summary>
     [JsonIgnore] public List<(float X, float Y)> Walk { get; } = [];
     [JsonIgnore] public int WalkIndex { get; set; }
     [JsonIgnore] public double WalkAt { get; set; }
+    /// <summary>Whom a role without a player strikes back.</summary>
+    [JsonIgnore] public Role? Enemy { get; set; }
     [JsonIgnore] public bool JumpsAtCorners { get; set; }
     public override int Kind => 1;
 }

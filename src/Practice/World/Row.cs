@@ -14,6 +14,13 @@ public sealed class Row
 
     public bool Has(string key) => values.ContainsKey(key);
 
+    /// <summary>This row, with the values of another one added.</summary>
+    public Row With(Row other)
+    {
+        foreach (var (key, value) in other.values) values[key] = value;
+        return this;
+    }
+
     public double Number(string key, double otherwise = 0) =>
         double.TryParse(this[key], CultureInfo.InvariantCulture, out var n) ? n : otherwise;
 

@@ -12,7 +12,7 @@ public sealed class WorldData
         Maps = Load("maps").ToDictionary(r => r.Int("id"));
         Npcs = Load("npcs").Select(NpcKind.From).ToDictionary(n => n.Id);
         Skills = Load("skills").ToDictionary(r => (uint)r.Number("id"));
-        Items = Load("items").ToDictionary(r => (uint)r.Number("id"));
+        Items = Load("goods").Concat(Load("items")).GroupBy(r => (uint)r.Number("id")).ToDictionary(item => item.Key, item => item.Aggregate((known, more) => known.With(more)));
         Tasks = Load("tasks").ToDictionary(r => (uint)r.Number("id"));
         Talks = Load("talk").ToDictionary(r => r["key"]);
         Chatter = Load("chatter");

@@ -31,6 +31,13 @@ public class WholeContentTests : GameTest, IClassFixture<BuiltContent>
     [Fact]
     public void Every_template_finds_what_it_refers_to_in_its_own_bundles()
     {
+        // Item cells are kept for other windows, and with them their own template.
+        var cell = new SceneObject("cell", typeof(RectNode));
+        cell.AddComponent<UIItemPrefabCom>().getItemRender();
+        Objects.Destroy(cell);
+        Steps(2);
+        for (var i = 0; i < 4; i++) GameResManager.getInstance().clearGCImmediate();
+        var kept = GameResManager.getInstance().getDebugInfo();
         // One at a time, so that nothing is found that another one opened.
         foreach (var file in Files("Resources", "*.prefab"))
         {
@@ -43,7 +50,7 @@ public class WholeContentTests : GameTest, IClassFixture<BuiltContent>
             Steps(128, 0.1f);
             handle.destroy();
             for (var i = 0; i < 4; i++) GameResManager.getInstance().clearGCImmediate();
-            Assert.StartsWith("AssetCount:1,gcCount:0", GameResManager.getInstance().getDebugInfo());
+            Assert.Equal((file, kept), (file, GameResManager.getInstance().getDebugInfo()));
             Steps(1);
         }
         Assert.Empty(Complaints.Select(c => c.Text));

@@ -40,6 +40,23 @@ public class DelayedWindowTests : WindowTest
     }
 
     [Fact]
+    public void What_is_recorded_while_it_plays_holds_nobody_back_for_good()
+    {
+        t_MainUserData before = new(), after = new();
+        Assert.False(arbiter.checkPushDelayPropEffect(before, after));
+        Assert.False(arbiter.checkPushGetObject(new()));
+        Assert.True(arbiter.checkPushDelayPropEffect(before, after));
+        Ui.Show("Five");
+        Assert.Equal("", Open());
+        for (var i = 0; i < 5 * 45; i++)
+        {
+            Steps(1);
+            AutoTriggerManager.getInstance().Update();
+        }
+        Assert.Equal("Five", Open());
+    }
+
+    [Fact]
     public void Clearing_drops_what_was_recorded()
     {
         arbiter.startHidden();

@@ -9,7 +9,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
 {
     static readonly string[] hud =
     [
-        "HeadUI", "SkillControl", "ExpBar", "chat/chatMiniUI", "netMsgTip", "chat/gameTVMsg", "chat/ActiveMsg", "chat/specialTvMsg", "chat/popupTvMsg",
+        "HeadUI", "SkillControl", "Console", "chat/chatMiniUI", "netMsgTip", "chat/gameTVMsg", "chat/ActiveMsg", "chat/specialTvMsg", "chat/popupTvMsg",
         "chat/hintMsg", "timeIngActiveTopBtnUI", "RoleSculptChangeBtnsUI", "LoadMapHint", "LowConsumptionStateUI", "MiniMap",
     ];
 
@@ -48,17 +48,17 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     [Fact]
     public void A_new_level_runs_through_the_bar_of_experience()
     {
-        Open("ExpBar");
+        Open("Console");
         Steps(60);
-        Assert.Equal(("25%", 25), (Word("ExpBar", "value"), Filled()));
+        Assert.Equal(("30/120", 25), (Word("Console", "ExpText"), Filled()));
         (me.mainData!.exp, me.mainData.nextexp) = (20, 200);
         EventManager.getInstance().Send(RoleEvent.UPDATE_MAINUSER_ATTACKEXP);
         Steps(20);
         Assert.InRange(Filled(), 30, 100);
         Steps(60);
-        Assert.Equal(("10%", 10), (Word("ExpBar", "value"), Filled()));
+        Assert.Equal(("20/200", 10), (Word("Console", "ExpText"), Filled()));
 
-        int Filled() => (int)MathF.Round(((RectNode)Node("ExpBar", "Bar").Transform).Width * 100 / ((RectNode)Node("ExpBar", "Bar").Transform.Parent!).Width);
+        int Filled() => (int)MathF.Round(((RectNode)Node("Console", "UIProgressbar2/Bar").Transform).Width * 100 / ((RectNode)Node("Console", "UIProgressbar2").Transform).Width);
     }
 
     [Fact]

@@ -83,6 +83,35 @@ public class ItemCellTests(BuiltContent content) : ScriptedWindowTest(content), 
         Assert.Null(grid.CurrSelectRender);
         grid.CreateOrUpdateRender(items[1], 2, options);
         Assert.Equal(Card, ((UIItemRender)grid.GetRenderCompent(2)!).getPropID());
+
+        // A gap in the numbers hides no cell from the list.
+        grid.DestroyRenderByIndex(0);
+        grid.CreateRenderList([.. items.Take(3)], options, -1);
+        grid.DestroyRenderByIndex(0);
+        grid.CreateRenderList([], options, -1);
+        Assert.DoesNotContain(grid.Transform.Children, c => c.Owner.Active && !c.Owner.Gone);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_slot_tells_whether_enough_is_there_also_below_a_hidden_page()
+    {
+        var page = new SceneObject("page", typeof(RectNode)) { Active = false };
+        page.Transform.SetParent(Canvas, false);
+        var slot = ObjectTemplate.Parse("""<object name="slot" size="72,72"><UIBaseItemRender/></object>""").Create<UIBaseItemRender>(page.Transform);
+        SceneObject? clicked = null;
+        slot.AddClickEventListen(cell => clicked = cell);
+        slot.isShowNum(true);
+        slot.SetData(0, Item(Bread), null, 2);
+        page.Active = true;
+        Steps(1);
+        var cell = slot.getUIItemRender()!;
+        Assert.Equal("<color=#ff0000ff>0/2</color>", Util.Get<Text>(cell, "itemInfoGroup/numTxt_parant/num")!.Value);
+        Assert.Single(slot.Transform.Children);
+        Click(cell.Owner);
+        Assert.Same(cell.Owner, clicked);
+        Assert.False(slot.refreshNumEnough());
+        Assert.Equal(Bread, cell.getPropID());
         Assert.Empty(Errors);
     }
 
@@ -235,6 +264,7 @@ public class ItemCellTests(BuiltContent content) : ScriptedWindowTest(content), 
         Assert.Equal("<color=#e0e9e8>Bread</color>", Word("ItemCells", "chosen/name"));
         Click(Node("ItemCells", "list/cells").Transform.Child(3).Owner);
         Assert.Equal("Gives you a new name.", Word("ItemCells", "chosen/about"));
+        Assert.Equal("Rename card", Word("ItemCells", "row/Text"));
         foreach (var button in new[] { "fly", "light", "gray", "fewer", "open" }) Press("ItemCells", button);
         Steps(60);
         Assert.Equal(32, Node("ItemCells", "list/cells").Transform.Children.Count(c => c.Owner.Active));

@@ -68,9 +68,32 @@ public class MainFrameTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Assert.True(Node("UIFrame", "tabGroup/tabList/Viewport/Content/UIFrameTabItem_2/clickMask").Active);
         Frame.selecteTable(2);
         Assert.Equal((0, true, false), (Frame.curIndex, Tab(0).On, Tab(2).On));
+        using var ask = (LuaFunctionRef)GameLuaClient.GetMainLuaState()!.DoText("return function(tab) return UIFrame.isFunOpen(tab, 0) end")[0]!;
+        Assert.Equal([false, (long)ElementCloseType.ReincarnateLevel], ask.Call(DataManager.getInstance().GetUIFrameVo(Role)!.elementList[2]));
         me.mainData!.reincarnationeLevel = 3;
         Frame.selecteTable(2);
         Assert.Equal(2, Frame.curIndex);
+    }
+
+    [Fact]
+    public void A_page_that_nobody_drives_shows_on_its_own_tab_only()
+    {
+        var tab = DataManager.getInstance().GetUIFrameVo(Settings)!.elementList[1];
+        (tab.useLuaScript, tab.className) = (false, "NoSuchPage");
+        OpenFrame(Settings, 1);
+        Assert.True(Node("UIFrame", "content/PicturePage(Clone)").Active);
+        Frame.selecteTable(0);
+        Assert.False(Node("UIFrame", "content/PicturePage(Clone)").Active);
+    }
+
+    [Fact]
+    public void The_bag_button_beside_the_chat_opens_the_bag()
+    {
+        Open("chat/chatMiniUI");
+        Press("chat/chatMiniUI", "btnGroup/bag");
+        Steps(3);
+        Assert.Equal("1/0", Opened);
+        Assert.Empty(Errors);
     }
 
     [Fact]
@@ -85,6 +108,34 @@ public class MainFrameTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         PressClose();
         Assert.False(ui.IsOpen("UIFrame"));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void A_frame_that_stays_out_of_the_history_breaks_nobodys_way_back()
+    {
+        DataManager.getInstance().GetUIFrameVo(Settings)!.ignoreSaveHistory = true;
+        OpenFrame(Role, 1);
+        OpenFrame(Settings);
+        OpenFrame(Role);
+        PressClose();
+        Assert.Equal("2/1", Opened);
+        OpenFrame(Settings, 1);
+        PressClose();
+        Assert.Equal("2/1", Opened);
+    }
+
+    [Fact]
+    public void An_overlay_whose_way_back_is_locked_by_now_can_be_closed()
+    {
+        var tabs = DataManager.getInstance().GetUIFrameVo(Settings)!.elementList;
+        tabs[1].overrideTable = true;
+        OpenFrame(Settings, 2);
+        Frame.selecteTable(1);
+        tabs[2].needReincarnateLevel = 9;
+        PressClose();
+        Assert.Equal("4/1", Opened);
+        PressClose();
+        Assert.False(ui.IsOpen("UIFrame"));
     }
 
     [Fact]

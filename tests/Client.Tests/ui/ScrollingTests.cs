@@ -55,6 +55,10 @@ public class ScrollingTests : WindowTest
         pages.doRefresh(1);
         foreach (var turn in new[] { pages.onRightBtn, pages.onRightBtn, pages.onLeftBtn, pages.onLeftBtn, pages.onLeftBtn }) turn();
         Assert.Equal([2, 1, 0], turned);
+        var alone = View<ScrollRectHelper>(1, new(400, 300));
+        alone.doRefresh(0);
+        alone.onRightBtn();
+        Assert.Equal(0, alone.currentPageIndex);
     }
 
     [Fact]
@@ -145,6 +149,27 @@ public class ScrollingTests : WindowTest
         Assert.Equal("0001", string.Concat(content.Children.Skip(1).Take(4).Select(c => c.LocalScale.Y)));
         Steps(60);
         Assert.All(content.Children, c => Assert.Equal(Vector3.One, c.LocalScale));
+    }
+
+    [Fact]
+    public void The_layout_comes_back_also_where_only_half_a_row_is_out_of_view()
+    {
+        var list = View<ScrollListItemShowEffCom>(4, new(400, 80), vertical: true, "effectShowType=\"Move\" moveType=\"2\"", line: "Spacing=\"5\"");
+        list.PlayShowEffect();
+        Steps(60);
+        Assert.True(Content(list).GetComponent<ColumnLayout>()!.Enabled);
+    }
+
+    [Fact]
+    public void Rows_without_a_layout_keep_their_places_however_often_they_drop()
+    {
+        var list = View<DungeonTabAni>(2, new(400, 40), vertical: true, "axial=\"Y\" posY=\"-100\"");
+        var places = Content(list).Children.Select(c => c.LocalPosition).ToArray();
+        list.play();
+        Steps(4);
+        list.play();
+        Steps(30);
+        Assert.Equal(places, Content(list).Children.Select(c => c.LocalPosition));
     }
 
     [Fact]

@@ -61,6 +61,17 @@ public class ServiceTests : WindowTest
     }
 
     [Fact]
+    public void Scripts_ask_a_clip_for_its_length_and_change_its_speed()
+    {
+        var player = new SceneObject("player").AddComponent<ClipPlayer>();
+        player.Clips.Add(new("wave", 2, true));
+        var wave = UIManager.GetAnimationState(player, "wave")!;
+        wave.Speed = 0.5f;
+        Assert.Equal((2, 0.5f, false), (wave.Length, player.SpeedOf("wave"), wave.Playing));
+        Assert.Null(UIManager.GetAnimationState(player, "run"));
+    }
+
+    [Fact]
     public void A_scene_window_gives_way_for_good_and_is_opened_anew()
     {
         Bind("Plate", UICanvasType.SceneCanvas);

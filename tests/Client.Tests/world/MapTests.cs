@@ -189,6 +189,21 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void Scenery_can_fade_where_the_camera_is()
+    {
+        Load(100, "town/harbour_town");
+        var camera = Camera.Main!.Transform;
+        string[] Fading(float x, float z)
+        {
+            camera.Position = new(x, 7, z);
+            Steps(12);
+            return [.. Scenes.Roots.Where(o => o.GetComponent<MeshRenderer>()?.SharedMaterial?.Shader?.Name == "Custom/Scene/Near").Select(o => o.Name).Where(n => n.StartsWith("things", StringComparison.Ordinal))];
+        }
+        Assert.Contains("things_3_6", Fading(87, 162));
+        Assert.DoesNotContain("things_3_6", Fading(37, 48));
+    }
+
+    [Fact]
     public void A_roof_fades_while_somebody_is_below_it()
     {
         Load(100, "town/harbour_town");
@@ -201,6 +216,6 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
         Assert.Equal(0, roof.SharedMaterial!.Color.A);
         own.Transform.Position = new(90, 3, 160);
         Steps(60);
-        Assert.Equal(("Custom/Scene/Ground", 1), (roof.SharedMaterial!.Shader!.Name, roof.SharedMaterial.Color.A));
+        Assert.Equal(("Custom/Scene/Near", 1), (roof.SharedMaterial!.Shader!.Name, roof.SharedMaterial.Color.A));
     }
 }

@@ -56,7 +56,8 @@ public sealed class AlphaFadeHelper
 
     Material getTransmatInst(Material? old)
     {
-        var copy = new Material(transparentMat!) { MainTexture = old.OrNull()?.MainTexture };
+        // What is transparent already goes on as it looks.
+        var copy = old is { Shader.Queue: >= Shader.Transparent - 100 } ? new Material(old) : new Material(transparentMat!) { MainTexture = old.OrNull()?.MainTexture };
         matInstList.Add(copy);
         return copy;
     }

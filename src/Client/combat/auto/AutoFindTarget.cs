@@ -109,6 +109,17 @@ public sealed partial class AutoFindTarget : Component
         return Chosen(choice, isLock);
     }
 
+    /// <summary>Selects whom was chosen least often, and among those the nearest: one after the other gets its turn.</summary>
+    public bool FindSelNextEnemy()
+    {
+        if (Self is not { mainData: not null } self) return false;
+        initEnemyList(self, false);
+        GameAvatar? next = null;
+        foreach (var enemy in enemies)
+            if (enemy != Scene.curSelAvatar && (next == null || (enemy.choosTime, enemy.disForMainPlayer).CompareTo((next.choosTime, next.disForMainPlayer)) < 0)) next = enemy;
+        return Select(next, true);
+    }
+
     static GameAvatar? Chosen(GameAvatar? choice, bool isLock)
     {
         if (isLock && choice != null) choice.choosTime = 0;

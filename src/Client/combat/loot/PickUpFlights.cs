@@ -56,6 +56,7 @@ public abstract class PickUpFlights : Component, IGameDataManager
         effectGameObject = null;
     }
 
+    [LuaVisible]
     public void addPickUpItem(MapPropActor prop)
     {
         if (!prop.IsCreated() || prop.getTransformForPos() is not { } place || Take() is not { } flight) return;

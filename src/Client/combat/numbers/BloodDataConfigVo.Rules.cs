@@ -35,10 +35,12 @@ public sealed partial class BloodDataConfigVo
         _ => true,
     };
 
-    /// <summary>The texts over the one who was hit, in their order; at least one.</summary>
+    readonly List<int> shown = [];
+
+    /// <summary>The texts over the one who was hit, in their order; at least one. The list is used again by the next call.</summary>
     public List<int> getShowBloodTypeList(AttackVo attack, bool isSelf)
     {
-        var shown = new List<int>();
+        shown.Clear();
         foreach (var group in getShowBloodTypeConfig.groupList)
             foreach (var rule in group.attkInfoList)
                 if (rule.Ends(attack, isSelf, shown)) break;
@@ -78,9 +80,11 @@ public sealed partial class AttackInfo
             shown.Add(showBloodType);
             return !needContinue;
         }
-        foreach (var child in attkInfoList ?? [])
-            if (child.Ends(attack, isSelf, shown)) return true;
-        foreach (var other in elseConditionList ?? [])
+        if (attkInfoList != null)
+            foreach (var child in attkInfoList)
+                if (child.Ends(attack, isSelf, shown)) return true;
+        if (elseConditionList == null) return false;
+        foreach (var other in elseConditionList)
         {
             if (!BloodDataConfigVo.checkCondition(other.condition, isSelf, other.value, 0)) continue;
             shown.Add(other.showBloodType);
@@ -99,5 +103,26 @@ public sealed partial class GetMagicShowBloodType
         foreach (var test in conditions)
             if (test.showBloodType > 0 && BloodDataConfigVo.checkCondition(test.valueCondition, false, effect.effectId, test.value)) return test.showBloodType;
         return 0;
+    }
+}
+
+public sealed partial class ShowMultipleBloodConfigVo
+{
+    /// <summary>Tests the result that is about to be divided.</summary>
+    internal void Check(AttackVo attack)
+    {
+        foreach (var test in conditionList)
+            test.checkResult = BloodDataConfigVo.checkCondition(test.condition, false, BloodDataConfigVo.getAttackVoValue(test.type, test.typeIdx, attack), test.value);
+    }
+
+    /// <summary>Leaves a copy of the result its share of one figure, and rewrites the figures that only the first part keeps.</summary>
+    internal void Divide(AttackVo part, MultipleDamVo figure, int percent, bool isFirst)
+    {
+        float share = BloodDataConfigVo.getAttackVoValue(figure.type, figure.typeIdx, part) * (float)percent / 100;
+        if (share > 0) BloodDataConfigVo.setAttackValue(figure.type, figure.typeIdx, share, part);
+        if (isFirst) return;
+        foreach (var set in indexSetList)
+            if (set.conditionResult == ((uint)set.conditionIndex < (uint)conditionList.Count && conditionList[set.conditionIndex].checkResult))
+                BloodDataConfigVo.setAttackValue(set.type, set.typeIdx, set.value, part);
     }
 }

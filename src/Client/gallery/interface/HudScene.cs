@@ -6,7 +6,7 @@ public sealed class HudScene : ModelScene
     static readonly (string Group, string[] Windows)[] places =
     [
         ("StaticCanvas/BottomRight", ["SkillControl"]),
-        ("StaticCanvas/BottomCenter", ["ExpBar", "chat/chatMiniUI"]),
+        ("StaticCanvas/BottomCenter", ["Console", "chat/chatMiniUI"]),
         ("StaticCanvasTop/TopLeft", ["HeadUI"]),
         ("StaticCanvasTop/TopRight", ["MiniMap"]),
         ("StaticCanvasTop/TopCenter", ["selectTargetInfo"]),

@@ -12,10 +12,16 @@ public sealed class WindowScene : ModelScene
     {
         var backdrop = AddCamera("MainCamera", default, Vector3.UnitZ);
         (backdrop.Clear, backdrop.Background, backdrop.CullingMask) = (CameraClear.Color, new(0.42f, 0.52f, 0.46f), 0);
-        if (Files is not { } files) return;
-        if (!bench.Alive()) bench = WindowBench.Start(files, ProjectFolder, Gallery.Option("--content") is { } sources ? [sources] : []);
-        bench.Reveal(true);
+        if (Files == null) return;
+        Bench().Reveal(true);
         new SceneObject("Windows").AddComponent<Windows>().Begin(Gallery.Option("--only") ?? "");
+    }
+
+    /// <summary>The game behind the windows; all pages of one run share it.</summary>
+    internal static WindowBench Bench()
+    {
+        if (!bench.Alive()) bench = WindowBench.Start(Files!, ProjectFolder, Gallery.Option("--content") is { } sources ? [sources] : []);
+        return bench;
     }
 
     sealed class Windows : Component

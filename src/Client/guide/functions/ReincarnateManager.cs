@@ -2,7 +2,7 @@ namespace Client;
 
 /// <summary>What the scripts say of reincarnation. They are asked again only after the player's reincarnation, level or stage has changed.</summary>
 [LuaVisible]
-public sealed class ReincarnateManager
+public sealed class ReincarnateManager : IGameDataManager
 {
     /// <summary>When a question was last asked; −1 before the first time.</summary>
     public sealed class updateSaveData
@@ -28,7 +28,7 @@ public sealed class ReincarnateManager
     int r_reincarnateTaskGuide;
     readonly Dictionary<(uint Task, uint SubTask, int State), int> reincarnateTaskTipsDict = [];
 
-    ReincarnateManager() { }
+    ReincarnateManager() => DataManager.getInstance().addGameDataManager(this);
 
     public static ReincarnateManager getInstance() => sInstance ??= new();
 

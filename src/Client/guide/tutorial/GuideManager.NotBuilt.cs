@@ -6,6 +6,8 @@ public partial class GuideManager
 
     public static GuideManager getInstance() => _instance ??= new GuideManager();
 
+    public GuideVo guideVo = new();
+
     [NotBuilt] public void onLineCheckEquip() { }
     [NotBuilt] public void onLoadConfig() { }
     [NotBuilt] public void tryTirrigerGuide() { }

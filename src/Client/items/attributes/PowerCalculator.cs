@@ -20,8 +20,9 @@ public static class PowerCalculator
 
     public static uint getPower(PropVo propVo, bool isShowForce)
     {
-        if (propVo.equipPower == 0) propVo.equipPower = Number(Ask(Calculator, "getPropVoPower", propVo, isShowForce));
-        return propVo.equipPower;
+        ref uint power = ref isShowForce ? ref propVo.forcePower : ref propVo.equipPower;
+        if (power == 0) power = Number(Ask(Calculator, "getPropVoPower", propVo, isShowForce));
+        return power;
     }
 
     public static uint getScore(PropVo propVo)

@@ -16,7 +16,12 @@ public class UIBaseItemRender : Component, IPointerClick
     bool _isShowNum, _isShowBg = true;
     int needNum;
 
-    [LuaHidden] public override void OnCreated() => onInit();
+    // A slot below a hidden page may have been filled before.
+    [LuaHidden]
+    public override void OnCreated()
+    {
+        if (itemBase == null) onInit();
+    }
 
     [LuaHidden]
     public virtual void onInit()
@@ -38,6 +43,7 @@ public class UIBaseItemRender : Component, IPointerClick
 
     public void SetData(int index, object? data, object? param, int _needNum)
     {
+        if (itemBase == null) onInit();
         if (!itemBase.Alive()) return;
         var options = (ItemRenderParam)(param ?? (otherParam ??= ItemRenderParam.CreateDefealtItemRenderParam((int)UICanvasType.PopupCanvas, true)));
         options.CanOperate = paramOptate;

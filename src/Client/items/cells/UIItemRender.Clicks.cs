@@ -1,7 +1,7 @@
 namespace Client;
 
 // While the warehouse is open, a double click moves the item: a single one waits whether a second follows.
-public sealed partial class UIItemRender
+public partial class UIItemRender
 {
     const float intervalTime = 0.3f;
 
@@ -15,7 +15,7 @@ public sealed partial class UIItemRender
     float lastClickTime;
     int clickCount;
 
-    public void OnPointerClick(PointerEvent e)
+    public virtual void OnPointerClick(PointerEvent e)
     {
         if (!DataManager.IsWarehouseOpen || propVo == null || paramVo is { respondClick: true })
         {

@@ -1,7 +1,7 @@
 namespace Client;
 
 // The glow of the item's quality, a particle effect on its icon.
-public sealed partial class UIItemRender
+public partial class UIItemRender
 {
     static readonly Vector4 notClipVec = new(0, 0, 1, 1);
 

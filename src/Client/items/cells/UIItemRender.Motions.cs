@@ -1,7 +1,7 @@
 namespace Client;
 
 // An item that flies into the bag, and a cell that lights up slowly.
-public sealed partial class UIItemRender
+public partial class UIItemRender
 {
     const float SmallEnd = 0.2f, BreathSeconds = 2;
 

@@ -5,7 +5,7 @@ namespace Client;
 /// and clicks.
 /// </summary>
 [LuaVisible]
-public sealed partial class UIItemRender : UIRenderBase, IPointerClick
+public partial class UIItemRender : UIRenderBase, IPointerClick
 {
     /// <summary>A free value for the scripts.</summary>
     public static int curShowTipsObjId;

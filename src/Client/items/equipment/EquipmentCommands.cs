@@ -52,6 +52,7 @@ public sealed class RqMeltEquipInfoRqstCmd : BaseRequest
     public RqMeltEquipInfoRqstCmd() => (Cmd, Para) = (4, 99);
 }
 
+[LuaVisible]
 public sealed class RtMeltEquipInfoRspdCmd : BaseRespond
 {
     public uint level, exp;
@@ -78,6 +79,7 @@ public sealed class stRequestMeltEquipCmd : BaseRequest
     public override void Fields(Wire w) => w.List(list, w.Count16(Math.Min(list.Count, MaxMeltCount)));
 }
 
+[LuaVisible]
 public sealed class RtMeltEquipDeleteRspdCmd : BaseRespond
 {
     public uint num;

@@ -32,10 +32,20 @@ public sealed class PropUpBaseVo : TableRow
     public int flex;
     public int hurtBoss;
     public int fightPetDmg;
-    public GameBasePropertyVo? baseProperty;
 
     List<int>? successRate;
     readonly Dictionary<int, List<PropVo>> materials = [];
+
+    /// <summary>What the step adds. The scripts sum it up, and they may come after the row.</summary>
+    public GameBasePropertyVo? baseProperty
+    {
+        get
+        {
+            if (field == null && DataManager.getInstance().luaDataManager != null) setBaseProperty();
+            return field;
+        }
+        private set;
+    }
 
     protected override void Read(RowFields row)
     {
@@ -55,7 +65,6 @@ public sealed class PropUpBaseVo : TableRow
         flex = row.Int(nameof(flex));
         hurtBoss = row.Int(nameof(hurtBoss));
         fightPetDmg = row.Int(nameof(fightPetDmg));
-        setBaseProperty();
     }
 
     /// <summary>Wraps in 32 bits, as the keys of the catalogue do.</summary>

@@ -1,5 +1,6 @@
 namespace Client;
 
+[LuaVisible]
 public sealed class rqBuyMallObjectCmd : BaseRequest
 {
     public uint propId, buyNum;
@@ -13,6 +14,7 @@ public sealed class rqBuyMallObjectCmd : BaseRequest
     }
 }
 
+[LuaVisible]
 public sealed class rqSellObjectCmd : BaseRequest
 {
     public uint propThisId;

@@ -57,10 +57,12 @@ public sealed class MyKeyBoardCharacterController : Component
     /// <summary>Keys belong to a text field that is being written in.</summary>
     public static bool IsInputState() => PointerHub.Current.Selected?.GetComponent<InputField>() is { Focused: true };
 
-    public void onFindTarget() => player?.FindTarget();
+    /// <summary>Each press selects the next enemy, the nearest one first.</summary>
+    public void onFindTarget() => player?.FindNextTarget();
 
     public override void OnFrame()
     {
+        if (Input.KeyDown(KeyCode.Tab) && !IsInputState()) onFindTarget();
         if (enableKeyBoardController || AppConst.isPzGame()) checkMouseMove();
     }
 

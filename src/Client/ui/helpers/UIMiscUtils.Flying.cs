@@ -37,6 +37,16 @@ public static partial class UIMiscUtils
     public static void setPropFlayToBag(PropVo propvo, RectNode srcRect) =>
         setPropFlay(propvo, srcRect.Position, PointOf(ChatBar + "btnGroup/bag"), 1, (int)FlayType.JUST_BAG_MOVE, null, Ease.InQuart, Gap);
 
+    /// <summary>Into the bag from where the own player is seen.</summary>
+    public static void FlyFromPlayer(PropVo item)
+    {
+        var ui = UIManager.getInstance();
+        if (GameMain.getInstance().OrNull()?.m_SelfPlayer is not { } player || ui.GetParentTransform((int)UICanvasType.TopPopupCanvas) is not { } canvas) return;
+        var seen = ui.WorldPointToCanvasPos(player.getPos() + Vector3.UnitY);
+        if (seen.Z < 0) return;
+        setPropFlay(item, canvas.PointToWorld(seen), PointOf(ChatBar + "btnGroup/bag"), 1, (int)FlayType.JUST_BAG_MOVE, null, Ease.InQuart, Gap);
+    }
+
     public static void setLuaPropFlayToBag(ShowPropBase? showPropBase, RectNode? srcRect)
     {
         if (showPropBase == null || !srcRect.Alive()) return;

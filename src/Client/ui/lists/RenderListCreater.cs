@@ -57,7 +57,8 @@ public sealed class RenderListCreater : Component
         if (list == null) return;
         var wanted = maxCount < 0 ? list.Count : Math.Min(list.Count, maxCount);
         for (var i = 0; i < wanted; i++) addListRender(list[i], i, otherParam);
-        for (var i = wanted; i < Math.Max(list.Count, createdRenderList.Count); i++) setRenderActive(i, false);
+        foreach (var (index, cell) in createdRenderList)
+            if (index >= wanted && cell.Alive()) cell.Active = false;
         adjustHeight();
     }
 

@@ -20,8 +20,8 @@ public sealed class LoadObjectUiElement(AssetGameObjectProxy proxy)
     public void SetActive(bool active)
     {
         isActive = active;
+        getGameObject()?.Active = active;
         if (getUIFrameElementBase().OrNull() is not { } page) return;
-        if (page.Owner.Active != active) page.Owner.Active = active;
         if (active)
         {
             page.SetUIFrame(uiFrame!);

@@ -29,7 +29,10 @@ public sealed partial class UIFrame
         if (closing != null) return;
         if (waiteRevertIndex != -1)
         {
-            OnTabIndexChange(waiteRevertIndex);
+            // Forgotten first: were that tab locked by now, the window could never be closed.
+            var below = waiteRevertIndex;
+            waiteRevertIndex = -1;
+            OnTabIndexChange(below);
             return;
         }
         if (u_loadObjectUIElementList.TryGetValue(curIndex, out var page)) page.getUIFrameElementBase().OrNull()?.onCloseBtnClick();
@@ -43,6 +46,7 @@ public sealed partial class UIFrame
         var last = (int[])m_historyData[^1];
         revertMark = true;
         onUpdate(last);
+        revertMark = false;
         m_historyData.Remove(last);
         Util.LogFormat("Frame remove last history :{0} count:{1}", last[0], m_historyData.Count);
     }

@@ -51,17 +51,17 @@ public sealed partial class UIFrame
     void OnTemplatesLoaded(object? data)
     {
         var events = EventManager.getInstance();
-        events.Send(UIEvent.FRAMESHOW_FINISHED, new List<object> { uiName, Owner });
-        playUIAnimation(true);
+        loader = null;
         try
         {
+            events.Send(UIEvent.FRAMESHOW_FINISHED, new List<object> { uiName, Owner });
+            playUIAnimation(true);
             setElementList(data);
         }
         finally
         {
-            // Also after a page that failed: nothing could be opened any more.
-            loader = null;
-            isLoading = false;
+            // Also after a page that failed: nothing could be opened any more. A page may have asked for another frame.
+            isLoading = loader != null;
         }
         initMainUserMoney();
         setGuildContribute();

@@ -2,9 +2,10 @@ namespace Client;
 
 public partial class UIFrame
 {
-    public static bool isFunOpen(UIFrameElementVo info) => isFunOpen(info, out _);
+    [LuaVisible] public static bool isFunOpen(UIFrameElementVo info) => isFunOpen(info, out _);
 
     /// <summary>Whether the own player may use a tab; the first condition that fails is the reason.</summary>
+    [LuaVisible]
     public static bool isFunOpen(UIFrameElementVo info, out ElementCloseType colseType)
     {
         var data = DataManager.getInstance();

@@ -117,6 +117,13 @@ public sealed partial class UIFrame
         SetActive(title_bg?.Owner, element.titleName.Length > 0);
     }
 
+    [LuaVisible]
+    public bool updateTitleBgVisible(string eventName, object? data)
+    {
+        if (data is bool shown) SetActive(title_bg?.Owner, shown);
+        return true;
+    }
+
     void ResetTitle()
     {
         titleGroupAni?.SetAnchorsPosition(true);

@@ -50,7 +50,7 @@ public sealed partial class UIFrame : UIControllerBase
         Hear(onRealCloseBtnClick, "ColseFrame");
         registEventListen(RoleEvent.MAINUSER_UPDATE_HONOUR, (_, _) => updateHonourValue());
         HearData(data => selecteTable(int.Parse(data.ToString()!)), UIEvent.CHANGE_UIFRAME_TAB);
-        HearData(data => SetActive(title_bg?.Owner, data is true), UIEvent.SET_FRAMETITLEBG_STATE);
+        registEventListen(UIEvent.SET_FRAMETITLEBG_STATE, updateTitleBgVisible);
         HearData(data => SetActive(titleGroup?.Owner, data is true), UIEvent.SET_FRAMETITLE_VISIBLE);
         HearData(data => SetActive(tabGroup?.Owner, data is true), UIEvent.SET_FRAMETAB_VISIBLE);
         registEventListen(UIEvent.MODELSPEIC_BGIMG, updateModelSpeicBGIMG);
@@ -114,6 +114,8 @@ public sealed partial class UIFrame : UIControllerBase
         }
         else if (u_loadObjectUIElementList.TryGetValue(index, out var page))
         {
+            // It may still be on its way, and shows with this then.
+            page.setUIElementInfo(this, wanted);
             page.getUIFrameElementBase().OrNull()?.OnUpdate(data);
         }
         else

@@ -102,11 +102,8 @@ public sealed class GameDelayOptLevelUpEffect : GameDelayOpt
     {
         if (!delayPlayMark) return false;
         var player = GameMain.getInstance().m_SelfPlayer;
-        if (DataManager.getInstance().GetMagicDataById(LevelUpMagic) is { } magic)
-        {
-            MagicManager.getInstance().PlayEffect(magic, player, player);
-            delayExecute.Execute();
-        }
+        if (DataManager.getInstance().GetMagicDataById(LevelUpMagic) is { } magic) MagicManager.getInstance().PlayEffect(magic, player, player);
+        delayExecute.Execute();
         SkillManager.showSkillScreenEff(LevelUpScreenEffect);
         delayPlayMark = false;
         return true;

@@ -29,16 +29,17 @@ public sealed class DungeonTabAni : Component
 
     public void play()
     {
-        Stop();
+        // Without a layout a row knows its place only from its way there.
+        Stop(!layoutGroup.Alive());
         childList.Clear();
         foreach (var row in scrollRect.OrNull()?.Content?.Children ?? [])
             if (row is RectNode { Owner.Active: true } shown) childList.Add(shown);
         onCreateAin();
     }
 
-    void Stop()
+    void Stop(bool arrive)
     {
-        foreach (var tween in tweenList) tween.Kill();
+        foreach (var tween in tweenList) tween.Kill(arrive);
         tweenList.Clear();
     }
 
@@ -77,5 +78,5 @@ public sealed class DungeonTabAni : Component
 
     public void complete() => layoutGroup.OrNull()?.Enabled = true;
 
-    [LuaHidden] public override void OnDestroyed() => Stop();
+    [LuaHidden] public override void OnDestroyed() => Stop(false);
 }

@@ -83,7 +83,6 @@ public sealed class ScrollListItemShowEffCom : Component
                 row.LocalPosition = moveStartPos with { X = moveStartPos.X - OutOfSight, Y = moveStartPos.Y - OutOfSight };
                 continue;
             }
-            last = room <= sum;
             var place = moveStartPos;
             if (moveType == 1)
             {
@@ -97,6 +96,7 @@ public sealed class ScrollListItemShowEffCom : Component
                 row.LocalPosition = place with { Y = place.Y - offset };
                 sum += row.Height + Spacing;
             }
+            last = room <= sum;
             var slide = Tweens.LocalMove(row, place, speed).SetDelay(Math.Max(0, timeGap * (i - 1)));
             if (last) slide.OnComplete(() => layoutGroup.OrNull()?.Enabled = true);
         }

@@ -34,7 +34,7 @@ public sealed class ScrollRectHelper : Component, IBeginDrag, IEndDrag
         var pages = content.ChildCount;
         content.SetSize(view.Width * pages, view.Height);
         posList.Clear();
-        for (var i = 0; i < Math.Max(2, pages); i++) posList.Add((float)i / Math.Max(1, pages - 1));
+        for (var i = 0; i < Math.Max(1, pages); i++) posList.Add((float)i / Math.Max(1, pages - 1));
         currentPageIndex = Math.Clamp(currRank, 0, posList.Count - 1);
         targetPos = posList[currentPageIndex];
         stopMove = true;

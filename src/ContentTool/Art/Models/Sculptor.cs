@@ -94,8 +94,10 @@ sealed class Sculptor
     /// <param name="open">The ends stay open: 1 the first, 2 the last.</param>
     /// <param name="keep">Leaves out faces by the middle of their place.</param>
     /// <param name="drawn">Which faces show a part of the texture, and which part.</param>
+    /// <param name="lid">What the ends have for a colour, if not that of their rings.</param>
     public void Tube(ReadOnlySpan<Ring> rings, int sides = 8, Vector3? right = null, Vector3? front = null, float square = 2, int open = 0, float crease = 80,
-        Func<Vector3, bool>? keep = null, (Func<Vector3, bool> Where, Func<Vector3, Vector2> Place)? drawn = null, float turn = 0.5f)
+        Func<Vector3, bool>? keep = null, (Func<Vector3, bool> Where, Func<Vector3, Vector2> Place)? drawn = null, float turn = 0.5f,
+        Color? lid = null)
     {
         int start = corners.Count;
         Vector3 u = right ?? Vector3.UnitX, v = front ?? Vector3.UnitZ;
@@ -149,10 +151,11 @@ sealed class Sculptor
         void Lid(in Ring ring, bool first)
         {
             if (ring.Width < 1e-4f && ring.Depth < 1e-4f) return;
-            var middle = new Corner(ring.Center, first && ring.Next is { } next ? next : ring.Color, Plain, ring.Hold);
+            var plain = lid is { } color ? ring with { Color = color, Next = null } : ring;
+            var middle = new Corner(ring.Center, first && plain.Next is { } next ? next : plain.Color, Plain, ring.Hold);
             for (int s = 0; s < sides; s++)
             {
-                Corner a = At(ring, s, first), b = At(ring, s + 1, first);
+                Corner a = At(plain, s, first), b = At(plain, s + 1, first);
                 if (keep != null && !keep((a.Place + b.Place + middle.Place) / 3)) continue;
                 if (first == mirrored) Triangle(middle, b, a);
                 else Triangle(middle, a, b);

@@ -11,7 +11,13 @@ public class Font : EngineObject
     readonly List<(FontFace Face, FontFace? Bold)> faces = [];
     readonly Dictionary<ulong, Glyph> glyphs = [];
 
-    static Font() => Assets.Register<Font>(static data => FromBytes(data.Bytes.ToArray(), Path.GetFileNameWithoutExtension(data.Name)), "ttf", "otf", "ttc");
+    const string Words = "fontsettings";
+
+    static Font() => Assets.Register<Font>(static data =>
+    {
+        var name = Path.GetFileNameWithoutExtension(data.Name);
+        return data.Name.EndsWith(Words, StringComparison.OrdinalIgnoreCase) ? FromWords(data.Text, name) : FromBytes(data.Bytes.ToArray(), name);
+    }, "ttf", "otf", "ttc", Words);
 
     private protected Font(string name) => Name = name;
 
@@ -25,6 +31,18 @@ public class Font : EngineObject
         var font = new Font(name);
         font.faces.Add((face, null));
         font.faces.AddRange(Default.faces);
+        return font;
+    }
+
+    /// <summary>The default font with characters that show as words; see <see cref="WordFace"/> for the text's form.</summary>
+    public static Font FromWords(string text, string name = "")
+    {
+        var letters = Default;
+        var words = new WordFace(letters, letters.faces[0].Face.Measures);
+        words.Read(text);
+        var font = new Font(name);
+        font.faces.Add((words, null));
+        font.faces.AddRange(letters.faces);
         return font;
     }
 

@@ -38,4 +38,7 @@ public sealed partial class UIManager
     public static void SetButtonInteractabl(Control btn, bool interactable) => btn.Interactable = interactable;
 
     public static void SetColor(Graphic g, string hexColor) => g.Color = UIMiscUtils.HexToColor(hexColor);
+
+    /// <summary>Null for a clip that the player doesn't have.</summary>
+    public static ClipState? GetAnimationState(ClipPlayer ani, string name) => ani.Find(name) is { } clip ? new(ani, clip) : null;
 }

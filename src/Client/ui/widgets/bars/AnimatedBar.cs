@@ -35,11 +35,13 @@ public abstract class AnimatedBar : BarBase
         oldPercentage = Percentage;
         var length = measure();
         if (!m_BarTran.Alive()) return;
-        if (!needAni)
-        {
-            SetLength(length);
-            return;
-        }
+        if (needAni) Grow(length);
+        else SetLength(length);
+    }
+
+    // By itself: what it captures would be made anew in every frame.
+    void Grow(float length)
+    {
         tween?.Kill();
         var grown = 0f;
         tween = Tweens.Value(() => grown, value => SetLength(grown = value), length, 1, this).SetEase(Ease.InQuint);

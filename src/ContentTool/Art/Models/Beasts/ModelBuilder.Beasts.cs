@@ -44,7 +44,7 @@ static partial class ModelBuilder
         var mesh = BeastBody.Make(model.Name, frame, look);
         model.Show(mesh, null, frame.Skeleton, clips);
         // The name stands at the box's top; whoever looks down on a long back sees it reach up there.
-        float height = mount ? look.Height + look.Chest : Math.Max(look.Height + look.Chest, frame[BeastFrame.Head].Y + 0.16f * look.Head) + 0.4f * look.Half;
+        float height = mount ? look.Height + look.Chest : Math.Max(mesh.Bounds.Max.Y, Math.Max(look.Height + look.Chest, frame[BeastFrame.Head].Y + 0.16f * look.Head) + 0.4f * look.Half);
         string seats = mount ? $"""<object name="seat1" at="{V(frame["seat1"])}"/> <object name="seat2" at="{V(frame["seat2"])}"/>""" : "";
         model.Template($"""
             <object name="{model.Name}">

@@ -70,28 +70,31 @@ sealed partial class HumanBody
         if (look.Skirt > 0) Skirt(look.Skirt, b);
     }
 
-    /// <summary>The lower part of the coat follows the legs, on each side its own.</summary>
+    /// <summary>The lower part of the coat follows the legs, on each side its own. What reaches below the knees hangs from there.</summary>
     void Skirt(float length, float b)
     {
-        int left = frame.Bone("Bip01 L Thigh"), right = frame.Bone("Bip01 R Thigh");
+        float knee = At("Bip01 L Calf").Y;
         float end = length * 0.42f;
         float flare = 0.042f + length * 0.048f;
         Vector3 low = new(0, hips - 0.06f - end, 0), middle = new(0, hips - 0.06f - end * 0.45f, 0);
         sculptor.Holds = place =>
         {
             float y = place.Y / frame.Scale;
-            float follow = Math.Clamp((hips - 0.02f - y) / 0.3f, 0, 1) * 0.8f;
+            float follow = Math.Clamp((hips - 0.02f - y) / 0.3f, 0, 1) * (low.Y < knee ? 0.96f - Math.Max(0, knee - y) * 0.7f : 0.8f);
             float share = Math.Clamp(0.5f + place.X / frame.Scale / 0.16f, 0, 1);
+            string part = y < knee ? "Calf" : "Thigh";
+            int left = frame.Bone($"Bip01 L {part}"), right = frame.Bone($"Bip01 R {part}");
             return new(pelvis, right, follow * share, left, follow * (1 - share));
         };
         sculptor.Tube(
         [
             new(low, (0.145f + flare) * b, (0.125f + flare) * b, look.Trim),
             new(low + new Vector3(0, 0.035f, 0), (0.143f + flare) * b, (0.123f + flare) * b, look.Trim, default, Shade(look.Top, -0.3f)),
+            .. low.Y < knee - 0.1f ? [new Ring(new(0, knee - 0.05f, 0), (0.152f + flare * 0.6f) * b, (0.133f + flare * 0.6f) * b, Shade(look.Top, -0.2f))] : Array.Empty<Ring>(),
             new(middle, (0.152f + flare * 0.4f) * b, (0.133f + flare * 0.4f) * b, Shade(look.Top, -0.16f)),
             new(new(0, hips - 0.02f, 0), 0.146f * b, 0.124f * b, Shade(look.Top, -0.06f)),
             new(new(0, hips + 0.055f, 0), 0.122f * b, 0.1f * b, look.Top),
-        ], 12, square: 2.2f, open: 2);
+        ], 12, square: 2.2f, open: 2, lid: Shade(look.Top, -0.5f));
         sculptor.Holds = null;
     }
 
@@ -101,14 +104,15 @@ sealed partial class HumanBody
         Vector3 hip = At($"Bip01 {side} Thigh"), knee = At($"Bip01 {side} Calf"), ankle = At($"Bip01 {side} Foot");
         float b = look.Bulk;
         var boot = look.Boots;
+        // What a coat covers has its colour, so that it doesn't show where it meets the cloth.
+        var legs = look.Skirt > 1.2f ? Shade(look.Top, -0.16f) : look.Legs;
         sculptor.Tube(
         [
             new(ankle - new Vector3(0, 0.03f, 0), 0.046f * b, 0.052f * b, Shade(boot, -0.2f), new Hold(foot, calf, 0.4f)),
             new(Vector3.Lerp(ankle, knee, 0.45f) - new Vector3(0, 0, 0.008f), 0.056f * b, 0.062f * b, boot, calf),
-            new(Vector3.Lerp(ankle, knee, 0.78f), 0.066f * b, 0.068f * b, Shade(boot, 0.15f), calf, Shade(look.Legs, -0.25f)),
-            new(knee + new Vector3(0, 0.015f, 0.006f), 0.057f * b, 0.06f * b, Shade(look.Legs, -0.05f), new Hold(calf, thigh, 0.5f)),
-            // Under a coat the thigh has the coat's colour, so that it doesn't show where it meets the cloth.
-            new(Vector3.Lerp(knee, hip, 0.5f), 0.07f * b, 0.075f * b, look.Legs, thigh, look.Skirt > 0 ? Shade(look.Top, -0.16f) : null),
+            new(Vector3.Lerp(ankle, knee, 0.78f), 0.066f * b, 0.068f * b, Shade(boot, 0.15f), calf, Shade(legs, -0.25f)),
+            new(knee + new Vector3(0, 0.015f, 0.006f), 0.057f * b, 0.06f * b, Shade(legs, -0.05f), new Hold(calf, thigh, 0.5f)),
+            new(Vector3.Lerp(knee, hip, 0.5f), 0.07f * b, 0.075f * b, legs, thigh, look.Skirt > 0 ? Shade(look.Top, -0.16f) : null),
             new(
                 hip + new Vector3(-x * 0.012f, 0.02f, 0),
                 0.074f * b, 0.084f * b,

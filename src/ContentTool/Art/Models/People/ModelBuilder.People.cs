@@ -24,7 +24,8 @@ static partial class ModelBuilder
         model.Show(body, face, frame.Skeleton, clips);
         var (mesh, material) = (model.Mesh(body), model.Material(face));
         string graph = style == "hands" ? model.Graph(clips) : model.Graph(clips, [Glance()], "create_role");
-        float height = frame[HumanFrame.Head].Y + 0.4f * frame.Scale * frame.HeadSize;
+        // Names stand above hats and helmets.
+        float height = Math.Max(body.Bounds.Max.Y, frame[HumanFrame.Head].Y + 0.4f * frame.Scale * frame.HeadSize);
         var chest = frame[HumanFrame.Chest];
         Vector3 Below(string bone, string parent) => frame[bone] - frame[parent];
         string text = $"""

@@ -1,0 +1,144 @@
+-- The bag, the body and the warehouse as the client asks for them. Every request about items begins here; the server decides, and what it answers
+-- reaches the holdings through Data/bag/news.
+
+local holdings = require "Data/bag/holdings"
+
+local common, worn, stored, special = 1, 2, 3, 10
+local equipment, guard = 1, 29
+
+-- slots: how many the server gives each grid.
+local bag = { slots = { [common] = 80, [worn] = 12, [stored] = 40 } }
+
+local function base(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
+local function hint(text) UIManager.getInstance():ShowHintMsg(text, "F07A6AFF") end
+
+function bag:getPropListByGridType(grid) return holdings:list(grid) end
+bag.getPropListValueByGridType = bag.getPropListByGridType
+function bag:getPropVo(grid, slot) return holdings:at(grid, slot) end
+
+function bag:getPropVoByTypeAndThisId(grid, id)
+    local entry = holdings.by_id[id]
+    return entry and entry.grid == grid and entry.item or nil
+end
+
+local function first(stacks) return stacks[1] and stacks[1].item end
+
+function bag:getBagPropById(kind) return first(holdings:stacks(kind, common)) end
+
+function bag:getPropVoByPropID(kind, only_valid)
+    for _, entry in ipairs(holdings:stacks(kind)) do
+        if not only_valid or entry.item.overDue == 0 or not TimeUtils.IsTimeStampOut(entry.item.overDue) then return entry.item end
+    end
+end
+
+function bag:getPropsByPropId(kind)
+    local items = {}
+    for i, entry in ipairs(holdings:stacks(kind)) do items[i] = entry.item end
+    return items
+end
+
+function bag:getPropNumByPropId(kind) return holdings:count(kind, common) end
+function bag:getPropNumByTypeAndPropId(grid, kind) return holdings:count(kind, grid) end
+function bag:getAllPropNumById(kind) return holdings:count(kind) end
+
+function bag:getNullGridIndexByGridType(grid)
+    for slot = 0, (self.slots[grid] or 0) - 1 do
+        if not holdings:at(grid, slot) then return slot end
+    end
+    return -1
+end
+
+function bag:free_slots(grid) return (self.slots[grid] or 0) - #holdings:list(grid) end
+function bag:packHaveNullGrid(grid, number) return self:free_slots(grid) >= number end
+function bag:getPropIntroTragetGrid() return common end
+
+-- The slot on the body for pieces of this kind; nil for what nobody wears.
+function bag.place_of(row) return row.propType == equipment and row.pos > 0 and row.pos - 1 or nil end
+
+-- What is worn where this piece would go.
+function bag:worn_instead_of(item)
+    local row = base(item)
+    local place = row and self.place_of(row)
+    local other = place and holdings:at(worn, place)
+    return other and other.thisId ~= item.thisId and other or nil
+end
+
+function bag:is_worn(item) return item.propPos.gridType == worn end
+function bag:is_carried(item) return item.propPos.gridType == common and holdings.by_id[item.thisId] ~= nil end
+
+function bag:equipIsCanWear(item)
+    local row, me = base(item), GameMain.getInstance().m_SelfPlayer
+    return row ~= nil and self.place_of(row) ~= nil and row:canWearByJob(me:getJob()) and me.level >= row.needLevel
+end
+
+function bag:getCompareImgName(item)
+    if self:is_worn(item) or not self:equipIsCanWear(item) then return "" end
+    local other = self:worn_instead_of(item)
+    return (not other or PowerCalculator.getScore(item) > PowerCalculator.getScore(other)) and "better" or ""
+end
+
+function bag:isFightPetEquipGrid(grid) return grid >= 136 and grid <= 155 end
+function bag:getCanXQRuneIndex() return -1 end
+
+function bag:GetWearEquipGuard(weapon)
+    for _, item in ipairs(holdings:list(special)) do
+        local row = base(item)
+        if row and row.propType == guard and row.weaponType == weapon then return item, item.propPos.y end
+    end
+end
+
+local function place(grid, slot)
+    local position = PropPosVo()
+    position.gridType, position.y = grid, slot
+    return position
+end
+
+-- With slot −1 the piece goes where it belongs on the body, or to the first free slot.
+function bag:SwapProp(item, grid, slot)
+    if slot < 0 then
+        local row = base(item)
+        slot = grid == worn and row and self.place_of(row) or self:getNullGridIndexByGridType(grid)
+    end
+    if slot < 0 then return hint(grid == stored and "The warehouse is full" or "Your bag is full") end
+    local request = rqSwapItemUserCmd()
+    request.thisId, request.pos = item.thisId, place(grid, slot)
+    request:SendCmd()
+end
+
+for _, owner in ipairs { "Warship", "Horse", "Pet", "FightPet" } do
+    bag["dump" .. owner .. "Equip"] = function(self, item) self:SwapProp(item, common, -1) end
+end
+
+function bag:onSellItem(item)
+    local request = rqSellObjectCmd()
+    request.propThisId = item.thisId
+    request:SendCmd()
+end
+
+function bag:buyMallItem(kind, number, tab, way)
+    local request = rqBuyMallObjectCmd()
+    request.propId, request.buyNum, request.mallTabId, request.buyType = kind, number, tab, way
+    request:SendCmd()
+end
+
+function bag:sendTidyCmd(grid)
+    local request = rqPackageTidy()
+    request.gridType = grid
+    request:SendCmd()
+end
+
+function bag:rqWarehouseItemList()
+    local request = rqOpenWarehouse()
+    request.packageType = stored
+    request:SendCmd()
+end
+
+function bag:onClearGameData() holdings:clear() end
+
+-- A step that repeats itself lacks its material.
+EventManager.getInstance():AddLuaEvent("BUY_MALLITEMS", function(_, missing)
+    bag:buyMallItem(missing.propId, missing.num, 0, 0)
+    return false
+end)
+
+return bag

@@ -1,0 +1,60 @@
+-- What happens when the player wants to use a thing: it is put on or off, opens a window, or is used up.
+
+local bag = require "Data/bag/bag"
+
+local common, worn, stored = 1, 2, 3
+local use_one, card, package = 1, 4, 5
+
+local use = {}
+
+local function base(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
+local function refuse(text) UIManager.getInstance():ShowHintMsg(text, "F07A6AFF") end
+
+-- Why the own player can't use something of this kind; nil when nothing is in the way.
+function use.objection(row)
+    local me = GameMain.getInstance().m_SelfPlayer
+    if me.level < row.needLevel then return "You need level " .. row.needLevel end
+    if not row:canWearByJob(me:getJob()) then return "This isn't for your job" end
+end
+
+function use:useProp(item, number, may_open)
+    local row = base(item)
+    if not row then return false end
+    if DataManager.IsWarehouseOpen then
+        bag:SwapProp(item, item.propPos.gridType == stored and common or stored, -1)
+        return true
+    end
+    if item.propPos.gridType == worn then
+        bag:SwapProp(item, common, -1)
+        return true
+    end
+    local objection = use.objection(row)
+    if objection then
+        refuse(objection)
+        return false
+    end
+    if bag.place_of(row) then
+        bag:SwapProp(item, worn, -1)
+    elseif row.propType == card then
+        UIManager.getInstance():Show("changeUserNameUI")
+    elseif row.propType == package then
+        UIManager.getInstance():Show("PropBagSelUI", item)
+    elseif row.canUse ~= 1 then
+        refuse("This can't be used by itself")
+        return false
+    else
+        self:usePropItem(item.thisId, number or use_one)
+    end
+    return true
+end
+
+-- With a package the argument tells which of its things one takes, from 1.
+function use:usePropItem(id, number, kind, argument)
+    local request = rqUseItemUserCmd()
+    request.thisId, request.num, request.type, request.useArg = id, number, kind or 0, argument or 0
+    request:SendCmd()
+end
+
+function use:checkFunActivate() return true end
+
+return use

@@ -1,0 +1,151 @@
+-- What lies on the ground: it shows with its name, and the own player picks up what is his.
+
+local commands = require "Data/commands"
+local bag = require("Data/bag").luaPropManager
+
+local item_command, request = 4, 130
+local reach = 3
+-- So long the server may take to answer.
+local patience = 3
+-- Long enough to see what fell.
+local display = 1.5
+
+local drops = { lying = {} }
+
+local function me() return GameMain.getInstance().m_SelfPlayer end
+
+local function count()
+    DataManager.getInstance().isHaveDropItem = next(drops.lying) ~= nil
+end
+
+-- Whoever has fought beside a drop takes it as soon as he stands still again.
+function drops.await_rest()
+    if not me():isIdle() then return end
+    Frames.remove(drops.await_rest, drops)
+    if not me():isAutoAttacking() then me():setPickUpPropEnable(true) end
+end
+
+-- Before the map is there nobody knows how high its ground is.
+local function show(drop)
+    if drop.actor or DataManager.getInstance().m_isSceneLoading then return end
+    drop.actor = MapPropActor()
+    drop.actor:setMapPropVo(drop.record)
+    drop.actor.onMapPropActorCreateFun = function()
+        Frames.remove(drops.await_rest, drops)
+        Frames.add(drops.await_rest, drops)
+    end
+    drop.actor:Load()
+end
+
+local function add(record)
+    local drop = { record = record, bag = record.dropBagVo, asked = -patience }
+    drops.lying[drop.bag.tempId] = drop
+    show(drop)
+    count()
+end
+
+local function remove(id)
+    local drop = drops.lying[id]
+    if not drop then return end
+    drops.lying[id] = nil
+    if drop.actor then
+        if GameTime.Now - drop.asked < patience then PickUpBeizerEffectMgr.getInstance():addPickUpItem(drop.actor) end
+        drop.actor:Clear()
+    end
+    count()
+end
+
+commands.listen(item_command, 20, function(respond)
+    local record = MapPropVo()
+    respond.buffer:readByte()
+    record:unserialize(respond.buffer)
+    add(record)
+    -- Who fights by itself fetches it before the next fight.
+    if drops:nearest() then me():StartAutoPickItem(false) end
+end)
+
+commands.listen(item_command, 21, function(respond) remove(respond.buffer:readUInt32()) end)
+
+commands.listen(item_command, 73, function(respond)
+    for _ = 1, respond.buffer:readUShort() do remove(respond.buffer:readUInt32()) end
+end)
+
+-- Things that are only there to be looked at.
+commands.listen(item_command, 115, function(respond)
+    for _ = 1, respond.buffer:readUShort() do
+        local shown = MapShowItemPropVo()
+        shown:unserialize(respond.buffer)
+        add(shown:getMapPropVo())
+    end
+end)
+
+EventManager.getInstance():AddLuaEvent("MapLoadCmp", function()
+    for _, drop in pairs(drops.lying) do show(drop) end
+    return false
+end)
+
+function drops:Clear()
+    for _, drop in pairs(self.lying) do
+        if drop.actor then drop.actor:Clear() end
+    end
+    self.lying = {}
+    count()
+end
+
+local function can_take(drop, own)
+    local owner = drop.record.ownerId
+    return drop.actor and not drop.record.isShowItem and (owner == 0 or owner == own)
+        and drop.actor:getCreateTime() >= display and GameTime.Now - drop.asked >= patience
+end
+
+-- The nearest thing that the own player may take and hasn't asked for; nil when the bag is full.
+function drops:nearest(within)
+    if not bag:packHaveNullGrid(1, 1) then return nil end
+    local self_id, here = me().tempId, me():GetGridPos()
+    local best, found = within and within * within or math.huge, nil
+    for _, drop in pairs(self.lying) do
+        local x, y = drop.bag.x - here.x, drop.bag.y - here.y
+        local distance = x * x + y * y
+        if distance <= best and can_take(drop, self_id) then best, found = distance, drop end
+    end
+    return found
+end
+
+function drops:ask(drop)
+    drop.asked = GameTime.Now
+    local command = LuaRequest(item_command, request)
+    local body = command.getBuffer
+    for _, number in ipairs { drop.bag.tempId, drop.bag.y, drop.bag.x, drop.record.fetchval, 0 } do body:writeUint32(number) end
+    command:SendCmd()
+end
+
+function drops:reqPickUpItemVo(item)
+    local drop = item and self.lying[item.mapPropVo.dropBagVo.tempId]
+    if drop then self:ask(drop) end
+end
+
+function drops:SetUpdateEquipGuidePickUpMark() end
+function drops:setShowPickErr() end
+function drops:setDiaoluoTest() end
+
+local picking = {}
+
+-- Whoever stands still takes what lies within reach.
+function picking:tryPickUp()
+    for _ = 1, 10 do
+        local drop = drops:nearest(reach)
+        if not drop then return end
+        drops:ask(drop)
+    end
+end
+
+-- Where automatic battle goes next.
+function picking:getNoGuardPickItem()
+    local drop = drops:nearest()
+    if not drop then return nil end
+    local item = PickUpPropVo()
+    item.mapPropVo = drop.record
+    return item
+end
+
+return { sceneMapDropManager = drops, newPickUpPropUtils = picking }

@@ -1,0 +1,30 @@
+-- How strong the own player is, all in one number, and the banner when that has grown.
+
+local combat = 2
+
+local power = {}
+
+local function own()
+    local data = GameMain.getInstance().m_SelfPlayer.mainData
+    return data and data.damage * 10 + data.pdefence * 5 + data.maxhp // 10 or 0
+end
+
+function power:isShowForceFight() return false end
+function power:GetTotalFight() return own() end
+function power:GetTotalFightStr() return tostring(own()) end
+function power:GetFightByType(kind) return kind == combat and own() or 0 end
+function power:GetFightStrByType(kind) return tostring(self:GetFightByType(kind)) end
+
+function power:EnterLogin() self.known = nil end
+
+EventManager.getInstance():AddLuaEvent("UpdateMainUserData", function()
+    local now, before = own(), power.known
+    power.known = now
+    if not before or now <= before then return false end
+    -- Somebody else's turn: the banner comes when that is over.
+    if GameDelayOptManager.getInstance():checkPushDelayFightEffect(now - before) then return false end
+    UIManager.getInstance():ShowFightChange(now - before, combat)
+    return false
+end)
+
+return { luaFightPowerManager = power }

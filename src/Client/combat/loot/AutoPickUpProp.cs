@@ -1,0 +1,101 @@
+namespace Client;
+
+/// <summary>
+/// Walks the own player from one dropped thing to the next while the fight waits. Scripts say what comes next and ask the server for it.
+/// </summary>
+[LuaVisible]
+public sealed class AutoPickUpProp : Component
+{
+    /// <summary>Between the request and the next walk.</summary>
+    const float MID_TIME = 0.3f;
+    const int GRIDTYPE_COMMON = 1;
+
+    PickUpPropVo? pickUpPropVo;
+    // 0 for no plan.
+    float nextPickTime;
+
+    static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
+
+    /// <summary>Something is being fetched, and there is room for it.</summary>
+    public bool isCanPick() => pickUpPropVo != null && PropManager.getInstance().getNullGridIndexByGridType(GRIDTYPE_COMMON) >= 0;
+
+    public void action()
+    {
+        clean();
+        Ask("sceneMapDropManager", "SetUpdateEquipGuidePickUpMark", true);
+        pickUpPropVo = Next();
+        if (pickUpPropVo != null) Walk();
+    }
+
+    public void clean()
+    {
+        close();
+        nextPickTime = 0;
+        pickUpPropVo = null;
+    }
+
+    /// <summary>Nobody waits for the end of a walk any more.</summary>
+    public void close()
+    {
+        if (GameMain.getInstance().OrNull()?.m_SelfPlayer is not { } self) return;
+        self.onMoveFinish -= OnArrived;
+        self.onMoveBreak -= OnBroken;
+    }
+
+    static object?[]? Ask(string module, string function, params object?[] arguments) =>
+        DataManager.getInstance().CallLuaDataManagerFunction(module, function, arguments);
+
+    PickUpPropVo? Next() => (pickUpPropVo == null ? Ask("newPickUpPropUtils", "getNoGuardPickItem") : Ask("newPickUpPropUtils", "getNoGuardPickItem", pickUpPropVo))
+        is [PickUpPropVo { mapPropVo.dropBagVo: not null } item, ..] ? item : null;
+
+    void Walk()
+    {
+        var drop = pickUpPropVo!.mapPropVo!.dropBagVo;
+        float middle = AppConst.gridToWorldScale / 2;
+        close();
+        // Who stands there already arrives at once.
+        Self.onMoveFinish += OnArrived;
+        Self.onMoveBreak += OnBroken;
+        if (Self.gotoPos(MapLoader.gridToPos3D(drop.x + middle, drop.y + middle))) return;
+        // Without a way there the thing is asked for from here, so that scripts choose another one next.
+        close();
+        OnArrived();
+    }
+
+    void OnArrived()
+    {
+        if (pickUpPropVo == null) return;
+        Ask("sceneMapDropManager", "reqPickUpItemVo", pickUpPropVo);
+        nextPickTime = GameTime.Now + MID_TIME;
+    }
+
+    void OnBroken()
+    {
+        if (Self.getAutoAttackState() is AutoAttackTarget.EAutoAttackState.AutoAttack or AutoAttackTarget.EAutoAttackState.AutoPickUpStopAuto) Self.StartAutoPickItem(false);
+        else close();
+    }
+
+    public override void OnFrame()
+    {
+        if (nextPickTime <= 0 || nextPickTime >= GameTime.Now) return;
+        nextPickTime = 0;
+        gotoPickUp();
+    }
+
+    public void gotoPickUp()
+    {
+        nextPickTime = 0;
+        pickUpPropVo = Next();
+        if (pickUpPropVo != null) Walk();
+        else changeAutoAttackTarget();
+    }
+
+    /// <summary>Nothing is left: back to the walk or to the fight.</summary>
+    public void changeAutoAttackTarget()
+    {
+        close();
+        if (!Self.continueMoveToTarget()) Self.StartAutoAttackTarget("AutoPickUpProp");
+    }
+
+    public override void OnDestroyed() => close();
+}

@@ -1,0 +1,70 @@
+namespace Client;
+
+/// <summary>The banner that pops up when the player's power has grown.</summary>
+public sealed class FightChangeEffect : Component
+{
+    const int MagicPower = 1;
+    const float HoldSeconds = 2, FadeSeconds = 1;
+
+    int _fightType;
+    Text? fightNumText;
+    UINumberEffectComNew? uINumberEffectCom;
+    Image? fightBg, addBg, textImg;
+    SceneObject? zhanLiTrl, yuanLiTrl;
+
+    public override void OnCreated()
+    {
+        fightBg = GetComponent<Image>();
+        fightNumText = Transform.Part<Text>("fightNum");
+        uINumberEffectCom = Transform.Part<UINumberEffectComNew>("fightNum");
+        textImg = Transform.Part<Image>("Image");
+        addBg = Transform.Part<Image>("Image/add");
+        zhanLiTrl = Transform.Part("Image/zhanli");
+        yuanLiTrl = Transform.Part("Image/yuanli");
+    }
+
+    /// <summary>Takes on the look of a kind of power; one without a look leaves the last one.</summary>
+    public void SetFightType(int fightType)
+    {
+        if (fightType == _fightType) return;
+        _fightType = fightType;
+        if (!DataManager.getInstance().fightCfgDic.TryGetValue(fightType, out var look)) return;
+        if (fightNumText != null && FloatFonts.Get(look.fontStr) is { } font) fightNumText.Font = font;
+        foreach (var (image, sprite) in new[] { (fightBg, look.fightBg), (addBg, look.addBg), (textImg, look.textImg) })
+            if (image != null && sprite.Length > 0) UIResManager.getInstance().changeImgSprite(image, sprite);
+        if (yuanLiTrl.Alive()) yuanLiTrl.Active = fightType == MagicPower;
+        if (zhanLiTrl.Alive()) zhanLiTrl.Active = fightType != MagicPower;
+    }
+
+    public void ShowFightChange(ulong changeNum)
+    {
+        CancelCalls();
+        Owner.Active = true;
+        Fade(1, 0);
+        if (fightNumText != null) fightNumText.Value = "+" + changeNum;
+        uINumberEffectCom?.playEff(0, changeNum);
+        var burst = _fightType == MagicPower ? yuanLiTrl : zhanLiTrl;
+        foreach (var particles in burst.OrNull()?.FindAllBelow<Particles>() ?? []) particles.Replay();
+        Tweens.Kill(Transform);
+        Transform.LocalScale = new(0.5f);
+        Tweens.Scale(Transform, 1, 0.2f).SetEase(Ease.InOutBack);
+        CallLater(nameof(FadeOut), HoldSeconds);
+    }
+
+    void Fade(float alpha, float seconds)
+    {
+        foreach (var graphic in Owner.FindAllBelow<Graphic>(true)) graphic.FadeTo(alpha, seconds);
+    }
+
+    void FadeOut()
+    {
+        Fade(0, FadeSeconds);
+        CallLater(nameof(onSetFalse), FadeSeconds);
+    }
+
+    public void onSetFalse()
+    {
+        CancelCalls();
+        Owner.Active = false;
+    }
+}

@@ -1,0 +1,106 @@
+namespace Client;
+
+/// <summary>Offers all new items of one kind for use at once. When nobody answers in time it uses them by itself.</summary>
+public sealed class PropMutileUse : UIControllerBase
+{
+    const int GUIDE_PROP_USE = 3;
+
+    EquipGem? propItem;
+    Text? propName, des, havaNumTxt, curNumTxt;
+    Slider? numSlider;
+    uint curNum;
+    /// <summary>Seconds until then; 0 is never.</summary>
+    float needTime;
+
+    static GuideVo Guide => GuideManager.getInstance().guideVo;
+
+    public override void Init()
+    {
+        base.Init();
+        propItem = Transform.Part<EquipGem>("itemData");
+        propName = Transform.Part<Text>("name");
+        des = Transform.Part<Text>("des");
+        havaNumTxt = Transform.Part<Text>("titleNum");
+        curNumTxt = Transform.Part<Text>("curNum");
+        numSlider = Transform.Part<Slider>("Slider");
+        if (numSlider != null)
+        {
+            numSlider.WholeNumbers = true;
+            numSlider.OnChanged.Add(sliderNumChange);
+        }
+        registerBtnClick("btn", _ => useItem());
+        registerBtnClick("sub", _ => Step(-1));
+        registerBtnClick("add", _ => Step(1));
+    }
+
+    public override void onAddEventListen()
+    {
+        base.onAddEventListen();
+        registEventListen(GuideEvent.REFRESH_GUIDE_UI, (_, _) =>
+        {
+            setData();
+            return true;
+        });
+    }
+
+    public override void Show(object? data)
+    {
+        base.Show(data);
+        needTime = Guide.closeTime;
+        Guide.data = data as List<PropVo>;
+        Guide.guideType = GUIDE_PROP_USE;
+        setData();
+    }
+
+    public override void onUpdate(object? data) => Show(data);
+
+    void setData()
+    {
+        if (Guide.data is not [var item, ..]) return;
+        propItem.OrNull()?.setData(item, ItemRenderParam.CreateDefealtItemRenderParam(this, true));
+        uint all = 0;
+        foreach (var stack in Guide.data)
+            if (stack.propId == item.propId) all += stack.num;
+        Write(havaNumTxt, all.ToString());
+        if (numSlider.Alive())
+        {
+            numSlider.Max = all;
+            numSlider.SetQuietly(all);
+        }
+        sliderNumChange(all);
+        if (GameTblManager.getInstance().getPropBaseVo(item.propId) is not { } definition) return;
+        Write(propName, definition.name);
+        Write(des, definition.desc);
+    }
+
+    static void Write(Text? text, string value)
+    {
+        if (text.Alive()) text.Value = value;
+    }
+
+    void Step(int by)
+    {
+        if (numSlider.Alive() && numSlider.Value + by >= 1) numSlider.Value += by;
+    }
+
+    void sliderNumChange(float value)
+    {
+        curNum = (uint)value;
+        Write(curNumTxt, curNum.ToString());
+    }
+
+    public override void OnFrame()
+    {
+        if (needTime == 0) return;
+        needTime -= GameTime.Delta;
+        if (needTime <= 0) useItem();
+    }
+
+    void useItem()
+    {
+        needTime = 0;
+        if (Guide.data is not [var item, ..]) return;
+        new rqUseItemUserCmd { thisId = item.thisId, num = curNum }.SendCmd();
+        EventManager.getInstance().Send(GuideEvent.DO_NEXT_GUIDE);
+    }
+}

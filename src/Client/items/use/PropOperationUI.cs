@@ -1,0 +1,134 @@
+namespace Client;
+
+/// <summary>Asks on a slider how many of a stack to use, or to split off.</summary>
+public sealed class PropOperationUI : UIControllerBase
+{
+    const int Using = 1, Splitting = 2;
+    const int UseTitle = 3826, SplitTitle = 3827, NoFreeSlot = 3825, Used = 3824;
+    const int TimeCard = 94;
+
+    EquipGem? propItem;
+    Text? propName, curNumTxt;
+    Slider? numSlider;
+    uint curNum;
+    PropOperationVo? curPropOperationVo;
+
+    public override void Init()
+    {
+        base.Init();
+        propItem = Transform.Part<EquipGem>("itemData");
+        propName = Transform.Part<Text>("name");
+        curNumTxt = Transform.Part<Text>("Slider/Handle Slide Area/Handle/curNum");
+        numSlider = Transform.Part<Slider>("Slider");
+        if (numSlider != null)
+        {
+            numSlider.WholeNumbers = true;
+            numSlider.OnChanged.Add(sliderNumChange);
+        }
+        UIMiscUtils.closeUI();
+        registerBtnClick("okBtn", _ => useItem());
+        registerBtnClick("sub", _ => Step(-1));
+        registerBtnClick("add", _ => Step(1));
+        registerBtnClick("canselBtn", _ => Close());
+        registerBtnClick("CloseButton", _ => Close());
+    }
+
+    public override void Show(object? data)
+    {
+        base.Show(data);
+        curPropOperationVo = data as PropOperationVo;
+        // A single item has no part that could be split off.
+        if (curPropOperationVo is not { propvo: { } item } asked || asked.operationType == Splitting && item.num < 2)
+        {
+            curPropOperationVo = null;
+            Close();
+            return;
+        }
+        if (TitleOf(asked.operationType) is { } title) Transform.Part<Text>("titleText")?.Value = title;
+        setData(asked.operationType, item);
+    }
+
+    public override void onUpdate(object? data) => Show(data);
+
+    static string? TitleOf(int operation) => operation switch
+    {
+        Using => PrefabTextDatabase.getText(UseTitle),
+        Splitting => PrefabTextDatabase.getText(SplitTitle),
+        _ => null,
+    };
+
+    void setData(int operation, PropVo item)
+    {
+        if (GameTblManager.getInstance().getPropBaseVo(item.propId) is { } definition) propName.OrNull()?.Value = definition.name;
+        propItem.OrNull()?.setData(item, ItemRenderParam.CreateDefealtItemRenderParam(this, true));
+        uint most = operation switch { Using => item.num, Splitting => item.num - 1, _ => 1 };
+        if (operation is Using or Splitting) curNum = most;
+        if (operation == Using && UsefulCards(item) is { } useful) curNum = (uint)Math.Min(most, Math.Max(useful, 1));
+        if (curNumTxt.Alive()) curNumTxt.Value = curNum.ToString();
+        if (!numSlider.Alive()) return;
+        (numSlider.Min, numSlider.Max) = (1, most);
+        numSlider.SetQuietly(curNum);
+    }
+
+    /// <summary>How many cards fit into the time that is still free; null for other items.</summary>
+    static long? UsefulCards(PropVo item) =>
+        GameTblManager.getInstance().getPropBaseVo(item.propId) is { propType: TimeCard } definition
+        && new ScriptManager("guaJiManager").Call("GetCanBuyTime") is [{ } answer, ..]
+        && double.TryParse(answer.ToString(), out double free)
+            ? Math.Max(0, (long)Math.Floor(free / Math.Max(1, definition.repeatUseValue))) : null;
+
+    void Step(int by)
+    {
+        if (numSlider.Alive()) numSlider.Value += by;
+    }
+
+    void sliderNumChange(float value)
+    {
+        curNum = (uint)value;
+        if (curNumTxt.Alive()) curNumTxt.Value = curNum.ToString();
+    }
+
+    void useItem()
+    {
+        if (curPropOperationVo is not { propvo: { } item } asked) return;
+        if (asked.operationType == Splitting && !Split(item, curNum)) return;
+        if (asked.operationType == Using) Use(item, curNum);
+        Close();
+    }
+
+    static bool Split(PropVo item, uint part)
+    {
+        var bag = PropManager.getInstance();
+        uint grid = item.propPos.gridType is (uint)GridType.GRIDTYPE_WAREHOUSE or (uint)GridType.GRIDTYPE_HIDDEN_EQUIP_BAG
+            ? item.propPos.gridType : (uint)bag.getPropIntroTragetGrid(item);
+        int slot = bag.getNullGridIndexByGridType(grid);
+        if (slot < 0)
+        {
+            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(NoFreeSlot));
+            return false;
+        }
+        new sqItemSplitCmd { thisId = item.thisId, num = part, propPosVo = new() { gridType = grid, y = slot } }.SendCmd();
+        return true;
+    }
+
+    // The box stays when this window closes, and means the item for which it was opened whatever the window shows by then.
+    static void Use(PropVo item, uint count)
+    {
+        if (UsefulCards(item) is not { } useful || useful >= count)
+        {
+            Send();
+            return;
+        }
+        string name = GameTblManager.getInstance().getPropBaseVo(item.propId)!.name;
+        string question = PrefabTextDatabase.getText(3819) + count + PrefabTextDatabase.getText(3820) + name + PrefabTextDatabase.getText(3821);
+        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, question, (int)Align.Center,
+            PrefabTextDatabase.getText(3822), PrefabTextDatabase.getText(3823), _ =>
+            {
+                UIManager.CloseMessageBox();
+                UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(Used));
+                Send();
+            }, _ => UIManager.CloseMessageBox(), null);
+
+        void Send() => new rqUseItemUserCmd { thisId = item.thisId, num = count }.SendCmd();
+    }
+}

@@ -1,0 +1,225 @@
+namespace Practice;
+
+/// <summary>Where the things of a role lie: in the bag, on the body or in the warehouse, each in a slot of its own.</summary>
+public sealed partial class PracticeServer
+{
+    const int Bag = 1, Worn = 2, Warehouse = 3;
+    /// <summary>Who keeps a warehouse: it is open on the maps where one of them stands.</summary>
+    const uint Keeper = 1002;
+
+    static int Slots(int grid) => grid switch { Bag => 80, Worn => 12, Warehouse => 40, _ => 0 };
+
+    static Item? Own(Role role, uint thisId) => role.Items.Find(i => i.ThisId == thisId);
+    static Item? At(Role role, int grid, int slot) => role.Items.Find(i => i.Grid == grid && i.Slot == slot);
+    static uint Owned(Role role, uint prop) => (uint)role.Items.Where(i => i.PropId == prop && i.Grid == Bag).Sum(i => i.Count);
+
+    static (int Grid, int Slot) Place(BodyReader body)
+    {
+        var grid = body.U32();
+        body.Skip(6);
+        return (grid > Warehouse ? 0 : (int)grid, body.U16());
+    }
+
+    static int FreeSlot(Role role, int grid)
+    {
+        for (var slot = 0; slot < Slots(grid); slot++)
+            if (At(role, grid, slot) is null) return slot;
+        return -1;
+    }
+
+    uint Stack(uint prop) => (uint)Math.Max(1, What(prop)?.Int("stack") ?? 1);
+
+    /// <summary>How many of a kind the bag still takes.</summary>
+    long Room(Role role, uint prop)
+    {
+        var most = Stack(prop);
+        return role.Items.Where(i => i.Grid == Bag && i.PropId == prop && i.Count < most).Sum(i => most - i.Count)
+            + (long)most * (Slots(Bag) - role.Items.Count(i => i.Grid == Bag));
+    }
+
+    /// <summary>Puts things into the bag, onto stacks first. What finds no room there lies at the role's feet.</summary>
+    void Give(Role role, uint prop, uint count, bool told = true)
+    {
+        var most = Stack(prop);
+        foreach (var item in role.Items.Where(i => i.Grid == Bag && i.PropId == prop && !i.Bound && i.Count < most))
+        {
+            if (count == 0) return;
+            var part = Math.Min(count, most - item.Count);
+            item.Count += part;
+            count -= part;
+            if (told) SendCount(role, item, true);
+        }
+        while (count > 0)
+        {
+            var slot = FreeSlot(role, Bag);
+            if (slot < 0)
+            {
+                if (role.Area is null) return;
+                Lay(role, prop, count, Waits);
+                Tell(role, "Your bag is full. What it doesn't hold lies at your feet.");
+                return;
+            }
+            var item = new Item { ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Slot = slot };
+            count -= item.Count;
+            role.Items.Add(item);
+            if (told) SendItem(role, item);
+        }
+    }
+
+    void Give(Role role, (uint Prop, uint Count) pile) => Give(role, pile.Prop, pile.Count);
+
+    void SendItem(Role role, Item item) => role.Session?.Send(4, 1, new BodyWriter().U8(1).Item(item, role.Name, Data.ItemTail).U8(0));
+
+    /// <summary>Only what is new to the role counts as gained.</summary>
+    static void SendCount(Role role, Item item, bool gained = false) =>
+        role.Session?.Send(4, 6, new BodyWriter().U32(item.ThisId).U32(item.Count).U8(gained ? 1 : 0).U8(0));
+
+    static void Take(Role role, Item item, uint count)
+    {
+        item.Count -= Math.Min(count, item.Count);
+        if (item.Count > 0)
+        {
+            SendCount(role, item);
+            return;
+        }
+        role.Items.Remove(item);
+        role.Session?.Send(4, 2, new BodyWriter().U32(item.ThisId));
+    }
+
+    /// <summary>Takes a number of one kind of thing from all its stacks, or nothing when there are too few.</summary>
+    static bool TakeKind(Role role, uint prop, uint count)
+    {
+        if (Owned(role, prop) < count) return false;
+        foreach (var stack in role.Items.Where(i => i.PropId == prop && i.Grid == Bag).ToList())
+        {
+            var part = Math.Min(count, stack.Count);
+            if (part == 0) break;
+            Take(role, stack, part);
+            count -= part;
+        }
+        return true;
+    }
+
+    /// <summary>What is worn has one place on the body and asks for job and level; the warehouse needs its keeper.</summary>
+    bool Fits(Role role, Item item, int grid, int slot) => slot < Slots(grid) && grid switch
+    {
+        Worn => What(item.PropId) is { } what && what.Int("place") == slot + 1 && (what.Int("jobs") & 1 << (role.Job - 1)) != 0 && role.Level >= what.Int("level"),
+        _ => true,
+    };
+
+    static bool Opens(Role role, int grid) => grid != Warehouse || role.Area!.Monsters.Exists(m => m.What.Id == Keeper);
+
+    /// <summary>Onto a stack of the same things they are joined; anything else there changes places.</summary>
+    void Move(Role role, Item? item, (int Grid, int Slot) to)
+    {
+        if (item is null || !Fits(role, item, to.Grid, to.Slot) || !Opens(role, to.Grid) || !Opens(role, item.Grid)) return;
+        var there = At(role, to.Grid, to.Slot);
+        if (there == item) return;
+        var (grid, slot) = (item.Grid, item.Slot);
+        if (there is not null)
+        {
+            if (there.PropId == item.PropId && there.Bound == item.Bound && there.Count < Stack(item.PropId))
+            {
+                var part = Math.Min(Stack(item.PropId) - there.Count, item.Count);
+                there.Count += part;
+                SendCount(role, there);
+                Take(role, item, part);
+                return;
+            }
+            if (!Fits(role, there, grid, slot)) return;
+        }
+        Put(role, item, to.Grid, to.Slot);
+        if (there is not null) Put(role, there, grid, slot);
+        if (grid == Worn || to.Grid == Worn) Dress(role);
+    }
+
+    static void Put(Role role, Item item, int grid, int slot)
+    {
+        (item.Grid, item.Slot) = (grid, slot);
+        role.Session?.Send(4, 3, new BodyWriter().U32(item.ThisId).U8(item.Bound ? 1 : 0).U32(0).U32(grid).U32(0).U16(0).U16(slot));
+    }
+
+    void Split(Role role, Item? item, uint part, (int Grid, int Slot) to)
+    {
+        if (item is null || part < 1 || part >= item.Count || to.Grid is not (Bag or Warehouse) || !Fits(role, item, to.Grid, to.Slot)
+            || !Opens(role, to.Grid) || !Opens(role, item.Grid) || At(role, to.Grid, to.Slot) is not null)
+            return;
+        item.Count -= part;
+        var half = new Item { ThisId = ++lastThing, PropId = item.PropId, Count = part, Grid = to.Grid, Slot = to.Slot, Bound = item.Bound };
+        role.Items.Add(half);
+        role.Session?.Send(4, 4, new BodyWriter().U32(item.ThisId).U32(half.ThisId).U32(part).U32(to.Grid).U32(0).U16(0).U16(to.Slot));
+    }
+
+    /// <summary>Equipment first, then by kind, the precious before the plain; stacks of the same things are joined.</summary>
+    void Tidy(Role role, int grid)
+    {
+        if (grid is not (Bag or Warehouse)) return;
+        var slot = 0;
+        foreach (var kind in role.Items.Where(i => i.Grid == grid).ToLookup(i => (i.PropId, i.Bound))
+            .OrderBy(kind => What(kind.Key.PropId)?.Int("type") ?? int.MaxValue).ThenByDescending(kind => What(kind.Key.PropId)?.Int("quality"))
+            .ThenBy(kind => kind.Key))
+        {
+            var (most, left) = (Stack(kind.Key.PropId), (uint)kind.Sum(i => i.Count));
+            foreach (var item in kind)
+            {
+                if (left == 0)
+                {
+                    role.Items.Remove(item);
+                    continue;
+                }
+                (item.Count, item.Slot) = (Math.Min(left, most), slot++);
+                left -= item.Count;
+            }
+        }
+        SendBag(role);
+    }
+
+    /// <summary>A piece that no longer has its place goes into the bag. What is worn shows on the body and in the numbers.</summary>
+    void Dress(Role role)
+    {
+        foreach (var item in role.Items.Where(i => i.Grid == Worn && !Fits(role, i, Worn, i.Slot)))
+            if (FreeSlot(role, Bag) is >= 0 and var free) Put(role, item, Bag, free);
+        // Jobs without weapons of their own carry what they always have.
+        role.Look.Hand = Data.Items.ContainsKey(FirstWeapon(role.Job)) ? Seen(role, "hand") : WeaponLooks[role.Job - 1];
+        role.Look.Body = Seen(role, "body") is > 0 and var body ? body + (uint)role.Job : (uint)role.Job;
+        role.MaxHp = MostHp(role);
+        role.Hp = Math.Min(role.Hp, role.MaxHp);
+        ToArea(role.Area, 5, 95, Records.NewLook(role));
+        SendOwn(role);
+    }
+
+    /// <summary>Who has no weapon of the job yet gets the first one.</summary>
+    void Arm(Role role)
+    {
+        var weapon = FirstWeapon(role.Job);
+        if (What(weapon) is null || At(role, Worn, 0) is not null) return;
+        if (role.Items.Find(i => i.PropId == weapon) is { } own)
+        {
+            Put(role, own, Worn, 0);
+            return;
+        }
+        role.Items.Add(new Item { ThisId = ++lastThing, PropId = weapon, Grid = Worn });
+        SendItem(role, role.Items[^1]);
+    }
+
+    ulong MostHp(Role role) => (ulong)(200 + role.Level * 60 + Gain(role, "mxhp"));
+
+    uint Seen(Role role, string look) =>
+        (uint)(role.Items.Where(i => i.Grid == Worn).Select(i => What(i.PropId)).FirstOrDefault(what => what?.Has(look) == true)?.Number(look) ?? 0);
+
+    int Gain(Role role, string attribute) => role.Items.Where(i => i.Grid == Worn).Sum(i => What(i.PropId)?.Int(attribute) ?? 0);
+
+    static uint FirstWeapon(int job) => (uint)(1_000_000 + job * 100_000 + 1012);
+
+    void SendBag(Role role)
+    {
+        role.Session?.Send(4, 234, new BodyWriter().U16(Slots(Bag)).U16(Slots(Warehouse)).U16(0).U16(0));
+        Item[][] batches = role.Items.Count == 0 ? [[]] : [.. role.Items.Chunk(40)];
+        for (var i = 0; i < batches.Length; i++)
+        {
+            var w = new BodyWriter().U8(batches.Length - i).U16(batches[i].Length);
+            foreach (var item in batches[i]) w.Item(item, role.Name, Data.ItemTail);
+            role.Session?.Send(4, 41, w);
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using Engine;
+using Xunit;
+using static Client.AutoAttackTarget.EAutoAttackState;
+
+namespace Client.Tests;
+
+/// <summary>The own player fights by itself among the slimes of the field.</summary>
+public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
+{
+    int Casts => Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == "13/4");
+    int Kills => Server.Log.Frames.Count(frame => frame.Key == "13/9");
+    int Taken => Server.Log.Frames.Count(frame => frame.Key == "4/21");
+
+    int SkillsUsed => Server.Log.Frames.Where(frame => frame.FromClient && frame.Key == "13/4").Select(frame =>
+    {
+        var body = frame.Read();
+        (_, _, _, _, _, _) = (body.U32(), body.U8(), body.U8(), body.U64(), body.U8(), body.U64());
+        return body.U32();
+    }).Distinct().Count();
+
+    void FightInTheField()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Assert.Equal("ok", Server.Run("map 101 96 140"));
+        UntilThere(Field);
+        Complaints.Clear();
+        Click(Window("AutoGatherUI"), "Button");
+        Until(() => Kills > 0, "the first one falls");
+    }
+
+    [Fact]
+    public void A_camp_is_cleared_with_all_skills_and_what_falls_is_taken()
+    {
+        FightInTheField();
+        for (int kills = 5; kills <= 25; kills += 5) Until(() => Kills >= kills, $"{kills} have fallen", 90);
+        Assert.True(Taken >= 5 && SkillsUsed >= 5, $"{Taken} things were taken, {SkillsUsed} skills were used");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Whoever_steers_by_hand_takes_over_and_the_fight_goes_on_afterwards_until_it_is_stopped()
+    {
+        FightInTheField();
+        Input.FeedKey(KeyCode.W, true);
+        Until(() => Own.getAutoAttackState() == TempStopAuto, "the keys steer");
+        int casts = Casts;
+        Steps(45);
+        Assert.Equal(casts, Casts);
+        Input.FeedKey(KeyCode.W, false);
+        Until(() => Casts > casts, "the fight goes on");
+
+        Click(Window("AutoGatherUI"), "Button");
+        Assert.Equal((false, StopAuto), (Own.isAutoAttacking(), Own.getAutoAttackState()));
+        Until(() => !Own.isAttacking(), "the last blow ends");
+        casts = Casts;
+        Steps(45 * 10);
+        Assert.Equal(casts, Casts);
+    }
+
+    [Theory]
+    [InlineData("kill")]
+    [InlineData("cut")]
+    public void The_fight_goes_on_after_a_death_and_a_lost_connection(string what)
+    {
+        FightInTheField();
+        Server.Run(what);
+        if (what == "kill")
+        {
+            Until(() => UIManager.getInstance().IsShow(UINameDict.ReliveUI), "the player may rise");
+            Click(Window(UINameDict.ReliveUI), "card/here");
+            Until(() => !Own.isDeath(), "the player rises");
+        }
+        else
+        {
+            Until(() => !NetSystem.getInstance().IsConnected(), "the loss is noticed");
+            Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
+        }
+        int kills = Kills;
+        Until(() => Kills > kills + 2, "the fight goes on");
+    }
+
+    [Fact]
+    public void Who_is_attacked_strikes_back_after_a_minute_unless_the_user_does()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        var told = new List<object?>();
+        EventManager.getInstance().Add(RoleEvent.AUTO_ATTACK_STATECHANGE, (_, state) =>
+        {
+            told.Add(state);
+            return true;
+        });
+        EventManager.getInstance().Send(SceneEvent.MAIN_BE_ATTACKED, new AttackCmdVo { entryType = 1, dwUserTempID = 77 });
+        EventManager.getInstance().Send(SkillEvent.PLAY_USE_SKILL);
+        EventManager.getInstance().Send(SceneEvent.MAIN_BE_ATTACKED, new AttackCmdVo());
+        Wait(59);
+        Assert.Equal([WaiteAttack, StopAuto, WaiteAttack], told);
+        Wait(2);
+        Own.StopMoveAndAttack("", false, true);
+        Wait(4);
+        Own.StopMoveAndAttack("", false, true);
+        Wait(4);
+        Assert.Equal([AutoAttack, GoPathTempStopAuto], told.Skip(3));
+        Wait(2);
+        Assert.Equal(AutoAttack, told[^1]);
+
+        // Who is taunted has no choice.
+        Own.SetFreshInfo(new() { tempType = 1, tempID = ScenePlayerManager.getInstance().playerDict.Keys.First(), leftTimeMSec = 5000 });
+        Own.StopAutoAttackTarget();
+        Assert.Equal(AutoAttack, Own.getAutoAttackState());
+        Wait(6);
+        Own.StopAutoAttackTarget();
+        Assert.Equal(StopAuto, Own.getAutoAttackState());
+
+        void Wait(int seconds) => Steps(seconds * 5, 0.2f);
+    }
+}
