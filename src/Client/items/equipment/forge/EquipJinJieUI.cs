@@ -23,8 +23,7 @@ public sealed partial class EquipJinJieUI : UIFrameElementBase
     EquipGem? nextEquipItem, costItem;
     Text? damionTxt, goldTxt, numTxt, fightPower;
     UISimpleEffectCom? circle;
-    SceneObject? effect;
-    Particles? effectParticle;
+    ParticleEffectCom? effect;
     ushort m_selfJob;
     /// <summary>A request of this page is on its way.</summary>
     bool asked;
@@ -52,9 +51,7 @@ public sealed partial class EquipJinJieUI : UIFrameElementBase
         goldTxt = this.Part<Text>("jinJieOptGroup/cost1/numText");
         circle = this.Part<UISimpleEffectCom>("jinJieOptGroup/circle");
         fightPower = this.Part<Text>("fightGroup/fightNum");
-        effect = this.Part("effect");
-        effectParticle = this.Part<Particles>("effect/effectParticle");
-        effect.OrNull()?.Active = false;
+        effect = this.Part<ParticleEffectCom>("effect");
         m_selfJob = (ushort)GameMain.getInstance().m_SelfPlayer.getJob(true);
     }
 
@@ -90,12 +87,6 @@ public sealed partial class EquipJinJieUI : UIFrameElementBase
         curCanOptEquipList = [];
         foreach (var flight in propFlyItems) flight.Destroy();
         propFlyItems.Clear();
-    }
-
-    public override void OnFrame()
-    {
-        base.OnFrame();
-        if (effect.Alive() && effect.Active && !(effectParticle.Alive() && !effectParticle.Stopped)) effect.Active = false;
     }
 
     bool updateData()
@@ -173,11 +164,7 @@ public sealed partial class EquipJinJieUI : UIFrameElementBase
     bool delProp(string eventName, object? data)
     {
         if (ForgePieces.ItemOf(data) is not { } gone || !Array.Exists(curOptEquipArr, piece => piece?.thisId == gone.thisId)) return true;
-        if (asked)
-        {
-            effect.OrNull()?.Active = true;
-            effectParticle.OrNull()?.Play();
-        }
+        if (asked) effect.OrNull()?.rePlay();
         asked = false;
         Array.Clear(curOptEquipArr);
         updateEquipList();

@@ -13,8 +13,7 @@ public sealed class InheritUI : UIFrameElementBase
     UIBaseItemRender? itemBaseOut, itemBaseIn;
     Image? costImg;
     Text? costNum, power;
-    SceneObject? effSucc;
-    Particles? success;
+    ParticleEffectCom? success;
     RectNode? rectMask;
     float orgtMaskWidth, w;
     PropVo? outProp, inProp;
@@ -35,10 +34,7 @@ public sealed class InheritUI : UIFrameElementBase
         registerBtnClick("mainPanel/Button", _ => inheritCmd.sendInherit(outProp, inProp));
         power = this.Part<Text>("EquipPanel/fightGroup/fightNum");
         power.OrNull()?.Value = PowerBefore;
-        effSucc = this.Part("chuancheng_succ");
-        success = this.Part<Particles>("chuancheng_succ/1000005-a");
-        success.OrNull()?.Pause();
-        effSucc.OrNull()?.Active = false;
+        success = this.Part<ParticleEffectCom>("chuancheng_succ");
         rectMask = this.Part("arrowMask")?.Transform as RectNode;
         orgtMaskWidth = rectMask?.Width ?? 0;
         m_selfJob = (ushort)GameMain.getInstance().m_SelfPlayer.getJob();
@@ -99,7 +95,6 @@ public sealed class InheritUI : UIFrameElementBase
     public override void OnFrame()
     {
         base.OnFrame();
-        if (effSucc.Alive() && effSucc.Active && !(success.Alive() && !success.Stopped)) effSucc.Active = false;
         if (w >= orgtMaskWidth || !rectMask.Alive()) return;
         w = Math.Min(orgtMaskWidth, w + ArrowSpeed * GameTime.Delta);
         rectMask.Width = w;
@@ -167,13 +162,8 @@ public sealed class InheritUI : UIFrameElementBase
     bool onResultBack(string eventName, object? data)
     {
         if (data is not stResponsePropertyUserCmd { kind: Kind } answer) return true;
-        if (answer.status == 0)
-        {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(Failed));
-            return true;
-        }
-        effSucc.OrNull()?.Active = true;
-        success.OrNull()?.Play();
+        if (answer.status == 0) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(Failed));
+        else success.OrNull()?.rePlay();
         return true;
     }
 }
