@@ -5,11 +5,14 @@ local Bag = require "UI/window" ()
 
 local common, worn = 1, 2
 local slots = 80
+local forge = 3
 
 function Bag:Init()
     self.carried, self.clothes = self:part("panel/list/cells", "RenderListCreater"), self:part("panel/worn/cells", "RenderListCreater")
     self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true, self:node("panel/list"), true)
     self:press("panel/tidy", function() bag:sendTidyCmd(common) end)
+    self:press("panel/forge", function() self:open_frame(forge) end)
+    self:press("panel/seal", function() UIManager.getInstance():Show("AddEquipSealUI") end)
 end
 
 function Bag:onAddEventListen()

@@ -32,7 +32,7 @@ public sealed partial class AddEquipSealUI
 
         public void onUpdatePropertyValue(string key, int value) => propertyDic[key] = value;
 
-        /// <summary>Lines without a value show only when forced to.</summary>
+        /// <summary>Lines without a value show only when forced to; else the values are gains.</summary>
         public void setPropertyText(bool isForce)
         {
             int index = 0;
@@ -40,8 +40,9 @@ public sealed partial class AddEquipSealUI
             {
                 var line = attrGroupList[index++];
                 line.SetAttrActive(value > 0 || isForce);
-                if (key == HurtBoss) line.SetAttrInfo(DataManager.getInstance().getPropName(key, true), $"{value / 100}%");
-                else line.SetAttrInfo(key, value.ToString());
+                string sign = isForce ? "" : "+";
+                if (key == HurtBoss) line.SetAttrInfo(DataManager.getInstance().getPropName(key, true), $"{sign}{value / 100}%");
+                else line.SetAttrInfo(key, sign + value);
             }
         }
     }

@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>The seal: what it gives now and at the next level, and what that level costs. Without one the window shows what a full seal would give.</summary>
 public sealed partial class AddEquipSealUI : UIControllerBase
 {
-    const int sealModelId = 2010213, SealModel = 5, Kind = 14;
+    const int sealModelId = 2010213, SealModel = 5, Kind = 14, ModelOrder = 41;
     const int LevelText = 3908, NoSeal = 3910, Activate = 3911, ToRaise = 3913, ToBreakThrough = 3915, Worn = 3917, Highest = 3918, IsMissing = 3975, MaterialMissing = 3976;
     const int LockedWords = 4455, Words = 4456;
 
@@ -186,6 +186,11 @@ public sealed partial class AddEquipSealUI : UIControllerBase
         if (!ui3dModelCreater.Alive() || GameTblManager.getInstance().getModeBaseVoByTypeAndId(SealModel, sealModelId) is not { } model) return;
         ui3dModelCreater.setTagLayerId(EngineConfig.popUILayerId);
         ui3dModelCreater.needPlaySound = true;
+        // In front of the window, below what opens over it.
+        ui3dModelCreater.setLoadFinishFun(_ =>
+        {
+            if (ui3dModelCreater.OrNull()?.getObj() is { } body) UIMiscUtils.setParticleEffectSorttingOrder(body, ModelOrder);
+        });
         ui3dModelCreater.CreateHorseModel(model, true);
         ui3dModelCreater.Transform.LocalPosition = new(model.offsetX, model.offsetY, model.offsetZ);
         ui3dModelCreater.Transform.LocalScale = Vector3.One;

@@ -57,6 +57,6 @@ static class InheritPrice
     {
         var cost = target.Row() is { } row ? EquipDataManager.getInstance().costCfgDict.GetValueOrDefault(row.rankLv) : null;
         amount.OrNull()?.Value = cost?.cost.ToString() ?? "0";
-        if (cost != null) UIResManager.getInstance().changeImgSprite(currency, cost.type == Money ? "Textures/common/moneyIcon" : "Textures/common/diamondIcon", false);
+        if (cost != null) UIResManager.getInstance().changeImgSprite(currency, cost.type == Money ? "UITexture/MainUI/head/money.png" : "UITexture/MainUI/head/gold.png", false);
     }
 }
