@@ -22,12 +22,6 @@ return {
         isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = nothing,
     },
     equipGuardManager = { GetEquipGuardByPropID = nothing },
-    equipManager = {
-        getGemCanXqNumByRank = "1,3", getShenWenCanXqNumByRank = "1,3", equipCanJingzhuToHost = false, equipCanMingKeToHost = false,
-        getJingzhuRate = 0, getMingkeAttributeToHost = 0, getMingkeMaxLvToHost = 0, getJingzhuMaxLvToHost = 0, getGruadRankById = 0,
-        getGruadEquipQualityById = 0, GuardJinJieIsOpen = false, getGruadJinjieAttrStr = "", getGruadJinjieSkillStr = "",
-        needAddExtraJpPropertyToHost = false, getTgLevelADText = "",
-    },
     excitingWarManager = { getSceneSafeRandiusInfo = "" },
     fashionManager = {
         getFashionBodyPath = "notExist",
@@ -57,7 +51,6 @@ return {
     luaReincarnateManager = {
         getReincarnateTaskTipsId = 0, isCanShowTab = false, isCanShowReincarnateBtn = false, needShowReincarnateTaskGuide = 0,
     },
-    luaRongLianManager = { updatePromptMark = nothing },
     luaTaskManager = { showVisitNpcUI = false },
     mechaManager = { getUiModelScale = "1-1-1", getTitleName = "" },
     nobilityManager = { getTitleName = "" },

@@ -14,6 +14,12 @@ return function(kind, is)
     item.propPos.gridType = is.worn and worn or is.special and special or common
     item.propPos.y = is.worn or is.special or last
     item.equipGemVo, item.epicProp = EquipGemVo(), EpicPropVo()
+    for i, kind in ipairs(is.gems or {}) do item.equipGemVo.gemList[i - 1] = GemVo(kind, 1, kind % 100, 0) end
+    for i = 1, #(is.rolls or {}), 2 do
+        local roll = ObjRandomPropVo()
+        roll.pType, roll.pValue = is.rolls[i], is.rolls[i + 1]
+        item.equipAppraisalList[i // 2] = roll
+    end
     holdings:put(item)
     return item
 end
