@@ -1,13 +1,13 @@
 using BenchmarkDotNet.Attributes;
 using Client;
-using ContentTool;
 using Engine;
 
-/// <summary>A crowd on an open map: a frame in which a hundred players walk, and the arrival of two hundred players and monsters at once.</summary>
+/// <summary>A crowd on an open map: a frame in which a hundred players walk, the arrival of two hundred players and monsters at once, and a frame of a
+/// fight of thirty against thirty.</summary>
 [IterationCount(5)]
 public class SceneBench
 {
-    const int Walkers = 100, Half = 100;
+    const int Walkers = 100, Half = 100, Fighters = 30;
     const uint Slime = 2001;
     const float Frame = 1f / 45;
 
@@ -23,20 +23,7 @@ public class SceneBench
     [GlobalSetup]
     public void Setup()
     {
-        ContentBuild.Run(new BuildOptions { Content = Path.GetFullPath("content"), Out = folder });
-        run = new Runtime(new RuntimeOptions { Folder = Path.Combine(folder, "run") });
-        ComponentTypes.RegisterAll(typeof(UIManager).Assembly);
-        files = OpenMap.Enter(Path.Combine(folder, "Assets"));
-        new SceneObject("game").AddComponent<GameMain>().currMapVo = new MapVo { tileCol = 200, tileRow = 200 };
-        Assets.Find<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot")!.Create().AddComponent<UIRoot>();
-        UIManager.getInstance().Init((int)UIType.UI_GAME);
-        new SceneObject("MainCamera").AddComponent<Camera>();
-        var focus = new SceneObject("focus").Transform;
-        // Without a map, everybody stands up here.
-        focus.Position = new(30, 1000, 30);
-        CameraManager.getInstance().InitMainCamera(focus);
-        CameraManager.getInstance().setCameraConfigByID(1, true);
-        World.getInstance().onMapLoadFinish();
+        (run, files) = OpenScene.Begin(folder);
     }
 
     RoleVo Role() => new()
@@ -91,6 +78,40 @@ public class SceneBench
     {
         Step();
         return Players.playerDict.Count + Npcs.monsterObjDict.Count;
+    }
+
+    [IterationSetup(Target = nameof(ThirtyAgainstThirty))]
+    public void LetThemFight()
+    {
+        if (Players.playerDict.Count == Fighters && Npcs.monsterObjDict.Count == Fighters) return;
+        EmptyTheMap();
+        for (int i = 0; i < Fighters; i++)
+        {
+            Players.AddPlayer(Role(), false);
+            Npcs.AddNpc(Monster());
+        }
+        Fight();
+    }
+
+    /// <summary>A second in which all cast once, at those who stand opposite.</summary>
+    [Benchmark(OperationsPerInvoke = 45)]
+    public void ThirtyAgainstThirty() => Fight();
+
+    void Fight()
+    {
+        var players = Players.playerDict.Values.ToArray();
+        var monsters = Npcs.monsterObjDict.Values.ToArray();
+        for (int i = 0; i < 45; i++)
+        {
+            if (i < Fighters)
+            {
+                uint skill = (uint)(players[i].getJob() * 100 + 1 + i % 4);
+                players[i].PlaySkill(skill, monsters[i], 0, 0, (ulong)i + 1);
+                monsters[i].PlaySkill(901, players[i], 0, 0, 0);
+            }
+            MagicManager.getInstance().Update();
+            Step();
+        }
     }
 
     [GlobalCleanup]

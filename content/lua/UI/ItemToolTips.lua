@@ -5,6 +5,7 @@ local ItemToolTips = require "UI/window" ()
 
 local width, gap = 300, 4
 local head, foot, buttons = 86, 14, 46
+local splitting = 2
 local consumed = { [2] = true, [3] = true }
 local attributes = { "damage", "defence", "mxhp", "puncture", "bang", "flex" }
 
@@ -39,11 +40,9 @@ function ItemToolTips:Init()
         self:close()
     end)
     self:press("item/buttons/split", function()
-        local item = self.item
-        UIManager.getInstance():Show("HowMany", {
-            title = "Split", about = definition(item):getNameWithQualityColor(false, "", "") .. ": " .. item.num .. " in this stack",
-            most = item.num - 1, verb = "Take out", done = function(part) data.luaPropManager:split(item, part) end,
-        })
+        local asked = PropOperationVo()
+        asked.operationType, asked.propvo = splitting, self.item
+        UIManager.getInstance():Show("PropOperationUI", asked)
         self:close()
     end)
     self:press("item/buttons/sell", function()

@@ -46,7 +46,7 @@ function SkillControl:aim(slot)
 end
 
 function SkillControl:keys()
-    if MyKeyBoardCharacterController.IsInputState() then return end
+    if not Input.AnyKeyDown or MyKeyBoardCharacterController.IsInputState() then return end
     for slot = 0, slots do
         local row = Input.KeyDown(KeyCode["D" .. slot + 1]) and row_of(self.buttons[slot].skillId)
         if row then
@@ -74,7 +74,7 @@ function SkillControl:rest()
     local row, tips = row_of(self.buttons[self.pointed].skillId), ToolTipsManager.getInstance()
     if not row then return end
     -- Beside the bar, so that no skill is covered.
-    tips:setClickMousePos(Vector3(Screen.Width * 0.8, Screen.Height * 0.45, 0))
+    tips:setClickMousePos(Vector3(Screen.Width * 0.76, Screen.Height * 0.45, 0))
     tips:showToolTips(skill_tip, row, false)
 end
 

@@ -59,9 +59,11 @@ public class PropVo : ShowPropBase
     /// <summary>The bytes of each of so many records that fill the rest of a body but for <paramref name="behind"/> bytes.</summary>
     internal static int SizeOf(BytesBuffer buffer, int count, int behind)
     {
-        int all = buffer.Left - behind, expected = FixedSize + new NetExpandData(ENetExpandDataType.PropVoExpand).Size;
+        int all = buffer.Left - behind;
+        Wire.Read(buffer).Fit(count, FixedSize);
+        int expected = FixedSize + new NetExpandData(ENetExpandDataType.PropVoExpand).Size;
         if (all == count * expected) return expected;
-        if (all < count * FixedSize || all % count != 0) throw new InvalidDataException($"{count} items of {expected} bytes in a rest of {all} bytes");
+        if (all % count != 0) throw new InvalidDataException($"{count} items of {expected} bytes in a rest of {all} bytes");
         EngineLog.Warning($"Items come with {all / count} bytes each, the configuration gives them {expected}");
         return all / count;
     }

@@ -3,7 +3,7 @@ namespace Practice;
 // Who may cast what, and whom it hits.
 public sealed partial class PracticeServer
 {
-    const int TooFar = 16, NotAllowed = 14;
+    const int Allowed = -1, Failed = 0, Vanished = 9, NotAllowed = 14, TooFar = 16;
     const int AtPoint = 2, AtOneself = 4;
     /// <summary>How the client tells of hits: later, by a direction skill for each whom it meets, or with the cast.</summary>
     const int HitsLater = 0, Meets = 1, HitsAtOnce = 2;
@@ -38,7 +38,7 @@ public sealed partial class PracticeServer
             return;
         }
         var target = id == 0 ? null : Find(role.Area!, kind, id);
-        if (Refusal(role, skill, id, target, x, y) is not 0 and var reason)
+        if (Refusal(role, skill, id, target, x, y) is not Allowed and var reason)
         {
             role.Session?.Send(13, 6, ResultBody(skill, role, role, reason, 0, 0));
             return;
@@ -66,16 +66,17 @@ public sealed partial class PracticeServer
         return left > 0 ? (ulong)((Clock.Seconds + left - Data.Skills[skill].Number("cool") * EarlyCast) * 1000) : 0;
     }
 
-    /// <summary>0 when the cast is allowed.</summary>
+    /// <summary>How the client tells why.</summary>
     int Refusal(Role role, uint skill, ulong id, Being? target, float x, float y)
     {
         var now = Clock.Running;
+        if (Faults.Refuses("13/4")) return NotAllowed;
         if (Data.Skills.GetValueOrDefault(skill) is not { } row || !role.Skills.ContainsKey(skill) || role.Dead || role.States.ContainsKey(StunState)
-            || (row.Has("rage") && role.Rage < FullRage) || now < role.NextCast || now < role.ReadyAt.GetValueOrDefault(skill) || Faults.Refuses("13/4")) return NotAllowed;
-        if (target is null) return id != 0 ? NotAllowed : role.Distance(x, y) > row.Number("reach") + Slack ? TooFar : 0;
-        if (target == role) return 0;
+            || (row.Has("rage") && role.Rage < FullRage) || now < role.NextCast || now < role.ReadyAt.GetValueOrDefault(skill)) return Failed;
+        if (target is null) return id != 0 ? Vanished : role.Distance(x, y) > row.Number("reach") + Slack ? TooFar : Allowed;
+        if (target == role) return Allowed;
         if (!MayHit(role, target)) return NotAllowed;
-        return role.Distance(target) > Reach(row, target) ? TooFar : 0;
+        return role.Distance(target) > Reach(row, target) ? TooFar : Allowed;
     }
 
     static double Reach(Row row, Being target) => row.Number("reach") + Slack + (target is Monster { What.Type: 4 } ? 2 : 0);

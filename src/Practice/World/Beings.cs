@@ -69,6 +69,7 @@ public sealed class Look
     public uint Guard { get; set; }
     public uint MapModel { get; set; }
     public uint MkModel { get; set; }
+    public uint Soul { get; set; }
 
     public bool Set(string field, uint value)
     {
@@ -84,6 +85,7 @@ public sealed class Look
             case "guard": Guard = value; return true;
             case "model": MapModel = value; return true;
             case "mk": MkModel = value; return true;
+            case "soul": Soul = value; return true;
             default: return false;
         }
     }

@@ -8,7 +8,7 @@ namespace Client.Tests;
 /// <summary>The own player fights in the practice world, by buttons and keys.</summary>
 public class FightingTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint Strike = 101, Whirl = 102, Thrown = 104, Haste = 105, Slime = 2001;
+    const uint Strike = 101, Whirl = 102, Thrown = 104, Haste = 105, Rush = 106, Slime = 2001;
 
     static SkillManager Skills => SkillManager.getInstance();
     static World Scene => World.getInstance();
@@ -95,7 +95,7 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Skills.resetSkillCD(GameTblManager.getInstance().getSkillCfgVo(Whirl, 1)!);
         Assert.Equal((0, 0, 0), Left());
         Assert.False(Button(1).IsCding() || Button(3).IsCding());
-        Press(4);
+        Press(5);
         Steps(3);
         Assert.Equal((0, 0, 20), Left());
         Assert.Equal("102.0 105.0", Casts);
@@ -148,6 +148,29 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Nobody_strikes_whom_they_only_talked_to()
+    {
+        const uint mara = 1001;
+        Play();
+        var known = SceneNpcManager.getInstance().monsterObjDict.Values.First(m => m.npcData?.baseId == mara);
+        Scene.setSelectAvatar(known, true);
+        Press(0);
+        Steps(5);
+        Assert.Equal(("", "This skill isn't for such a target"), (Casts, Hint));
+        var slime = Spawn(2);
+        Press(0);
+        Steps(5);
+        Assert.Equal((slime, "101.0"), (Scene.curSelAvatar, Casts));
+        Server.Run("kill");
+        Until(Own.isDeath, "the player has fallen");
+        Press(0);
+        Steps(5);
+        Assert.Equal(("101.0", "Not while you are dead"), (Casts, Hint));
+    }
+
+    static string Hint => UIManager.getInstance().GameHintMgr!.HintList.LastOrDefault(line => line.isShowing())?.Transform.Find("Hint/Text")!.GetComponent<Text>()!.Value ?? "";
+
+    [Fact]
     public void The_greatest_skill_waits_for_full_rage_and_takes_it_all()
     {
         const uint great = 109;
@@ -165,10 +188,36 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_mark_tells_of_sub_skills_that_can_be_raised()
+    {
+        const uint herb = 1002;
+        Play();
+        Skills.onLoadXMLConfig($"""
+            <SkillCfg>
+              <SkillJob job="1" baseSkillID="101">
+                <skill skillID="102" canDragUse="0" subSkillIds="111"/>
+                <skill skillID="103" canDragUse="0" subSkillIds="112;113"/>
+              </SkillJob>
+              <SubSkill>
+                <skill id="111"><level lv="1" needProp="{herb};9"/></skill>
+                <skill id="112"><level lv="1" needReincarnateLv="1"/></skill>
+                <skill id="113"><level lv="1" needProp="{herb};2"/></skill>
+              </SubSkill>
+            </SkillCfg>
+            """);
+        Assert.Equal((5, 3, 5), (Skills.subSkillCanUpgrade(102, 111), Skills.subSkillCanUpgrade(103, 112), Skills.subSkillCanUpgrade(103, 113)));
+        Server.Run($"give {herb} 2");
+        Until(() => Mark("") == 1, "the mark is there");
+        Assert.Equal((0, 1), (Mark("0"), Mark("1")));
+
+        static int Mark(string which) => GamePromptMarkManager.getInstance().getConditionValue(PromptMarkConditonNameDict.SUBSKILL_UPGRADE + which);
+    }
+
+    [Fact]
     public void What_fights_by_itself_takes_borrowed_skills_then_those_that_scripts_choose_then_the_highest_place_that_is_ready()
     {
         Play();
-        Assert.Equal(Haste, Skills.getCanUseSkillId());
+        Assert.Equal(Rush, Skills.getCanUseSkillId());
         Skills.setJobSkillAutoUse(3, false);
         Assert.Equal(Thrown, Skills.getCanUseSkillId());
         Skills.setSkillCD(Thrown, 0, 0);

@@ -17,9 +17,11 @@ public class ExplainingTests(BuiltContent content) : ScriptedWindowTest(content)
     /// <summary>As if the server had given it.</summary>
     PropVo Give(uint kind, uint count = 1, uint grid = Bag)
     {
-        var item = new PropVo { propId = kind, num = count, thisId = ++things, propPos = new() { gridType = grid, y = (int)things } };
-        using var items = (LuaTableRef)DataManager.getInstance().getLuaManager("luaPropManager")!["items"]!;
-        items[item.thisId] = item;
+        int slot = grid == Worn ? GameTblManager.getInstance().getPropBaseVo(kind)!.pos - 1 : (int)things;
+        var item = new PropVo { propId = kind, num = count, thisId = ++things, propPos = new() { gridType = grid, y = slot } };
+        using var put = (LuaFunctionRef)GameLuaClient.GetMainLuaState()!.DoText(
+            """local holdings = require "Data/bag/holdings" return function(item) holdings:put(item) end""", "test")[0]!;
+        put.Call(item);
         return item;
     }
 

@@ -51,14 +51,16 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         Open("Console");
         Steps(60);
         Assert.Equal(("30/120", 25), (Word("Console", "ExpText"), Filled()));
-        (me.mainData!.exp, me.mainData.nextexp) = (20, 200);
+        (me.mainData!.exp, me.mainData.nextexp) = (12000, 120000);
         EventManager.getInstance().Send(RoleEvent.UPDATE_MAINUSER_ATTACKEXP);
+        Assert.True(Node("Console", "UIProgressbar2/Bar/effect").Active);
         Steps(20);
         Assert.InRange(Filled(), 30, 100);
         Steps(60);
-        Assert.Equal(("20/200", 10), (Word("Console", "ExpText"), Filled()));
+        Assert.Equal(("12K/120K", 10), (Word("Console", "ExpText"), Filled()));
+        Assert.False(Node("Console", "UIProgressbar2/Bar/effect").Active);
 
-        int Filled() => (int)MathF.Round(((RectNode)Node("Console", "UIProgressbar2/Bar").Transform).Width * 100 / ((RectNode)Node("Console", "UIProgressbar2").Transform).Width);
+        int Filled() => (int)MathF.Round(Node("Console", "UIProgressbar2/Bar").Transform is RectNode { Parent: RectNode whole } bar ? bar.Width * 100 / whole.Width : 0);
     }
 
     [Fact]

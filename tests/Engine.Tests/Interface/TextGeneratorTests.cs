@@ -142,4 +142,22 @@ public sealed class TextGeneratorTests : EngineTest
         var places = generator.Vertices.Where((_, i) => i % 4 == 0).Select(v => v.Uv0).Take(3000).ToHashSet();
         Assert.InRange(places.Count, 2950, 3000);
     }
+
+    [Fact]
+    public void A_character_can_stand_for_a_word()
+    {
+        var words = Font.FromWords("a Attack_+\nB\n");
+        var plain = Font.Default;
+        Assert.Equal("Attack +".Sum(c => plain.Advance(c, 20)), words.Advance('a', 20));
+        Assert.Equal((0, plain.Advance('7', 20)), (words.Advance('B', 20), words.Advance('7', 20)));
+        generator.Populate("aB7", Settings(400, 40) with { Font = words });
+        Assert.Equal(16, generator.Vertices.Count);
+        Assert.Equal(words.Advance('a', 20), generator.Characters[2].Pen.X);
+        var shape = words.Shape('a', 20);
+        int width = (int)(shape.MaxX - shape.MinX), height = (int)(shape.MaxY - shape.MinY);
+        var painted = new byte[width * height];
+        words.Find('a', 20, FontStyle.Normal).Face.Paint('a', 20, false, painted, width, height, width);
+        // Ink from the first letter to the last.
+        Assert.All([0, width / 3, width - 4], from => Assert.Contains(Enumerable.Range(0, height), y => painted.AsSpan(y * width + from, 4).ContainsAnyExcept((byte)0)));
+    }
 }

@@ -3,8 +3,8 @@ local function helmet(id, this, grid)
     local item = PropVo()
     item.propId, item.thisId = id, this
     item:setNum(1)
-    item.propPos.gridType = grid
-    require("Data/managers").luaPropManager.items[this] = item
+    item.propPos.gridType, item.propPos.y = grid, 6
+    require("Data/bag/holdings"):put(item)
     return item
 end
 helmet(1107014, 1, 2)

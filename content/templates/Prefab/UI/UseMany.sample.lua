@@ -2,5 +2,5 @@ local bread = PropVo()
 bread.propId, bread.thisId = 1001, 5
 bread:setNum(12)
 bread.propPos.gridType = 1
-require("Data/managers").luaPropManager.items[5] = bread
+require("Data/bag/holdings"):put(bread)
 open(bread)

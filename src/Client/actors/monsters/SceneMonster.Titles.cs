@@ -106,7 +106,8 @@ public partial class SceneMonster
             if (!autoHideBattleHpBar.isDelaying()) autoHideBattleHpBar.Execute();
         }
         base.setHpBarBattleVisible(visible);
-        tryCallLuaFunction("setHpBarBattleVisible", visible);
+        // Each hit comes here.
+        if (hasLuaFunction("setHpBarBattleVisible")) tryCallLuaFunction("setHpBarBattleVisible", visible);
     }
 
     void onHideHpBarBattle()

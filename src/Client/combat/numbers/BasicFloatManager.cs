@@ -40,11 +40,13 @@ public partial class BasicFloatManager : Component, IGameDataManager
         FloatEffectAlign align) =>
         DataManager.getInstance().getBloodEffCfgByType((int)type) is { } look && Show(look, startPos, FloatTexts.Of(look, text), delay, completed, textKey, align);
 
+    /// <summary>Only attributes rise over open windows too.</summary>
+    public static bool IsSeen(ShowBloodType type) =>
+        type == ShowBloodType.SHOWTYPE_PROETY || UIManager.getInstance().GetParentTransform((int)UICanvasType.SceneCanvas)?.Owner.ActiveInScene == true;
+
     bool Show(BloodEffCfg look, Vector3 startPos, string shown, float delay, Action<long>? completed, long textKey, FloatEffectAlign align)
     {
-        // Attributes rise over open windows too.
-        if (look.type != (int)ShowBloodType.SHOWTYPE_PROETY && UIManager.getInstance().GetParentTransform((int)UICanvasType.SceneCanvas)?.Owner.ActiveInScene != true)
-            return false;
+        if (!IsSeen((ShowBloodType)look.type)) return false;
         if (delay <= 0) return startPlayEffect(look, startPos, shown, completed, textKey, align);
         BasicFloatWordList.Add(new DelayedText(this, look, startPos, shown, completed, textKey, align) { startTime = GameTime.Now, delayShowTime = delay });
         return true;

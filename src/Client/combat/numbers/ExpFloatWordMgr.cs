@@ -50,6 +50,8 @@ public sealed class ExpFloatWordMgr : DelayerAction, IGameDataManager
 
     void playerExp(ShowBloodType type, string text)
     {
+        // What nobody sees takes no time.
+        if (!BasicFloatManager.IsSeen(type)) return;
         if (UIManager.getInstance().expFloatWordMgr?.setFloatWordEffectData(type, default, text, getNextActionTime(), ended, 0, FloatEffectAlign.EFFECTYPEALIGN_RIGHT) == true)
             count++;
     }

@@ -70,13 +70,15 @@ public sealed partial class ScenePlayerManager
         return true;
     }
 
-    static void onMissed(AttackVo r, SkillCfgVo skill)
+    void onMissed(AttackVo r, SkillCfgVo skill)
     {
         if (GameMain.checkDebugState(EDebugStateMark.Print_SendAttackCmd) && (GameMain.DebugSkillFactionType == 0 || GameMain.DebugSkillFactionType == skill.factionType))
             UIManager.getInstance().AddUserLogInPhone(
                 $"RT_MAGIC_USERCMD {r.byRetCode},{r.skillId},{r.dwUserTempId},{r.byTarget},{r.byRotation},{r.bySrc},{r.dwSrcTempID},{r.skillMagicID}");
         // The miss of somebody else doesn't ready the own skill.
-        if (World.getInstance().getSceneAvatar(r.bySrc, r.dwSrcTempID)?.isMainRole() == true) SkillManager.getInstance().resetSkillCD(skill);
+        if (World.getInstance().getSceneAvatar(r.bySrc, r.dwSrcTempID) is not MainPlayer self) return;
+        SkillManager.getInstance().resetSkillCD(skill);
+        if ((RTMagicType)r.byRetCode is RTMagicType.RTMAGIC_CANNOT_ATTACK or RTMagicType.RTMAGIC_FAR && !self.isAutoAttacking()) showAttackRetCodeMsg(r.byRetCode);
     }
 
     /// <summary>Losses only.</summary>

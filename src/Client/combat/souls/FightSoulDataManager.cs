@@ -35,7 +35,7 @@ public sealed class FightSoulDataManager
 
     public void loadXml(string xmlText)
     {
-        var root = ConfigXml.ParseRoot(xmlText);
+        var root = ConfigXml.Parse(xmlText);
         hideTitleElement = Set(root["HideTitleElement"]);
         hidePlayerParts = Set(root["HidePlayerParts"]);
         hideFollowObjType = Set(root["HideFollowObj"]);

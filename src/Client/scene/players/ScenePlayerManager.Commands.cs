@@ -3,9 +3,11 @@ namespace Client;
 // The queue of a frame. A command for somebody who isn't there is skipped; one that fails is logged, and the rest goes on.
 public sealed partial class ScenePlayerManager
 {
+    Action<BaseRespond>? applies;
+
     public void handleMessageInList(List<BaseRespond> messages, bool initMsg)
     {
-        if (messages.Count > 0) ApplyAll(messages, Apply, "players");
+        if (messages.Count > 0) ApplyAll(messages, applies ??= Apply, "players");
     }
 
     internal static void ApplyAll(List<BaseRespond> messages, Action<BaseRespond> apply, string about)

@@ -58,9 +58,11 @@ public sealed partial class SkillManager
         return true;
     }
 
+    /// <summary>Whoever was only talked to, or has fallen, makes room for the nearest enemy.</summary>
     static GameAvatar? SelectedOrNearest(MainPlayer self)
     {
-        if (World.getInstance().curSelAvatar == null) self.FindTarget();
+        var selected = World.getInstance().curSelAvatar;
+        if (selected == null || (selected is SceneMonster && !self.isCanAttackTarget(selected))) self.FindTarget();
         return World.getInstance().curSelAvatar;
     }
 
@@ -79,7 +81,7 @@ public sealed partial class SkillManager
         {
             MainPlayer => Allows(ESkillTragetType.MYSELF),
             Player player => Allows(self.isCanAttackTarget(player) ? ESkillTragetType.ENEMY : ESkillTragetType.FREIND) || Allows(ESkillTragetType.OTHERPALYER),
-            SceneMonster => Allows(ESkillTragetType.MONSTER),
+            SceneMonster => Allows(ESkillTragetType.MONSTER) && (Allows(ESkillTragetType.FREIND) || self.isCanAttackTarget(target)),
             _ => true,
         };
 
