@@ -66,7 +66,7 @@ public sealed partial class PracticeServer
         }
     }
 
-    void Give(Role role, (uint Prop, uint Count) pile) => Give(role, pile.Prop, pile.Count);
+    void Give(Role role, (uint Prop, uint Count) pile, bool told = true) => Give(role, pile.Prop, pile.Count, told);
 
     void SendItem(Role role, Item item) => role.Session?.Send(4, 1, new BodyWriter().U8(1).Item(item, role.Name, Data.ItemTail).U8(0));
 

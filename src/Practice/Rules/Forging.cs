@@ -15,9 +15,9 @@ public sealed partial class PracticeServer
         {
             case "4/231":
                 var kind = body.U8();
-                var piece = Forgeable(role, body.U32());
-                var (other, third) = (body.U32(), body.U32());
-                if (piece is not null) Answer(role, kind, piece, Forge(role, kind, piece, other, third));
+                var (id, other, third) = (body.U32(), body.U32(), body.U32());
+                var done = Forgeable(role, id) is { } piece ? Forge(role, kind, piece, other, third) : false;
+                if (done is { } worked) role.Session?.Send(4, 129, new BodyWriter().U8(kind).U8(worked ? 1 : 0).U32(id));
                 return true;
             case "4/99":
                 SendMelting(role);
@@ -44,11 +44,6 @@ public sealed partial class PracticeServer
         RaiseSeal => Burn(role, piece),
         _ => false,
     };
-
-    static void Answer(Role role, int kind, Item piece, bool? done)
-    {
-        if (done is { } worked) role.Session?.Send(4, 129, new BodyWriter().U8(kind).U8(worked ? 1 : 0).U32(piece.ThisId));
-    }
 
     static Item? Forgeable(Role role, uint id) => Own(role, id) is { Grid: Bag or Worn or Special } item ? item : null;
 

@@ -2,8 +2,9 @@
 
 local bag = require "Data/bag/bag"
 
-local common, worn, stored = 1, 2, 3
-local use_one, card, package = 1, 4, 5
+local common, worn, stored, special = 1, 2, 3, 10
+local use_one, card, package, seal = 1, 4, 5, 30
+local seal_place = 2
 
 local use = {}
 
@@ -35,6 +36,8 @@ function use:useProp(item, number, may_open)
     end
     if bag.place_of(row) then
         bag:SwapProp(item, worn, -1)
+    elseif row.propType == seal then
+        bag:SwapProp(item, special, seal_place)
     elseif row.propType == card then
         UIManager.getInstance():Show("changeUserNameUI")
     elseif row.propType == package then

@@ -122,7 +122,7 @@ public sealed partial class AddEquipSealUI : UIControllerBase
         uint owned = PropManager.getInstance().getPropNumByPropId(material.propId);
         canLvUp = owned >= material.num;
         if (GameTblManager.getInstance().getPropBaseVo(material.propId) is { } row)
-            Write("costFrame/num", $"<color=#{(canLvUp ? "3AFF63FF" : "FF1717FF")}>{row.name}x{material.num}</color>");
+            Write("costFrame/num", $"<color=#{(canLvUp ? "3AFF63FF" : "FF1717FF")}>{row.name} x{material.num}</color>");
         this.OptionalPart<UIItemPrefabCom>("costFrame/UIItemBase")?.getItemRender()?.SetData(0, Single(material), ItemRenderParam.CreateDefealtItemRenderParam(this, true));
         Write("metaNum/numText", owned.ToString());
     }

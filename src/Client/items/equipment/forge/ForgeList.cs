@@ -8,10 +8,6 @@ public sealed class EquipGemRender : ModuleItemAdapter<ForgeGemSelRenderItem, Pr
 [LuaVisible]
 public sealed class ForgeGemSelRenderItem : ModuleBaseItemRender<PropVo>
 {
-    const int Equipment = 1;
-
-    static ItemRenderParam? options;
-
     EquipGem? equip;
     Text? propName;
     Vector3 orginPos;
@@ -32,7 +28,7 @@ public sealed class ForgeGemSelRenderItem : ModuleBaseItemRender<PropVo>
         if (element != null && element.EqualPropVo(selfProp)) return;
         selfProp = element;
         base.setData(element);
-        equip.OrNull()?.setData(element, options ??= ItemRenderParam.CreateDefealtItemRenderParam((int)UICanvasType.FrameCanvas, false));
+        equip.OrNull()?.setData(element, ForgePieces.Listed);
         Owner.Active = element != null;
         propName.OrNull()?.Value = "";
         if (element == null || GameTblManager.getInstance().getPropBaseVo(element.propId) is not { } row)
@@ -40,9 +36,9 @@ public sealed class ForgeGemSelRenderItem : ModuleBaseItemRender<PropVo>
             uiAttrGroup?.setData(null);
             return;
         }
-        uiAttrGroup?.setData(row.propType == Equipment ? null : row.BaseProperty);
+        uiAttrGroup?.setData(row.propType == ForgePieces.Equipment ? null : row.BaseProperty);
         if (!propName.Alive()) return;
-        propName.Transform.LocalPosition = orginPos with { Y = row.propType == Equipment ? 0 : orginPos.Y };
+        propName.Transform.LocalPosition = orginPos with { Y = row.propType == ForgePieces.Equipment ? 0 : orginPos.Y };
         propName.Value = row.getNameWithQualityColor(false, element.addLevel > 0 ? $" +{element.addLevel}" : "", "");
     }
 }

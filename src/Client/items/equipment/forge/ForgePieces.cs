@@ -8,6 +8,9 @@ static class ForgePieces
     /// <summary>Cells without explanation, since a press chooses the piece.</summary>
     public static readonly ItemRenderParam Chosen = new((int)UICanvasType.FrameCanvas, false, true, "", null, true, false, true, false);
 
+    /// <summary>The same in scrolled lists, whose edge particles would cross.</summary>
+    public static readonly ItemRenderParam Listed = new((int)UICanvasType.FrameCanvas, false, true, "", null, false, false, true, false);
+
     public static void FillWorn(RenderListCreater? list)
     {
         if (!list.Alive()) return;

@@ -140,7 +140,7 @@ public sealed class InheritUI : UIFrameElementBase
         if (!listItemAgent.Alive()) return;
         var candidates = ForgePieces.Bag.Where(CanTakeOver).OrderByDescending(piece => piece.Row()!.rankLv).ThenByDescending(piece => piece.Row()!.qualityLv).ToList();
         for (int i = candidates.Count; i < listNum; i++) listItemAgent.DestroyRenderByIndex(i);
-        for (int i = 0; i < candidates.Count; i++) listItemAgent.CreateOrUpdateRender(candidates[i], i, ForgePieces.Chosen);
+        for (int i = 0; i < candidates.Count; i++) listItemAgent.CreateOrUpdateRender(candidates[i], i, ForgePieces.Listed);
         listNum = candidates.Count;
     }
 
