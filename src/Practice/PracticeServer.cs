@@ -16,7 +16,7 @@ public sealed class PracticeOptions
     /// <summary>The file that keeps accounts between runs; in memory only when null.</summary>
     public string? StateFile { get; init; }
 
-    /// <summary>Takes the fixed ports of the practice world, or free ones.</summary>
+    /// <summary>Takes the fixed ports of the practice world where they are free; otherwise any.</summary>
     public bool FixedPorts { get; init; }
 
     /// <summary>Console lines from the chat are taken.</summary>
@@ -152,10 +152,24 @@ public sealed partial class PracticeServer : IDisposable
         }
     }
 
+    /// <summary>Another port when this one is taken, as by the world of another checkout: the routes tell which.</summary>
+    internal static TcpListener Open(int port)
+    {
+        try
+        {
+            var listener = new TcpListener(IPAddress.Loopback, port);
+            listener.Start();
+            return listener;
+        }
+        catch (SocketException) when (port != 0)
+        {
+            return Open(0);
+        }
+    }
+
     int Listen(int port)
     {
-        var listener = new TcpListener(IPAddress.Loopback, options.FixedPorts ? port : 0);
-        listener.Start();
+        var listener = Open(options.FixedPorts ? port : 0);
         listeners.Add((listener, port));
         return ((IPEndPoint)listener.LocalEndpoint).Port;
     }

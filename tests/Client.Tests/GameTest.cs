@@ -53,15 +53,18 @@ public abstract class GameTest : IDisposable
     // The game's patience with other threads ends.
     bool WaitsOutside => Downloads || HttpGet.Pending > 0 || NetSystem.getInstance() is { NetState: NetSystem.ConnectState.Connecting };
 
-    /// <summary>The game's time runs as fast as the machine can, but never faster than the wall's while the game waits for other threads.</summary>
-    protected void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "", float seconds = 60)
+    /// <summary>
+    /// The game's time runs as fast as the machine can, but while the game waits for other threads never faster than
+    /// the wall's, or than its multiple, for tests that sit out the game's patience.
+    /// </summary>
+    protected void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "", float seconds = 60, float speed = 1)
     {
         var clock = Stopwatch.StartNew();
         double played = 0, last = 0;
         while (played < seconds || last < seconds)
         {
             var now = clock.Elapsed.TotalSeconds;
-            var frame = WaitsOutside ? Math.Min(now - last, FrameSeconds) : FrameSeconds;
+            var frame = WaitsOutside ? Math.Min(now - last, FrameSeconds) * speed : FrameSeconds;
             (played, last) = (played + frame, now);
             Step((float)frame);
             if (condition()) return;

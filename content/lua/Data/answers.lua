@@ -52,6 +52,7 @@ return {
         getReincarnateTaskTipsId = 0, isCanShowTab = false, isCanShowReincarnateBtn = false, needShowReincarnateTaskGuide = 0,
     },
     luaTaskManager = { showVisitNpcUI = false },
+    luaRongLianManager = { updatePromptMark = nothing },
     mechaManager = { getUiModelScale = "1-1-1", getTitleName = "" },
     nobilityManager = { getTitleName = "" },
     rechargeFirstManager = { hasChargeCSharp = false, getWeaponModel = "", getFightNum = 0 },

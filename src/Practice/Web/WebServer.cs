@@ -22,8 +22,7 @@ public sealed partial class WebServer : IDisposable
     {
         this.server = server;
         this.folder = folder is null ? null : Path.GetFullPath(folder);
-        listener = new TcpListener(IPAddress.Loopback, port);
-        listener.Start();
+        listener = PracticeServer.Open(port);
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         _ = Accept();
     }

@@ -75,8 +75,7 @@ public class DownloadTests : ReleaseTest
         Assert.Empty(calls);
         Assert.Null(Local("far.ab"));
         Server.Run("web * ok");
-        Steps(31, 1 / 3f);
-        Until(() => calls.Count == 1);
+        Until(() => calls.Count == 1, speed: 10);
         Assert.Equal("far", Local("far.ab"));
         Packages.showDownloadSizeMessageBox(request);
         Assert.Equal([null, request], calls);
@@ -85,7 +84,8 @@ public class DownloadTests : ReleaseTest
     [Fact]
     public void A_package_that_is_asked_for_while_its_last_file_is_being_written_reports_too()
     {
-        Offer("far.ab", new byte[4_000_000], package: 2, level: 30);
+        // Piece by piece, it takes seconds.
+        Offer("far.ab", new byte[32_000_000], package: 2, level: 30);
         Publish();
         Check();
         UntilEnd();
@@ -148,8 +148,7 @@ public class DownloadTests : ReleaseTest
         Assert.Equal(4, request.getDownloadedSize());
         Write("web/content/p.zip", "abcdefghij");
         Server.Run("web /content/p.zip " + server);
-        Steps(31, 1 / 3f);
-        Until(() => finished != null);
+        Until(() => finished != null, speed: 10);
         Assert.Equal(result, Local("p.zip"));
         Assert.Equal(["p.zip"], Storage.List(StorageRoot.Persistent));
         request.Dispose();
@@ -183,8 +182,8 @@ public class DownloadTests : ReleaseTest
         Write("web/content/x", "x");
         Server.Run("web /content/x stall 0");
         var stalled = Start("http://127.0.0.1:20480/content/x", new MyKernaWebRequest { timeoutThrow = true, maxTryCount = 1 });
-        Steps(40, 1 / 3f);
+        Until(() => stalled.isAbort, speed: 10);
+        Steps(2);
         Assert.Equal([true], reported);
-        Assert.True(stalled.isAbort);
     }
 }

@@ -22,7 +22,7 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         Server.Run("web * ok");
         Click(Window(UINameDict.LoadMapHint), "card/load");
         // After ten seconds without a byte the file is asked for anew.
-        Steps(110, 0.1f);
+        Until(() => GameMain.getInstance().currMapVo?.mapId == Ring, speed: 10);
         UntilThere(Ring);
     }
 

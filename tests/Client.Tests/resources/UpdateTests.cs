@@ -182,7 +182,7 @@ public class UpdateTests : ReleaseTest
         for (var i = 0; i < 6; i++) Offer($"{i}.ab", $"file {i}");
         Offer("big.ab", new byte[300_000]);
         Publish();
-        Server.Run("web /content/big.ab slow 20");
+        Server.Run("web /content/big.ab stall 1000");
         Check();
         Until(() => Heard.Progress.Contains((true, 6, 7)));
         Objects.Destroy(Node);
@@ -255,13 +255,10 @@ public class UpdateTests : ReleaseTest
         Publish();
         Server.Run($"web /content/{file} stall {after}");
         Check();
-        Until(() => Server.Log.Requests.Any(r => r.StartsWith("/content/" + file)));
-        // Ten seconds of the game's clock.
-        Steps(40, 0.3f);
-        Assert.True(Says(LaunchStop.NoNetwork));
+        // After ten seconds without a byte.
+        Until(() => Says(LaunchStop.NoNetwork), speed: 10);
         Server.Run("web * ok");
-        Steps(40, 0.3f);
-        UntilEnd();
+        Until(() => Heard.Ended, speed: 10);
         Assert.False(Box.isShow());
     }
 
