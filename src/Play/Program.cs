@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 
 namespace Play;
@@ -37,8 +38,8 @@ public static class Program
         if (practice is { HasExited: true }) return practice.ExitCode;
         turn.Dispose();
         var game = Start(root, "Client", [.. client, .. File.ReadLines(Path.Combine(run, "routes.txt")).SelectMany(r => new[] { "--route", r })]);
-        if (practice is not null) new Thread(() => Show(practice)) { IsBackground = true }.Start();
-        new Thread(() => Forward(practice, game)) { IsBackground = true }.Start();
+        if (practice is not null) new Thread(() => Show(practice.StandardOutput)) { IsBackground = true }.Start();
+        new Thread(() => Forward(practice?.StandardInput ?? Join(Path.Combine(run, "console.sock")), game)) { IsBackground = true }.Start();
         var code = Wait(game);
         if (practice is null) return code;
         playing.Dispose();
@@ -99,20 +100,44 @@ public static class Program
             installed.Delete();
     }
 
-    static void Show(Process practice)
+    static void Show(StreamReader lines)
     {
-        while (practice.StandardOutput.ReadLine() is { } line) Console.WriteLine(line);
+        try
+        {
+            while (lines.ReadLine() is { } line) Console.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // The world has ended.
+        }
     }
 
-    /// <summary>What is typed in the terminal goes to the console of the server that was started from there.</summary>
-    static void Forward(Process? practice, Process game)
+    /// <summary>The console of a server that was started from another terminal; its answers show here.</summary>
+    static StreamWriter? Join(string console)
+    {
+        try
+        {
+            var socket = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+            socket.Connect(new UnixDomainSocketEndPoint(console));
+            var stream = new NetworkStream(socket, true);
+            new Thread(() => Show(new(stream))) { IsBackground = true }.Start();
+            return new(stream) { AutoFlush = true };
+        }
+        catch (Exception e) when (e is ArgumentException or SocketException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>What is typed in the terminal goes to the server's console.</summary>
+    static void Forward(StreamWriter? console, Process game)
     {
         try
         {
             while (Console.ReadLine() is { } line)
                 if (line.Trim() == "quit") Close(game);
-                else if (practice is null) Console.WriteLine("This window joined a world whose console is in another terminal. quit closes the window.");
-                else practice.StandardInput.WriteLine(line);
+                else if (console is null) Console.WriteLine("This window joined a world whose console is in another terminal. quit closes the window.");
+                else console.WriteLine(line);
         }
         catch (Exception e) when (e is IOException or InvalidOperationException)
         {

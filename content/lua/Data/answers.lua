@@ -58,7 +58,6 @@ return {
         getReincarnateTaskTipsId = 0, isCanShowTab = false, isCanShowReincarnateBtn = false, needShowReincarnateTaskGuide = 0,
     },
     luaRongLianManager = { updatePromptMark = nothing },
-    luaTaskManager = { showVisitNpcUI = false },
     mechaManager = { getUiModelScale = "1-1-1", getTitleName = "" },
     nobilityManager = { getTitleName = "" },
     rechargeFirstManager = { hasChargeCSharp = false, getWeaponModel = "", getFightNum = 0 },

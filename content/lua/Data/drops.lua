@@ -5,6 +5,8 @@ local bag = require("Data/bag").luaPropManager
 
 local item_command, request = 4, 130
 local reach = 3
+-- What was left behind farther away isn't worth the way back.
+local worth = 25
 -- So long the server may take to answer.
 local patience = 3
 -- Long enough to see what fell.
@@ -102,7 +104,7 @@ end
 function drops:nearest(within)
     if not bag:packHaveNullGrid(1, 1) then return nil end
     local self_id, here = me().tempId, me():GetGridPos()
-    local best, found = within and within * within or math.huge, nil
+    local best, found = (within or worth) ^ 2, nil
     for _, drop in pairs(self.lying) do
         local x, y = drop.bag.x - here.x, drop.bag.y - here.y
         local distance = x * x + y * y

@@ -17,13 +17,19 @@ end
 
 function scene:npcCanCollection() return true end
 
+local gathering = 11
 local fighting = { [17] = true, [25] = true }
 
 local states = {}
 
 -- Ordinary monsters show their life only while they fight.
 function states:processStateEffect(avatar, state, begins)
-    if avatar and fighting[state] then avatar:setHpBarBattleVisible(begins) end
+    if not avatar then return end
+    if fighting[state] then avatar:setHpBarBattleVisible(begins) end
+    if state == gathering and avatar:isMainRole() then
+        avatar:setGatherState(begins)
+        EventManager.getInstance():Send("GATHER_STATE", begins)
+    end
 end
 
 local titles = {}

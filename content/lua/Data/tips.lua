@@ -1,7 +1,7 @@
 -- Which panel explains what. Items and fixed explanations come here through the client, which knows their kinds and the place.
 
 local explanation, sub_skill, skill = 0, 7, 26
-local panels = { [explanation] = "commonRichTextTips", [skill] = "SkillTips" }
+local panels = { [explanation] = "commonRichTextTips", [sub_skill] = "SubSkillTips", [skill] = "SkillTips" }
 for _, kind in ipairs { 1, 2, 5, 9, 10, 11, 14, 16 } do panels[kind] = "ItemToolTips" end
 
 local tips = {}

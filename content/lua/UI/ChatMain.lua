@@ -32,7 +32,11 @@ function ChatMain:Init()
     self.rows, self.channel = {}, chat.near
 end
 
-function ChatMain:onAddEventListen() self:hear("ChatLine", self.hear_line) end
+function ChatMain:onAddEventListen()
+    self:hear("ChatLine", self.hear_line)
+    -- It would cover what the main frame shows.
+    self:hear("WIN_OPEN", function(_, name) if name == "UIFrame" then self:close() end end)
+end
 
 function ChatMain:Show(wish)
     self:choose("tab0", false)

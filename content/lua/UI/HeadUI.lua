@@ -19,7 +19,7 @@ function HeadUI:Init()
 end
 
 function HeadUI:onAddEventListen()
-    for _, event in ipairs { "UpdateMainUserData", "UpdateMainUserRoleVo", "MainUserLevelUp", "MainRoleJobChange", "ChangeRoleName" } do self:hear(event, self.draw) end
+    for _, event in ipairs { "UpdateMainUserData", "UpdateMainUserRoleVo", "MainUserLevelUp", "MainRoleJobChange" } do self:hear(event, self.draw) end
     for _, event in ipairs { "UPDATE_MAINUSER_HP", "UPDATE_MAIN_PROPS" } do self:hear(event, self.draw_life) end
     for _, event in ipairs { "MainUserUpdateMoney", "MainUserUpdateGold" } do self:hear(event, self.draw_money) end
     self:hear("EVENT_PKMODE_CHANGE", self.draw_mode)

@@ -5,7 +5,7 @@ local aim = require "UI/skillAim"
 
 local slots, great = 6, 6
 local entered, left, down, dragged, dropped = 0, 1, 2, 6, 7
-local skill_tip = 26
+local skill_tip, skills_frame = 26, 3
 local moment = 0.5
 
 local skills = SkillManager.getInstance
@@ -21,6 +21,7 @@ function SkillControl:Init()
         self:aim(slot)
     end
     self:press("skill" .. great, self.too_calm)
+    self:press("book", function() self:open_frame(skills_frame) end)
 end
 
 -- Whoever drags a skill off its button says where it goes. Pressed, it goes to the target or straight ahead.

@@ -33,6 +33,10 @@ public static class Program
             Folder = options.Folder,
             StreamingFolder = options.App,
             Arguments = args,
-        }, options.Start);
+        }, () =>
+        {
+            options.Start();
+            FirstBlow.Prepare();
+        });
     }
 }

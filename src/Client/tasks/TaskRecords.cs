@@ -88,7 +88,7 @@ public sealed partial class TaskSubElementVo : IWireRecord
 [LuaVisible]
 public sealed partial class TaskSubVo : IWireRecord
 {
-    const int MAX_TASK_STATE_NUM = 1;
+    const int MAX_TASK_STATE_NUM = TaskManager.MAX_TASK_STATE_NUM;
 
     public uint mainId;
     public uint subId;
@@ -102,6 +102,9 @@ public sealed partial class TaskSubVo : IWireRecord
     public int canRecvTaskNum;
     public bool isHideGuideTips;
     public int hideTipsStateMark;
+    TaskCfg? _mainTaskCfg;
+
+    public TaskCfg? mainTaskCfg => _mainTaskCfg ??= TaskManager.getInstance().getMainTaskCfg(mainId);
 
     public TaskState getState() => state;
 
@@ -143,6 +146,7 @@ public sealed partial class TaskSubVo : IWireRecord
     {
         stateInfoList = other?.stateInfoList is { Length: > 0 } list ? [.. list] : null;
         if (other is null) return;
+        _mainTaskCfg = other._mainTaskCfg;
         mainId = other.mainId;
         subId = other.subId;
         npcMaxNum = other.npcMaxNum;

@@ -15,6 +15,7 @@ public enum EMapOptMark
     TitleShowCountry = 14,
     TitleShowWarShipStar = 15,
     TitleShowAlliance = 16,
+    DisableDoTask = 18,
     HideIncarnation = 19,
 }
 

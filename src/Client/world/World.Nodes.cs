@@ -42,7 +42,7 @@ public sealed partial class World
         monsterListShield.clearAllState();
         otherNpcListShield.clearAllState();
         petNpcListShield.clearAllState();
-        mapPropListTransform = new SceneObject("MapPropList").Transform;
+        getGameElementNode(ref mapPropListTransform, "MapPropList");
         for (int type = Pets; type <= LastHideType; type++) setPetListChildShieldState(type);
     }
 

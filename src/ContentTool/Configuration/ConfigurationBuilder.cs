@@ -13,7 +13,7 @@ public static class ConfigurationBuilder
 
     static readonly Converted[] streams =
     [
-        new("taskConfig", "tasks", typeof(TaskManager), "serializeConfig", 0, "TaskList_android", "TaskList_ios"),
+        new("taskConfig", "tasks", typeof(TaskManager), "serializeConfig", 61, "TaskList_android", "TaskList_ios"),
         new("Equip", "equip", typeof(EquipDataManager), "serializeConfig", 28),
         new("CelebrationGiftBag", "gifts", typeof(EquipDataManager), "serializeCGConfig", 4),
         new("SelectItemPackage", "packages", typeof(MultiPropManager), "serializeConfig", 8),

@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -7,9 +8,9 @@ namespace Engine;
 /// The runtime remembers what a run had to compile, and compiles it beside the start of the next one: a window that opens for the first time, or
 /// a first blow, then costs a frame no more than the second.
 /// </summary>
-static class WarmStart
+public static class WarmStart
 {
-    public static void Begin(string folder)
+    internal static void Begin(string folder)
     {
         Directory.CreateDirectory(folder);
         // It reads no record of another build, and doesn't write over one either.
@@ -20,6 +21,18 @@ static class WarmStart
         ProfileOptimization.SetProfileRoot(folder);
         ProfileOptimization.StartProfile(name);
     }
+
+    /// <summary>
+    /// Compiles these classes beside the game. A first run has no record, and what it must not stop for is known. No static constructor
+    /// runs early: the runtime keeps compiling and running apart, once it records.
+    /// </summary>
+    public static void Prepare(IEnumerable<Type> classes) => Task.Run(() =>
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        foreach (var type in classes)
+            foreach (var method in type.GetMembers(own).OfType<MethodBase>())
+                if (method is { IsAbstract: false, ContainsGenericParameters: false }) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+    });
 
     // A short run forgets what a longer one before it has met.
     static void KeepFullest(string last, string fullest)

@@ -202,7 +202,7 @@ public sealed partial class PracticeServer
         SendItem(role, role.Items[^1]);
     }
 
-    ulong MostHp(Role role) => (ulong)(200 + role.Level * 60 + Gain(role, "mxhp"));
+    ulong MostHp(Role role) => (ulong)((200 + role.Level * 60 + Gain(role, "mxhp") + Has(role, "health")) * (1 + Has(role, "hardy") / 100));
 
     uint Seen(Role role, string look) =>
         (uint)(role.Items.Where(i => i.Grid == Worn).Select(i => What(i.PropId)).FirstOrDefault(what => what?.Has(look) == true)?.Number(look) ?? 0);

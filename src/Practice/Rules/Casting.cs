@@ -53,6 +53,7 @@ public sealed partial class PracticeServer
         BitConverter.GetBytes(role.Id).CopyTo(sent, 15);
         BitConverter.GetBytes(cast.Attack).CopyTo(sent, 40);
         if (row.Has("dash") && target is not null) DashTo(role, target);
+        if (Adds(role, skill, "heals") is > 0 and var percent) Heal(role, percent);
         ToArea(role.Area, 13, 4, new BodyWriter().Bytes(sent));
         if (row.Has("buff")) AddBuff(role, (uint)row.Int("buff"), 10);
         else if (hits == HitsAtOnce && !row.Has("aimed")) Land(role, cast);
@@ -79,7 +80,10 @@ public sealed partial class PracticeServer
         return role.Distance(target) > Reach(row, target) ? TooFar : Allowed;
     }
 
-    static double Reach(Row row, Being target) => row.Number("reach") + Slack + (target is Monster { What.Type: 4 } ? 2 : 0);
+    static double Reach(Row row, Being target) => row.Number("reach") + Slack + Size(target);
+
+    /// <summary>Nobody fights from inside a boss.</summary>
+    static double Size(Being being) => being is Monster { What.Type: 4 } ? 2 : 0;
 
     static bool MayHit(Role role, Being target) => !target.Dead && target != role && target switch
     {
@@ -91,7 +95,7 @@ public sealed partial class PracticeServer
     void DashTo(Role role, Being target)
     {
         const int dash = 4;
-        const double before = 1.5;
+        var before = 1.5 + Size(target);
         var way = role.Distance(target);
         if (way <= before) return;
         var part = (float)(1 - before / way);
@@ -123,8 +127,9 @@ public sealed partial class PracticeServer
         var (x, y) = target is null ? (cast.X, cast.Y) : (target.X, target.Y);
         Func<Being, bool>? meets = row switch
         {
-            _ when row.Number("area") is > 0 and var radius => other => other.Distance(x, y) <= radius,
-            _ when row.Number("line") is > 0 and var width => other => FromLine(other, role, x, y, row.Number("reach")) <= width,
+            _ when row.Number("area") + Adds(role, cast.Skill, "wider") is > 0 and var radius => other => other.Distance(x, y) <= radius,
+            _ when row.Number("line") is > 0 and var width =>
+                other => FromLine(other, role, x, y, row.Number("reach")) <= width + Adds(role, cast.Skill, "broader"),
             _ => null,
         };
         if (meets is null) return;
@@ -144,7 +149,7 @@ public sealed partial class PracticeServer
     void HitFrom(Role role, Being target, Cast cast)
     {
         if (!MayHit(role, target)) return;
-        Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * (1 + role.Level * 0.05 + Gain(role, "damage") * 0.01), cast.Attack);
+        Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * Strength(role, cast.Skill), cast.Attack);
         if (!Data.Skills[cast.Skill].Has("rage")) Anger(role, RageOfBlow);
     }
 

@@ -40,6 +40,7 @@ public static class ConsoleHelp
         ("pet", "gives a pet that follows"),
         ("statue [NAME]", "puts up a statue of somebody"),
         ("robot NAME", "brings another player who is moved from here"),
+        ("hunt [N]", "brings players who fight the monsters around here"),
         ("look NAME FIELD=VALUE", "changes what a player looks like: look Bo horse=2"),
         ("go NAME X,Y", "lets a player walk"),
         ("jump NAME", "lets a player jump"),

@@ -130,8 +130,9 @@ public sealed partial class PracticeServer
             case "job":
                 if (words.Number(1) is not (>= 1 and <= 6 and var job)) return "the jobs are 1 to 6";
                 TakeUp(role, job);
-                SendSkills(role);
+                // The client knows its skills by its job.
                 ToArea(role.Area, 5, 70, Records.Appearance(role, true));
+                SendSkills(role);
                 return "ok";
             case "rage":
                 Anger(role, words.Number(1, FullRage));
@@ -175,9 +176,10 @@ public sealed partial class PracticeServer
                 }
                 return "ok";
             case "robot":
-                var (rx, ry) = role.Area!.Ground.Near((int)role.X + random.Next(-8, 4), (int)role.Y + random.Next(-8, 4));
-                var robot = AddRobot(Row.Parse($"name={words.Word(1)} job={1 + robots.Count % 4} level={role.Level} map={role.MapId} at={rx},{ry}"));
-                ToOthers(robot, 5, 70, () => Records.Appearance(robot, false));
+                Join(role, words.Word(1));
+                return "ok";
+            case "hunt":
+                for (var i = words.Number(1, 5); i > 0; i--) Join(role, "Hunter" + robots.Count).Hunts = true;
                 return "ok";
             case "state":
                 SetState(role, words.Number(2), words.Word(1) != "del", (uint)words.Number(3), 0);
@@ -190,10 +192,10 @@ public sealed partial class PracticeServer
                 return "ok";
             case "task":
                 if (!Data.Tasks.TryGetValue((uint)words.Number(1), out var task)) return $"no task has the number {words.Word(1)}";
-                role.FinishedTasks.Remove((uint)words.Number(1));
-                role.Tasks.RemoveAll(t => t.Main == (uint)words.Number(1));
-                if (task.Has("after")) role.FinishedTasks.Add((uint)task.Number("after"));
-                Accept(role, task);
+                role.FinishedTasks.Remove(task.Id);
+                role.Tasks.RemoveAll(t => t.Main == task.Id);
+                if (task.After != 0) role.FinishedTasks.Add(task.After);
+                Begin(role, task);
                 SendMarks(role);
                 return "ok";
             case "drop":
@@ -207,5 +209,13 @@ public sealed partial class PracticeServer
             default:
                 return null;
         }
+    }
+
+    Role Join(Role role, string name)
+    {
+        var (x, y) = role.Area!.Ground.Near((int)role.X + random.Next(-8, 4), (int)role.Y + random.Next(-8, 4));
+        var robot = AddRobot(Row.Parse($"name={name} job={1 + robots.Count % 4} level={role.Level} map={role.MapId} at={x},{y}"));
+        ToOthers(robot, 5, 70, () => Records.Appearance(robot, false));
+        return robot;
     }
 }

@@ -148,15 +148,15 @@ public sealed partial class PracticeServer
     {
         foreach (var (skill, row) in Data.Skills)
         {
-            if (skill / 100 != role.Job || row.Int("level", 1) > role.Level || !role.Skills.TryAdd(skill, 1)) continue;
-            role.Session?.Send(4, 13, new BodyWriter().U8(1).U8(1).Skill(skill, 1, 0));
+            if ((skill / 100 != role.Job && !row.Has("all")) || row.Int("level", 1) > role.Level || !role.Skills.TryAdd(skill, 1)) continue;
+            role.Session?.Send(4, 13, new BodyWriter().U8(1).U8(1).Skill(skill, 1, 0, []));
         }
     }
 
     void SendSkills(Role role)
     {
         var w = new BodyWriter().U8(0).U8(role.Skills.Count);
-        foreach (var (id, level) in role.Skills) w.Skill(id, level, LastUse(role, id));
+        foreach (var (id, level) in role.Skills) w.Skill(id, level, LastUse(role, id), SubSkillsOf(role, id));
         role.Session?.Send(4, 13, w);
     }
 }

@@ -65,6 +65,7 @@ public sealed partial class PracticeServer
         {
             target.Hp = target.Hp > amount ? target.Hp - amount : 0;
             SendHp(target);
+            if (target is Role wounded) wounded.StruckAt = Clock.Running;
         }
         ToArea(target.Area, 13, 6, ResultBody(skill, from, target, Landed, (uint)amount, attack, kind));
         if (target is Monster monster && from is Role hunter)
@@ -156,6 +157,7 @@ public sealed partial class PracticeServer
         if (risen)
         {
             SendOwn(role);
+            Renew(role);
             ToOthers(role, 5, 70, () => Records.Appearance(role, true));
             TellAll($"{NameCode(role)} has reached level $G[{role.Level}].");
         }
@@ -164,7 +166,7 @@ public sealed partial class PracticeServer
     void Fall(Role role, Being? killer)
     {
         role.Hp = 0;
-        role.Gathering = default;
+        StopGathering(role);
         var by = killer as Role;
         role.Session?.Send(9, 1, new BodyWriter().U16(0).U8(1).U8(by is null ? 0 : 1).U8(1).Fix(by?.Guild ?? "", 33)
             .Fix(by?.Name ?? (killer as Monster)?.What.Name ?? "", 33).U16(killer?.Level ?? 0).U16(3).U32(3).U32(10).U8(0));

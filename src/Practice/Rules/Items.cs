@@ -153,5 +153,5 @@ public sealed partial class PracticeServer
     static void SendMoney(Role role) => role.Session?.Send(3, 252, new BodyWriter().U32(role.Money).U8(0));
 
     static void SendGold(Role role) =>
-        role.Session?.Send(3, 253, new BodyWriter().U32(role.Gold).U32(0).U32(0).U8(0).U8(0));
+        role.Session?.Send(3, 253, new BodyWriter().U32(role.Gold).U32(0).U32(role.Salary).U8(0).U8(0));
 }

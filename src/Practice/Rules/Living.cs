@@ -148,7 +148,7 @@ public sealed partial class PracticeServer
     void Pursue(Monster m, Role enemy, double now)
     {
         var row = Data.Skills.GetValueOrDefault(m.What.Skill);
-        var reach = row?.Number("reach", 2) ?? 2;
+        var reach = (row?.Number("reach", 2) ?? 2) + Size(m);
         if (m.Distance(enemy) > reach)
         {
             MoveMonster(m, enemy.X, enemy.Y, m.Distance(enemy) - reach * 0.7);
@@ -187,7 +187,9 @@ public sealed partial class PracticeServer
         EndStates(role, now);
         if (role.Run.Kills > 0 && now >= role.Run.Until) Count(role, 0);
         if (role.Gathering.Herb != 0 && now >= role.Gathering.Until) Gathered(role);
+        if (now >= role.HealsAt) Recover(role, now);
         if (role.Session is not null || now < role.WalkAt || role.Dead) return;
+        if (role.Hunts) role.Enemy ??= Prey(role);
         if (role.Enemy is { } enemy)
         {
             StrikeBack(role, enemy, now);
@@ -203,6 +205,17 @@ public sealed partial class PracticeServer
             return;
         }
         StepTo(role, goal.X, goal.Y, now);
+    }
+
+    /// <summary>Wounds close slowly in a fight, and soon after it.</summary>
+    void Recover(Role role, double now)
+    {
+        const double interval = 3, peace = 6;
+        const ulong inFight = 50, afterwards = 6;
+        role.HealsAt = now + interval;
+        if (role.Dead || role.Hp >= role.MaxHp) return;
+        role.Hp = Math.Min(role.MaxHp, role.Hp + role.MaxHp / (now - role.StruckAt < peace ? inFight : afterwards));
+        SendHp(role);
     }
 
     /// <summary>A role without a player goes on in steps of a few cells, as a player's own client would send them.</summary>

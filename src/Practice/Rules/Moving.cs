@@ -57,7 +57,7 @@ public sealed partial class PracticeServer
                 Chat(role, body);
                 return true;
         }
-        return HandleFight(role, frame, body) || HandleItems(role, frame, body) || HandleTasks(role, frame, body) || HandleCompany(role, frame, body);
+        return HandleFight(role, frame, body) || HandleSkills(role, frame, body) || HandleItems(role, frame, body) || HandleTasks(role, frame, body) || HandleCompany(role, frame, body);
     }
 
     void Move(Role role, BodyReader body)
@@ -82,9 +82,10 @@ public sealed partial class PracticeServer
             return;
         }
         (role.X, role.Y, role.Rotation, role.Step, role.MovedAt) = (x, y, rotation, step, Math.Max(arrival, now - Credit));
-        role.Gathering = default;
+        StopGathering(role);
         // The walker too learns from it where it stands, and in which zone.
         ToArea(role.Area, 6, 2, MoveBody(role, role.Speed));
+        Arrive(role);
     }
 
     /// <summary>Tells a client where the server has its role.</summary>

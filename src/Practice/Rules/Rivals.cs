@@ -5,6 +5,7 @@ public sealed partial class PracticeServer
 {
     const int Peaceful = 0, AgainstAll = 1, SparesTheGuild = 3;
     const double BetweenStrikes = 1.5, LosesSight = 20, RisesAfter = 8;
+    const int HuntersSkills = 4;
 
     static void ChooseMode(Role role, int mode)
     {
@@ -24,7 +25,10 @@ public sealed partial class PracticeServer
         if (role.Walk.Count == 0) role.Walk.Add((role.X, role.Y));
     }
 
-    void StrikeBack(Role role, Role enemy, double now)
+    static Monster? Prey(Role role) =>
+        role.Area!.Monsters.Where(m => m is { Dead: false, What.Fights: true } && role.Distance(m) <= LosesSight).MinBy(m => role.Distance(m));
+
+    void StrikeBack(Role role, Being enemy, double now)
     {
         if (enemy.Dead || enemy.Area != role.Area || role.Distance(enemy) > LosesSight)
         {
@@ -33,7 +37,7 @@ public sealed partial class PracticeServer
             SendHp(role);
             return;
         }
-        var skill = (uint)(role.Job * 100 + 1);
+        var skill = (uint)(role.Job * 100 + 1 + (role.Hunts ? random.Next(HuntersSkills) : 0));
         var row = Data.Skills[skill];
         if (role.Distance(enemy) > row.Number("reach"))
         {

@@ -2,20 +2,19 @@ using System.Text;
 
 namespace Practice;
 
+/// <summary>What players ask about tasks: to be heard, to accept, to hand in, to gather, to be shown the way.</summary>
 public sealed partial class PracticeServer
 {
-    const double TalkReach = 6;
-    const double GatherSeconds = 3;
+    const double TalkReach = 6, GatherReach = 5, GatherSeconds = 3;
     const int GatherState = 11;
     const uint Ferrywoman = 1003;
-    const uint HerbPlant = 3001, Herb = 1002;
 
     bool HandleTasks(Role role, Frame frame, BodyReader body)
     {
         switch (frame.Key)
         {
             case "32/1":
-                Visit(role, body.U64());
+                Visit(role, body.U64(), body.U32());
                 return true;
             case "32/3":
                 Choose(role, body.U64(), body.Fix(16));
@@ -24,29 +23,23 @@ public sealed partial class PracticeServer
                 Gather(role, body.U64());
                 return true;
             case "32/60":
-                body.Skip(5);
-                WhereIs(role, body.U32(), body.Skip(1).U32());
+                WhereIs(role, body.Skip(5).U32(), (int)body.Skip(1).U32());
+                return true;
+            case "32/116":
+                Loop(role, body.U8(), body.Skip(1).U32());
+                return true;
+            case "32/164" or "32/175":
+                Report(role, body.U32());
+                return true;
+            case "32/171":
+                HandOver(role, body.U32(), body.Skip(4).U32());
                 return true;
             default:
                 return false;
         }
     }
 
-    static string[] Steps(Row task) => task["steps"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-
-    static (string Kind, uint Npc, uint Count) StepOf(Row task, int index)
-    {
-        var cut = Steps(task)[index].Split(':');
-        return (cut[0], uint.Parse(cut[1]), cut.Length > 2 ? uint.Parse(cut[2]) : 0);
-    }
-
-    bool Finished(Row task, TaskState state) => state.Step == Steps(task).Length - 1 && state.Done >= StepOf(task, state.Step).Count;
-
-    IEnumerable<Row> Offered(Role role) => Data.Tasks.Values.Where(t =>
-        role.Level >= t.Int("level", 1) && !role.FinishedTasks.Contains((uint)t.Number("id")) && role.Tasks.TrueForAll(s => s.Main != (uint)t.Number("id"))
-        && (!t.Has("after") || role.FinishedTasks.Contains((uint)t.Number("after"))));
-
-    void Visit(Role role, ulong id)
+    void Visit(Role role, ulong id, uint followed)
     {
         if (role.Area!.Monsters.Find(m => m.Id == id) is not { What.Type: 7 } npc || npc.Distance(role) > TalkReach) return;
         if (npc.What.Id == Ferrywoman)
@@ -57,38 +50,50 @@ public sealed partial class PracticeServer
             Travel(role, map, 0, landing?.X + 2 ?? 0, landing?.Y + 3 ?? 0);
             return;
         }
-        var key = npc.What.Talk;
-        var step = "";
-        foreach (var state in role.Tasks)
-        {
-            var task = Data.Tasks[state.Main];
-            if ((uint)task.Number("end") == npc.What.Id)
-            {
-                var done = Finished(task, state);
-                key = $"{npc.What.Talk}.{(done ? "done" : "busy")}.{state.Main}";
-                step = done ? $"done.{state.Main}" : "";
-                break;
-            }
-        }
-        if (step.Length == 0 && Offered(role).FirstOrDefault(t => (uint)t.Number("start") == npc.What.Id) is { } offer)
-        {
-            key = $"{npc.What.Talk}.accept.{offer["id"]}";
-            step = $"accept.{offer["id"]}";
-        }
+        var (key, choice) = TalkOf(role, npc.What.Id, followed);
         if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk)) return;
-        role.Talk = (id, step);
-        SendTalk(role, npc, step, Script(talk));
-        if (Data.Talks.TryGetValue(npc.What.Talk, out var greeting)) role.Session?.Send(5, 99, Speech(npc, greeting["text"]));
+        role.Talk = (id, choice);
+        var gifts = choice.StartsWith("done", StringComparison.Ordinal) && IsLast(role, choice) ? Data.Tasks[Chosen(choice).Task].Items : [];
+        SendTalk(role, npc, choice, Script(talk, gifts));
+        if (Data.Talks.TryGetValue(npc.What.Talk, out var greeting)) role.Session?.Send(5, 99, Speech(npc, greeting["text"].Split('|')[0]));
     }
+
+    /// <summary>What an NPC says, and what the answer does. The task that the player follows comes first.</summary>
+    (string Key, string Choice) TalkOf(Role role, uint npc, uint followed)
+    {
+        var mine = role.Tasks.Where(t => StepOf(t).Hears == npc).OrderByDescending(t => t.Main == followed).ToList();
+        if (mine.Find(IsDone) is { } done) return ($"{done.Main}.{done.Step + 1}", $"done.{done.Main}.{done.Step + 1}");
+        if (Offered(role).Where(t => t.Start == npc).OrderByDescending(t => t.Id == followed).FirstOrDefault() is { } offer)
+            return ($"{offer.Id}.accept", $"accept.{offer.Id}");
+        if (npc == LoopGiver && MayBeginLoop(role)) return ("daily.accept", "");
+        return (mine.Count > 0 ? $"{mine[0].Main}.{mine[0].Step + 1}.busy" : "", "");
+    }
+
+    static (uint Task, int Step) Chosen(string choice)
+    {
+        var cut = choice.Split('.');
+        return (uint.Parse(cut[1]), cut.Length > 2 ? int.Parse(cut[2]) - 1 : 0);
+    }
+
+    bool IsLast(Role role, string choice) => role.Tasks.Exists(t => t.Main == Chosen(choice).Task && t.Step == Data.Tasks[t.Main].Steps.Length - 1);
 
     /// <summary>What shows in a bubble above the speaker.</summary>
     static BodyWriter Speech(Monster speaker, string text) => new BodyWriter().U8(0).U64(speaker.Id).Fix(text, 121);
 
-    static string Script(Row talk)
+    /// <summary>The lines of both take turns. A talk that ends a task names what it gives.</summary>
+    static string Script(Row talk, string[] gifts)
     {
         var script = new StringBuilder();
-        script.Append($"this:AddTalk(\"{talk["text"]}\")\n");
-        if (talk.Has("say")) script.Append($"this:AddUserTalk(\"{talk["say"]}\")\n");
+        var lines = talk["text"].Split('|');
+        var replies = talk["say"].Split('|');
+        for (var i = 0; i < lines.Length; i++)
+        {
+            script.Append($"this:AddTalk(\"<de>{lines[i]}</de>");
+            if (i == lines.Length - 1)
+                foreach (var (prop, count) in gifts.Select(Pile)) script.Append($"<object id='{prop},{count}' />");
+            script.Append("\")\n");
+            if (i < replies.Length && replies[i].Length > 0) script.Append($"this:AddUserTalk(\"<de>{replies[i]}</de>\")\n");
+        }
         if (talk.Has("answer")) script.Append($"this:AddChoseButton(\"{talk["answer"]}\",1)\n");
         return script.ToString();
     }
@@ -99,63 +104,43 @@ public sealed partial class PracticeServer
         role.Session?.Send(32, 2, new BodyWriter().U64(npc.Id).U32(npc.What.Id).Fix(step, 16).U32(bytes.Length).Bytes(bytes));
     }
 
-    void Choose(Role role, ulong id, string step)
+    /// <summary>Only what the last talk has offered can be chosen, and once.</summary>
+    void Choose(Role role, ulong id, string choice)
     {
-        if (role.Talk.Npc != id || role.Talk.Step != step || step.Length == 0) return;
+        if (role.Talk.Npc != id || role.Talk.Step != choice || choice.Length == 0) return;
         role.Talk = default;
-        var cut = step.Split('.');
-        var task = Data.Tasks[uint.Parse(cut[1])];
-        if (cut[0] == "accept") Accept(role, task);
-        else if (role.Tasks.Find(t => t.Main == (uint)task.Number("id")) is { } state && Finished(task, state)) HandIn(role, task, state);
+        var (task, step) = Chosen(choice);
+        if (choice.StartsWith("accept", StringComparison.Ordinal))
+        {
+            if (Offered(role).FirstOrDefault(t => t.Id == task) is { } offer) Begin(role, offer);
+        }
+        else if (role.Tasks.Find(t => t.Main == task && t.Step == step) is { } state && IsDone(state)) EndStep(role, state);
         SendMarks(role);
     }
 
-    void Accept(Role role, Row task)
+    /// <summary>The player says by himself that a step is done which nobody needs to hear of.</summary>
+    void Report(Role role, uint task)
     {
-        if (!Offered(role).Contains(task)) return;
-        var state = new TaskState { Main = (uint)task.Number("id") };
-        role.Tasks.Add(state);
-        role.Session?.Send(32, 5, TaskBody(new BodyWriter(), task));
-        role.Session?.Send(32, 7, SubTaskBody(new BodyWriter(), task, state));
+        if (role.Tasks.Find(t => t.Main == task) is not { } state || !IsDone(state) || StepOf(state) is not { Hears: 0, Kind: not "walk" }) return;
+        EndStep(role, state);
+        SendMarks(role);
     }
 
-    void HandIn(Role role, Row task, TaskState state)
+    /// <summary>Hands over a piece of equipment. The step names its quality in the last digit and the lowest rank before it.</summary>
+    void HandOver(Role role, uint task, uint thing)
     {
-        var (kind, npc, count) = StepOf(task, state.Step);
-        if (kind == "gather" && npc == HerbPlant && !TakeKind(role, Herb, count)) return;
-        role.Tasks.Remove(state);
-        role.FinishedTasks.Add(state.Main);
-        role.Session?.Send(32, 8, new BodyWriter().U32(state.Main).U32(state.Step + 1));
-        role.Session?.Send(32, 6, new BodyWriter().U32(state.Main));
-        GainExp(role, (ulong)task.Number("exp"), 0);
-        role.Money += (uint)task.Number("money");
-        SendMoney(role);
-        if (task.Has("item")) Give(role, Pile(task["item"]));
-        SendOffers(role);
-    }
-
-    void Progress(Role role, string kind, uint npc)
-    {
-        foreach (var state in role.Tasks)
-        {
-            var task = Data.Tasks[state.Main];
-            var step = StepOf(task, state.Step);
-            if (step.Kind != kind || step.Npc != npc || state.Done >= step.Count) continue;
-            state.Done++;
-            role.Session?.Send(32, 34, new BodyWriter().U32(state.Main).U32(state.Step + 1).U32(state.Done).U8(0));
-            if (state.Done >= step.Count && state.Step < Steps(task).Length - 1)
-            {
-                role.Session?.Send(32, 8, new BodyWriter().U32(state.Main).U32(state.Step + 1));
-                (state.Step, state.Done) = (state.Step + 1, 0);
-                role.Session?.Send(32, 7, SubTaskBody(new BodyWriter(), task, state));
-            }
-            if (Finished(task, state)) SendMarks(role);
-        }
+        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "gear" } step) return;
+        if (role.Items.Find(i => i.ThisId == thing) is not { Grid: Bag } item || item.PropId < 1_000_000) return;
+        if (item.PropId % 10 != step.Who % 10 || item.PropId / 10 % 100 < step.Who / 10) return;
+        Take(role, item, 1);
+        state.Done = step.Count;
+        EndStep(role, state);
+        SendMarks(role);
     }
 
     void Gather(Role role, ulong id)
     {
-        if (role.Area!.Monsters.Find(m => m.Id == id && !m.Dead) is not { What.Type: 14 } herb || herb.Distance(role) > 3 || role.Dead)
+        if (role.Area!.Monsters.Find(m => m.Id == id && !m.Dead) is not { What.Type: 14 } herb || herb.Distance(role) > GatherReach || role.Dead)
             return;
         role.Gathering = (id, Clock.Running + GatherSeconds);
         SetState(role, GatherState, true, 0, 0);
@@ -163,90 +148,37 @@ public sealed partial class PracticeServer
 
     void Gathered(Role role)
     {
+        const uint Herb = 1002;
         var id = role.Gathering.Herb;
-        role.Gathering = default;
-        SetState(role, GatherState, false, 0, 0);
+        StopGathering(role);
         if (role.Area?.Monsters.Find(m => m.Id == id && !m.Dead) is not { } herb) return;
         Give(role, Herb, 1);
-        Progress(role, "gather", herb.What.Id);
         herb.Hp = 0;
         herb.GoneAt = Clock.Running;
+        // Whoever goes on at once must not find it again.
+        Decay(herb, Clock.Running);
+        Progress(role, "gather", herb.What.Id);
     }
 
-    void WhereIs(Role role, uint npc, uint map)
+    void StopGathering(Role role)
     {
-        var rows = map != 0 && Data.Maps.TryGetValue((int)map, out var asked) ? [asked] : Data.Maps.Values.ToArray();
-        foreach (var row in rows)
+        if (role.Gathering.Herb == 0) return;
+        role.Gathering = default;
+        SetState(role, GatherState, false, 0, 0);
+    }
+
+    /// <summary>Who is on another map is reached with the ferry.</summary>
+    void WhereIs(Role role, uint npc, int map)
+    {
+        var here = role.Area!;
+        if (map != 0 && map != here.Id) npc = Ferrywoman;
+        (float X, float Y)? place = null;
+        foreach (var spawn in here.Ground.Spawns.Where(s => s.Words.Count > 3 && s.Words[0] is "npc" or "monster" && s.Words[1] == npc.ToString()))
         {
-            var spawn = Data.GroundOf(row).Spawns.Find(s => s.Words.Count > 3 && s.Words[0] is "npc" or "monster" && s.Words[1] == npc.ToString());
-            if (spawn is not null)
-            {
-                var (x, y) = Area.Cell(spawn.Words[3]);
-                role.Session?.Send(32, 61, new BodyWriter().U32(npc).U8(1).U32(row.Int("id")).U32(row.Int("id")).U16((int)x).U16((int)y).U8(0));
-                return;
-            }
+            var (x, y) = Area.Cell(spawn.Words[3]);
+            if (place is not { } known || role.Distance(x, y) < role.Distance(known.X, known.Y)) place = (x, y);
         }
-    }
-
-    void SendTasks(Role role)
-    {
-        var main = new BodyWriter().U32(role.Tasks.Count);
-        var sub = new BodyWriter().U16(role.Tasks.Count);
-        foreach (var state in role.Tasks)
-        {
-            TaskBody(main, Data.Tasks[state.Main]);
-            SubTaskBody(sub, Data.Tasks[state.Main], state);
-        }
-        role.Session?.Send(32, 31, main);
-        role.Session?.Send(32, 32, sub);
-        SendOffers(role);
-    }
-
-    void SendOffers(Role role)
-    {
-        var offers = Offered(role).ToList();
-        var main = new BodyWriter().U32(offers.Count);
-        var sub = new BodyWriter().U16(offers.Count);
-        foreach (var task in offers)
-        {
-            TaskBody(main, task);
-            SubTaskBody(sub, task, new TaskState { Main = (uint)task.Number("id") });
-        }
-        role.Session?.Send(32, 56, main);
-        role.Session?.Send(32, 57, sub);
-    }
-
-    static BodyWriter TaskBody(BodyWriter w, Row task)
-    {
-        var text = Encoding.UTF8.GetBytes(task["text"]);
-        return w.U32((long)task.Number("id")).U32(task.Int("level", 1)).U32(task.Int("type", 1)).U32(1).U32(0).U8(0)
-            .Fix(task["name"], 32).U16(2 + text.Length).U16(0).Bytes(text);
-    }
-
-    static BodyWriter SubTaskBody(BodyWriter w, Row task, TaskState state)
-    {
-        var (_, npc, count) = StepOf(task, state.Step);
-        var text = Encoding.UTF8.GetBytes(task["text"]);
-        (uint Prop, uint Count)? item = task.Has("item") ? Pile(task["item"]) : null;
-        var end = (int)task.Number("end");
-        w.U32(state.Main).U32(state.Step + 1).U8(1).U32(count).U32(state.Done).Fix(task["name"], 32);
-        w.U16(12 + (item is null ? 0 : 8) + 12 + text.Length).U32((long)task.Number("exp")).U32((long)task.Number("money")).U16(item is null ? 0 : 1);
-        if (item is { } pile) w.U32(pile.Prop).U32(pile.Count);
-        return w.U16(2).U16((int)npc).U16(1).U16(101).U16(end).U16(1).U16(100).Bytes(text);
-    }
-
-    void SendMarks(Role role)
-    {
-        var marks = new Dictionary<uint, int>();
-        foreach (var offer in Offered(role)) marks[(uint)offer.Number("start")] = 1;
-        foreach (var state in role.Tasks)
-        {
-            var task = Data.Tasks[state.Main];
-            marks[(uint)task.Number("end")] = Finished(task, state) ? 3 : 2;
-        }
-        foreach (var npc in Data.Npcs.Values.Where(n => n.Type == 7)) marks.TryAdd(npc.Id, 0);
-        var w = new BodyWriter().U8(marks.Count);
-        foreach (var (npc, mark) in marks) w.U32(npc).U32(1).U32(role.MapId).U8(mark);
-        role.Session?.Send(32, 35, w);
+        if (place is { } found)
+            role.Session?.Send(32, 61, new BodyWriter().U32(npc).U8(1).U32(here.Id).U32(here.Id).U16((int)found.X).U16((int)found.Y).U8(0));
     }
 }

@@ -103,7 +103,7 @@ public static class Records
     {
         var w = new BodyWriter().U64(r.Id).U16(r.Level).U64(r.Hp).U64(r.MaxHp).U32(5).U32(100).U32(100).U32(5).U32(damage).U32(defence)
             .U32(r.Level * 2).U32(r.Level + 5).U32(r.Level).Zeros(11 * 4).U16(r.Speed).Zeros(3 * 4).U64(r.Exp).U64(nextExp).U64(nextExp * 10).U32(0).U8(1).U8(0).U8(0).U8(0).U8(r.PkMode)
-            .U32(r.Gold).U32(0).U32(r.Level * 10).U32(r.Money).U32(r.Money).U32(0).U16(0).U32(60).U8(r.Vip);
+            .U32(r.Gold).U32(0).U32(r.Salary).U32(r.Money).U32(r.Money).U32(0).U16(0).U32(60).U8(r.Vip);
         return w.Zeros(288 - w.Length);
     }
 
@@ -119,5 +119,15 @@ public static class Records
             .U32(0).U32(0).U32(opened).U32(0).U32(0).I64(-28800);
     }
 
-    public static BodyWriter Skill(this BodyWriter w, uint id, int level, ulong lastUse) => w.U32(id).U16(level).U64(lastUse).Zeros(4 * 6).U64(0).U64(0);
+    public static BodyWriter Skill(this BodyWriter w, uint id, int level, ulong lastUse, IReadOnlyList<(uint Id, int Level)> subSkills)
+    {
+        const int places = 4;
+        w.U32(id).U16(level).U64(lastUse);
+        for (var i = 0; i < places; i++)
+        {
+            var (sub, height) = i < subSkills.Count ? subSkills[i] : default;
+            w.U32(sub).U16(height);
+        }
+        return w.U64(0).U64(0);
+    }
 }

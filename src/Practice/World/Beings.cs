@@ -48,6 +48,19 @@ public sealed class TaskState
     public uint Done { get; set; }
 }
 
+/// <summary>How far a role has come with the daily tasks.</summary>
+public sealed class DailyLoop
+{
+    /// <summary>The day that it belongs to.</summary>
+    public uint Day { get; set; }
+    public int Done { get; set; }
+    public int Turns { get; set; }
+    /// <summary>The wheel that waits: 1 with things, 2 with money.</summary>
+    public int Wheel { get; set; }
+    /// <summary>What it has given, until the player has seen it.</summary>
+    public uint Prize { get; set; }
+}
+
 /// <summary>The look of a player, in the order of the wire's look record.</summary>
 public sealed class Look
 {
@@ -96,6 +109,8 @@ public sealed class Role : Being
     public ulong Exp { get; set; }
     public uint Money { get; set; } = 1000;
     public uint Gold { get; set; } = 100;
+    /// <summary>What an office brings.</summary>
+    public uint Salary => (uint)Level * 10;
     public int Vip { get; set; }
     /// <summary>Against which players it fights.</summary>
     public int PkMode { get; set; }
@@ -106,8 +121,11 @@ public sealed class Role : Being
     [JsonIgnore] public bool OnFoot { get; set; }
     public List<Item> Items { get; set; } = [];
     public Dictionary<uint, int> Skills { get; set; } = [];
+    /// <summary>The level of each sub-skill, by skill × 10 + place.</summary>
+    public Dictionary<uint, int> SubSkills { get; set; } = [];
     public List<TaskState> Tasks { get; set; } = [];
     public HashSet<uint> FinishedTasks { get; set; } = [];
+    public DailyLoop Daily { get; set; } = new();
     public HashSet<uint> Guides { get; set; } = [];
     [JsonIgnore] public Session? Session { get; set; }
     [JsonIgnore] public uint Step { get; set; } = 1;
@@ -121,6 +139,9 @@ public sealed class Role : Being
     [JsonIgnore] public (ulong Npc, string Step) Talk { get; set; }
     [JsonIgnore] public (ulong Herb, double Until) Gathering { get; set; }
     [JsonIgnore] public uint Ticket { get; set; }
+    /// <summary>When it was last struck, and when its wounds close next.</summary>
+    [JsonIgnore] public double StruckAt { get; set; }
+    [JsonIgnore] public double HealsAt { get; set; }
     /// <summary>Kills one after another.</summary>
     [JsonIgnore] public (int Kills, double Until) Run { get; set; }
 
@@ -129,7 +150,9 @@ public sealed class Role : Being
     [JsonIgnore] public int WalkIndex { get; set; }
     [JsonIgnore] public double WalkAt { get; set; }
     /// <summary>Whom a role without a player strikes back.</summary>
-    [JsonIgnore] public Role? Enemy { get; set; }
+    [JsonIgnore] public Being? Enemy { get; set; }
+    /// <summary>It goes for the monsters around it, with all that its job can do.</summary>
+    [JsonIgnore] public bool Hunts { get; set; }
     [JsonIgnore] public bool JumpsAtCorners { get; set; }
     public override int Kind => 1;
 }

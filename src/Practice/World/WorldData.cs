@@ -13,7 +13,7 @@ public sealed class WorldData
         Npcs = Load("npcs").Select(NpcKind.From).ToDictionary(n => n.Id);
         Skills = Load("skills").ToDictionary(r => (uint)r.Number("id"));
         Items = Load("goods").Concat(Load("items")).GroupBy(r => (uint)r.Number("id")).ToDictionary(item => item.Key, item => item.Aggregate((known, more) => known.With(more)));
-        Tasks = Load("tasks").ToDictionary(r => (uint)r.Number("id"));
+        Tasks = Load("tasks").Select(r => new TaskKind(r)).ToDictionary(t => t.Id);
         Talks = Load("talk").ToDictionary(r => r["key"]);
         Chatter = Load("chatter");
         Drops = Load("drops").ToLookup(r => r["key"]);
@@ -32,7 +32,7 @@ public sealed class WorldData
     public Dictionary<uint, NpcKind> Npcs { get; }
     public Dictionary<uint, Row> Skills { get; }
     public Dictionary<uint, Row> Items { get; }
-    public Dictionary<uint, Row> Tasks { get; }
+    public Dictionary<uint, TaskKind> Tasks { get; }
     public Dictionary<string, Row> Talks { get; }
     /// <summary>What robots say, and to which word.</summary>
     public List<Row> Chatter { get; }

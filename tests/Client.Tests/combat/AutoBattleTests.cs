@@ -82,6 +82,30 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Wrong_results_cost_a_line_at_most_and_the_fight_goes_on()
+    {
+        const string somebody = "E703000000000000", nobodysSkill = "DB030000", bite = "85030000";
+        FightInTheField();
+        string[] faults =
+        [
+            // A result that is too short, one of a skill that nobody knows, and a cast of it.
+            "short 13/6 2",
+            $"send 13/6 {nobodysSkill}{somebody}000B000000{somebody}{new string('0', 70)}",
+            $"send 13/4 000000000000{somebody}00{somebody}{nobodysSkill}{new string('0', 44)}",
+            // A bite by somebody who has gone, at somebody who never was.
+            $"send 13/6 {bite}{somebody}000B000000{somebody}{new string('0', 70)}",
+        ];
+        foreach (string fault in faults)
+        {
+            Assert.Equal("ok", Server.Run(fault));
+            int kills = Kills;
+            Until(() => Kills > kills, "the fight goes on");
+        }
+        // A player's log keeps errors alone.
+        Assert.StartsWith("队列消息13,6处理异常", Assert.Single(Complaints).Text);
+    }
+
+    [Fact]
     public void Who_is_attacked_strikes_back_after_a_minute_unless_the_user_does()
     {
         Launch();

@@ -25,7 +25,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     public void Every_bound_window_opens()
     {
         string[] bound = [.. DataManager.getInstance().popUIElementList!.Select(binding => binding.uiName).Where(name => name != UINameDict.UIFrame)];
-        string[] aboutSomething = [UINameDict.SelectTargetInfo, "ItemToolTips", "SkillTips", "UseMany", UINameDict.PropOperationUI];
+        string[] aboutSomething = [UINameDict.SelectTargetInfo, "ItemToolTips", "SkillTips", "UseMany", UINameDict.PropOperationUI, UINameDict.VisitNpc, UINameDict.CollectionUI];
         foreach (var name in bound)
         {
             Open(name);
@@ -137,7 +137,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         told.Clear();
         me.setRoleLevel(20);
         EventManager.getInstance().Send(RoleEvent.MAINUSER_LEVELUP);
-        Assert.Equal(["EVENTFUNCTIONOPEN 144", "FUNCTION_BTM_ACTIVATE 144"], told);
+        Assert.Equal(["EVENTFUNCTIONOPEN 144", "FUNCTION_BTM_ACTIVATE 144", "EVENTFUNCTIONOPEN 231", "FUNCTION_BTM_ACTIVATE 231"], told);
         Assert.True(DataManager.getInstance().isFunctionOpen(144));
     }
 

@@ -36,6 +36,8 @@ public class WorldTests : SceneTest, IClassFixture<BuiltContent>
         Assert.True(ring.Owner.ActiveInScene);
         world.setSelectAvatar(slime, true);
         Assert.True(world.isSelectedLock());
+        // Whom the player chooses has the ring of a friend or a foe.
+        Assert.Equal((false, true), (ring.Owner.Active, slime.transGameObject.Transform.Children.Single().Name.StartsWith("SelEffect_100004", StringComparison.Ordinal)));
         Assert.Equal(0, slime.choosTime);
         world.setSelectAvatar(wolf, false);
         Assert.Same(wolf.transGameObject!.Transform, ring.Parent);

@@ -3,7 +3,7 @@
 local bag = require "Data/bag/bag"
 
 local common, worn = 1, 2
-local use_one, card, package = 1, 4, 5
+local use_one, package = 1, 5
 
 local use = {}
 
@@ -31,7 +31,7 @@ function use:useProp(item, number, may_open)
     end
     if bag.place_of(row) then
         bag:SwapProp(item, worn, -1)
-    elseif row.propType == card then
+    elseif item.propId == DataManager.getInstance().renameCfg.propId then
         UIManager.getInstance():Show("changeUserNameUI")
     elseif row.propType == package then
         UIManager.getInstance():Show("PropBagSelUI", item)

@@ -10,7 +10,7 @@ function Attributes:Init()
 end
 
 function Attributes:onAddEventListen()
-    for _, event in ipairs { "UpdateMainUserData", "UPDATE_MAIN_PROPS", "ChangeRoleName" } do self:hear(event, self.draw) end
+    for _, event in ipairs { "UpdateMainUserData", "UPDATE_MAIN_PROPS", "UpdateMainUserRoleVo" } do self:hear(event, self.draw) end
     for _, event in ipairs { "UPDATE_MAINUSER_HP", "UPDATE_MAINUSER_ATTACKEXP" } do self:hear(event, self.draw_bars) end
 end
 

@@ -54,17 +54,13 @@ public sealed class ModRotate : DragRotation
     /// <summary>Where a drag surely means the model.</summary>
     public RectNode? clickRect;
 
-    Canvas? canvas;
-
-    public override void OnFirstFrame()
-    {
-        controlType = ControlType.touchControl;
-        canvas = Owner.FindAbove<Canvas>();
-    }
+    public override void OnFirstFrame() => controlType = ControlType.touchControl;
 
     /// <summary>A drag beside the rectangle counts too, except on a joystick.</summary>
     public override bool IsTouchMod(Vector2 point) =>
-        (clickRect.Alive() && canvas.Alive() && RectNode.Contains(clickRect, point, canvas.ShownBy)) || !UIManager.getInstance().IsPointerOverJoystickUIObject(null);
+        // The model may come into its window later than its first frame.
+        (clickRect.Alive() && Owner.FindAbove<Canvas>() is { } canvas && RectNode.Contains(clickRect, point, canvas.ShownBy))
+        || !UIManager.getInstance().IsPointerOverJoystickUIObject(null);
 }
 
 /// <summary>Lets the player turn a model that stands in a scene.</summary>

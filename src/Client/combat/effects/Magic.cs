@@ -36,6 +36,16 @@ public sealed partial class Magic : IPool
         return magic;
     }
 
+    /// <summary>Shows only what is to be seen of an effect, at a place where nobody sees it.</summary>
+    public static Magic Rehearse(MagicData row, IMagicProxy place)
+    {
+        var magic = new Magic();
+        magic.initData(place, place, row, 0, 0, false, 0, false, false);
+        magic.startTime = GameTime.Now;
+        magic.effect = magic.CreateShape(row, place, place);
+        return magic;
+    }
+
     void initData(IMagicProxy attacker, IMagicProxy target, MagicData row, uint delaySkillIdIn, int layIdIn, bool playImmediateIn, ulong attTempIDIn,
         bool isChildMagicIn, bool disableEffectIn)
     {

@@ -58,6 +58,15 @@ public sealed class MagicManager : IUpdate
         return magic;
     }
 
+    /// <summary>The first time takes longest: behind the ground it costs no blow its swing.</summary>
+    public void Rehearse(MagicData row)
+    {
+        const float beyondTheGround = 60;
+        if (CameraManager.getInstance().getMainCamera()?.Transform is not { } eye) return;
+        var magic = Magic.Rehearse(row, new SceneMagicProxy { pos = eye.Position + eye.Forward * beyondTheGround, dir = eye.Forward });
+        magicDict[magic.uuid] = magic;
+    }
+
     static void HitUnseen(MagicData? row, IMagicProxy? attacker, IMagicProxy? target, uint skillId)
     {
         if (attacker == null || skillId == 0) return;

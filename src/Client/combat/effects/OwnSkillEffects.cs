@@ -33,17 +33,9 @@ sealed class OwnSkillEffects : IGameDataManager
         {
             var handle = AssetGameObjectProxy.Create();
             kept.Add(row.EffectPath, handle);
-            handle.LoadRes(row.EffectPath, GameAssetType.GameAsset_Avatar, _ => MakeOne(row), needInstIfPrefabIn: false, isImportRes: false);
+            handle.LoadRes(row.EffectPath, GameAssetType.GameAsset_Avatar, _ => MagicManager.getInstance().Rehearse(row), needInstIfPrefabIn: false, isImportRes: false);
         }
         foreach (var child in row.childDatas ?? []) Keep(child);
-    }
-
-    /// <summary>The first object of a kind takes longest; it waits in the pool.</summary>
-    static void MakeOne(MagicData row)
-    {
-        AvatarAssetGameObjectProxy? made = null;
-        EffectObjects.Load(ref made, row, false, static _ => { });
-        EffectObjects.Return(ref made);
     }
 
     public void onClearGameData()

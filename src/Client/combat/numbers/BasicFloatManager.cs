@@ -84,7 +84,7 @@ public partial class BasicFloatManager : Component, IGameDataManager
 
     public void onClearGameData() => allClear();
 
-    /// <summary>Destroys every text and forgets the fonts. Nobody is called back.</summary>
+    /// <summary>Destroys every text. Nobody is called back.</summary>
     public virtual void allClear()
     {
         foreach (var pool in FloatWordEffectPool.Values) pool.Clear();

@@ -48,22 +48,25 @@ public sealed class ExpFloatWordMgr : DelayerAction, IGameDataManager
         playerExp(type, text);
     }
 
-    void playerExp(ShowBloodType type, string text)
+    // What nobody sees takes no time.
+    bool playerExp(ShowBloodType type, string text)
     {
-        // What nobody sees takes no time.
-        if (!BasicFloatManager.IsSeen(type)) return;
-        if (UIManager.getInstance().expFloatWordMgr?.setFloatWordEffectData(type, default, text, getNextActionTime(), ended, 0, FloatEffectAlign.EFFECTYPEALIGN_RIGHT) == true)
-            count++;
+        if (!BasicFloatManager.IsSeen(type) || UIManager.getInstance().expFloatWordMgr?.setFloatWordEffectData(type, default, text, getNextActionTime(),
+            ended, 0, FloatEffectAlign.EFFECTYPEALIGN_RIGHT) != true) return false;
+        count++;
+        return true;
     }
 
     // The latest gain shows first.
     void effEndCallBack(long textKey)
     {
         count--;
-        if (expList.Count == 0) return;
-        var (type, text) = expList[^1];
-        expList.RemoveAt(expList.Count - 1);
-        playerExp(type, text);
+        for (bool shown = false; !shown && expList.Count > 0;)
+        {
+            var (type, text) = expList[^1];
+            expList.RemoveAt(expList.Count - 1);
+            shown = playerExp(type, text);
+        }
     }
 
     bool onMapChange(string eventName, object? data)

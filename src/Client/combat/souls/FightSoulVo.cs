@@ -36,7 +36,6 @@ public sealed class FightSoulVo : IStreamRecord
         float Part(int i) => i < at.Length && float.TryParse(at[i], out float value) ? value : 0;
     }
 
-
     [LuaHidden]
     public void Fields(StreamFields s)
     {

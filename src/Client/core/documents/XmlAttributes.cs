@@ -27,6 +27,17 @@ public static class XmlAttributes
         return text.Length == 0 ? missing : int.Parse(text);
     }
 
+    public static uint UIntOr(this XmlElement element, string name, uint missing = 0)
+    {
+        string text = element.GetAttribute(name);
+        return text.Length == 0 ? missing : uint.Parse(text);
+    }
+
+    /// <summary>A text that may be empty but has to be there.</summary>
+    public static string NeedText(this XmlElement element, string name) => element.HasAttribute(name)
+        ? element.GetAttribute(name)
+        : throw new FormatException($"\"{element.Name}\" has no attribute \"{name}\"");
+
     public static float FloatOr(this XmlElement element, string name, float missing = 0)
     {
         string text = element.GetAttribute(name);

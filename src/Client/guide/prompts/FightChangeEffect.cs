@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>The banner that pops up when the player's power has grown.</summary>
 public sealed class FightChangeEffect : Component
 {
-    const int MagicPower = 1;
+    const int MagicPower = 1, Power = 2;
     const float HoldSeconds = 2, FadeSeconds = 1;
 
     int _fightType;
@@ -33,7 +33,7 @@ public sealed class FightChangeEffect : Component
         foreach (var (image, sprite) in new[] { (fightBg, look.fightBg), (addBg, look.addBg), (textImg, look.textImg) })
             if (image != null && sprite.Length > 0) UIResManager.getInstance().changeImgSprite(image, sprite);
         if (yuanLiTrl.Alive()) yuanLiTrl.Active = fightType == MagicPower;
-        if (zhanLiTrl.Alive()) zhanLiTrl.Active = fightType != MagicPower;
+        if (zhanLiTrl.Alive()) zhanLiTrl.Active = fightType == Power;
     }
 
     public void ShowFightChange(ulong changeNum)

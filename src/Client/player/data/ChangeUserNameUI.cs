@@ -5,12 +5,15 @@ public sealed class ChangeUserNameUI : UIControllerBase
 {
     const int EmptyName = 3116, LongName = 9004;
     const int NameBytes = 33;
+    // A purchase that was refused brings no answer.
+    const float BuyPatience = 4;
 
     InputField? inputFidld;
     RenameVo? renameVo;
     Transform? costTrans;
     PropVo? propVo;
     bool isClickBuyItem;
+    float buyAgainAt;
 
     public override void Init()
     {
@@ -58,7 +61,7 @@ public sealed class ChangeUserNameUI : UIControllerBase
 
     void buyNameCard()
     {
-        if (isClickBuyItem || renameVo == null || GameMain.getInstance().m_SelfPlayer.mainData is not { } own) return;
+        if ((isClickBuyItem && GameTime.UnscaledNow < buyAgainAt) || renameVo == null || GameMain.getInstance().m_SelfPlayer.mainData is not { } own) return;
         if (own.gold < renameVo.sellPrice)
         {
             UIMiscUtils.showGoldNotEnoughTips(null);
@@ -66,6 +69,7 @@ public sealed class ChangeUserNameUI : UIControllerBase
             return;
         }
         isClickBuyItem = true;
+        buyAgainAt = GameTime.UnscaledNow + BuyPatience;
         PropManager.getInstance().buyMallItem(renameVo.propId, 1, (byte)renameVo.mallTabId, 0, true);
     }
 

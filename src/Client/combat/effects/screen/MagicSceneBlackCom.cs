@@ -37,6 +37,7 @@ public sealed class MagicSceneBlackCom : Component
             CameraManager.getInstance().setBackScreenCameraActive(true);
             keptLayers = camera.CullingMask & EngineConfig.magicBlackScreenKeepCullMask;
             camera.CullingMask &= ~keptLayers;
+            DarkenWater(camera, true);
             darkened = camera;
         }
         PostEffectMgr.getInstance().enablePE(PEType.PE_BackScreen, true, param);
@@ -56,5 +57,15 @@ public sealed class MagicSceneBlackCom : Component
         CameraManager.getInstance().setBackScreenCameraActive(false);
         PostEffectMgr.getInstance().enablePE(PEType.PE_BackScreen, false);
         camera.CullingMask |= keptLayers;
+        DarkenWater(camera, false);
+    }
+
+    // Water has a camera of its own, whose picture stays bright.
+    static void DarkenWater(Camera main, bool dark)
+    {
+        if (EngineMgr.waterCamera is not { } own || !own.Alive()) return;
+        own.Enabled = !dark;
+        int water = 1 << EngineConfig.waterLayerId;
+        main.CullingMask = dark ? main.CullingMask | water : main.CullingMask & ~water;
     }
 }

@@ -89,5 +89,6 @@ public sealed partial class SkillManager
     public JobSkillVo? getJobSkillId(int job, int index) => getJobSkillList(job)?.commonSkills is { } skills && (uint)index < (uint)skills.Count ? skills[index] : null;
     public JobSkillVo? getJobSkillVo(int job, uint skillId) => getJobSkillList(job)?.commonSkills.Find(skill => skill.skillId == skillId);
     public bool isUserBaseSkill(uint skillId) => Self is { } self && getJobSkillId(self.getJob(), 0)?.skillId == skillId;
+    [LuaHidden] public IReadOnlyList<JobSkillVo> PassiveSkills => passiveSkillCfgList;
     public bool isPassiveSkill(uint skillId) => passiveSkillCfgList.Exists(skill => skill.skillId == skillId);
 }

@@ -40,6 +40,8 @@ public sealed partial class SkillManager
     /// <summary>The place at 1 to 18; the first can't be asked for.</summary>
     public SkillUseInfo? getSkillQueueSkill(int index) => index >= 1 && index < skillUseQueue.Length ? skillUseQueue[index] : null;
 
+    [LuaHidden] public SkillUseInfo? QueuePlace(int slot) => (uint)slot < (uint)skillUseQueue.Length ? skillUseQueue[slot] : null;
+
     SkillUseInfo Place(int slot) => skillUseQueue[slot] ??= new();
 
     public void initSkillUseQueue()

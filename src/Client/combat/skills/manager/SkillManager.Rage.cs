@@ -16,12 +16,14 @@ public sealed partial class SkillManager
 
     public AngerySkillLevelVo? getCurAngerySkillLevelVo() => RankRow(curAngerySkillLevel);
 
+    [LuaHidden] public AngerySkillLevelVo? getNextAngerySkillLevelVo() => RankRow(curAngerySkillLevel + 1);
+
     AngerySkillLevelVo? RankRow(int rank) => rank >= 1 && rank <= angerySkillCfgList.Count ? angerySkillCfgList[rank - 1] : null;
 
     /// <summary>That of the first rank.</summary>
     public uint getAngerySkillId() => (uint)(RankRow(1)?.getSkillIdByJob(OwnJob) ?? 0);
 
-    /// <summary>That of the rank before the present one, or of the next rank. The first rank counts as none.</summary>
+    /// <summary>That of the present rank, or of the next one. The first rank counts as none.</summary>
     public uint getAngerySkillIdByLevel(bool isNext)
     {
         int index = isNext ? curAngerySkillLevel : curAngerySkillLevel - 1;

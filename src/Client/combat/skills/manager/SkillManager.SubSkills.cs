@@ -4,7 +4,7 @@ namespace Client;
 public sealed partial class SkillManager : IGamePromptMarkMgr
 {
     /// <summary>Answers of <see cref="subSkillCanUpgrade"/>.</summary>
-    const int CanUpgrade = 0, AtTop = 1, NoRow = 2, NotYet = 3, NeedsNothing = 4, LacksItem = 5;
+    internal const int CanUpgrade = 0, AtTop = 1, NoRow = 2, NotYet = 3, NeedsNothing = 4, LacksItem = 5;
 
     public int getSubSkillStudyLevel(uint mainSkill, uint subSkill)
     {

@@ -50,6 +50,8 @@ public sealed partial class SkillManager : IGameDataManager
     bool onMainRoleJobChange(string eventName, object? data)
     {
         refreshJobSkillQueue();
+        // Each job has a skill of rage of its own.
+        updateAngerySkillLevel();
         return true;
     }
 

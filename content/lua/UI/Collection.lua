@@ -1,0 +1,39 @@
+-- Something that a task asks for grows here: a press gathers it. The server says when that begins and when it has ended.
+
+local seconds = 3
+local me = function() return GameMain.getInstance().m_SelfPlayer end
+local Collection = require "UI/window" ()
+
+function Collection:Init() self:press("gather", self.begin) end
+
+function Collection:onAddEventListen() self:hear("GATHER_STATE", self.draw) end
+
+function Collection:Show(found)
+    if not found then return self:close() end
+    self.thing = found.npcVo
+    SceneCollectionCom.currColloectNpcID = self.thing.tempID
+    local kind = GameTblManager.getInstance():getNpcBaseCfgData(self.thing.baseId)
+    self:write("name", kind and kind.name or "")
+    self:draw(me():isGathering())
+    if found.autoCollection then self:begin() end
+end
+
+function Collection:onUpdate(found) self:Show(found) end
+
+function Collection:begin() me():StartCollect(self.thing.tempID) end
+
+function Collection:draw(gathers)
+    self:reveal("gather", not gathers)
+    self:reveal("bar", gathers)
+    Frames.remove(self.tick, self)
+    self.since = GameTime.Now
+    if gathers then Frames.add(self.tick, self) end
+end
+
+function Collection:tick()
+    self:part("bar", "Progressbar"):SetPercentage(math.min(100, (GameTime.Now - self.since) * 100 / seconds))
+end
+
+function Collection:onClose() Frames.remove(self.tick, self) end
+
+return Collection

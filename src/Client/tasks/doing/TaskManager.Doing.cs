@@ -1,0 +1,209 @@
+using System.Globalization;
+
+namespace Client;
+
+// Does what a task's configuration names for its present state.
+public sealed partial class TaskManager
+{
+    const uint PlayerFrame = 13;
+
+    /// <summary>The question where an NPC is; whoever handles the answer takes it.</summary>
+    [LuaHidden] public rqNpcCoordUserCmd? npcCoordUserCmd;
+    readonly rqFinishTaskCmd finishTaskCmd = new();
+    readonly rqHeroTaskUserCmd heroTaskUserCmd = new();
+    rqCommitScoreObjCmd? commitScoreObjCmd;
+
+    static MainPlayer? Self => GameMain.getInstance().OrNull()?.m_SelfPlayer;
+    static EventManager Events => EventManager.getInstance();
+
+    static bool IsLoop(uint taskType) => taskType is (uint)TaskType.TaskType_Guild or (uint)TaskType.TASK_TYPE_DAILY_HERO;
+    public bool isMirrorTask(uint taskType) => IsLoop(taskType);
+
+    /// <summary>The player clicked the task, or it goes on by itself.</summary>
+    public void doTaskCommand(TaskSubVo? taskVo, bool isClickDoTask)
+    {
+        if (ReasonAgainst(taskVo) is { } reason)
+        {
+            ShowDebugInPhone.HangleUserLog(reason);
+            return;
+        }
+        if (World.getInstance().dungeonState == 1)
+        {
+            ShowDebugInPhone.HangleUserLog("GameMain.getInstance().isInDungeonMap is true");
+            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4191));
+            return;
+        }
+        if (curMapDisibleDoTask() || TaskXmlParser.getTaskCommandParams(taskVo!) is not { Count: > 0 } command) return;
+        taskBreakState = false;
+        if (!Number(command, "action", out uint action) || !Number(command, "id", out uint id) || !Number(command, "mapid", out uint mapId)) return;
+        if (GameMain.getInstance().isInMirrorMap && taskVo!.taskType != autoDoTaskData.taskType && action != (uint)TaskActionType.ACTION_FINISH_TASK) return;
+        Act((TaskActionType)action, id, mapId, command, taskVo!, isClickDoTask);
+        if (!isClickDoTask) return;
+        if (action != (uint)TaskActionType.ACTION_FINISH_TASK) Events.Send(TaskEvent.ON_CLICK_ODTASK, taskVo);
+        if (command.GetValueOrDefault("uiparm") is { Length: > 0 } window) UIManager.getInstance().Show(window, IsAboutTask(window) ? taskVo : null);
+    }
+
+    string? ReasonAgainst(TaskSubVo? taskVo)
+    {
+        if (taskVo == null) return "taskVo is null";
+        if (Self?.mainData == null) return "m_SelfPlayer.mainData is null";
+        if (ArenaPkManager.IsInArenaScene) return "ArenaPkManager.IsInArenaScene is true";
+        if (!StateManager.getInstance().canMoveOperator(true)) return "canMoveOperator is false";
+        if (!StateManager.getInstance().canAttackOperator(true, 0)) return "canAttackOperator is false";
+        return GameMain.getInstance().isInMirrorMap && IsLoop(autoDoTaskData.taskType) ? "GameMain.getInstance().isInMirrorMap is true" : null;
+    }
+
+    void Act(TaskActionType action, uint id, uint mapId, Dictionary<string, string> command, TaskSubVo taskVo, bool clicked)
+    {
+        var ui = UIManager.getInstance();
+        if (action == TaskActionType.ACTION_COMMIT_EQUIP)
+        {
+            ui.Show(UINameDict.CommitTaskEquip, taskVo);
+            return;
+        }
+        if (ui.IsShow(UINameDict.CommitTaskEquip)) ui.Close(UINameDict.CommitTaskEquip);
+        if (action is <= TaskActionType.ACTION_FIND_NPC or TaskActionType.ACTION_COLLECT_ITEM)
+        {
+            WalkTo(id, mapId, taskVo);
+            if (clicked) Events.Send(MoveEvent.CLICK_MOVE_LINK);
+            return;
+        }
+        if (!clicked) return;
+        switch (action)
+        {
+            case TaskActionType.ACTION_ENTER_DUNGEON:
+                ShowDebugInPhone.HangleUserLog("DoTask and EnterDungeon ");
+                autoDoTaskData.FillData(taskVo);
+                DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "RequestEnterDungeon", [id, 0]);
+                break;
+            case TaskActionType.ACTION_OPENUI:
+                Open(id, mapId, command, taskVo);
+                break;
+            case TaskActionType.ACTION_ENTER_MONSTERTOWER:
+                autoDoTaskData.FillData(taskVo);
+                DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "requestEnterMonsterTower", []);
+                break;
+            case TaskActionType.ACTION_FINISH_TASK:
+                sendFinishTaskCmd(taskVo);
+                break;
+            case TaskActionType.ACTION_COMMIT_SCOREOBJ when Number(command, "parm", out uint amount):
+                AskToCommit(taskVo, amount);
+                break;
+        }
+    }
+
+    static bool Number(Dictionary<string, string> command, string key, out uint value) =>
+        uint.TryParse(command.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+
+    void WalkTo(uint npcId, uint mapId, TaskSubVo taskVo)
+    {
+        autoDoTaskData.FillData(taskVo);
+        Events.Send(TaskEvent.DO_TASK, taskVo);
+        if (AutoFindTarget.getTargetNpc(npcId) is not { } target || MainPlayer.TestExecuteTask)
+        {
+            AskWhereIs(npcId, mapId, taskVo);
+            return;
+        }
+        bool fights = target.npcCfg?.isMonster() != false;
+        var move = AutoMoveVo.getAutoMoveTo(fights ? AutoMoveType.MOVE_TYPE_END_ATTACK : AutoMoveType.MOVE_TYPE_BY_NPCID, target.getPos(), npcId,
+            pNeedSaveTarget: true, pUserManualMoveClear: true);
+        if (Self!.MoveToTarget(move, "doTaskCommand")) Self!.StopAutoAttackTarget();
+        UIManager.getInstance().setInitiative(true, false);
+    }
+
+    // The answer lets the player walk there, or to somebody who brings him over.
+    void AskWhereIs(uint npcId, uint mapId, TaskSubVo taskVo)
+    {
+        if (GameMain.getInstance().currMapVo is { } map && map.mapId != mapId) taskGotoMapId = mapId;
+        npcCoordUserCmd = new()
+        {
+            taskMainId = taskVo.mainId,
+            taskSubId = (byte)taskVo.subId,
+            npcid = npcId,
+            mapid = mapId,
+            countryid = Self!.mainData!.country,
+        };
+        npcCoordUserCmd.SendCmd();
+    }
+
+    static bool IsAboutTask(string window) => window is UINameDict.CommitTaskEquip or UINameDict.TaskChallengeUI;
+
+    static void Open(uint id, uint tab, Dictionary<string, string> command, TaskSubVo taskVo)
+    {
+        var ui = UIManager.getInstance();
+        if (command.GetValueOrDefault("parm") is { Length: > 0 } window)
+        {
+            if (window == UINameDict.UIMall && command.GetValueOrDefault("currPropId") is { Length: > 0 } && command.GetValueOrDefault("toggleId") is { Length: > 0 } toggle)
+            {
+                var shop = GuidQuickBuyManager.getInstance();
+                Number(command, "currPropId", out shop.currPropId);
+                ConfigXml.TryInt(toggle, out shop.toggleId);
+            }
+            ui.Show(window, IsAboutTask(window) ? taskVo : null);
+            return;
+        }
+        ConfigXml.TryInt(command.GetValueOrDefault("subTabId") ?? "", out int subTab);
+        if (id == PlayerFrame) ui.ShowMainFrame((int)id, 0, (int)tab);
+        else ui.ShowMainFrame((int)id, (int)tab, subTab);
+    }
+
+    public void sendFinishTaskCmd(TaskSubVo taskVo)
+    {
+        (finishTaskCmd.taskId, finishTaskCmd.taskSubId) = (taskVo.mainId, taskVo.subId);
+        finishTaskCmd.ClearBuffer();
+        finishTaskCmd.SendCmd();
+    }
+
+    void AskToCommit(TaskSubVo taskVo, uint amount)
+    {
+        commitScoreObjCmd = new() { taskId = taskVo.mainId, taskSubId = taskVo.subId };
+        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL,
+            string.Format(PrefabTextDatabase.getText(4192), UIMiscUtils.numberFormat(amount, true)), MessageBox.Centred,
+            PrefabTextDatabase.getText(3900), PrefabTextDatabase.getText(3901), onCommitMoneyClick, null, amount);
+    }
+
+    void onCommitMoneyClick(object? data)
+    {
+        if (data is uint amount && (Self?.mainData?.bindMoney ?? 0) < amount) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4194));
+        else commitScoreObjCmd?.SendCmd();
+        commitScoreObjCmd = null;
+        UIManager.getInstance().HideMessageBox();
+    }
+
+    /// <summary>Operations of the daily loop: 1 finishes a task for gold and 2 all, 5 accepts one, 6 turns the wheel, 7 takes what it gave.</summary>
+    public void sendDailyOptCmd(byte optType, byte cost, uint taskId)
+    {
+        (heroTaskUserCmd.opt, heroTaskUserCmd.cost, heroTaskUserCmd.taskId) = (optType, cost, taskId);
+        heroTaskUserCmd.ClearBuffer();
+        heroTaskUserCmd.SendCmd();
+    }
+
+    /// <summary>Does the present task of a type; a loop that hasn't begun is accepted first.</summary>
+    public void DOTaskByType(uint taskType, bool isClickDoTask)
+    {
+        if (taskType != 0) doTaskCommand(getTaskVoByType(taskType) ?? FirstOfLoop(taskType), isClickDoTask);
+    }
+
+    TaskSubVo? FirstOfLoop(uint taskType)
+    {
+        uint id = (TaskType)taskType switch
+        {
+            TaskType.TASK_TYPE_DAILY_HERO when dailyTaskData is { curLoop: 0 } daily => daily.taskData.taskId,
+            TaskType.TaskType_Guild => canRecvGuildTaskData?.taskData.taskId ?? 0,
+            _ => 0,
+        };
+        return id == 0 ? null : Receivable(id, 1, taskType);
+    }
+
+    static TaskSubVo Receivable(uint mainId, uint subId, uint taskType) => new() { mainId = mainId, subId = subId, taskType = taskType, isCanRevTask = true };
+
+    public void DOTaskByMainIdAndSubId(uint mid, uint sid, uint taskType)
+    {
+        if (mid != 0 && sid != 0) doTaskCommand(Receivable(mid, sid, taskType), true);
+    }
+
+    public bool curMapDisibleDoTask() => World.getInstance().getCurrentMapConfig()?.checkMapOptMark((int)EMapOptMark.DisableDoTask) != false;
+
+    public bool canDoTaskInDungeon() =>
+        (autoDoTaskData.taskType != (uint)TaskType.TASK_TYPE_DAILY_HERO || !GameMain.getInstance().isInMirrorMap) && UIManager.getInstance().IsShow(UINameDict.Task);
+}

@@ -1,0 +1,103 @@
+namespace Client;
+
+// The player follows one task by himself: when it goes on, on another map, and after an interruption.
+public sealed partial class TaskManager
+{
+    /// <summary>The task that is followed; without an id nothing is.</summary>
+    public TaskSubVo autoDoTaskData { get; private set; } = new();
+    /// <summary>Something has interrupted it, and <see cref="continueDoTask"/> takes it up again.</summary>
+    public bool taskBreakState;
+    // The map to which it leads at present; 0 for none.
+    uint taskGotoMapId;
+    bool isEnterMirrorMap;
+
+    /// <summary>A sub-task was added or has changed.</summary>
+    public void startAutoTaskOnStateChange(TaskSubVo updateTaskVo)
+    {
+        var followed = autoDoTaskData;
+        if (GameMain.getInstance().OrNull()?.currMapVo == null) return;
+        if (followed.taskType == (uint)TaskType.TaskType_Branch && followed.mainId != updateTaskVo.mainId) return;
+        if (GetMainTaskVo(updateTaskVo.mainId) == null || updateTaskVo.taskType != followed.taskType) return;
+        bool same = followed.mainId == updateTaskVo.mainId && followed.subId == updateTaskVo.subId && followed.state == updateTaskVo.state;
+        bool accepted = followed.isCanRevTask && !updateTaskVo.isCanRevTask;
+        if (same && !accepted) return;
+        if (canAutoDoTask(updateTaskVo)) doTaskCommand(updateTaskVo, false);
+        Events.Send(TaskEvent.DOTASK_STATE_CHANGE);
+    }
+
+    public bool canAutoDoTask(TaskSubVo? updateTaskVo)
+    {
+        if (updateTaskVo == null) return false;
+        if (autoDoTaskData.state == TaskState.TaskState_Doing && getSubTaskCfg(autoDoTaskData.mainId, autoDoTaskData.subId)?.finishCommit == false)
+        {
+            stopAutoTask(false, "startAutoTaskOnStateChange");
+            return false;
+        }
+        var step = getSubTaskCfg(updateTaskVo.mainId, updateTaskVo.subId);
+        bool waits = taskBreakState
+            || IsLoop(autoDoTaskData.taskType) && (GameMain.getInstance().isInMirrorMap || UIManager.getInstance().IsShow(UINameDict.TaskMainUI))
+            || step != null && (step.needAutoDoTask == 0 || updateTaskVo.isCanRevTask && step.isAutoRecv);
+        if (waits) autoDoTaskData.FillData(updateTaskVo);
+        return !waits;
+    }
+
+    /// <summary>Takes up what was interrupted.</summary>
+    public void continueDoTask()
+    {
+        if (FunctionGuideModel.getInstance().isFunctionGuideing()) return;
+        taskBreakState = false;
+        if (getTaskVoByType(autoDoTaskData.taskType) is not { } current)
+        {
+            autoDoTaskData = new();
+            return;
+        }
+        autoDoTaskData.FillData(current);
+        doTaskCommand(autoDoTaskData, false);
+    }
+
+    /// <summary>An interrupted task is remembered, any other is forgotten.</summary>
+    public void stopAutoTask(bool isBreak, string tip)
+    {
+        Self?.StopMovePos("TaskManager - stopAutoTask", true);
+        taskBreakState = isBreak;
+        if (!isBreak) autoDoTaskData = new();
+    }
+
+    // A map has been there for a second.
+    void checkAutoTaskOnChangeMap()
+    {
+        if (GameMain.getInstance().currMapVo is not { } map) return;
+        if (taskGotoMapId != 0 && map.isStaticMap() && map.mapId == taskGotoMapId)
+        {
+            doTaskCommand(autoDoTaskData, false);
+            taskGotoMapId = 0;
+        }
+        else if (isEnterMirrorMap)
+        {
+            if (getTaskVoByType(autoDoTaskData.taskType) is { } current) autoDoTaskData.FillData(current);
+            doTaskCommand(autoDoTaskData, false);
+            isEnterMirrorMap = false;
+        }
+    }
+
+    /// <summary>Below <see cref="checkDailyTaskLevel"/> the main task comes between two daily ones.</summary>
+    public void setDailyTaskData(stRetHeroTaskDataUserCmd taskData)
+    {
+        if (dailyTaskData is { } before && taskData.curLoop > before.curLoop && taskData.curLoop < MAX_DAILYTASK_LOOPNUM) GoOnWith(TaskType.TaskType_Main);
+        dailyTaskData = taskData;
+    }
+
+    public void onAddNewMainTaskLevelGuide()
+    {
+        if (autoDoTaskData.taskType == (uint)TaskType.TaskType_Main) GoOnWith(TaskType.TASK_TYPE_DAILY_HERO);
+    }
+
+    void GoOnWith(TaskType type)
+    {
+        if (Self?.level < checkDailyTaskLevel && getTaskVoByType(type) is { } task) doTaskCommand(task, false);
+    }
+
+    // Nothing is left to do here; callers tell all the same.
+    public void finishCurrentMainTask() { }
+    public void tryAutoGetMainTask(stRetCanRevRoleTaskListUserCmd cmd) { }
+}

@@ -1,0 +1,133 @@
+namespace Practice;
+
+/// <summary>The daily tasks: twenty a day, one after the other, with a wheel after the tenth and after the last.</summary>
+public sealed partial class PracticeServer
+{
+    const uint LoopGiver = 1004;
+    const int LoopLevel = 3, LoopLength = 20, WheelAt = 10, ThingWheel = 1, MoneyWheel = 2;
+    const uint QuickPrice = 10, MostMoney = 5_000_000;
+
+    uint Today => Clock.Seconds / 86400;
+
+    TaskKind[] LoopTasks => field ??= [.. Data.Tasks.Values.Where(t => t.Type == TaskKind.Daily)];
+
+    TaskKind LoopTask(Role role) => LoopTasks[role.Daily.Done % LoopTasks.Length];
+
+    TaskState? InLoop(Role role) => role.Tasks.Find(t => Data.Tasks[t.Main].Type == TaskKind.Daily);
+
+    bool MayBeginLoop(Role role) => role.Level >= LoopLevel && LoopTasks.Length > 0 && role.Daily.Done == 0 && InLoop(role) is null;
+
+    void SendLoop(Role role)
+    {
+        if (role.Level < LoopLevel || LoopTasks.Length == 0) return;
+        if (role.Daily.Day != Today) role.Daily = new() { Day = Today, Done = InLoop(role) is null ? 0 : role.Daily.Done };
+        var task = LoopTask(role);
+        role.Session?.Send(32, 115, new BodyWriter().U32(role.Daily.Done).U16(role.Daily.Turns).U8(role.Daily.Wheel)
+            .U32(task.Id).U8(1).U64(task.Exp).U32(task.Money));
+    }
+
+    void Loop(Role role, int wish, uint claim)
+    {
+        const int Finish = 1, FinishAll = 2, Accept = 5, Turn = 6, Seen = 7;
+        switch (wish)
+        {
+            case Accept when MayBeginLoop(role) && claim == LoopTask(role).Id:
+                Begin(role, LoopTask(role));
+                break;
+            case Finish when InLoop(role) is { } state && Pay(role, QuickPrice):
+                EndLoopTask(role, state);
+                break;
+            case FinishAll:
+                FinishLoop(role);
+                break;
+            case Turn:
+                TurnWheel(role);
+                break;
+            case Seen when role.Daily is { Wheel: ThingWheel, Prize: not 0 }:
+                Give(role, role.Daily.Prize, 1);
+                (role.Daily.Wheel, role.Daily.Prize) = (0, 0);
+                GoOn(role);
+                break;
+            default:
+                return;
+        }
+        SendLoop(role);
+        SendMarks(role);
+    }
+
+    static bool Pay(Role role, uint gold)
+    {
+        if (role.Gold < gold) return false;
+        role.Gold -= gold;
+        SendGold(role);
+        return true;
+    }
+
+    void EndLoopTask(Role role, TaskState state)
+    {
+        state.Step = Data.Tasks[state.Main].Steps.Length - 1;
+        role.Session?.Send(32, 8, new BodyWriter().U32(state.Main).U32(state.Step + 1));
+        role.Session?.Send(32, 6, new BodyWriter().U32(state.Main));
+        role.Tasks.Remove(state);
+        Reward(role, Data.Tasks[state.Main]);
+        GoOnWithLoop(role);
+    }
+
+    void FinishLoop(Role role)
+    {
+        var left = LoopLength - role.Daily.Done;
+        if (left <= 0 || role.Daily.Wheel != 0 || role.Level < LoopLevel || !Pay(role, QuickPrice * (uint)left)) return;
+        if (InLoop(role) is { } state)
+        {
+            role.Tasks.Remove(state);
+            role.Session?.Send(32, 8, new BodyWriter().U32(state.Main).U32(state.Step + 1));
+            role.Session?.Send(32, 6, new BodyWriter().U32(state.Main));
+        }
+        const uint Bread = 1001, Chest = 1003;
+        (uint Prop, uint Count)[] prizes = [(Bread, (uint)left), (Chest, 1)];
+        var w = new BodyWriter().U8(TaskKind.Daily).U8(prizes.Length);
+        foreach (var prize in prizes)
+        {
+            Give(role, prize);
+            w.U32(prize.Prop).U64(prize.Count);
+        }
+        role.Session?.Send(32, 179, w);
+        GainExp(role, (ulong)left * LoopTask(role).Exp, 0);
+        (role.Daily.Done, role.Daily.Wheel) = (LoopLength, MoneyWheel);
+    }
+
+    /// <summary>One more is done. Where a wheel waits, the next task comes after it.</summary>
+    void GoOnWithLoop(Role role)
+    {
+        role.Daily.Done++;
+        role.Daily.Wheel = role.Daily.Done switch { WheelAt => ThingWheel, LoopLength => MoneyWheel, _ => 0 };
+        if (role.Daily.Wheel == 0) GoOn(role);
+    }
+
+    void GoOn(Role role)
+    {
+        if (role.Daily.Done < LoopLength) Begin(role, LoopTask(role));
+    }
+
+    /// <summary>The server draws, once for each wheel; a client that asks again waits for the answer that is on its way.</summary>
+    void TurnWheel(Role role)
+    {
+        var loop = role.Daily;
+        if (loop.Wheel == ThingWheel && loop.Prize == 0)
+        {
+            var things = Data.Drops["wheel"].ToArray();
+            loop.Prize = (uint)things[random.Next(things.Length)].Number("item");
+            loop.Turns++;
+            role.Session?.Send(32, 148, new BodyWriter().U16(loop.Turns).U8(loop.Wheel).U32(loop.Prize));
+        }
+        else if (loop.Wheel == MoneyWheel)
+        {
+            var money = (uint)random.Next(4, 10) * MostMoney / 10;
+            role.Money += money;
+            SendMoney(role);
+            loop.Turns++;
+            loop.Wheel = 0;
+            role.Session?.Send(32, 148, new BodyWriter().U16(loop.Turns).U8(0).U32(money));
+        }
+    }
+}

@@ -1,0 +1,166 @@
+using System.Text;
+
+namespace Practice;
+
+/// <summary>How tasks begin, go on and end, and what a client hears of it.</summary>
+public sealed partial class PracticeServer
+{
+    const double Arrived = 5;
+
+    TaskStep StepOf(TaskState state) => Data.Tasks[state.Main].Steps[state.Step];
+
+    bool IsDone(TaskState state) => state.Done >= StepOf(state).Count;
+
+    bool MayBegin(Role role, TaskKind task) => role.Level >= task.Level && !role.FinishedTasks.Contains(task.Id)
+        && role.Tasks.TrueForAll(t => t.Main != task.Id) && (task.After == 0 || role.FinishedTasks.Contains(task.After));
+
+    /// <summary>What somebody would give the role.</summary>
+    IEnumerable<TaskKind> Offered(Role role) => Data.Tasks.Values.Where(t => t.Start != 0 && MayBegin(role, t));
+
+    void Begin(Role role, TaskKind task)
+    {
+        var state = new TaskState { Main = task.Id };
+        role.Tasks.Add(state);
+        role.Session?.Send(32, 5, TaskBody(new BodyWriter(), task));
+        role.Session?.Send(32, 7, StepBody(new BodyWriter(), state));
+    }
+
+    /// <summary>What has changed with a level or the end of a task: new tasks, new offers.</summary>
+    void Renew(Role role)
+    {
+        if (role.Session is null) return;
+        foreach (var task in Data.Tasks.Values.Where(t => t is { Start: 0, Type: not TaskKind.Daily } && MayBegin(role, t)).ToList()) Begin(role, task);
+        SendOffers(role);
+        SendLoop(role);
+        SendMarks(role);
+    }
+
+    void EndStep(Role role, TaskState state)
+    {
+        var task = Data.Tasks[state.Main];
+        var step = StepOf(state);
+        const uint HerbPlant = 3001, Herb = 1002;
+        if (step is { Kind: "gather", Who: HerbPlant, Hears: not 0 } && !TakeKind(role, Herb, step.Count)) return;
+        role.Session?.Send(32, 8, new BodyWriter().U32(state.Main).U32(state.Step + 1));
+        if (state.Step < task.Steps.Length - 1)
+        {
+            (state.Step, state.Done) = (state.Step + 1, 0);
+            role.Session?.Send(32, 7, StepBody(new BodyWriter(), state));
+            return;
+        }
+        role.Tasks.Remove(state);
+        role.Session?.Send(32, 6, new BodyWriter().U32(state.Main));
+        if (task.Type != TaskKind.Daily) role.FinishedTasks.Add(task.Id);
+        Reward(role, task);
+        if (task.Type == TaskKind.Daily) GoOnWithLoop(role);
+        Renew(role);
+    }
+
+    void Reward(Role role, TaskKind task)
+    {
+        role.Money += task.Money;
+        SendMoney(role);
+        foreach (var item in task.Items) Give(role, Pile(item));
+        GainExp(role, task.Exp, 0);
+    }
+
+    void Progress(Role role, string kind, uint who)
+    {
+        foreach (var state in role.Tasks.ToArray())
+        {
+            var step = StepOf(state);
+            if (step.Kind != kind || step.Who != who || IsDone(state)) continue;
+            state.Done++;
+            role.Session?.Send(32, 34, new BodyWriter().U32(state.Main).U32(state.Step + 1).U32(state.Done).U8(0));
+            if (!IsDone(state)) continue;
+            // Where nobody has to hear of it, the next step begins at once; the end of a task waits for a tap.
+            if (step.Hears == 0 && state.Step < Data.Tasks[state.Main].Steps.Length - 1) EndStep(role, state);
+            SendMarks(role);
+        }
+    }
+
+    /// <summary>Who was sent to a place has only to come near it.</summary>
+    void Arrive(Role role)
+    {
+        foreach (var state in role.Tasks.ToArray())
+        {
+            if (StepOf(state) is not { Kind: "walk" } step || role.Area?.Monsters.Find(m => m.What.Id == step.Who) is not { } goal || goal.Distance(role) > Arrived) continue;
+            EndStep(role, state);
+            SendMarks(role);
+        }
+    }
+
+    void SendTasks(Role role)
+    {
+        // Other tasks may have been written since the role was here.
+        role.Tasks.RemoveAll(t => !Data.Tasks.TryGetValue(t.Main, out var task) || t.Step >= task.Steps.Length);
+        var main = new BodyWriter().U32(role.Tasks.Count);
+        var steps = new BodyWriter().U16(role.Tasks.Count);
+        foreach (var state in role.Tasks)
+        {
+            TaskBody(main, Data.Tasks[state.Main]);
+            StepBody(steps, state);
+        }
+        role.Session?.Send(32, 31, main);
+        role.Session?.Send(32, 32, steps);
+        Renew(role);
+    }
+
+    void SendOffers(Role role)
+    {
+        var offers = Offered(role).ToList();
+        var main = new BodyWriter().U32(offers.Count);
+        var steps = new BodyWriter().U16(offers.Count);
+        foreach (var task in offers)
+        {
+            TaskBody(main, task);
+            StepBody(steps, new TaskState { Main = task.Id });
+        }
+        role.Session?.Send(32, 56, main);
+        role.Session?.Send(32, 57, steps);
+    }
+
+    static BodyWriter TaskBody(BodyWriter w, TaskKind task)
+    {
+        var text = Encoding.UTF8.GetBytes(task.Text);
+        return w.U32(task.Id).U32(task.Level).U32(task.Type).U32(1).U32(0).U8(0).Fix(task.Name, 32).U16(2 + text.Length).U16(0).Bytes(text);
+    }
+
+    BodyWriter StepBody(BodyWriter w, TaskState state)
+    {
+        var task = Data.Tasks[state.Main];
+        var step = StepOf(state);
+        var text = Encoding.UTF8.GetBytes(task.Text);
+        w.U32(state.Main).U32(state.Step + 1).U8(1).U32(step.Count).U32(state.Done).Fix(task.Name, 32);
+        w.U16(12 + 8 * task.Items.Length + 12 + text.Length).U32(task.Exp).U32(task.Money).U16(task.Items.Length);
+        foreach (var (prop, count) in task.Items.Select(Pile)) w.U32(prop).U32(count);
+        return w.U16(2).U16((int)step.Who).U16(1).U16(101).U16((int)step.Hears).U16(1).U16(100).Bytes(text);
+    }
+
+    /// <summary>The marks above all who have to do with the role's tasks. The way to another map is marked too.</summary>
+    void SendMarks(Role role)
+    {
+        if (role.Area is not { } area) return;
+        const int None = 0, Waits = 1, Offers = 2, Patient = 3;
+        var marks = Data.Npcs.Values.Where(n => n.Type == 7).ToDictionary(n => n.Id, _ => None);
+        foreach (var state in role.Tasks)
+        {
+            var step = StepOf(state);
+            if (step.Kind == "walk") Mark(step.Who, Waits);
+            else if (IsDone(state)) Mark(step.Hears, Waits);
+            else Mark(step.Hears, Patient);
+            var next = IsDone(state) && step.Hears != 0 ? step.Hears : step.Who;
+            if (Data.Tasks[state.Main].Type == TaskKind.Main && !area.Ground.Spawns.Any(s => s.Words.Count > 1 && s.Words[1] == next.ToString())) Mark(Ferrywoman, Waits);
+        }
+        foreach (var offer in Offered(role)) Mark(offer.Start, Offers);
+        if (MayBeginLoop(role)) Mark(LoopGiver, Offers);
+        var w = new BodyWriter().U8(marks.Count);
+        foreach (var (npc, mark) in marks) w.U32(npc).U32(1).U32(role.MapId).U8(mark);
+        role.Session?.Send(32, 35, w);
+
+        void Mark(uint npc, int mark)
+        {
+            if (marks.TryGetValue(npc, out var known) && (known == None || mark < known)) marks[npc] = mark;
+        }
+    }
+}

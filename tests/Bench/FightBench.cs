@@ -1,0 +1,96 @@
+using BenchmarkDotNet.Attributes;
+using Client;
+using Client.Tests;
+using ContentTool;
+using Engine;
+using Practice;
+
+/// <summary>
+/// The whole game, played by itself against the practice server: one minute after the other of an automatic battle in the field. Together they
+/// are an hour, which has to end with the objects, handlers and pools of its first minutes.
+/// </summary>
+[WarmupCount(0), IterationCount(60)]
+public class FightBench
+{
+    const int Settled = 10, Hour = 60;
+    const float Frame = 0.1f;
+
+    readonly string folder = Directory.CreateTempSubdirectory("fight-bench-").FullName;
+    Runtime run = null!;
+    PracticeServer server = null!;
+    int minutes;
+    Amounts first;
+
+    record struct Amounts(int Objects, int Handlers, int Pooled, long Megabytes);
+
+    static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
+
+    [GlobalSetup]
+    public void Setup()
+    {
+        ContentBuild.Run(new BuildOptions { Content = Path.GetFullPath("content"), Out = folder });
+        server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(folder, "server"), WebFolder = Path.Combine(folder, "web"), Stepped = true });
+        run = new Runtime(new RuntimeOptions { Folder = Path.Combine(folder, "run"), StreamingFolder = Path.Combine(folder, "app") });
+        StaticState.Reset();
+        StartOptions.Parse(["--assets", Path.Combine(folder, "Assets")]).Start();
+        foreach (var route in server.Routes) Routes.Add(route);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI) && Login("enterGame/onClick").Owner.ActiveInScene);
+        Login("enterGame/InputAccountName").GetComponent<InputField>()!.Value = "go";
+        Login("enterGame/enter").GetComponent<Button>()!.OnPointerClick(new());
+        Until(() => IsOn(100));
+        server.Run("level 20");
+        server.Run("map 101 96 140");
+        Until(() => IsOn(101));
+        Self.changeAutoAttackState();
+    }
+
+    static Transform Login(string path) => UIManager.getInstance().getUiGameObjectByName(UINameDict.LoginUI)!.Transform.Find(path)!;
+
+    static bool IsOn(uint map) => GameMain.getInstance().OrNull()?.currMapVo?.mapId == map && Self.isLoaded() && !DataManager.getInstance().m_isSceneLoading;
+
+    // Other threads load and answer meanwhile.
+    void Until(Func<bool> condition)
+    {
+        while (!condition())
+        {
+            Step(0.01f);
+            Thread.Sleep(10);
+        }
+    }
+
+    void Step(float seconds)
+    {
+        run.Step(seconds);
+        server.Step(seconds);
+    }
+
+    [Benchmark]
+    public void Minute()
+    {
+        for (int i = 0; i < 60 / Frame; i++) Step(Frame);
+        if (++minutes == Settled) first = Count();
+        if (minutes != Hour) return;
+        var last = Count();
+        if (last.Objects > first.Objects * 1.1 || last.Handlers > first.Handlers + 5 || last.Pooled > first.Pooled + 30 || last.Megabytes > first.Megabytes + 10)
+            Fail($"An hour of fighting leaves something behind: {first} has become {last}");
+        if (Self.isDeath() || !Self.isAutoAttacking()) Fail("The fight has ended by itself");
+    }
+
+    // A measure that fails is reported without its reason.
+    static void Fail(string why)
+    {
+        System.Console.Error.WriteLine(why);
+        throw new InvalidOperationException(why);
+    }
+
+    static Amounts Count() => new(Objects.FindAll<Transform>(true).Length, int.Parse(EventManager.getInstance().getDebugInfo().Split('/', ',')[1]),
+        GamePoolManager.getInstance().getAssetCount(), GC.GetTotalMemory(true) >> 20);
+
+    [GlobalCleanup]
+    public void End()
+    {
+        run.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, true);
+    }
+}

@@ -1,0 +1,53 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The tasks of the practice world, played with nothing but taps on the task and on the answers of a dialogue.</summary>
+public class TaskChainTests(BuiltContent content) : EnteringTest(content)
+{
+    static TaskManager Tasks => TaskManager.getInstance();
+    static UIManager Windows => UIManager.getInstance();
+    static (uint Main, uint Step) Now => (Tasks.GetCurrentMainTaskMainId(), Tasks.GetCurrentSubTaskMainId());
+
+    int quiet, taps;
+
+    protected override string Situation => $"step {Now} after {taps} taps, at {Own.GetGridPos()} of {GameMain.getInstance().currMapVo?.mapId}; {base.Situation}";
+
+    // The answer presses itself when nobody does; nobody waits for that here.
+    static bool Talk()
+    {
+        if (!Windows.IsShow(UINameDict.VisitNpc)) return false;
+        Window(UINameDict.VisitNpc).Find("bottomImg")!.GetComponent<EventTriggerListener>()!.OnPointerClick(new());
+        return true;
+    }
+
+    /// <summary>Taps the main task whenever nothing has happened for two seconds.</summary>
+    void Play()
+    {
+        const int frames = 90;
+        bool busy = Talk() || Own.isMoving() || Own.isGathering() || Own.isAutoAttacking() || DataManager.getInstance().m_isSceneLoading;
+        quiet = busy ? 0 : quiet + 1;
+        if (quiet < frames) return;
+        quiet = 0;
+        taps++;
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+    }
+
+    [Fact]
+    public void A_few_taps_lead_from_the_square_to_the_boss_and_back()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        List<(uint, uint)> seen = [];
+        for (int frame = 0; frame < 45 * 900 && !seen.Contains((0, 0)); frame++)
+        {
+            Steps(1);
+            if (seen.Count == 0 || seen[^1] != Now) seen.Add(Now);
+            Play();
+        }
+        Assert.Equal("(1, 1) (1, 2) (2, 1) (2, 2) (3, 1) (4, 1) (4, 2) (4, 3) (0, 0)", string.Join(' ', seen));
+        Assert.InRange(taps, 1, 3);
+    }
+}
