@@ -2,8 +2,8 @@
 
 local bag = require "Data/bag/bag"
 
-local common, worn, stored, special = 1, 2, 3, 10
-local use_one, card, package, seal = 1, 4, 5, 30
+local common, worn, special = 1, 2, 10
+local use_one, package, seal = 1, 5, 30
 local seal_place = 2
 
 local use = {}
@@ -21,10 +21,6 @@ end
 function use:useProp(item, number, may_open)
     local row = base(item)
     if not row then return false end
-    if DataManager.IsWarehouseOpen then
-        bag:SwapProp(item, item.propPos.gridType == stored and common or stored, -1)
-        return true
-    end
     if item.propPos.gridType == worn then
         bag:SwapProp(item, common, -1)
         return true
@@ -38,7 +34,7 @@ function use:useProp(item, number, may_open)
         bag:SwapProp(item, worn, -1)
     elseif row.propType == seal then
         bag:SwapProp(item, special, seal_place)
-    elseif row.propType == card then
+    elseif item.propId == DataManager.getInstance().renameCfg.propId then
         UIManager.getInstance():Show("changeUserNameUI")
     elseif row.propType == package then
         UIManager.getInstance():Show("PropBagSelUI", item)
@@ -56,6 +52,18 @@ function use:usePropItem(id, number, kind, argument)
     local request = rqUseItemUserCmd()
     request.thisId, request.num, request.type, request.useArg = id, number, kind or 0, argument or 0
     request:SendCmd()
+end
+
+-- The things in a package, in the order in which they can be chosen.
+function use.offered_by(item)
+    local packages = MultiPropManager.getInstance()
+    if not use.knows_packages then
+        packages:onLoadConfig()
+        use.knows_packages = true
+    end
+    local package, things = packages:getMultiPropBagCfgVo(item.propId), {}
+    for i = 0, (package and package.propVec.Count or 0) - 1 do things[i + 1] = package.propVec[i] end
+    return things
 end
 
 function use:checkFunActivate() return true end

@@ -5,7 +5,7 @@ local forge = {
     -- Rows of the table of steps
     enhancing = 0, sealing = 3, suits = 20, gems = 21,
     equipment = 1, seal = 30, gem = 12,
-    -- Weapon, helmet and coat
+    -- Weapon, helmet and pauldrons
     suit_size = 3,
 }
 

@@ -1,4 +1,4 @@
--- Binds weapon, helmet and coat to a suit. Their lowest level decides what all of them give together.
+-- Binds weapon, helmet and pauldrons to a suit. Their lowest level decides what all of them give together.
 
 local forge = require "Data/forge/steps"
 local Suit = require "UI/forge/pieces" (forge.raise_suit)
