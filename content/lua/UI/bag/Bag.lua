@@ -9,7 +9,7 @@ local Bag = require "UI/window" ()
 local common, worn = 1, 2
 local places = 12
 local size, facing = 150, 180
-local forge = 3
+local forge = 16
 
 function Bag:Init()
     self.draw_carried = cells.list(self, "panel/list", common, true)

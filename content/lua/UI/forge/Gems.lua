@@ -47,7 +47,8 @@ function Gems:show(item)
     end
     local gems = {}
     for _, one in ipairs(bag:getPropListByGridType(common)) do
-        if forge.base(one).propType == forge.gem then gems[#gems + 1] = one end
+        local row = forge.base(one)
+        if row and row.propType == forge.gem then gems[#gems + 1] = one end
     end
     self.bag:HideAllRender()
     if #gems > 0 then self.bag:CreateRenderList(gems, self.options, -1) end
