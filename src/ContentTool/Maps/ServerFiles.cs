@@ -30,6 +30,8 @@ static class ServerFiles
             build.WriteFile(Folder + file["server/".Length..], File.ReadAllBytes(build.Sources.Find(file)!));
         build.WriteFile(Folder + "goods.txt", Encoding.UTF8.GetBytes(Goods(build)));
         build.WriteFile(Folder + "forge.txt", Encoding.UTF8.GetBytes(Forge(build)));
+        build.WriteFile(Folder + "guildLevels.txt", Encoding.UTF8.GetBytes(string.Concat(TableText.Rows(build, "GuildLevelBase_c")
+            .Select(row => $"level={row.Find("level")} most={row.Find("maxUserNum")} price={row.Find("upLevelNeedMoney")}\n"))));
     }
 
     static string Goods(BuildContext build)

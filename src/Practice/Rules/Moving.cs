@@ -58,7 +58,7 @@ public sealed partial class PracticeServer
                 return true;
         }
         return HandleFight(role, frame, body) || HandleSkills(role, frame, body) || HandleItems(role, frame, body) || HandleForge(role, frame, body)
-            || HandleTasks(role, frame, body) || HandleCompany(role, frame, body);
+            || HandleTasks(role, frame, body) || HandleCompany(role, frame, body) || HandleGuilds(role, frame, body);
     }
 
     void Move(Role role, BodyReader body)

@@ -20,7 +20,10 @@ public sealed class WorldData
         Shops = Load("shops").ToLookup(r => (uint)r.Number("npc"));
         Forge = Load("forge").ToLookup(r => r["key"]);
         Robots = Load("robots");
+        Ladder = Load("arena");
         Accounts = Load("accounts");
+        Guilds = Load("guilds");
+        GuildLevels = Load("guildLevels").ToDictionary(r => r.Int("level"));
         var wire = Load("wire").FirstOrDefault() ?? new Row();
         ItemTail = wire.Int("itemTail", 39);
         DamageFigures = wire.Int("figures", 4);
@@ -42,7 +45,11 @@ public sealed class WorldData
     /// <summary>What forging and melting cost and give.</summary>
     public ILookup<string, Row> Forge { get; }
     public List<Row> Robots { get; }
+    /// <summary>Whom one meets in the ring, the first first.</summary>
+    public List<Row> Ladder { get; }
     public List<Row> Accounts { get; }
+    public List<Row> Guilds { get; }
+    public Dictionary<int, Row> GuildLevels { get; }
     public int ItemTail { get; }
     public int DamageFigures { get; }
     public int DamageStates { get; }
