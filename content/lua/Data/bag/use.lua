@@ -3,7 +3,7 @@
 local bag = require "Data/bag/bag"
 
 local common, worn = 1, 2
-local use_one, package = 1, 5
+local package = 5
 
 local use = {}
 
@@ -39,7 +39,7 @@ function use:useProp(item, number, may_open)
         refuse("This can't be used by itself")
         return false
     else
-        self:usePropItem(item.thisId, number or use_one)
+        self:usePropItem(item.thisId, number or 1)
     end
     return true
 end
