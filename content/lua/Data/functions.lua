@@ -66,6 +66,10 @@ local operations = {
     [2] = function(operation) UIManager.getInstance():ShowHintMsg(attribute(operation, "text"), "F4F1E6FF") end,
     [3] = function(operation) UIManager.getInstance():ShowMainFrame(number(operation, "frame"), number(operation, "tab"), 0) end,
     [4] = function(operation) LuaRequest(number(operation, "cmd"), number(operation, "para")):SendCmd() end,
+    [5] = function(operation)
+        local levels = require("Data/managers").levelManager
+        levels[attribute(operation, "way")](levels)
+    end,
 }
 
 local function carry_out(operation)

@@ -61,7 +61,11 @@ local known = {
     [PopMenuType.CHAT] = { "Whisper", function(name) data().chatManager:talk_to(name) end },
     [PopMenuType.ADD_IN_TEAM] = { "Invite to the team", function(name) data().teamManager:InviteTeam(name) end },
     [PopMenuType.ROLL_NAME] = { "Follow", function(name, id) follow:start(name, id) end, near = true },
+    [PopMenuType.TASK_SHANGJIN] = { "Daily tasks", function() data().levelManager:daily() end },
+    [PopMenuType.TASK_GOGUAJI] = { "Hunt in the old field", function() data().levelManager:hunt() end },
 }
+-- Menus that aren't about a player.
+local titles = { taskClick = "Meanwhile" }
 local for_players = { PopMenuType.WATCH, PopMenuType.CHAT, PopMenuType.TARGET, PopMenuType.ROLL_NAME, PopMenuType.ADD_IN_TEAM }
 
 local function node(name) return menus.transform:Find(name).Owner end
@@ -94,7 +98,7 @@ end
 function menus:showMenu(at, width)
     if #self.entries == 0 then return self:close() end
     local ground, screen = self.ground.Transform, self.transform
-    self.title:GetComponent("Text").Value = UIMiscUtils.nameOfPlayer(words.name(self.name))
+    self.title:GetComponent("Text").Value = titles[self.name] or UIMiscUtils.nameOfPlayer(words.name(self.name))
     local height = top + #self.entries * (row_height + gap) + edge - gap
     ground.SizeDelta = Vector2(width > 0 and width or ground.SizeDelta.x, height)
     for i, entry in ipairs(self.entries) do self:row(i, entry) end

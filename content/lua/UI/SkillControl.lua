@@ -53,6 +53,7 @@ function SkillControl:keys()
         if row then
             if aim:goes_to_point(row) then aim:straight(row) end
             self.buttons[slot]:onButtonClick()
+            if slot == great then self:too_calm() end
         end
     end
 end

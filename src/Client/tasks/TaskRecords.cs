@@ -7,6 +7,8 @@ public enum TaskType
     TaskType_Main = 1, TaskType_Branch = 3, TaskType_Guild = 4, TASK_TYPE_DAILY_HERO = 6, TaskType_ShiShen = 13,
     TaskType_Reincarnate = 15, TaskType_Challenge = 16, TaskType_Warship = 17, TaskType_WarshipDayTask = 18,
     TaskType_kuaFuDayTask = 19, TaskType_JobNirvana = 20, TaskType_RelicsTask = 22,
+    /// <summary>A row of the client alone.</summary>
+    TaskType_Client_kuaFuDayTask = 999,
 }
 
 /// <summary>A main task.</summary>

@@ -59,6 +59,9 @@ public sealed partial class UI3dModelCreater : Component, IMagicProxy
 
     public SceneObject? getObj() => Body;
 
+    /// <summary>The layer, and so the camera, of the next model.</summary>
+    public void setLayerId(int layer) => _layerId = layer;
+
     public void setModelScale(float x, float y, float z)
     {
         modelScale = new(x, y, z);

@@ -8,4 +8,7 @@ public partial class ChangeSrongerManager
 
     [NotBuilt] public void Init(SceneObject obj) { }
     [NotBuilt] public void clearPopupMenu() { }
+    [NotBuilt] public bool isHavaChangeNum() => false;
+    [NotBuilt] public void showMenu(Vector3 btnPos, int width, int dir) { }
+    [NotBuilt] public void hidePopMenu() { }
 }

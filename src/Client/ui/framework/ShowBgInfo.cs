@@ -15,6 +15,7 @@ public sealed partial class UIManager
         Loading,
         isLowConsumptionState,
         SkillStudyGuide,
+        ChapterHint,
     }
 }
 

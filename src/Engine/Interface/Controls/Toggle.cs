@@ -7,6 +7,9 @@ public class Toggle : Control, IPointerClick
     /// <summary>Told of every change, also of those made in code.</summary>
     public Listeners<bool> OnChanged { get; set; } = new();
 
+    /// <summary>The player pressed it although its group keeps it on.</summary>
+    public Listeners OnPressedAgain { get; set; } = new();
+
     /// <summary>Shows while the toggle is on.</summary>
     public Graphic? Mark { get => field.OrNull(); set { field = value; ShowMark(); } }
 
@@ -49,7 +52,10 @@ public class Toggle : Control, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (e.Button == 0 && Running && CanAct) On = !On;
+        if (e.Button != 0 || !Running || !CanAct) return;
+        var before = on;
+        On = !on;
+        if (on == before) OnPressedAgain.Call();
     }
 }
 

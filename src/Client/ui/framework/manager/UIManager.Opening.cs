@@ -257,7 +257,7 @@ public sealed partial class UIManager
         showUIWithControlClass(record);
     }
 
-    static UIControllerBase? AddController(SceneObject window, uiBindInfo record)
+    internal static UIControllerBase? AddController(SceneObject window, uiBindInfo record)
     {
         if (!record.useLuaScript) return window.AddComponent(record.className) as UIControllerBase;
         var controller = window.AddComponent<UIControllerBase>();

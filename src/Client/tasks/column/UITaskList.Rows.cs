@@ -1,0 +1,98 @@
+namespace Client;
+
+// A row for each entry. Rows stay: those that are not needed hide until they are.
+public sealed partial class UITaskList
+{
+    readonly Queue<SceneObject> freeTaskItemList = [];
+    readonly List<UITaskItem> taskItemList = [];
+    TaskSubVo? curStateChangeTaskVo;
+    /// <summary>Some row carries the mark.</summary>
+    bool isSelectTaskItem;
+
+    void updateTaskList()
+    {
+        taskItemList.Clear();
+        if (Self is not { roleVo: not null } self) return;
+        needCheckMainTaskGuide = self.level < ReminderLevel;
+        setTaskItemList(Entries(self));
+        checkMainTaskStateChange();
+    }
+
+    void setTaskItemList(List<TaskSubVo> entries)
+    {
+        if (viewContent == null || preChatItem == null) return;
+        for (int i = 0; i < Math.Max(entries.Count, viewContent.ChildCount); i++)
+        {
+            var row = i < viewContent.ChildCount ? viewContent.Child(i).Owner : NewRow();
+            row.Active = i < entries.Count;
+            if (i >= entries.Count || row.GetComponent<UITaskItem>() is not { } item) continue;
+            item.SetTaskInfo(entries[i], itemParam);
+            taskItemList.Add(item);
+        }
+    }
+
+    SceneObject NewRow()
+    {
+        var row = freeTaskItemList.TryDequeue(out var free) ? free : Objects.Clone(preChatItem!, viewContent!);
+        row.Transform.SetParent(viewContent, false);
+        row.Transform.LocalScale = Vector3.One;
+        row.Transform.LocalPosition = default;
+        return row;
+    }
+
+    UITaskItem? RowOf(uint mainId, uint subId) => taskItemList.Find(row => row.currTaskVo is { } task && task.mainId == mainId && task.subId == subId);
+
+    void onUpdateTaskState(TaskSubVo? task)
+    {
+        if (task == null) return;
+        RowOf(task.mainId, task.subId)?.SetTaskInfo(task, itemParam);
+        checkMainTaskStateChange();
+    }
+
+    void onDeleteSubTask(stDelRoleTaskElementCmd? deleted)
+    {
+        if (deleted == null) return;
+        if (RowOf(deleted.mainTaskId, deleted.subTaskId) is { } row)
+        {
+            row.clearData();
+            row.Owner.Active = false;
+            row.Transform.SetParent(Transform, false);
+            freeTaskItemList.Enqueue(row.Owner);
+            taskItemList.Remove(row);
+        }
+        if (Tasks.getSubTaskCfg(deleted.mainTaskId, deleted.subTaskId) is not { } step) return;
+        if (step.chapter.Length > 0) ChapterHint()?.setSectionHint(step);
+        if (step.isShowChallengeTaskUI && Tasks.getTaskVoByType(TaskType.TaskType_Challenge) is { } challenge)
+            UIManager.getInstance().Show(UINameDict.TaskChallengeUI, challenge);
+    }
+
+    void onTaskStateChange(TaskSubVo? task)
+    {
+        if (task == null || task == curStateChangeTaskVo) return;
+        (curStateChangeTaskVo ??= new()).FillData(task);
+        updateTaskList();
+        if (isSelectTaskItem) MarkRow(Tasks.autoDoTaskData);
+    }
+
+    void MarkRow(TaskSubVo? selected)
+    {
+        isSelectTaskItem = false;
+        foreach (var row in taskItemList)
+        {
+            bool isIt = selected != null && row.currTaskVo is { } task && task.taskType == selected.taskType && task.mainId == selected.mainId && task.subId == selected.subId;
+            row.setTaskSelectImgActive(isIt);
+            isSelectTaskItem |= isIt;
+        }
+    }
+
+    void RedrawRewards()
+    {
+        FitClip();
+        foreach (var row in taskItemList) row.updateAwdProp(itemParam, false);
+    }
+
+    void Redraw(Predicate<UITaskItem> which)
+    {
+        foreach (var row in taskItemList.FindAll(which)) row.updateTaskData(true);
+    }
+}

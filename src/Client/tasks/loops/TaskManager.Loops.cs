@@ -1,0 +1,81 @@
+namespace Client;
+
+// Daily and guild tasks come in loops, of which the player may buy one task or all that are left.
+public sealed partial class TaskManager
+{
+    const uint PriceOfTask = 10;
+
+    public bool isIgnoreMsgBox;
+    public bool isIgnoreOneKeyFinishMsgBox;
+
+    static ulong Money => Self?.mainData is { } own ? (ulong)own.gold + own.salary : 0;
+
+    public void quickFinishLoopTask(TaskType taskType)
+    {
+        if (Self?.mainData == null) return;
+        if (isIgnoreMsgBox) onConfirmClick(new object[] { taskType, true });
+        else Ask(PrefabTextDatabase.getText(4195), onConfirmClick, taskType);
+    }
+
+    static void Ask(string question, MessageBox.CommonEvent onYes, object taskType) => UIManager.ShowCheckBoxMsgBox(MessageBoxType.EN_OK_AND_CANCEL,
+        question, MessageBox.Centred, PrefabTextDatabase.getText(3822), PrefabTextDatabase.getText(3823), onYes, null, taskType);
+
+    void onConfirmClick(object? data)
+    {
+        UIManager.getInstance().HideMessageBox();
+        if (data is not object[] { Length: > 1 } answer) return;
+        var type = (TaskType)answer[0];
+        isIgnoreMsgBox = (bool)answer[1];
+        UIManager.getInstance().AddUserLogInPhone($"Ignore MessageBox {isIgnoreMsgBox} -- OnConfirmClick");
+        if (Money < PriceOfTask) UIMiscUtils.showGoldNotEnoughTips(null);
+        else if (getTaskVoByType(type) is not { } task) return;
+        else if (type == TaskType.TaskType_Guild) new rqQuickFinishGuildTaskCmd { taskId = task.mainId, taskSubId = task.subId }.SendCmd();
+        else if (type == TaskType.TASK_TYPE_DAILY_HERO) sendDailyOptCmd(1, 0, task.mainId);
+    }
+
+    public int getLeftLoopTaskTime(uint taskType)
+    {
+        const int tasksOfLoop = 10, all = MAX_GUILDTASK_LOOPNUM * tasksOfLoop;
+        if (taskType == (uint)TaskType.TASK_TYPE_DAILY_HERO) return dailyTaskData is { } daily ? MAX_DAILYTASK_LOOPNUM - daily.curLoop : 0;
+        if (taskType != (uint)TaskType.TaskType_Guild || guildTaskData is not { } guild) return 0;
+        if (getTaskVoByType(taskType) is not { } task) return guild.curLoop == 0 ? all : 0;
+        if (guild.curLoop >= all || getSubTaskCfg(task.mainId, task.subId) is not { } step) return 0;
+        return (MAX_GUILDTASK_LOOPNUM - (int)guild.curLoop) * tasksOfLoop - (int)step.id + 1;
+    }
+
+    public void OneKeyFinishLoopTask(uint taskType)
+    {
+        if (Self?.mainData == null) return;
+        if (isIgnoreOneKeyFinishMsgBox)
+        {
+            onConfirmOneKeyFinish(new object[] { taskType, true });
+            return;
+        }
+        string question = (TaskType)taskType switch
+        {
+            TaskType.TaskType_Guild => PrefabTextDatabase.getText(4486),
+            TaskType.TASK_TYPE_DAILY_HERO => PrefabTextDatabase.getText(4485),
+            _ => "",
+        };
+        if (question.Length == 0) question = "确定花费{0}钻石快速完成{1}环任务?\n<color=#3f9b1a>（优先消耗绑钻）</color>";
+        int left = getLeftLoopTaskTime(taskType);
+        Ask(string.Format(question, left * PriceOfTask, left), onConfirmOneKeyFinish, taskType);
+    }
+
+    void onConfirmOneKeyFinish(object? data)
+    {
+        UIManager.getInstance().HideMessageBox();
+        if (data == null) return;
+        if (Self!.isDeath())
+        {
+            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4492));
+            return;
+        }
+        if (data is not object[] { Length: > 1 } answer) return;
+        uint type = (uint)answer[0];
+        isIgnoreOneKeyFinishMsgBox = (bool)answer[1];
+        if (Money < (ulong)Math.Max(0, getLeftLoopTaskTime(type)) * PriceOfTask) UIMiscUtils.showGoldNotEnoughTips(null);
+        else if (type == (uint)TaskType.TaskType_Guild) new rqOneKeyFinishGuildTaskCmd().SendCmd();
+        else if (type == (uint)TaskType.TASK_TYPE_DAILY_HERO) sendDailyOptCmd(2, 0, 0);
+    }
+}

@@ -1,0 +1,138 @@
+namespace Client;
+
+/// <summary>Pieces of equipment that somebody would take; without any, ways to one.</summary>
+public sealed class CommitTaskEquip : UIControllerBase
+{
+    const int Bag = 1, Equipment = 1;
+    const int MarketLocked = 3507, BossesLocked = 3508, GuildLocked = 3509, BossFrame = 13, GuildFrame = 7, GuildShop = 2;
+
+    SceneObject? commitEquipGroup, equipGetwayGroup;
+    RenderListCreater? commitEquipRenderList;
+    TaskSubVo? taskVo;
+    PropVo? currSelEquip;
+
+    public override void Init()
+    {
+        base.Init();
+        commitEquipGroup = this.Part("commitEquipGroup");
+        equipGetwayGroup = this.Part("equipGetWay");
+        commitEquipRenderList = this.Part<RenderListCreater>("commitEquipGroup/ItemGroup/Viewport/Content");
+        commitEquipRenderList?.SetClickFun((_, equip) => currSelEquip = equip as PropVo);
+        On("commitEquipGroup/closeBtn", () => true);
+        On("commitEquipGroup/commitBtn", Commit);
+        On("equipGetWay/btnGroup/getwayBtn0", () => Go(FunctionOpenID.Market, MarketLocked, () => UIManager.getInstance().Show(UINameDict.MarketMainFrame)));
+        On("equipGetWay/btnGroup/getwayBtn1", () => Go(FunctionOpenID.WildBoss, BossesLocked, () => UIManager.getInstance().ShowMainFrame(BossFrame, 0, 0)));
+        On("equipGetWay/btnGroup/getwayBtn2", () => Go(FunctionOpenID.Guild, GuildLocked, GoToGuild));
+        On("equipGetWay/btnGroup/getwayBtn3", () =>
+        {
+            TaskManager.getInstance().quickFinishLoopTask(TaskType.TaskType_Guild);
+            return true;
+        });
+
+        void On(string button, Func<bool> action) => registerBtnClick(button, _ =>
+        {
+            if (action()) Close();
+        });
+    }
+
+    bool Commit()
+    {
+        if (currSelEquip is { } equip && taskVo is { } task)
+            new rqCommitTaskEquipUserCmd { taskId = task.mainId, subTaskId = task.subId, equipThisId = equip.thisId }.SendCmd();
+        return true;
+    }
+
+    // What is locked says so, and the window stays.
+    static bool Go(FunctionOpenID function, int lockedText, Action there)
+    {
+        if (DataManager.getInstance().isFunctionOpen((int)function))
+        {
+            there();
+            return true;
+        }
+        UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(lockedText));
+        return false;
+    }
+
+    static void GoToGuild()
+    {
+        if (GameMain.getInstance().m_SelfPlayer.roleVo is { dwGuildID: not 0 }) UIManager.getInstance().ShowMainFrame(GuildFrame, GuildShop, 0);
+        else UIManager.getInstance().Show(UINameDict.GuildList);
+    }
+
+    public override void onAddEventListen()
+    {
+        base.onAddEventListen();
+        foreach (string leaving in new[] { SceneEvent.LOAD_SCENE_START, SceneEvent.LOAD_MIRROR_MAP_START })
+            registEventListen(leaving, (_, _) =>
+            {
+                Close();
+                return true;
+            });
+    }
+
+    public override void Show(object? data)
+    {
+        base.Show(data);
+        regestMonseButtonDownClose([commitEquipGroup?.Transform, equipGetwayGroup?.Transform]);
+        if (data is not TaskSubVo task) return;
+        taskVo = task;
+        if (TaskXmlParser.getTaskCommandParams(task)?.GetValueOrDefault("parm")?.Split('-') is [var rank, var quality, ..]
+            && ConfigXml.TryInt(rank, out int needRank) && ConfigXml.TryInt(quality, out int needQuality)) setCommitEquipInfo(needRank, needQuality);
+    }
+
+    void setCommitEquipInfo(int needRank, int needQuality)
+    {
+        var equips = (PropManager.getInstance().getPropListValueByGridType(Bag) ?? []).FindAll(item =>
+            GameTblManager.getInstance().getPropBaseVo(item.propId) is { propType: Equipment } row && row.rankLv >= needRank && row.qualityLv == needQuality);
+        currSelEquip = equips.FirstOrDefault();
+        SetActive(commitEquipGroup, equips.Count > 0);
+        SetActive(equipGetwayGroup, equips.Count == 0);
+        if (equips.Count == 0) ShowWays();
+        else
+        {
+            commitEquipRenderList?.CreateRenderList(equips, ItemRenderParam.CreateDefealtItemRenderParam(this, true, this.Part("commitEquipGroup/ItemGroup")), -1);
+            commitEquipRenderList?.setSelectRender(0);
+        }
+    }
+
+    // Only a task of the guild can be bought off.
+    void ShowWays()
+    {
+        bool isShiShen = taskVo!.taskType == (uint)TaskType.TaskType_ShiShen;
+        SetActive(this.Part("equipGetWay/btnGroup/getwayBtn3"), !isShiShen);
+        if (equipGetwayGroup?.Transform is RectNode pane) pane.SizeDelta = new(161, isShiShen ? 165 : 210);
+    }
+}
+
+/// <summary>One piece of equipment that could be handed in.</summary>
+public sealed class CommitEquipItemRender : UIRenderBase, IPointerClick
+{
+    UIItemRender? equipItem;
+    Text? equipName;
+    SceneObject? selectImg;
+
+    public override void Init()
+    {
+        base.Init();
+        equipItem = this.Part<UIItemPrefabCom>("item")?.getItemRender();
+        equipName = this.Part<Text>("name");
+        selectImg = this.Part("selectImg");
+    }
+
+    public override void SetData(int index, object? data, object? otherParam)
+    {
+        base.SetData(index, data, otherParam);
+        if (data is not PropVo equip) return;
+        equipName?.Value = GameTblManager.getInstance().getPropBaseVo(equip.propId)?.getNameWithQualityColor(false, "", "") ?? "";
+        equipItem?.SetData(index, equip, otherParam);
+    }
+
+    public override void SetSelectState(bool state) => selectImg.OrNull()?.Active = state;
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        SetSelectState(true);
+        onClickDown?.Invoke(Owner);
+    }
+}
