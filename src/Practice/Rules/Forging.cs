@@ -106,7 +106,7 @@ public sealed partial class PracticeServer
         if (What(piece.PropId)?.Int("type") != Equipment || gem is not { Grid: Bag } || What(gem.PropId)?.Int("type") != Gem || slot >= SlotsFor(piece)) return false;
         Open(piece);
         var before = piece.Gems[slot];
-        if (before != 0 && Room(role, before) < 1) return Refuse(role, "Your bag has no room for the gem that is in there");
+        if (before != 0 && !HasRoom(role, (before, 1))) return Refuse(role, "Your bag has no room for the gem that is in there");
         piece.Gems[slot] = gem.PropId;
         Take(role, gem, 1);
         if (before != 0) Give(role, before, 1);
@@ -117,7 +117,7 @@ public sealed partial class PracticeServer
     bool? PullGem(Role role, Item piece, int slot)
     {
         if (slot >= piece.Gems.Count || piece.Gems[slot] == 0) return false;
-        if (Room(role, piece.Gems[slot]) < 1) return Refuse(role, "Your bag has no room for the gem");
+        if (!HasRoom(role, (piece.Gems[slot], 1))) return Refuse(role, "Your bag has no room for the gem");
         Give(role, piece.Gems[slot], 1);
         piece.Gems[slot] = 0;
         Changed(role, piece);
@@ -135,7 +135,7 @@ public sealed partial class PracticeServer
         if (gem.Grid != Bag || what?.Int("type") != Gem) return false;
         if (What(gem.PropId + 1) is null || Step(GemStep, 0, what.Int("grade")) is not { } step) return Refuse(role, "This gem is perfect already");
         if (Owned(role, gem.PropId) < Together) return Refuse(role, $"It takes {Together} of {what["name"]}");
-        if (Room(role, gem.PropId + 1) < 1) return Refuse(role, "Your bag is full");
+        if (!HasRoom(role, (gem.PropId + 1, 1))) return Refuse(role, "Your bag is full");
         if (!Spend(role, step)) return null;
         TakeKind(role, gem.PropId, Together);
         Give(role, gem.PropId + 1, 1);

@@ -3,7 +3,7 @@
 local bag = require "Data/bag/bag"
 
 local common, worn, special = 1, 2, 10
-local use_one, package, seal = 1, 5, 30
+local package, seal = 5, 30
 local seal_place = 2
 
 local use = {}
@@ -42,7 +42,7 @@ function use:useProp(item, number, may_open)
         refuse("This can't be used by itself")
         return false
     else
-        self:usePropItem(item.thisId, number or use_one)
+        self:usePropItem(item.thisId, number or 1)
     end
     return true
 end

@@ -52,7 +52,7 @@ public sealed class GuidePropUI : UIControllerBase
         base.Show(data);
         Refresh();
         Transform.SiblingIndex = 0;
-        if (UIManager.getInstance().m_LoadIngMgr?.isShowProgeressVisable == true) ShowItem(false);
+        if (UIManager.getInstance().m_LoadIngMgr?.isProgressShowing() == true) ShowItem(false);
     }
 
     public override void onUpdate(object? data) => Show(data);

@@ -25,6 +25,8 @@ public sealed partial class GuideService
             return;
         }
         Waiting.Add(offer);
+        // The body also loads anew with other armour: what comes meanwhile shows when it is there.
+        if (Guide.guideVo.guideType == (int)GuideType.GUIDE_NO) Guide.isTrigger = false;
     }
 
     void onDoCurGuide(GuideBufferVo offer)
