@@ -185,7 +185,7 @@ sealed class MapLand
                 at = MapSource.Place(row);
                 things.JumpStone(at, MapSource.Place(row, "to"));
                 break;
-            case ["ground" or "sun" or "free" or "npc" or "monster" or "zone" or "drops" or "area" or "barrier", ..]: return;
+            case ["ground" or "sun" or "sea" or "free" or "npc" or "monster" or "zone" or "drops" or "area" or "barrier", ..]: return;
             default: throw row.Wrong($"\"{string.Join(' ', row.Words)}\" means nothing on a map");
         }
         Done(at.X, at.Y);
@@ -304,11 +304,19 @@ sealed class MapLand
     public ZjNode?[,] Cells()
     {
         var cells = new ZjNode?[map.Height, map.Width];
+        bool sea = map.Rows.Any(row => row.Words is ["sea"]);
         for (int y = 0; y < map.Height; y++)
             for (int x = 0; x < map.Width; x++)
             {
                 var soil = map.At(x, y);
-                var node = new ZjNode(y * map.Width + x, y, x) { gridHeight = Ground.FloorAt(x + 0.5f, y + 0.5f).Y };
+                var node = new ZjNode(y * map.Width + x, y, x) { gridHeight = sea ? MapGround.WaterLevel : Ground.FloorAt(x + 0.5f, y + 0.5f).Y };
+                if (sea)
+                {
+                    // Ships keep off the land and what is shallow before it.
+                    if (soil != Soil.Water || Ground.HeightAt(x + 0.5f, y + 0.5f) > MapGround.WaterLevel - 0.4f) node.MarkAsObstacle(TileBlockType.TILE_BLOCK);
+                    cells[y, x] = node;
+                    continue;
+                }
                 // Nobody wades, and nobody runs against the edge of a bridge from below.
                 if (soil is Soil.Water or Soil.Rock or Soil.Woods or Soil.House && !opened.Contains((x, y)) || node.gridHeight < MapGround.WaterLevel)
                     node.MarkAsObstacle(TileBlockType.TILE_BLOCK);
