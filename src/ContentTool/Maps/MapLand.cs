@@ -301,16 +301,26 @@ sealed class MapLand
         }
     }
 
+    /// <summary>Made for ships: they go where on other maps nobody does.</summary>
+    public bool IsSea => map.Rows.Any(row => row.Words is ["sea"]);
+
+    /// <summary>What carries ships.</summary>
+    public Solid Surface()
+    {
+        var solid = new Solid();
+        solid.Sheet(new(0, MapGround.WaterLevel, 0), Math.Max(map.Width, map.Height), 0, 0, 0, 0);
+        return solid;
+    }
+
     public ZjNode?[,] Cells()
     {
         var cells = new ZjNode?[map.Height, map.Width];
-        bool sea = map.Rows.Any(row => row.Words is ["sea"]);
         for (int y = 0; y < map.Height; y++)
             for (int x = 0; x < map.Width; x++)
             {
                 var soil = map.At(x, y);
-                var node = new ZjNode(y * map.Width + x, y, x) { gridHeight = sea ? MapGround.WaterLevel : Ground.FloorAt(x + 0.5f, y + 0.5f).Y };
-                if (sea)
+                var node = new ZjNode(y * map.Width + x, y, x) { gridHeight = IsSea ? MapGround.WaterLevel : Ground.FloorAt(x + 0.5f, y + 0.5f).Y };
+                if (IsSea)
                 {
                     // Ships keep off the land and what is shallow before it.
                     if (soil != Soil.Water || Ground.HeightAt(x + 0.5f, y + 0.5f) > MapGround.WaterLevel - 0.4f) node.MarkAsObstacle(TileBlockType.TILE_BLOCK);
