@@ -19,6 +19,12 @@ function own_player:initSkillControl()
     if at_sea then ui():Show("SeaUI") else ui():Close("SeaUI") end
 end
 
+-- A new level may bring a better ship.
+EventManager.getInstance():AddLuaEvent("MainUserLevelUp", function()
+    EventManager.getInstance():Send("Event_Up_Info")
+    return false
+end)
+
 function scene:luaCreateGameAvatarFun(class)
     if class ~= "MainPlayer" then return nil end
     local hooks = {}

@@ -21,6 +21,8 @@ public sealed class WorldData
         Robots = Load("robots");
         Ladder = Load("arena");
         Accounts = Load("accounts");
+        Guilds = Load("guilds");
+        GuildLevels = Load("guildLevels").ToDictionary(r => r.Int("level"));
         var wire = Load("wire").FirstOrDefault() ?? new Row();
         ItemTail = wire.Int("itemTail", 39);
         DamageFigures = wire.Int("figures", 4);
@@ -43,6 +45,8 @@ public sealed class WorldData
     /// <summary>Whom one meets in the ring, the first first.</summary>
     public List<Row> Ladder { get; }
     public List<Row> Accounts { get; }
+    public List<Row> Guilds { get; }
+    public Dictionary<int, Row> GuildLevels { get; }
     public int ItemTail { get; }
     public int DamageFigures { get; }
     public int DamageStates { get; }

@@ -17,8 +17,8 @@ static class Ships
         Ring Rib(float z, float wide, float deep, float up) => new(new(0, Deck + up, z), wide, deep, hull, body);
         s.Tube([Rib(-1.9f, 0.6f, 0.7f, 0.14f), Rib(-1.2f, 0.86f, 0.9f, 0.04f), Rib(0.2f, 0.92f, 0.95f, 0), Rib(1.4f, 0.6f, 0.8f, 0.08f), Rib(2.3f, 0.06f, 0.3f, 0.3f)],
             12, Vector3.UnitX, Vector3.UnitY, keep: p => p.Y < Deck + 0.3f);
-        s.Plate([new(-0.55f, Deck, -1.85f), new(-0.9f, Deck, -0.6f), new(-0.88f, Deck, 0.6f), new(0, Deck + 0.05f, 2.1f), new(0.88f, Deck, 0.6f),
-            new(0.9f, Deck, -0.6f), new(0.55f, Deck, -1.85f)], wood, body);
+        s.Plate([new(-0.5f, Deck, -1.85f), new(-0.8f, Deck, -0.6f), new(-0.76f, Deck, 0.6f), new(0, Deck, 2), new(0.76f, Deck, 0.6f),
+            new(0.8f, Deck, -0.6f), new(0.5f, Deck, -1.85f)], wood, body);
         s.Box(new(0, Deck + 0.3f, -1.3f), new(0.9f, 0.6f, 0.7f), wood, body);
         s.Bar(new(0, Deck, 0.3f), new(0, Mast, 0.3f), 0.07f, 0.07f, wood, body);
         s.Bar(new(-1.1f, Mast - 0.35f, 0.3f), new(1.1f, Mast - 0.35f, 0.3f), 0.05f, 0.05f, wood, body);
