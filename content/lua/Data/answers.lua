@@ -56,6 +56,10 @@ return {
     timeIngActiveManager = { getLimitActiveBtnWidth = 0, getTopLeftTimeIngNowActDataCSharp = nothing, getTimeingActivities = nothing },
     titleSetManager = { getTitleVoByIdxToQuelma = "", getSanShengTitleState = false },
     tobeNumberOneManager = { isPlaceState = false },
-    warshipManager = { getRank = 0, getTupoAddProperty = nothing },
+    warshipManager = {
+        -- Every ten levels bring a better ship.
+        getRank = function() return math.min(2, GameMain.getInstance().m_SelfPlayer.level // 10) end,
+        getTupoAddProperty = nothing,
+    },
     wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 0 },
 }

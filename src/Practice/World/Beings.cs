@@ -136,6 +136,8 @@ public sealed class Role : Being
     public Dictionary<uint, int> Skills { get; set; } = [];
     /// <summary>The level of each sub-skill, by skill × 10 + place.</summary>
     public Dictionary<uint, int> SubSkills { get; set; } = [];
+    /// <summary>Every ten levels bring a better ship.</summary>
+    [JsonIgnore] public int ShipRank => Math.Min(Level / 10, 2);
     /// <summary>On the ladder of the ring; 0 before the first duel that was won.</summary>
     public int ArenaPlace { get; set; }
     public int Duels { get; set; }
