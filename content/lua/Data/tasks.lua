@@ -1,9 +1,9 @@
--- Whoever gathers for a task goes on to the next plant until there are enough.
+-- Whoever gathers for a task goes on to the next plant until there are enough, and whoever died for one tries again.
 
 local manager = TaskManager.getInstance
 local doing, gathers = 1, "8"
--- The player straightens up first.
-local pause = 0.5
+-- The player straightens up first, or catches some breath.
+local pause, breath = 0.5, 2
 
 local tasks = {}
 
@@ -16,14 +16,24 @@ function tasks:go_on()
     if GameMain.getInstance().m_SelfPlayer:isIdle() then manager():continueDoTask() end
 end
 
+function tasks:go_on_in(seconds)
+    Frames.remove(self.go_on, self)
+    self.rested = GameTime.Now + seconds
+    Frames.add(self.go_on, self)
+end
+
+-- Nobody is sent back to what waits for a tap, such as a boss.
+EventManager.getInstance():AddLuaEvent("MainPlayerRelive", function()
+    local followed = manager().autoDoTaskData
+    local step = followed.mainId > 0 and manager():getSubTaskCfg(followed.mainId, followed.subId)
+    if step and step.needAutoDoTask > 0 then tasks:go_on_in(breath) end
+    return false
+end)
+
 EventManager.getInstance():AddLuaEvent("UpdateTakState", function(_, task)
     local followed = manager().autoDoTaskData
     local command = task.state == doing and TaskXmlParser.getTaskCommandParams(task)
-    if command and command.action == gathers and followed.mainId == task.mainId and followed.subId == task.subId then
-        Frames.remove(tasks.go_on, tasks)
-        tasks.rested = GameTime.Now + pause
-        Frames.add(tasks.go_on, tasks)
-    end
+    if command and command.action == gathers and followed.mainId == task.mainId and followed.subId == task.subId then tasks:go_on_in(pause) end
     return false
 end)
 

@@ -55,7 +55,8 @@ public sealed partial class PracticeServer
         role.Talk = (id, choice);
         var gifts = choice.StartsWith("done", StringComparison.Ordinal) && IsLast(role, choice) ? Data.Tasks[Chosen(choice).Task].Items : [];
         SendTalk(role, npc, choice, Script(talk, gifts));
-        if (Data.Talks.TryGetValue(npc.What.Talk, out var greeting)) role.Session?.Send(5, 99, Speech(npc, greeting["text"].Split('|')[0]));
+        // Others hear no more than a greeting.
+        if (Data.Talks.TryGetValue(npc.What.Talk, out var greeting)) ToOthers(role, 5, 99, () => Speech(npc, greeting["text"]));
     }
 
     /// <summary>What an NPC says, and what the answer does. The task that the player follows comes first.</summary>

@@ -50,4 +50,28 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal("(1, 1) (1, 2) (2, 1) (2, 2) (3, 1) (4, 1) (4, 2) (4, 3) (0, 0)", string.Join(' ', seen));
         Assert.InRange(taps, 1, 3);
     }
+
+    [Fact]
+    public void A_followed_task_goes_on_after_a_death_and_a_lost_connection()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Go((2, 2));
+        Until(Own.isAutoAttacking, "the player fights");
+        Server.Run("kill");
+        Until(() => Windows.IsShow(UINameDict.ReliveUI), "the player may rise");
+        Click(Window(UINameDict.ReliveUI), "card/town");
+        Go((3, 1));
+        Steps(90);
+        Server.Run("cut");
+        Go((4, 1));
+
+        void Go((uint, uint) step) => Until(() =>
+        {
+            Talk();
+            return Now == step;
+        }, $"step {step} comes by itself", 200);
+    }
 }

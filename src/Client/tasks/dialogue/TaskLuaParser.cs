@@ -37,14 +37,17 @@ public static class TaskLuaParser
         int note = label.IndexOf('【');
         if (note < 0) note = label.IndexOf('(');
         if (note > 0) label = label[..note];
-        else if (label.Contains(PrefabTextDatabase.getText(DailyTask)))
+        else if (Says(label, DailyTask))
         {
             talk.isDailyTask = true;
-            if (label.Contains(PrefabTextDatabase.getText(Accept))) label = PrefabTextDatabase.getText(AcceptDailyTask);
-            else if (label.Contains(PrefabTextDatabase.getText(HandIn))) label = PrefabTextDatabase.getText(HandInDailyTask);
+            if (Says(label, Accept)) label = PrefabTextDatabase.getText(AcceptDailyTask);
+            else if (Says(label, HandIn)) label = PrefabTextDatabase.getText(HandInDailyTask);
         }
         talk.btnStr = label.Length == 2 ? $"{label[0]}  {label[1]}" : label;
     }
+
+    // A text that nobody has written stands in no label.
+    static bool Says(string label, int text) => PrefabTextDatabase.getText(text) is { Length: > 0 } words && label.Contains(words);
 
     static IEnumerable<string> Between(string text, string open, string close)
     {

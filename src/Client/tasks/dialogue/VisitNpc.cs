@@ -164,6 +164,7 @@ public sealed class VisitNpc : UIControllerBase
         if (isSelf && Self.getRoleVo() is { } role) playerModel?.CreateModel(role);
         backGroudImage?.Transform.LocalEuler = new(0, isSelf ? 0 : 180, 0);
         nameText?.Value = isSelf ? Self.getName() : NpcName;
+        nameText?.Align = isSelf ? Align.Right : Align.Left;
         Put(nameText?.Node, isSelf ? 1 : 0, new(isSelf ? -386 : 512, nameTextY));
         Put(optGroup, isSelf ? 0 : 1, new(isSelf ? 134 : -134, 84));
     }

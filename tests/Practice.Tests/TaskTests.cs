@@ -1,0 +1,56 @@
+using Xunit;
+
+namespace Practice.Tests;
+
+public class TaskTests : IDisposable
+{
+    const int Accept = 5, Finish = 1, Turn = 6, Seen = 7;
+    const uint FirstDaily = 21;
+
+    readonly PracticeServer server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(AppContext.BaseDirectory, "server"), Developer = true });
+
+    public void Dispose() => server.Dispose();
+
+    static void Ask(Player player, int wish, uint task = 0) => player.Send("32/116", new BodyWriter().U8(wish).U8(0).U32(task));
+
+    /// <summary>What it says of tasks once it has answered all that was sent; the marks above people tell nothing new.</summary>
+    static List<string> Answers(Player player, Action ask)
+    {
+        player.Seen.Clear();
+        ask();
+        player.Send("2/14");
+        player.Until("2/15");
+        return [.. player.Seen.Select(frame => frame.Key).Where(key => key.StartsWith("32/", StringComparison.Ordinal) && key != "32/35")];
+    }
+
+    [Fact]
+    public void Nothing_is_given_for_what_is_not_done()
+    {
+        using var player = new Player(server, "cheat");
+        player.Enter();
+        Assert.Empty(Answers(player, () =>
+        {
+            player.Send("32/3", new BodyWriter().U64(1).Fix("done.1.1", 16).U32(1).U32(0));
+            player.Send("32/3", new BodyWriter().U64(1).Fix("nonsense", 16).U32(1).U32(0));
+            foreach (var task in new uint[] { 1, 4, 51, 999 })
+            {
+                player.Send("32/164", new BodyWriter().U32(task).U32(1));
+                player.Send("32/171", new BodyWriter().U32(task).U32(1).U32(1));
+            }
+            foreach (var wish in new[] { Accept, Finish, 2, Turn, Seen }) Ask(player, wish, FirstDaily);
+        }));
+    }
+
+    [Fact]
+    public void Ten_daily_tasks_bring_one_turn_of_the_wheel()
+    {
+        using var player = new Player(server, "rich");
+        player.Enter();
+        Assert.Contains("32/7", Answers(player, () => Ask(player, Accept, FirstDaily)));
+        for (var i = 0; i < 10; i++) Assert.Contains("32/6", Answers(player, () => Ask(player, Finish)));
+        // The next task waits for the wheel.
+        Assert.DoesNotContain("32/7", Answers(player, () => Ask(player, Finish)));
+        Assert.Single(Answers(player, () => { Ask(player, Turn); Ask(player, Turn); }), key => key == "32/148");
+        Assert.Single(Answers(player, () => { Ask(player, Seen); Ask(player, Seen); }), key => key == "32/7");
+    }
+}
