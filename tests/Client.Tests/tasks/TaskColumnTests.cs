@@ -40,7 +40,7 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Deliver(new stRetCanRevRoleTaskListUserCmd { taskList = [new() { id = 11, type = Branch }] });
         Deliver(new stRetCanRevRoleTaskElementListUserCmd { taskList = [Receivable(Step(11, 1, 3, 0))] });
         Assert.Equal(["Main: The next chapter: Waits for a higher level", "Branch: Somebody needs help: New branch tasks: 1",
-            "Daily: Harbour rounds: herbs(3/20): "], Rows());
+            "Daily: Rounds: herbs(3/20): "], Rows());
         Assert.Empty(Errors);
     }
 
