@@ -1,4 +1,5 @@
 using Client;
+using Client.Tests;
 using ContentTool;
 using Engine;
 
@@ -9,6 +10,7 @@ static class OpenScene
     {
         ContentBuild.Run(new BuildOptions { Content = Path.GetFullPath("content"), Out = folder });
         var run = new Runtime(new RuntimeOptions { Folder = Path.Combine(folder, "run") });
+        StaticState.Reset();
         ComponentTypes.RegisterAll(typeof(UIManager).Assembly);
         var files = OpenMap.Enter(Path.Combine(folder, "Assets"));
         new SceneObject("game").AddComponent<GameMain>().currMapVo = new MapVo { tileCol = 200, tileRow = 200 };

@@ -5,7 +5,6 @@ local function nothing() end
 return {
     AchieveManager = { getgetAchieveName = "" },
     allianceRobBrickManager = { isRobBrickNpc = 0, getTempleInfoSkills = "", giveUpMoveBrick = nothing },
-    arenaManager = { getTop3ModelInfo = nothing, IsHaveChallengeTime = false },
     badgeManager = { getModelStr = "" },
     baoJiDianManager = { getTaskItemStr = "", reqEnterMap = nothing },
     businessActivityManager = { operSerTotalPayHasChargedCSharp = false, lingYuanGouHasAllReceived = false, lingYuanGouHasReceived = false },

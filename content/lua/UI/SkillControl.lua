@@ -53,6 +53,7 @@ function SkillControl:keys()
         if row then
             if aim:goes_to_point(row) then aim:straight(row) end
             self.buttons[slot]:onButtonClick()
+            if slot == great then self:too_calm() end
         end
     end
 end
@@ -135,7 +136,7 @@ function SkillControl:draw_rage()
 end
 
 function SkillControl:too_calm()
-    if rage().rage < rage():full_rage() then UIManager.getInstance():ShowHintMsg("Your rage grows with each blow. The ring isn't full yet") end
+    if rage().rage < rage():full_rage() then UIManager.getInstance():ShowHintMsg("Not yet: your rage grows with each blow") end
 end
 
 return SkillControl

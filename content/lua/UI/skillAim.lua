@@ -35,12 +35,10 @@ function aim:drag(row, from, to)
     SkillManager.getInstance():setSkillTargetPos(point(row, yaw))
     self.arrow = self.arrow or AssetGameObjectProxy.Create()
     if not self.arrow:getInstObj() then self.arrow:LoadRes("Prefab/SkillAim", GameAssetType.GameAsset_Prefab) end
-    local shown = self.arrow:getTransform()
+    local shown = self.arrow:getInstObj()
     if not shown then return end
-    shown.Owner.Active = true
-    shown.Position = me():getPos()
-    shown.Euler = Vector3(0, math.deg(yaw), 0)
-    shown.LocalScale = Vector3(1, 1, row.attackGridDistance)
+    shown.Active = true
+    shown:GetComponent("SkillAim"):point(me():getPos(), math.deg(yaw), row.attackGridDistance)
 end
 
 function aim:stop()

@@ -103,7 +103,8 @@ sealed partial class RenderModule
     /// <summary>The simplest form that looks the same from here. One that is shown stays a little longer, so that nothing flickers between two.</summary>
     static Mesh FormOf(DrawPass pass, Renderer r, Mesh mesh, float distance)
     {
-        const float taken = 1.6f, kept = 2;
+        // What would show on a still thing is lost in a body's movements.
+        float taken = r is SkinnedRenderer ? 2.8f : 1.6f, kept = taken * 1.25f;
         if (mesh.Simpler is null) return mesh;
         float points = pass.PointsPerUnit * new Vector3(r.World.M11, r.World.M12, r.World.M13).Length();
         if (pass.Projection.M44 == 0)

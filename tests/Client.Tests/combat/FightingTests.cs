@@ -185,6 +185,8 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Until(() => !Skills.isAngeryValMax, "the rage is gone");
         Assert.Equal("109.0", Casts);
         Assert.NotEqual(great, Skills.getCanUseSkillId());
+        Server.Run("job 2");
+        Until(() => Skills.angerySkillId == 209, "another job has another one");
     }
 
     [Fact]

@@ -29,9 +29,11 @@ public class ScreenTests : SceneTest, IClassFixture<BuiltContent>
     [InlineData("scene")]
     public void A_darkened_scene_gets_its_light_back(string end)
     {
+        EngineMgr.getInstance().checkWaterCamera();
         int mask = main.CullingMask, kept = EngineConfig.magicBlackScreenKeepCullMask;
         Darken(0.1f, 1);
-        Assert.Equal(mask & ~kept, main.CullingMask);
+        Assert.Equal(mask & ~kept | 1 << EngineConfig.waterLayerId, main.CullingMask);
+        Assert.False(EngineMgr.waterCamera!.Enabled);
         Assert.Equal(mask & kept, main.Transform.Find("BlackScreenCamera")!.GetComponent<Camera>()!.CullingMask);
         Steps(30);
         Assert.NotNull(main.GetComponent<BlackScreenEffect>());
@@ -44,6 +46,7 @@ public class ScreenTests : SceneTest, IClassFixture<BuiltContent>
         else CameraManager.getInstance().onInitMap();
         Steps(2);
         Assert.Equal(mask, main.CullingMask);
+        Assert.True(EngineMgr.waterCamera!.Enabled);
         Assert.Null(main.Transform.Find("BlackScreenCamera"));
         Assert.Null(main.GetComponent<BlackScreenEffect>());
         Darken(0.1f, 1);
