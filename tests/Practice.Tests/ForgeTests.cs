@@ -5,7 +5,7 @@ namespace Practice.Tests;
 public sealed class ForgeTests : IDisposable
 {
     const int Enhance = 1, SetGem = 2, TakeGem = 3, JoinGems = 4, RankUp = 5, Inherit = 6;
-    const uint Plain = 1107014, Good = 1107024, Stone = 10012, Ruby = 120101;
+    const uint Plain = 1107014, Good = 1107024, Stone = 10015, Ruby = 120101;
 
     readonly PracticeServer server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(AppContext.BaseDirectory, "server"), Developer = true });
     readonly Player player;

@@ -4,7 +4,7 @@ namespace Client;
 public sealed partial class EquipDataManager : IGamePromptMarkMgr
 {
     internal const uint SealId = 9762, EvolveMaterial = 9763, BreakThroughMaterial = 9764;
-    const uint RankUpMaterial = 10012;
+    const uint Silver = 10012;
 
     public bool isPopSealGuide;
     /// <summary>The seal window has been seen: a missing material no longer lights the dot.</summary>
@@ -67,7 +67,7 @@ public sealed partial class EquipDataManager : IGamePromptMarkMgr
     public void onUpdateSealPromptMark() =>
         GamePromptMarkManager.getInstance().setConditionValue(PromptMarkConditonNameDict.SEALEQUIP, getSealEquipMark() ? 1 : 0);
 
-    public bool checkPropNeedUpdate(uint propId) => propId is SealId or EvolveMaterial or BreakThroughMaterial or RankUpMaterial;
+    public bool checkPropNeedUpdate(uint propId) => propId is SealId or EvolveMaterial or BreakThroughMaterial or Silver;
     public string[] getRespondCmdArr() => respondCmdAry;
     public int getFunctionId() => 0;
     public int[] getSubFunctionId() => [];

@@ -28,8 +28,8 @@ public sealed class SuitEquipUpCmd
 /// <summary>Three equal pieces for one of the next rank.</summary>
 public sealed class EquipJinJieUtils
 {
-    const int Kind = 5, ThreePieces = 3973, StonesMissing = 3974, IsMissing = 3975, MaterialMissing = 3976;
-    const uint RankStone = 10012;
+    const int Kind = 5, ThreePieces = 3973, SilverMissing = 3974, IsMissing = 3975, MaterialMissing = 3976;
+    const uint Silver = 10012;
 
     public static bool isFullRankByPropBase(PropBaseVo? row) => GameTblManager.getInstance().getPropBaseVo(CommonUtils.getNextRankPropId(row)) == null;
     public bool isFullRankByPropId(uint propId) => isFullRankByPropBase(GameTblManager.getInstance().getPropBaseVo(propId));
@@ -46,7 +46,7 @@ public sealed class EquipJinJieUtils
             foreach (var material in cost.costPropVo)
                 if (PropManager.getInstance().getPropNumByPropId(material.propId) < material.num)
                 {
-                    Hint(material.propId == RankStone ? PrefabTextDatabase.getText(StonesMissing)
+                    Hint(material.propId == Silver ? PrefabTextDatabase.getText(SilverMissing)
                         : table.getPropBaseVo(material.propId) is { } missing ? missing.name + PrefabTextDatabase.getText(IsMissing) : PrefabTextDatabase.getText(MaterialMissing));
                     return;
                 }
