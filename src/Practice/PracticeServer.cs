@@ -52,6 +52,7 @@ public sealed partial class PracticeServer : IDisposable
         Faults = new Faults(this);
         LoadAccounts();
         AddRobots();
+        LoadGuilds();
         GatewayPort = Listen(20409);
         GamePort = Listen(20410);
         ReportPort = Listen(20411);
@@ -121,6 +122,7 @@ public sealed partial class PracticeServer : IDisposable
         foreach (var (listener, _) in listeners) listener.Stop();
         foreach (var session in sessions) session.Close();
         SaveAccounts();
+        SaveGuilds();
     }
 
     internal void Say(string text) => options.Say?.Invoke(text);

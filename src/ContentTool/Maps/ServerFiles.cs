@@ -11,7 +11,7 @@ static class ServerFiles
 
     static readonly (string Field, string Name)[] shared =
     [
-        ("id", "id"), ("name", "name"), ("maxNum", "stack"), ("needJob", "jobs"), ("needLevel", "level"), ("propType", "type"), ("qualityLv", "quality"),
+        ("id", "id"), ("name", "name"), ("maxNum", "stack"), ("needJob", "jobs"), ("needLevel", "level"), ("propType", "type"), ("qualityLv", "quality"), ("rankLv", "rank"),
         ("selPrice", "sells"),
     ];
 
@@ -22,6 +22,8 @@ static class ServerFiles
         foreach (string file in build.Sources.Files("server", ".txt"))
             build.WriteFile(Folder + file["server/".Length..], File.ReadAllBytes(build.Sources.Find(file)!));
         build.WriteFile(Folder + "goods.txt", Encoding.UTF8.GetBytes(Goods(build)));
+        build.WriteFile(Folder + "guildLevels.txt", Encoding.UTF8.GetBytes(string.Concat(TableText.Rows(build, "GuildLevelBase_c")
+            .Select(row => $"level={row.Find("level")} most={row.Find("maxUserNum")} price={row.Find("upLevelNeedMoney")}\n"))));
     }
 
     static string Goods(BuildContext build)

@@ -36,6 +36,7 @@ public sealed partial class PracticeServer
         // Whoever comes back after a cut may still run faster.
         SendSpeed(role);
         PutInto(role, area, false);
+        GuildSees(role, true);
         Tell(role, $"Welcome, {NameCode(role)}. Whoever looks for work asks $G[Mara] in the town [1#smile]");
     }
 

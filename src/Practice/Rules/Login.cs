@@ -60,8 +60,6 @@ public sealed partial class PracticeServer
     {
         var role = NewRole(row["name"], row.Int("job", 1), 0);
         role.MapId = row.Int("map", 100);
-        role.Guild = row["guild"];
-        role.GuildId = role.Guild.Length > 0 ? 77u : 0u;
         role.JumpsAtCorners = row.Int("jumps") != 0;
         role.Look.Horse = (uint)row.Number("horse");
         SetLevel(role, row.Int("level", 1));
@@ -290,5 +288,7 @@ public sealed partial class PracticeServer
         session.Role = null;
         LeaveTeam(role);
         LeaveArea(role);
+        GuildSees(role, false);
+        storeWatchers.Remove(role);
     }
 }

@@ -39,6 +39,8 @@ public sealed class Item
     public int Grid { get; set; } = 1;
     public int Slot { get; set; }
     public bool Bound { get; set; }
+    /// <summary>Of a piece of equipment: how many of its attributes are excellent.</summary>
+    public int Stars { get; set; }
 }
 
 public sealed class TaskState
@@ -116,6 +118,9 @@ public sealed class Role : Being
     public int PkMode { get; set; }
     public string Guild { get; set; } = "";
     public ulong GuildId { get; set; }
+    /// <summary>In the guild; see <see cref="Offices"/>.</summary>
+    public int Office { get; set; }
+    public int Alliance { get; set; }
     public Look Look { get; set; } = new();
     /// <summary>Has a mount, if any, but doesn't sit on it.</summary>
     [JsonIgnore] public bool OnFoot { get; set; }

@@ -20,6 +20,8 @@ public sealed class WorldData
         Shops = Load("shops").ToLookup(r => (uint)r.Number("npc"));
         Robots = Load("robots");
         Accounts = Load("accounts");
+        Guilds = Load("guilds");
+        GuildLevels = Load("guildLevels").ToDictionary(r => r.Int("level"));
         var wire = Load("wire").FirstOrDefault() ?? new Row();
         ItemTail = wire.Int("itemTail", 39);
         DamageFigures = wire.Int("figures", 4);
@@ -40,6 +42,8 @@ public sealed class WorldData
     public ILookup<uint, Row> Shops { get; }
     public List<Row> Robots { get; }
     public List<Row> Accounts { get; }
+    public List<Row> Guilds { get; }
+    public Dictionary<int, Row> GuildLevels { get; }
     public int ItemTail { get; }
     public int DamageFigures { get; }
     public int DamageStates { get; }

@@ -28,7 +28,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         EnterTown();
         var bo = Who("Bo")!;
         Assert.True(bo.isRideHorse());
-        Assert.Equal("[Free] Lanterns", bo.getGuildName(true));
+        Assert.Equal("[East wind] Lanterns", bo.getGuildName(true));
 
         Command("go Bo 83,160");
         Until(() => bo.isMoving(), "Bo sets out");

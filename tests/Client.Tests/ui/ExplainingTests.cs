@@ -124,7 +124,6 @@ public class ExplainingTests(BuiltContent content) : ScriptedWindowTest(content)
     {
         using var sold = (LuaTableRef)GameLuaClient.GetMainLuaState()!.DoText(
             """local sold = {} require("Data/managers").luaPropManager.buyMallItem = function(_, id) sold[#sold + 1] = id end return sold""", "test")[0]!;
-        AppConst.getGameManagerNode().AddComponent<NetSystem>();
         Open("changeUserNameUI");
         var field = Node("changeUserNameUI", "InputField").GetComponent<InputField>()!;
         foreach (var name in new[] { "", new string('中', 12), "Bo", "Bo" })

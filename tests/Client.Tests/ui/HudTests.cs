@@ -25,7 +25,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     public void Every_bound_window_opens()
     {
         string[] bound = [.. DataManager.getInstance().popUIElementList!.Select(binding => binding.uiName).Where(name => name != UINameDict.UIFrame)];
-        string[] aboutSomething = [UINameDict.SelectTargetInfo, "ItemToolTips", "SkillTips", "UseMany", UINameDict.PropOperationUI, UINameDict.VisitNpc, UINameDict.CollectionUI];
+        string[] aboutSomething = [UINameDict.SelectTargetInfo, "ItemToolTips", "SkillTips", "UseMany", UINameDict.PropOperationUI, UINameDict.VisitNpc, UINameDict.CollectionUI, UINameDict.ChangeGuildNameUI];
         foreach (var name in bound)
         {
             Open(name);

@@ -20,6 +20,8 @@ public abstract class ScriptedWindowTest : SceneTest
         me.setRoleLevel(12);
         me.mainData = new() { level = 12, hp = 450, maxhp = 900, exp = 30, nextexp = 120, gold = 2500, bindMoney = 1234567 };
         Assets.Find<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot")!.Create().AddComponent<UIRoot>();
+        // Windows ask the server for what they show; nobody answers here.
+        AppConst.getGameManagerNode().GetOrAdd<NetSystem>();
         ui = UIManager.getInstance();
         ui.Init((int)UIType.UI_GAME);
         ui.onLoadUISkipConfig();

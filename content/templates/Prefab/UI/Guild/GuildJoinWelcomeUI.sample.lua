@@ -1,0 +1,2 @@
+server("stGuildBaseInfoCmd", { guildBaseInfo = { guildName = "Lanterns", masterName = "Bo", dwLevel = 2 } })
+open()

@@ -1,3 +1,0 @@
-namespace Client;
-
-[NotBuilt] public partial class GuildWarehouseItemRender : Component;

@@ -1,0 +1,381 @@
+using System.Text.Json;
+
+namespace Practice;
+
+/// <summary>Guilds: finding, founding, offices and all that needs one. Who may do what is decided here, whatever a client shows.</summary>
+public sealed partial class PracticeServer
+{
+    const int FoundingLevel = 10, NoticeLevel = 2, FreeNotices = 3, NoticeCost = 50, HighestGuildLevel = 3;
+    const uint FoundingItem = 500, FoundingMoney = 1000, RenameCard = 3002;
+    const int CameOnline = 0, WentOffline = 1, Left = 2, Joined = 3, NewOffice = 4;
+    const int GuildShop = 8;
+    const double AnswerSeconds = 4;
+
+    List<Guild> guilds = [];
+    // Who has invited whom; an answer without an invitation counts for nothing.
+    readonly HashSet<(ulong Guild, ulong Role)> guildInvitations = [];
+
+    bool HandleGuilds(Role role, Frame frame, BodyReader body)
+    {
+        if (frame.Key == "109/2" && body.U8() == GuildShop)
+        {
+            BuyForPoints(role, body.U32(), body.U32());
+            return true;
+        }
+        if (frame.Cmd != 19) return false;
+        var guild = GuildOf(role);
+        var me = guild?.Member(role.Id);
+        switch (frame.Para)
+        {
+            case 2: Found(role, body.U8(), body.Fix(33)); return true;
+            case 5:
+                var (name, _, _, answer) = (body.Fix(33), body.U64(), body.Fix(33), body.U8());
+                AnswerInvitation(role, guild, me, name, answer);
+                return true;
+            case 11:
+                body.Skip(8 + 33);
+                var (wanted, status) = (body.Fix(33), body.U8());
+                if (guild is null) Apply(role, status == 3 ? Open(role) : guilds.Find(g => g.Name == wanted));
+                return true;
+            case 21:
+                var page = Math.Max(1, (int)body.Skip(1).U16());
+                role.Session?.Send(19, 22, GuildRecords.Page(Ranking(), page, guild, g => g.Requests.Exists(r => r.Id == role.Id), MostMembers));
+                return true;
+        }
+        // Whoever has just left may still ask for something.
+        return guild is null || me is null || HandleOwnGuild(role, guild, me, frame, body);
+    }
+
+    bool HandleOwnGuild(Role role, Guild guild, GuildMember me, Frame frame, BodyReader body)
+    {
+        switch (frame.Para)
+        {
+            case 6 when me.Leads() && guild.Member(body.Fix(33)) is { } fired && fired.Office < me.Office:
+                Remove(guild, fired);
+                return true;
+            case 9:
+                Remove(guild, me);
+                return true;
+            case 10 when me.Leads() && guild.Level >= NoticeLevel:
+                Announce(role, guild, body.U8() != 0, body.Fix(512));
+                return true;
+            case 12:
+                if (me.Welcomes()) role.Session?.Send(19, 13, GuildRecords.Requests(guild));
+                return true;
+            case 14 when me.Welcomes():
+                Answer(guild, body.U64(), body.Skip(33).U8() != 0);
+                return true;
+            case 23 when me.Leads():
+                var (office, member) = (body.U8(), guild.Member(body.Fix(33)));
+                if (member is not null && member.Office < me.Office && office < me.Office) SetOffice(guild, member, office);
+                return true;
+            case 25 when me.Office == Offices.Master && guild.Member(body.Fix(33)) is { } heir && heir != me:
+                SetOffice(guild, me, 0);
+                SetOffice(guild, heir, Offices.Master);
+                TellBase(guild);
+                return true;
+            case 26 when me.Leads() && guild.Level < HighestGuildLevel && guild.Money >= PriceOfLevel(guild):
+                guild.Money -= PriceOfLevel(guild);
+                guild.Level++;
+                TellBase(guild);
+                return true;
+            case 83 when me.Leads():
+                SetConditions(guild, body.U8(), body.U32(), body.U16());
+                return true;
+            case 107:
+                SendMembers(role, guild);
+                return true;
+            case 120:
+                if (body.U8() == 1 && me.PaidOn != Today)
+                {
+                    me.PaidOn = Today;
+                    Earn(role, (ulong)guild.Level * 500, 0);
+                }
+                role.Session?.Send(19, 121, new BodyWriter().U32(me.PaidOn == Today ? Clock.Seconds : 0));
+                return true;
+            case 143 when me.Office == Offices.Master:
+                var renamed = body.Fix(33);
+                if (!IsGuildName(renamed)) Tell(role, "$R[A guild can't have this name].");
+                else if (TakeKind(role, RenameCard, 1)) Rename(guild, renamed);
+                return true;
+            case 116 or 117: return HandleGuildStore(role, guild, me, frame, body);
+            default:
+                // Known, but not for this office.
+                return frame.Para is 6 or 10 or 14 or 23 or 25 or 26 or 83 or 143;
+        }
+    }
+
+    Guild? GuildOf(Role role) => role.GuildId == 0 ? null : guilds.Find(g => g.Id == role.GuildId);
+
+    List<Guild> Ranking() => [.. guilds.OrderByDescending(g => g.Power).ThenBy(g => g.Id)];
+
+    int MostMembers(Guild guild) => Data.GuildLevels.GetValueOrDefault(guild.Level)?.Int("most") ?? 15;
+    uint PriceOfLevel(Guild guild) => (uint)(Data.GuildLevels.GetValueOrDefault(guild.Level)?.Number("price") ?? uint.MaxValue);
+
+    bool IsGuildName(string name) => name.Trim().Length is > 0 and <= 12 && !name.Any(c => char.IsControl(c) || "<>[]#$&.;".Contains(c)) && !guilds.Exists(g => g.Name == name);
+
+    ulong PowerOf(Role role) => (ulong)(Damage(role) * 10);
+
+    /// <summary>Any guild that takes the role at once.</summary>
+    Guild? Open(Role role) => Ranking().Find(g => g.TakesAtOnce && Suits(role, g));
+
+    bool Suits(Role role, Guild guild) => role.Level >= guild.NeedsLevel && PowerOf(role) >= guild.NeedsPower && guild.Members.Count < MostMembers(guild);
+
+    void Found(Role role, int type, string name)
+    {
+        if (type != 0 || GuildOf(role) is not null || role.Level < FoundingLevel) return;
+        if (!IsGuildName(name))
+        {
+            Tell(role, "$R[A guild can't have this name].");
+            return;
+        }
+        if (role.Money < FoundingMoney || !TakeKind(role, FoundingItem, 1)) return;
+        Pay(role, FoundingMoney, 0);
+        var guild = new Guild { Id = guilds.Count == 0 ? 1 : guilds.Max(g => g.Id) + 1, Name = name, Alliance = role.Alliance };
+        guilds.Add(guild);
+        role.Session?.Send(19, 3);
+        Admit(guild, role, Offices.Master);
+    }
+
+    void Apply(Role role, Guild? guild)
+    {
+        if (guild is null)
+        {
+            Tell(role, "No guild takes you yet.");
+            return;
+        }
+        if (!Suits(role, guild)) return;
+        if (!guild.Requests.Exists(r => r.Id == role.Id))
+            guild.Requests.Add(new GuildRequest { Id = role.Id, Name = role.Name, Level = role.Level, Job = role.Job, Vip = role.Vip, Power = PowerOf(role) });
+        role.Session?.Send(19, 127, new BodyWriter().U64(guild.Id).Fix(guild.Name, 33));
+        var note = new BodyWriter().U64(role.Id).Fix(role.Name, 33).Fix(guild.Name, 33).U8(0);
+        foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 11, note);
+        // Robots that lead a guild think for a moment.
+        if (guild.TakesAtOnce || !PlayersOf(guild).Any(m => guild.Member(m.Id)!.Welcomes())) At(AnswerSeconds, () => Answer(guild, role.Id, true));
+    }
+
+    /// <summary>0 stands for everybody who has asked.</summary>
+    void Answer(Guild guild, ulong id, bool yes)
+    {
+        foreach (var request in guild.Requests.Where(r => id == 0 || r.Id == id).ToList())
+        {
+            guild.Requests.Remove(request);
+            if (yes && RoleWith(request.Id) is { GuildId: 0 } role && guild.Members.Count < MostMembers(guild)) Admit(guild, role, 0);
+        }
+    }
+
+    Role? RoleWith(ulong id) => robots.Find(r => r.Id == id) ?? accounts.Values.SelectMany(a => a.Roles).FirstOrDefault(r => r.Id == id);
+
+    void Admit(Guild guild, Role role, int office)
+    {
+        foreach (var other in guilds) other.Requests.RemoveAll(r => r.Id == role.Id);
+        var member = new GuildMember { Id = role.Id, Name = role.Name, Job = role.Job, Vip = role.Vip, Office = office };
+        guild.Members.Add(member);
+        Note(member, role);
+        // A client greets its player with what it knows of the guild, so that comes first.
+        (role.GuildId, role.Guild, role.Office, role.Alliance) = (guild.Id, guild.Name, office, guild.Alliance);
+        SendGuild(role);
+        ShowNews(role);
+        TellMember(guild, member, Joined);
+    }
+
+    void Note(GuildMember member, Role role) =>
+        (member.Level, member.Power, member.Online, member.LeftAt) = (role.Level, PowerOf(role), role.Area is not null, role.Area is null ? Clock.Seconds : member.LeftAt);
+
+    static void Belong(Role role, Guild? guild, int office)
+    {
+        (role.GuildId, role.Guild, role.Office, role.Alliance) = (guild?.Id ?? 0, guild?.Name ?? "", office, guild?.Alliance ?? role.Alliance);
+        ShowNews(role);
+    }
+
+    static void ShowNews(Role role) => ToArea(role.Area, 5, 68, Records.Renewed(role));
+
+    void Remove(Guild guild, GuildMember member)
+    {
+        TellMember(guild, member, Left);
+        guild.Members.Remove(member);
+        if (RoleWith(member.Id) is { } role) Belong(role, null, 0);
+        if (guild.Members.Count == 0) guilds.Remove(guild);
+        else if (member.Office == Offices.Master)
+        {
+            SetOffice(guild, guild.Members.MaxBy(m => (m.Office, m.Power))!, Offices.Master);
+            TellBase(guild);
+        }
+    }
+
+    void SetOffice(Guild guild, GuildMember member, int office)
+    {
+        member.Office = office;
+        if (RoleWith(member.Id) is { } role) Belong(role, guild, office);
+        TellMember(guild, member, NewOffice);
+    }
+
+    void Rename(Guild guild, string name)
+    {
+        guild.Name = name;
+        foreach (var member in guild.Members)
+            if (RoleWith(member.Id) is { } role) Belong(role, guild, member.Office);
+        TellBase(guild);
+    }
+
+    void Announce(Role role, Guild guild, bool toAll, string notice)
+    {
+        if (toAll && guild.Notices >= FreeNotices)
+        {
+            if (role.Gold < NoticeCost) return;
+            Pay(role, 0, NoticeCost);
+        }
+        guild.Notice = notice;
+        var body = new BodyWriter().U8(toAll ? 1 : 0).Fix(notice, 512);
+        foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 10, body);
+        if (!toAll) return;
+        guild.Notices++;
+        foreach (var member in PlayersOf(guild))
+        {
+            member.Session?.Send(19, 124, new BodyWriter().U16(guild.Notices));
+            if (notice.Length > 0) Tell(member, $"{guild.Name}: {notice.Replace('\n', ' ')}");
+        }
+    }
+
+    void SetConditions(Guild guild, int opt, uint power, int level)
+    {
+        const int on = 3, off = 4, set = 5;
+        if (opt is on or off) guild.TakesAtOnce = opt == on;
+        if (opt == set) (guild.NeedsPower, guild.NeedsLevel) = (power, level);
+        TellBase(guild);
+    }
+
+    void AnswerInvitation(Role role, Guild? guild, GuildMember? me, string name, int answer)
+    {
+        const int invites = 0, accepts = 1;
+        var other = Present(name);
+        if (answer == invites)
+        {
+            if (guild is null || me?.Welcomes() != true || other is null or { GuildId: not 0 } || guild.Members.Count >= MostMembers(guild)) return;
+            guildInvitations.Add((guild.Id, other.Id));
+            if (other.Session is null) At(AnswerSeconds, () => Accept(other, guild));
+            else other.Session.Send(19, 5, new BodyWriter().Fix(role.Name, 33).U64(role.Id).Fix(guild.Name, 33).U8(0));
+            return;
+        }
+        if (other is null || GuildOf(other) is not { } theirs) return;
+        if (answer == accepts) Accept(role, theirs);
+        else guildInvitations.Remove((theirs.Id, role.Id));
+    }
+
+    void Accept(Role role, Guild guild)
+    {
+        if (guildInvitations.Remove((guild.Id, role.Id)) && role.GuildId == 0 && guild.Members.Count < MostMembers(guild)) Admit(guild, role, 0);
+    }
+
+    IEnumerable<Role> PlayersOf(Guild guild) => sessions.Select(s => s.Role).OfType<Role>().Where(r => r.GuildId == guild.Id).ToList();
+
+    void SendGuild(Role role)
+    {
+        if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } me) return;
+        role.Session?.Send(19, 8, BaseOf(guild));
+        SendPoints(role, guild, me);
+    }
+
+    BodyWriter BaseOf(Guild guild)
+    {
+        var master = guild.Master;
+        var look = RoleWith(master?.Id ?? 0)?.Look ?? new Look { Body = (uint)(master?.Job ?? 1), Hand = WeaponLooks[(master?.Job ?? 1) - 1] };
+        return GuildRecords.Base(guild, look, MostMembers(guild), Ranking().IndexOf(guild) + 1);
+    }
+
+    void TellBase(Guild guild)
+    {
+        var body = BaseOf(guild);
+        foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 8, body);
+    }
+
+    void SendMembers(Role role, Guild guild)
+    {
+        var w = new BodyWriter().U16(guild.Members.Count);
+        foreach (var member in guild.Members)
+        {
+            if (RoleWith(member.Id) is { } known) Note(member, known);
+            w.Member(member);
+        }
+        role.Session?.Send(19, 4, w);
+    }
+
+    void TellMember(Guild guild, GuildMember member, int what)
+    {
+        var body = new BodyWriter().U8(what).Member(member);
+        foreach (var player in PlayersOf(guild)) player.Session?.Send(19, 7, body);
+    }
+
+    /// <summary>A member has come or gone.</summary>
+    void GuildSees(Role role, bool there)
+    {
+        if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } member) return;
+        if (there) SendGuild(role);
+        Note(member, role);
+        member.Online = there;
+        TellMember(guild, member, there ? CameOnline : WentOffline);
+    }
+
+    string? GuildsFile => options.StateFile is { } file ? Path.Combine(Path.GetDirectoryName(Path.GetFullPath(file))!, "guilds.json") : null;
+
+    void LoadGuilds()
+    {
+        if (GuildsFile is { } file && File.Exists(file))
+        {
+            try
+            {
+                guilds = JsonSerializer.Deserialize<List<Guild>>(File.ReadAllText(file)) ?? [];
+            }
+            catch (JsonException e)
+            {
+                Say($"{file} can't be read, the guilds begin anew: {e.Message}");
+            }
+        }
+        foreach (var row in Data.Guilds.Where(g => g.Has("name") && guilds.All(known => known.Name != g["name"]))) guilds.Add(GuildFrom(row));
+        // Robots are new with each start, and so are their numbers.
+        foreach (var guild in guilds)
+            foreach (var member in guild.Members)
+                if (robots.Find(r => r.Name == member.Name) is { } robot)
+                {
+                    member.Id = robot.Id;
+                    Belong(robot, guild, member.Office);
+                }
+    }
+
+    Guild GuildFrom(Row row)
+    {
+        var id = (ulong)guilds.Count + 1;
+        var guild = new Guild
+        {
+            Id = id, Name = row["name"], Level = row.Int("level", 1), Money = 2500, Alliance = row.Int("alliance"), Group = row.Int("group"),
+            Notice = row["notice"].Replace("\\n", "\n"), TakesAtOnce = row.Has("take"), NeedsLevel = row.Int("take"), NeedsPower = (uint)row.Int("power"),
+        };
+        for (var i = 0; i < Math.Min(row.Int("members", 1), MostMembers(guild)); i++)
+        {
+            var level = Math.Max(5, 70 - (int)id * 2 - i * 3);
+            guild.Members.Add(new GuildMember
+            {
+                Id = id << 16 | (uint)i, Name = i == 0 ? row["master"] : MemberName((int)id * 16 + i), Level = level, Job = 1 + (row.Int("job", 1) - 1 + i) % 4,
+                Office = i switch { 0 => 4, < 3 => 3, < 5 => 2, < 8 => 1, _ => 0 }, Online = i % 3 != 2, LeftAt = i % 3 == 2 ? Clock.Seconds - (uint)(i * i * 3600) : 0,
+                Power = (ulong)(level * 55), Contribution = (uint)(level * 7), Vip = i % 5 == 1 ? 2 : 0,
+            });
+        }
+        foreach (var item in Data.Guilds.Where(r => r.Has("store"))) Store(guild, new Item { PropId = (uint)item.Number("store") });
+        return guild;
+    }
+
+    static string MemberName(int number)
+    {
+        string[] first = ["Al", "Bre", "Cas", "Dun", "El", "Far", "Gri", "Hol", "In", "Jas", "Kel", "Lor", "Mar", "Nor", "Os", "Pel"];
+        string[] last = ["a", "den", "ec", "fin", "gar", "ho", "is", "ko", "la", "mir", "na", "ow", "ric", "sa", "tan", "us"];
+        var (a, b, c) = (first[number % 16], last[number / 16 % 16], number / 256);
+        return a + b + (c == 0 ? "" : last[c % 16]);
+    }
+
+    void SaveGuilds()
+    {
+        if (GuildsFile is not { } file) return;
+        File.WriteAllText(file + ".new", JsonSerializer.Serialize(guilds));
+        File.Move(file + ".new", file, true);
+    }
+}

@@ -1,0 +1,112 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>Joining, founding and leading a guild in the practice world, by the buttons of its windows.</summary>
+public class GuildTests(BuiltContent content) : EnteringTest(content)
+{
+    const int GuildFrame = 7;
+
+    static GuildManager Guilds => GuildManager.getInstance();
+    static UIManager UI => UIManager.getInstance();
+
+    void Play()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 30");
+        Until(() => Own.level == 30, "the level is there");
+    }
+
+    void OpenList()
+    {
+        UI.Show(UINameDict.GuildList);
+        Until(() => UI.IsShow(UINameDict.GuildList) && Window(UINameDict.GuildList).GetComponent<GuildList>() != null && GuildCells().Length > 0, "the guilds are listed");
+    }
+
+    static GuildListItemRender[] GuildCells() =>
+        [.. Window(UINameDict.GuildList).Owner.FindAllBelow<GuildListItemRender>().Where(cell => cell.guildSortInfo != null)];
+
+    Transform Page(string name)
+    {
+        Until(() => UI.isFrameElementOpen(GuildFrame) && Window(UINameDict.UIFrame).Owner.FindAllBelow<UIFrameElementBase>().Any(p => p.Owner.Name.StartsWith(name, StringComparison.Ordinal)), name + " opens");
+        return Window(UINameDict.UIFrame).Owner.FindAllBelow<UIFrameElementBase>().First(p => p.Owner.Name.StartsWith(name, StringComparison.Ordinal)).Transform;
+    }
+
+    [Fact]
+    public void Whoever_applies_is_taken_and_welcomed_and_may_leave_again()
+    {
+        Play();
+        OpenList();
+        var lanterns = GuildCells().First(cell => cell.guildSortInfo!.guildName == "Lanterns");
+        Click(lanterns.Transform, "optButton");
+        Until(() => UI.IsShow(UINameDict.GuildJoinWelcomeUI), "the guild welcomes the player");
+        Assert.Equal("Bo", TextOf(Window(UINameDict.GuildJoinWelcomeUI), "masterName"));
+        Assert.Equal("Lanterns", TextOf(Page("InfoPage"), "guildName"));
+        Assert.False(UI.IsShow(UINameDict.GuildList));
+        Assert.Equal((false, false, (int)GuildOfficial.MASSES),
+            (Guilds.canChangeGuildData(GuildManager.GuildOptType.JOINREQUEST), Shows(Page("InfoPage"), "upLevBtn"), Guilds.getSelfGuildOfficial()));
+        Until(() => !UI.IsShow(UINameDict.GuildJoinWelcomeUI), "the welcome ends by itself");
+
+        new rqGuildMemberLeaveGuildCmd().SendCmd();
+        Until(() => Own.dwGuildID == 0 && !Guilds.hasGuildNumber() && UI.IsShow(UINameDict.GuildList), "the player is free again");
+        Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void Whoever_has_a_charter_founds_a_guild_and_leads_it()
+    {
+        Play();
+        Server.Run("money 5000");
+        OpenList();
+        var list = Window(UINameDict.GuildList);
+        Click(list, "createBtn");
+        list.Find("createGuild/guildNameInput")!.GetComponent<InputField>()!.Value = "Otters";
+        Click(list, "createGuild/createButton");
+        Steps(20);
+        Assert.Equal(0ul, Own.dwGuildID);
+
+        Server.Run("give 500");
+        Until(() => PropManager.getInstance().getPropNumByPropId(500) == 1, "the charter is in the bag");
+        Click(list, "createBtn");
+        Click(list, "createGuild/createButton");
+        Until(() => Guilds.isGuildMaster() && Own.dwGuildID != 0, "the guild is founded");
+        Assert.Equal((0u, "Otters", 1), (PropManager.getInstance().getPropNumByPropId(500), Guilds.guildBaseInfo!.guildName, Guilds.getMemberNum()));
+
+        // A robot follows an invitation, gets an office and is sent away.
+        Guilds.handleGuildInvite("Ann", 0, "", 0);
+        Guilds.handleGuildInvite("Ann", 0, "", 0);
+        Until(() => Guilds.getMemberNum() == 2, "Ann comes");
+        Assert.Equal(1, Server.Log.Frames.Count(frame => frame is { FromClient: true, Key: "19/5" }));
+        new rqGuildOfficialSetCmd { officialID = 3, userName = "Ann" }.SendCmd();
+        Until(() => Guilds.getMemberVo("Ann")?.rank == 3, "Ann is a deputy");
+        new rqFireMemberFromGuildCmd { memberName = "Ann" }.SendCmd();
+        Until(() => Guilds.getMemberNum() == 1, "Ann has gone");
+        Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
+    }
+
+    [Fact]
+    public void The_warehouse_takes_what_fits_and_gives_for_points()
+    {
+        Play();
+        new rqJoinGuildCmd { guildName = "Lanterns" }.SendCmd();
+        Until(() => Own.dwGuildID != 0, "the player is a member");
+        // Its page opens by itself.
+        Page("InfoPage");
+        UI.ShowMainFrame(GuildFrame, 2, 0);
+        var page = Page("StorePage");
+        Until(() => Guilds.warehouseItemList is { Length: 3 }, "the pieces are listed");
+        Server.Run("give 1107014");
+        Until(() => PropManager.getInstance().getPropNumByPropId(1107014) == 1, "the helmet is in the bag");
+        Guilds.sendWarehouseOptCmd(0, 0, PropManager.getInstance().getBagPropById(1107014), null);
+        Until(() => Guilds.warehouseItemList!.Length == 4 && Guilds.curWarehouseScore == 30, "the helmet is in the warehouse");
+        Assert.Equal(("Points: 30", 0u), (TextOf(page, "scoreText"), PropManager.getInstance().getPropNumByPropId(1107014)));
+
+        UI.Show("Guild/GuildWarehouseExchange", 1004);
+        Until(() => UI.IsShow("Guild/GuildWarehouseExchange"), "the exchange opens");
+        Click(Window("Guild/GuildWarehouseExchange"), "okBtn");
+        Until(() => Guilds.curWarehouseScore == 20 && PropManager.getInstance().getPropNumByPropId(1004) == 1, "the page is bought");
+    }
+}

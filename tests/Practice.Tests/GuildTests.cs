@@ -1,0 +1,34 @@
+using Xunit;
+
+namespace Practice.Tests;
+
+public class GuildTests : IDisposable
+{
+    readonly PracticeServer server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(AppContext.BaseDirectory, "server"), Developer = true });
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void A_plain_member_can_change_nothing_whatever_it_sends()
+    {
+        using var player = new Player(server, "plain");
+        player.Enter();
+        server.Run("level 20");
+        player.Send("19/11", new BodyWriter().U64(0).Fix("", 33).Fix("Lanterns", 33).U8(0));
+        player.Until("19/8");
+        player.Send("19/6", new BodyWriter().Fix("Bo", 33));
+        player.Send("19/10", new BodyWriter().U8(0).Fix("Ours now", 512));
+        player.Send("19/14", new BodyWriter().U64(0).Fix("", 33).U8(1));
+        player.Send("19/23", new BodyWriter().U8(4).Fix("Tester", 33));
+        player.Send("19/25", new BodyWriter().Fix("Tester", 33));
+        player.Send("19/26");
+        player.Send("19/83", new BodyWriter().U8(4).U32(0).U16(0));
+        player.Send("19/143", new BodyWriter().Fix("Thieves", 33));
+        player.Send("19/116", new BodyWriter().U8(2).U32(0).U32(0).U16(1).U16(0));
+        player.Seen.Clear();
+        player.Send("19/107");
+        var members = player.Until("19/4").Read();
+        Assert.Equal(13, members.U16());
+        Assert.DoesNotContain(player.Seen, frame => frame.Key is "19/8" or "19/10" or "19/118");
+    }
+}
