@@ -6,7 +6,7 @@ local answers = require "Data/answers"
 local modules = {
     "Data/scene", "Data/skills", "Data/functions", "Data/talk", "Data/mounts", "Data/settings", "Data/role",
     "Data/levels", "Data/menus", "Data/tips", "Data/strength", "Data/bag", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen",
-    "Data/tasks",
+    "Data/tasks", "Data/activities",
 }
 
 local managers = {}
