@@ -11,6 +11,7 @@ public sealed class stSortListUserCmd : BaseRespond
 }
 
 /// <summary>An arena duel as the server decided it.</summary>
+[LuaVisible]
 public sealed class stArenaPkInfoUserCmd : BaseRespond
 {
     const int ShownRounds = 6;

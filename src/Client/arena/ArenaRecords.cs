@@ -1,6 +1,7 @@
 namespace Client;
 
 /// <summary>One fighter of an arena duel.</summary>
+[LuaVisible]
 public sealed partial class ArenaRoleInfo : IWireRecord
 {
     public ushort place;

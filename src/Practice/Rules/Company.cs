@@ -1,6 +1,6 @@
 namespace Practice;
 
-/// <summary>What players do with each other: looking closely, and walking in a team.</summary>
+/// <summary>What players do with each other: looking closely, walking in a team, and fighting for a place in the ring.</summary>
 public sealed partial class PracticeServer
 {
     const int MostInTeam = 5;
@@ -28,7 +28,7 @@ public sealed partial class PracticeServer
                 LeaveTeam(role);
                 return true;
             default:
-                return false;
+                return HandleDuels(role, frame, body);
         }
     }
 

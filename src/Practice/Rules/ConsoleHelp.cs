@@ -38,6 +38,7 @@ public static class ConsoleHelp
         ("owner BOSS [NAME]", "names who a boss belongs to"),
         ("grave [SECONDS]", "puts up a grave"),
         ("pet", "gives a pet that follows"),
+        ("duel [PLACE]", "fights for a place in the ring"),
         ("statue [NAME]", "puts up a statue of somebody"),
         ("robot NAME", "brings another player who is moved from here"),
         ("hunt [N]", "brings players who fight the monsters around here"),

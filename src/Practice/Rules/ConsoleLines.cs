@@ -124,6 +124,9 @@ public sealed partial class PracticeServer
                 role.Hp = (ulong)Math.Clamp(words.Number(1, 1), 1, (int)role.MaxHp);
                 SendHp(role);
                 return "ok";
+            case "duel":
+                Duel(role, words.Number(1, Opponents(role).Last()));
+                return "ok";
             case "give":
                 Give(role, (uint)words.Number(1), (uint)words.Number(2, 1));
                 return "ok";

@@ -73,6 +73,10 @@ public static class Records
         return w.StatesOf(m);
     }
 
+    /// <summary>One side of a duel, 198 bytes.</summary>
+    public static BodyWriter Duellist(this BodyWriter w, int place, int type, ulong id, string name, string guild, int job, int hair, int level, Look look, ulong hp) =>
+        w.U16(place).U8(type).U64(id).Fix(name, 33).Fix(guild, 33).U8(1).U8(job).U8(job % 2).U8(hair).U16(level).U64(0).Zeros(33).Look(look).U32(0).U32(31).U32((long)hp);
+
     public static BodyWriter Grave(this BodyWriter w, string killer, int seconds) => w.Fix(killer, 33).U8(1).U32(seconds).U8(1);
 
     /// <summary>Whom a boss belongs to; nobody without an owner.</summary>

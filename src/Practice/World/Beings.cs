@@ -128,6 +128,10 @@ public sealed class Role : Being
     public Dictionary<uint, int> Skills { get; set; } = [];
     /// <summary>The level of each sub-skill, by skill × 10 + place.</summary>
     public Dictionary<uint, int> SubSkills { get; set; } = [];
+    /// <summary>On the ladder of the ring; 0 before the first duel that was won.</summary>
+    public int ArenaPlace { get; set; }
+    public int Duels { get; set; }
+    public long DuelDay { get; set; }
     public List<TaskState> Tasks { get; set; } = [];
     public HashSet<uint> FinishedTasks { get; set; } = [];
     public DailyLoop Daily { get; set; } = new();

@@ -19,6 +19,7 @@ public sealed class WorldData
         Drops = Load("drops").ToLookup(r => r["key"]);
         Shops = Load("shops").ToLookup(r => (uint)r.Number("npc"));
         Robots = Load("robots");
+        Ladder = Load("arena");
         Accounts = Load("accounts");
         Guilds = Load("guilds");
         GuildLevels = Load("guildLevels").ToDictionary(r => r.Int("level"));
@@ -41,6 +42,8 @@ public sealed class WorldData
     public ILookup<string, Row> Drops { get; }
     public ILookup<uint, Row> Shops { get; }
     public List<Row> Robots { get; }
+    /// <summary>Whom one meets in the ring, the first first.</summary>
+    public List<Row> Ladder { get; }
     public List<Row> Accounts { get; }
     public List<Row> Guilds { get; }
     public Dictionary<int, Row> GuildLevels { get; }

@@ -1,0 +1,55 @@
+-- The ladder of the ring. The server decides each duel; the client shows it.
+
+local commands = require "Data/commands"
+
+local arena_command, ask, ladder, challenge = 38, 71, 72, 73
+local window, skip = "Arena/Ladder", "Arena/ArneaPkSkipBtn"
+
+-- place: the own one; left: duels for today; opponents: { place, name, job, level }, the best first.
+local arena = { place = 0, left = 0, opponents = {} }
+
+function arena:open()
+    LuaRequest(arena_command, ask):SendCmd()
+    UIManager.getInstance():Show(window)
+end
+
+function arena:fight(place)
+    local request = LuaRequest(arena_command, challenge)
+    request.getBuffer:writeUShort(place)
+    request:SendCmd()
+end
+
+function arena:IsHaveChallengeTime() return self.left > 0 end
+
+-- Whoever holds one of the first places fights in the clothes of the ring.
+function arena:getTop3ModelInfo(place)
+    for _, holder in ipairs(self.opponents) do
+        if holder.place == place then
+            local role = RoleVo()
+            role.name, role.type = holder.name, holder.job
+            role.sculpt.bodyId = ArenaPkManager.arenaDefaultBodyId[holder.job - 1]
+            role.sculpt.handId = ArenaPkManager.arenaDefaultHandId[holder.job - 1]
+            return role
+        end
+    end
+end
+
+commands.listen(arena_command, ladder, function(respond)
+    local body = respond.buffer
+    arena.place, arena.left, arena.opponents = body:readUShort(), body:readByte(), {}
+    for i = 1, body:readByte() do
+        arena.opponents[i] = { place = body:readUShort(), name = body:readString33(), job = body:readByte(), level = body:readUShort() }
+    end
+    EventManager.getInstance():Send("ArenaLadder")
+end)
+
+-- After the first blow a duel can be skipped.
+EventManager.getInstance():AddLuaEvent("onArenaPlayerHpChange", function()
+    local attacker, defender = ArenaPkManager.getInstance():getArenaRoleAICom(true), ArenaPkManager.getInstance():getArenaRoleAICom(false)
+    if attacker and defender and attacker.curHp > 0 and defender.curHp > 0 then UIManager.getInstance():Show(skip) end
+    return false
+end)
+
+function arena:EnterLogin() self.place, self.left, self.opponents = 0, 0, {} end
+
+return { arenaManager = arena }

@@ -1,0 +1,46 @@
+-- The own place in the ring, and whom one may fight for a better one.
+
+local words = require "UI/words"
+local Ladder = require "UI/window" ()
+
+local rows = 4
+
+local function arena() return require("Data/managers").arenaManager end
+
+function Ladder:Init()
+    self:press("CloseButton", self.close)
+    for row = 1, rows do
+        self:press("row" .. row .. "/fight", function()
+            local opponent = arena().opponents[row]
+            if opponent then arena():fight(opponent.place) end
+        end)
+    end
+end
+
+function Ladder:onAddEventListen()
+    self:hear("ArenaLadder", self.draw)
+    self:hear("EnterArenaScene", self.close)
+end
+
+function Ladder:Show() self:draw() end
+function Ladder:onUpdate() self:draw() end
+
+function Ladder:draw()
+    local ladder = arena()
+    self:write("place", ladder.place > 0 and "You hold place " .. ladder.place or "")
+    self:write("left", ladder.left > 0 and ladder.left .. " duels left today" or "Your duels for today are over")
+    for row = 1, rows do
+        local opponent = ladder.opponents[row]
+        local path = "row" .. row
+        self:reveal(path, opponent ~= nil)
+        if opponent then
+            self:write(path .. "/place", opponent.place)
+            self:write(path .. "/name", words.name(opponent.name))
+            self:write(path .. "/level", "Level " .. opponent.level)
+            self:picture(path .. "/head", "MainUI/head/headicon" .. opponent.job .. ".png")
+            self:part(path .. "/fight", "Button").Interactable = ladder.left > 0
+        end
+    end
+end
+
+return Ladder

@@ -1,0 +1,122 @@
+namespace Client;
+
+/// <summary>The skills of the own warship: those of its rank, the next one with the rank that it needs, and those of its present form.</summary>
+public sealed class ShipSkillControl : UIControllerBase
+{
+    const int ShipSkillCount = 5, SkillTip = 4, FromRank = 4089;
+    const int TabKey = 9, FirstKey = 49;
+
+    readonly List<SkillButton?> skillButtons = [], hhSkillButtons = [];
+    Transform? stopBtnSel;
+
+    static MainPlayer selfPlayer => GameMain.getInstance().m_SelfPlayer;
+    static DataManager Data => DataManager.getInstance();
+
+    public override void Init()
+    {
+        base.Init();
+        for (int i = 0; i < ShipSkillCount; i++) skillButtons.Add(this.Part<SkillButton>(BarPaths.Attack(i)));
+        if (this.Part("HHSkillGroup") is { } forms)
+            for (int i = 0; i < forms.Transform.ChildCount; i++) hhSkillButtons.Add(forms.Transform.Child(i).Owner.GetComponent<SkillButton>());
+        stopBtnSel = this.Part("StopBtn/Selected")?.Transform;
+        if (AppConst.isPzGame()) this.Part("StopBtn")?.Active = false;
+        else registerBtnClick("StopBtn", _ => OnStopButtonClick());
+        registerBtnClick("changeTarget", _ => onChangeTargetClick());
+        refrsh();
+        onRefreshHHSkill();
+        MainPlayer.isShipAutomation = false;
+    }
+
+    public override void onAddEventListen()
+    {
+        base.onAddEventListen();
+        registEventListen("Event_Up_Info", (_, _) => refrsh());
+        registEventListen(HorseEvent.EVENT_SHIP_HUANHUA_BACK, (_, _) => onRefreshHHSkill());
+        if (AppConst.isPzGame()) registEventListen(KeyBoardEvent.KEYUP, (_, key) => onKeyUp(Convert.ToInt32(key)));
+    }
+
+    bool refrsh()
+    {
+        if (Data.CallLuaDataManagerFunction("warshipManager", "getRank", []) is not [{ } answer, ..] || !byte.TryParse(answer.ToString(), out byte rank)) return true;
+        rank = Math.Max(rank, selfPlayer.roleVo?.shipRank ?? 0);
+        if (Data.getWarShipData(rank) == null) return true;
+        var unlocked = Data.getWarShipSkillData(rank);
+        var next = Data.getWarShipNextOpenSkill(rank);
+        for (int i = 0; i < skillButtons.Count; i++)
+        {
+            if (skillButtons[i].OrNull() is not { } button) continue;
+            if (i < unlocked.Count && unlocked[i] != 0) Fill(button, unlocked[i], i == 0 && !AppConst.isPzGame(), "");
+            else if (next != null)
+            {
+                Fill(button, next.skillId, false, string.Format(PrefabTextDatabase.getText(FromRank), next.needRank));
+                next = null;
+            }
+            else button.Owner.Active = false;
+            button.notStudySkillClick = OnNotStudySkillClick;
+        }
+        this.Part<ChildSlerpLayoutCom>("BtnGroup")?.ChildSlerpLayout(null);
+        return true;
+    }
+
+    static void Fill(SkillButton button, uint skill, bool isBase, string needed)
+    {
+        button.Owner.Active = true;
+        button.setSkillId(skill, isBase, false, true);
+        button.setSkillIconGrayState(needed.Length > 0);
+        button.Part<Text>("NeedRankText")?.Value = needed;
+    }
+
+    bool onRefreshHHSkill()
+    {
+        var skills = SkillManager.getInstance().getCurrShipHuanhuaSkills() ?? [];
+        for (int i = 0; i < hhSkillButtons.Count && hhSkillButtons[i].OrNull() is { } button; i++)
+        {
+            button.Owner.Active = i < skills.Count;
+            if (i < skills.Count) button.setSkillId(skills[i], false, false, true);
+        }
+        return true;
+    }
+
+    void OnStopButtonClick()
+    {
+        MainPlayer.isShipAutomation = !MainPlayer.isShipAutomation;
+        if (MainPlayer.isShipAutomation) UIManager.getInstance().HideGameTransform(stopBtnSel);
+        else UIManager.getInstance().ActiveGameTransform(stopBtnSel);
+        EventManager.getInstance().Send(UIEvent.SHIPSTOPBTNCLICK);
+    }
+
+    static void onChangeTargetClick() => selfPlayer.FindTarget();
+
+    static void OnNotStudySkillClick(uint skill)
+    {
+        const int kind = 8;
+        if (GameTblManager.getInstance().getSkillCfgVo(skill, 1) is not { } row) return;
+        int rank = Data.getWarShipAllSkill().Find(known => known.skillId == skill)?.needRank ?? 0;
+        ToolTipsManager.getInstance().showToolTips(SkillTip, new List<object> { row, kind, rank, 0 }, true);
+    }
+
+    /// <summary>The digits cast the ship's skills, and then from the second on those of its form.</summary>
+    bool onKeyUp(int key)
+    {
+        if (key == TabKey) onChangeTargetClick();
+        int number = key - FirstKey;
+        var button = number is >= 0 and < ShipSkillCount ? skillButtons[number]
+            : number is >= ShipSkillCount and < ShipSkillCount + 3 && number - ShipSkillCount + 1 < hhSkillButtons.Count ? hhSkillButtons[number - ShipSkillCount + 1] : null;
+        button.OrNull()?.onButtonClick();
+        return true;
+    }
+
+    public override void onClose()
+    {
+        base.onClose();
+        foreach (var button in skillButtons) button.OrNull()?.Clear();
+        if (stopBtnSel.Alive()) UIManager.getInstance().RemoveGameTransform(stopBtnSel);
+        stopBtnSel = null;
+    }
+}
+
+static class BarPaths
+{
+    /// <summary>The further buttons of a special bar lie on an arc, but not in the edition of the game hall.</summary>
+    public static string Attack(int number) => number == 0 || AppConst.isPzGame() ? $"Attack{number}" : $"BtnGroup/Attack{number}";
+}

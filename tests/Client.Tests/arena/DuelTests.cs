@@ -1,0 +1,73 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>From the ladder into the ring, through the duel that the server has decided, and back to the map.</summary>
+public class DuelTests(BuiltContent content) : EnteringTest(content)
+{
+    static ArenaPkManager Arena => ArenaPkManager.getInstance();
+    static UIManager Ui => UIManager.getInstance();
+
+    void Challenge()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Complaints.Clear();
+        Click(Window("HeadUI"), "arena");
+        Until(() => Shows(Window("Arena/Ladder"), "row4/fight"), "the ladder shows");
+        Click(Window("Arena/Ladder"), "row4/fight");
+        Until(() => ArenaPkManager.IsInArenaScene, "the way to the ring begins");
+    }
+
+    void UntilBack()
+    {
+        UntilThere();
+        Assert.Equal((false, 1f, true), (ArenaPkManager.IsInArenaScene, GameTime.Scale, Shows(Ui.GetParentTransform((int)UICanvasType.StaticCanvas)!, "")));
+        Assert.Same(Own.getTransformForPos(), CameraManager.getInstance().GetCameraFollowTargetCom()!.target);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_duel_is_fought_to_the_end_that_was_decided()
+    {
+        Challenge();
+        var place = Own.getPos();
+        Until(() => Arena.getArenaRoleAICom(true)?.state == ArenaRoleAIState.AUTOATTACK, "they fight", 60);
+        var duel = Arena.arenaPKInfo!;
+        Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 90);
+        Assert.Equal(ArenaRoleAIState.DIE, Arena.getArenaRoleAICom(duel.isSucc != 1)!.state);
+        Click(Window(UINameDict.ArenaPKResult), "card/back");
+        UntilBack();
+    }
+
+    [Fact]
+    public void A_skipped_duel_may_be_followed_by_another()
+    {
+        Challenge();
+        for (int duel = 0; duel < 2; duel++)
+        {
+            Until(() => Ui.IsShow(UINameDict.ArenaPKSkip), "it can be skipped", 90);
+            Click(Window(UINameDict.ArenaPKSkip), "skipBtn");
+            Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
+            if (duel == 0) Click(Window(UINameDict.ArenaPKResult), "card/next");
+        }
+        Click(Window(UINameDict.ArenaPKResult), "card/back");
+        UntilBack();
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("map 101")]
+    public void A_duel_that_is_cut_off_leaves_nothing_behind(string what)
+    {
+        Challenge();
+        Until(() => Arena.getArenaRoleAICom(true)?.state == ArenaRoleAIState.AUTOATTACK, "they fight", 60);
+        Server.Run(what);
+        Until(() => !ArenaPkManager.IsInArenaScene, "the duel ends");
+        UntilThere(what == "cut" ? Town : Field);
+        Assert.Equal((1f, false), (GameTime.Scale, MainPlayer.IsMoveDisabled()));
+        Assert.Same(Own.getTransformForPos(), CameraManager.getInstance().GetCameraFollowTargetCom()!.target);
+    }
+}
