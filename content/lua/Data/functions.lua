@@ -41,7 +41,11 @@ end
 function functions:announce(ids, news)
     for _, id in ipairs(ids) do
         events():Send("EVENTFUNCTIONOPEN", id)
-        if news then events():Send("FUNCTION_BTM_ACTIVATE", id) end
+        if news then
+            events():Send("FUNCTION_BTM_ACTIVATE", id)
+            -- Nothing flies to the bar here, so what waits for it comes at once.
+            events():Send("FUNCIONOPEN_EFFECT_PLAYEND", id)
+        end
     end
 end
 
