@@ -6,7 +6,9 @@ local updates = {}
 function OnFrame(delta)
     for i = #updates, 1, -1 do
         local update = updates[i]
-        local ok, failure = pcall(update.call, update.owner, delta)
+        -- One may have removed others.
+        local ok, failure = true, nil
+        if update then ok, failure = pcall(update.call, update.owner, delta) end
         if not ok then
             table.remove(updates, i)
             Util.LogError("An update has failed and stops: " .. tostring(failure))
