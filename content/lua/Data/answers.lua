@@ -4,7 +4,6 @@ local function nothing() end
 
 return {
     AchieveManager = { getgetAchieveName = "" },
-    allianceRobBrickManager = { isRobBrickNpc = 0, getTempleInfoSkills = "", giveUpMoveBrick = nothing },
     badgeManager = { getModelStr = "" },
     baoJiDianManager = { getTaskItemStr = "", reqEnterMap = nothing },
     businessActivityManager = { operSerTotalPayHasChargedCSharp = false, lingYuanGouHasAllReceived = false, lingYuanGouHasReceived = false },

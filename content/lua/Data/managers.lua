@@ -28,7 +28,7 @@ local modules = {
     "Data/screen",
     "Data/tasks",
     "Data/guild",
-    "Data/arena",
+    "Data/arena", "Data/bricks",
 }
 
 local managers = {}
