@@ -25,7 +25,7 @@ public static class ConsoleHelp
         ("state add|del N [BUFF]", "adds or takes away a state; 126 holds still"),
         ("buff ID", "gives a buff for 30 s"),
         ("taunt MS", "a monster draws the role to itself"),
-        ("task MAIN", "gives a task: task 1"),
+        ("task N", "gives a task, as if all before it were done: task 4"),
         ("map ID [X Y]", "goes to a map; 100 is the town, 101 the field"),
         ("line N", "goes to another line of the map"),
         ("mirror N", "goes to a mirror of the map"),
