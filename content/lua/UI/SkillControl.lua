@@ -136,7 +136,7 @@ function SkillControl:draw_rage()
 end
 
 function SkillControl:too_calm()
-    if rage().rage < rage():full_rage() then UIManager.getInstance():ShowHintMsg("Your rage grows with each blow. The ring isn't full yet") end
+    if rage().rage < rage():full_rage() then UIManager.getInstance():ShowHintMsg("Not yet: your rage grows with each blow") end
 end
 
 return SkillControl
