@@ -1,4 +1,4 @@
--- Aims skills that go to a point: at the target, else straight ahead, or where the player drags them. An arrow on the ground shows the way.
+-- Aims skills that go to a point: at the target or the next enemy, else straight ahead, or where the player drags them. An arrow on the ground shows the way.
 
 local aim = {}
 
@@ -15,11 +15,19 @@ local function point(row, yaw)
     return Vector3(from.x + math.sin(yaw) * reach, from.y, from.z + math.cos(yaw) * reach)
 end
 
+local function enemy()
+    local function selected()
+        local one = World.getInstance().curSelAvatar
+        return one and me():isCanAttackTarget(one) and one
+    end
+    return selected() or me():FindTarget() and selected()
+end
+
 function aim:straight(row)
-    local target, facing = World.getInstance().curSelAvatar, me():getTransformForDir()
+    local facing = me():getTransformForDir()
     if not facing then return end
-    local yaw = math.rad(facing.Euler.y)
-    if target and me():isCanAttackTarget(target) then
+    local yaw, target = math.rad(facing.Euler.y), enemy()
+    if target then
         local from, to = me():getPos(), target:getPos()
         yaw = math.atan(to.x - from.x, to.z - from.z)
     end

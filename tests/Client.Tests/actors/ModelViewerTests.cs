@@ -44,6 +44,37 @@ public class ModelViewerTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void A_figure_turns_when_one_drags_it()
+    {
+        var canvas = new SceneObject("canvas", typeof(RectNode), typeof(CanvasFit)).AddComponent<Canvas>();
+        canvas.Camera = new SceneObject("UICamera").AddComponent<Camera>();
+        (canvas.Camera.Orthographic, canvas.Camera.Transform.Position) = (true, new(0, 0, -10));
+        var area = new SceneObject("area", typeof(RectNode)).AddComponent<Image>();
+        area.Transform.SetParent(canvas.Transform, false);
+        area.Node.SizeDelta = new(400, 400);
+        viewer.clickRect = area.Node;
+        viewer.CreateModel(Role(Sword));
+        Steps(3);
+        // A page comes into its window when all of it is there.
+        viewer.Transform.SetParent(canvas.Transform, false);
+        Input.FeedPointer(new(568, 320));
+        Input.FeedButton(0, true);
+        Steps(2);
+        for (int i = 1; i <= 10; i++)
+        {
+            Input.FeedPointer(new(568 + i * 15, 320));
+            Steps(1);
+        }
+        var body = viewer.getObj()!.Transform;
+        float turned = body.LocalEuler.Y;
+        Assert.InRange(turned, 300, 355);
+        // It runs out.
+        Input.FeedButton(0, false);
+        Steps(100);
+        Assert.InRange(body.LocalEuler.Y, 240, turned - 5);
+    }
+
+    [Fact]
     public void A_role_stands_in_the_window_and_holds_what_it_wears()
     {
         viewer.JobModelParamArr[0] = new() { modelScale = new(2), offestPos = new(0, -1, 0) };

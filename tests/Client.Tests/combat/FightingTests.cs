@@ -128,6 +128,17 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Pressed_it_goes_to_the_next_enemy()
+    {
+        Play();
+        var slime = Spawn(5);
+        Own.setDir(-Vector3.UnitX, 0);
+        Press(2);
+        Until(() => Count("13/6") > 0, "the slime behind the player is hit");
+        Assert.Same(slime, Scene.curSelAvatar);
+    }
+
+    [Fact]
     public void A_level_brings_a_skill_and_its_introduction()
     {
         Play();

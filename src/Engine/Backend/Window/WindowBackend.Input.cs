@@ -36,7 +36,10 @@ sealed unsafe partial class WindowBackend
         bool command = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
         while ((KeyboardKey)Raylib.GetKeyPressed() is not KeyboardKey.Null and var pressed)
         {
-            if (!ActsWhenTapped(Codes[(int)pressed], command)) continue;
+            // Ctrl and the key that it goes with may both be up again.
+            bool control = pressed is KeyboardKey.LeftControl or KeyboardKey.RightControl;
+            command |= control;
+            if (!control && !ActsWhenTapped(Codes[(int)pressed], command)) continue;
             Key(pressed, false);
             Key(pressed, true);
         }

@@ -191,11 +191,8 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
         OnEnd.Call(value);
     }
 
-    static bool Command => Held(KeyCode.LeftControl) || Held(KeyCode.RightControl) || Held(KeyCode.LeftSuper);
-    static bool Shift => Held(KeyCode.LeftShift) || Held(KeyCode.RightShift);
-
-    // A quick stroke of two keys begins and ends within one frame.
-    static bool Held(KeyCode key) => Input.Key(key) || Input.KeyDown(key);
+    static bool Command => Input.Key(KeyCode.LeftControl) || Input.Key(KeyCode.RightControl) || Input.Key(KeyCode.LeftSuper);
+    static bool Shift => Input.Key(KeyCode.LeftShift) || Input.Key(KeyCode.RightShift);
 
     void Type()
     {
