@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Client;
 
 namespace ContentTool;
 
@@ -29,6 +30,7 @@ static class ServerFiles
     static string Goods(BuildContext build)
     {
         var attributes = TableText.Rows(build, "Property_c").ToDictionary(row => $"{row.Find("type")}_{row.Find("id")}");
+        var packages = Packages(build);
         var lines = new StringBuilder();
         foreach (var item in TableText.Rows(build, "ObjBase_c"))
         {
@@ -38,8 +40,19 @@ static class ServerFiles
             if (attributes.GetValueOrDefault(item.Find("attrKey") ?? "") is { } gains)
                 foreach (string gain in worn)
                     if (gains.Find(gain) is { } value) lines.Append(CultureInfo.InvariantCulture, $"{gain}={value} ");
+            if (packages.GetValueOrDefault(item.Find("id") ?? "") is { } choice) lines.Append(CultureInfo.InvariantCulture, $"choose=\"{choice}\" ");
             lines.Append('\n');
         }
         return lines.ToString();
+    }
+
+    /// <summary>What each package offers, as "1001x3 1002x1".</summary>
+    static Dictionary<string, string> Packages(BuildContext build)
+    {
+        const string source = "config/packages.xml";
+        if (build.Sources.Find(source) == null) return [];
+        return ConfigXml.ParseRoot(build.Sources.Read(source), "Config").Children("selectItem").SelectMany(section => section.Elements())
+            .ToDictionary(package => package.GetAttribute("id"),
+                package => string.Join(' ', package.Elements().Select(item => $"{item.GetAttribute("id")}x{item.GetAttribute("num")}")));
     }
 }

@@ -29,12 +29,16 @@ public sealed partial class PracticeServer
 
     uint Stack(uint prop) => (uint)Math.Max(1, What(prop)?.Int("stack") ?? 1);
 
-    /// <summary>How many of a kind the bag still takes.</summary>
-    long Room(Role role, uint prop)
+    /// <summary>Whether the bag takes all of these: onto stacks of the same things first, and the rest into free slots.</summary>
+    bool HasRoom(Role role, params (uint Prop, uint Count)[] piles)
     {
-        var most = Stack(prop);
-        return role.Items.Where(i => i.Grid == Bag && i.PropId == prop && i.Count < most).Sum(i => most - i.Count)
-            + (long)most * (Slots(Bag) - role.Items.Count(i => i.Grid == Bag));
+        var needed = piles.Sum(pile =>
+        {
+            var most = Stack(pile.Prop);
+            var onStacks = role.Items.Where(i => i.Grid == Bag && i.PropId == pile.Prop && !i.Bound).Sum(i => (long)most - i.Count);
+            return (Math.Max(0, pile.Count - onStacks) + most - 1) / most;
+        });
+        return needed <= Slots(Bag) - role.Items.Count(i => i.Grid == Bag);
     }
 
     /// <summary>Puts things into the bag, onto stacks first. What finds no room there lies at the role's feet.</summary>
