@@ -20,7 +20,9 @@ public sealed partial class PracticeServer
             case "134/16":
                 return true;
             case "3/27":
-                role.Guides.Add(body.U32());
+                // A step of 0 ends the guide; others tell how far it has come.
+                var guide = body.U32();
+                if (body.U8() == 0) role.Guides.Add(guide);
                 return true;
             case "5/131":
                 session.AfterPreload?.Invoke();

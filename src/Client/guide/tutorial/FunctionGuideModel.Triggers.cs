@@ -11,7 +11,7 @@ public sealed partial class FunctionGuideModel
         Events.Add(UIEvent.FRAMEELEMENT_CLOSE, (_, page) => onClosed((page as UIFrameEventVo)?.uiName, ETriggerType.UIFrameClose));
         Events.Add("FUNCTION_BTM_ACTIVATE", (_, function) =>
             int.TryParse(function?.ToString(), out var id) && Trigger(id.ToString(), ETriggerType.FunctionOpen));
-        Events.Add("MainBeAttacked", (_, attack) => Trigger((attack as AttackVo)?.wdSkillId.ToString(), ETriggerType.BeAttacked));
+        Events.Add("MainBeAttacked", (_, attack) => Trigger((attack as AttackCmdVo)?.wdSkillId.ToString(), ETriggerType.BeAttacked));
     }
 
     bool onWinOpen(string eventName, object? data)

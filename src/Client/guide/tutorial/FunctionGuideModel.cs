@@ -168,7 +168,7 @@ public sealed partial class FunctionGuideModel : IUpdate, IGameDataManager
         if (listensToRide == listens) return;
         listensToRide = listens;
         if (listens) Events.Add(RideStateChange, onMainPlayerRideStateChange);
-        else Events.Remove(RideStateChange, onMainPlayerRideStateChange);
+        else Events.Rem(RideStateChange, onMainPlayerRideStateChange);
     }
 
     bool onMainPlayerRideStateChange(string eventName, object? mounted)

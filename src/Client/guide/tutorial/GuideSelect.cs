@@ -44,7 +44,7 @@ public sealed class GuideSelect : UIControllerBase
         base.Show(data);
         playAni = false;
         delayRefresh(data, true);
-        UIManager.getInstance().Close(UINameDict.SkillScreenEffect);
+        UIManager.getInstance().Close(UINameDict.SkillScreenEff);
     }
 
     public override void onUpdate(object? data)

@@ -92,7 +92,7 @@ public sealed partial class TopFunction
         button.setEffect(made);
         made.Transform.LocalPosition = default;
         if (AppConst.isPzGame())
-            foreach (var particles in made.FindAllBelow<ParticleEmitter>(true)) particles.Transform.LocalScale = new(AppConst.uiScale_PzGame);
+            foreach (var particles in made.FindAllBelow<Particles>(true)) particles.Transform.LocalScale = new(AppConst.uiScale_PzGame);
     }
 
     public void hideBtn(ButtonData button)
