@@ -70,6 +70,13 @@ local operations = {
         local levels = require("Data/managers").levelManager
         levels[attribute(operation, "way")](levels)
     end,
+    [6] = function()
+        if GuildManager.getInstance().guildBaseInfo then UIManager.getInstance():ShowMainFrame(7, 0, 0)
+        else UIManager.getInstance():Show("Guild/guildList") end
+    end,
+    [7] = function(operation)
+        require("Data/activities").timeIngActiveManager:turn(number(operation, "activity"), attribute(operation, "over") == "")
+    end,
 }
 
 local function carry_out(operation)
