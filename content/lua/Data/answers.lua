@@ -3,7 +3,6 @@
 local function nothing() end
 
 return {
-    AchieveManager = { getgetAchieveName = "" },
     allianceRobBrickManager = { isRobBrickNpc = 0, getTempleInfoSkills = "", giveUpMoveBrick = nothing },
     badgeManager = { getModelStr = "" },
     baoJiDianManager = { getTaskItemStr = "", reqEnterMap = nothing },
@@ -18,7 +17,7 @@ return {
             return map ~= nil and map.luaMapType == 2
         end,
         isForbidAutoAttack = false, RequestEnterDungeon = nothing, requestEnterMonsterTower = nothing,
-        isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = nothing,
+        isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = function() LuaRequest(31, 41):SendCmd() end,
     },
     equipGuardManager = { GetEquipGuardByPropID = nothing },
     equipManager = {
@@ -61,5 +60,5 @@ return {
     titleSetManager = { getTitleVoByIdxToQuelma = "", getSanShengTitleState = false },
     tobeNumberOneManager = { isPlaceState = false },
     warshipManager = { getRank = 0, getTupoAddProperty = nothing },
-    wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 0 },
+    wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 2010 },
 }

@@ -26,6 +26,7 @@ local modules = {
     "Data/screen",
     "Data/tasks",
     "Data/guild",
+    "Data/achievements",
     "Data/arena",
 }
 
