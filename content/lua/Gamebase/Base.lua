@@ -6,9 +6,7 @@ local updates = {}
 function OnFrame(delta)
     for i = #updates, 1, -1 do
         local update = updates[i]
-        -- One may have removed others.
-        local ok, failure = true, nil
-        if update then ok, failure = pcall(update.call, update.owner, delta) end
+        local ok, failure = pcall(update.call, update.owner, delta)
         if not ok then
             table.remove(updates, i)
             Util.LogError("An update has failed and stops: " .. tostring(failure))
