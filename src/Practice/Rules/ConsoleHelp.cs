@@ -16,6 +16,7 @@ public static class ConsoleHelp
         ("vip N", "sets the VIP level"),
         ("hp N", "sets the health"),
         ("give ITEM [N]", "puts items into the bag: give 1001 5"),
+        ("things", "lists all that the role has: instance, kind, number, grid and slot"),
         ("learn SKILL", "teaches a skill"),
         ("rage [N]", "raises the rage that the greatest skill takes"),
         ("job N", "gives another job, 1 to 6, with its skills"),
