@@ -53,7 +53,6 @@ return {
     nobilityManager = { getTitleName = "" },
     rechargeFirstManager = { hasChargeCSharp = false, getWeaponModel = "", getFightNum = 0 },
     ruinsDataManager = { getNoneTaskNum = 0, getAllTaskComplete = false, getTaskChatByid = "", getTaskQuaStrByid = "", ruinTaskItemClick = nothing },
-    timeIngActiveManager = { getLimitActiveBtnWidth = 0, getTopLeftTimeIngNowActDataCSharp = nothing, getTimeingActivities = nothing },
     titleSetManager = { getTitleVoByIdxToQuelma = "", getSanShengTitleState = false },
     tobeNumberOneManager = { isPlaceState = false },
     warshipManager = {
