@@ -5,8 +5,10 @@ local updates = {}
 -- Called by the client once a frame. An update that fails is told once and then left out.
 function OnFrame(delta)
     for i = #updates, 1, -1 do
+        -- An update may have taken others away.
         local update = updates[i]
-        local ok, failure = pcall(update.call, update.owner, delta)
+        local ok, failure = true, nil
+        if update then ok, failure = pcall(update.call, update.owner, delta) end
         if not ok then
             table.remove(updates, i)
             Util.LogError("An update has failed and stops: " .. tostring(failure))
