@@ -41,7 +41,11 @@ end
 function functions:announce(ids, news)
     for _, id in ipairs(ids) do
         events():Send("EVENTFUNCTIONOPEN", id)
-        if news then events():Send("FUNCTION_BTM_ACTIVATE", id) end
+        if news then
+            events():Send("FUNCTION_BTM_ACTIVATE", id)
+            -- Nothing flies to the bar here, so what waits for it comes at once.
+            events():Send("FUNCIONOPEN_EFFECT_PLAYEND", id)
+        end
     end
 end
 
@@ -69,6 +73,13 @@ local operations = {
     [5] = function(operation)
         local levels = require("Data/managers").levelManager
         levels[attribute(operation, "way")](levels)
+    end,
+    [6] = function()
+        if GuildManager.getInstance().guildBaseInfo then UIManager.getInstance():ShowMainFrame(7, 0, 0)
+        else UIManager.getInstance():Show("Guild/guildList") end
+    end,
+    [7] = function(operation)
+        require("Data/activities").timeIngActiveManager:turn(number(operation, "activity"), attribute(operation, "over") == "")
     end,
 }
 
