@@ -102,6 +102,29 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void An_answer_presses_itself_in_time_but_not_once_the_talk_is_closed()
+    {
+        const int longerThanItWaits = 45 * 17;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Ask();
+        Windows.Close(UINameDict.VisitNpc);
+        Steps(longerThanItWaits);
+        Assert.Equal((1u, 1u), Now);
+        Ask();
+        Steps(longerThanItWaits);
+        Assert.Equal((1u, 2u), Now);
+
+        void Ask()
+        {
+            Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+            Until(() => Windows.IsShow(UINameDict.VisitNpc), "Mara speaks");
+            while (!Shows(Window(UINameDict.VisitNpc), "optGroup/Button")) Talk();
+        }
+    }
+
+    [Fact]
     public void After_ten_daily_tasks_the_wheel_gives_what_it_points_at()
     {
         const byte accept = 5, finish = 1;
