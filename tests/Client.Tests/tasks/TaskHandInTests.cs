@@ -1,0 +1,56 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>Tasks that end in a window of their own, played against the practice server.</summary>
+public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
+{
+    const uint Helmet = 1107014, Watch = 12, Rogue = 51;
+
+    static TaskManager Tasks => TaskManager.getInstance();
+    static UIManager Windows => UIManager.getInstance();
+
+    void Come(uint task)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Server.Run($"task {task}");
+        Until(() => Tasks.GetSubTaskVo(task) != null, "the task is there");
+    }
+
+    [Fact]
+    public void Equipment_is_chosen_and_handed_over()
+    {
+        Come(Watch);
+        Tasks.doTaskCommand(Tasks.GetSubTaskVo(Watch), true);
+        Assert.True(Shows(Window(UINameDict.CommitTaskEquip), "equipGetWay"));
+        Windows.Close(UINameDict.CommitTaskEquip);
+        Server.Run($"give {Helmet}");
+        Until(() => PropManager.getInstance().getPropNumByPropId(Helmet) > 0, "the helmet is in the bag");
+        Tasks.doTaskCommand(Tasks.GetSubTaskVo(Watch), true);
+        Click(Window(UINameDict.CommitTaskEquip), "commitEquipGroup/commitBtn");
+        Until(() => Tasks.GetSubTaskVo(Watch) == null, "the watch has its helmet");
+        Assert.Equal(0u, PropManager.getInstance().getPropNumByPropId(Helmet));
+        Assert.False(Windows.IsShow(UINameDict.CommitTaskEquip));
+    }
+
+    [Fact]
+    public void A_challenge_pays_once_it_is_won()
+    {
+        Come(Rogue);
+        Windows.Show(UINameDict.TaskChallengeUI, Tasks.GetSubTaskVo(Rogue));
+        Assert.Equal("Go on", TextOf(Window(UINameDict.TaskChallengeUI), "Button/Text"));
+        Windows.Close(UINameDict.TaskChallengeUI);
+        Server.Run("level 60");
+        Server.Run("map 101");
+        UntilThere(Field);
+        Tasks.doTaskCommand(Tasks.GetSubTaskVo(Rogue), true);
+        Until(() => Tasks.GetSubTaskVo(Rogue)!.state == TaskState.TaskState_CanDone, "the rogue is beaten", 120);
+        Windows.Show(UINameDict.TaskChallengeUI, Tasks.GetSubTaskVo(Rogue));
+        Click(Window(UINameDict.TaskChallengeUI), "Button");
+        Until(() => Tasks.GetSubTaskVo(Rogue) == null, "the reward is paid");
+    }
+}
