@@ -22,4 +22,18 @@ function furnace:updatePromptMark()
     GamePromptMarkManager.getInstance():setConditionValue("RongLian", enough and 1 or 0)
 end
 
+-- Where the player wants it, plain pieces go into the furnace as soon as they are found.
+local plain, found, equipment = 2, 1, 1
+
+EventManager.getInstance():AddLuaEvent("AddProp", function(_, add)
+    if add.actionType ~= found or UIMiscUtils.GetInt("UIBag_AutoResolveIntoPackge") ~= 1 then return false end
+    local row = GameTblManager.getInstance():getPropBaseVo(add.propVo.propId)
+    if row and row.propType == equipment and row.qualityLv <= plain and RonglianManager.getInstance():isCanPutin(add.propVo, true) then
+        local request = stRequestMeltEquipCmd()
+        request.list:Add(add.propVo.thisId)
+        request:SendCmd()
+    end
+    return false
+end)
+
 return { equipManager = manager, luaRongLianManager = furnace }

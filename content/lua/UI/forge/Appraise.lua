@@ -21,12 +21,13 @@ end
 function Appraise:prepare()
     self.rolling = self:part("panel/roll/lines", "AppraisalAttrRollEffect")
     self:press("panel/go", function()
-        self.before = found(self.item)
+        self.before = { item = self.item.thisId, list = found(self.item) }
         forge.ask(forge.appraise, self.item)
     end)
 end
 
 function Appraise:OnShow()
+    self.before = nil
     self.rolling:HideRollItem()
     self:draw()
 end
@@ -42,23 +43,25 @@ function Appraise:cost(item)
     return self:kinds(item) and { costPrice = config():GetCostMoneyByRank(forge.base(item).rankLv), getMaterialPropList = function() return {} end } or nil
 end
 
--- While it rolls the new attribute stays a secret.
+-- Until the lines stand still, what has been drawn stays a secret.
 function Appraise:show(item)
-    if self.rolling.IsAborning then return end
-    local own = found(item)
+    local own = self.before and self.before.item == item.thisId and self.before.list or found(item)
     for i = 1, found_most do
         self:write("panel/lines/line" .. i, own[i] and words(own[i].kind, own[i].value) or "<color=#5F6E88>Nothing found yet</color>")
     end
 end
 
 function Appraise:answered(answer)
-    if answer.kind ~= self.kind or answer.status == 0 then return self:draw() end
-    local drawn
+    if answer.kind ~= self.kind then return end
+    local before, drawn = self.before and self.before.list or {}, nil
     for i, now in ipairs(found(self.item)) do
-        local then_ = self.before and self.before[i]
-        if not then_ or then_.kind ~= now.kind or then_.value ~= now.value then drawn = now end
+        local known = before[i]
+        if not known or known.kind ~= now.kind or known.value ~= now.value then drawn = now end
     end
-    if not drawn then return self:draw() end
+    if not drawn then
+        self.before = nil
+        return self:draw()
+    end
     local lines, at = {}, 0
     local row = forge.base(self.item)
     for i, kind in ipairs(self:kinds(self.item)) do
@@ -69,6 +72,7 @@ function Appraise:answered(answer)
         lines[i] = ("%s-%d"):format(attribute and attribute.name or "", ours and drawn.value or most)
     end
     self.rolling:SetRollItemList(lines, function()
+        self.before = nil
         self:part("panel/effect", "ParticleEffectCom"):rePlay()
         self:draw()
     end)

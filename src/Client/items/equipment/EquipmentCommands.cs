@@ -68,6 +68,7 @@ public sealed class RtMeltEquipInfoRspdCmd : BaseRespond
 }
 
 /// <summary>Melts the items with these ids, 200 at most.</summary>
+[LuaVisible]
 public sealed class stRequestMeltEquipCmd : BaseRequest
 {
     public const int MaxMeltCount = 200;
