@@ -27,6 +27,7 @@ public static class ConsoleHelp
         ("buff ID", "gives a buff for 30 s"),
         ("taunt MS", "a monster draws the role to itself"),
         ("task MAIN", "gives a task: task 1"),
+        ("rounds N", "so many daily tasks are done; a wheel waits behind the 10th and the 20th"),
         ("map ID [X Y]", "goes to a map; 100 is the town, 101 the field"),
         ("line N", "goes to another line of the map"),
         ("mirror N", "goes to a mirror of the map"),

@@ -104,6 +104,7 @@ public sealed partial class PracticeServer
             case "level":
                 SetLevel(role, words.Number(1, 1));
                 SendOwn(role);
+                Renew(role);
                 return $"level {role.Level}";
             case "exp":
                 GainExp(role, (ulong)words.Number(1), 0);
@@ -203,6 +204,9 @@ public sealed partial class PracticeServer
                 Begin(role, task);
                 SendMarks(role);
                 return "ok";
+            case "rounds":
+                SkipRounds(role, words.Number(1));
+                return $"{role.Daily.Done} daily tasks are done";
             case "drop":
                 Lay(role, (uint)words.Number(1, 1001), 1, Lies);
                 return "ok";

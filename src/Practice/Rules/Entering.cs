@@ -80,6 +80,9 @@ public sealed partial class PracticeServer
         role.Step += 10;
         role.Casts.Clear();
         role.OnFoot |= !area.MayRide;
+        const uint firstShip = 901, ships = 3;
+        if (Data.Maps[area.Id].Has("sea")) role.Look.MapModel = firstShip + (uint)role.ShipRank;
+        else if (role.Look.MapModel - firstShip < ships) role.Look.MapModel = 0;
         if (role.Session is { } s)
         {
             s.Send(3, 28, Records.MapInit(area, role));
@@ -134,7 +137,7 @@ public sealed partial class PracticeServer
     void SendOwn(Role role) =>
         role.Session?.Send(3, 2, Records.Own(role, ExpFor(role.Level), Damage(role), 5 + role.Level + Gain(role, "defence")));
 
-    int Damage(Role role) => 10 + role.Level * 3 + Gain(role, "damage");
+    int Damage(Role role) => 10 + role.Level * 3 + Gain(role, "damage") + MeltDamage(role);
 
     void SetLevel(Role role, int level)
     {

@@ -47,6 +47,7 @@ public sealed partial class PracticeServer
             SetLevel(role, row.Int("level", 1));
             if (row.Int("full") != 0)
                 foreach (var item in Data.Items.Keys) Give(role, item, Math.Min(Stack(item), 5), false);
+            foreach (var pile in row["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries)) Give(role, Pile(pile), false);
             account.Roles = [.. account.Roles, role];
         }
     }

@@ -2,8 +2,9 @@
 
 local bag = require "Data/bag/bag"
 
-local common, worn = 1, 2
-local package = 5
+local common, worn, special = 1, 2, 10
+local package, seal = 5, 30
+local seal_place = 2
 
 local use = {}
 
@@ -31,6 +32,8 @@ function use:useProp(item, number, may_open)
     end
     if bag.place_of(row) then
         bag:SwapProp(item, worn, -1)
+    elseif row.propType == seal then
+        bag:SwapProp(item, special, seal_place)
     elseif item.propId == DataManager.getInstance().renameCfg.propId then
         UIManager.getInstance():Show("changeUserNameUI")
     elseif row.propType == package then

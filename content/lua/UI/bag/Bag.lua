@@ -9,6 +9,7 @@ local Bag = require "UI/window" ()
 local common, worn = 1, 2
 local places = 12
 local size, facing = 150, 180
+local forge = 16
 
 function Bag:Init()
     self.draw_carried = cells.list(self, "panel/list", common, true)
@@ -21,6 +22,8 @@ function Bag:Init()
     self.figure.isNeedSetRoatation = true
     self.figure:SetWingScale(0.75, 0.75, 0.75)
     self:press("panel/tidy", function() bag:sendTidyCmd(common) end)
+    self:press("panel/forge", function() self:open_frame(forge) end)
+    self:press("panel/seal", function() UIManager.getInstance():Show("AddEquipSealUI") end)
 end
 
 function Bag:onAddEventListen()

@@ -255,6 +255,12 @@ public readonly struct StreamFields
         });
     }
 
+    /// <summary>What only a document says in a form of its own.</summary>
+    public void Document(Action<XmlElement> read)
+    {
+        if (xml != null) read(xml);
+    }
+
     /// <summary>A part that has a writer and a reader of its own.</summary>
     public void Other(Action<BinaryWriter> write, Action<BinaryReader> read)
     {
