@@ -64,6 +64,7 @@ function cell:setItemBaseInfo()
     self:frame(base and math.min(base.qualityLv, 6) or 0)
     self:glow(base and options and options.isShowQuityEffect and base.qualityLv or 0)
     if not item then return end
+    show(self.iconNode, base ~= nil)
     if base then UIResManager.getInstance():changeImgSprite(part(self.iconNode, "Image"), "UITexture/Icons/" .. base.iconName .. ".png", false) end
     self:setPropNumText(item.num > 1 and tostring(item.num) or render.propVo and render.propVo.addLevel > 0 and "+" .. render.propVo.addLevel or "")
     show(self.lockNode, options ~= nil and (options.IsLock or options.isBand and item.isBind == 1))

@@ -129,6 +129,7 @@ public sealed partial class PracticeServer
                 Duel(role, words.Number(1, Opponents(role).Last()));
                 return "ok";
             case "give":
+                if (What((uint)words.Number(1)) is null) return $"no item has the number {words.Word(1)}";
                 Give(role, (uint)words.Number(1), (uint)words.Number(2, 1));
                 return "ok";
             case "things":

@@ -146,6 +146,22 @@ public class CommandFormatTests : GameTest
         Assert.All(fight.pkRoundInfoList, round => Assert.Equal(1, round.damType));
     }
 
+    [Theory]
+    [InlineData(386, false)]
+    [InlineData(390, true)]
+    [InlineData(347, true)]
+    public void Items_with_another_tail_than_configured_are_read_and_told(int size, bool told)
+    {
+        DataManager.getInstance().netExpandDataConfigDict[ENetExpandDataType.PropVoExpand] = new() { expand_string = 1, expand_short = 1, expand_int = 1 };
+        var body = new BytesBuffer(3 + 2 * size);
+        (body.bytes[0], body.bytes[1]) = (1, 2);
+        for (var i = 0; i < 2; i++) body.bytes[3 + i * size] = (byte)(i + 5);
+        var list = new stItemAddListUserCmd();
+        list.unserialize(body);
+        Assert.Equal([5u, 6u], list.addList.Select(add => add.propVo.thisId));
+        Assert.Equal(told, Complaints.Count == 1);
+    }
+
     [Fact]
     public void Lying_counts_allocate_nothing()
     {

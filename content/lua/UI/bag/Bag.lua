@@ -27,7 +27,7 @@ function Bag:Init()
 end
 
 function Bag:onAddEventListen()
-    self:hear("UpdateBagItem", self.draw_carried)
+    self:hear("UpdateBagItem", function() self.draw_carried() end)
     self:hear("UpdateRoleEquip", self.draw)
     self:hear("UpdateMainUserData", self.draw_strength)
     for _, event in ipairs { "UpdateMainUserRoleVo", "MainRoleJobChange" } do self:hear(event, self.draw_figure) end
@@ -40,7 +40,7 @@ end
 
 -- With a worn piece the others compare anew.
 function Bag:draw()
-    self.draw_carried()
+    self.draw_carried(true)
     for place, cell in ipairs(self.clothes) do
         local item = bag:getPropVo(worn, place - 1)
         if item then cell:SetData(place, item, self.options) else cell:Clear() end

@@ -13,8 +13,8 @@ function Warehouse:Init()
 end
 
 function Warehouse:onAddEventListen()
-    self:hear("UpdateBagItem", self.draw_carried)
-    self:hear("UpdateWarehouseItem", self.draw_stored)
+    self:hear("UpdateBagItem", function() self.draw_carried() end)
+    self:hear("UpdateWarehouseItem", function() self.draw_stored() end)
 end
 
 function Warehouse:OnShow()

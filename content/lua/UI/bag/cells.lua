@@ -3,15 +3,23 @@
 local bag = require("Data/managers").luaPropManager
 local cells = {}
 
--- The list at a path below the window shows the items of a grid, in the order of their slots.
+-- The list at a path below the window shows the items of a grid, in the order of their slots. The result draws what has changed, or all anew: a
+-- changed record is always another one.
 function cells.list(page, path, grid, compare)
     local list = page:part(path .. "/cells", "RenderListCreater")
     local options = ItemRenderParam.CreateDefealtItemRenderParam(page.behaviour, true, page:node(path), true)
     options.isShowCompare = compare or false
-    return function()
+    local shown = {}
+    return function(anew)
         local items = bag:getPropListByGridType(grid)
-        list:HideAllRender()
-        if #items > 0 then list:CreateRenderList(items, options, -1) end
+        for i, item in ipairs(items) do
+            if anew or shown[i] ~= item then list:CreateOrUpdateRender(item, i - 1, options) end
+            shown[i] = item
+        end
+        for i = #shown, #items + 1, -1 do
+            list:setRenderActive(i - 1, false)
+            shown[i] = nil
+        end
         page:write(path .. "Count", #items .. " of " .. bag.slots[grid])
     end
 end
