@@ -8,7 +8,6 @@ return {
     badgeManager = { getModelStr = "" },
     baoJiDianManager = { getTaskItemStr = "", reqEnterMap = nothing },
     businessActivityManager = { operSerTotalPayHasChargedCSharp = false, lingYuanGouHasAllReceived = false, lingYuanGouHasReceived = false },
-    childrenPetManager = { getChildrenPetVoByidToQuelma = nothing },
     dailyBuyManager = { hasAllReceives = false },
     dailyChargeManager = { isDailyChargeGetFinish = false },
     dragonBlessManager = { HaveExpBlessCount = false },
@@ -20,7 +19,6 @@ return {
         isForbidAutoAttack = false, RequestEnterDungeon = nothing, requestEnterMonsterTower = nothing,
         isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = nothing,
     },
-    equipGuardManager = { GetEquipGuardByPropID = nothing },
     equipManager = {
         getGemCanXqNumByRank = "1,3", getShenWenCanXqNumByRank = "1,3", equipCanJingzhuToHost = false, equipCanMingKeToHost = false,
         getJingzhuRate = 0, getMingkeAttributeToHost = 0, getMingkeMaxLvToHost = 0, getJingzhuMaxLvToHost = 0, getGruadRankById = 0,

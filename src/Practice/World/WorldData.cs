@@ -19,6 +19,7 @@ public sealed class WorldData
         Drops = Load("drops").ToLookup(r => r["key"]);
         Shops = Load("shops").ToLookup(r => (uint)r.Number("npc"));
         Robots = Load("robots");
+        Mounts = [.. Load("mounts").Select(r => (uint)r.Number("id"))];
         Ladder = Load("arena");
         Accounts = Load("accounts");
         Guilds = Load("guilds");
@@ -42,6 +43,8 @@ public sealed class WorldData
     public ILookup<string, Row> Drops { get; }
     public ILookup<uint, Row> Shops { get; }
     public List<Row> Robots { get; }
+    /// <summary>Those that everybody may ride.</summary>
+    public HashSet<uint> Mounts { get; }
     /// <summary>Whom one meets in the ring, the first first.</summary>
     public List<Row> Ladder { get; }
     public List<Row> Accounts { get; }
