@@ -36,8 +36,6 @@ return {
     giveFlowerManager = { onShowUiMsg = nothing },
     gradeGiftManager = { requestActiveChangeGift = nothing },
     guaJiManager = { GetLiftTime = 0, GetCanBuyTime = 0 },
-    guildActiceResourceManager = { setPeaceGatheringNpcId = nothing, useExplorationCSharp = nothing },
-    guildActiveManager = { getIsInActive = false, getResourcePosByIndex = nothing, getResourceNpcIdByIndex = 0, getResourceVoByIndex = nothing },
     heavenBookTargetManager = { isCompelete = false },
     hiddenWeaponManager = {
         anqiData = nothing, getPingfenData = nothing, getAddRate = 0, getPingfenRank = 0, getSkillRate = 0, canInhert = false,
@@ -49,7 +47,6 @@ return {
         canOperationLevelUpToCSharp = false, canShowDragonBallImgToCSharp = false, chlidActiveNumToCSharp = 0, showDragonBallTips = nothing,
         onShowDragonBallTips = nothing,
     },
-    luaGuildManager = { updateLuaPromptMark = nothing },
     luaHorseManager = { getCurrShipHHId = 0 },
     luaReincarnateManager = {
         getReincarnateTaskTipsId = 0, isCanShowTab = false, isCanShowReincarnateBtn = false, needShowReincarnateTaskGuide = 0,

@@ -4,9 +4,26 @@ local answers = require "Data/answers"
 
 -- Modules with managers of their own: each returns them as a table from name to manager.
 local modules = {
-    "Data/scene", "Data/skills", "Data/functions", "Data/talk", "Data/mounts", "Data/settings", "Data/role",
-    "Data/levels", "Data/menus", "Data/tips", "Data/strength", "Data/bag", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen",
-    "Data/tasks", "Data/arena",
+    "Data/scene",
+    "Data/skills",
+    "Data/functions",
+    "Data/talk",
+    "Data/mounts",
+    "Data/settings",
+    "Data/role",
+    "Data/levels",
+    "Data/menus",
+    "Data/tips",
+    "Data/strength",
+    "Data/bag",
+    "Data/drops",
+    "Data/rivals",
+    "Data/power",
+    "Data/team",
+    "Data/screen",
+    "Data/tasks",
+    "Data/guild",
+    "Data/arena",
 }
 
 local managers = {}

@@ -1,7 +1,7 @@
 -- Whoever gathers for a task goes on to the next plant until there are enough, and whoever died for one tries again.
 
 local manager = TaskManager.getInstance
-local doing, gathers = 1, "8"
+local doing, gathers, reports = 1, "8", "10"
 -- The player straightens up first, or catches some breath.
 local pause, breath = 0.5, 2
 
@@ -32,8 +32,15 @@ end)
 
 EventManager.getInstance():AddLuaEvent("UpdateTakState", function(_, task)
     local followed = manager().autoDoTaskData
-    local command = task.state == doing and TaskXmlParser.getTaskCommandParams(task)
-    if command and command.action == gathers and followed.mainId == task.mainId and followed.subId == task.subId then tasks:go_on_in(pause) end
+    if followed.mainId ~= task.mainId or followed.subId ~= task.subId then return false end
+    local command = TaskXmlParser.getTaskCommandParams(task)
+    local action = command and command.action
+    if task.state == doing and action == gathers then
+        tasks:go_on_in(pause)
+    elseif task.state ~= doing and action == reports then
+        -- Enough is enough: a tap on the task ends it.
+        GameMain.getInstance().m_SelfPlayer:StopAutoAttackTarget()
+    end
     return false
 end)
 

@@ -32,6 +32,10 @@ end
 
 function ItemToolTips:Init()
     self:press("item/buttons/use", function()
+        if self.special then
+            self.special()
+            return self:close()
+        end
         data.luaPropUseOrEquipManager:useProp(self.item, 1)
         self:close()
     end)
@@ -66,6 +70,15 @@ function ItemToolTips:Show(shown)
     self:reveal("item/buttons/split", carried and item.num > 1)
     self:reveal("item/buttons/many", carried and consumed[row.propType] and item.num > 1)
     self:write("item/buttons/use/Text", mine and "Take off" or row.pos > 0 and "Wear" or "Use")
+    local label, special = data.luaGuildManager:use_of(item)
+    self.special = special
+    if special then
+        usable = true
+        for _, button in ipairs { "sell", "split", "many" } do self:reveal("item/buttons/" .. button, false) end
+        self:reveal("item/buttons", true)
+        self:reveal("item/buttons/use", true)
+        self:write("item/buttons/use/Text", label)
+    end
     self:reveal("worn", worn)
     local height = self:draw("item", item, worn and definition(worn), usable or carried)
     if worn then height = math.max(height, self:draw("worn", worn)) end

@@ -5,7 +5,7 @@ namespace Practice;
 /// <summary>How tasks begin, go on and end, and what a client hears of it.</summary>
 public sealed partial class PracticeServer
 {
-    const double Arrived = 5;
+    const double Arrived = 5, Breath = 6;
 
     TaskStep StepOf(TaskState state) => Data.Tasks[state.Main].Steps[state.Step];
 
@@ -73,10 +73,20 @@ public sealed partial class PracticeServer
             state.Done++;
             role.Session?.Send(32, 34, new BodyWriter().U32(state.Main).U32(state.Step + 1).U32(state.Done).U8(0));
             if (!IsDone(state)) continue;
-            // Where nobody has to hear of it, the next step begins at once; the end of a task waits for a tap.
-            if (step.Hears == 0 && state.Step < Data.Tasks[state.Main].Steps.Length - 1) EndStep(role, state);
             SendMarks(role);
+            if (EndsByItself(state)) At(Breath, () => EndByItself(role, state));
         }
+    }
+
+    /// <summary>Nobody has to hear of it, and it isn't the end of the task, which waits for a tap.</summary>
+    bool EndsByItself(TaskState state) => IsDone(state) && StepOf(state) is { Hears: 0, Kind: not "walk" } && state.Step < Data.Tasks[state.Main].Steps.Length - 1;
+
+    /// <summary>The player has had time to take what fell. Whoever has left meanwhile goes on when he is back.</summary>
+    void EndByItself(Role role, TaskState state)
+    {
+        if (role.Area is null || !role.Tasks.Contains(state) || !EndsByItself(state)) return;
+        EndStep(role, state);
+        SendMarks(role);
     }
 
     /// <summary>Who was sent to a place has only to come near it.</summary>
@@ -94,6 +104,7 @@ public sealed partial class PracticeServer
     {
         // Other tasks may have been written since the role was here.
         role.Tasks.RemoveAll(t => !Data.Tasks.TryGetValue(t.Main, out var task) || t.Step >= task.Steps.Length);
+        foreach (var state in role.Tasks.Where(EndsByItself)) (state.Step, state.Done) = (state.Step + 1, 0);
         var main = new BodyWriter().U32(role.Tasks.Count);
         var steps = new BodyWriter().U16(role.Tasks.Count);
         foreach (var state in role.Tasks)

@@ -34,4 +34,15 @@ public class GuildRuleTests : GameTest
         Assert.Equal([101, 0, 103], guild.exchangeItems);
         Assert.Equal(("One\nTwo", 0, (4, 5, 6)), (guild.defaultNotice, guild.setNoteCost, (guild.donateNeedRank, guild.donateNeedMinQuality, guild.donateNeedMaxQuality)));
     }
+
+    [Fact]
+    public void Skills_and_gift_bags_are_read_as_they_are_written()
+    {
+        var skill = new GuildSkillCfgVo();
+        skill.readFromXml(ConfigXml.Parse("""<s id="1" openlev="2" rate="2" isPercent="1" baseValue="250" addValue="50"/>"""));
+        Assert.Equal((2.5f, 0.5f, true, 4300), (skill.baseValue, skill.addValue, skill.IsMaxLevel, skill.getSkillUpLevelContribute(10)));
+        var bag = new GuildWeekbagCfg();
+        bag.readXml(ConfigXml.Parse("""<b limitweek="3" cost="7" originalPrice="9"><bag><i id="1001" num="2"/></bag></b>"""));
+        Assert.Equal((3, 3, 0, 1, 2u), (bag.minWeek, bag.maxWeek, bag.bagPrice, bag.propList.Count, bag.propList[0].num));
+    }
 }

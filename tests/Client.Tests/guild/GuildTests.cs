@@ -109,4 +109,24 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Click(Window("Guild/GuildWarehouseExchange"), "okBtn");
         Until(() => Guilds.curWarehouseScore == 20 && PropManager.getInstance().getPropNumByPropId(1004) == 1, "the page is bought");
     }
+
+    [Theory]
+    [InlineData(UINameDict.GuildHegemonyMap)]
+    [InlineData(UINameDict.TobeNumberLocalMap)]
+    public void The_maps_of_events_show_the_player_at_his_place(string name)
+    {
+        Play();
+        UI.Show(name);
+        Until(() => UI.IsShow(name), "the map opens");
+        var picture = Window(name).Find("mapImg")!.GetComponent<Image>()!;
+        var map = GameMain.getInstance().currMapVo!;
+        Assert.NotNull(picture.OverrideSprite);
+        var expected = Own.GetGridPos() * picture.OverrideSprite!.Size / new System.Numerics.Vector2(map.tileCol, map.tileRow);
+        var shown = ((RectNode)picture.Transform.Find("npcPointGroup/mainPlayerIcon")!).AnchoredPosition;
+        Assert.InRange(System.Numerics.Vector2.Distance(expected, shown), 0, 1);
+        Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
+        UI.Close(name);
+        UI.Show(name);
+        Until(() => UI.IsShow(name), "it opens again");
+    }
 }

@@ -12,7 +12,7 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
 
     int quiet, taps;
 
-    protected override string Situation => $"step {Now} after {taps} taps, at {Own.GetGridPos()} of {GameMain.getInstance().currMapVo?.mapId}; {base.Situation}";
+    protected override string Situation => $"step {Now}, follows {Tasks.autoDoTaskData.mainId}.{Tasks.autoDoTaskData.subId}, after {taps} taps, at {Own.GetGridPos()} of {GameMain.getInstance().currMapVo?.mapId}; {base.Situation}";
 
     // The answer presses itself when nobody does; nobody waits for that here.
     static bool Talk()
@@ -22,8 +22,8 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         return true;
     }
 
-    /// <summary>Taps the main task whenever nothing has happened for two seconds.</summary>
-    void Play()
+    /// <summary>Taps the task whenever nothing has happened for two seconds.</summary>
+    void Play(TaskType type = TaskType.TaskType_Main)
     {
         const int frames = 90;
         bool busy = Talk() || Own.isMoving() || Own.isGathering() || Own.isAutoAttacking() || DataManager.getInstance().m_isSceneLoading;
@@ -31,7 +31,7 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         if (quiet < frames) return;
         quiet = 0;
         taps++;
-        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Tasks.DOTaskByType((uint)type, true);
     }
 
     [Fact]
@@ -73,5 +73,31 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
             Talk();
             return Now == step;
         }, $"step {step} comes by itself", 200);
+    }
+
+    [Fact]
+    public void Branches_daily_tasks_and_the_challenge_are_played_the_same_way()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Do(TaskType.TaskType_Branch, () => Tasks.GetMainTaskVo(12) != null);
+        Do(TaskType.TaskType_Branch, () =>
+        {
+            if (Windows.IsShow(UINameDict.CommitTaskEquip)) Click(Window(UINameDict.CommitTaskEquip), "commitEquipGroup/commitBtn");
+            return Tasks.getBranchTaskList().Count == 0;
+        });
+        Do(TaskType.TASK_TYPE_DAILY_HERO, () => Tasks.dailyTaskData?.curLoop == 2);
+        Do(TaskType.TaskType_Challenge, () => Tasks.getTaskVoByType(TaskType.TaskType_Challenge) == null);
+
+        void Do(TaskType type, Func<bool> done)
+        {
+            for (int frame = 0; !done(); frame++)
+            {
+                Assert.True(frame < 45 * 400, $"{type}: {Situation}");
+                Steps(1);
+                Play(type);
+            }
+        }
     }
 }

@@ -42,6 +42,9 @@ public sealed partial class CameraFollowTarget : Component
         if (!newTarget.Alive()) return;
         target = newTarget;
         Transform.Position = newTarget.Position;
+        // A new rig joins the frames with the next one, and this one is seen already.
+        Turn();
+        Place(newTarget.Position + new Vector3(0, targetHeight, 0));
         LaterUpdateMainPlayerTitlePos();
     }
 

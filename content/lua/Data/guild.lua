@@ -1,0 +1,28 @@
+-- What the tooltip of an item offers beside its own buttons while the guild's warehouse is open: to give it, to take it, or to exchange points for it.
+
+local guild, war = {}, require "Data/guildWar"
+
+local store_grid = 96
+local put_in, take_out = 0, 1
+
+local function ask(operation, slot, item) GuildManager.getInstance():sendWarehouseOptCmd(operation, slot, item, nil) end
+
+-- The label of a button and what it does, or nil.
+function guild:use_of(item)
+    local place = UIMiscUtils.isPropVo(item) and item.propPos
+    if not place then return end
+    if place.gridType == store_grid then
+        -- What the warehouse always has, lies in no slot.
+        if item.thisId == 0 then
+            return "Exchange", function() UIManager.getInstance():Show("Guild/GuildWarehouseExchange", item.propId) end
+        end
+        return "Take", function() ask(take_out, place.y, item) end
+    end
+    if place.gridType == 1 and UIManager.getInstance():IsShow("Guild/guildDonateEquip") then
+        return "Give", function() ask(put_in, 0, item) end
+    end
+end
+
+function guild:updateLuaPromptMark() end
+
+return { luaGuildManager = guild, guildActiveManager = war, guildActiceResourceManager = war.mine }

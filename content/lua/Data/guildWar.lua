@@ -1,0 +1,44 @@
+-- The guilds' fight for the five crystals of the old field. Whose they are changes while one looks on.
+
+local guildWar = { owners = { 0, 0, 0, 0, 0 }, wait = 0 }
+
+local field, others, map = 101, 65000, "GuildHegemonyMap"
+local points = { { 60, 190 }, { 190, 190 }, { 125, 128 }, { 60, 60 }, { 190, 60 } }
+local keepers = { 2001, 2002, 2003, 2001, 2002 }
+
+local function own_guild()
+    local me = GameMain.getInstance() and GameMain.getInstance().m_SelfPlayer
+    return me and me.dwGuildID or 0
+end
+
+function guildWar:getIsInActive()
+    local here = World.getInstance():getCurrentMapConfig()
+    return here ~= nil and here.mapId == field and own_guild() ~= 0
+end
+
+function guildWar:getResourcePosByIndex(index) return points[index][1], points[index][2] end
+function guildWar:getResourceNpcIdByIndex(index) return keepers[index] end
+function guildWar:getResourceVoByIndex(index) return self.owners[index] end
+
+function guildWar:tick(seconds)
+    self.wait = self.wait - seconds
+    if self.wait > 0 then return end
+    self.wait = 6
+    if not UIManager.getInstance():IsShow(map) then return Frames.remove(self.tick, self) end
+    local owners = { 0, others, own_guild() }
+    self.owners[math.random(#points)] = owners[math.random(#owners)]
+    EventManager.getInstance():Send("UpdateGuildActiveSource")
+end
+
+-- Nothing moves while nobody looks.
+EventManager.getInstance():AddLuaEvent("WIN_OPEN", function(_, window)
+    if window == map then Frames.add(guildWar.tick, guildWar) end
+    return true
+end)
+
+guildWar.mine = {
+    useExplorationCSharp = function() UIManager.getInstance():ShowHintMsg("You look around the mine. Nothing glitters yet.", "FFC46BFF") end,
+    setPeaceGatheringNpcId = function() end,
+}
+
+return guildWar

@@ -1,0 +1,1 @@
+open("btnAddBuffClick0;GuildHegemonyMap")
