@@ -8,7 +8,6 @@ return {
     badgeManager = { getModelStr = "" },
     baoJiDianManager = { getTaskItemStr = "", reqEnterMap = nothing },
     businessActivityManager = { operSerTotalPayHasChargedCSharp = false, lingYuanGouHasAllReceived = false, lingYuanGouHasReceived = false },
-    childrenPetManager = { getChildrenPetVoByidToQuelma = nothing },
     dailyBuyManager = { hasAllReceives = false },
     dailyChargeManager = { isDailyChargeGetFinish = false },
     dragonBlessManager = { HaveExpBlessCount = false },
@@ -21,6 +20,12 @@ return {
         isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = function() LuaRequest(31, 41):SendCmd() end,
     },
     equipGuardManager = { GetEquipGuardByPropID = nothing },
+    equipManager = {
+        getGemCanXqNumByRank = "1,3", getShenWenCanXqNumByRank = "1,3", equipCanJingzhuToHost = false, equipCanMingKeToHost = false,
+        getJingzhuRate = 0, getMingkeAttributeToHost = 0, getMingkeMaxLvToHost = 0, getJingzhuMaxLvToHost = 0, getGruadRankById = 0,
+        getGruadEquipQualityById = 0, GuardJinJieIsOpen = false, getGruadJinjieAttrStr = "", getGruadJinjieSkillStr = "",
+        needAddExtraJpPropertyToHost = false, getTgLevelADText = "",
+    },
     excitingWarManager = { getSceneSafeRandiusInfo = "" },
     fashionManager = {
         getFashionBodyPath = "notExist",

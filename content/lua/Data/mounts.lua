@@ -1,13 +1,42 @@
 -- Getting on and off a mount is the server's word: everybody has to see it.
 
-local mount_command, mount_para = 47, 1
+local ride, refine = 1, 2
+local choose = 4
+local mount_model, small_mount_model = 1, 8
+
+local mounts = {
+    -- One that can be dyed has a model for each of its colours.
+    list = { { name = "Stag", models = { 2 } }, { name = "Jelly", models = { 3, 4, 5, 6 } } },
+}
+
+local function command(para, write)
+    local request = LuaRequest(47, para)
+    write(request.getBuffer)
+    request:SendCmd()
+end
+
+function mounts:row(id) return GameTblManager.getInstance():getModeBaseVoByTypeAndId(mount_model, id) end
+
+function mounts:choose(id)
+    command(refine, function(buffer)
+        buffer:writeByte(choose)
+        buffer:writeUint32(id)
+        buffer:writeUint32(0)
+    end)
+end
 
 -- 1 asks for the mount, 0 leaves it.
 EventManager.getInstance():AddLuaEvent("RefreshRideOrDown", function(_, wanted)
-    local request = LuaRequest(mount_command, mount_para)
-    request.getBuffer:writeByte(wanted)
-    request:SendCmd()
+    command(ride, function(buffer) buffer:writeByte(wanted) end)
     return false
 end)
 
-return {}
+local small_mounts = {}
+function small_mounts:getChildrenPetVoByidToQuelma(id) return GameTblManager.getInstance():getModeBaseVoByTypeAndId(small_mount_model, id) end
+
+-- What guards its owner's back, by the item that calls it.
+local guards = { [1] = { assetName = "fabao/lantern", scale = 0.6 } }
+local guard_manager = {}
+function guard_manager:GetEquipGuardByPropID(item) return guards[item] end
+
+return { mountManager = mounts, childrenPetManager = small_mounts, equipGuardManager = guard_manager }

@@ -5,8 +5,9 @@ namespace Practice;
 /// <summary>What stands on a map for the sake of a player: pets, graves and statues, and whom a boss belongs to.</summary>
 public sealed partial class PracticeServer
 {
-    const uint PupKind = 4001, GraveKind = 5001, StatueKind = 5002;
+    const uint PupKind = 4001, PageKind = 4002, DoubleKind = 4003, GraveKind = 5001, StatueKind = 5002, KingKind = 5003;
     const double PetStays = 2, PetIsLost = 15;
+    const float PetPlace = 1.2f;
 
     string? BelongingsLine(Role role, string[] words)
     {
@@ -19,11 +20,17 @@ public sealed partial class PracticeServer
                 AddGrave(role, words.Number(1, 60));
                 return "ok";
             case "pet":
-                AddPet(role);
+                AddPet(role, PupKind);
                 return "ok";
-            case "statue":
+            case "page":
+                AddPet(role, PageKind);
+                return "ok";
+            case "double":
+                AddBeside(role, DoubleKind, LikeOf(() => role), role);
+                return "ok";
+            case "statue" or "king":
                 var model = Named(words.Word(1)) ?? role;
-                AddBeside(role, StatueKind, m => (76, new BodyWriter().Statue(m, model).Npc(m, false)));
+                AddBeside(role, words[0] == "king" ? KingKind : StatueKind, LikeOf(() => model));
                 return "ok";
             default:
                 return null;
@@ -48,7 +55,13 @@ public sealed partial class PracticeServer
         AddBeside(killer, GraveKind, m => (71, new BodyWriter().Fix("", 33).Grave(killer.Name, (int)Math.Max(0, until - Clock.Running)).Npc(m, false)));
     }
 
-    void AddPet(Role master) => AddBeside(master, PupKind, m => (72, new BodyWriter().Pet(m, master).Npc(m, false)), master);
+    void AddPet(Role master, uint kind) =>
+        AddBeside(master, kind, m => (72, new BodyWriter().Pet(m, master, kind == PageKind).Npc(m, false)), master);
+
+    /// <summary>Somebody who looks like a player: a statue, the king of the city, or a player's double. Nobody stands for a player who isn't there.</summary>
+    static Func<Monster, (int Para, BodyWriter Body)> LikeOf(Func<Role?> model) => m => model() is { } role
+        ? (76, new BodyWriter().Alike(m, role, m.What.Id == KingKind, m.What.Id == DoubleKind).Npc(m, false))
+        : (69, new BodyWriter().Npc(m, false));
 
     /// <summary>A pet that lost its master comes back to its side, on another map too.</summary>
     void Follow(Monster pet, Role master)
@@ -59,10 +72,16 @@ public sealed partial class PracticeServer
         {
             ToArea(pet.Area, 5, 51, new BodyWriter().U64(pet.Id));
             pet.Area!.Monsters.Remove(pet);
-            if (master.Area is not null) AddPet(master);
+            if (master.Area is not null) AddBeside(master, pet.What.Id, pet.Entry!, master);
             return;
         }
-        if (pet.Distance(master) > PetStays) MoveMonster(pet, master.X, master.Y, pet.Distance(master) - PetStays / 2);
+        if (pet.Distance(master) > PetStays)
+        {
+            // Each has a place of its own beside the master, if it is free.
+            var (x, y) = (MathF.Round(master.X + MathF.Cos(pet.Id) * PetPlace), MathF.Round(master.Y + MathF.Sin(pet.Id) * PetPlace));
+            if (pet.Area!.Ground.FreeLine(pet.X, pet.Y, x, y)) MoveMonster(pet, x, y, pet.Distance(x, y));
+            else MoveMonster(pet, master.X, master.Y, pet.Distance(master) - PetStays / 2);
+        }
         pet.NextMove = Clock.Running + 0.4;
     }
 }

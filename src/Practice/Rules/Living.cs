@@ -21,10 +21,11 @@ public sealed partial class PracticeServer
             }
             var (x, y) = Area.Cell(words[3]);
             var facing = After(words, "facing", 180);
+            var like = words.IndexOf("like") is > 0 and var at && at + 1 < words.Count ? LikeOf(() => Named(words[at + 1])) : null;
             for (var i = 0; i < After(words, "count", 1); i++)
             {
                 var place = i == 0 ? (x, y) : area.Ground.Near(x + random.Next(-6, 7), y + random.Next(-6, 7));
-                AddMonster(area, kind, place.Item1, place.Item2, facing, false);
+                AddMonster(area, kind, place.Item1, place.Item2, facing, false, like);
             }
         }
     }

@@ -55,6 +55,9 @@ public sealed partial class PracticeServer
             case "47/1":
                 Ride(role, body.U8() != 0);
                 return true;
+            case "47/2":
+                if (body.U8() == ChooseMount) Choose(role, body.U32());
+                return true;
             case "32/73":
                 Transfer(role, body);
                 return true;
@@ -121,6 +124,17 @@ public sealed partial class PracticeServer
     {
         if (role.Look.Horse == 0 || role.OnFoot != on || (on && (role.Dead || !role.Area!.MayRide))) return;
         role.OnFoot = !on;
+        ToArea(role.Area, 5, 95, Records.NewLook(role));
+    }
+
+    const int ChooseMount = 4;
+
+    /// <summary>Another mount, or the same one in another colour, which the role sits on at once.</summary>
+    void Choose(Role role, uint mount)
+    {
+        if (!Data.Mounts.Contains(mount) || role.Dead) return;
+        role.Look.Horse = mount;
+        role.OnFoot = !role.Area!.MayRide;
         ToArea(role.Area, 5, 95, Records.NewLook(role));
     }
 

@@ -5,7 +5,7 @@ public static class Records
 {
     public static BodyWriter Look(this BodyWriter w, Look look, bool onFoot = false) =>
         w.U32(onFoot ? 0 : look.Horse).U32(look.Body).U32(look.Hand).U32(look.Trump).U8(0)
-            .U32(look.BodyEffect).U32(look.WeaponEffect).U32(look.Flag).U8(0).U32(look.Guard).U32(0).U32(0).U32(look.MapModel).U32(look.MkModel)
+            .U32(look.BodyEffect).U32(look.WeaponEffect).U32(look.Flag).U8(0).U32(look.Guard).U32(look.SmallMount).U32(0).U32(look.MapModel).U32(look.MkModel)
             .U32(0).U32(0).U32(look.Soul);
 
     public static BodyWriter RoleList(Account account)
@@ -83,13 +83,14 @@ public static class Records
     public static BodyWriter Owner(this BodyWriter w, Role? owner, uint boss) => w.U8(owner is null ? 0 : 1).U64(owner?.Id ?? 0).Fix(owner?.Name ?? "", 33)
         .U64(owner?.Id ?? 0).U16(1).U16(owner?.Level ?? 0).U8(owner?.Job ?? 0).U64(100).U32(boss);
 
-    /// <summary>Whose pet it is, in front of its own record.</summary>
-    public static BodyWriter Pet(this BodyWriter w, Monster pet, Role master) => w.U64(pet.Id).U32(1).Fix(pet.What.Name, 33).Fix(master.Name, 33).U8(1)
-        .U64(master.Id).U32(31).U8(17).U8(1).U16(1).U32(0).U32(0).Fix(master.Guild, 33);
+    /// <summary>Whose pet it is, in front of its own record: one that speaks, or a child on a small mount.</summary>
+    public static BodyWriter Pet(this BodyWriter w, Monster pet, Role master, bool child) => w.U64(pet.Id).U32(1).Fix(pet.What.Name, 33).Fix(master.Name, 33).U8(1)
+        .U64(master.Id).U32(31).U8(child ? 16 : 10).U8(1).U16(1).U32(child ? 1 : 0).U32(child ? 1 : 0).Fix(master.Guild, 33);
 
     /// <summary>Whose looks it has, in front of its own record.</summary>
-    public static BodyWriter Statue(this BodyWriter w, Monster statue, Role model) => w.U64(statue.Id).U8(model.Job).Look(model.Look, true)
-        .Fix(model.Name, 33).U64(model.Id).U16(1).U16(31).U8(1).U8(0).U64(model.GuildId).Fix(model.Guild, 33).U16(0).U32(0).U8(0).U8(0).U8(0);
+    public static BodyWriter Alike(this BodyWriter w, Monster who, Role model, bool king, bool isDouble) => w.U64(who.Id).U8(model.Job).Look(model.Look, true)
+        .Fix(model.Name, 33).U64(model.Id).U16(1).U16(31).U8(1).U8(0).U64(model.GuildId).Fix(model.Guild, 33).U16(0).U32(0)
+        .U8(king ? 1 : 0).U8(isDouble ? 1 : 0).U8(isDouble ? 3 : 0);
 
     static BodyWriter StatesOf(this BodyWriter w, Being being)
     {

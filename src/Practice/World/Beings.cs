@@ -82,6 +82,7 @@ public sealed class Look
     public uint WeaponEffect { get; set; }
     public uint Flag { get; set; }
     public uint Guard { get; set; }
+    public uint SmallMount { get; set; }
     public uint MapModel { get; set; }
     public uint MkModel { get; set; }
     public uint Soul { get; set; }
@@ -98,6 +99,7 @@ public sealed class Look
             case "weaponEffect": WeaponEffect = value; return true;
             case "flag": Flag = value; return true;
             case "guard": Guard = value; return true;
+            case "small": SmallMount = value; return true;
             case "model": MapModel = value; return true;
             case "mk": MkModel = value; return true;
             case "soul": Soul = value; return true;

@@ -20,6 +20,7 @@ public sealed class WorldData
         Shops = Load("shops").ToLookup(r => (uint)r.Number("npc"));
         Forge = Load("forge").ToLookup(r => r["key"]);
         Robots = Load("robots");
+        Mounts = [.. Load("mounts").Select(r => (uint)r.Number("id"))];
         Ladder = Load("arena");
         Accounts = Load("accounts");
         Guilds = Load("guilds");
@@ -45,6 +46,8 @@ public sealed class WorldData
     /// <summary>What forging and melting cost and give.</summary>
     public ILookup<string, Row> Forge { get; }
     public List<Row> Robots { get; }
+    /// <summary>Those that everybody may ride.</summary>
+    public HashSet<uint> Mounts { get; }
     /// <summary>Whom one meets in the ring, the first first.</summary>
     public List<Row> Ladder { get; }
     public List<Row> Accounts { get; }

@@ -92,7 +92,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Command("grave 60");
         Command("statue Bo");
         Command("boss");
-        Until(() => All(4001).Length + All(5001).Length + All(2010).Length == 3 && SceneNpcManager.getInstance().nineHumanNpcDic.Values.Any(statue => statue.isModCreated()),
+        Until(() => All(4001).Length + All(5001).Length + All(2010).Length == 3 && Alike(human => human.isMounumentNpc() && human.getName() == "Bo")?.isModCreated() == true,
             "pet, grave, boss and statue stand there");
         Command("owner 2010 Quick");
         Until(() => Own.belongMonsterId == 2010, "the boss belongs to the player");
@@ -102,6 +102,52 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Command("line 2");
         Until(() => Own.belongMonsterId == 0 && All(4001).Length == 1 && All(2010).Length == 0, "only the pet comes to the other line");
         Assert.DoesNotContain(Complaints, line => line.Text.Contains("command"));
+    }
+
+    static HumanNpc? Alike(Predicate<HumanNpc> which) => SceneNpcManager.getInstance().nineHumanNpcDic.Values.FirstOrDefault(human => which(human));
+
+    [Fact]
+    public void A_double_and_a_page_keep_to_their_master_and_the_king_to_his_place()
+    {
+        EnterTown();
+        var king = Alike(human => human.IsImperialCityKing())!;
+        Until(() => king.isModCreated(), "the king stands in the town");
+        Assert.Equal(("Bo", new Vector3(1.5f)), (king.getName(), king.dirGameObject!.Transform.LocalScale));
+
+        Command("double");
+        Command("page");
+        Until(() => Alike(human => human.isIncarnation())?.isModCreated() == true && All(4002) is [var child] && child.getBodyTransform()?.Parent?.Name == "seat1",
+            "the double stands there and the page sits on its fawn");
+        var double_ = Alike(human => human.isIncarnation())!;
+        Assert.Equal((Own.tempId, World.getInstance().petListTransIncarnation), (double_.getMasterID(), double_.transGameObject!.Transform.Parent));
+        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(100, 160)));
+        Until(() => Vector2.Distance(double_.GetGridPos(), new(100, 160)) < 3 && Vector2.Distance(All(4002)[0].GetGridPos(), new(100, 160)) < 3, "both come along");
+        Assert.DoesNotContain(Complaints, line => line.Text.Contains("command"));
+    }
+
+    [Fact]
+    public void A_rider_moves_with_the_skin_of_a_dyed_jelly()
+    {
+        EnterTown();
+        UIManager.getInstance().ShowMainFrame(2, 3, 0);
+        Until(() => Window("UIFrame").Find("content/MountsPage(Clone)") != null, "the page with the mounts opens");
+        var page = Window("UIFrame").Find("content/MountsPage(Clone)/panel")!;
+        Click(page, "mounts/mount2");
+        Click(page, "dyes/dye2");
+        Assert.Equal("Rose jelly", TextOf(page, "name"));
+        Click(page, "ride");
+        Click(Window("UIFrame"), "titleGroup/closeBtn");
+        Until(() => Own.isRideHorse() && Own.getBodyTransform()?.Parent?.Name == "seat1", "the player sits on it");
+
+        var seat = Own.getBodyTransform()!.Parent!;
+        Assert.Contains("jelly_rose", seat.Parent!.Name);
+        float low = float.MaxValue, high = 0;
+        for (int i = 0; i < 90; i++)
+        {
+            Steps(1);
+            (low, high) = (MathF.Min(low, seat.LocalPosition.Y), MathF.Max(high, seat.LocalPosition.Y));
+        }
+        Assert.InRange(high - low, 0.05f, 0.3f);
     }
 
     [Fact]

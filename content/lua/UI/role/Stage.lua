@@ -8,15 +8,22 @@ local size, facing = 200, 180
 function Stage:OnShow()
     role.stage = self
     self.figure = self:part("model", "UI3dModelCreater")
-    self.figure:setModelScale(size, size, size)
-    self.figure:setModelRotation(0, facing, 0)
-    self.figure.isNeedSetRoatation = true
     self.figure:SetWingScale(0.75, 0.75, 0.75)
     self:draw()
     for _, event in ipairs { "UpdateMainUserRoleVo", "MainRoleJobChange" } do self:hear(event, self.draw) end
 end
 
+-- In place of the player, until there is none to show.
+function Stage:show_mount(row)
+    self.mount = row
+    self:draw()
+end
+
 function Stage:draw()
+    if self.mount then return self.figure:CreateHorseModel(self.mount) end
+    self.figure:setModelScale(size, size, size)
+    self.figure:setModelRotation(0, facing, 0)
+    self.figure.isNeedSetRoatation = true
     local record = GameMain.getInstance().m_SelfPlayer:getRoleVo()
     if record then self.figure:CreateModel(record) end
 end

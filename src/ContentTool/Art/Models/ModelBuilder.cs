@@ -75,18 +75,25 @@ static partial class ModelBuilder
             """);
     };
 
+    /// <summary>Where one sits on a slime.</summary>
+    static readonly Vector3 SlimeBack = new(0, 0.5f, -0.02f);
+
     static void Baked(Model model, ArtRule rule)
     {
         var mesh = Slime.Shape(rule).ToMesh(model.Name);
         model.Show(mesh);
-        var (places, component) = Slime.Bake(mesh);
+        float size = Slime.Size(rule);
+        var (places, component) = Slime.Bake(mesh, size);
         var bounds = mesh.Bounds;
+        bool mount = rule.Text("seat") == "yes";
         model.Template($"""
             <object name="{model.Name}">
               {component}
+              {(mount ? Slime.Seat("seat1", SlimeBack, size) : "")}
               <BoxShape Center="{V(bounds.Center)}" Size="{V(bounds.Size)}"/>
               <object name="body"> <MeshRenderer SeenWithin="{Far}" Mesh="@{model.Mesh(mesh, true)}" SharedMaterial="@{model.BakedMaterial(places)}"/> </object>
               <object name="Bip01" at="{V(bounds.Center)}"/>
+              {(mount ? $"""<object name="seat1" at="{V(SlimeBack * size)}"/>""" : "")}
             </object>
             """);
     }

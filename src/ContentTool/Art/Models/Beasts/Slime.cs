@@ -16,10 +16,12 @@ static class Slime
 
     public sealed record Clip(string Name, float Seconds, bool Loops, Func<Vector3, float, Vector3> Place, params string[] States);
 
+    public static float Size(ArtRule rule) => rule.Number("size", 1);
+
     public static Sculptor Shape(ArtRule rule)
     {
         var (color, eyes) = (rule.Color("colour", "#4FC3B0"), new Color(0.07f, 0.09f, 0.16f));
-        var s = new Sculptor();
+        var s = new Sculptor { Place = Matrix4x4.CreateScale(Size(rule)) };
         s.Tube(
         [
             new(new(0, 0, 0), 0.36f, 0.36f, Tint.Shade(color, -0.5f)),
@@ -67,14 +69,37 @@ static class Slime
                         0.24f * Arc((t - 0.35f) / 0.5f),
                         0.5f * Arc((t - 0.35f) / 0.6f)),
             "attack", "attack1", "attack2", "attack3", "attack4", "spell"),
-        new("attackStateChange", 0.3f, false, (p, t) => Squash(p, 1 - 0.12f * Arc(t)), "attackStateChange"),
+        new("attackStateChange", 0.3f, false, (p, t) => Squash(p, 1 - 0.12f * Arc(t)), "attackStateChange", "rideup", "ridedown"),
         new("hit", 0.4f, false, (p, t) => Squash(p, 1 - 0.3f * Arc(t) + 0.1f * Wave(t * 2) * (1 - t), 0, -0.3f * Arc(t)), "hit"),
         new("die", 0.9f, false, (p, t) => Squash(p, 1 - 0.9f * Pace.Smooth(Math.Min(1, t / 0.8f)), 0, 0, 1 - 0.5f * Pace.Smooth(Math.Min(1, t / 0.8f))), "die"),
         new("birth", 0.7f, false, (p, t) => Squash(p, 0.1f + 0.9f * Pace.Settle(t) + 0.3f * Arc(t)) * (0.3f + 0.7f * Pace.Settle(t)), "birth"),
     ];
 
+    /// <summary>A body of that size, moved from where it lies at rest.</summary>
+    static Vector3 Place(Clip clip, Vector3 at, float size, int row, int rows) =>
+        clip.Place(at / size, clip.Loops && row == rows - 1 ? 0 : row / (rows - 1f)) * size;
+
+    /// <summary>The component that carries a rider, whose seat moves as the skin below it does.</summary>
+    public static string Seat(string name, Vector3 at, float size)
+    {
+        var keys = new StringBuilder();
+        foreach (var clip in Clips)
+            for (int i = 0, rows = Rows(clip); i < rows; i++)
+            {
+                var p = Place(clip, at * size, size, i, rows);
+                keys.Append(CultureInfo.InvariantCulture,
+                    $"""<key animname="{clip.Name}" mountname="{name}"><frame frameIndex="{i}" pos="{p.X:0.###},{p.Y:0.###},{p.Z:0.###}" r="0,0,0,1" scale="1,1,1"/></key>""");
+            }
+        return $"""
+            <MountData>
+              <animMountDataList>{keys}</animMountDataList>
+              <bindposList><place bindname="{name}" lerpMode="true"/></bindposList>
+            </MountData>
+            """;
+    }
+
     /// <summary>The texture, and the component that tells where each clip lies.</summary>
-    public static (Texture Places, string Component) Bake(Mesh mesh)
+    public static (Texture Places, string Component) Bake(Mesh mesh, float size = 1)
     {
         int rows = Clips.Sum(Rows);
         var texture = new Texture(mesh.Vertices.Length, rows, TextureFormat.Float);
@@ -90,7 +115,7 @@ static class Slime
             foreach (string state in clip.States) states.Append($"""<state stateName="{state}" clipName="{clip.Name}"/>""");
             for (int i = 0; i < count; i++, row++)
                 for (int v = 0; v < mesh.Vertices.Length; v++)
-                    places[row * mesh.Vertices.Length + v] = new(clip.Place(mesh.Vertices[v].Position, clip.Loops && i == count - 1 ? 0 : i / (count - 1f)), 1);
+                    places[row * mesh.Vertices.Length + v] = new(Place(clip, mesh.Vertices[v].Position, size, i, count), 1);
         }
         return (texture, string.Create(CultureInfo.InvariantCulture, $"""
             <BaseAnimation totalAnimLen="{(rows - 1) / (float)Rate:0.###}">

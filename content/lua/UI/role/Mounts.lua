@@ -1,0 +1,46 @@
+-- The mounts that one may ride, and the colours that they can be dyed in. The figure beside the page shows the one looked at.
+
+local managers = require("Data/managers")
+local mounts = managers.mountManager
+local Mounts = require "UI/window" ()
+
+local colours = 4
+
+local function ridden() return GameMain.getInstance().m_SelfPlayer:getRoleVo().sculpt.dwHorseId end
+
+function Mounts:Init()
+    for i, mount in ipairs(mounts.list) do
+        self:write("panel/mounts/mount" .. i .. "/Text", mount.name)
+        self:press("panel/mounts/mount" .. i, function() self:look(mount, 1) end)
+    end
+    for i = 1, colours do self:press("panel/dyes/dye" .. i, function() self:look(self.mount, i) end) end
+    self:press("panel/ride", function()
+        mounts:choose(self.id)
+        UIManager.getInstance():ShowHintMsg("You ride the " .. mounts:row(self.id).nameStr)
+    end)
+end
+
+function Mounts:OnShow()
+    local on = ridden()
+    for _, mount in ipairs(mounts.list) do
+        for colour, id in ipairs(mount.models) do
+            if id == on then return self:look(mount, colour) end
+        end
+    end
+    self:look(mounts.list[1], 1)
+end
+
+function Mounts:look(mount, colour)
+    self.mount, self.id = mount, mount.models[colour]
+    self:reveal("panel/dyes", #mount.models > 1)
+    local row = mounts:row(self.id)
+    self:write("panel/name", row.nameStr)
+    managers.roleManager.stage:show_mount(row)
+end
+
+function Mounts:OnHide()
+    local stage = managers.roleManager.stage
+    if stage then stage:show_mount(nil) end
+end
+
+return Mounts
