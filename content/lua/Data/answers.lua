@@ -4,6 +4,7 @@ local function nothing() end
 
 return {
     AchieveManager = { getgetAchieveName = "" },
+    allianceRobBrickManager = { isRobBrickNpc = 0, getTempleInfoSkills = "", giveUpMoveBrick = nothing },
     badgeManager = { getModelStr = "" },
     baoJiDianManager = { getTaskItemStr = "", reqEnterMap = nothing },
     businessActivityManager = { operSerTotalPayHasChargedCSharp = false, lingYuanGouHasAllReceived = false, lingYuanGouHasReceived = false },
@@ -17,7 +18,7 @@ return {
             return map ~= nil and map.luaMapType == 2
         end,
         isForbidAutoAttack = false, RequestEnterDungeon = nothing, requestEnterMonsterTower = nothing,
-        isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = nothing,
+        isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = function() LuaRequest(31, 41):SendCmd() end,
     },
     equipGuardManager = { GetEquipGuardByPropID = nothing },
     excitingWarManager = { getSceneSafeRandiusInfo = "" },
@@ -60,4 +61,6 @@ return {
         getTupoAddProperty = nothing,
     },
     wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 0 },
+    warshipManager = { getRank = 0, getTupoAddProperty = nothing },
+    wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 2010 },
 }

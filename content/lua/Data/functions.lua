@@ -81,6 +81,7 @@ local operations = {
     [7] = function(operation)
         require("Data/activities").timeIngActiveManager:turn(number(operation, "activity"), attribute(operation, "over") == "")
     end,
+    [8] = function(operation) require("Data/activities").timeIngActiveManager:take_part(operation.data) end,
 }
 
 local function carry_out(operation)

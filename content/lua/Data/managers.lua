@@ -29,6 +29,8 @@ local modules = {
     "Data/tasks",
     "Data/guild",
     "Data/arena", "Data/bricks",
+    "Data/achievements",
+    "Data/arena",
 }
 
 local managers = {}

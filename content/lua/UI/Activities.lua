@@ -40,7 +40,7 @@ function Activities:draw()
         Parts.Part(row.Transform, "go").Active = running
         Parts.PartOf(row.Transform, "go", "Button").OnClick:Add(function()
             self:close()
-            activity.act()
+            activities:join(activity)
         end)
         self.rows[i] = row
     end

@@ -129,4 +129,23 @@ public class FunctionBarTests(BuiltContent content) : ScriptedWindowTest(content
         Assert.Empty(wrong);
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void A_timed_activity_counts_down_and_takes_the_place_of_the_tasks()
+    {
+        const string buttons = "timeIngActiveTopBtnUI", panels = "LeftCenterSideBar";
+        OpenBar(12);
+        At(new(2024, 1, 2, 11, 56, 0));
+        Open(UINameDict.Task, buttons);
+        Assert.StartsWith("03:5", Word(buttons, "item(Clone)/timeText"));
+        At(new(2024, 1, 2, 12, 30, 0));
+        Press(buttons, "item(Clone)/icon_btn");
+        Steps(3);
+        Assert.Equal((panels, "Wolf hunt"), (Shown(panels, UINameDict.Task), Word(panels, "tabGroup/dungeon/selectImg/Text")));
+        Assert.StartsWith("01:2", Word(panels, "content/ActivityPanel(Clone)/time"));
+        At(new(2024, 1, 2, 14, 0, 1));
+        Steps(3);
+        Assert.Equal(UINameDict.Task, Shown(panels, UINameDict.Task));
+        Assert.Empty(Errors);
+    }
 }

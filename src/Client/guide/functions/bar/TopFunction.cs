@@ -140,7 +140,12 @@ public sealed partial class TopFunction : UIControllerBase
     bool onTopFunctionSubBtnChange(AutoTriggerVo? trigger)
     {
         if (trigger == null) return false;
-        for (int i = topBtnList.Count - 1; i >= 0; i--) topBtnList[i].onAutoTriggerSubBtnChange(trigger);
+        for (int i = topBtnList.Count - 1; i >= 0; i--)
+        {
+            topBtnList[i].onAutoTriggerSubBtnChange(trigger);
+            // What has something to offer again still waits behind the arrow.
+            if (!rightTopState) topBtnList[i].refeshActiveState(false, false);
+        }
         return true;
     }
 }
