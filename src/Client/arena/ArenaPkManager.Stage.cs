@@ -265,5 +265,7 @@ public sealed partial class ArenaPkManager
     {
         UIManager.getInstance().m_titleManager.OrNull()?.setTitleRootVisible(active, (int)AvatarTitleManager.ETitleRootVisible.ArenaPk);
         MenuScale.getInstance().setUIHideShow(!active, HudTime);
+        // Hints that point at the HUD go with it.
+        UIManager.getInstance().GetParentTransform((int)UICanvasType.GuideCanvas)?.Owner.Active = active;
     }
 }

@@ -8,6 +8,7 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
 {
     static ArenaPkManager Arena => ArenaPkManager.getInstance();
     static UIManager Ui => UIManager.getInstance();
+    static bool HintsShow => Ui.GetParentTransform((int)UICanvasType.GuideCanvas)!.Owner.ActiveInScene;
 
     void Challenge()
     {
@@ -24,7 +25,7 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
     void UntilBack()
     {
         UntilThere();
-        Assert.Equal((false, 1f, true), (ArenaPkManager.IsInArenaScene, GameTime.Scale, Shows(Ui.GetParentTransform((int)UICanvasType.StaticCanvas)!, "")));
+        Assert.Equal((false, 1f, true), (ArenaPkManager.IsInArenaScene, GameTime.Scale, HintsShow));
         Assert.Same(Own.getTransformForPos(), CameraManager.getInstance().GetCameraFollowTargetCom()!.target);
         Assert.Empty(Complaints);
     }
@@ -33,8 +34,8 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
     public void A_duel_is_fought_to_the_end_that_was_decided()
     {
         Challenge();
-        var place = Own.getPos();
         Until(() => Arena.getArenaRoleAICom(true)?.state == ArenaRoleAIState.AUTOATTACK, "they fight", 60);
+        Assert.False(HintsShow);
         var duel = Arena.arenaPKInfo!;
         Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 90);
         Assert.Equal(ArenaRoleAIState.DIE, Arena.getArenaRoleAICom(duel.isSucc != 1)!.state);
