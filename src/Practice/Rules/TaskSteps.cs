@@ -151,7 +151,7 @@ public sealed partial class PracticeServer
     {
         var task = Data.Tasks[state.Main];
         var step = StepOf(state);
-        var text = Encoding.UTF8.GetBytes(task.Text);
+        var text = Encoding.UTF8.GetBytes(task.Text + GiftTags(task));
         w.U32(state.Main).U32(state.Step + 1).U8(1).U32(step.Count).U32(state.Done).Fix(task.Name, 32);
         w.U16(12 + 8 * task.Items.Length + 12 + text.Length).U32(task.Exp).U32(task.Money).U16(task.Items.Length);
         foreach (var (prop, count) in task.Items.Select(Pile)) w.U32(prop).U32(count);

@@ -53,7 +53,7 @@ public sealed partial class PracticeServer
         var (key, choice) = TalkOf(role, npc.What.Id, followed);
         if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk)) return;
         role.Talk = (id, choice);
-        var gifts = choice.StartsWith("done", StringComparison.Ordinal) && IsLast(role, choice) ? Data.Tasks[Chosen(choice).Task].Items : [];
+        var gifts = choice.StartsWith("done", StringComparison.Ordinal) && IsLast(role, choice) ? GiftTags(Data.Tasks[Chosen(choice).Task]) : "";
         SendTalk(role, npc, choice, Script(talk, gifts));
         // Others hear no more than a greeting.
         if (Data.Talks.TryGetValue(npc.What.Talk, out var greeting)) ToOthers(role, 5, 99, () => Speech(npc, greeting["text"]));
@@ -81,8 +81,11 @@ public sealed partial class PracticeServer
     /// <summary>What shows in a bubble above the speaker.</summary>
     static BodyWriter Speech(Monster speaker, string text) => new BodyWriter().U8(0).U64(speaker.Id).Fix(text, 121);
 
+    /// <summary>What a task gives, as texts name things that the client shows.</summary>
+    static string GiftTags(TaskKind task) => string.Concat(task.Items.Select(Pile).Select(item => $"<object id='{item.Prop},{item.Count}' />"));
+
     /// <summary>The lines of both take turns. A talk that ends a task names what it gives.</summary>
-    static string Script(Row talk, string[] gifts)
+    static string Script(Row talk, string gifts)
     {
         var script = new StringBuilder();
         var lines = talk["text"].Split('|');
@@ -90,8 +93,7 @@ public sealed partial class PracticeServer
         for (var i = 0; i < lines.Length; i++)
         {
             script.Append($"this:AddTalk(\"<de>{lines[i]}</de>");
-            if (i == lines.Length - 1)
-                foreach (var (prop, count) in gifts.Select(Pile)) script.Append($"<object id='{prop},{count}' />");
+            if (i == lines.Length - 1) script.Append(gifts);
             script.Append("\")\n");
             if (i < replies.Length && replies[i].Length > 0) script.Append($"this:AddUserTalk(\"<de>{replies[i]}</de>\")\n");
         }
