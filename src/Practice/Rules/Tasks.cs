@@ -50,10 +50,15 @@ public sealed partial class PracticeServer
             Travel(role, map, 0, landing?.X + 2 ?? 0, landing?.Y + 3 ?? 0);
             return;
         }
+        if (npc.What.To != 0)
+        {
+            Travel(role, npc.What.To, 0, 0, 0);
+            return;
+        }
         var (key, choice) = TalkOf(role, npc.What.Id, followed);
         if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk)) return;
         role.Talk = (id, choice);
-        var gifts = choice.StartsWith("done", StringComparison.Ordinal) && IsLast(role, choice) ? GiftTags(Data.Tasks[Chosen(choice).Task]) : "";
+        var gifts = choice.StartsWith("done", StringComparison.Ordinal) && IsLast(role, choice) ? Data.Tasks[Chosen(choice).Task].Items : [];
         SendTalk(role, npc, choice, Script(talk, gifts));
         // Others hear no more than a greeting.
         if (Data.Talks.TryGetValue(npc.What.Talk, out var greeting)) ToOthers(role, 5, 99, () => Speech(npc, greeting["text"]));
@@ -81,11 +86,8 @@ public sealed partial class PracticeServer
     /// <summary>What shows in a bubble above the speaker.</summary>
     static BodyWriter Speech(Monster speaker, string text) => new BodyWriter().U8(0).U64(speaker.Id).Fix(text, 121);
 
-    /// <summary>What a task gives, as texts name things that the client shows.</summary>
-    static string GiftTags(TaskKind task) => string.Concat(task.Items.Select(Pile).Select(item => $"<object id='{item.Prop},{item.Count}' />"));
-
     /// <summary>The lines of both take turns. A talk that ends a task names what it gives.</summary>
-    static string Script(Row talk, string gifts)
+    static string Script(Row talk, string[] gifts)
     {
         var script = new StringBuilder();
         var lines = talk["text"].Split('|');
@@ -93,13 +95,17 @@ public sealed partial class PracticeServer
         for (var i = 0; i < lines.Length; i++)
         {
             script.Append($"this:AddTalk(\"<de>{lines[i]}</de>");
-            if (i == lines.Length - 1) script.Append(gifts);
+            if (i == lines.Length - 1)
+                foreach (var gift in gifts.Select(Pile)) script.Append(Gift(gift));
             script.Append("\")\n");
             if (i < replies.Length && replies[i].Length > 0) script.Append($"this:AddUserTalk(\"<de>{replies[i]}</de>\")\n");
         }
         if (talk.Has("answer")) script.Append($"this:AddChoseButton(\"{talk["answer"]}\",1)\n");
         return script.ToString();
     }
+
+    /// <summary>How texts name something that they bring.</summary>
+    static string Gift((uint Prop, uint Count) gift) => $"<object id='{gift.Prop},{gift.Count}' />";
 
     static void SendTalk(Role role, Monster npc, string step, string script)
     {
