@@ -4,7 +4,7 @@ namespace Practice.Tests;
 
 public sealed class ForgeTests : IDisposable
 {
-    const int Enhance = 1, SetGem = 2, TakeGem = 3, JoinGems = 4, RankUp = 5, Inherit = 6;
+    const int Enhance = 1, SetGem = 2, TakeGem = 3, JoinGems = 4, RankUp = 5, Inherit = 6, RaiseSuit = 7;
     const uint Plain = 1107014, Good = 1107024, Stone = 10015, Ruby = 120101;
 
     readonly PracticeServer server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(AppContext.BaseDirectory, "server"), Developer = true });
@@ -102,6 +102,20 @@ public sealed class ForgeTests : IDisposable
         Assert.Equal("ok", server.Run("give 1001"));
         var held = player.Seen.Where(frame => frame.Key == "4/1").Select(Item).Where(item => item.Kind is Ruby or Ruby + 1).Select(item => item.Kind);
         Assert.Equal([Ruby, Ruby + 1, Ruby], held);
+    }
+
+    [Fact]
+    public void A_suit_counts_when_all_its_pieces_have_the_level()
+    {
+        var pieces = new[] { (1101014u, 0), (Plain, 6), (1008014u, 7) }.Select(piece => (Id: Give(piece.Item1), Slot: piece.Item2)).ToArray();
+        foreach (var (id, slot) in pieces) player.Send("4/3", new BodyWriter().U32(id).U8(0).U32(0).U32(2).U32(0).U16(0).U16(slot));
+        var damage = new List<uint>();
+        foreach (var (id, _) in pieces)
+        {
+            Assert.True(Works(RaiseSuit, id));
+            damage.Add(player.Seen.Last(frame => frame.Key == "3/2").Read().Skip(42).U32());
+        }
+        Assert.Equal([damage[0], damage[0], damage[0] + 10], damage);
     }
 
     [Fact]

@@ -73,6 +73,8 @@ static class ServerFiles
             foreach (XmlElement rank in forge.SelectNodes("equipuprank/*")!)
                 lines.Append(CultureInfo.InvariantCulture, $"key=rankUp rank={rank.GetAttribute("rank")} needs=\"{string.Join(' ', rank.GetElementsByTagName("obj").Cast<XmlElement>()
                     .Select(item => $"{item.GetAttribute("id")}x{item.GetAttribute("num")}"))}\"\n");
+            foreach (XmlElement suit in forge.SelectNodes("equipaddlevsuit/*")!)
+                lines.Append(CultureInfo.InvariantCulture, $"key=suit level={suit.GetAttribute("lev")} values=\"{suit.GetAttribute("attrvalues").Replace(';', ' ')}\"\n");
             foreach (XmlElement group in forge.SelectNodes("equipappraisal/*")!)
                 foreach (string price in group.GetAttribute("costmoney").Split(';'))
                     if (price.Split('-') is [var rank, var money]) lines.Append(CultureInfo.InvariantCulture, $"key=appraisal rank={rank} price={money}\n");

@@ -212,7 +212,8 @@ public sealed partial class PracticeServer
     uint Seen(Role role, string look) =>
         (uint)(role.Items.Where(i => i.Grid == Worn).Select(i => What(i.PropId)).FirstOrDefault(what => what?.Has(look) == true)?.Number(look) ?? 0);
 
-    int Gain(Role role, string attribute) => role.Items.Where(i => i.Grid is Worn or Special).Sum(i => (What(i.PropId)?.Int(attribute) ?? 0) + Forged(i, attribute));
+    int Gain(Role role, string attribute) => role.Items.Where(i => i.Grid is Worn or Special).Sum(i => (What(i.PropId)?.Int(attribute) ?? 0) + Forged(i, attribute))
+        + Bound(role, attribute);
 
     static uint FirstWeapon(int job) => (uint)(1_000_000 + job * 100_000 + 1012);
 

@@ -61,7 +61,18 @@ public sealed partial class PracticeServer
 
     /// <summary>What levels, gems and appraisals add to a worn piece.</summary>
     int Forged(Item item, string attribute) => (StepOf(item)?.Int(attribute) ?? 0) + item.Gems.Sum(gem => What(gem)?.Int(attribute) ?? 0)
-        + item.Rolls.Where(roll => roll.Kind == attribute switch { "mxhp" => 2, "damage" => 5, "defence" => 7, _ => 0 }).Sum(roll => roll.Value);
+        + item.Rolls.Where(roll => roll.Kind == KindOf(attribute)).Sum(roll => roll.Value);
+
+    static int KindOf(string attribute) => attribute switch { "mxhp" => 2, "damage" => 5, "defence" => 7, _ => 0 };
+
+    /// <summary>What weapon, helmet and pauldrons give together: the lowest of their suit levels counts.</summary>
+    int Bound(Role role, string attribute)
+    {
+        int[] places = [0, 6, 7];
+        var level = places.Min(place => At(role, Worn, place)?.SuitLevel ?? 0);
+        var values = Data.Forge["suit"].FirstOrDefault(row => row.Int("level") == level)?["values"].Split(' ') ?? [];
+        return values.Select(value => value.Split('-')).Where(value => value is [var kind, _] && kind == $"{KindOf(attribute)}").Sum(value => int.Parse(value[1]));
+    }
 
     /// <summary>Money, diamonds and materials of a row, all or nothing.</summary>
     bool Spend(Role role, Row cost)

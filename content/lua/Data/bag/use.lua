@@ -31,7 +31,9 @@ function use:useProp(item, number, may_open)
         return false
     end
     if bag.place_of(row) then
-        bag:SwapProp(item, worn, -1)
+        -- What the worn piece has become can go over to the better one.
+        local old = may_open ~= false and EquipDataManager.getInstance():getCanInheritEquip(item)
+        if old then UIManager.getInstance():Show("InheritQuickUI", { old, item }) else bag:SwapProp(item, worn, -1) end
     elseif row.propType == seal then
         bag:SwapProp(item, special, seal_place)
     elseif item.propId == DataManager.getInstance().renameCfg.propId then
