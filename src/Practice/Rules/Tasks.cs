@@ -50,6 +50,11 @@ public sealed partial class PracticeServer
             Travel(role, map, 0, landing?.X + 2 ?? 0, landing?.Y + 3 ?? 0);
             return;
         }
+        if (npc.What.To != 0)
+        {
+            Travel(role, npc.What.To, 0, 0, 0);
+            return;
+        }
         var (key, choice) = TalkOf(role, npc.What.Id, followed);
         if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk)) return;
         role.Talk = (id, choice);

@@ -18,6 +18,7 @@ public sealed class WorldData
         Chatter = Load("chatter");
         Drops = Load("drops").ToLookup(r => r["key"]);
         Shops = Load("shops").ToLookup(r => (uint)r.Number("npc"));
+        Forge = Load("forge").ToLookup(r => r["key"]);
         Robots = Load("robots");
         Ladder = Load("arena");
         Accounts = Load("accounts");
@@ -41,6 +42,8 @@ public sealed class WorldData
     public List<Row> Chatter { get; }
     public ILookup<string, Row> Drops { get; }
     public ILookup<uint, Row> Shops { get; }
+    /// <summary>What forging and melting cost and give.</summary>
+    public ILookup<string, Row> Forge { get; }
     public List<Row> Robots { get; }
     /// <summary>Whom one meets in the ring, the first first.</summary>
     public List<Row> Ladder { get; }
