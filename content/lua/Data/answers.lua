@@ -18,7 +18,7 @@ return {
             return map ~= nil and map.luaMapType == 2
         end,
         isForbidAutoAttack = false, RequestEnterDungeon = nothing, requestEnterMonsterTower = nothing,
-        isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = nothing,
+        isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = function() LuaRequest(31, 41):SendCmd() end,
     },
     equipGuardManager = { GetEquipGuardByPropID = nothing },
     excitingWarManager = { getSceneSafeRandiusInfo = "" },
@@ -53,7 +53,6 @@ return {
     nobilityManager = { getTitleName = "" },
     rechargeFirstManager = { hasChargeCSharp = false, getWeaponModel = "", getFightNum = 0 },
     ruinsDataManager = { getNoneTaskNum = 0, getAllTaskComplete = false, getTaskChatByid = "", getTaskQuaStrByid = "", ruinTaskItemClick = nothing },
-    timeIngActiveManager = { getLimitActiveBtnWidth = 0, getTopLeftTimeIngNowActDataCSharp = nothing, getTimeingActivities = nothing },
     titleSetManager = { getTitleVoByIdxToQuelma = "", getSanShengTitleState = false },
     tobeNumberOneManager = { isPlaceState = false },
     warshipManager = {
@@ -62,4 +61,6 @@ return {
         getTupoAddProperty = nothing,
     },
     wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 0 },
+    warshipManager = { getRank = 0, getTupoAddProperty = nothing },
+    wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 2010 },
 }

@@ -80,15 +80,22 @@ function ItemToolTips:Show(shown)
         self:reveal("item/buttons/use", true)
         self:write("item/buttons/use/Text", label)
     end
+    if self.embedded then
+        worn, usable, carried = nil, false, false
+        self:reveal("item/buttons", false)
+    end
     self:reveal("worn", worn)
     local height = self:draw("item", item, worn and definition(worn), usable or carried)
     if worn then height = math.max(height, self:draw("worn", worn)) end
     local size = Vector2(worn and 2 * width + gap or width, height)
     self.transform.SizeDelta = size
-    ToolTipsManager.setToolTipsShowPos(self.transform, size, 0)
+    if not self.embedded then ToolTipsManager.setToolTipsShowPos(self.transform, size, 0) end
 end
 
 ItemToolTips.onUpdate = ItemToolTips.Show
+
+-- Part of another window: it only explains.
+function ItemToolTips:setQuickBuy(embedded) self.embedded = embedded end
 
 function ItemToolTips:draw(panel, item, other, with_buttons)
     local row = definition(item)

@@ -199,11 +199,7 @@ public sealed partial class PracticeServer
                 return "ok";
             case "task":
                 if (!Data.Tasks.TryGetValue((uint)words.Number(1), out var task)) return $"no task has the number {words.Word(1)}";
-                role.FinishedTasks.Remove(task.Id);
-                role.Tasks.RemoveAll(t => t.Main == task.Id);
-                if (task.After != 0) role.FinishedTasks.Add(task.After);
-                Begin(role, task);
-                SendMarks(role);
+                StartAt(role, task);
                 return "ok";
             case "rounds":
                 SkipRounds(role, words.Number(1));

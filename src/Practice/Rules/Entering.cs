@@ -35,6 +35,7 @@ public sealed partial class PracticeServer
         session.Send(3, 148, new BodyWriter().U32(WorldLevel).U32(WorldLevel));
         // Whoever comes back after a cut may still run faster.
         SendSpeed(role);
+        SendGuides(role);
         PutInto(role, area, false);
         GuildSees(role, true);
         Tell(role, $"Welcome, {NameCode(role)}. Whoever looks for work asks $G[Mara] in the town [1#smile]");
@@ -132,6 +133,14 @@ public sealed partial class PracticeServer
         var written = body();
         foreach (var other in area.Roles)
             if (other != role) other.Session?.Send(cmd, para, written);
+    }
+
+    /// <summary>Which hints for beginners it has seen.</summary>
+    static void SendGuides(Role role)
+    {
+        var w = new BodyWriter().U32(role.Guides.Count);
+        foreach (var guide in role.Guides) w.U32(guide);
+        role.Session?.Send(3, 27, w);
     }
 
     void SendOwn(Role role) =>

@@ -25,6 +25,16 @@ public sealed partial class PracticeServer
         role.Session?.Send(32, 7, StepBody(new BodyWriter(), state));
     }
 
+    /// <summary>Gives a task anew, as if all that comes before it were done.</summary>
+    void StartAt(Role role, TaskKind task)
+    {
+        role.FinishedTasks.Remove(task.Id);
+        for (var before = task.After; before != 0; before = Data.Tasks[before].After) role.FinishedTasks.Add(before);
+        role.Tasks.RemoveAll(t => t.Main == task.Id || role.FinishedTasks.Contains(t.Main));
+        role.Tasks.Add(new() { Main = task.Id });
+        SendTasks(role);
+    }
+
     /// <summary>What has changed with a level or the end of a task: new tasks, new offers.</summary>
     void Renew(Role role)
     {

@@ -54,6 +54,7 @@ public readonly struct StreamFields
     public void Field(ref int v, Func<XmlElement, int> find) { if (xml != null) v = find(xml); else Field(ref v); }
     public void Field(ref uint v, Func<XmlElement, uint> find) { if (xml != null) v = find(xml); else Field(ref v); }
     public void Field(ref float v, Func<XmlElement, float> find) { if (xml != null) v = find(xml); else Field(ref v); }
+    public void Field(ref double v, Func<XmlElement, double> find) { if (xml != null) v = find(xml); else Field(ref v); }
     public void Field(ref string v, Func<XmlElement, string> find) { if (xml != null) v = find(xml); else Field(ref v); }
     public void Field(ref Vector2 v, Func<XmlElement, Vector2> find) { if (xml != null) v = find(xml); else Field(ref v); }
     public void Field(ref Vector3 v, Func<XmlElement, Vector3> find) { if (xml != null) v = find(xml); else Field(ref v); }

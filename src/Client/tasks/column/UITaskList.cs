@@ -66,7 +66,7 @@ public sealed partial class UITaskList : UIControllerBase
     public override void onClose()
     {
         base.onClose();
-        ClearHosted();
+        hosted?.Clear();
     }
 
     public override void onAddEventListen()

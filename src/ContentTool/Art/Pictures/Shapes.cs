@@ -81,6 +81,7 @@ static class Shapes
             Line(c + new Vector2(-0.8f, 0) * r, c + new Vector2(-0.2f, -0.6f) * r, r * 0.34f),
             Line(c + new Vector2(-0.2f, -0.6f) * r, c + new Vector2(0.8f, 0.65f) * r, r * 0.34f)),
         "arrow" => In(c, r, -0.9f, 0.25f, 0.1f, 0.25f, 0.1f, 0.7f, 0.95f, 0, 0.1f, -0.7f, 0.1f, -0.25f, -0.9f, -0.25f),
+        "hand" => In(c, r, -0.42f, 0.95f, -0.08f, 0.95f, -0.05f, 0.15f, 0.78f, 0.02f, 0.8f, -0.5f, 0.5f, -0.95f, -0.28f, -0.95f, -0.8f, -0.22f, -0.62f, -0.02f, -0.42f, -0.2f),
         "needle" => In(c, r, 0, 1, 0.78f, -0.85f, 0, -0.45f, -0.78f, -0.85f),
         "left" => In(c, r, 0.6f, 0.9f, -0.7f, 0, 0.6f, -0.9f),
         "right" => In(c, r, -0.6f, 0.9f, 0.7f, 0, -0.6f, -0.9f),
