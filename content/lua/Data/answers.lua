@@ -17,7 +17,7 @@ return {
             return map ~= nil and map.luaMapType == 2
         end,
         isForbidAutoAttack = false, RequestEnterDungeon = nothing, requestEnterMonsterTower = nothing,
-        isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = nothing,
+        isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = function() LuaRequest(31, 41):SendCmd() end,
     },
     equipManager = {
         getGemCanXqNumByRank = "1,3", getShenWenCanXqNumByRank = "1,3", equipCanJingzhuToHost = false, equipCanMingKeToHost = false,
@@ -25,6 +25,7 @@ return {
         getGruadEquipQualityById = 0, GuardJinJieIsOpen = false, getGruadJinjieAttrStr = "", getGruadJinjieSkillStr = "",
         needAddExtraJpPropertyToHost = false, getTgLevelADText = "",
     },
+    equipGuardManager = { GetEquipGuardByPropID = nothing },
     excitingWarManager = { getSceneSafeRandiusInfo = "" },
     fashionManager = {
         getFashionBodyPath = "notExist",
@@ -51,14 +52,20 @@ return {
     luaReincarnateManager = {
         getReincarnateTaskTipsId = 0, isCanShowTab = false, isCanShowReincarnateBtn = false, needShowReincarnateTaskGuide = 0,
     },
+    luaTaskManager = { showVisitNpcUI = false },
     luaRongLianManager = { updatePromptMark = nothing },
     mechaManager = { getUiModelScale = "1-1-1", getTitleName = "" },
     nobilityManager = { getTitleName = "" },
     rechargeFirstManager = { hasChargeCSharp = false, getWeaponModel = "", getFightNum = 0 },
     ruinsDataManager = { getNoneTaskNum = 0, getAllTaskComplete = false, getTaskChatByid = "", getTaskQuaStrByid = "", ruinTaskItemClick = nothing },
-    timeIngActiveManager = { getLimitActiveBtnWidth = 0, getTopLeftTimeIngNowActDataCSharp = nothing, getTimeingActivities = nothing },
     titleSetManager = { getTitleVoByIdxToQuelma = "", getSanShengTitleState = false },
     tobeNumberOneManager = { isPlaceState = false },
-    warshipManager = { getRank = 0, getTupoAddProperty = nothing },
+    warshipManager = {
+        -- Every ten levels bring a better ship.
+        getRank = function() return math.min(2, GameMain.getInstance().m_SelfPlayer.level // 10) end,
+        getTupoAddProperty = nothing,
+    },
     wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 0 },
+    warshipManager = { getRank = 0, getTupoAddProperty = nothing },
+    wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 2010 },
 }

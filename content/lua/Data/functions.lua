@@ -41,7 +41,11 @@ end
 function functions:announce(ids, news)
     for _, id in ipairs(ids) do
         events():Send("EVENTFUNCTIONOPEN", id)
-        if news then events():Send("FUNCTION_BTM_ACTIVATE", id) end
+        if news then
+            events():Send("FUNCTION_BTM_ACTIVATE", id)
+            -- Nothing flies to the bar here, so what waits for it comes at once.
+            events():Send("FUNCIONOPEN_EFFECT_PLAYEND", id)
+        end
     end
 end
 
@@ -70,6 +74,14 @@ local operations = {
         local levels = require("Data/managers").levelManager
         levels[attribute(operation, "way")](levels)
     end,
+    [6] = function()
+        if GuildManager.getInstance().guildBaseInfo then UIManager.getInstance():ShowMainFrame(7, 0, 0)
+        else UIManager.getInstance():Show("Guild/guildList") end
+    end,
+    [7] = function(operation)
+        require("Data/activities").timeIngActiveManager:turn(number(operation, "activity"), attribute(operation, "over") == "")
+    end,
+    [8] = function(operation) require("Data/activities").timeIngActiveManager:take_part(operation.data) end,
 }
 
 local function carry_out(operation)

@@ -32,7 +32,10 @@ end
 
 -- Nothing moves while nobody looks.
 EventManager.getInstance():AddLuaEvent("WIN_OPEN", function(_, window)
-    if window == map then Frames.add(guildWar.tick, guildWar) end
+    if window == map then
+        Frames.remove(guildWar.tick, guildWar)
+        Frames.add(guildWar.tick, guildWar)
+    end
     return true
 end)
 

@@ -4,6 +4,11 @@ local answers = require "Data/answers"
 
 -- Modules with managers of their own: each returns them as a table from name to manager.
 local modules = {
+    "Data/scene", "Data/skills", "Data/functions", "Data/talk", "Data/mounts", "Data/settings", "Data/role",
+    "Data/levels", "Data/menus", "Data/tips", "Data/strength", "Data/bag", "Data/forge", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen",
+    "Data/tasks", "Data/arena",
+    "Data/levels", "Data/menus", "Data/tips", "Data/strength", "Data/bag", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen",
+    "Data/tasks", "Data/activities",
     "Data/scene",
     "Data/skills",
     "Data/functions",
@@ -23,6 +28,8 @@ local modules = {
     "Data/screen",
     "Data/tasks",
     "Data/guild",
+    "Data/arena", "Data/bricks",
+    "Data/achievements",
     "Data/arena",
 }
 

@@ -20,6 +20,7 @@ function power:EnterLogin() self.known = nil end
 EventManager.getInstance():AddLuaEvent("UpdateMainUserData", function()
     local now, before = own(), power.known
     power.known = now
+    if now ~= before then EventManager.getInstance():Send("MainUserUpdateFight") end
     if not before or now <= before then return false end
     -- Somebody else's turn: the banner comes when that is over.
     if GameDelayOptManager.getInstance():checkPushDelayFightEffect(now - before) then return false end

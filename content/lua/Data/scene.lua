@@ -6,7 +6,24 @@ local scene = {}
 
 -- Hooks that scripts add to avatars. Only the own player has any: his skill bar belongs to the scripts.
 local own_player = {}
-function own_player:initSkillControl() ui():Show("SkillControl") end
+
+-- Ships and whoever carries a brick have bars of their own.
+local bars = { "SkillControl", "ShipSkillControl", "MoveBrikSkillControl" }
+function own_player:initSkillControl()
+    local at_sea = World.getInstance():isInSeasMap()
+    local used = at_sea and bars[2] or GameMain.getInstance().m_SelfPlayer.moveBrickState and bars[3] or bars[1]
+    for _, bar in ipairs(bars) do
+        if bar ~= used then ui():Close(bar) end
+    end
+    ui():Show(used)
+    if at_sea then ui():Show("SeaUI") else ui():Close("SeaUI") end
+end
+
+-- A new level may bring a better ship.
+EventManager.getInstance():AddLuaEvent("MainUserLevelUp", function()
+    EventManager.getInstance():Send("Event_Up_Info")
+    return false
+end)
 
 function scene:luaCreateGameAvatarFun(class)
     if class ~= "MainPlayer" then return nil end

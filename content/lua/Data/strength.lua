@@ -56,6 +56,7 @@ function power:getPropVoPower(item)
         local own = item:getAppraisal(slot)
         if own and own.pType > 0 then self:addProperty(sum, own.pType, own.pValue) end
     end
+    require("Data/forge/steps").add_own(item, function(gains) self:addPropertyVo(sum, gains) end)
     return self:getFightCapacity(sum)
 end
 

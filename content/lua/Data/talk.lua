@@ -9,6 +9,8 @@ local talk_command, talk_para = 10, 1
 local near, world, private, system, console = 0, 1, 2, 3, 255
 -- Channels that are no talk but news, with the window that shows them.
 local news = { [10] = "chat/gameTVMsg", [11] = "chat/ActiveMsg", [12] = "chat/specialTvMsg", [13] = "chat/popupTvMsg" }
+-- Why the server refuses something.
+local refusal = 14
 local longest = 400
 
 local colors = { [near] = "#F4F1E6", [world] = "#F2C14E", [private] = "#E89AD0", [system] = "#9ED68A", [console] = "#9FB4D0" }
@@ -71,6 +73,7 @@ end
 
 -- Something was said. News go to their windows, all else becomes a line.
 function chat:hear(channel, id, name, to, text)
+    if channel == refusal then return UIManager.getInstance():ShowHintMsg(plain(text), "F07A6AFF") end
     if news[channel] then return notices.say(news[channel], plain(text), 8) end
     if #text > longest then text = text:sub(1, utf8.offset(text, 0, longest) - 1) end
     keep(channel, told(channel, id, name, to, text))

@@ -21,7 +21,9 @@ end
 
 -- True when an item has been explained here, and not by the common panel.
 function tips:showItemToolTips() return false end
-function tips:getItemToolTipsController() end
+
+-- A window that embeds the common panel gets one of its own.
+function tips:getItemToolTipsController() return setmetatable({}, { __index = require "UI/ItemToolTips" }) end
 
 -- Items with a panel all to themselves: none yet.
 local super = {}

@@ -2,13 +2,15 @@
 
 local updates = {}
 
--- Called by the client once a frame. An update that fails is told once and then left out.
+-- Called by the client once a frame. An update that fails is told once and then left out. One may end others while it runs.
 function OnFrame(delta)
     for i = #updates, 1, -1 do
+        -- An update may have taken others away.
         local update = updates[i]
-        local ok, failure = pcall(update.call, update.owner, delta)
+        local ok, failure = true, nil
+        if update then ok, failure = pcall(update.call, update.owner, delta) end
         if not ok then
-            table.remove(updates, i)
+            Frames.remove(update.call, update.owner)
             Util.LogError("An update has failed and stops: " .. tostring(failure))
         end
     end

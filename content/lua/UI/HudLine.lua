@@ -6,7 +6,7 @@ local HudLine = require "UI/window" ()
 -- Where each kind stands: below the middle of the upper edge, so that none covers another.
 local places = {
     netMsgTip = -96, ["chat/gameTVMsg"] = -136, ["chat/ActiveMsg"] = -176, ["chat/specialTvMsg"] = -216, ["chat/popupTvMsg"] = -256,
-    timeIngActiveTopBtnUI = -296, RoleSculptChangeBtnsUI = 0, ["chat/hintMsg"] = 130,
+    RoleSculptChangeBtnsUI = 0, ["chat/hintMsg"] = 130,
 }
 
 local fade_time = 0.3

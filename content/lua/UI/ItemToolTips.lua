@@ -6,7 +6,7 @@ local ItemToolTips = require "UI/window" ()
 local width, gap = 300, 4
 local head, foot, buttons = 86, 14, 46
 local splitting = 2
-local consumed = { [2] = true, [3] = true }
+local consumed = { [2] = true, [15] = true }
 local attributes = { "damage", "defence", "mxhp", "puncture", "bang", "flex" }
 
 local function definition(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
@@ -36,7 +36,7 @@ function ItemToolTips:Init()
             self.special()
             return self:close()
         end
-        data.luaPropUseOrEquipManager:useProp(self.item, 1)
+        if DataManager.IsWarehouseOpen then data.luaPropManager:store_or_take(self.item) else data.luaPropUseOrEquipManager:useProp(self.item, 1) end
         self:close()
     end)
     self:press("item/buttons/many", function()
@@ -63,13 +63,14 @@ function ItemToolTips:Show(shown)
     local bag, row = data.luaPropManager, definition(item)
     local carried, mine = bag:is_carried(item), UIMiscUtils.isPropVo(item) and bag:is_worn(item)
     local worn = row.pos > 0 and not mine and bag:worn_instead_of(item)
-    local usable = carried and (row.canUse == 1 or row.pos > 0) or mine
+    local stores = DataManager.IsWarehouseOpen and (carried or bag:is_stored(item))
+    local usable = carried and (row.canUse == 1 or row.pos > 0) or mine or stores
     self:reveal("item/buttons", usable or carried)
     self:reveal("item/buttons/use", usable)
     self:reveal("item/buttons/sell", carried)
     self:reveal("item/buttons/split", carried and item.num > 1)
     self:reveal("item/buttons/many", carried and consumed[row.propType] and item.num > 1)
-    self:write("item/buttons/use/Text", mine and "Take off" or row.pos > 0 and "Wear" or "Use")
+    self:write("item/buttons/use/Text", stores and (carried and "Store" or "Take out") or mine and "Take off" or row.pos > 0 and "Wear" or "Use")
     local label, special = data.luaGuildManager:use_of(item)
     self.special = special
     if special then
@@ -79,15 +80,22 @@ function ItemToolTips:Show(shown)
         self:reveal("item/buttons/use", true)
         self:write("item/buttons/use/Text", label)
     end
+    if self.embedded then
+        worn, usable, carried = nil, false, false
+        self:reveal("item/buttons", false)
+    end
     self:reveal("worn", worn)
     local height = self:draw("item", item, worn and definition(worn), usable or carried)
     if worn then height = math.max(height, self:draw("worn", worn)) end
     local size = Vector2(worn and 2 * width + gap or width, height)
     self.transform.SizeDelta = size
-    ToolTipsManager.setToolTipsShowPos(self.transform, size, 0)
+    if not self.embedded then ToolTipsManager.setToolTipsShowPos(self.transform, size, 0) end
 end
 
 ItemToolTips.onUpdate = ItemToolTips.Show
+
+-- Part of another window: it only explains.
+function ItemToolTips:setQuickBuy(embedded) self.embedded = embedded end
 
 function ItemToolTips:draw(panel, item, other, with_buttons)
     local row = definition(item)

@@ -10,6 +10,9 @@ local function show(node, visible)
     if node then node.Active = visible end
 end
 
+-- The managers come after the cells.
+local function bag() return require("Data/managers").luaPropManager end
+
 local function part(node, class) return node and node:GetComponent(class) end
 
 function cell:Init()
@@ -62,9 +65,9 @@ function cell:setItemBaseInfo()
     self:glow(base and options and options.isShowQuityEffect and base.qualityLv or 0)
     if not item then return end
     if base then UIResManager.getInstance():changeImgSprite(part(self.iconNode, "Image"), "UITexture/Icons/" .. base.iconName .. ".png", false) end
-    self:setPropNumText(item.num > 1 and tostring(item.num) or "")
+    self:setPropNumText(item.num > 1 and tostring(item.num) or render.propVo and render.propVo.addLevel > 0 and "+" .. render.propVo.addLevel or "")
     show(self.lockNode, options ~= nil and (options.IsLock or options.isBand and item.isBind == 1))
-    show(self.compareNode, options ~= nil and options.isShowCompare)
+    show(self.compareNode, options ~= nil and options.isShowCompare and render.propVo ~= nil and bag():getCompareImgName(render.propVo) == "better")
 end
 
 -- Precious things shine.
@@ -141,7 +144,8 @@ end
 
 function cell:onDoubleClick()
     local item = self.render.propVo
-    if item then DataManager.getInstance():CallLuaDataManagerFunction("luaPropUseOrEquipManager", "useProp", { item }) end
+    if not item then return end
+    if DataManager.IsWarehouseOpen then bag():store_or_take(item) else require("Data/managers").luaPropUseOrEquipManager:useProp(item, 1) end
 end
 
 return function(render) return setmetatable({ render = render }, cell) end

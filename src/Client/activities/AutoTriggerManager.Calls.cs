@@ -1,7 +1,7 @@
 namespace Client;
 
 // The host of the delayed and repeating calls, polled once a frame.
-public partial class AutoTriggerManager : IUpdate
+public sealed partial class AutoTriggerManager
 {
     readonly List<DelayExecute> delayExecuteList = [];
     readonly List<DelayExecute> delDelayExecuteList = [];

@@ -39,12 +39,17 @@ public sealed partial class CheckTimeVo
 
     Answer Find(DateTime now)
     {
+        var answer = ByAnyServerDays(now);
+        return answer is { Open: true, ByServerDay: false } ? ByDates(now) : answer;
+    }
+
+    Answer ByAnyServerDays(DateTime now)
+    {
         var data = DataManager.getInstance();
         // What was open at a merge goes on by the days of the old server.
         var wasOpen = data.isMerageServer() && ByServerDays(data.serverDateInfo.mergeServerTime, data.serverDateInfoLast).Open;
         var answer = wasOpen ? ByServerDays(now, data.serverDateInfoLast) : default;
-        if (!answer.Open) answer = ByServerDays(now, data.serverDateInfo);
-        return answer is { Open: true, ByServerDay: false } ? ByDates(now) : answer;
+        return answer.Open ? answer : ByServerDays(now, data.serverDateInfo);
     }
 
     Answer ByServerDays(DateTime now, ServerDateInfo dates)
@@ -94,29 +99,50 @@ public sealed partial class CheckTimeVo
             return at > end ? new(false, DaySeconds - now.TimeOfDay.TotalSeconds, end - at) : new(true, end - at, end - at);
         }
 
-        static double Place(DateTime time, int day) => time.TimeOfDay.TotalSeconds + day * DaySeconds;
-
         Answer Today(bool isDay) => isDay ? Stretch(0, 0, 0) : Stretch(0, 0, 0) with { Open = false, Changes = DaySeconds - now.TimeOfDay.TotalSeconds };
     }
 
+    static double Place(DateTime time, int day) => time.TimeOfDay.TotalSeconds + day * DaySeconds;
+
     static int WeekDay(DateTime time) => time.DayOfWeek == DayOfWeek.Sunday ? 7 : (int)time.DayOfWeek;
 
+    bool isMarageAcitve => DataManager.getInstance().isMerageServer()
+        && serverDayCondition is { mergeServerDay: >= 0 } or { needMergeServerDay: >= 0 } or { mergeSpeicOpenServer: >= 0 } or { mergeRoundServerDay: >= 0 };
+
+    /// <summary>Days since an opening: none of the rounds before the need, only the special day until they begin.</summary>
+    readonly record struct Rounds(DateTime Opening, int Need, int Round, int Special, int First)
+    {
+        public DateTime Begin => Opening.AddDays(First >= 0 ? First : Round);
+    }
+
     /// <summary>Rounds count from the merge where a condition on it is set, else from the opening of the zone.</summary>
+    Rounds Calendar
+    {
+        get
+        {
+            var (dates, days) = (DataManager.getInstance().serverDateInfo, serverDayCondition);
+            return isMarageAcitve
+                ? new(dates.mergeServerTime, days.needMergeServerDay, days.mergeRoundServerDay, days.mergeSpeicOpenServer, days.mergeServerDay)
+                : new(dates.landOpenServerTime, days.needZoneServerDay, days.zoneRoundServerDay, days.zoneSpeicOpenServer, days.zoneServerDay);
+        }
+    }
+
+    DateTime FirstDay(int weekDay)
+    {
+        var begin = Calendar.Begin;
+        return begin.AddDays((weekDay - WeekDay(begin) + 7) % 7);
+    }
+
     bool checkDayIsOpen(DateTime now)
     {
-        var (data, days) = (DataManager.getInstance(), serverDayCondition);
-        var byMerge = data.isMerageServer() && (days.mergeServerDay >= 0 || days.needMergeServerDay >= 0 || days.mergeSpeicOpenServer >= 0 || days.mergeRoundServerDay >= 0);
-        var (opening, need, round, special, first) = byMerge
-            ? (data.serverDateInfo.mergeServerTime, days.needMergeServerDay, days.mergeRoundServerDay, days.mergeSpeicOpenServer, days.mergeServerDay)
-            : (data.serverDateInfo.landOpenServerTime, days.needZoneServerDay, days.zoneRoundServerDay, days.zoneSpeicOpenServer, days.zoneServerDay);
-        var passed = (int)(now - opening).TotalDays;
-        if (passed < need) return false;
-        if (passed < round) return passed == special;
+        var rounds = Calendar;
+        var passed = (int)(now - rounds.Opening).TotalDays;
+        if (passed < rounds.Need) return false;
+        if (passed < rounds.Round) return passed == rounds.Special;
         if (!daySet.Contains(WeekDay(now))) return false;
-        var begin = opening.AddDays(first >= 0 ? first : round);
         foreach (var weekDay in daySet)
         {
-            var since = (int)(now - begin.AddDays((weekDay - WeekDay(begin) + 7) % 7)).TotalDays;
+            var since = (int)(now - FirstDay(weekDay)).TotalDays;
             if (zRoundDay == 0 ? since == 0 : since % zRoundDay == 0) return true;
         }
         return false;

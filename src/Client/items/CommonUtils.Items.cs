@@ -10,8 +10,8 @@ public static partial class CommonUtils
     public static uint getPropId(uint equipType, uint job, uint pos, uint rank, uint quality) =>
         unchecked(equipType * 1000000 + job * 100000 + pos * 1000 + rank * 10 + quality);
 
-    public static uint getNextRankPropId(PropBaseVo? propBaseVo) => propBaseVo == null ? 0
-        : getPropId((uint)propBaseVo.propType, (uint)propBaseVo.needJob, (uint)propBaseVo.pos, (uint)propBaseVo.rankLv, (uint)propBaseVo.qualityLv) + 10;
+    /// <summary>The same piece one rank higher. Ids say type, job, position, rank and quality; a piece for several jobs carries the first one's.</summary>
+    public static uint getNextRankPropId(PropBaseVo? propBaseVo) => propBaseVo == null ? 0 : propBaseVo.id + 10;
 
     public static Color getAppraisalAttrColor(int per, int pType) => per switch
     {

@@ -10,6 +10,14 @@ public static partial class DataSerializeUtils
         return item;
     });
 
+    /// <summary>The same form as a field of a record.</summary>
+    public static void PropConfig(StreamFields s, ref PropVo item)
+    {
+        var record = item ?? new PropVo();
+        s.Other(bw => serializePropConfig(record, bw), br => unSerializePropConfig(br, record));
+        item = record;
+    }
+
     /// <summary>A configured item: id, count and blessing.</summary>
     public static void serializePropConfig(PropVo value, BinaryWriter bw)
     {

@@ -128,6 +128,29 @@ public enum GridType
     GRIDTYPE_MAX = 1000,
 }
 
+/// <summary>The kinds of items that the client itself tells apart.</summary>
+[LuaVisible]
+public enum ItemType
+{
+    Equip_Item = 1,
+    Box_Item = 15,
+    ItemType_EquipGuard = 29,
+    ItemType_RuneItem = 89,
+    ItemType_RuneJingHua = 90,
+    ItemType_MeltItem = 93,
+    ItemType_GuaJiKa = 94,
+    ItemType_WarshipEquip = 104,
+    ItemType_HuaHuan = 105,
+    ItemType_HorseEquip = 106,
+    ItemType_PetEquip = 107,
+    ItemType_FightPetEquip = 119,
+    ItemType_ElementSoul = 124,
+    ItemType_GloryEquip = 135,
+    ItemType_MechaItem = 139,
+    ItemType_MechaHuanHuaItem = 140,
+    ItemType_ThorEquip = 147,
+}
+
 /// <summary>What an item-change command says has happened.</summary>
 [LuaVisible]
 public enum ItemChangePropType

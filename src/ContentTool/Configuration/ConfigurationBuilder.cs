@@ -16,6 +16,7 @@ public static class ConfigurationBuilder
         new("taskConfig", "tasks", typeof(TaskManager), "serializeConfig", 61, "TaskList_android", "TaskList_ios"),
         new("Equip", "equip", typeof(EquipDataManager), "serializeConfig", 28),
         new("CelebrationGiftBag", "gifts", typeof(EquipDataManager), "serializeCGConfig", 4),
+        new("SelectItemPackage", "packages", typeof(MultiPropManager), "serializeConfig", 8),
         new("functionGuideConfig", "guides", typeof(FunctionGuideModel), "serializeConfig", 20),
         new("functionPrompt_Catalogue", "prompts", typeof(GamePromptMarkManager), "serializeConfig", 12, "functionPromptConfig"),
         new("treasureShop", "shop", typeof(TreasureShopManager), "serializeConfig", 4),

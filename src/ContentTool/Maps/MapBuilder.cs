@@ -172,6 +172,7 @@ sealed class MapBuilder
         var cells = land.Cells();
         ZjMpsFile.createClientFile(client, map.Width, map.Height, cells, 1, 1, Vector3.Zero);
         ZjMpsFile.createServerFile(server, map.Width, map.Height, cells);
+        if (land.IsSea) Stop("surface", "Terrain", land.Surface());
         Stop("edges", "wall", land.High);
         Stop("banks", "Default", land.Low);
         foreach (var row in map.Rows)

@@ -185,7 +185,7 @@ sealed class MapLand
                 at = MapSource.Place(row);
                 things.JumpStone(at, MapSource.Place(row, "to"));
                 break;
-            case ["ground" or "sun" or "free" or "npc" or "monster" or "zone" or "drops" or "area" or "barrier", ..]: return;
+            case ["ground" or "sun" or "sea" or "free" or "npc" or "monster" or "zone" or "drops" or "area" or "barrier", ..]: return;
             default: throw row.Wrong($"\"{string.Join(' ', row.Words)}\" means nothing on a map");
         }
         Done(at.X, at.Y);
@@ -301,6 +301,17 @@ sealed class MapLand
         }
     }
 
+    /// <summary>Made for ships: they go where on other maps nobody does.</summary>
+    public bool IsSea => map.Rows.Any(row => row.Words is ["sea"]);
+
+    /// <summary>What carries ships.</summary>
+    public Solid Surface()
+    {
+        var solid = new Solid();
+        solid.Sheet(new(0, MapGround.WaterLevel, 0), Math.Max(map.Width, map.Height), 0, 0, 0, 0);
+        return solid;
+    }
+
     public ZjNode?[,] Cells()
     {
         var cells = new ZjNode?[map.Height, map.Width];
@@ -308,7 +319,14 @@ sealed class MapLand
             for (int x = 0; x < map.Width; x++)
             {
                 var soil = map.At(x, y);
-                var node = new ZjNode(y * map.Width + x, y, x) { gridHeight = Ground.FloorAt(x + 0.5f, y + 0.5f).Y };
+                var node = new ZjNode(y * map.Width + x, y, x) { gridHeight = IsSea ? MapGround.WaterLevel : Ground.FloorAt(x + 0.5f, y + 0.5f).Y };
+                if (IsSea)
+                {
+                    // Ships keep off the land and what is shallow before it.
+                    if (soil != Soil.Water || Ground.HeightAt(x + 0.5f, y + 0.5f) > MapGround.WaterLevel - 0.4f) node.MarkAsObstacle(TileBlockType.TILE_BLOCK);
+                    cells[y, x] = node;
+                    continue;
+                }
                 // Nobody wades, and nobody runs against the edge of a bridge from below.
                 if (soil is Soil.Water or Soil.Rock or Soil.Woods or Soil.House && !opened.Contains((x, y)) || node.gridHeight < MapGround.WaterLevel)
                     node.MarkAsObstacle(TileBlockType.TILE_BLOCK);

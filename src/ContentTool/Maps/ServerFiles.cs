@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Text;
+using System.Xml;
+using Client;
 
 namespace ContentTool;
 
@@ -11,8 +13,13 @@ static class ServerFiles
 
     static readonly (string Field, string Name)[] shared =
     [
-        ("id", "id"), ("name", "name"), ("maxNum", "stack"), ("needJob", "jobs"), ("needLevel", "level"), ("propType", "type"), ("qualityLv", "quality"), ("rankLv", "rank"),
-        ("selPrice", "sells"),
+        ("id", "id"), ("name", "name"), ("maxNum", "stack"), ("needJob", "jobs"), ("needLevel", "level"), ("propType", "type"), ("qualityLv", "quality"),
+        ("selPrice", "sells"), ("rankLv", "rank"), ("maxLevel", "most"), ("propLv", "grade"),
+    ];
+
+    static readonly (string Field, string Name)[] steps =
+    [
+        ("upType", "type"), ("equipPos", "pos"), ("addLevel", "level"), ("costPrice", "price"), ("damage", "damage"), ("defence", "defence"), ("maxhp", "mxhp"),
     ];
 
     static readonly string[] worn = ["damage", "defence", "mxhp"];
@@ -22,6 +29,7 @@ static class ServerFiles
         foreach (string file in build.Sources.Files("server", ".txt"))
             build.WriteFile(Folder + file["server/".Length..], File.ReadAllBytes(build.Sources.Find(file)!));
         build.WriteFile(Folder + "goods.txt", Encoding.UTF8.GetBytes(Goods(build)));
+        build.WriteFile(Folder + "forge.txt", Encoding.UTF8.GetBytes(Forge(build)));
         build.WriteFile(Folder + "guildLevels.txt", Encoding.UTF8.GetBytes(string.Concat(TableText.Rows(build, "GuildLevelBase_c")
             .Select(row => $"level={row.Find("level")} most={row.Find("maxUserNum")} price={row.Find("upLevelNeedMoney")}\n"))));
     }
@@ -29,6 +37,7 @@ static class ServerFiles
     static string Goods(BuildContext build)
     {
         var attributes = TableText.Rows(build, "Property_c").ToDictionary(row => $"{row.Find("type")}_{row.Find("id")}");
+        var packages = Packages(build);
         var lines = new StringBuilder();
         foreach (var item in TableText.Rows(build, "ObjBase_c"))
         {
@@ -38,8 +47,57 @@ static class ServerFiles
             if (attributes.GetValueOrDefault(item.Find("attrKey") ?? "") is { } gains)
                 foreach (string gain in worn)
                     if (gains.Find(gain) is { } value) lines.Append(CultureInfo.InvariantCulture, $"{gain}={value} ");
+            if (packages.GetValueOrDefault(item.Find("id") ?? "") is { } choice) lines.Append(CultureInfo.InvariantCulture, $"choose=\"{choice}\" ");
             lines.Append('\n');
         }
         return lines.ToString();
+    }
+
+    /// <summary>Prices, chances and gains of the forge and the furnace, from where the client has them.</summary>
+    static string Forge(BuildContext build)
+    {
+        var lines = new StringBuilder();
+        foreach (var step in TableText.Rows(build, "ObjectUpBase_c"))
+        {
+            lines.Append("key=step ");
+            foreach (var (field, name) in steps)
+                if (step.Find(field) is { Length: > 0 } value) lines.Append(CultureInfo.InvariantCulture, $"{name}={value} ");
+            string[] parts = step.Find("needMaterial")!.Split(';');
+            lines.Append(CultureInfo.InvariantCulture, $"needs=\"{Piles(parts[0].Length > 0 ? parts[0] : parts[2])}\" chance={(parts[1].Length > 0 ? parts[1] : "100")}\n");
+        }
+        if (Document(build, "equip") is { } forge)
+        {
+            foreach (XmlElement cost in forge.SelectNodes("equipinherit/*")!)
+                if (cost.GetAttribute("costmoney").Split('-') is [var currency, var price])
+                    lines.Append(CultureInfo.InvariantCulture, $"key=inherit rank={cost.GetAttribute("rank")} {(currency == "0" ? "gold" : "price")}={price}\n");
+            foreach (XmlElement rank in forge.SelectNodes("equipuprank/*")!)
+                lines.Append(CultureInfo.InvariantCulture, $"key=rankUp rank={rank.GetAttribute("rank")} needs=\"{string.Join(' ', rank.GetElementsByTagName("obj").Cast<XmlElement>()
+                    .Select(item => $"{item.GetAttribute("id")}x{item.GetAttribute("num")}"))}\"\n");
+            foreach (XmlElement group in forge.SelectNodes("equipappraisal/*")!)
+                foreach (string price in group.GetAttribute("costmoney").Split(';'))
+                    if (price.Split('-') is [var rank, var money]) lines.Append(CultureInfo.InvariantCulture, $"key=appraisal rank={rank} price={money}\n");
+            foreach (XmlElement rolls in forge.SelectNodes("equipappraisal/*/*/material")!)
+                lines.Append(CultureInfo.InvariantCulture,
+                    $"key=roll pos={((XmlElement)rolls.ParentNode!).GetAttribute("pos")} rank={rolls.GetAttribute("rank")} values=\"{rolls.GetAttribute("attrvalues").Replace(';', ' ')}\"\n");
+        }
+        foreach (XmlElement level in Document(build, "melt")?.SelectNodes("property")?.Cast<XmlElement>() ?? [])
+            lines.Append(CultureInfo.InvariantCulture, $"key=melt level={level.GetAttribute("level")} exp={level.GetAttribute("exp")} damage={level.GetAttribute("damage")}\n");
+        return lines.ToString();
+    }
+
+    static XmlElement? Document(BuildContext build, string name) =>
+        build.Sources.Find($"config/{name}.xml") == null ? null : ConfigXml.Parse(build.Sources.Read($"config/{name}.xml"));
+
+    /// <summary>"1001:3,1002:1" as the server writes it.</summary>
+    static string Piles(string materials) => materials.Replace(',', ' ').Replace(':', 'x');
+
+    /// <summary>What each package offers, as "1001x3 1002x1".</summary>
+    static Dictionary<string, string> Packages(BuildContext build)
+    {
+        const string source = "config/packages.xml";
+        if (build.Sources.Find(source) == null) return [];
+        return ConfigXml.ParseRoot(build.Sources.Read(source), "Config").Children("selectItem").SelectMany(section => section.Elements())
+            .ToDictionary(package => package.GetAttribute("id"),
+                package => string.Join(' ', package.Elements().Select(item => $"{item.GetAttribute("id")}x{item.GetAttribute("num")}")));
     }
 }

@@ -3,11 +3,11 @@ namespace Practice;
 /// <summary>Where the things of a role lie: in the bag, on the body or in the warehouse, each in a slot of its own.</summary>
 public sealed partial class PracticeServer
 {
-    const int Bag = 1, Worn = 2, Warehouse = 3;
+    const int Bag = 1, Worn = 2, Warehouse = 3, Special = 10;
     /// <summary>Who keeps a warehouse: it is open on the maps where one of them stands.</summary>
     const uint Keeper = 1002;
 
-    static int Slots(int grid) => grid switch { Bag => 80, Worn => 12, Warehouse => 40, _ => 0 };
+    static int Slots(int grid) => grid switch { Bag => 80, Worn => 12, Warehouse => 40, Special => 3, _ => 0 };
 
     static Item? Own(Role role, uint thisId) => role.Items.Find(i => i.ThisId == thisId);
     static Item? At(Role role, int grid, int slot) => role.Items.Find(i => i.Grid == grid && i.Slot == slot);
@@ -17,7 +17,7 @@ public sealed partial class PracticeServer
     {
         var grid = body.U32();
         body.Skip(6);
-        return (grid > Warehouse ? 0 : (int)grid, body.U16());
+        return (grid is Bag or Worn or Warehouse or Special ? (int)grid : 0, body.U16());
     }
 
     static int FreeSlot(Role role, int grid)
@@ -29,12 +29,16 @@ public sealed partial class PracticeServer
 
     uint Stack(uint prop) => (uint)Math.Max(1, What(prop)?.Int("stack") ?? 1);
 
-    /// <summary>How many of a kind the bag still takes.</summary>
-    long Room(Role role, uint prop)
+    /// <summary>Whether the bag takes all of these: onto stacks of the same things first, and the rest into free slots.</summary>
+    bool HasRoom(Role role, params (uint Prop, uint Count)[] piles)
     {
-        var most = Stack(prop);
-        return role.Items.Where(i => i.Grid == Bag && i.PropId == prop && i.Count < most).Sum(i => most - i.Count)
-            + (long)most * (Slots(Bag) - role.Items.Count(i => i.Grid == Bag));
+        var needed = piles.Sum(pile =>
+        {
+            var most = Stack(pile.Prop);
+            var onStacks = role.Items.Where(i => i.Grid == Bag && i.PropId == pile.Prop && !i.Bound).Sum(i => (long)most - i.Count);
+            return (Math.Max(0, pile.Count - onStacks) + most - 1) / most;
+        });
+        return needed <= Slots(Bag) - role.Items.Count(i => i.Grid == Bag);
     }
 
     /// <summary>Puts things into the bag, onto stacks first. What finds no room there lies at the role's feet.</summary>
@@ -66,7 +70,7 @@ public sealed partial class PracticeServer
         }
     }
 
-    void Give(Role role, (uint Prop, uint Count) pile) => Give(role, pile.Prop, pile.Count);
+    void Give(Role role, (uint Prop, uint Count) pile, bool told = true) => Give(role, pile.Prop, pile.Count, told);
 
     void SendItem(Role role, Item item) => role.Session?.Send(4, 1, new BodyWriter().U8(1).Item(item, role.Name, Data.ItemTail).U8(0));
 
@@ -104,6 +108,7 @@ public sealed partial class PracticeServer
     bool Fits(Role role, Item item, int grid, int slot) => slot < Slots(grid) && grid switch
     {
         Worn => What(item.PropId) is { } what && what.Int("place") == slot + 1 && (what.Int("jobs") & 1 << (role.Job - 1)) != 0 && role.Level >= what.Int("level"),
+        Special => item.PropId == Seal && slot == SealSlot,
         _ => true,
     };
 
@@ -130,7 +135,7 @@ public sealed partial class PracticeServer
         }
         Put(role, item, to.Grid, to.Slot);
         if (there is not null) Put(role, there, grid, slot);
-        if (grid == Worn || to.Grid == Worn) Dress(role);
+        if (grid is Worn or Special || to.Grid is Worn or Special) Dress(role);
     }
 
     static void Put(Role role, Item item, int grid, int slot)
@@ -207,7 +212,7 @@ public sealed partial class PracticeServer
     uint Seen(Role role, string look) =>
         (uint)(role.Items.Where(i => i.Grid == Worn).Select(i => What(i.PropId)).FirstOrDefault(what => what?.Has(look) == true)?.Number(look) ?? 0);
 
-    int Gain(Role role, string attribute) => role.Items.Where(i => i.Grid == Worn).Sum(i => What(i.PropId)?.Int(attribute) ?? 0);
+    int Gain(Role role, string attribute) => role.Items.Where(i => i.Grid is Worn or Special).Sum(i => (What(i.PropId)?.Int(attribute) ?? 0) + Forged(i, attribute));
 
     static uint FirstWeapon(int job) => (uint)(1_000_000 + job * 100_000 + 1012);
 

@@ -72,7 +72,7 @@ public sealed partial class PracticeServer
     {
         var now = Clock.Running;
         if (Faults.Refuses("13/4")) return NotAllowed;
-        if (Data.Skills.GetValueOrDefault(skill) is not { } row || !role.Skills.ContainsKey(skill) || role.Dead || role.States.ContainsKey(StunState)
+        if (Data.Skills.GetValueOrDefault(skill) is not { } row || !(role.Skills.ContainsKey(skill) || row.Has("brick") && role.States.ContainsKey(Carrying)) || role.Dead || role.States.ContainsKey(StunState)
             || (row.Has("rage") && role.Rage < FullRage) || now < role.NextCast || now < role.ReadyAt.GetValueOrDefault(skill)) return Failed;
         if (target is null) return id != 0 ? Vanished : role.Distance(x, y) > row.Number("reach") + Slack ? TooFar : Allowed;
         if (target == role) return Allowed;

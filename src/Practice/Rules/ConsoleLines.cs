@@ -104,6 +104,7 @@ public sealed partial class PracticeServer
             case "level":
                 SetLevel(role, words.Number(1, 1));
                 SendOwn(role);
+                Renew(role);
                 return $"level {role.Level}";
             case "exp":
                 GainExp(role, (ulong)words.Number(1), 0);
@@ -130,6 +131,8 @@ public sealed partial class PracticeServer
             case "give":
                 Give(role, (uint)words.Number(1), (uint)words.Number(2, 1));
                 return "ok";
+            case "things":
+                return $"{role.Money} money, {role.Gold} gold\n" + string.Join('\n', role.Items.OrderBy(i => i.ThisId).Select(i => $"{i.ThisId}: {i.PropId} x{i.Count} at {i.Grid}.{i.Slot}"));
             case "job":
                 if (words.Number(1) is not (>= 1 and <= 6 and var job)) return "the jobs are 1 to 6";
                 TakeUp(role, job);
@@ -195,12 +198,11 @@ public sealed partial class PracticeServer
                 return "ok";
             case "task":
                 if (!Data.Tasks.TryGetValue((uint)words.Number(1), out var task)) return $"no task has the number {words.Word(1)}";
-                role.FinishedTasks.Remove(task.Id);
-                role.Tasks.RemoveAll(t => t.Main == task.Id);
-                if (task.After != 0) role.FinishedTasks.Add(task.After);
-                Begin(role, task);
-                SendMarks(role);
+                StartAt(role, task);
                 return "ok";
+            case "rounds":
+                SkipRounds(role, words.Number(1));
+                return $"{role.Daily.Done} daily tasks are done";
             case "drop":
                 Lay(role, (uint)words.Number(1, 1001), 1, Lies);
                 return "ok";

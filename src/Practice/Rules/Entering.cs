@@ -35,6 +35,7 @@ public sealed partial class PracticeServer
         session.Send(3, 148, new BodyWriter().U32(WorldLevel).U32(WorldLevel));
         // Whoever comes back after a cut may still run faster.
         SendSpeed(role);
+        SendGuides(role);
         PutInto(role, area, false);
         GuildSees(role, true);
         Tell(role, $"Welcome, {NameCode(role)}. Whoever looks for work asks $G[Mara] in the town [1#smile]");
@@ -80,6 +81,9 @@ public sealed partial class PracticeServer
         role.Step += 10;
         role.Casts.Clear();
         role.OnFoot |= !area.MayRide;
+        const uint firstShip = 901, ships = 3;
+        if (Data.Maps[area.Id].Has("sea")) role.Look.MapModel = firstShip + (uint)role.ShipRank;
+        else if (role.Look.MapModel - firstShip < ships) role.Look.MapModel = 0;
         if (role.Session is { } s)
         {
             s.Send(3, 28, Records.MapInit(area, role));
@@ -131,10 +135,18 @@ public sealed partial class PracticeServer
             if (other != role) other.Session?.Send(cmd, para, written);
     }
 
+    /// <summary>Which hints for beginners it has seen.</summary>
+    static void SendGuides(Role role)
+    {
+        var w = new BodyWriter().U32(role.Guides.Count);
+        foreach (var guide in role.Guides) w.U32(guide);
+        role.Session?.Send(3, 27, w);
+    }
+
     void SendOwn(Role role) =>
         role.Session?.Send(3, 2, Records.Own(role, ExpFor(role.Level), Damage(role), 5 + role.Level + Gain(role, "defence")));
 
-    int Damage(Role role) => 10 + role.Level * 3 + Gain(role, "damage");
+    int Damage(Role role) => 10 + role.Level * 3 + Gain(role, "damage") + MeltDamage(role);
 
     void SetLevel(Role role, int level)
     {

@@ -93,6 +93,16 @@ public sealed partial class PracticeServer
         return w;
     }
 
+    /// <summary>The first to bring a boss down is named to everybody.</summary>
+    void Honour(Role killer, Monster boss)
+    {
+        if (!honoured.Add(boss.What.Id)) return;
+        var note = new BodyWriter().U32(1).U64(killer.Id).Fix(killer.Name, 33).U32(Clock.Seconds);
+        Everyone(session => session.Send(55, 25, note));
+    }
+
+    readonly HashSet<uint> honoured = [];
+
     void SendHp(Being being)
     {
         switch (being)
@@ -117,6 +127,7 @@ public sealed partial class PracticeServer
         if (killer is null) return;
         GainExp(killer, (ulong)monster.What.Exp, monster.Id);
         Count(killer, 1);
+        if (monster.What.Type == 4) Honour(killer, monster);
         Progress(killer, "slay", monster.What.Id);
         var spread = 0;
         foreach (var row in Data.Drops[monster.What.Drops])

@@ -71,7 +71,7 @@ public sealed partial class PracticeServer
 
     void TakeFrom(Role role, Guild guild, GuildMember me, Item? item)
     {
-        if (item is null || PointsOf(item) is var points && me.Points < points || Room(role, item.PropId) < 1) return;
+        if (item is null || PointsOf(item) is var points && me.Points < points || !HasRoom(role, (item.PropId, 1))) return;
         me.Points -= points;
         Drop(guild, me, item, Took);
         Give(role, item.PropId, 1);
@@ -103,7 +103,7 @@ public sealed partial class PracticeServer
     {
         if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } me || Data.Guilds.Find(r => r.Int("sells") == prop) is not { } offer) return;
         var price = (ulong)offer.Int("points", 1) * count;
-        if (count is < 1 or > 999 || me.Points < price || Room(role, prop) < count) return;
+        if (count is < 1 or > 999 || me.Points < price || !HasRoom(role, (prop, count))) return;
         me.Points -= (uint)price;
         Give(role, prop, count);
         SendPoints(role, guild, me);

@@ -62,6 +62,14 @@ public sealed partial class PracticeServer
         var choice = what["choose"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (count == 0 || choice.Length > 0 && (argument < 1 || argument > choice.Length)) return;
         if (choice.Length == 0 && !what.Has("heal") && !what.Has("gives") && !what.Has("gold")) return;
+        var piles = what["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
+        if (choice.Length > 0) piles.Add(choice[argument - 1]);
+        (uint Prop, uint Count)[] inside = [.. piles.Select(Pile).Select(pile => (pile.Prop, pile.Count * count))];
+        if (!HasRoom(role, inside))
+        {
+            Tell(role, "Your bag is too full for what is inside.");
+            return;
+        }
         var part = Math.Min(count, item.Count);
         Take(role, item, part);
         TakeKind(role, item.PropId, count - part);
@@ -70,21 +78,14 @@ public sealed partial class PracticeServer
             role.Hp = Math.Min(role.MaxHp, role.Hp + (ulong)(what.Number("heal") * count));
             SendHp(role);
         }
-        if (choice.Length > 0) GiveTimes(choice[argument - 1]);
-        foreach (var given in what["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries)) GiveTimes(given);
+        foreach (var pile in inside) Give(role, pile);
         if (what.Has("gold")) Earn(role, 0, (ulong)what.Number("gold") * count);
-
-        void GiveTimes(string pile)
-        {
-            var (prop, number) = Pile(pile);
-            Give(role, prop, number * count);
-        }
     }
 
     void PickUp(Role role, uint id)
     {
         if (role.Area!.Drops.Find(d => d.Id == id) is not { } drop || role.Distance(drop.X, drop.Y) > ArmsLength || (drop.Owner != 0 && drop.Owner != role.Id)
-            || Room(role, drop.PropId) < drop.Count)
+            || !HasRoom(role, (drop.PropId, drop.Count)))
             return;
         role.Area.Drops.Remove(drop);
         ToArea(role.Area, 4, 21, new BodyWriter().U32(drop.Id));
@@ -117,7 +118,7 @@ public sealed partial class PracticeServer
     {
         var offer = Data.Shops.SelectMany(shop => shop)
             .FirstOrDefault(row => (uint)row.Number("item") == prop && (row.Int("npc") == 0 || IsNear(role, (uint)row.Int("npc"))));
-        if (offer is null || count is < 1 or > 99 || Room(role, prop) < count) return;
+        if (offer is null || count is < 1 or > 99 || !HasRoom(role, (prop, count))) return;
         var (money, gold) = ((ulong)offer.Number("price") * count, (ulong)offer.Number("gold") * count);
         if (role.Money < money || role.Gold < gold) return;
         Pay(role, (uint)money, (uint)gold);

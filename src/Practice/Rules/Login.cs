@@ -45,8 +45,11 @@ public sealed partial class PracticeServer
             role.Money = (uint)row.Number("money", role.Money);
             role.Gold = (uint)row.Number("gold", role.Gold);
             SetLevel(role, row.Int("level", 1));
+            // Nobody explains the first steps to them.
+            role.Guides.UnionWith(Enumerable.Range(1, 20).Select(guide => (uint)guide));
             if (row.Int("full") != 0)
                 foreach (var item in Data.Items.Keys) Give(role, item, Math.Min(Stack(item), 5), false);
+            foreach (var pile in row["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries)) Give(role, Pile(pile), false);
             account.Roles = [.. account.Roles, role];
         }
     }

@@ -20,7 +20,15 @@ public sealed partial class PracticeServer
             case "134/16":
                 return true;
             case "3/27":
-                role.Guides.Add(body.U32());
+                // A step of 0 ends the guide; others tell how far it has come.
+                var guide = body.U32();
+                if (body.U8() == 0) role.Guides.Add(guide);
+                return true;
+            case "31/41" when role.MapId == 103:
+                Travel(role, 100, 0, 0, 0);
+                return true;
+            case "55/26":
+                Tell(role, "You bow to the one who brought Old Horn down.");
                 return true;
             case "5/131":
                 session.AfterPreload?.Invoke();
@@ -60,7 +68,8 @@ public sealed partial class PracticeServer
                 Chat(role, body);
                 return true;
         }
-        return HandleFight(role, frame, body) || HandleSkills(role, frame, body) || HandleItems(role, frame, body) || HandleTasks(role, frame, body) || HandleCompany(role, frame, body) || HandleGuilds(role, frame, body);
+        return HandleFight(role, frame, body) || HandleSkills(role, frame, body) || HandleItems(role, frame, body) || HandleForge(role, frame, body)
+            || HandleTasks(role, frame, body) || HandleCompany(role, frame, body) || HandleGuilds(role, frame, body);
     }
 
     void Move(Role role, BodyReader body)

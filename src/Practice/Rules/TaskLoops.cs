@@ -23,7 +23,7 @@ public sealed partial class PracticeServer
         if (role.Daily.Day != Today) role.Daily = new() { Day = Today, Done = InLoop(role) is null ? 0 : role.Daily.Done };
         var task = LoopTask(role);
         role.Session?.Send(32, 115, new BodyWriter().U32(role.Daily.Done).U16(role.Daily.Turns).U8(role.Daily.Wheel)
-            .U32(task.Id).U8(1).U64(task.Exp).U32(task.Money));
+            .U32(role.Daily is { Done: < LoopLength, Wheel: 0 } ? task.Id : 0).U8(1).U64(task.Exp).U32(task.Money));
     }
 
     void Loop(Role role, int wish, uint claim)
@@ -102,6 +102,19 @@ public sealed partial class PracticeServer
         role.Daily.Done++;
         role.Daily.Wheel = role.Daily.Done switch { WheelAt => ThingWheel, LoopLength => MoneyWheel, _ => 0 };
         if (role.Daily.Wheel == 0) GoOn(role);
+    }
+
+    void SkipRounds(Role role, int done)
+    {
+        if (InLoop(role) is { } state)
+        {
+            role.Tasks.Remove(state);
+            role.Session?.Send(32, 8, new BodyWriter().U32(state.Main).U32(state.Step + 1));
+            role.Session?.Send(32, 6, new BodyWriter().U32(state.Main));
+        }
+        role.Daily = new() { Day = Today, Done = Math.Clamp(done, 1, LoopLength) - 1 };
+        GoOnWithLoop(role);
+        SendLoop(role);
     }
 
     void GoOn(Role role)

@@ -25,6 +25,16 @@ public sealed partial class PracticeServer
         role.Session?.Send(32, 7, StepBody(new BodyWriter(), state));
     }
 
+    /// <summary>Gives a task anew, as if all that comes before it were done.</summary>
+    void StartAt(Role role, TaskKind task)
+    {
+        role.FinishedTasks.Remove(task.Id);
+        for (var before = task.After; before != 0; before = Data.Tasks[before].After) role.FinishedTasks.Add(before);
+        role.Tasks.RemoveAll(t => t.Main == task.Id || role.FinishedTasks.Contains(t.Main));
+        role.Tasks.Add(new() { Main = task.Id });
+        SendTasks(role);
+    }
+
     /// <summary>What has changed with a level or the end of a task: new tasks, new offers.</summary>
     void Renew(Role role)
     {
@@ -141,7 +151,10 @@ public sealed partial class PracticeServer
     {
         var task = Data.Tasks[state.Main];
         var step = StepOf(state);
-        var text = Encoding.UTF8.GetBytes(task.Text);
+        // The task panel reads what a task brings out of its text.
+        const uint Silver = 10012, Experience = 10014;
+        (uint, uint)[] prizes = [(Experience, task.Exp), (Silver, task.Money), .. task.Items.Select(Pile)];
+        var text = Encoding.UTF8.GetBytes(task.Text + string.Concat(prizes.Select(Gift)));
         w.U32(state.Main).U32(state.Step + 1).U8(1).U32(step.Count).U32(state.Done).Fix(task.Name, 32);
         w.U16(12 + 8 * task.Items.Length + 12 + text.Length).U32(task.Exp).U32(task.Money).U16(task.Items.Length);
         foreach (var (prop, count) in task.Items.Select(Pile)) w.U32(prop).U32(count);

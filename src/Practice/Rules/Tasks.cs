@@ -50,6 +50,11 @@ public sealed partial class PracticeServer
             Travel(role, map, 0, landing?.X + 2 ?? 0, landing?.Y + 3 ?? 0);
             return;
         }
+        if (npc.What.To != 0)
+        {
+            Travel(role, npc.What.To, 0, 0, 0);
+            return;
+        }
         var (key, choice) = TalkOf(role, npc.What.Id, followed);
         if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk)) return;
         role.Talk = (id, choice);
@@ -91,13 +96,16 @@ public sealed partial class PracticeServer
         {
             script.Append($"this:AddTalk(\"<de>{lines[i]}</de>");
             if (i == lines.Length - 1)
-                foreach (var (prop, count) in gifts.Select(Pile)) script.Append($"<object id='{prop},{count}' />");
+                foreach (var gift in gifts.Select(Pile)) script.Append(Gift(gift));
             script.Append("\")\n");
             if (i < replies.Length && replies[i].Length > 0) script.Append($"this:AddUserTalk(\"<de>{replies[i]}</de>\")\n");
         }
         if (talk.Has("answer")) script.Append($"this:AddChoseButton(\"{talk["answer"]}\",1)\n");
         return script.ToString();
     }
+
+    /// <summary>How texts name something that they bring.</summary>
+    static string Gift((uint Prop, uint Count) gift) => $"<object id='{gift.Prop},{gift.Count}' />";
 
     static void SendTalk(Role role, Monster npc, string step, string script)
     {

@@ -39,9 +39,17 @@ public sealed class Item
     public int Grid { get; set; } = 1;
     public int Slot { get; set; }
     public bool Bound { get; set; }
+    public int Level { get; set; }
+    public int SuitLevel { get; set; }
+    /// <summary>The kind in each opened slot; 0 for an empty one.</summary>
+    public List<uint> Gems { get; set; } = [];
+    public List<Roll> Rolls { get; set; } = [];
     /// <summary>Of a piece of equipment: how many of its attributes are excellent.</summary>
     public int Stars { get; set; }
 }
+
+/// <summary>An attribute that appraising has found in a piece.</summary>
+public sealed record Roll(int Kind, int Value);
 
 public sealed class TaskState
 {
@@ -130,6 +138,8 @@ public sealed class Role : Being
     public Dictionary<uint, int> Skills { get; set; } = [];
     /// <summary>The level of each sub-skill, by skill × 10 + place.</summary>
     public Dictionary<uint, int> SubSkills { get; set; } = [];
+    /// <summary>Every ten levels bring a better ship.</summary>
+    [JsonIgnore] public int ShipRank => Math.Min(Level / 10, 2);
     /// <summary>On the ladder of the ring; 0 before the first duel that was won.</summary>
     public int ArenaPlace { get; set; }
     public int Duels { get; set; }
@@ -138,6 +148,8 @@ public sealed class Role : Being
     public HashSet<uint> FinishedTasks { get; set; } = [];
     public DailyLoop Daily { get; set; } = new();
     public HashSet<uint> Guides { get; set; } = [];
+    public int MeltLevel { get; set; }
+    public int MeltExp { get; set; }
     [JsonIgnore] public Session? Session { get; set; }
     [JsonIgnore] public uint Step { get; set; } = 1;
     [JsonIgnore] public double MovedAt { get; set; }

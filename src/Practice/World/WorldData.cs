@@ -18,6 +18,7 @@ public sealed class WorldData
         Chatter = Load("chatter");
         Drops = Load("drops").ToLookup(r => r["key"]);
         Shops = Load("shops").ToLookup(r => (uint)r.Number("npc"));
+        Forge = Load("forge").ToLookup(r => r["key"]);
         Robots = Load("robots");
         Mounts = [.. Load("mounts").Select(r => (uint)r.Number("id"))];
         Ladder = Load("arena");
@@ -42,6 +43,8 @@ public sealed class WorldData
     public List<Row> Chatter { get; }
     public ILookup<string, Row> Drops { get; }
     public ILookup<uint, Row> Shops { get; }
+    /// <summary>What forging and melting cost and give.</summary>
+    public ILookup<string, Row> Forge { get; }
     public List<Row> Robots { get; }
     /// <summary>Those that everybody may ride.</summary>
     public HashSet<uint> Mounts { get; }

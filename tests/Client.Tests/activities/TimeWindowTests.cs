@@ -110,4 +110,56 @@ public class TimeWindowTests() : GameTest(new StoppedClock())
         Assert.Equivalent(window, read, strict: true);
         Assert.Throws<FormatException>(() => Window("""startTime="soon" endTime="20240101 12:00:00" repeatType="1" """));
     }
+
+    /// <summary>On Wednesday, 3 January 2024.</summary>
+    [Theory]
+    [InlineData(0, "", "1")]
+    [InlineData(1, "", "1 2 3 4 5 6 7")]
+    [InlineData(2, "", "1")]
+    [InlineData(3, "", "1")]
+    [InlineData(4, "0;6", "6 7")]
+    [InlineData(5, "2;7;8;31", "2 7")]
+    public void Windows_know_their_days_of_the_week(int repeat, string days, string open)
+    {
+        data.setTestCurServerTime("20240103 09:00:00");
+        var window = Window($"{Morning} repeatType=\"{repeat}\" days=\"{days}\"");
+        Assert.Equal(open, string.Join(' ', window.getCurWeekOpenDays()!.Order()));
+        Assert.True(window.checkWeekIsTrigger());
+        Assert.True(window.checkMutualExclusion(window, (int)CheckTimeVo.MutualExclusionType.CurWeekDay));
+    }
+
+    [Theory]
+    [InlineData(1, "", "20240103 09:30:00", false, 1800, false, 0)]
+    [InlineData(1, "", "20240103 11:30:00", true, 0, false, 1800)]
+    [InlineData(1, "", "20240103 12:30:00", true, 0, true, 0)]
+    [InlineData(0, "", "20231231 10:00:00", false, 86400, false, 0)]
+    [InlineData(4, "3", "20240103 11:30:00", true, 0, false, 1800)]
+    [InlineData(4, "3", "20240104 11:30:00", true, 0, true, 0)]
+    [InlineData(5, "5", "20240103 10:00:00", false, 172800, false, 0)]
+    public void Windows_tell_what_comes_next(int repeat, string days, string now, bool begun, double toStart, bool over, double toEnd)
+    {
+        data.setTestCurServerTime(now);
+        Window($"{Morning} repeatType=\"{repeat}\" days=\"{days}\"").getTimeOutInfo(out var started, out var startLeft, out var ended, out var endLeft);
+        Assert.Equal((begun, toStart, over, toEnd), (started, Math.Round(startLeft), ended, Math.Round(endLeft)));
+    }
+
+    [Theory]
+    [InlineData(1, "20:00:00", "20240103 19:30:00", 1800)]
+    [InlineData(1, "20:00:00", "20240103 21:00:00", -3600)]
+    [InlineData(2, "10:00:00", "20240103 10:00:00", 5 * 86400)]
+    public void Time_points_come_back(int repeat, string time, string now, double left)
+    {
+        data.setTestCurServerTime(now);
+        Assert.Equal(left, Math.Round(new TimePointVo("20240101 " + time, repeat.ToString(), -1, -1, "").getLeftSeconds()));
+    }
+
+    [Fact]
+    public void The_hour_before_midnight_belongs_to_the_day()
+    {
+        data.setTestCurServerTime("20240103 23:00:00");
+        TimePointVo.getDayTimeShowStrByLeftTime(3400, out var isToday);
+        Assert.True(isToday);
+        TimePointVo.getDayTimeShowStrByLeftTime(3570, out isToday);
+        Assert.False(isToday);
+    }
 }

@@ -29,6 +29,8 @@ public abstract class CommandTest : SceneTest, IClassFixture<BuiltContent>
         UIManager.getInstance().Init((int)UIType.UI_GAME);
         me.setMainPlayTempId(Me);
         game.Owner.AddComponent<GameNetProxy>();
+        // Who has entered asks the server for a few things; nobody answers here.
+        AppConst.getGameManagerNode().GetOrAdd<NetSystem>();
         new SceneObject("MainCamera").AddComponent<Camera>();
         var focus = new SceneObject("focus").Transform;
         // Without a map, everybody stands up here.

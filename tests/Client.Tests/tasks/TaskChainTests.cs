@@ -100,4 +100,29 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
             }
         }
     }
+
+    [Fact]
+    public void After_ten_daily_tasks_the_wheel_gives_what_it_points_at()
+    {
+        const byte accept = 5, finish = 1;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("gold 1000");
+        Until(() => Tasks.dailyTaskData != null, "there are daily tasks");
+        Tasks.sendDailyOptCmd(accept, 0, Tasks.dailyTaskData!.taskData.taskId);
+        for (int done = 1; done <= TaskManager.MAX_PROPTURNTABLE_LOOPNUM; done++)
+        {
+            Until(() => Daily != null, "another task");
+            Tasks.sendDailyOptCmd(finish, 0, Daily!.mainId);
+            Until(() => Tasks.dailyTaskData.curLoop == done, "it is paid for");
+        }
+        Until(() => Windows.IsShow(UINameDict.BountyTurnTableUI) && Shows(Window(UINameDict.BountyTurnTableUI), "enterBtn"), "the wheel is there");
+        Assert.Null(Daily);
+        Click(Window(UINameDict.BountyTurnTableUI), "enterBtn");
+        Until(() => Daily != null, "the next task follows the prize");
+        Until(() => !Windows.IsShow(UINameDict.BountyTurnTableUI), "the wheel closes by itself");
+    }
+
+    static TaskSubVo? Daily => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO);
 }

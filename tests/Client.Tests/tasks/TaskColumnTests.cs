@@ -40,7 +40,7 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Deliver(new stRetCanRevRoleTaskListUserCmd { taskList = [new() { id = 11, type = Branch }] });
         Deliver(new stRetCanRevRoleTaskElementListUserCmd { taskList = [Receivable(Step(11, 1, 3, 0))] });
         Assert.Equal(["Main: The next chapter: Waits for a higher level", "Branch: Somebody needs help: New branch tasks: 1",
-            "Daily: Harbour rounds: herbs(3/20): "], Rows());
+            "Daily: Rounds: herbs(3/20): "], Rows());
         Assert.Empty(Errors);
     }
 
@@ -86,6 +86,21 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Assert.Equal(2, Rows().Length);
         Give((3, 1, Main, 3, 0));
         Assert.Equal(["Main: Soup for the camp: Gather Herb 0/3"], Rows());
+    }
+
+    [Fact]
+    public void The_end_of_a_chapter_shows_its_name_over_the_map_alone()
+    {
+        Give((4, 2, Main, 1, 1));
+        Open("Task");
+        Deliver(new stDelRoleTaskElementCmd { mainTaskId = 4, subTaskId = 2 });
+        Steps(2);
+        var hint = ui.GetParentTransform((int)UICanvasType.ToolTipsCanvas)!.Find("charpterHintUI(Clone)")!;
+        Assert.Equal((true, "Chapter 1", "The old field"), (hint.Owner.Active, hint.Part<Text>("sectionTitle")!.Value, hint.Part<Text>("sectionHintText")!.Value));
+        Assert.False(ui.GetParentTransform((int)UICanvasType.StaticCanvas)!.Owner.Active);
+        Steps(45 * 3);
+        Assert.Equal((false, true), (hint.Owner.Active, ui.GetParentTransform((int)UICanvasType.StaticCanvas)!.Owner.Active));
+        Assert.Empty(Errors);
     }
 
     static TaskSubVo Step(uint id, uint sub, uint wanted, uint done)

@@ -25,11 +25,12 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     public void Every_bound_window_opens()
     {
         string[] bound = [.. DataManager.getInstance().popUIElementList!.Select(binding => binding.uiName).Where(name => name != UINameDict.UIFrame)];
-        string[] aboutSomething = [UINameDict.SelectTargetInfo, "ItemToolTips", "SkillTips", "UseMany", UINameDict.PropOperationUI, UINameDict.VisitNpc, UINameDict.CollectionUI, UINameDict.ChangeGuildNameUI];
+        string[] aboutSomething = [UINameDict.SelectTargetInfo, "ItemToolTips", "SkillTips", "UseMany", UINameDict.PropOperationUI, UINameDict.PropBagSelUI, UINameDict.VisitNpc,
+            UINameDict.CollectionUI, UINameDict.ChangeGuildNameUI];
         foreach (var name in bound)
         {
             Open(name);
-            Assert.Equal(!aboutSomething.Contains(name), ui.IsOpen(name));
+            Assert.Equal((name, !aboutSomething.Contains(name)), (name, ui.IsOpen(name)));
         }
         Assert.Empty(Errors);
     }

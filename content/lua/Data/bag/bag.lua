@@ -64,6 +64,7 @@ function bag:worn_instead_of(item)
 end
 
 function bag:is_worn(item) return item.propPos.gridType == worn end
+function bag:is_stored(item) return item.propPos.gridType == stored and holdings.by_id[item.thisId] ~= nil end
 function bag:is_carried(item) return item.propPos.gridType == common and holdings.by_id[item.thisId] ~= nil end
 
 function bag:equipIsCanWear(item)
@@ -104,6 +105,9 @@ function bag:SwapProp(item, grid, slot)
     request.thisId, request.pos = item.thisId, place(grid, slot)
     request:SendCmd()
 end
+
+-- From the bag into the warehouse, or back.
+function bag:store_or_take(item) self:SwapProp(item, item.propPos.gridType == stored and common or stored, -1) end
 
 for _, owner in ipairs { "Warship", "Horse", "Pet", "FightPet" } do
     bag["dump" .. owner .. "Equip"] = function(self, item) self:SwapProp(item, common, -1) end

@@ -65,13 +65,17 @@ on(1, stItemAddUserCmd, function(add)
     send("UpdatePropNum", item)
     if known and known.grid ~= item.propPos.gridType then tell(known.grid, item) end
     tell(item.propPos.gridType, item)
-    if not known and add.actionType == obtained and item.propPos.gridType == common then gains.show(item, item.num) end
+    if not known and add.actionType == obtained and item.propPos.gridType == common then
+        gains.show(item, item.num)
+        send("addPropGuide", item)
+    end
 end)
 
 local function remove(id)
     local entry = holdings:remove(id)
     if not entry then return end
     send("DeleteProp", entry.item)
+    send("delPropGuide", entry.item)
     tell(entry.grid, entry.item)
 end
 
@@ -105,7 +109,10 @@ on(6, stItemNumChangeCmd, function(count)
     local item = replace(entry.item, function(copy) copy:setNum(count.num) end)
     send("UpdatePropNum", item)
     tell(entry.grid, item)
-    if count.type == obtained and count.num > entry.num then gains.show(item, count.num - entry.num) end
+    if count.type == obtained and count.num > entry.num then
+        gains.show(item, count.num - entry.num)
+        send("NUMUPDATE_PROP_GUIDE", item)
+    end
 end)
 
 on(100, RtMeltEquipInfoRspdCmd, function(melting)

@@ -2,8 +2,9 @@
 
 local bag = require "Data/bag/bag"
 
-local common, worn, stored = 1, 2, 3
-local use_one, card, package = 1, 4, 5
+local common, worn, special = 1, 2, 10
+local package, seal = 5, 30
+local seal_place = 2
 
 local use = {}
 
@@ -20,10 +21,6 @@ end
 function use:useProp(item, number, may_open)
     local row = base(item)
     if not row then return false end
-    if DataManager.IsWarehouseOpen then
-        bag:SwapProp(item, item.propPos.gridType == stored and common or stored, -1)
-        return true
-    end
     if item.propPos.gridType == worn then
         bag:SwapProp(item, common, -1)
         return true
@@ -35,7 +32,9 @@ function use:useProp(item, number, may_open)
     end
     if bag.place_of(row) then
         bag:SwapProp(item, worn, -1)
-    elseif row.propType == card then
+    elseif row.propType == seal then
+        bag:SwapProp(item, special, seal_place)
+    elseif item.propId == DataManager.getInstance().renameCfg.propId then
         UIManager.getInstance():Show("changeUserNameUI")
     elseif row.propType == package then
         UIManager.getInstance():Show("PropBagSelUI", item)
@@ -43,7 +42,7 @@ function use:useProp(item, number, may_open)
         refuse("This can't be used by itself")
         return false
     else
-        self:usePropItem(item.thisId, number or use_one)
+        self:usePropItem(item.thisId, number or 1)
     end
     return true
 end
@@ -53,6 +52,18 @@ function use:usePropItem(id, number, kind, argument)
     local request = rqUseItemUserCmd()
     request.thisId, request.num, request.type, request.useArg = id, number, kind or 0, argument or 0
     request:SendCmd()
+end
+
+-- The things in a package, in the order in which they can be chosen.
+function use.offered_by(item)
+    local packages = MultiPropManager.getInstance()
+    if not use.knows_packages then
+        packages:onLoadConfig()
+        use.knows_packages = true
+    end
+    local package, things = packages:getMultiPropBagCfgVo(item.propId), {}
+    for i = 0, (package and package.propVec.Count or 0) - 1 do things[i + 1] = package.propVec[i] end
+    return things
 end
 
 function use:checkFunActivate() return true end

@@ -1,33 +1,59 @@
--- What the player carries and wears. A click explains a thing and offers what can be done with it.
+-- What the player carries, and around the own figure what it wears. A click explains a thing and offers what can be done with it.
 
-local bag = require("Data/managers").luaPropManager
+local data = require "Data/managers"
+local bag = data.luaPropManager
+local cells = require "UI/bag/cells"
+local words = require "UI/words"
 local Bag = require "UI/window" ()
 
 local common, worn = 1, 2
-local slots = 80
+local places = 12
+local size, facing = 150, 180
+local forge = 16
 
 function Bag:Init()
-    self.carried, self.clothes = self:part("panel/list/cells", "RenderListCreater"), self:part("panel/worn/cells", "RenderListCreater")
-    self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true, self:node("panel/list"), true)
+    self.draw_carried = cells.list(self, "panel/list", common, true)
+    self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true, self:node("panel/worn"), true)
+    self.clothes = {}
+    for place = 1, places do self.clothes[place] = self:part("panel/worn/place" .. place .. "/cell", "UIItemPrefabCom"):getItemRender() end
+    self.figure = self:part("panel/worn/model", "UI3dModelCreater")
+    self.figure:setModelScale(size, size, size)
+    self.figure:setModelRotation(0, facing, 0)
+    self.figure.isNeedSetRoatation = true
+    self.figure:SetWingScale(0.75, 0.75, 0.75)
     self:press("panel/tidy", function() bag:sendTidyCmd(common) end)
+    self:press("panel/forge", function() self:open_frame(forge) end)
+    self:press("panel/seal", function() UIManager.getInstance():Show("AddEquipSealUI") end)
 end
 
 function Bag:onAddEventListen()
-    for _, event in ipairs { "UpdateBagItem", "UpdateRoleEquip" } do self:hear(event, self.draw) end
+    self:hear("UpdateBagItem", self.draw_carried)
+    self:hear("UpdateRoleEquip", self.draw)
+    self:hear("UpdateMainUserData", self.draw_strength)
+    for _, event in ipairs { "UpdateMainUserRoleVo", "MainRoleJobChange" } do self:hear(event, self.draw_figure) end
 end
 
-function Bag:OnShow() self:draw() end
+function Bag:OnShow()
+    self:draw()
+    self:draw_figure()
+end
 
+-- With a worn piece the others compare anew.
 function Bag:draw()
-    local things = bag:getPropListByGridType(common)
-    self:fill(self.carried, things)
-    self:fill(self.clothes, bag:getPropListByGridType(worn))
-    self:write("panel/count", #things .. " of " .. slots)
+    self.draw_carried()
+    for place, cell in ipairs(self.clothes) do
+        local item = bag:getPropVo(worn, place - 1)
+        if item then cell:SetData(place, item, self.options) else cell:Clear() end
+        self:reveal("panel/worn/place" .. place .. "/name", not item)
+    end
+    self:draw_strength()
 end
 
-function Bag:fill(list, items)
-    list:HideAllRender()
-    if #items > 0 then list:CreateRenderList(items, self.options, -1) end
+function Bag:draw_strength() self:write("panel/worn/strength", "Strength " .. words.short(data.luaFightPowerManager:GetTotalFight())) end
+
+function Bag:draw_figure()
+    local record = GameMain.getInstance().m_SelfPlayer:getRoleVo()
+    if record then self.figure:CreateModel(record) end
 end
 
 return Bag

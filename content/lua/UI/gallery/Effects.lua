@@ -2,9 +2,6 @@
 
 local Effects = require "UI/window" ()
 
--- Particles stand between the frame's canvas and the next one.
-local above_frames = 31
-
 function Effects:Init()
     self:press("panel/sparks/playOnce", function() self:play("once") end)
     self:press("panel/sparks/playOften", function() self:play("often") end)
@@ -26,10 +23,7 @@ end
 
 function Effects:OnShow() self:mark(true) end
 
-function Effects:play(name)
-    self:part("panel/sparks/" .. name, "ParticleEffectCom"):Play()
-    UIMiscUtils.setParticleEffectSorttingOrder(self:node("panel/sparks/" .. name), above_frames)
-end
+function Effects:play(name) self:part("panel/sparks/" .. name, "ParticleEffectCom"):Play() end
 
 function Effects:mark(marked)
     self.marked = marked

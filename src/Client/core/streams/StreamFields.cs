@@ -54,6 +54,7 @@ public readonly struct StreamFields
     public void Field(ref int v, Func<XmlElement, int> find) { if (xml != null) v = find(xml); else Field(ref v); }
     public void Field(ref uint v, Func<XmlElement, uint> find) { if (xml != null) v = find(xml); else Field(ref v); }
     public void Field(ref float v, Func<XmlElement, float> find) { if (xml != null) v = find(xml); else Field(ref v); }
+    public void Field(ref double v, Func<XmlElement, double> find) { if (xml != null) v = find(xml); else Field(ref v); }
     public void Field(ref string v, Func<XmlElement, string> find) { if (xml != null) v = find(xml); else Field(ref v); }
     public void Field(ref Vector2 v, Func<XmlElement, Vector2> find) { if (xml != null) v = find(xml); else Field(ref v); }
     public void Field(ref Vector3 v, Func<XmlElement, Vector3> find) { if (xml != null) v = find(xml); else Field(ref v); }
@@ -253,6 +254,12 @@ public readonly struct StreamFields
             s.Record(ref record!);
             entry = new(key(record), record);
         });
+    }
+
+    /// <summary>What only a document says in a form of its own.</summary>
+    public void Document(Action<XmlElement> read)
+    {
+        if (xml != null) read(xml);
     }
 
     /// <summary>A part that has a writer and a reader of its own.</summary>

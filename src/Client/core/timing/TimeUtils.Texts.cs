@@ -122,7 +122,7 @@ public static partial class TimeUtils
     public static string changeOpenServer(int day) => day < 0 ? "" : MonthAndDay(Dates.openServerTime.AddDays(day));
     public static string changeCurServer(string? timeStr, int day) => MonthAndDay(getDateTimeByStr(timeStr).AddDays(day));
 
-    static string MonthAndDay(DateTime date) => date.Month + Text(Month) + date.Day + Text(DayOfMonth);
+    [LuaHidden] public static string MonthAndDay(DateTime date) => date.Month + Text(Month) + date.Day + Text(DayOfMonth);
     static string Text(int id) => PrefabTextDatabase.getText(id);
     static StringBuilder TwoDigits(int number) => sb.TwoDigits(number);
 

@@ -77,6 +77,9 @@ public static partial class TimeUtils
 
     public static double getTimeSeconds(string? timeStr) => getDateByStr(timeStr).TimeOfDay.TotalSeconds;
 
+    /// <summary>Seconds from now to a time of this day; negative once it has passed.</summary>
+    public static double getLeftTimeSceonds(string? timeStr) => getTimeSeconds(timeStr) - Now.TimeOfDay.TotalSeconds;
+
     public static int getStarTimeSecond(string starTime)
     {
         var parts = starTime.Split(':');

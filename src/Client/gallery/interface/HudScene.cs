@@ -10,6 +10,7 @@ public sealed class HudScene : ModelScene
         ("StaticCanvasTop/TopLeft", ["HeadUI"]),
         ("StaticCanvasTop/TopRight", ["MiniMap"]),
         ("StaticCanvasTop/TopCenter", ["selectTargetInfo"]),
+        ("StaticCanvasTop/Center", ["TopFunction"]),
     ];
 
     public override void Open()

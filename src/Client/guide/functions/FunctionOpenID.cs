@@ -13,5 +13,6 @@ public enum FunctionOpenID
     Market = 222,
     EquipCompose = 224,
     LoginRewardFunId = 227,
+    ElemSoul = 287,
     Mecha = 314,
 }

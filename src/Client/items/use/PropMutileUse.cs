@@ -3,8 +3,6 @@ namespace Client;
 /// <summary>Offers all new items of one kind for use at once. When nobody answers in time it uses them by itself.</summary>
 public sealed class PropMutileUse : UIControllerBase
 {
-    const int GUIDE_PROP_USE = 3;
-
     EquipGem? propItem;
     Text? propName, des, havaNumTxt, curNumTxt;
     Slider? numSlider;
@@ -48,7 +46,7 @@ public sealed class PropMutileUse : UIControllerBase
         base.Show(data);
         needTime = Guide.closeTime;
         Guide.data = data as List<PropVo>;
-        Guide.guideType = GUIDE_PROP_USE;
+        Guide.guideType = (int)GuideType.GUIDE_PROP_USE;
         setData();
     }
 

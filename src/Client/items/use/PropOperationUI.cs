@@ -5,7 +5,6 @@ public sealed class PropOperationUI : UIControllerBase
 {
     const int Using = 1, Splitting = 2;
     const int UseTitle = 3826, SplitTitle = 3827, NoFreeSlot = 3825, Used = 3824;
-    const int TimeCard = 94;
 
     EquipGem? propItem;
     Text? propName, curNumTxt;
@@ -72,7 +71,7 @@ public sealed class PropOperationUI : UIControllerBase
 
     /// <summary>How many cards fit into the time that is still free; null for other items.</summary>
     static long? UsefulCards(PropVo item) =>
-        GameTblManager.getInstance().getPropBaseVo(item.propId) is { propType: TimeCard } definition
+        GameTblManager.getInstance().getPropBaseVo(item.propId) is { propType: (int)ItemType.ItemType_GuaJiKa } definition
         && new ScriptManager("guaJiManager").Call("GetCanBuyTime") is [{ } answer, ..]
         && double.TryParse(answer.ToString(), out double free)
             ? Math.Max(0, (long)Math.Floor(free / Math.Max(1, definition.repeatUseValue))) : null;

@@ -47,7 +47,12 @@ public sealed partial class UITaskList : UIControllerBase
             SetShown(true);
             UIManager.getInstance().Show(UINameDict.TaskMainUI);
         });
-        teamBtn?.OnChanged.Add(_ => SetShown(true));
+        teamBtn?.OnChanged.Add(on =>
+        {
+            SetShown(true);
+            SetActive(this.Part("tableGroup/tab0"), !on);
+            SetActive(this.OptionalPart("tableGroup/tab1"), on);
+        });
     }
 
     public override void Show(object? data)
@@ -61,7 +66,7 @@ public sealed partial class UITaskList : UIControllerBase
     public override void onClose()
     {
         base.onClose();
-        ClearHosted();
+        hosted?.Clear();
     }
 
     public override void onAddEventListen()

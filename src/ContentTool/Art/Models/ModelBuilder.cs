@@ -26,7 +26,8 @@ static partial class ModelBuilder
         ["same"] = Same, ["human"] = Human, ["beast"] = Beast, ["slime"] = Baked,
         ["thornling"] = Rigged(Critters.Thornling), ["wings"] = Rigged(Critters.Wings), ["chest"] = Rigged(Finds.Chest),
         ["pouch"] = Rigged(Finds.Pouch), ["herb"] = Rigged(Finds.Herb),
-        ["lantern"] = Rigged(Critters.Lantern), ["cloud"] = Rigged(Critters.Cloud), ["grave"] = Rigid(Props.Grave), ["monument"] = Rigid(Props.Monument),
+        ["sloop"] = Rigged(Ships.Sloop), ["lantern"] = Rigged(Critters.Lantern), ["cloud"] = Rigged(Critters.Cloud), ["grave"] = Rigid(Props.Grave), ["monument"] = Rigid(Props.Monument),
+        ["furnace"] = Rigged(Workshop.Furnace), ["medal"] = Rigged(Workshop.Medal),
         ["sky"] = Scenery(Stages.Sky, "Engine/Unlit"), ["coast"] = Scenery(Stages.Coast), ["dais"] = Scenery(Stages.Dais),
         ["sword"] = Rigid(Props.Sword), ["staff"] = Rigid(Props.Staff), ["bow"] = Rigid(Props.Bow), ["dagger"] = Rigid(Props.Dagger),
     };
@@ -62,7 +63,7 @@ static partial class ModelBuilder
         var mesh = sculptor.ToMesh(model.Name, rig.Skeleton);
         model.Show(mesh, null, rig.Skeleton, rig.Clips);
         var bounds = mesh.Bounds;
-        var held = rig.Skeleton.Bones.Where(b => b.StartsWith("seat", StringComparison.Ordinal) || b == "Bip01");
+        var held = rig.Skeleton.Bones.Where(b => b.StartsWith("seat", StringComparison.Ordinal) || b is "Bip01" or "ShipHead" or "gd_x1");
         string bones = string.Concat(held.Select(b => $"""<object name="{b}" at="{V(rig[b])}"/> """));
         model.Template($"""
             <object name="{model.Name}">

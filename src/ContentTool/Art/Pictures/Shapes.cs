@@ -81,6 +81,7 @@ static class Shapes
             Line(c + new Vector2(-0.8f, 0) * r, c + new Vector2(-0.2f, -0.6f) * r, r * 0.34f),
             Line(c + new Vector2(-0.2f, -0.6f) * r, c + new Vector2(0.8f, 0.65f) * r, r * 0.34f)),
         "arrow" => In(c, r, -0.9f, 0.25f, 0.1f, 0.25f, 0.1f, 0.7f, 0.95f, 0, 0.1f, -0.7f, 0.1f, -0.25f, -0.9f, -0.25f),
+        "hand" => In(c, r, -0.42f, 0.95f, -0.08f, 0.95f, -0.05f, 0.15f, 0.78f, 0.02f, 0.8f, -0.5f, 0.5f, -0.95f, -0.28f, -0.95f, -0.8f, -0.22f, -0.62f, -0.02f, -0.42f, -0.2f),
         "needle" => In(c, r, 0, 1, 0.78f, -0.85f, 0, -0.45f, -0.78f, -0.85f),
         "left" => In(c, r, 0.6f, 0.9f, -0.7f, 0, 0.6f, -0.9f),
         "right" => In(c, r, -0.6f, 0.9f, 0.7f, 0, -0.6f, -0.9f),
@@ -172,6 +173,18 @@ static class Shapes
                 Box(c + new Vector2(0, -0.35f) * r, new(r * 1.7f, r * 0.35f), r * 0.08f),
                 In(c, r, -0.12f, 0.6f, 0, 1.2f, 0.12f, 0.6f)),
             Union(Box(c + new Vector2(0, -0.15f) * r, new(r * 1.1f, r * 0.16f)), Box(c + new Vector2(0, -0.35f) * r, new(r * 0.14f, r * 0.6f)))),
+        "coat" => Cut(
+            In(c, r, -0.35f, 0.85f, -1, 0.5f, -0.8f, -0.05f, -0.5f, 0.1f, -0.6f, -0.95f, 0.6f, -0.95f, 0.5f, 0.1f, 0.8f, -0.05f, 1, 0.5f, 0.35f, 0.85f),
+            Union(Circle(c + new Vector2(0, 0.95f) * r, r * 0.3f), Line(c + new Vector2(-0.5f, -0.35f) * r, c + new Vector2(0.5f, -0.35f) * r, r * 0.1f))),
+        "glove" => Cut(
+            Union(
+                Box(c + new Vector2(0.1f, 0.05f) * r, new(r * 1.05f, r * 1), r * 0.2f),
+                Box(c + new Vector2(0.1f, -0.72f) * r, new(r * 0.95f, r * 0.42f), r * 0.08f),
+                Line(c + new Vector2(-0.4f, -0.1f) * r, c + new Vector2(-0.72f, 0.3f) * r, r * 0.3f),
+                Line(c + new Vector2(-0.27f, 0.4f) * r, c + new Vector2(-0.27f, 0.75f) * r, r * 0.27f),
+                Line(c + new Vector2(0.1f, 0.4f) * r, c + new Vector2(0.1f, 0.88f) * r, r * 0.27f),
+                Line(c + new Vector2(0.47f, 0.4f) * r, c + new Vector2(0.47f, 0.75f) * r, r * 0.27f)),
+            Line(c + new Vector2(-0.5f, -0.48f) * r, c + new Vector2(0.7f, -0.48f) * r, r * 0.08f)),
         // A ring of sickles, waves running out, a ball with a tail, a winged boot, a leap.
         "whirl" => Union([.. Enumerable.Range(0, 4).Select(i => Turned(c, i * 90, Cut(
             Cut(Circle(c + new Vector2(0.1f, 0.45f) * r, r * 0.52f), Circle(c + new Vector2(0.02f, 0.28f) * r, r * 0.46f)),

@@ -16,7 +16,14 @@ public sealed class ParticleEffectCom : Component
     Particles[] particleSystems = [];
     int currPlayCount;
 
-    public override void OnFirstFrame() => particleSystems = Owner.FindAllBelow<Particles>(true);
+    public override void OnFirstFrame()
+    {
+        particleSystems = Owner.FindAllBelow<Particles>(true);
+        // In a window they would be drawn below its pictures.
+        if (Owner.FindAbove<Canvas>()?.Root is not { } canvas) return;
+        foreach (var renderer in Owner.FindAllBelow<Renderer>(true))
+            if (renderer.SortingOrder == 0) renderer.SortingOrder = canvas.SortingOrder + 1;
+    }
 
     /// <summary>One that plays already isn't disturbed.</summary>
     public void Play()

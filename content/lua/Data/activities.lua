@@ -1,0 +1,110 @@
+-- The activities of the week. config/triggers.xml opens and closes them by the server's clock; here stands what players read and do.
+
+local notices = require "Data/notices"
+
+local every_day, weekend = { 0, 1, 2, 3, 4, 5, 6 }, { 0, 6 }
+
+-- Days as the calendar counts them, from Sunday 0. What has an icon gets a button with a count-down; the fair has one of the bar.
+local timetable = {
+    { id = 1, icon = "hunt", name = "Wolf hunt", days = every_day, from = "12:00", to = "14:00", text = "Wolves come close to the camp in the old field.", act = function() require("Data/managers").levelManager:hunt() end },
+    { id = 2, icon = "fish", name = "Night fishing", days = every_day, from = "18:00", to = "22:00", text = "They bite best in the evening.", act = function() UIManager.getInstance():Show("Fishing") end },
+    { id = 3, icon = "guard", name = "Field watch", days = { 1, 3, 5 }, from = "20:00", to = "21:00", text = "Whoever can fight keeps the old field clear.", act = function() require("Data/managers").levelManager:hunt() end },
+    { id = 4, name = "Town fair", days = weekend, from = "10:00", to = "18:00", text = "Stalls stand on the square all day.", act = function() UIManager.getInstance():ShowHintMsg("Have a look around the square", "F4F1E6FF") end },
+}
+
+local on = {}
+local activities = { timetable = timetable }
+
+local function raise(event) EventManager.getInstance():Send(event) end
+
+-- A trigger has opened an activity or closed it.
+function activities:turn(id, begins)
+    on[id] = begins or nil
+    if not begins and self.joined and self.joined.id == id then self:leave() end
+    for _, activity in ipairs(timetable) do
+        if activity.id == id then notices.say("chat/ActiveMsg", activity.name .. (begins and " has begun" or " is over"), 5) end
+    end
+    raise(begins and "onUpdateStartActive" or "ONREMSTARTACTIVITY")
+    raise("ONUPDATETOPLEFTADWEIGH")
+end
+
+function activities:is_on(activity) return on[activity.id] == true end
+
+local function is_today(activity)
+    for _, day in ipairs(activity.days) do
+        if day == TimeUtils.curWeek() then return true end
+    end
+    return false
+end
+
+-- On, or within the hour.
+function activities:is_near(activity)
+    return activity.icon ~= nil and is_today(activity) and TimeUtils.getLeftTimeSceonds(activity.from) <= 3600 and TimeUtils.getLeftTimeSceonds(activity.to) > 0
+end
+
+-- Its panel takes the place of the tasks until the player leaves, or until it is over.
+function activities:join(activity)
+    if not self:is_on(activity) then return UIManager.getInstance():ShowHintMsg("It begins at " .. activity.from, "FFC46BFF") end
+    activity.act()
+    if not activity.icon then return end
+    self.joined = activity
+    UIManager.getInstance():Close("Task")
+    UIManager.getInstance():Show("LeftCenterSideBar", "ActivityPanel-" .. activity.name)
+end
+
+function activities:leave()
+    self.joined = nil
+    UIManager.getInstance():Close("LeftCenterSideBar")
+    UIManager.getInstance():Show("Task")
+end
+
+function activities:take_part(id)
+    for _, activity in ipairs(timetable) do
+        if activity.id == id then self:join(activity) end
+    end
+end
+
+function activities:today()
+    local list = {}
+    for _, activity in ipairs(timetable) do
+        if is_today(activity) then list[#list + 1] = activity end
+    end
+    table.sort(list, function(a, b) return a.from < b.from end)
+    return list
+end
+
+-- What is on, else what comes next, else what was last.
+function activities:current()
+    local list, next_one = self:today(), nil
+    for _, activity in ipairs(list) do
+        if self:is_on(activity) then return activity end
+        if not next_one and TimeUtils.checkTime(activity.from, activity.to) == 0 then next_one = activity end
+    end
+    return next_one or list[#list]
+end
+
+function activities:getTopLeftTimeIngNowActDataCSharp()
+    local activity = self:current()
+    if activity then return activity.name, "", activity.from, activity.to end
+end
+
+function activities:getTimeingActivities()
+    local count = 0
+    for _ in pairs(on) do count = count + 1 end
+    return count
+end
+
+-- The buttons with a count-down take this much of the bar's row.
+local room = 0
+
+function activities:take_room(width)
+    if room == width then return end
+    room = width
+    raise("onUpdateStartActiveListWidth")
+end
+
+function activities:getLimitActiveBtnWidth() return room end
+
+function activities:EnterLogin() on, self.joined = {}, nil end
+
+return { timeIngActiveManager = activities }

@@ -1,0 +1,17 @@
+-- Bricks that players carry from the mason to the builder. The server knows who stands where, and pays.
+
+local brick_command, accept, give_up, deliver = 38, 75, 76, 77
+local mason, builder = 1008, 1009
+local kinds = { [mason] = 1, [builder] = 2 }
+
+local bricks = {}
+
+local function ask(para) LuaRequest(brick_command, para):SendCmd() end
+
+function bricks:isRobBrickNpc(npc) return kinds[npc] or 0 end
+function bricks:getTempleInfoSkills() return "811-812" end
+function bricks:acceptMoveBrick() ask(accept) end
+function bricks:giveUpMoveBrick() ask(give_up) end
+function bricks:compeleteMoveBrick() ask(deliver) end
+
+return { allianceRobBrickManager = bricks }

@@ -1,0 +1,25 @@
+-- Rules of the forge that the client asks for, and the furnace.
+
+local bag = require "Data/bag/bag"
+
+local rules = {
+    getJingzhuRate = 0, getMingkeAttributeToHost = "", getMingkeMaxLvToHost = 0, getJingzhuMaxLvToHost = 0, getGruadRankById = 0,
+    getGruadEquipQualityById = 0, getGruadJinjieAttrStr = "", getGruadJinjieSkillStr = "", getTgLevelADText = "",
+    equipCanJingzhuToHost = false, equipCanMingKeToHost = false, GuardJinJieIsOpen = false, needAddExtraJpPropertyToHost = false,
+}
+local manager = {}
+for name, answer in pairs(rules) do manager[name] = function() return answer end end
+
+local function open_slots(_, rank) return ({ "1", "1,2" })[rank] or "1,2,3" end
+manager.getGemCanXqNumByRank, manager.getShenWenCanXqNumByRank = open_slots, open_slots
+
+-- The furnace calls when there is enough for it.
+local furnace = {}
+
+function furnace:updatePromptMark()
+    local melting = RonglianManager.getInstance()
+    local enough = melting.costItem > 0 and bag:getPropNumByPropId(melting.costItem) >= melting.promptNum
+    GamePromptMarkManager.getInstance():setConditionValue("RongLian", enough and 1 or 0)
+end
+
+return { equipManager = manager, luaRongLianManager = furnace }

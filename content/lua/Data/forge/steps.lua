@@ -1,0 +1,64 @@
+-- The forge as the scripts know it: what the next step of a piece costs and gives, and the requests. Price and chance are the server's.
+
+local forge = {
+    enhance = 1, set_gem = 2, take_gem = 3, join_gems = 4, raise_suit = 7, appraise = 8,
+    -- Rows of the table of steps
+    enhancing = 0, sealing = 3, suits = 20, gems = 21,
+    equipment = 1, seal = 30, gem = 12,
+    -- Weapon, helmet and pauldrons
+    suit_size = 3,
+}
+
+local worn = 2
+local of_suit = { [1] = true, [7] = true, [8] = true }
+
+function forge.base(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
+
+local function step(pos, level, kind) return GameTblManager.getInstance():getPropUpBaseVo(0, pos, level, kind) end
+
+-- The row of a piece at a level: what it gives there, and what the next level costs.
+function forge.step(item, level)
+    local row = forge.base(item)
+    if not row then return nil end
+    if row.propType == forge.seal then return step(row.pos, level or item.addLevel, forge.sealing) end
+    return row.propType == forge.equipment and step(row.pos <= 6 and 1 or 2, level or item.addLevel, forge.enhancing) or nil
+end
+
+-- How many pieces of the suit have reached a level.
+function forge.bound(level)
+    local there = 0
+    for _, item in ipairs(require("Data/bag/bag"):getPropListByGridType(worn)) do
+        if of_suit[forge.base(item).pos] and item.suitLevel >= level then there = there + 1 end
+    end
+    return there
+end
+
+function forge.suit_step(item) return step(0, item.suitLevel, forge.suits) end
+function forge.gem_step(row) return step(0, row.propLv, forge.gems) end
+
+-- Pieces of the first rank have one slot for gems, and one more with each further rank.
+function forge.slots(item)
+    local row = forge.base(item)
+    return row and row.propType == forge.equipment and math.min(3, row.rankLv) or 0
+end
+
+-- The kind of gem in a slot, from 0; 0 for an empty one.
+function forge.gem_in(item, slot) return item.equipGemVo and item.equipGemVo.gemList[slot].gemId or 0 end
+
+function forge.ask(kind, item, param, param1)
+    local request = stUpgradeEquipPropertyUserCmd()
+    request.type, request.qwThisID, request.param, request.param1 = kind, item.thisId, param or 0, param1 or 0
+    request:SendCmd()
+end
+
+-- What a piece has of its own beyond its kind.
+function forge.add_own(item, add)
+    local now = forge.step(item)
+    if now and now.baseProperty then add(now.baseProperty) end
+    for slot = 0, forge.slots(item) - 1 do
+        local gem = GameTblManager.getInstance():getPropBaseVo(forge.gem_in(item, slot))
+        if gem and gem.BaseProperty then add(gem.BaseProperty) end
+    end
+end
+
+return forge

@@ -1,0 +1,78 @@
+-- Looks for hidden attributes in a worn piece. The lines roll until the server has drawn one.
+
+local forge = require "Data/forge/steps"
+local Appraise = require "UI/forge/pieces" (forge.appraise)
+
+local group, found_most = 1, 4
+
+local function config() return EquipDataManager.getInstance():GetEquipAppraisalGroupCfg(group) end
+local function words(kind, value) return DataManager.getInstance():getProetyValueNameStr(kind, false, value) end
+
+-- Kind and value of each attribute that the piece has.
+local function found(item)
+    local list = {}
+    for i = 0, found_most - 1 do
+        local own = item:getAppraisal(i)
+        if own and own.pType > 0 then list[#list + 1] = { kind = own.pType, value = own.pValue } end
+    end
+    return list
+end
+
+function Appraise:prepare()
+    self.rolling = self:part("panel/roll/lines", "AppraisalAttrRollEffect")
+    self:press("panel/go", function()
+        self.before = found(self.item)
+        forge.ask(forge.appraise, self.item)
+    end)
+end
+
+function Appraise:OnShow()
+    self.rolling:HideRollItem()
+    self:draw()
+end
+
+function Appraise:OnHide() self.rolling:HideRollItem() end
+
+function Appraise:kinds(item)
+    local row = forge.base(item)
+    return row.qualityLv >= 4 and config():GetRollAttrTypeList(row.pos, row.rankLv) or nil
+end
+
+function Appraise:cost(item)
+    return self:kinds(item) and { costPrice = config():GetCostMoneyByRank(forge.base(item).rankLv), getMaterialPropList = function() return {} end } or nil
+end
+
+-- While it rolls the new attribute stays a secret.
+function Appraise:show(item)
+    if self.rolling.IsAborning then return end
+    local own = found(item)
+    for i = 1, found_most do
+        self:write("panel/lines/line" .. i, own[i] and words(own[i].kind, own[i].value) or "<color=#5F6E88>Nothing found yet</color>")
+    end
+end
+
+function Appraise:answered(answer)
+    if answer.kind ~= self.kind or answer.status == 0 then return self:draw() end
+    local drawn
+    for i, now in ipairs(found(self.item)) do
+        local then_ = self.before and self.before[i]
+        if not then_ or then_.kind ~= now.kind or then_.value ~= now.value then drawn = now end
+    end
+    if not drawn then return self:draw() end
+    local lines, at = {}, 0
+    local row = forge.base(self.item)
+    for i, kind in ipairs(self:kinds(self.item)) do
+        local attribute = DataManager.getInstance():GetAttributeCfgVo(tonumber(kind))
+        local most = config():GetRankMaxAttrValueByPos(row.pos, row.rankLv, tonumber(kind))
+        local ours = tonumber(kind) == drawn.kind
+        if ours then at = i - 1 end
+        lines[i] = ("%s-%d"):format(attribute and attribute.name or "", ours and drawn.value or most)
+    end
+    self.rolling:SetRollItemList(lines, function()
+        self:part("panel/effect", "ParticleEffectCom"):rePlay()
+        self:draw()
+    end)
+    self.rolling:SetRollIndex(at)
+end
+
+return Appraise

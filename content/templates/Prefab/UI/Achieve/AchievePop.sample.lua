@@ -1,0 +1,2 @@
+open(5)
+UIManager.getInstance():Show(window, 10)

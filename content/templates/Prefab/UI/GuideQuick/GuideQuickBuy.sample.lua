@@ -1,0 +1,1 @@
+open(make("object[]", { GuidQuickBuyManager.getInstance():getGuideVo(500) }))

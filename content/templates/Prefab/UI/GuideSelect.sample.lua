@@ -1,0 +1,1 @@
+open(make("GuideSelectVo", { selecteType = 1, selecteScale = Vector3(1, 1, 1), arrowType = 2, guideTip = make("GuideTipVo", { msg = "Press the task: it leads you to where it goes on.", point = Vector3(0, 90, 0) }) }))

@@ -1,0 +1,4 @@
+local package = PropVo()
+package.propId, package.thisId = 1005, 8
+package:setNum(1)
+open(package)

@@ -1,0 +1,2 @@
+open()
+server("RtMeltEquipInfoRspdCmd", { level = 2, exp = 90 })

@@ -1,0 +1,1 @@
+open(make("BossFirstKillVo", { flageId = 1, killerId = 77, killName = "Bo" }))

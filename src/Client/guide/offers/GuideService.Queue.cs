@@ -1,0 +1,145 @@
+namespace Client;
+
+// One offer shows at a time. The others wait, those of the more important kinds first.
+public sealed partial class GuideService
+{
+    const uint SealMaterial = 9763;
+
+    static List<GuideBufferVo> Waiting => Guide.guideBufferList;
+
+    static void Offer(PropVo item, GuideType kind)
+    {
+        var offer = new GuideBufferVo(kind, [item]);
+        if (GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_GAME && Own?.isRoleCreace() == true)
+        {
+            EventManager.getInstance().Send(GuideEvent.DO_CUR_GUIDE, offer);
+            Guide.isTrigger = true;
+            return;
+        }
+        foreach (var known in Waiting)
+        {
+            if (known.Kind < GuideType.GUIDE_WEAR_EQUIP) continue;
+            if (known.data!.Exists(own => own.thisId == item.thisId)) return;
+            if (known.First?.propId != item.propId) continue;
+            known.data.Add(item);
+            return;
+        }
+        Waiting.Add(offer);
+        // The body also loads anew with other armour: what comes meanwhile shows when it is there.
+        if (Guide.guideVo.guideType == (int)GuideType.GUIDE_NO) Guide.isTrigger = false;
+    }
+
+    void onDoCurGuide(GuideBufferVo offer)
+    {
+        var (shown, ui) = (Guide.guideVo, UIManager.getInstance());
+        if (GameMain.getInstance() is { isChongWuMap: true } || shown.guideType != (int)GuideType.GUIDE_NO || ArenaPkManager.IsInArenaScene)
+        {
+            Queue(offer);
+            return;
+        }
+        shown.clear();
+        ui.Close(UINameDict.GuidePropUI);
+        if (offer.Kind == GuideType.GUIDE_NO || !Guide.guideStepDic.TryGetValue(offer.type, out var step)) return;
+        if (offer.Kind == GuideType.GUIDE_PROP_USE)
+        {
+            var entry = Guide.getPropCfgVo(offer.First!.propId, GuideUseType.GUIDEUSE_TOTAL_PROP);
+            shown.isShowTime = offer.First.propId != SealMaterial && (entry == null || !isLimitLv(entry.timeShowMinLv, entry.timeShowMaxLv));
+            shown.closeTime = entry?.delayAutoClickTime ?? 0;
+        }
+        else
+        {
+            shown.isShowTime = !isLimitLv(step.minLv, step.maxLv);
+            shown.closeTime = step.delayAutoClickTime;
+        }
+        (shown.guideType, shown.data) = (offer.type, offer.data);
+        ui.Show(UINameDict.GuidePropUI, offer.data);
+    }
+
+    static void Queue(GuideBufferVo offer)
+    {
+        if (offer.Kind == GuideType.GUIDE_PROP_USE && DataManager.AutoUseProping) return;
+        var shown = UIManager.getInstance().IsShow(UINameDict.GuidePropUI) && Guide.guideVo is { data: { } items } current
+            ? new GuideBufferVo((GuideType)current.guideType, items) : null;
+        if (shown != null && JoinsShown(offer, shown))
+        {
+            EventManager.getInstance().Send(GuideEvent.REFRESH_GUIDE_UI);
+            return;
+        }
+        if (offer.Kind == GuideType.GUIDE_PROP_USE && Waiting.FindAll(known => AreSame(known, offer)) is { Count: > 0 } same)
+        {
+            foreach (var known in same) known.Take(offer.data!);
+            return;
+        }
+        Waiting.Add(offer);
+        if (!Guide.isPriorityCD && shown != null) Waiting.Insert(0, shown);
+        Sort();
+        if (Guide.isPriorityCD || shown == null) return;
+        if (PriorityOf(Waiting[0]) <= PriorityOf(shown))
+        {
+            Waiting.Remove(shown);
+            return;
+        }
+        Guide.startPriorityCD();
+        EventManager.getInstance().Send(GuideEvent.DO_NEXT_GUIDE);
+    }
+
+    static bool AreSame(GuideBufferVo one, GuideBufferVo other) => one.type == other.type && one.First?.propId == other.First?.propId;
+
+    static bool JoinsShown(GuideBufferVo offer, GuideBufferVo shown)
+    {
+        if (offer.Kind == GuideType.GUIDE_PROP_USE && AreSame(offer, shown))
+        {
+            shown.Take(offer.data!);
+            return true;
+        }
+        if (offer.Kind != GuideType.GUIDE_WEAR_EQUIP || shown.Kind != offer.Kind || !IsHiddenWeapon(offer.First) || !IsHiddenWeapon(shown.First)
+            || !IsBestOf(offer.First!, shown.First!))
+            return false;
+        shown.data![0] = offer.First!;
+        return true;
+    }
+
+    /// <summary>Kinds without a step come last.</summary>
+    static int PriorityOf(GuideBufferVo offer) => Guide.guideStepDic.TryGetValue(offer.type, out var step) ? step.priority : int.MinValue;
+
+    static void Sort()
+    {
+        GuideBufferVo[] sorted = [.. Waiting.OrderByDescending(PriorityOf)];
+        Waiting.Clear();
+        Waiting.AddRange(sorted);
+    }
+
+    static void onDoNextGuide()
+    {
+        Guide.clearCurGuide();
+        while (Waiting.Count > 0)
+        {
+            var next = Waiting[0];
+            Waiting.RemoveAt(0);
+            if (!StillHelps(next)) continue;
+            EventManager.getInstance().Send(GuideEvent.DO_CUR_GUIDE, next);
+            return;
+        }
+        UIManager.getInstance().Close(UINameDict.GuidePropUI);
+    }
+
+    /// <summary>Something as good may have been put on since.</summary>
+    static bool StillHelps(GuideBufferVo offer)
+    {
+        if (offer.First is not { } item) return false;
+        if (offer.Kind is not (GuideType.GUIDE_WEAR_EQUIP or GuideType.GUIDE_WEAR_ELESOULEQUIP)) return true;
+        if (GameTblManager.getInstance().getPropBaseVo(item.propId) is not { } definition) return false;
+        bool compared = offer.Kind == GuideType.GUIDE_WEAR_ELESOULEQUIP
+            || (ItemType)definition.propType is ItemType.Equip_Item or ItemType.ItemType_GloryEquip or ItemType.ItemType_ThorEquip;
+        return !compared || IsStronger(item, definition);
+    }
+
+    static void onPropDel(PropVo item, PropBaseVo definition)
+    {
+        foreach (var offer in Waiting.Where(offer => offer.Kind >= GuideType.GUIDE_WEAR_EQUIP))
+            if (offer.data!.FindIndex(own => own.thisId == item.thisId) is >= 0 and var place) offer.data.RemoveAt(place);
+        Waiting.RemoveAll(offer => offer is { Kind: >= GuideType.GUIDE_WEAR_EQUIP, data.Count: 0 });
+        if (UIManager.getInstance().IsShow(UINameDict.GuidePropUI) && Guide.guideVo.data is [var shown, ..] && shown.propId == item.propId)
+            EventManager.getInstance().Send(GuideEvent.DO_NEXT_GUIDE);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Client;
+
+/// <summary>The way out of a map of an activity. Its data is "command-para", and perhaps "-question" and "-1" to forbid it in battle.</summary>
+public sealed class ExitActivityMap : UIControllerBase
+{
+    const int InBattle = 4371, ContestLost = 3171, Leave = 3172, BrickLost = 4460, ViewedActivity = 291;
+
+    byte leaveMapCmd, leaveMapPara;
+    bool checkFightState;
+    string? des;
+
+    static UIManager UI => UIManager.getInstance();
+    static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
+
+    public override void Init()
+    {
+        base.Init();
+        registerBtnClick("exitBtn", _ => onExitBtnClick());
+    }
+
+    public override void Show(object? data)
+    {
+        base.Show(data);
+        des = null;
+        if (data?.ToString()?.Split('-') is not [var cmd, var para, ..] parts) return;
+        byte.TryParse(cmd, out leaveMapCmd);
+        byte.TryParse(para, out leaveMapPara);
+        if (parts.Length > 2) des = parts[2];
+        if (parts.Length > 3) checkFightState = parts[3] == "1";
+    }
+
+    public override void onClose()
+    {
+        base.onClose();
+        UI.HideMessageBox();
+    }
+
+    void onExitBtnClick()
+    {
+        if (checkFightState && Self.IsHaveState(StateDict.USTATE_BATTLETIME))
+        {
+            GuildManager.Refuse(InBattle);
+            return;
+        }
+        if (leaveMapCmd == 0 || leaveMapPara == 0) return;
+        if (ScenePlayerManager.getInstance().isInActivityId == ViewedActivity && Self.isViewers()) onConfirmClick(null);
+        else
+            UI.PopMessageBlurBg(MessageBoxType.EN_OK_AND_CANCEL, Question(), MessageBox.Centred, PrefabTextDatabase.getText(2964),
+                PrefabTextDatabase.getText(2965), onConfirmClick, null, null, true, false);
+    }
+
+    string Question()
+    {
+        if ((leaveMapCmd, leaveMapPara) == (5, 109))
+        {
+            if (GameMain.getInstance().isToBeNumberOneMap)
+            {
+                if (DataManager.getInstance().CallLuaDataManagerFunction("tobeNumberOneManager", "isPlaceState", []) is [true, ..]) return PrefabTextDatabase.getText(ContestLost);
+            }
+            else if (Self.moveBrickState) return PrefabTextDatabase.getText(BrickLost);
+        }
+        return des ?? PrefabTextDatabase.getText(Leave);
+    }
+
+    void onConfirmClick(object? data)
+    {
+        if ((leaveMapCmd, leaveMapPara) == (31, 41)) DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "leaveDungeon", []);
+        else new BareRequest(leaveMapCmd, leaveMapPara).SendCmd();
+        UI.HideMessageBox();
+    }
+
+    sealed class BareRequest : BaseRequest
+    {
+        public BareRequest(byte cmd, byte para) => (Cmd, Para) = (cmd, para);
+    }
+}

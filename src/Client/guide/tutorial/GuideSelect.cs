@@ -1,0 +1,149 @@
+namespace Client;
+
+/// <summary>Points to the control that a guide wants pressed: a frame, a hand or arrow, and a sentence. It follows the control.</summary>
+public sealed class GuideSelect : UIControllerBase
+{
+    const float FirstDelay = 0.5f;
+
+    public float aniTime = 0.8f;
+
+    RectNode? tipMsg, selTransform, handTransform;
+    Text? msgText;
+    SceneObject? desableClickObject, selecte_rect, selecte_circle, selecte_tips, arrowObject, handObject, drapUpObject, skipBtnObject;
+    GuideSelectVo? guideSelectVo;
+    bool playAni;
+    Tween? move;
+
+    public override void Init()
+    {
+        base.Init();
+        tipMsg = this.Part<RectNode>("TipMsg");
+        msgText = this.Part<Text>("TipMsg/msg");
+        desableClickObject = this.Part("DesableClickObject");
+        selTransform = this.Part<RectNode>("Select");
+        selecte_rect = this.Part("Select/select_rect");
+        selecte_circle = this.Part("Select/selecte_circle");
+        selecte_tips = this.Part("Select/selecte_circle1");
+        handTransform = this.Part<RectNode>("HandGroup");
+        arrowObject = this.Part("HandGroup/ArrowGroup");
+        handObject = this.Part("HandGroup/HandGroup");
+        drapUpObject = this.Part("HandGroup/DragUpGroup");
+        skipBtnObject = this.Part("SkipBtn");
+        SetActive(handTransform?.Owner, false);
+        registerBtnClick("SkipBtn", _ => FunctionGuideModel.getInstance().endCurrentGuide(true));
+    }
+
+    public override void onAddEventListen()
+    {
+        base.onAddEventListen();
+        registEventListen(UIEvent.UI_GUIDE_CLICK_ERROR, onGuideClickError);
+    }
+
+    public override void Show(object? data)
+    {
+        base.Show(data);
+        playAni = false;
+        delayRefresh(data, true);
+        UIManager.getInstance().Close(UINameDict.SkillScreenEff);
+    }
+
+    public override void onUpdate(object? data)
+    {
+        base.onUpdate(data);
+        playAni = true;
+        delayRefresh(data, false);
+    }
+
+    public override void onClose()
+    {
+        base.onClose();
+        CancelCalls(nameof(onRefresh));
+        move?.Kill();
+        guideSelectVo = null;
+    }
+
+    void delayRefresh(object? data, bool delay)
+    {
+        guideSelectVo = data as GuideSelectVo;
+        UIManager.getInstance().SetDisableGameMouse(FunctionGuideModel.DisableMouse, false);
+        SetActive(desableClickObject, true);
+        SetActive(skipBtnObject, guideSelectVo is { hideSkipBtn: false });
+        CancelCalls(nameof(onRefresh));
+        if (delay) CallLater(nameof(onRefresh), FirstDelay);
+        else onRefresh();
+    }
+
+    // Plays the effect at the control once more.
+    bool onGuideClickError(string eventName, object? data)
+    {
+        if (!selecte_tips.Alive()) return true;
+        selecte_tips.Active = false;
+        selecte_tips.Active = true;
+        return true;
+    }
+
+    void onRefresh()
+    {
+        SetActive(desableClickObject, false);
+        if (guideSelectVo is not { } guide || !handTransform.Alive() || !selTransform.Alive()) return;
+        ShowTip(guide.guideTip);
+        var at = guide.targetTransform.Alive() ? guide.targetTransform.Position : handTransform.Position;
+        var frame = (ESelecteType)guide.selecteType switch { ESelecteType.Selecte_Rect => selecte_rect, ESelecteType.Selecte_Circle => selecte_circle, _ => null };
+        foreach (var part in new[] { selecte_rect, selecte_circle }) SetActive(part, part == frame);
+        if (frame.Alive()) frame.Transform.LocalScale = guide.selecteScale;
+        var points = (EArrowsType)guide.arrowType is EArrowsType.Arrow or EArrowsType.Hand;
+        selTransform.Owner.Active = points;
+        if (points) selTransform.Position = at + guide.selecteOffset;
+        var hand = (EArrowsType)guide.arrowType switch
+        {
+            EArrowsType.Arrow => arrowObject, EArrowsType.Hand => handObject, EArrowsType.DragUp => drapUpObject, _ => null,
+        };
+        foreach (var part in new[] { arrowObject, handObject, drapUpObject }) SetActive(part, part == hand);
+        if (hand == null) return;
+        handTransform.Owner.Active = true;
+        PointTo(handTransform, at + guide.arrowOffset, new(0, 0, guide.arrowDir * 45));
+    }
+
+    void ShowTip(GuideTipVo? tip)
+    {
+        if (!tipMsg.Alive()) return;
+        tipMsg.Owner.Active = tip != null;
+        if (tip == null) return;
+        msgText.OrNull()?.Value = tip.msg;
+        if (playAni) Tweens.LocalMove(tipMsg, tip.point, aniTime);
+        else tipMsg.LocalPosition = tip.point;
+    }
+
+    void PointTo(RectNode hand, Vector3 end, Vector3 turn)
+    {
+        move?.Kill();
+        move = null;
+        if (!playAni)
+        {
+            (hand.Position, hand.LocalEuler) = (end, turn);
+            return;
+        }
+        Tweens.LocalRotate(hand, turn, aniTime);
+        move = Tweens.Move(hand, end, aniTime).OnComplete(() =>
+        {
+            move = null;
+            SetActive(selTransform?.Owner, true);
+        });
+    }
+
+    // The control may slide with its window.
+    public override void OnFrame()
+    {
+        base.OnFrame();
+        if (guideSelectVo is not { } guide || !guide.targetTransform.Alive()) return;
+        var at = guide.targetTransform.Position;
+        if (move == null) Put(handTransform, at + guide.arrowOffset);
+        Put(selTransform, at + guide.selecteOffset);
+        if (selecte_tips.Alive()) Put(selecte_tips.Transform, at);
+    }
+
+    static void Put(Transform? part, Vector3 at)
+    {
+        if (part.Alive() && part.Position != at) part.Position = at;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Client;
+
+/// <summary>A better piece has come: put it on as it is, or with the progress of the worn one.</summary>
+public sealed class InheritQuickUI : UIControllerBase
+{
+    readonly InheritCmd inheritCmd = new();
+    PropVo? outProp, inProp;
+    Text? costText;
+    Image? costType;
+
+    public override void Init()
+    {
+        base.Init();
+        costText = this.Part<Text>("costNum");
+        costType = this.Part<Image>("costType");
+        registerBtnClick("chuandaiBtn", _ => PutOn());
+        registerBtnClick("jichengBtn", _ => Inherit());
+        registerBtnClick("close", _ => Close());
+    }
+
+    public override void Show(object? data)
+    {
+        base.Show(data);
+        (outProp, inProp) = data switch
+        {
+            System.Collections.IList { Count: > 1 } pieces => (pieces[0] as PropVo, pieces[1] as PropVo),
+            LuaTableRef pieces => (pieces.Get<PropVo>(1), pieces.Get<PropVo>(2)),
+            _ => (null, null),
+        };
+        InheritPrice.Show(inProp, costText, costType);
+        ShowPiece("out", outProp);
+        ShowPiece("in", inProp);
+    }
+
+    void ShowPiece(string path, PropVo? piece) =>
+        this.OptionalPart<UIItemPrefabCom>(path)?.getItemRender()?.SetData(0, piece, ItemRenderParam.CreateDefealtItemRenderParam(this, true));
+
+    void PutOn()
+    {
+        if (inProp?.Row() is { } row) PropManager.getInstance().SwapProp(inProp, (int)GridType.GRIDTYPE_EQUIP, row.pos - 1);
+        Close();
+    }
+
+    void Inherit()
+    {
+        inheritCmd.sendInherit(outProp, inProp);
+        Close();
+    }
+}
+
+static class InheritPrice
+{
+    const int Money = 2;
+
+    /// <summary>What passing progress on to a piece costs; "0" for a rank without a price.</summary>
+    public static void Show(PropVo? target, Text? amount, Image? currency)
+    {
+        var cost = target.Row() is { } row ? EquipDataManager.getInstance().costCfgDict.GetValueOrDefault(row.rankLv) : null;
+        amount.OrNull()?.Value = cost?.cost.ToString() ?? "0";
+        if (cost != null) UIResManager.getInstance().changeImgSprite(currency, cost.type == Money ? "UITexture/MainUI/head/money.png" : "UITexture/MainUI/head/gold.png", false);
+    }
+}

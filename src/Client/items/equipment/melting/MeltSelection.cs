@@ -1,0 +1,172 @@
+namespace Client;
+
+/// <summary>What a list of meltable things differs in from window to window.</summary>
+record MeltListOptions(GridType[] Grids, UICanvasType Canvas, int Cells, int Ranks);
+
+/// <summary>The things that can be melted, with the filters that choose among them.</summary>
+sealed class MeltSelection
+{
+    const int MeltOnly = 93, LowestQuality = 4, MostFree = 1;
+    const int Stars = 4116, Ok = 3822, Cancel = 3823, MeltSound = 106;
+    const string CheckMark = "UITexture/common/FrameImage/checkMark.png";
+    const string StarKey = "3_1", QualityKey = "3_2", RankKey = "3_3";
+    static readonly int[] rankNames = [4102, 4103, 4104, 4105, 4106, 4107, 4108, 4109, 4110, 4111, 4112, 4377, 4378, 4379, 4380, 4381, 4521, 4522];
+    static readonly int[] qualityNames = [4113, 4114, 4115];
+
+    readonly MeltListOptions options;
+    readonly Toggle? starCheck;
+    readonly Dropdown? equipRankCheck, equipQualityCheck;
+    readonly RenderListCreater? equipItemList;
+    readonly ItemRenderParam param;
+    List<PropVo> baseShowList = [];
+    int lastEquipNum;
+
+    /// <summary>After the filters have chosen anew, or the player has.</summary>
+    public Action? Changed;
+
+    public MeltSelection(Component window, string folder, MeltListOptions options)
+    {
+        this.options = options;
+        starCheck = window.Part<Toggle>(folder + "checkBox");
+        equipRankCheck = window.Part<Dropdown>(folder + "equipRank");
+        equipQualityCheck = window.Part<Dropdown>(folder + "equipQuality");
+        equipItemList = window.Part<RenderListCreater>(folder + "equipList/Viewport/Content");
+        Fill(equipRankCheck, rankNames.Take(options.Ranks));
+        Fill(equipQualityCheck, qualityNames);
+        starCheck?.OnChanged.Add(on =>
+        {
+            Preselect();
+            UIMiscUtils.SetString(StarKey, on ? "1" : "0");
+        });
+        Keep(equipRankCheck, RankKey);
+        Keep(equipQualityCheck, QualityKey);
+        param = ItemRenderParam.CreateDefealtItemRenderParam((int)options.Canvas, false, window.Part(folder + "equipList"));
+        param.CanOperate = true;
+        equipItemList?.setMutex(false);
+        equipItemList?.SetClickFun((_, data) =>
+        {
+            if (data != null) Changed?.Invoke();
+        });
+        equipItemList?.PreCreateRenderList(options.Cells, param);
+    }
+
+    static void Fill(Dropdown? list, IEnumerable<int> names)
+    {
+        list?.ClearOptions();
+        list?.AddOptions(names.Select(PrefabTextDatabase.getText));
+        list?.RefreshCaption();
+    }
+
+    void Keep(Dropdown? list, string key) => list?.OnChanged.Add(index =>
+    {
+        UIMiscUtils.SetString(key, index.ToString());
+        Preselect();
+    });
+
+    /// <summary>The better pieces first, each group with the precious ones in front.</summary>
+    public void Build()
+    {
+        var (bag, melting) = (PropManager.getInstance(), RonglianManager.getInstance());
+        baseShowList = [.. options.Grids.SelectMany(grid => bag.getPropListValueByGridType((uint)grid) ?? []).Where(item => melting.isCanPutin(item, false))
+            .OrderByDescending(melting.checkIsBatter).ThenByDescending(item => item.Row()!.qualityLv).ThenByDescending(item => item.Row()!.rankLv)];
+        if (!equipItemList.Alive()) return;
+        for (int i = baseShowList.Count; i < lastEquipNum; i++) equipItemList.ClearRenderByIndex(i);
+        for (int i = 0; i < baseShowList.Count; i++)
+        {
+            equipItemList.CreateOrUpdateRender(baseShowList[i], i, param);
+            if (Cell(i) is not { } cell) continue;
+            cell.setSelectImage(CheckMark);
+            cell.setSpecialSelcet(true);
+            cell.setGridBgVisible(true);
+        }
+        lastEquipNum = baseShowList.Count;
+    }
+
+    /// <summary>The filters as the player left them.</summary>
+    public void Restore()
+    {
+        if (UIMiscUtils.GetString(StarKey) is { Length: > 0 } star) starCheck.OrNull()?.On = star == "1";
+        Set(equipQualityCheck, QualityKey);
+        Set(equipRankCheck, RankKey);
+
+        static void Set(Dropdown? list, string key)
+        {
+            if (list.Alive() && ConfigXml.TryInt(UIMiscUtils.GetString(key), out int index)) list.Value = Math.Clamp(index, 0, list.Options.Count - 1);
+        }
+    }
+
+    public void Preselect()
+    {
+        for (int i = 0; i < baseShowList.Count; i++)
+            Cell(i)?.SetSelectState(Fits(baseShowList[i]) && !RonglianManager.getInstance().checkIsBatter(baseShowList[i]));
+        Changed?.Invoke();
+    }
+
+    bool Fits(PropVo item)
+    {
+        int rank = equipRankCheck.OrNull()?.Value ?? 0, quality = equipQualityCheck.OrNull()?.Value ?? 0, stars = starCheck.OrNull()?.On == true ? 1 : 0;
+        return item.Row() is { } row && (row.propType == MeltOnly
+            || item.epicProp is { } epic && epic.jiPinStar <= stars && (rank == 0 || row.rankLv <= rank) && row.qualityLv <= quality + LowestQuality);
+    }
+
+    UIItemRender? Cell(int index) => equipItemList.OrNull()?.GetRenderCompent(index) as UIItemRender;
+
+    public List<int> Selected => [.. Enumerable.Range(0, baseShowList.Count).Where(i => Cell(i)?.getSelectImageActiveState() == true)];
+
+    public void DeselectAll()
+    {
+        for (int i = 0; i < baseShowList.Count; i++) Cell(i)?.SetSelectState(false);
+    }
+
+    /// <summary>Asks once more when something with stars is among them.</summary>
+    public void Confirm(Action<List<int>> melt)
+    {
+        var selected = Selected;
+        if (!selected.Exists(i => baseShowList[i].epicProp?.jiPinStar > MostFree))
+        {
+            melt(selected);
+            return;
+        }
+        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, PrefabTextDatabase.getText(Stars), (int)Align.Center, PrefabTextDatabase.getText(Ok),
+            PrefabTextDatabase.getText(Cancel), _ =>
+            {
+                UIManager.CloseMessageBox();
+                melt(selected);
+            }, null, null);
+    }
+
+    public void Send(List<int> selected)
+    {
+        new stRequestMeltEquipCmd { list = [.. selected.Select(i => baseShowList[i].thisId)] }.SendCmd();
+        AudioManager.PlaySound(MeltSound, 1);
+    }
+
+    /// <summary>The chosen things fly into the furnace.</summary>
+    public IEnumerable<PropFlayItem> Fly(IEnumerable<int> selected, Vector3 target, float seconds, float gap)
+    {
+        foreach (int i in selected)
+            if (Cell(i) is { } cell)
+                yield return UIMiscUtils.setPropFlay(baseShowList[i], cell.Transform.Position, target, seconds, (int)FlayType.MOVE_SCALE, null, Ease.InQuart, gap);
+    }
+
+    public void Clear()
+    {
+        equipItemList.OrNull()?.ClearAllRenderData();
+        (baseShowList, lastEquipNum) = ([], 0);
+    }
+
+    public static string VipNote => PrefabTextDatabase.getText(GameMain.getInstance().getSelfVipLv() >= 4 ? 4117 : 4118);
+}
+
+/// <summary>A thing in such a list: a press chooses it or leaves it out.</summary>
+[LuaVisible]
+public sealed class RongLianItemRender : UIItemRender
+{
+    public override void OnPointerClick(PointerEvent e)
+    {
+        if (getPropVo() == null) return;
+        bool selected = getSelectImageActiveState();
+        SetSelectState(!selected);
+        base.OnPointerClick(e);
+    }
+}

@@ -1,0 +1,226 @@
+namespace Practice;
+
+/// <summary>The forge: every request names pieces of the role's own, and price, materials and chance are the server's.</summary>
+public sealed partial class PracticeServer
+{
+    const int Enhance = 1, SetGem = 2, TakeGem = 3, JoinGems = 4, RankUp = 5, Inherit = 6, RaiseSuit = 7, Appraise = 8, RaiseSeal = 14;
+    const int EnhanceStep = 0, SealStep = 3, SuitStep = 20, GemStep = 21;
+    const int Equipment = 1, Gem = 12, LowestForged = 4, GemSlots = 3, Together = 3, RollSlots = 4;
+    const uint Seal = 9762;
+    const int SealSlot = 2, HintChannel = 14;
+
+    bool HandleForge(Role role, Frame frame, BodyReader body)
+    {
+        switch (frame.Key)
+        {
+            case "4/231":
+                var kind = body.U8();
+                var (id, other, third) = (body.U32(), body.U32(), body.U32());
+                var done = Forgeable(role, id) is { } piece ? Forge(role, kind, piece, other, third) : false;
+                if (done is { } worked) role.Session?.Send(4, 129, new BodyWriter().U8(kind).U8(worked ? 1 : 0).U32(id));
+                return true;
+            case "4/99":
+                SendMelting(role);
+                return true;
+            case "4/101":
+                Melt(role, body);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Whether it worked. Null says nothing: the reason has been told.</summary>
+    bool? Forge(Role role, int kind, Item piece, uint other, uint third) => kind switch
+    {
+        Enhance => TryEnhance(role, piece),
+        SetGem => PutGem(role, piece, Own(role, other), (int)third),
+        TakeGem => PullGem(role, piece, (int)third),
+        JoinGems => Join(role, piece),
+        RankUp => Combine(role, [piece, Forgeable(role, other), Forgeable(role, third)]),
+        Inherit => PassOn(role, piece, Forgeable(role, other)),
+        RaiseSuit => Raise(role, piece),
+        Appraise => Look(role, piece),
+        RaiseSeal => Burn(role, piece),
+        _ => false,
+    };
+
+    static Item? Forgeable(Role role, uint id) => Own(role, id) is { Grid: Bag or Worn or Special } item ? item : null;
+
+    static bool? Refuse(Role role, string reason)
+    {
+        role.Session?.Send(10, 1, ChatBody(HintChannel, null, reason));
+        return null;
+    }
+
+    Row? Step(int type, int pos, int level) => Data.Forge["step"].FirstOrDefault(row => row.Int("type") == type && row.Int("pos") == pos && row.Int("level") == level);
+
+    /// <summary>The first six places of the body share their steps, and so do the others.</summary>
+    Row? StepOf(Item item) => What(item.PropId) is { } what && what.Int("type") == Equipment ? Step(EnhanceStep, what.Int("place") <= 6 ? 1 : 2, item.Level)
+        : item.PropId == Seal ? Step(SealStep, 3, item.Level) : null;
+
+    /// <summary>What levels, gems and appraisals add to a worn piece.</summary>
+    int Forged(Item item, string attribute) => (StepOf(item)?.Int(attribute) ?? 0) + item.Gems.Sum(gem => What(gem)?.Int(attribute) ?? 0)
+        + item.Rolls.Where(roll => roll.Kind == attribute switch { "mxhp" => 2, "damage" => 5, "defence" => 7, _ => 0 }).Sum(roll => roll.Value);
+
+    /// <summary>Money, diamonds and materials of a row, all or nothing.</summary>
+    bool Spend(Role role, Row cost)
+    {
+        var (money, gold) = ((uint)cost.Number("price"), (uint)cost.Number("gold"));
+        var needs = cost["needs"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Pile).ToList();
+        if (role.Money < money) Refuse(role, $"That costs {money} coins. You have {role.Money}.");
+        else if (role.Gold < gold) Refuse(role, $"That costs {gold} diamonds. You have {role.Gold}.");
+        else if (needs.Find(pile => Owned(role, pile.Prop) < pile.Count) is (> 0, _) lacking)
+            Refuse(role, $"You need {lacking.Count} of {What(lacking.Prop)?["name"]}. You have {Owned(role, lacking.Prop)}.");
+        else
+        {
+            Pay(role, money, gold);
+            foreach (var pile in needs) TakeKind(role, pile.Prop, pile.Count);
+            return true;
+        }
+        return false;
+    }
+
+    void Changed(Role role, Item item)
+    {
+        SendItem(role, item);
+        if (item.Grid is Worn or Special) Dress(role);
+    }
+
+    bool? TryEnhance(Role role, Item piece)
+    {
+        if (What(piece.PropId)?.Int("type") != Equipment) return false;
+        if (piece.Level >= What(piece.PropId)!.Int("most") || StepOf(piece) is not { } step) return Refuse(role, "This piece can't be enhanced further");
+        if (!Spend(role, step)) return null;
+        if (random.Next(100) >= step.Int("chance", 100)) return false;
+        piece.Level++;
+        Changed(role, piece);
+        return true;
+    }
+
+    /// <summary>Pieces of the first rank have one slot, and one more with each further rank.</summary>
+    int SlotsFor(Item piece) => Math.Min(GemSlots, What(piece.PropId)?.Int("rank") ?? 0);
+
+    bool? PutGem(Role role, Item piece, Item? gem, int slot)
+    {
+        if (What(piece.PropId)?.Int("type") != Equipment || gem is not { Grid: Bag } || What(gem.PropId)?.Int("type") != Gem || slot >= SlotsFor(piece)) return false;
+        Open(piece);
+        var before = piece.Gems[slot];
+        if (before != 0 && !HasRoom(role, (before, 1))) return Refuse(role, "Your bag has no room for the gem that is in there");
+        piece.Gems[slot] = gem.PropId;
+        Take(role, gem, 1);
+        if (before != 0) Give(role, before, 1);
+        Changed(role, piece);
+        return true;
+    }
+
+    bool? PullGem(Role role, Item piece, int slot)
+    {
+        if (slot >= piece.Gems.Count || piece.Gems[slot] == 0) return false;
+        if (!HasRoom(role, (piece.Gems[slot], 1))) return Refuse(role, "Your bag has no room for the gem");
+        Give(role, piece.Gems[slot], 1);
+        piece.Gems[slot] = 0;
+        Changed(role, piece);
+        return true;
+    }
+
+    void Open(Item piece)
+    {
+        while (piece.Gems.Count < SlotsFor(piece)) piece.Gems.Add(0);
+    }
+
+    bool? Join(Role role, Item gem)
+    {
+        var what = What(gem.PropId);
+        if (gem.Grid != Bag || what?.Int("type") != Gem) return false;
+        if (What(gem.PropId + 1) is null || Step(GemStep, 0, what.Int("grade")) is not { } step) return Refuse(role, "This gem is perfect already");
+        if (Owned(role, gem.PropId) < Together) return Refuse(role, $"It takes {Together} of {what["name"]}");
+        if (!HasRoom(role, (gem.PropId + 1, 1))) return Refuse(role, "Your bag is full");
+        if (!Spend(role, step)) return null;
+        TakeKind(role, gem.PropId, Together);
+        Give(role, gem.PropId + 1, 1);
+        return true;
+    }
+
+    /// <summary>Three equal pieces become one of the next rank, with the best that each had.</summary>
+    bool? Combine(Role role, Item?[] pieces)
+    {
+        if (pieces.Any(piece => piece is null || piece.PropId != pieces[0]!.PropId) || pieces.Distinct().Count() < pieces.Length) return false;
+        var (first, what, next) = (pieces[0]!, What(pieces[0]!.PropId), pieces[0]!.PropId + 10);
+        if (what?.Int("type") != Equipment || what.Int("quality") < LowestForged || What(next) is not { } better) return false;
+        if (Data.Forge["rankUp"].FirstOrDefault(row => row.Int("rank") == what.Int("rank")) is not { } cost) return false;
+        var carries = pieces.Any(piece => piece!.Level > 0 || piece.SuitLevel > 0 || piece.Rolls.Count > 0);
+        var price = carries ? Data.Forge["inherit"].FirstOrDefault(row => row.Int("rank") == better.Int("rank")) : null;
+        if (!Spend(role, price is null ? cost : Row.Parse("").With(price).With(cost))) return null;
+
+        var result = new Item
+        {
+            ThisId = ++lastThing, PropId = next, Grid = first.Grid, Slot = first.Slot, Bound = pieces.Any(piece => piece!.Bound),
+            Level = pieces.Max(piece => piece!.Level), SuitLevel = pieces.Max(piece => piece!.SuitLevel),
+            Rolls = pieces.MaxBy(piece => piece!.Rolls.Sum(roll => roll.Value))!.Rolls,
+        };
+        foreach (var piece in pieces) Take(role, piece!, 1);
+        if (!Fits(role, result, result.Grid, result.Slot)) (result.Grid, result.Slot) = (Bag, FreeSlot(role, Bag));
+        if (result.Slot < 0) (result.Grid, result.Slot) = (Warehouse, FreeSlot(role, Warehouse));
+        role.Items.Add(result);
+        SendItem(role, result);
+        foreach (var gem in pieces.SelectMany(piece => piece!.Gems).Where(gem => gem != 0)) Give(role, gem, 1);
+        Dress(role);
+        return true;
+    }
+
+    /// <summary>Level, suit and appraisal go over to the better piece, which takes the place of a worn one.</summary>
+    bool? PassOn(Role role, Item from, Item? to)
+    {
+        if (to is null || to == from || What(from.PropId) is not { } old || What(to.PropId) is not { } better || old.Int("type") != Equipment || better.Int("type") != Equipment
+            || old.Int("place") != better.Int("place") || old.Int("jobs") != better.Int("jobs") || role.Level < better.Int("level")
+            || (better.Int("quality") <= old.Int("quality") && better.Int("rank") <= old.Int("rank"))
+            || (from.Level <= to.Level && from.SuitLevel <= to.SuitLevel && from.Rolls.Sum(r => r.Value) <= to.Rolls.Sum(r => r.Value)))
+            return false;
+        if (Data.Forge["inherit"].FirstOrDefault(row => row.Int("rank") == better.Int("rank")) is { } price && !Spend(role, price)) return null;
+        (from.Level, to.Level) = (0, Math.Max(from.Level, to.Level));
+        (from.SuitLevel, to.SuitLevel) = (0, Math.Max(from.SuitLevel, to.SuitLevel));
+        if (from.Rolls.Sum(r => r.Value) > to.Rolls.Sum(r => r.Value)) (from.Rolls, to.Rolls) = ([], from.Rolls);
+        SendItem(role, from);
+        SendItem(role, to);
+        if (from.Grid == Worn && to.Grid == Bag) Move(role, to, (Worn, from.Slot));
+        else Dress(role);
+        return true;
+    }
+
+    bool? Raise(Role role, Item piece)
+    {
+        if (What(piece.PropId)?.Int("type") != Equipment || What(piece.PropId)!.Int("quality") < LowestForged) return Refuse(role, "Only precious pieces can belong to a suit");
+        if (Step(SuitStep, 0, piece.SuitLevel) is not { } step) return Refuse(role, "This piece has the highest suit level");
+        if (!Spend(role, step)) return null;
+        piece.SuitLevel++;
+        Changed(role, piece);
+        return true;
+    }
+
+    /// <summary>Draws one attribute, into the first free place or instead of the weakest.</summary>
+    bool? Look(Role role, Item piece)
+    {
+        if (What(piece.PropId) is not { } what) return false;
+        if (Data.Forge["roll"].FirstOrDefault(row => row.Int("pos") == what.Int("place") && row.Int("rank") == what.Int("rank")) is not { } rolls
+            || what.Int("quality") < LowestForged || Data.Forge["appraisal"].FirstOrDefault(row => row.Int("rank") == what.Int("rank")) is not { } price)
+            return Refuse(role, "There is nothing to find in this piece");
+        if (!Spend(role, price)) return null;
+        var drawn = rolls["values"].Split(' ')[random.Next(rolls["values"].Split(' ').Length)].Split(':', '-');
+        var roll = new Roll(int.Parse(drawn[0]), random.Next(int.Parse(drawn[1]), int.Parse(drawn[2]) + 1));
+        piece.Rolls = [.. piece.Rolls];
+        if (piece.Rolls.Count < RollSlots) piece.Rolls.Add(roll);
+        else piece.Rolls[piece.Rolls.IndexOf(piece.Rolls.MinBy(known => known.Value)!)] = roll;
+        Changed(role, piece);
+        return true;
+    }
+
+    bool? Burn(Role role, Item seal)
+    {
+        if (seal is not { PropId: Seal, Grid: Special } || seal.Level >= What(Seal)!.Int("most") || StepOf(seal) is not { } step) return false;
+        if (!Spend(role, step)) return null;
+        seal.Level++;
+        Changed(role, seal);
+        return true;
+    }
+}

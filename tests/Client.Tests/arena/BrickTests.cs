@@ -1,0 +1,46 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>A brick takes both hands: until it is delivered or put down, the player has the skills that the scripts name.</summary>
+public class BrickTests(BuiltContent content) : EnteringTest(content)
+{
+    const uint Mason = 1008, Builder = 1009;
+
+    static bool Carries => Own.moveBrickState;
+
+    void Visit(uint npc, string beside)
+    {
+        Server.Run("map 100 " + beside);
+        UntilThere();
+        Until(() => AutoFindTarget.getTargetNpc(npc) != null, "somebody is there");
+        Own.MoveToTarget(AutoMoveVo.getAutoMoveTo(AutoMoveType.MOVE_TYPE_BY_NPCID, AutoFindTarget.getTargetNpc(npc)!.getPos(), npc), "test");
+    }
+
+    [Fact]
+    public void A_brick_is_taken_put_down_and_delivered_for_money()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Complaints.Clear();
+        for (int go = 0; go < 2; go++)
+        {
+            Visit(Mason, "66 66");
+            Until(() => Carries && UIManager.getInstance().IsShow(UINameDict.MoveRoBrickSkillControl), "the mason gives a brick");
+            Assert.False(UIManager.getInstance().IsShow(UINameDict.SkillControl));
+            if (go > 0) continue;
+            var bar = Window(UINameDict.MoveRoBrickSkillControl);
+            Click(bar, "BtnGroup/Attack2");
+            Until(() => Server.Log.Frames.Any(f => !f.FromClient && f.Key == "13/4"), "its skills work");
+            Click(bar, "gvieUpBtn");
+            Until(() => !Carries && UIManager.getInstance().IsShow(UINameDict.SkillControl), "it is put down");
+        }
+        uint money = Own.mainData!.bindMoney;
+        Visit(Builder, "98 156");
+        Until(() => !Carries && Own.mainData!.bindMoney > money, "the builder pays");
+        Assert.True(UIManager.getInstance().IsShow(UINameDict.SkillControl));
+        Assert.Empty(Complaints);
+    }
+}

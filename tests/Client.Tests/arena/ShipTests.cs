@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The skipper lends a ship, which is steered, sails by itself, fights and brings the player back.</summary>
+public class ShipTests(BuiltContent content) : EnteringTest(content)
+{
+    const uint Bay = 104;
+
+    static ShipJoystickPlayerDirController Joystick => (ShipJoystickPlayerDirController)Own.getJoystickCom()!;
+
+    void SailOut()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Complaints.Clear();
+        Server.Run("map 104");
+        UntilThere(Bay);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.ShipSkillControl), "the ship's bar shows");
+    }
+
+    static PointerEvent At(float x, float y)
+    {
+        var centre = JoystickBase.worldPosToScreenPos(Joystick.Transform.Position);
+        return new PointerEvent { Position = centre + new Vector2(x, y), PressCamera = UIManager.getInstance().GetParentCanvas((int)UICanvasType.StaticCanvas)!.ShownBy };
+    }
+
+    [Fact]
+    public void A_ship_turns_at_its_wheel_and_goes_on_by_itself_until_it_is_stopped()
+    {
+        SailOut();
+        Assert.False(UIManager.getInstance().IsShow(UINameDict.SkillControl));
+        var heading = Own.getTransformForDir()!;
+        float camera = CameraManager.getInstance().GetTransformForPos()!.Euler.Y, from = Geo.DeltaAngle(camera + 90, heading.Euler.Y);
+        Joystick.OnPointerDown(At(60, 0));
+        Joystick.OnDrag(At(60, 0));
+        Steps(10);
+        Assert.InRange(Math.Abs(Geo.DeltaAngle(camera + 90, heading.Euler.Y)), 0, Math.Max(0, Math.Abs(from) - 1));
+        var begin = Own.getPos();
+        Until(() => Vector3.Distance(Own.getPos(), begin) > 3, "it sails");
+
+        Click(Window(UINameDict.ShipSkillControl), "StopBtn");
+        Joystick.OnPointerUp(At(60, 0));
+        begin = Own.getPos();
+        Until(() => Vector3.Distance(Own.getPos(), begin) > 2, "it goes on without a hand");
+        Click(Window(UINameDict.ShipSkillControl), "StopBtn");
+        Steps(3);
+        begin = Own.getPos();
+        Steps(45);
+        Assert.Equal(begin, Own.getPos());
+
+        Click(Window("SeaUI"), "home");
+        UntilThere();
+        Assert.True(UIManager.getInstance().IsShow(UINameDict.SkillControl));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Its_rank_opens_skills_and_they_hit()
+    {
+        SailOut();
+        var bar = Window(UINameDict.ShipSkillControl);
+        Assert.Equal(("", true, "From rank 1 on", false),
+            (TextOf(bar, "BtnGroup/Attack1/NeedRankText"), Shows(bar, "BtnGroup/Attack2"), TextOf(bar, "BtnGroup/Attack2/NeedRankText"), Shows(bar, "BtnGroup/Attack3")));
+        Server.Run("spawn 2001 1");
+        Steps(45);
+        Click(bar, "changeTarget");
+        Until(() => World.getInstance().curSelAvatar != null, "somebody is aimed at");
+        Click(bar, "Attack0");
+        Until(() => Server.Log.Frames.Any(f => !f.FromClient && f.Key == "13/6"), "the guns hit");
+        Assert.Empty(Complaints);
+    }
+}

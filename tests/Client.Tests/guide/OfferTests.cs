@@ -1,0 +1,72 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>What the game offers the player to wear or to use.</summary>
+[Collection("Game")]
+public class OfferTests : ScriptedWindowTest, IClassFixture<BuiltContent>
+{
+    const uint Chest = 1003, PlainHelmet = 1107014, GoodHelmet = 1107024, FineHelmet = 1107034, Coat = 1109012;
+    const string Window = UINameDict.GuidePropUI;
+
+    uint things;
+
+    public OfferTests(BuiltContent content) : base(content)
+    {
+        me.roleVo!.type = 1;
+        GuideManager.getInstance().onLoadConfig();
+    }
+
+    PropVo Put(uint kind, GridType grid = GridType.GRIDTYPE_COMMON, uint count = 1)
+    {
+        var row = GameTblManager.getInstance().getPropBaseVo(kind)!;
+        var item = new PropVo { propId = kind, num = count, thisId = ++things };
+        item.propPos = new() { gridType = (uint)grid, y = grid == GridType.GRIDTYPE_EQUIP ? row.pos - 1 : (int)things };
+        using var put = (LuaFunctionRef)GameLuaClient.GetMainLuaState()!.DoText("""return function(item) require("Data/bag/holdings"):put(item) end""", "test")[0]!;
+        put.Call(item);
+        return item;
+    }
+
+    static void Tell(string name, object? data = null) => EventManager.getInstance().Send(name, data);
+    static void Offer(GuideType kind, PropVo item) => Tell(GuideEvent.DO_CUR_GUIDE, new GuideBufferVo { type = (int)kind, data = [item] });
+
+    string Offered => ui.IsShow(Window) ? Word(Window, "name") : "";
+
+    [Fact]
+    public void Only_what_is_better_than_the_worn_piece_waits_to_be_offered()
+    {
+        Put(GoodHelmet, GridType.GRIDTYPE_EQUIP);
+        foreach (var kind in new[] { PlainHelmet, GoodHelmet, FineHelmet, Coat, 1001u, 1201012u }) Tell(GuideEvent.ADD_PROP_GUIDE, Put(kind));
+        // The own body is there now.
+        GuideManager.getInstance().tryTirrigerGuide();
+        Steps(3);
+        Assert.Contains("Fine helmet", Offered);
+        Assert.Matches("Strength \\+[1-9]", Word(Window, "des"));
+        Put(FineHelmet, GridType.GRIDTYPE_EQUIP);
+        Press(Window, "CloseButton");
+        Steps(3);
+        Assert.Contains("Leather coat", Offered);
+        Press(Window, "CloseButton");
+        Steps(3);
+        Assert.Equal("", Offered);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Equipment_shows_before_chests_and_more_chests_join_the_first()
+    {
+        Offer(GuideType.GUIDE_PROP_USE, Put(Chest, count: 2));
+        Steps(3);
+        Offer(GuideType.GUIDE_PROP_USE, Put(Chest, count: 3));
+        Assert.Equal(5u, Node(Window, "itemData").FindBelow<UIItemRender>()!.getPropVo()!.num);
+        Offer(GuideType.GUIDE_WEAR_EQUIP, Put(FineHelmet));
+        Steps(3);
+        Assert.Contains("Fine helmet", Offered);
+        // What is gone is offered no longer.
+        Tell(GuideEvent.DEL_PROP_GUIDE, GuideManager.getInstance().guideVo.data![0]);
+        Steps(3);
+        Assert.Contains("Wooden chest", Offered);
+        Assert.Empty(Complaints);
+    }
+}

@@ -1,0 +1,81 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The daily tasks with their wheels, played against the practice server.</summary>
+public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
+{
+    const uint Bag = 1;
+
+    static TaskManager Tasks => TaskManager.getInstance();
+    static UIManager Windows => UIManager.getInstance();
+    static int Things => PropManager.getInstance().getPropListValueByGridType(Bag)?.Sum(item => (int)item.num) ?? 0;
+
+    void Come()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Until(() => DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.DAILY) && Tasks.dailyTaskData != null, "daily tasks are open");
+    }
+
+    [Fact]
+    public void A_wheel_turns_by_itself_and_the_round_goes_on()
+    {
+        Come();
+        int before = Things;
+        Server.Run("rounds 10");
+        Until(() => Windows.IsShow(UINameDict.BountyTurnTableUI), "the wheel opens");
+        Until(() => !Windows.IsShow(UINameDict.BountyTurnTableUI), "the wheel has turned and closed", 60);
+        Assert.Equal(before + 1, Things);
+        Assert.Equal((10, 22u), (Tasks.dailyTaskData!.curLoop, Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO)!.mainId));
+        Assert.Equal(1, Server.Log.Count("32/148", false));
+    }
+
+    [Fact]
+    public void The_lever_wins_what_the_server_says_and_only_once()
+    {
+        Come();
+        uint before = Own.mainData!.bindMoney;
+        Server.Run("rounds 20");
+        Until(() => Windows.IsShow(UINameDict.DailyTaskTurnTable), "the last wheel opens");
+        var window = Window(UINameDict.DailyTaskTurnTable);
+        var ball = window.Find("ball")!;
+        Steps(5);
+        Pull();
+        Until(() => Shows(window, "award"), "the reels stand");
+        Assert.Equal(Tasks.dailyTurnTableMoney.ToString(), TextOf(window, "award/moneyNum"));
+        Assert.Equal(before + Tasks.dailyTurnTableMoney, Own.mainData.bindMoney);
+        Pull();
+        Steps(45);
+        Assert.Equal(1, Server.Log.Count("32/148", false));
+        Click(window, "award/confirmBtn");
+        Assert.False(Windows.IsShow(UINameDict.DailyTaskTurnTable));
+
+        void Pull()
+        {
+            var hooks = ball.GetComponent<PointerHooks>()!;
+            var down = new PointerEvent { Position = new(0, 1) };
+            hooks.OnDrag(down);
+            Steps(10);
+            hooks.OnEndDrag(down);
+        }
+    }
+
+    [Fact]
+    public void All_rounds_can_be_bought_after_a_question()
+    {
+        Come();
+        Server.Run("gold 1000");
+        Until(() => Own.mainData!.gold >= 1000, "the purse is full");
+        uint before = Own.mainData!.gold;
+        Tasks.OneKeyFinishLoopTask((uint)TaskType.TASK_TYPE_DAILY_HERO);
+        Assert.Contains("200", TextOf(Box!.Transform, "Text"));
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Windows.IsShow("TaskOneKeyFinishAwd"), "the rewards show");
+        Assert.Equal((before - 200, 20), (Own.mainData.gold, Tasks.dailyTaskData!.curLoop));
+        Click(Window("TaskOneKeyFinishAwd"), "okBtn");
+    }
+}

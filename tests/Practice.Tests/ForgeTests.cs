@@ -1,0 +1,117 @@
+using Xunit;
+
+namespace Practice.Tests;
+
+public sealed class ForgeTests : IDisposable
+{
+    const int Enhance = 1, SetGem = 2, TakeGem = 3, JoinGems = 4, RankUp = 5, Inherit = 6;
+    const uint Plain = 1107014, Good = 1107024, Stone = 10015, Ruby = 120101;
+
+    readonly PracticeServer server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(AppContext.BaseDirectory, "server"), Developer = true });
+    readonly Player player;
+
+    public ForgeTests()
+    {
+        player = new Player(server, "smith");
+        player.Enter();
+        server.Run("level 20");
+    }
+
+    public void Dispose()
+    {
+        player.Dispose();
+        server.Dispose();
+    }
+
+    /// <summary>Its instance id.</summary>
+    uint Give(uint kind, int count = 1)
+    {
+        server.Run($"give {kind} {count}");
+        return Item(player.Until("4/1")).Id;
+    }
+
+    static (uint Id, uint Kind, int Level) Item(Frame added)
+    {
+        var body = added.Read().Skip(1);
+        return (body.U32(), body.U32(), body.Skip(58).U16());
+    }
+
+    void Ask(int kind, uint piece, uint other = 0, uint third = 0) => player.Send("4/231", new BodyWriter().U8(kind).U32(piece).U32(other).U32(third).U32(0));
+
+    /// <summary>Asks, and tells whether it worked. A refusal with a reason is a line of the server.</summary>
+    bool Works(int kind, uint piece, uint other = 0, uint third = 0)
+    {
+        Ask(kind, piece, other, third);
+        for (var deadline = DateTime.UtcNow.AddSeconds(10); DateTime.UtcNow < deadline;)
+            if (player.Next() is var frame && frame.Key == "4/129") return frame.Body[1] == 1;
+            else if (frame.Key == "10/1" && frame.Body[0] == 14) return false;
+        throw new TimeoutException("no answer");
+    }
+
+    string[] Since(int seen) => [.. player.Seen.Skip(seen).Select(frame => frame.Key).Where(key => key is "4/1" or "4/2" or "4/6")];
+
+    [Fact]
+    public void Three_equal_pieces_become_one_that_has_the_best_of_each()
+    {
+        Give(Stone, 2);
+        var (first, second, third) = (Give(Plain), Give(Plain), Give(Plain));
+        Assert.True(Works(Enhance, second));
+        int seen = player.Seen.Count;
+
+        Assert.True(Works(RankUp, first, second, third));
+        Assert.Equal(["4/6", "4/2", "4/2", "4/2", "4/1"], Since(seen));
+        var made = Item(player.Seen.Last(frame => frame.Key == "4/1"));
+        Assert.Equal((Good, 1), (made.Kind, made.Level));
+    }
+
+    [Fact]
+    public void What_does_not_fit_or_is_not_paid_for_costs_nothing()
+    {
+        var (first, second, third, better) = (Give(Plain), Give(Plain), Give(Plain), Give(Good));
+        int seen = player.Seen.Count;
+        Assert.False(Works(RankUp, first, second, third));
+        Give(Stone);
+        Assert.False(Works(RankUp, first, second, better));
+        Assert.False(Works(RankUp, first, second, second));
+        Assert.False(Works(RankUp, first, second, 4_000_000_000));
+        Assert.False(Works(Inherit, first, better));
+        Assert.False(Works(SetGem, first, better));
+        Assert.Equal(["4/1"], Since(seen));
+    }
+
+    [Fact]
+    public void Levels_go_over_to_the_better_piece()
+    {
+        var (old, better) = (Give(Plain), Give(Good));
+        Assert.True(Works(Enhance, old) && Works(Enhance, old));
+        Assert.True(Works(Inherit, old, better));
+        var items = player.Seen.Where(frame => frame.Key == "4/1").Select(Item).TakeLast(2);
+        Assert.Equal([(old, 0), (better, 2)], items.Select(item => (item.Id, item.Level)));
+    }
+
+    [Fact]
+    public void Gems_move_between_bag_and_piece_and_three_make_a_better_one()
+    {
+        var (piece, gems) = (Give(Plain), Give(Ruby, 4));
+        Assert.True(Works(SetGem, piece, gems));
+        Assert.False(Works(SetGem, piece, gems, 1));
+        Assert.True(Works(JoinGems, gems));
+        Assert.False(Works(JoinGems, gems));
+        Assert.True(Works(TakeGem, piece));
+        Assert.False(Works(TakeGem, piece));
+        Assert.Equal("ok", server.Run("give 1001"));
+        var held = player.Seen.Where(frame => frame.Key == "4/1").Select(Item).Where(item => item.Kind is Ruby or Ruby + 1).Select(item => item.Kind);
+        Assert.Equal([Ruby, Ruby + 1, Ruby], held);
+    }
+
+    [Fact]
+    public void The_furnace_takes_only_what_melts_and_is_the_players_own()
+    {
+        var (piece, bread, scrap) = (Give(Plain), Give(1003), Give(9301, 30));
+        player.Send("4/101", new BodyWriter().U16(4).U32(piece).U32(bread).U32(scrap).U32(77));
+        var gone = player.Until("4/102").Read();
+        Assert.Equal([2, piece, scrap], new[] { gone.U32(), gone.U32(), gone.U32() });
+        var state = player.Until("4/100").Read();
+        Assert.Equal((1u, 18u), (state.U32(), state.U32()));
+    }
+}
