@@ -118,11 +118,14 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Command("page");
         Until(() => Alike(human => human.isIncarnation())?.isModCreated() == true && All(4002) is [var child] && Seat(child) is { Name: "seat1" },
             "the double stands there and the page sits on its fawn");
-        var double_ = Alike(human => human.isIncarnation())!;
-        Assert.Equal((Own.tempId, World.getInstance().petListTransIncarnation), (double_.getMasterID(), double_.transGameObject!.Transform.Parent));
+        var self = Alike(human => human.isIncarnation())!;
+        Assert.Equal((Own.tempId, World.getInstance().petListTransIncarnation), (self.getMasterID(), self.transGameObject!.Transform.Parent));
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(100, 160)));
-        Until(() => Vector2.Distance(double_.GetGridPos(), new(100, 160)) < 3 && Vector2.Distance(All(4002)[0].GetGridPos(), new(100, 160)) < 3, "both come along");
+        // Who lost its master comes back as another one.
+        Until(() => Alike(human => human.isIncarnation()) is { } follower && All(4002) is [var page] && Near(follower) && Near(page), "both come along");
         Assert.DoesNotContain(Complaints, line => line.Text.Contains("command"));
+
+        static bool Near(GameAvatar one) => Vector2.Distance(one.GetGridPos(), new(100, 160)) < 3;
     }
 
     static Transform? Seat(GameAvatar rider) => rider.assetGameObject?.getInstObj().OrNull()?.Transform.Parent;
