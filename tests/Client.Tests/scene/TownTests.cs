@@ -116,14 +116,19 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
 
         Command("double");
         Command("page");
-        Until(() => Alike(human => human.isIncarnation())?.isModCreated() == true && All(4002) is [var child] && child.getBodyTransform()?.Parent?.Name == "seat1",
+        Until(() => Alike(human => human.isIncarnation())?.isModCreated() == true && All(4002) is [var child] && Seat(child) is { Name: "seat1" },
             "the double stands there and the page sits on its fawn");
-        var double_ = Alike(human => human.isIncarnation())!;
-        Assert.Equal((Own.tempId, World.getInstance().petListTransIncarnation), (double_.getMasterID(), double_.transGameObject!.Transform.Parent));
+        var self = Alike(human => human.isIncarnation())!;
+        Assert.Equal((Own.tempId, World.getInstance().petListTransIncarnation), (self.getMasterID(), self.transGameObject!.Transform.Parent));
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(100, 160)));
-        Until(() => Vector2.Distance(double_.GetGridPos(), new(100, 160)) < 3 && Vector2.Distance(All(4002)[0].GetGridPos(), new(100, 160)) < 3, "both come along");
+        // Who lost its master comes back as another one.
+        Until(() => Alike(human => human.isIncarnation()) is { } follower && All(4002) is [var page] && Near(follower) && Near(page), "both come along");
         Assert.DoesNotContain(Complaints, line => line.Text.Contains("command"));
+
+        static bool Near(GameAvatar one) => Vector2.Distance(one.GetGridPos(), new(100, 160)) < 3;
     }
+
+    static Transform? Seat(GameAvatar rider) => rider.assetGameObject?.getInstObj().OrNull()?.Transform.Parent;
 
     [Fact]
     public void A_rider_moves_with_the_skin_of_a_dyed_jelly()
@@ -137,9 +142,9 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal("Rose jelly", TextOf(page, "name"));
         Click(page, "ride");
         Click(Window("UIFrame"), "titleGroup/closeBtn");
-        Until(() => Own.isRideHorse() && Own.getBodyTransform()?.Parent?.Name == "seat1", "the player sits on it");
+        Until(() => Seat(Own) is { Name: "seat1" }, "the player sits on it");
 
-        var seat = Own.getBodyTransform()!.Parent!;
+        var seat = Seat(Own)!;
         Assert.Contains("jelly_rose", seat.Parent!.Name);
         float low = float.MaxValue, high = 0;
         for (int i = 0; i < 90; i++)

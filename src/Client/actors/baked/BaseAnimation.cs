@@ -35,6 +35,8 @@ public sealed partial class BaseAnimation : Component, IVisibleChange
     {
         hasStarted = true;
         mountdata = GetComponent<MountData>();
+        // It came into view in the frame before.
+        mountdata?.SetVisible(isMeshvisible);
         // What was asked for stays as it was asked for.
         if (initAnimName.Length == 0) changeAnimation(getFirstAnimName(), 0, false, 1);
         else mountdata?.playAnimation(curAnim);
