@@ -40,7 +40,7 @@ public sealed partial class TaskService
     public void showVisitNpcUI(stVisitNpcUserCmd visit)
     {
         const int marriageLevel = 40;
-        if (FunctionGuideModel.getInstance().isFunctionGuideing()) return;
+        if (FunctionGuideModel.getInstance().HoldsPlayer()) return;
         var talk = TaskLuaParser.GetNpcTalkVo(visit.szScript);
         if (visit.npcBaseId == TaskManager.MARRIAGE_NPCID && Self?.level > marriageLevel)
         {

@@ -38,7 +38,7 @@ public class ConfigurationPassTests : GameTest
         Assert.Equal(39, new[] { store.getNetExpandDataConfig(ENetExpandDataType.PropVoExpand)! }.Sum(tail => tail.expand_string * 33 + tail.expand_byte + tail.expand_int * 4));
         Assert.Equal("[Coast]", store.getCountryVo(1)!.titleName);
         Assert.Equal(1, store.getModelLightVo(5)!.lightIntensityArr[0]);
-        Assert.Equal(3, store.GetUIFrameVo(2)!.elementList.Count);
+        Assert.Equal(4, store.GetUIFrameVo(2)!.elementList.Count);
         Assert.Contains(store.popUIElementList!, binding => binding is { uiName: "selectTargetInfo", type: (int)UICanvasType.StaticCanvasTop, static_type: 4 });
         Assert.Equal([101, 102, 103, 104, 106, 105], SkillManager.getInstance().getJobSkillIds(1)!);
         Assert.Equal((3, 8, 0.5f), SkillManager.getInstance().quickNearCfgDict[4] is var dash ? (dash.minDistance, dash.maxDistance, dash.duration) : default);

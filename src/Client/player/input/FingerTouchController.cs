@@ -34,11 +34,14 @@ public sealed class FingerTouchController : Component
     {
         var ui = UIManager.getInstance();
         if (ui.IsPointerOverJoystickUIObject(null, out bool onlyGuide) && !onlyGuide) return;
-        var guide = FunctionGuideModel.getInstance();
-        if (guide.isFunctionGuideing() && !guide.IsDragUpGuiding()) return;
         if (ui.isAnyJoystickMoving()) return;
         float sensitivity = Screen.Width * SwipeShare;
-        if (way.LengthSquared() > sensitivity * sensitivity) toAddFingerAction(way);
+        if (way.LengthSquared() > sensitivity * sensitivity)
+        {
+            // A guide may want the picture to stay; a press on the ground still walks there.
+            var guide = FunctionGuideModel.getInstance();
+            if (!guide.isFunctionGuideing() || guide.IsDragUpGuiding()) toAddFingerAction(way);
+        }
         else if (!onlyGuide) EventManager.getInstance().Send(FingerTouchEvent.GINGER_TOUCH_EVENT_FALSE);
     }
 
