@@ -75,6 +75,10 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
         WaitForTown(game, entering);
         game.Picture("town");
 
+        // A hint holds clicks back until its hand is in place.
+        game.Click("GuideSelect", "SkipBtn");
+        game.Wait(0.5);
+
         // A click on the ground, and keys.
         var from = Own.getPos();
         var screen = CameraManager.getInstance().getMainCamera()!.WorldToScreen(from + new Vector3(-3, 0, 2));
