@@ -1,0 +1,2 @@
+own { level = 60, allianceFeat = 3250 }
+open()
