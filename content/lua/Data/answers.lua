@@ -65,7 +65,5 @@ return {
         getRank = function() return math.min(2, GameMain.getInstance().m_SelfPlayer.level // 10) end,
         getTupoAddProperty = nothing,
     },
-    wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 0 },
-    warshipManager = { getRank = 0, getTupoAddProperty = nothing },
     wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 2010 },
 }

@@ -71,6 +71,8 @@ public class ShipTests(BuiltContent content) : EnteringTest(content)
         Until(() => World.getInstance().curSelAvatar != null, "somebody is aimed at");
         Click(bar, "Attack0");
         Until(() => Server.Log.Frames.Any(f => !f.FromClient && f.Key == "13/6"), "the guns hit");
+        Server.Run("level 10");
+        Until(() => TextOf(bar, "BtnGroup/Attack3/NeedRankText") == "From rank 2 on", "a better ship opens the next skill");
         Assert.Empty(Complaints);
     }
 }

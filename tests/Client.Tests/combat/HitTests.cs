@@ -95,6 +95,17 @@ public class HitTests : CommandTest
     }
 
     [Fact]
+    public void A_whirl_throws_a_monster_into_the_air_and_it_lands_again()
+    {
+        const uint whirl = 102;
+        var slime = Npcs.getNpcByTempId(Target)!;
+        for (int hit = 0; hit < 200 && !slime.isHang(); hit++) Hit(Result(100, skill: whirl));
+        Assert.True(slime.isHang());
+        Steps(60);
+        Assert.False(slime.isHang());
+    }
+
+    [Fact]
     public void Results_about_nobody_cost_a_line_at_most()
     {
         Hit(Result(5, skill: 987), Result(5, target: 999), Result(5, from: 999), Result(5, target: ulong.MaxValue, from: 0));

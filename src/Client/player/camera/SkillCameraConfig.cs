@@ -52,3 +52,9 @@ public sealed class SkillCameraConfigVo
         cameraPitchAngle = xml.FloatOr("cameraPitchAngle", KeepPitch);
     }
 }
+
+/// <summary>The figures of one stage, as somebody tries them out.</summary>
+public sealed class skillTestVo
+{
+    public float speed, costTime, resistance, cameraPitchAngle;
+}

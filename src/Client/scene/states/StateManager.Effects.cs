@@ -65,7 +65,7 @@ public sealed partial class StateManager
             case >= StateDict.USATE_ANGERY_BODY_1 and <= StateDict.USATE_ANGERY_BODY_10:
                 processMorphState(avatar, buff, (int)state, isAdd);
                 if (self == null) break;
-                EventManager.getInstance().Send("UpdateAngeryMorphState", isAdd);
+                EventManager.getInstance().Send(SkillEvent.UPDATE_ANGERY_MORPH_STATE, isAdd);
                 var blur = DataManager.getInstance().mrophRadialEffect;
                 self.forceTriggerCameraRadial(isAdd ? 1 : 0, blur.blurFactor, blur.lerpFactor, blur.lastTime);
                 break;

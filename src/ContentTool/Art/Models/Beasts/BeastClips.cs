@@ -155,12 +155,13 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
                 .Add(0.6f, Stand with { Body = new(0, 0.05f, 0), Neck = new(-20, 0, 0), Jaw = new(30, 0, 0) }, Pace.Settle)
                 .Add(1, Stand));
         Add("jump", 0.7f, Keys().Add(0, Crouch).Add(0.3f, bite with { Jaw = default }, Pace.Settle).Add(0.75f, stamped).Add(1, Stand));
-        Add("hang", 1, true, t => Stand with
+        // Thrown into the air, and down again.
+        var thrown = Stand with
         {
-            Body = new(0, 0.4f + 0.04f * Wave(t), 0), Turn = new(-10, 0, 8 * Wave(t)), Neck = new(-16, 10 * Wave(t), 0), Jaw = new(20, 0, 0),
-            FrontL = new(-0.06f, 0.3f + 0.1f * Wave(t), 0.1f), FrontR = new(0.06f, 0.3f + 0.1f * Wave(t, 0.5f), 0.1f),
-            BackL = new(-0.06f, 0.26f + 0.1f * Wave(t, 0.25f), -0.1f), BackR = new(0.06f, 0.26f + 0.1f * Wave(t, 0.75f), -0.1f),
-        });
+            Body = new(0, 0.9f, 0), Turn = new(-16, 0, 14), Neck = new(-16, 10, 0), Jaw = new(20, 0, 0),
+            FrontL = new(-0.06f, 0.86f, 0.1f), FrontR = new(0.06f, 0.72f, 0.1f), BackL = new(-0.06f, 0.7f, -0.1f), BackR = new(0.06f, 0.82f, -0.1f),
+        };
+        Add("hang", 0.9f, Keys().Add(0, Stand).Add(0.42f, thrown, Pace.Settle).Add(0.8f, Crouch, Pace.Hard).Add(1, Stand));
         Add("dance", 1.2f, true, t => Stand with
         {
             Body = new(0, 0.08f * MathF.Abs(Wave(t)), 0), Turn = new(-6 * MathF.Abs(Wave(t)), 12 * Wave(t), 0), Neck = new(-8, 14 * Wave(t), 0),

@@ -53,7 +53,7 @@ static class Slime
 
     public static readonly Clip[] Clips =
     [
-        new("idle", 1.5f, true, (p, t) => Squash(p, 1 + 0.07f * Wave(t), 0, 0.03f * Wave(t, 0.25f)), "idle", "ui_idle", "idle_fight", "hang", "dance"),
+        new("idle", 1.5f, true, (p, t) => Squash(p, 1 + 0.07f * Wave(t), 0, 0.03f * Wave(t, 0.25f)), "idle", "ui_idle", "idle_fight", "dance"),
         new("run", 0.7f, true,
             (p, t) =>
                 t < 0.3f
@@ -71,6 +71,7 @@ static class Slime
             "attack", "attack1", "attack2", "attack3", "attack4", "spell"),
         new("attackStateChange", 0.3f, false, (p, t) => Squash(p, 1 - 0.12f * Arc(t)), "attackStateChange", "rideup", "ridedown"),
         new("hit", 0.4f, false, (p, t) => Squash(p, 1 - 0.3f * Arc(t) + 0.1f * Wave(t * 2) * (1 - t), 0, -0.3f * Arc(t)), "hit"),
+        new("hang", 0.9f, false, (p, t) => Squash(p, 1 + 0.25f * Wave(t * 2) * (1 - t), 0.9f * Arc(t), 0.1f * Wave(t)), "hang"),
         new("die", 0.9f, false, (p, t) => Squash(p, 1 - 0.9f * Pace.Smooth(Math.Min(1, t / 0.8f)), 0, 0, 1 - 0.5f * Pace.Smooth(Math.Min(1, t / 0.8f))), "die"),
         new("birth", 0.7f, false, (p, t) => Squash(p, 0.1f + 0.9f * Pace.Settle(t) + 0.3f * Arc(t)) * (0.3f + 0.7f * Pace.Settle(t)), "birth"),
     ];

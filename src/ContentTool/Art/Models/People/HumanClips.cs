@@ -296,13 +296,13 @@ sealed partial class HumanClips
         Add("die", 1.2f,
             Keys().Add(0, struck).Add(0.3f, kneel).Add(0.45f, kneel).Add(0.78f, lying, Pace.Hard)
                 .Add(0.86f, lying with { Hips = lying.Hips + new Vector3(0, 0.04f, 0) }, Pace.Settle).Add(1, lying));
-        Add("hang", 1.2f, true, t => Stand with
+        // Thrown into the air, and down again.
+        var thrown = Stand with
         {
-            Hips = new(0, 0.28f + 0.04f * Wave(t), 0), Pelvis = new(-12, 0, 4 * Wave(t)), Back = new(-16, 0, 0), Head = new(-20, 8 * Wave(t), 0),
-            ArmL = new(10, 0, 56 + 6 * Wave(t)), ArmR = new(10, 0, 56 - 6 * Wave(t)),
-            FootL = new(-0.06f, 0.2f + 0.04f * Wave(t, 0.2f), -0.08f), FootR = new(0.06f, 0.28f + 0.04f * Wave(t, 0.4f), 0.02f), ToesL = new(56, 8, 0),
-            ToesR = new(50, 8, 0), Cloth = new(-12 + 4 * Wave(t), -4, 6 * Wave(t)),
-        });
+            Hips = new(0, 0.8f, 0), Pelvis = new(-16, 0, 8), Back = new(-16, 0, 0), Head = new(-20, 8, 0), ArmL = new(10, 0, 62), ArmR = new(10, 0, 50),
+            FootL = new(-0.06f, 0.7f, -0.08f), FootR = new(0.06f, 0.82f, 0.02f), ToesL = new(56, 8, 0), ToesR = new(50, 8, 0), Cloth = new(-12, -4, 6),
+        };
+        Add("hang", 0.9f, Keys().Add(0, Stand).Add(0.42f, thrown, Pace.Settle).Add(0.8f, Stand with { Hips = new(0, -0.14f, 0) }, Pace.Hard).Add(1, Stand));
         Add("birth", 0.9f,
             Keys().Add(0, kneel with { Hips = new(0, -0.62f, 0), Back = new(48, 0, 0) }).Add(0.3f, kneel)
                 .Add(0.75f, rest with { Back = new(-8, 0, 0), Head = new(-10, 0, 0) }).Add(1, rest));

@@ -82,7 +82,12 @@ static class Critters
             m.Turn("LeafL", 0, 0, -14 * Wave(t, 0.3f) * much);
             m.Turn("LeafR", 0, 0, 14 * Wave(t, 0.35f) * much);
         }
-        rig.Clip(["idle", "ui_idle", "hang"], 2.2f, true, (t, m) => Sway(m, t, 1));
+        rig.Clip(["idle", "ui_idle"], 2.2f, true, (t, m) => Sway(m, t, 1));
+        rig.Clip("hang", 0.9f, false, (t, m) =>
+        {
+            Sway(m, t, 2);
+            m.Move("Bip01", 0, 0.8f * Arc(t), 0);
+        });
         rig.Clip(["idle_fight", "dance"], 1.1f, true, (t, m) => Sway(m, t, 1.8f));
         rig.Clip("run", 0.6f, true, (t, m) =>
         {

@@ -1,0 +1,5 @@
+namespace Client;
+
+/// <summary>Marks the point of a model from which its blows come.</summary>
+[LuaVisible]
+public sealed class SkillAttackDot : Component;
