@@ -25,6 +25,12 @@ public sealed class RechargeTips : UIControllerBase
     {
         if (this.Part<UI3dModelCreater>("tips/model") is not { } creater) return;
         creater.setTagLayerId(EngineConfig.uiLayerId);
+        // In front of the panel.
+        int order = (Owner.FindAbove<Canvas>()?.SortingOrder ?? 0) + 1;
+        creater.setLoadFinishFun(_ =>
+        {
+            if (creater.OrNull()?.getObj() is { } body) UIMiscUtils.setParticleEffectSorttingOrder(body, order);
+        });
         creater.CreateHorseModel(model);
         creater.Transform.LocalPosition = new(model.showX, model.showY, 0);
         creater.Transform.LocalScale = new(model.showMeshScale);
