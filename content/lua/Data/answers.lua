@@ -56,7 +56,6 @@ return {
     luaRongLianManager = { updatePromptMark = nothing },
     mechaManager = { getUiModelScale = "1-1-1", getTitleName = "" },
     nobilityManager = { getTitleName = "" },
-    rechargeFirstManager = { hasChargeCSharp = false, getWeaponModel = "", getFightNum = 0 },
     ruinsDataManager = { getNoneTaskNum = 0, getAllTaskComplete = false, getTaskChatByid = "", getTaskQuaStrByid = "", ruinTaskItemClick = nothing },
     titleSetManager = { getTitleVoByIdxToQuelma = "", getSanShengTitleState = false },
     tobeNumberOneManager = { isPlaceState = false },

@@ -14,6 +14,7 @@ public static class ConsoleHelp
         ("gold N", "gives gold"),
         ("money N", "gives money"),
         ("vip N", "sets the VIP level"),
+        ("stored N", "puts experience by for members"),
         ("hp N", "sets the health"),
         ("give ITEM [N]", "puts items into the bag: give 1001 5"),
         ("things", "lists all that the role has: instance, kind, number, grid and slot"),

@@ -118,8 +118,10 @@ public sealed partial class PracticeServer
                 SendMoney(role);
                 return $"{role.Money} money";
             case "vip":
-                role.Vip = words.Number(1);
-                role.Session?.Send(3, 70, new BodyWriter().U16(role.Vip).U32(0).U32(0));
+                Enrol(role, words.Number(1));
+                return "ok";
+            case "stored":
+                Store(role, (ulong)words.Number(1));
                 return "ok";
             case "hp":
                 role.Hp = (ulong)Math.Clamp(words.Number(1, 1), 1, (int)role.MaxHp);

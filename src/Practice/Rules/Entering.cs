@@ -91,6 +91,7 @@ public sealed partial class PracticeServer
             SendRage(role);
             SendBag(role);
             SendTasks(role);
+            if (role.StoredExp > 0) SendStored(role);
             s.Send(5, 70, Records.Appearance(role, false));
             var others = new BodyWriter().U32(0);
             foreach (var other in area.Roles) others.Player(other);

@@ -126,6 +126,7 @@ public sealed partial class PracticeServer
         ToArea(area, 13, 9, new BodyWriter().U64(monster.Id).U64(killer?.Id ?? 0).U8(killer is null ? 0 : 1).U8(0).U32(skill));
         if (killer is null) return;
         GainExp(killer, (ulong)monster.What.Exp, monster.Id);
+        Store(killer, (ulong)monster.What.Exp / 10);
         Count(killer, 1);
         if (monster.What.Type == 4) Honour(killer, monster);
         Progress(killer, "slay", monster.What.Id);

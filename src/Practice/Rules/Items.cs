@@ -25,6 +25,9 @@ public sealed partial class PracticeServer
             case "4/186":
                 Tidy(role, body.U8());
                 return true;
+            case "3/60":
+                TakeStored(role);
+                return true;
             case "4/65":
                 SendBag(role);
                 return true;
@@ -61,7 +64,9 @@ public sealed partial class PracticeServer
         count = Math.Min(count, Owned(role, item.PropId));
         var choice = what["choose"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (count == 0 || choice.Length > 0 && (argument < 1 || argument > choice.Length)) return;
-        if (choice.Length == 0 && !what.Has("heal") && !what.Has("gives") && !what.Has("gold")) return;
+        if (choice.Length == 0 && !what.Has("heal") && !what.Has("gives") && !what.Has("gold") && !what.Has("vip")) return;
+        var costs = (ulong)what.Number("costs") * count;
+        if (role.Gold < costs) return;
         var piles = what["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
         if (choice.Length > 0) piles.Add(choice[argument - 1]);
         (uint Prop, uint Count)[] inside = [.. piles.Select(Pile).Select(pile => (pile.Prop, pile.Count * count))];
@@ -70,6 +75,7 @@ public sealed partial class PracticeServer
             Tell(role, "Your bag is too full for what is inside.");
             return;
         }
+        Pay(role, 0, (uint)costs);
         var part = Math.Min(count, item.Count);
         Take(role, item, part);
         TakeKind(role, item.PropId, count - part);
@@ -80,6 +86,7 @@ public sealed partial class PracticeServer
         }
         foreach (var pile in inside) Give(role, pile);
         if (what.Has("gold")) Earn(role, 0, (ulong)what.Number("gold") * count);
+        if (what.Has("vip")) Enrol(role, Math.Max(role.Vip, what.Int("vip")));
     }
 
     void PickUp(Role role, uint id)

@@ -110,12 +110,15 @@ public static class Records
         return w.Zeros((RollSlots - item.Rolls.Count) * RollSize).U16(item.SuitLevel).Zeros(10).U16(item.Stars).Zeros(98).Zeros(tail);
     }
 
+    /// <summary>When a membership ends: never, if there is one.</summary>
+    public static uint EndOf(Role r) => r.Vip > 0 ? int.MaxValue : 0u;
+
     /// <summary>The own player's numbers, 288 bytes.</summary>
     public static BodyWriter Own(Role r, ulong nextExp, int damage, int defence)
     {
         var w = new BodyWriter().U64(r.Id).U16(r.Level).U64(r.Hp).U64(r.MaxHp).U32(5).U32(100).U32(100).U32(5).U32(damage).U32(defence)
             .U32(r.Level * 2).U32(r.Level + 5).U32(r.Level).Zeros(11 * 4).U16(r.Speed).Zeros(3 * 4).U64(r.Exp).U64(nextExp).U64(nextExp * 10).U32(0).U8(1).U8(0).U8(0).U8(0).U8(r.PkMode)
-            .U32(r.Gold).U32(0).U32(r.Salary).U32(r.Money).U32(r.Money).U32(0).U16(0).U32(60).U8(r.Vip);
+            .U32(r.Gold).U32(0).U32(r.Salary).U32(r.Money).U32(r.Money).U32(0).U16(0).U32(60).U8(r.Vip).U32(0).U32(EndOf(r));
         return w.Zeros(288 - w.Length);
     }
 

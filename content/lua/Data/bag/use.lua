@@ -38,6 +38,8 @@ function use:useProp(item, number, may_open)
         bag:SwapProp(item, special, seal_place)
     elseif item.propId == DataManager.getInstance().renameCfg.propId then
         UIManager.getInstance():Show("changeUserNameUI")
+    elseif EquipDataManager.getInstance():getCelebrationGift(item.propId) then
+        UIManager.getInstance():Show("CelebrationGiftTips", item)
     elseif row.propType == package then
         UIManager.getInstance():Show("PropBagSelUI", item)
     elseif row.canUse ~= 1 then

@@ -1,0 +1,3 @@
+local parcel = PropVo()
+parcel.propId = 1006
+open(parcel)

@@ -1,0 +1,92 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The small windows around diamonds and membership, played against the practice server.</summary>
+public class PurchaseTests(BuiltContent content) : EnteringTest(content)
+{
+    static UIManager Windows => UIManager.getInstance();
+    static Transform Window(string name) => Windows.getUiGameObjectByName(name)!.Transform;
+    static void Press(string window, string path) => Window(window).Find(path)!.Owner.GetComponent<Button>()!.Click();
+
+    void Until(Func<bool> done)
+    {
+        for (var frames = 0; frames < 3000 && !done(); frames++) Steps(1);
+        Assert.True(done());
+    }
+
+    static PropVo? Carried(uint kind) => PropManager.getInstance().getPropListValueByGridType(1)?.Find(item => item.propId == kind);
+
+    [Fact]
+    public void A_parcel_opens_for_diamonds_and_leads_to_the_counting_house_without_them()
+    {
+        const uint parcel = 1006, purse = 1007, rankStone = 10015;
+        Launch();
+        Enter("go");
+        UntilThere();
+        var gold = Own.mainData!.gold;
+        Server.Run("give 1006 2");
+        Until(() => Carried(parcel) != null);
+        Open();
+        Until(() => Carried(rankStone) is { num: 3 });
+        Assert.Equal((gold - 60, false), (Own.mainData.gold, Windows.IsOpen(UINameDict.CelebrationGiftTips)));
+
+        // The rest doesn't pay for another one.
+        Open();
+        Assert.True(Windows.IsOpen(UINameDict.GoldNotEnoughTips) && Windows.IsOpen(UINameDict.CelebrationGiftTips));
+        Press(UINameDict.GoldNotEnoughTips, "OkBtn");
+        Steps(3);
+        Assert.True(Windows.IsOpen(UINameDict.ChargeMainFrame));
+        Press(UINameDict.ChargeMainFrame, "row1/buy");
+        Until(() => Carried(purse) != null);
+        PropUseOrEquipManager.getInstance().useProp(Carried(purse)!, 1, true, 0);
+        Until(() => Own.mainData.gold == gold - 10);
+
+        void Open()
+        {
+            PropUseOrEquipManager.getInstance().useProp(Carried(parcel)!, 1, true, 0);
+            Steps(3);
+            Press(UINameDict.CelebrationGiftTips, "OkBtn");
+            Steps(3);
+        }
+    }
+
+    [Fact]
+    public void Experience_is_put_by_and_members_take_it()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Own.vipStoreExp = 0;
+        Windows.Show(UINameDict.VipStoreExpUI);
+        Steps(3);
+        Assert.Equal((true, false, false), (Shows(Window(UINameDict.VipStoreExpUI), "buyButton"), Shows(Window(UINameDict.VipStoreExpUI), "recButton"),
+            Shows(Window(UINameDict.VipStoreExpUI), "Text1/addLvText")));
+        Server.Run("vip 4");
+        Server.Run("stored 5000");
+        Until(() => Own.vipStoreExp == 5000 && Shows(Window(UINameDict.VipStoreExpUI), "recButton"));
+        Assert.True(Shows(Window(UINameDict.VipStoreExpUI), "Text2/addLvText"));
+        var level = Own.level;
+        Press(UINameDict.VipStoreExpUI, "recButton");
+        Until(() => Own.vipStoreExp == 0 && Own.level > level);
+        Assert.False(Windows.IsOpen(UINameDict.VipStoreExpUI));
+    }
+
+    [Fact]
+    public void The_teaser_shows_the_first_offer_and_leaves_by_itself()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Windows.Show(UINameDict.RechargeTips);
+        Steps(3);
+        Assert.Equal("320", Window(UINameDict.RechargeTips).Find("tips/fightNum/fightNumText")!.Owner.GetComponent<Text>()!.Value);
+        Until(() => !Windows.IsOpen(UINameDict.RechargeTips));
+        Windows.Show(UINameDict.RechargeTips);
+        Steps(3);
+        Press(UINameDict.RechargeTips, "tips/CommonButton");
+        Steps(3);
+        Assert.Equal((true, false), (Windows.IsOpen(UINameDict.RechargeFirstUi), Windows.IsOpen(UINameDict.RechargeTips)));
+    }
+}
