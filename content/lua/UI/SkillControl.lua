@@ -96,6 +96,7 @@ function SkillControl:onAddEventListen()
     self:hear("StartSkillCd", self.rest_together)
     self:hear("UpdateAngerySkill", self.draw)
     self:hear("UpdateAngeryValue", self.draw_rage)
+    self:hear("UpdateBagItem", self.draw_arrows)
 end
 
 -- Skills of one group rest together: each button hears of its own skill only.
@@ -124,6 +125,20 @@ function SkillControl:draw()
         end
     end
     self:draw_rage()
+    self:draw_arrows()
+end
+
+-- Whether the player has all that one of its sub-skills needs.
+local function can_rise(entry)
+    if not entry or not skills():isSkillStudy(entry.skillId) then return false end
+    for i = 0, #entry.subSkillIDList - 1 do
+        if skills():subSkillCanUpgrade(entry.skillId, entry.subSkillIDList[i], nil) == 0 then return true end
+    end
+    return false
+end
+
+function SkillControl:draw_arrows()
+    for slot = 1, great - 1 do self.buttons[slot]:playUpEff(can_rise(skills():getJobSkillId(skills():getCurVildJob(), slot))) end
 end
 
 function SkillControl:draw_rage()

@@ -59,15 +59,20 @@ public class SkillWindowTests(BuiltContent content) : EnteringTest(content)
         EnterAs("go");
         var row = Page("SkillPage", 0).Find("skillInfo/subSkill0")!;
         Assert.Equal((false, true), (Shows(row, "effect"), Shows(row, "addImage")));
+        // On the bar, which lies behind the page.
+        var arrow = Window(UINameDict.SkillControl).Find("skill1/tempBg/effect")!.Owner;
+        Assert.False(arrow.Active);
         Click(row, "iconBg");
         Until(() => UIManager.getInstance().IsShow("SubSkillTips"), "what it lacks is told");
 
         Server.Run("give 1004 4");
         Until(() => Shows(row, "effect"), "it can be learned");
+        Assert.True(arrow.Active);
         Click(row, "iconBg");
         Until(() => Skills.getSubSkillStudyLevel(Whirl, WideRing) == 1 && Shows(row, "effect"), "it is learned");
         Click(row, "iconBg");
         Until(() => Skills.getSubSkillStudyLevel(Whirl, WideRing) == 2 && Shows(row, "addImage"), "it rises, and the pages are gone");
+        Assert.False(arrow.Active);
         Assert.Empty(Complaints);
     }
 

@@ -29,7 +29,10 @@ public sealed class AnimatorEvent : Component
         if (!keyList.Contains(animatorKey)) keyList.Add(animatorKey);
     }
 
-    public void stopAnimator(string animatorKey) => removeList.Add(animatorKey);
+    public void stopAnimator(string animatorKey)
+    {
+        if (!removeList.Contains(animatorKey)) removeList.Add(animatorKey);
+    }
 
     public override void OnFixedStep()
     {

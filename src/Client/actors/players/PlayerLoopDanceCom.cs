@@ -39,7 +39,9 @@ public sealed class PlayerLoopDanceCom : Component
         SkillManager.getInstance().playDanceSkill(curSkillId);
         nextDanceTime = GameTime.Now + oneDanceTime;
         var self = GameMain.getInstance().OrNull()?.m_SelfPlayer;
-        danceMagic ??= MagicManager.getInstance().PlayEffect(DataManager.getInstance().GetMagicDataById(DanceEffect), self, self, 0, DanceLayer);
+        // It may be shorter than the dance.
+        if (danceMagic?.isDied() != false)
+            danceMagic = MagicManager.getInstance().PlayEffect(DataManager.getInstance().GetMagicDataById(DanceEffect), self, self, 0, DanceLayer);
     }
 
     public override void OnDestroyed() => stopDance();

@@ -36,7 +36,6 @@ public sealed class RadialBlurEffect : PostEffectsBase
 
     public override void clear()
     {
-        if (!Enabled) return;
         base.clear();
         (curStartTime, optTime) = (0, PROTECTED_TIME);
         Enabled = false;
