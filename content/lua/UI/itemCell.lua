@@ -141,7 +141,7 @@ function cell:onClick()
     ToolTipsManager.getInstance():setClickMousePos(self.render.mouseClickPos)
     UIItemRender.showTipsShowMark(self.render)
     local base = GameTblManager.getInstance():getPropBaseVo(item.propId)
-    local kind = base and require("Data/managers").luaToolTipsManager.of_cells[base.propType]
+    local kind = base and require("Data/managers").luaToolTipsManager.kind_for_cells(base)
     if kind then return ToolTipsManager.getInstance():showToolTips(kind, self.render, false) end
     ToolTipsManager.ShowPropTips(self.render:getBaseData())
 end

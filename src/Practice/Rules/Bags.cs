@@ -4,6 +4,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const int Bag = 1, Worn = 2, Warehouse = 3, Special = 10, Saddlebag = 12, Saddled = 13, MountGear = 106;
+    const uint WeddingRing = 1001011;
     /// <summary>Who keeps a warehouse: it is open on the maps where one of them stands.</summary>
     const uint Keeper = 1002;
 
@@ -109,7 +110,7 @@ public sealed partial class PracticeServer
     bool Fits(Role role, Item item, int grid, int slot) => slot < Slots(grid) && grid switch
     {
         Worn => What(item.PropId) is { } what && what.Int("type") == Equipment && what.Int("place") == slot + 1 && (what.Int("jobs") & 1 << (role.Job - 1)) != 0 && role.Level >= what.Int("level"),
-        Special => item.PropId == Seal && slot == SealSlot,
+        Special => item.PropId == Seal && slot == SealSlot || item.PropId == WeddingRing && slot == 0,
         Saddled => What(item.PropId) is { } gear && gear.Int("type") == MountGear && gear.Int("place") == slot + 1 && role.Level >= gear.Int("level"),
         _ => grid == Saddlebag == (What(item.PropId)?.Int("type") == MountGear),
     };

@@ -130,4 +130,27 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
             Steps(3);
         }
     }
+
+    [Fact]
+    public void A_wedding_ring_is_worn_from_its_panel_and_names_the_couple()
+    {
+        const string tips = UINameDict.MarriageRingToolTips;
+        const uint ring = 1001011, special = 10;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Server.Run($"give {ring}");
+        Until(() => Carried(ring) != null);
+        (Own.getRoleVo()!.mateName, Own.getRoleVo()!.relationType) = ("Bo", 2);
+        Windows.ShowMainFrame(1, 0, 0);
+        Until(() => Window("UIFrame").Find("content/BagPage(Clone)") != null);
+        Steps(3);
+        Window("UIFrame").Find("content/BagPage(Clone)/panel/list")!.Owner.FindAllBelow<UIItemRender>().First(cell => cell.getPropID() == ring).OnPointerClick(new());
+        Steps(3);
+        Assert.Equal("Partner : Bo", Window(tips).Find("tips/Scroll View/Viewport/Content/cpGroup/baseAttr1")!.Owner.GetComponent<Text>()!.Value);
+        Press(tips, "tips/selection/optBtn1");
+        Until(() => PropManager.getInstance().getPropVo(special, 0)?.propId == ring);
+        Assert.False(Windows.IsOpen(tips));
+    }
 }

@@ -44,12 +44,7 @@ public abstract class GearToolTips : UIControllerBase
         if (compareTipsGroup != null) Objects.Destroy(compareTipsGroup.baseRoot.Owner);
         compareTipsGroup = null;
         var cell = data as UIItemRender;
-        curPropVo = (cell.OrNull()?.BaseData ?? data) switch
-        {
-            PropVo item => item,
-            ShowPropBase shown => Described(shown),
-            _ => null,
-        };
+        curPropVo = PieceOf(data);
         if (curPropVo == null || GameTblManager.getInstance().getPropBaseVo(curPropVo.propId) is not { } row) return;
         family = GearFamily.Of(row);
         if (family == null || !Explains(family)) return;
@@ -84,6 +79,14 @@ public abstract class GearToolTips : UIControllerBase
         UIItemRender.showTipsShowMark(cell);
         regestMonseButtonDownClose([main, compareTipsGroup?.baseRoot, selectionPanelRect]);
     }
+
+    /// <summary>The piece that a panel is opened with, or that lies in the cell it is opened with.</summary>
+    internal static PropVo? PieceOf(object? data) => ((data as UIItemRender).OrNull()?.BaseData ?? data) switch
+    {
+        PropVo item => item,
+        ShowPropBase shown => Described(shown),
+        _ => null,
+    };
 
     static PropVo Described(ShowPropBase shown)
     {
