@@ -4,7 +4,7 @@ local data = require "Data/managers"
 local Charge = require "UI/window" ()
 
 -- The server has the last word on the prices.
-local goods = { { 1007, 500 }, { 1008, 2000 }, { 9762, 1500 } }
+local goods = { { 1007, 500 }, { 1008, 2000 }, { 9762, 1500 }, { 1001011, 1000 }, { 1006, 10 }, { 106002013, 200 }, { 106001013, 200 }, { 106001024, 800 } }
 
 function Charge:Init()
     self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true, nil, true)

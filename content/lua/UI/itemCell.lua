@@ -140,6 +140,9 @@ function cell:onClick()
     if not item or not options or not options.CanShowTips then return end
     ToolTipsManager.getInstance():setClickMousePos(self.render.mouseClickPos)
     UIItemRender.showTipsShowMark(self.render)
+    local base = GameTblManager.getInstance():getPropBaseVo(item.propId)
+    local kind = base and require("Data/managers").luaToolTipsManager.kind_for_cells(base)
+    if kind then return ToolTipsManager.getInstance():showToolTips(kind, self.render, false) end
     ToolTipsManager.ShowPropTips(self.render:getBaseData())
 end
 

@@ -9,7 +9,7 @@ namespace ContentTool;
 static class ServerFiles
 {
     public const string Folder = "server/";
-    const string Equipment = "1";
+    const string Equipment = "1", MountGear = "106";
 
     static readonly (string Field, string Name)[] shared =
     [
@@ -43,7 +43,7 @@ static class ServerFiles
         {
             foreach (var (field, name) in shared)
                 if (item.Find(field) is { Length: > 0 } value) lines.Append(CultureInfo.InvariantCulture, $"{name}=\"{value}\" ");
-            if (item.Find("propType") == Equipment) lines.Append(CultureInfo.InvariantCulture, $"place={item.Find("pos")} ");
+            if (item.Find("propType") is Equipment or MountGear) lines.Append(CultureInfo.InvariantCulture, $"place={item.Find("pos")} ");
             if (attributes.GetValueOrDefault(item.Find("attrKey") ?? "") is { } gains)
                 foreach (string gain in worn)
                     if (gains.Find(gain) is { } value) lines.Append(CultureInfo.InvariantCulture, $"{gain}={value} ");

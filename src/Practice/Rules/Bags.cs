@@ -3,11 +3,12 @@ namespace Practice;
 /// <summary>Where the things of a role lie: in the bag, on the body or in the warehouse, each in a slot of its own.</summary>
 public sealed partial class PracticeServer
 {
-    const int Bag = 1, Worn = 2, Warehouse = 3, Special = 10;
+    const int Bag = 1, Worn = 2, Warehouse = 3, Special = 10, Saddlebag = 12, Saddled = 13, MountGear = 106;
+    const uint WeddingRing = 1001011;
     /// <summary>Who keeps a warehouse: it is open on the maps where one of them stands.</summary>
     const uint Keeper = 1002;
 
-    static int Slots(int grid) => grid switch { Bag => 80, Worn => 12, Warehouse => 40, Special => 3, _ => 0 };
+    static int Slots(int grid) => grid switch { Bag => 80, Worn => 12, Warehouse => 40, Special => 3, Saddlebag => 20, Saddled => 2, _ => 0 };
 
     static Item? Own(Role role, uint thisId) => role.Items.Find(i => i.ThisId == thisId);
     static Item? At(Role role, int grid, int slot) => role.Items.Find(i => i.Grid == grid && i.Slot == slot);
@@ -17,7 +18,7 @@ public sealed partial class PracticeServer
     {
         var grid = body.U32();
         body.Skip(6);
-        return (grid is Bag or Worn or Warehouse or Special ? (int)grid : 0, body.U16());
+        return (grid is Bag or Worn or Warehouse or Special or Saddlebag or Saddled ? (int)grid : 0, body.U16());
     }
 
     static int FreeSlot(Role role, int grid)
@@ -45,6 +46,7 @@ public sealed partial class PracticeServer
     void Give(Role role, uint prop, uint count, bool told = true)
     {
         var most = Stack(prop);
+        var home = What(prop)?.Int("type") == MountGear ? Saddlebag : Bag;
         foreach (var item in role.Items.Where(i => i.Grid == Bag && i.PropId == prop && !i.Bound && i.Count < most))
         {
             if (count == 0) return;
@@ -55,7 +57,7 @@ public sealed partial class PracticeServer
         }
         while (count > 0)
         {
-            var slot = FreeSlot(role, Bag);
+            var slot = FreeSlot(role, home);
             if (slot < 0)
             {
                 if (role.Area is null) return;
@@ -63,7 +65,7 @@ public sealed partial class PracticeServer
                 Tell(role, "Your bag is full. What it doesn't hold lies at your feet.");
                 return;
             }
-            var item = new Item { ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Slot = slot };
+            var item = new Item { ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Grid = home, Slot = slot };
             count -= item.Count;
             role.Items.Add(item);
             if (told) SendItem(role, item);
@@ -107,9 +109,10 @@ public sealed partial class PracticeServer
     /// <summary>What is worn has one place on the body and asks for job and level; the warehouse needs its keeper.</summary>
     bool Fits(Role role, Item item, int grid, int slot) => slot < Slots(grid) && grid switch
     {
-        Worn => What(item.PropId) is { } what && what.Int("place") == slot + 1 && (what.Int("jobs") & 1 << (role.Job - 1)) != 0 && role.Level >= what.Int("level"),
-        Special => item.PropId == Seal && slot == SealSlot,
-        _ => true,
+        Worn => What(item.PropId) is { } what && what.Int("type") == Equipment && what.Int("place") == slot + 1 && (what.Int("jobs") & 1 << (role.Job - 1)) != 0 && role.Level >= what.Int("level"),
+        Special => item.PropId == Seal && slot == SealSlot || item.PropId == WeddingRing && slot == 0,
+        Saddled => What(item.PropId) is { } gear && gear.Int("type") == MountGear && gear.Int("place") == slot + 1 && role.Level >= gear.Int("level"),
+        _ => grid == Saddlebag == (What(item.PropId)?.Int("type") == MountGear),
     };
 
     static bool Opens(Role role, int grid) => grid != Warehouse || role.Area!.Monsters.Exists(m => m.What.Id == Keeper);
@@ -135,7 +138,7 @@ public sealed partial class PracticeServer
         }
         Put(role, item, to.Grid, to.Slot);
         if (there is not null) Put(role, there, grid, slot);
-        if (grid is Worn or Special || to.Grid is Worn or Special) Dress(role);
+        if (grid is Worn or Special or Saddled || to.Grid is Worn or Special or Saddled) Dress(role);
     }
 
     static void Put(Role role, Item item, int grid, int slot)
@@ -212,7 +215,7 @@ public sealed partial class PracticeServer
     uint Seen(Role role, string look) =>
         (uint)(role.Items.Where(i => i.Grid == Worn).Select(i => What(i.PropId)).FirstOrDefault(what => what?.Has(look) == true)?.Number(look) ?? 0);
 
-    int Gain(Role role, string attribute) => role.Items.Where(i => i.Grid is Worn or Special).Sum(i => (What(i.PropId)?.Int(attribute) ?? 0) + Forged(i, attribute))
+    int Gain(Role role, string attribute) => role.Items.Where(i => i.Grid is Worn or Special or Saddled).Sum(i => (What(i.PropId)?.Int(attribute) ?? 0) + Forged(i, attribute))
         + Bound(role, attribute);
 
     static uint FirstWeapon(int job) => (uint)(1_000_000 + job * 100_000 + 1012);

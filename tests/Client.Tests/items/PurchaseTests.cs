@@ -89,4 +89,68 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         Steps(3);
         Assert.Equal((true, false), (Windows.IsOpen(UINameDict.RechargeFirstUi), Windows.IsOpen(UINameDict.RechargeTips)));
     }
+
+    [Fact]
+    public void A_mount_wears_its_gear_and_the_better_piece_is_shown_beside_the_worn_one()
+    {
+        const string tips = UINameDict.NormalEquipToolTips;
+        const uint saddle = 106001013, better = 106001024, saddlebag = 12, saddled = 13;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Server.Run($"give {saddle}");
+        Until(() => In(saddlebag) is [saddle]);
+        Windows.ShowMainFrame(2, 3, 0);
+        Until(() => Window("UIFrame").Find("content/MountsPage(Clone)") != null);
+        Steps(3);
+        Click("bag/Viewport/Content");
+        Assert.Equal((true, false, false), (Shows(Window(tips), "tips/selection/optBtn0"), Shows(Window(tips), "tips/selection/optBtn1"), Shows(Window(tips), "tips(Clone)")));
+        Press(tips, "tips/selection/optBtn0");
+        Until(() => In(saddled) is [saddle]);
+
+        Server.Run($"give {better}");
+        Until(() => In(saddlebag) is [better]);
+        Steps(3);
+        Click("bag/Viewport/Content");
+        Assert.True(Shows(Window(tips), "tips(Clone)/isWear") && !Shows(Window(tips), "tips/isWear"));
+        Press(tips, "tips/selection/optBtn0");
+        Until(() => In(saddled) is [better] && In(saddlebag) is [saddle]);
+        Steps(3);
+        Click("worn1");
+        Press(tips, "tips/selection/optBtn1");
+        Until(() => In(saddled) is []);
+
+        static uint[] In(uint grid) => [.. (PropManager.getInstance().getPropListValueByGridType(grid) ?? []).Select(item => item.propId)];
+
+        void Click(string path)
+        {
+            var part = Window("UIFrame").Find("content/MountsPage(Clone)/panel/gear/" + path)!.Owner;
+            (part.GetComponent<UIItemRender>() ?? part.FindAllBelow<UIItemRender>().First()).OnPointerClick(new());
+            Steps(3);
+        }
+    }
+
+    [Fact]
+    public void A_wedding_ring_is_worn_from_its_panel_and_names_the_couple()
+    {
+        const string tips = UINameDict.MarriageRingToolTips;
+        const uint ring = 1001011, special = 10;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Server.Run($"give {ring}");
+        Until(() => Carried(ring) != null);
+        (Own.getRoleVo()!.mateName, Own.getRoleVo()!.relationType) = ("Bo", 2);
+        Windows.ShowMainFrame(1, 0, 0);
+        Until(() => Window("UIFrame").Find("content/BagPage(Clone)") != null);
+        Steps(3);
+        Window("UIFrame").Find("content/BagPage(Clone)/panel/list")!.Owner.FindAllBelow<UIItemRender>().First(cell => cell.getPropID() == ring).OnPointerClick(new());
+        Steps(3);
+        Assert.Equal("Partner : Bo", Window(tips).Find("tips/Scroll View/Viewport/Content/cpGroup/baseAttr1")!.Owner.GetComponent<Text>()!.Value);
+        Press(tips, "tips/selection/optBtn1");
+        Until(() => PropManager.getInstance().getPropVo(special, 0)?.propId == ring);
+        Assert.False(Windows.IsOpen(tips));
+    }
 }

@@ -4,10 +4,11 @@
 local holdings = require "Data/bag/holdings"
 
 local common, worn, stored, special = 1, 2, 3, 10
+local saddlebag, saddled = 12, 13
 local equipment, guard = 1, 29
 
 -- slots: how many the server gives each grid.
-local bag = { slots = { [common] = 80, [worn] = 12, [stored] = 40 } }
+local bag = { slots = { [common] = 80, [worn] = 12, [stored] = 40, [saddlebag] = 20, [saddled] = 2 } }
 
 local function base(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
 local function hint(text) UIManager.getInstance():ShowHintMsg(text, "F07A6AFF") end
@@ -109,8 +110,8 @@ end
 -- From the bag into the warehouse, or back.
 function bag:store_or_take(item) self:SwapProp(item, item.propPos.gridType == stored and common or stored, -1) end
 
-for _, owner in ipairs { "Warship", "Horse", "Pet", "FightPet" } do
-    bag["dump" .. owner .. "Equip"] = function(self, item) self:SwapProp(item, common, -1) end
+for owner, grid in pairs { Warship = common, Horse = saddlebag, Pet = common, FightPet = common } do
+    bag["dump" .. owner .. "Equip"] = function(self, item) self:SwapProp(item, grid, -1) end
 end
 
 function bag:onSellItem(item)

@@ -5,6 +5,7 @@ local bag = require "Data/bag/bag"
 local common, worn, special = 1, 2, 10
 local package, seal = 5, 30
 local seal_place = 2
+local wedding_ring, ring_place = 1001011, 0
 
 local use = {}
 
@@ -34,6 +35,8 @@ function use:useProp(item, number, may_open)
         -- What the worn piece has become can go over to the better one.
         local old = may_open ~= false and EquipDataManager.getInstance():getCanInheritEquip(item)
         if old then UIManager.getInstance():Show("InheritQuickUI", { old, item }) else bag:SwapProp(item, worn, -1) end
+    elseif item.propId == wedding_ring then
+        bag:SwapProp(item, special, ring_place)
     elseif row.propType == seal then
         bag:SwapProp(item, special, seal_place)
     elseif item.propId == DataManager.getInstance().renameCfg.propId then

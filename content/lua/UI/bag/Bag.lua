@@ -6,7 +6,7 @@ local cells = require "UI/bag/cells"
 local words = require "UI/words"
 local Bag = require "UI/window" ()
 
-local common, worn = 1, 2
+local common, worn, special = 1, 2, 10
 local places = 12
 local size, facing = 150, 180
 local forge = 16
@@ -16,6 +16,7 @@ function Bag:Init()
     self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true, self:node("panel/worn"), true)
     self.clothes = {}
     for place = 1, places do self.clothes[place] = self:part("panel/worn/place" .. place .. "/cell", "UIItemPrefabCom"):getItemRender() end
+    self.ring = self:part("panel/worn/ring/cell", "UIItemPrefabCom"):getItemRender()
     self.figure = self:part("panel/worn/model", "UI3dModelCreater")
     self.figure:setModelScale(size, size, size)
     self.figure:setModelRotation(0, facing, 0)
@@ -29,6 +30,7 @@ end
 function Bag:onAddEventListen()
     self:hear("UpdateBagItem", function() self.draw_carried() end)
     self:hear("UpdateRoleEquip", self.draw)
+    self:hear("UpdateSpecialItem", self.draw_ring)
     self:hear("UpdateMainUserData", self.draw_strength)
     for _, event in ipairs { "UpdateMainUserRoleVo", "MainRoleJobChange" } do self:hear(event, self.draw_figure) end
 end
@@ -46,7 +48,14 @@ function Bag:draw()
         if item then cell:SetData(place, item, self.options) else cell:Clear() end
         self:reveal("panel/worn/place" .. place .. "/name", not item)
     end
+    self:draw_ring()
     self:draw_strength()
+end
+
+function Bag:draw_ring()
+    local ring = bag:getPropVo(special, 0)
+    if ring then self.ring:SetData(0, ring, self.options) else self.ring:Clear() end
+    self:reveal("panel/worn/ring/name", not ring)
 end
 
 function Bag:draw_strength() self:write("panel/worn/strength", "Strength " .. words.short(data.luaFightPowerManager:GetTotalFight())) end

@@ -9,6 +9,7 @@ function cells.list(page, path, grid, compare)
     local list = page:part(path .. "/cells", "RenderListCreater")
     local options = ItemRenderParam.CreateDefealtItemRenderParam(page.behaviour, true, page:node(path), true)
     options.isShowCompare = compare or false
+    options.CanOperate = true
     local shown = {}
     return function(anew)
         local items = bag:getPropListByGridType(grid)

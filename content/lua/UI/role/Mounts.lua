@@ -5,6 +5,7 @@ local mounts = managers.mountManager
 local Mounts = require "UI/window" ()
 
 local colours = 4
+local saddlebag, saddled, places = 12, 13, 2
 
 local function ridden() return GameMain.getInstance().m_SelfPlayer:getRoleVo().sculpt.dwHorseId end
 
@@ -18,9 +19,27 @@ function Mounts:Init()
         mounts:choose(self.id)
         UIManager.getInstance():ShowHintMsg("You ride the " .. mounts:row(self.id).nameStr)
     end)
+    self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true)
+    self.options.CanOperate = true
+end
+
+function Mounts:onAddEventListen()
+    self:hear("UpdateHorseEquip", self.fill)
+    self:hear("UpdateHorseEquipBag", self.fill)
+end
+
+-- What the mount wears, and beside it what it could wear.
+function Mounts:fill()
+    local bag = managers.luaPropManager
+    for place = 1, places do
+        local cell, item = self:part("panel/gear/worn" .. place, "UIItemRender"), bag:getPropVo(saddled, place - 1)
+        if item then cell:SetData(place, item, self.options) else cell:Clear() end
+    end
+    self:part("panel/gear/bag/Viewport/Content", "RenderListCreater"):CreateRenderList(bag:getPropListByGridType(saddlebag), self.options, -1)
 end
 
 function Mounts:OnShow()
+    self:fill()
     local on = ridden()
     for _, mount in ipairs(mounts.list) do
         for colour, id in ipairs(mount.models) do

@@ -1,0 +1,3 @@
+local piece = PropVo()
+piece.propId = 104001013
+open(piece)

@@ -1,0 +1,3 @@
+local piece = PropVo()
+piece.propId = 106001024
+open(piece)
