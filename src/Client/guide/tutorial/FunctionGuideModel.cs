@@ -32,11 +32,13 @@ public sealed partial class FunctionGuideModel : IUpdate, IGameDataManager
 
     public bool isFunctionGuideing() => currentGuideVo != null;
     public bool isFunctionGuideing(int guideId, int stepIndex) => currentGuideVo?.id == guideId && currentGuideVo.stepIndex == stepIndex;
+    [LuaHidden] public bool Darkens => currentGuideVo?.getStep() is { showMask: true };
+
     /// <summary>A guide that darkens the screen has the player for itself. Any other is over as soon as the game goes on without it.</summary>
     [LuaHidden]
     public bool HoldsPlayer()
     {
-        if (currentGuideVo?.getStep() is { showMask: true }) return true;
+        if (Darkens) return true;
         if (currentGuideVo != null) endCurrentGuide(false);
         return false;
     }

@@ -11,6 +11,7 @@ public sealed class GuideSelect : UIControllerBase
     Text? msgText;
     SceneObject? desableClickObject, selecte_rect, selecte_circle, selecte_tips, arrowObject, handObject, drapUpObject, skipBtnObject;
     GuideSelectVo? guideSelectVo;
+    FadeGroup? fade;
     bool playAni;
     Tween? move;
 
@@ -29,6 +30,7 @@ public sealed class GuideSelect : UIControllerBase
         handObject = this.Part("HandGroup/HandGroup");
         drapUpObject = this.Part("HandGroup/DragUpGroup");
         skipBtnObject = this.Part("SkipBtn");
+        fade = Owner.GetOrAdd<FadeGroup>();
         SetActive(handTransform?.Owner, false);
         registerBtnClick("SkipBtn", _ => FunctionGuideModel.getInstance().endCurrentGuide(true));
     }
@@ -43,6 +45,7 @@ public sealed class GuideSelect : UIControllerBase
     {
         base.Show(data);
         playAni = false;
+        StepAside(false);
         delayRefresh(data, true);
         UIManager.getInstance().Close(UINameDict.SkillScreenEff);
     }
@@ -136,10 +139,31 @@ public sealed class GuideSelect : UIControllerBase
     {
         base.OnFrame();
         if (guideSelectVo is not { } guide || !guide.targetTransform.Alive()) return;
+        StepAside(!FunctionGuideModel.getInstance().Darkens && IsCovered(guide.targetTransform));
         var at = guide.targetTransform.Position;
         if (move == null) Put(handTransform, at + guide.arrowOffset);
         Put(selTransform, at + guide.selecteOffset);
         if (selecte_tips.Alive()) Put(selecte_tips.Transform, at);
+    }
+
+    // A hint has nothing to point to while another window lies over its control: it comes back when that one closes.
+    void StepAside(bool aside)
+    {
+        if (!fade.Alive() || fade.TakesHits != aside) return;
+        (fade.Alpha, fade.TakesHits) = (aside ? 0 : 1, !aside);
+        SetActive(selecte_tips, !aside);
+    }
+
+    static bool IsCovered(Transform target)
+    {
+        if (!target.Owner.ActiveInScene) return true;
+        var ui = UIManager.getInstance();
+        for (var canvas = (int)UICanvasType.TopPopupCanvas; canvas >= (int)UICanvasType.FrameCanvas; canvas--)
+        {
+            if (ui.GetParentTransform(canvas) is { } layer && target.IsBelow(layer)) return false;
+            if (ui.CanvasHasActiveUI(canvas)) return true;
+        }
+        return false;
     }
 
     static void Put(Transform? part, Vector3 at)

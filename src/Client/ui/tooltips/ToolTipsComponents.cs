@@ -20,7 +20,7 @@ public sealed class ToolTipsComponent : Component
 
 /// <summary>In the game hall's edition, where everybody has a mouse, the object explains itself while the pointer is over it.</summary>
 [LuaVisible]
-public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerExit
+public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerExit, IPointerDown
 {
     public uint tipsId;
 
@@ -39,5 +39,11 @@ public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerE
         if (!AppConst.isPzGame()) return;
         EngineLog.Info("OnPointerExit");
         ToolTipsManager.getInstance().hideToolTips();
+    }
+
+    // Who presses knows what it does, and wants to see the fight.
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (AppConst.isPzGame()) ToolTipsManager.getInstance().hideToolTips();
     }
 }

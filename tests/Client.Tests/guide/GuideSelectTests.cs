@@ -1,0 +1,36 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The hint that points to a control.</summary>
+[Collection("Game")]
+public class GuideSelectTests(BuiltContent content) : ScriptedWindowTest(content), IClassFixture<BuiltContent>
+{
+    const string Map = "MapUI";
+
+    bool HintShows => ui.getUiGameObjectByName(UINameDict.GuideSelect)!.GetComponent<FadeGroup>() is { Alpha: 1, TakesHits: true };
+
+    void PointTo(string window)
+    {
+        ui.Show(UINameDict.GuideSelect, new GuideSelectVo { targetTransform = (RectNode)ui.getUiGameObjectByName(window)!.Transform });
+        Steps(3);
+    }
+
+    [Fact]
+    public void A_hint_steps_aside_for_the_window_that_covers_its_control()
+    {
+        Open(UINameDict.Console);
+        PointTo(UINameDict.Console);
+        Assert.True(HintShows);
+        Open(Map);
+        Assert.False(HintShows);
+        ui.Close(Map);
+        Steps(3);
+        Assert.True(HintShows);
+        Open(Map);
+        PointTo(Map);
+        Assert.True(HintShows);
+        Assert.Empty(Complaints);
+    }
+}
