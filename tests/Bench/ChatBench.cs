@@ -1,18 +1,13 @@
 using BenchmarkDotNet.Attributes;
 using Client;
-using Client.Tests;
-using ContentTool;
 using Engine;
 
 /// <summary>The chat window of the practice world with a hundred lines, each with two links and a picture: opened, and with one line more.</summary>
-public class ChatBench
+public class ChatBench : WindowMeasure
 {
     const string Window = "chat/chatMainUI";
-    const float Frame = 1f / 45;
     const ulong Speaker = 7;
 
-    readonly string folder = Directory.CreateTempSubdirectory("chat-bench-").FullName;
-    Runtime run = null!;
     int said;
 
     static UIManager Windows => UIManager.getInstance();
@@ -20,13 +15,7 @@ public class ChatBench
     [GlobalSetup]
     public void Setup()
     {
-        ContentBuild.Run(new BuildOptions { Content = Path.GetFullPath("content"), Out = folder });
-        run = new Runtime(new RuntimeOptions { Folder = Path.Combine(folder, "run") });
-        StaticState.Reset();
-        ComponentTypes.RegisterAll(typeof(UIManager).Assembly);
-        var project = Path.Combine(folder, "Assets");
-        WindowBench.Start(Assets.Mount(project), project);
-        for (var i = 0; i < 90; i++) run.Step(Frame);
+        Begin();
         for (var i = 0; i < 100; i++) Say();
         Open();
     }
@@ -37,7 +26,7 @@ public class ChatBench
     void Open()
     {
         Windows.Show(Window);
-        run.Step(Frame);
+        Step();
         if (!Windows.IsShow(Window)) throw new InvalidOperationException("the window didn't open");
     }
 
@@ -52,16 +41,9 @@ public class ChatBench
     public void OneLineMore()
     {
         Say();
-        run.Step(Frame);
+        Step();
     }
 
     [Benchmark]
-    public void FrameWithTheWindow() => run.Step(Frame);
-
-    [GlobalCleanup]
-    public void End()
-    {
-        run.Dispose();
-        Directory.Delete(folder, true);
-    }
+    public void FrameWithTheWindow() => Step();
 }

@@ -1,19 +1,14 @@
 using BenchmarkDotNet.Attributes;
 using Client;
-using Client.Tests;
-using ContentTool;
 using Engine;
 
 /// <summary>A thousand items: read as the server sends them, looked up, shown in the bag, and one of them explained beside the worn piece.</summary>
 [IterationCount(5)]
-public class ItemBench
+public class ItemBench : WindowMeasure
 {
     const int Items = 1000, Bag = 1;
     const uint Worn = 1107014, Better = 1107034;
-    const float Frame = 1f / 45;
 
-    readonly string folder = Directory.CreateTempSubdirectory("item-bench-").FullName;
-    Runtime run = null!;
     BytesBuffer body = null!;
     LuaFunctionRef put = null!;
     PropVo helmet = null!;
@@ -22,13 +17,7 @@ public class ItemBench
     [GlobalSetup]
     public void Setup()
     {
-        ContentBuild.Run(new BuildOptions { Content = Path.GetFullPath("content"), Out = folder });
-        run = new Runtime(new RuntimeOptions { Folder = Path.Combine(folder, "run") });
-        StaticState.Reset();
-        ComponentTypes.RegisterAll(typeof(UIManager).Assembly);
-        var project = Path.Combine(folder, "Assets");
-        WindowBench.Start(Assets.Mount(project), project);
-        for (var i = 0; i < 60; i++) run.Step(Frame);
+        Begin();
         body = new(3 + Items * 386);
         (body.bytes[0], body.bytes[1], body.bytes[2]) = (1, Items & 255, Items >> 8);
         put = (LuaFunctionRef)GameLuaClient.GetMainLuaState()!.DoText("""return function(item) require("Data/bag/holdings"):put(item) end""", "bench")[0]!;
@@ -37,7 +26,7 @@ public class ItemBench
         Put(Worn, 2, 6);
         helmet = Put(Better, Bag, Items);
         UIManager.getInstance().ShowMainFrame(1, 0, 0);
-        for (var i = 0; i < 60; i++) run.Step(Frame);
+        Step(60);
         if (!UIManager.getInstance().IsShow(UINameDict.UIFrame)) throw new InvalidOperationException("the bag didn't open");
     }
 
@@ -71,30 +60,23 @@ public class ItemBench
     {
         Put(1001, Bag, 500);
         EventManager.getInstance().Send(PropEvent.UPDATE_BAG_ITEM);
-        run.Step(Frame);
+        Step();
     }
 
     [Benchmark]
     public void ShowAllAnew()
     {
         EventManager.getInstance().Send(PropEvent.UPDATE_ROLE_EQUIP);
-        run.Step(Frame);
+        Step();
     }
 
     [Benchmark]
     public void ExplainWithComparison()
     {
         ToolTipsManager.ShowPropTips(helmet);
-        run.Step(Frame);
+        Step();
         ToolTipsManager.getInstance().hideToolTips();
     }
 
-    [Benchmark] public void FrameWithTheBag() => run.Step(Frame);
-
-    [GlobalCleanup]
-    public void End()
-    {
-        run.Dispose();
-        Directory.Delete(folder, true);
-    }
+    [Benchmark] public void FrameWithTheBag() => Step();
 }
