@@ -19,6 +19,8 @@ end
 
 function HiddenWeapon:onAddEventListen()
     for _, event in ipairs { "UpdateSpecialItem", "UpdateHiddenEquipBag", "UpdateBagItem", "MainUserUpdateMoney" } do self:hear(event, self.draw) end
+    -- Whoever shows a weapon around wants to see the chat.
+    self:hear("PROP_OPT1", self.close)
     self:hear("EquipOperateEvent", function(_, answer)
         if answer.status == 0 and (answer.kind == forge.enhance or answer.kind == forge.raise_suit) then
             UIManager.getInstance():ShowHintMsg("It failed. The material is lost, the weapon is not.", "F07A6AFF")
@@ -50,7 +52,7 @@ function HiddenWeapon:draw()
     local worn = data.hiddenWeaponManager:worn()
     if worn then self.cell:SetData(0, worn, self.options) else self.cell:Clear() end
     local row = worn and forge.base(worn)
-    self:write("name", row and row:getNameWithQualityColor(false, " +" .. worn.addLevel, "") or "You wear none. Press one below to put it on.")
+    self:write("name", row and row:getNameWithQualityColor(false, " +" .. worn.addLevel, "") or "Press a weapon to put it on.")
     self:offer("sharpen", row and worn.addLevel < row.maxLevel and forge.step(worn) or nil, row and "As sharp as it gets" or "")
     self:offer("bind", worn and forge.suit_step(worn) or nil, worn and "As fine as it gets" or "")
     local items = bag:getPropListByGridType(carried)

@@ -70,7 +70,7 @@ function ItemToolTips:Init()
     end)
     self:press("item/buttons/apart", function()
         local row = definition(self.item)
-        UIManager.ShowModalMessageBox(ok_and_cancel, ("%s: what is left of it are %s."):format(row.name, left_of(row):lower()), middle, "Take apart", "Keep it",
+        UIManager.ShowModalMessageBox(ok_and_cancel, ("Taken apart, the %s leaves %s."):format(row.name:lower(), left_of(row):lower()), middle, "Take apart", "Keep it",
             data.luaPropManager, "take_apart", self.item.thisId)
         self:close()
     end)
