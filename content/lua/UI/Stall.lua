@@ -9,8 +9,8 @@ function Stall.goods(npc) return sold_by(npc, "silver") end
 local show = Stall.Show
 
 function Stall:Show(npc)
-    if not npc then return self:close() end
-    self:write("title", GameTblManager.getInstance():getNpcBaseCfgData(npc).name)
+    local row = npc and GameTblManager.getInstance():getNpcBaseCfgData(npc)
+    self:write("title", row and row.name or "")
     self.came_to = GameMain.getInstance().m_SelfPlayer:getPos()
     show(self, npc)
     Frames.remove(self.stay, self)

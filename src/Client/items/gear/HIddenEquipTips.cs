@@ -4,7 +4,7 @@ namespace Client;
 [LuaVisible]
 public sealed class HIddenEquipTips : UIControllerBase
 {
-    const int GuardType = 29, WeaponSlot = 1;
+    const int GuardType = 29;
     const int Equip = 0, Share = 1, Resolve = 2, PassOn = 3, Buttons = 4;
     const int AttackGrade = 4246, IsBetter = 4249, Better = 4250, Sure = 4251, Ok = 3822, Cancel = 3823, Middle = 4;
     const float Edge = 5, ButtonLeft = 8, Overlap = 60;
@@ -17,7 +17,7 @@ public sealed class HIddenEquipTips : UIControllerBase
     PropVo? curPropVo;
     bool isShowScoreTips;
 
-    static PropVo? Worn => PropManager.getInstance().getPropVo((uint)GridType.GRIDTYPE_SPECIALITEM, WeaponSlot);
+    static PropVo? Worn => PropManager.getInstance().getPropVo((uint)GridType.GRIDTYPE_SPECIALITEM, (int)SpecialItemPos.HiddenWeapon);
 
     public override void Init()
     {
