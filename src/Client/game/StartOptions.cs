@@ -75,7 +75,7 @@ public sealed class StartOptions
         if (Foreground) Engine.App.ForcedFocus = true;
 
         DeveloperMode.On = Developer;
-        MapProject.Folder = Project;
+        if (Project != null) MapProject.Open(Path.Combine(Project, "content"), Path.Combine(Project, "out"));
         AppConst.debugShow = Developer;
         AppConst.canUseDevelopIfRelease = Developer;
         AppConst.packWithSDK = Edition == "publisher";

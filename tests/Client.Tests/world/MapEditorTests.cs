@@ -12,7 +12,7 @@ public class MapEditorTests : GameTest
     public MapEditorTests()
     {
         EngineConfig.initLayer();
-        MapProject.Folder = Folder;
+        MapProject.Open(Folder + "/content", Folder + "/out");
         DeveloperMode.On = true;
     }
 

@@ -49,7 +49,7 @@ public sealed partial class MapEditor
 
     void DrawTools()
     {
-        Begin(new(Edge, Edge, Width, 498), Map);
+        Begin(new(Edge, Edge, Width, 520), ZjPath.getActiveSceneNoAbName());
         foreach (var (kind, name, _) in tools)
         {
             Overlay.Tint = tool == kind ? chosen : Color.White;
@@ -66,6 +66,7 @@ public sealed partial class MapEditor
             Grid.autoFillObstacle();
             told = $"Cells filled: {Grid.autoFillNodes.Count}.";
         }
+        Overlay.Label("Move all that blocks by one cell", Inner, 18, small);
         Overlay.BeginRow();
         const float quarter = (Inner - 12) / 4;
         Move("West", ZjGridManager.EMoveDir.Left);

@@ -22,6 +22,7 @@ public sealed partial class MapEditor : Component
     ZjObstacle brush = null!;
     Tool tool;
     string told = "";
+    bool marksChanged;
 
     static ZjGridManager Grid => ZjGridManager.GetInstance();
 
@@ -125,6 +126,7 @@ public sealed partial class MapEditor : Component
             _ => ZjObstacle.EObstacleType.Obstacle,
         };
         brush.Paint(erase: right || tool == Tool.Free);
+        marksChanged |= tool == Tool.Road;
         told = "";
     }
 
