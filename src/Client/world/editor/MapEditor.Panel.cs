@@ -21,6 +21,7 @@ public sealed partial class MapEditor
 
     public override void OnOverlay()
     {
+        if (loaded.Grid != Grid.nodes) return;
         DrawBrush();
         DrawTools();
         DrawLegend();
@@ -61,7 +62,7 @@ public sealed partial class MapEditor
         brush.rowStep = Step("Rows", brush.rowStep);
         Overlay.Space(4);
         Overlay.Label("The whole map", Inner, 18, small);
-        if (Overlay.Button("Fill: avoid walls, block holes", Inner, Line) && !saving)
+        if (Overlay.Button("Fill walls and holes", Inner, Line) && !saving)
         {
             Grid.autoFillObstacle();
             told = $"Cells filled: {Grid.autoFillNodes.Count}.";
@@ -121,10 +122,10 @@ public sealed partial class MapEditor
         if (Grid.GetGridNode(brush.Transform.Position) is { } node)
             cell = string.Create(CultureInfo.InvariantCulture, $"Column {node.GetColumn()}, row {node.GetRow()}, height {node.gridHeight:0.##}");
         string does = Array.Find(tools, t => t.Tool == tool).Does;
-        if (tool == Tool.Way) does += view.HasPath ? $" {view.PathLength} cells." : " No way leads there.";
+        if (tool == Tool.Way) does += view.PathLength > 0 ? $" {view.PathLength} cells." : " No way leads there.";
         var place = new Rect(Edge, Screen.Height - 2 * Line - 2 * Edge, Screen.Width - 2 * Edge, 2 * Line + Edge);
         Overlay.Texture(place, Texture.White, behind);
         Overlay.Label(new(place.X + Edge, place.Y + 5, place.Width - 2 * Edge, Line), told.Length > 0 ? told : does);
-        Overlay.Label(new(place.X + Edge, place.Y + 5 + Line, place.Width - 2 * Edge, Line), $"{cell}.   W A S D or arrows move, the wheel zooms, F8 closes.", small);
+        Overlay.Label(new(place.X + Edge, place.Y + 5 + Line, place.Width - 2 * Edge, Line), $"{cell}.   W A S D or arrows move, the wheel zooms, F8 or Esc closes.", small);
     }
 }

@@ -12,6 +12,7 @@ public sealed partial class MapEditor
 
     bool IsChanged()
     {
+        if (loaded.Grid != Grid.nodes) return false;
         foreach (var node in Grid.nodes!)
             if (node != null && node.obstacleFlag != loaded.Flags[node.m_nIndex]) return true;
         return marksChanged;
