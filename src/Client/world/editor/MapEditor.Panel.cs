@@ -54,7 +54,9 @@ public sealed partial class MapEditor
         foreach (var (kind, name, _) in tools)
         {
             Overlay.Tint = tool == kind ? chosen : Color.White;
-            if (Overlay.Toggle(tool == kind, name, Inner, Line) && tool != kind) tool = kind;
+            if (!Overlay.Toggle(tool == kind, name, Inner, Line) || tool == kind) continue;
+            tool = kind;
+            view.m_bshowRoadPath |= kind == Tool.Road;
         }
         Overlay.Tint = Color.White;
         Overlay.Space(4);
@@ -67,7 +69,7 @@ public sealed partial class MapEditor
             Grid.autoFillObstacle();
             told = $"Cells filled: {Grid.autoFillNodes.Count}.";
         }
-        Overlay.Label("Move all that blocks by one cell", Inner, 18, small);
+        Overlay.Label("Shift all that blocks", Inner, 18, small);
         Overlay.BeginRow();
         const float quarter = (Inner - 12) / 4;
         Move("West", ZjGridManager.EMoveDir.Left);
@@ -103,14 +105,15 @@ public sealed partial class MapEditor
 
     void DrawLegend()
     {
-        Begin(new(Screen.Width - Width - Edge, Edge, Width, 270), "Shown");
+        Begin(new(Screen.Width - Width - Edge, Edge, Width, 300), "Shown");
         view.m_bshowGrid = Show(view.m_bshowGrid, "Lines between cells", "FFFFFF");
         view.m_bshowStaticBlocks = Show(view.m_bshowStaticBlocks, "Blocked <color=#FFE040>and avoided</color>", "FF5050");
         view.m_bshowDynamicBlocks = Show(view.m_bshowDynamicBlocks, "Blocked for a while", "00E6E6");
         view.b_showAutoFillBlock = Show(view.b_showAutoFillBlock, "Filled last", "40D850");
         view.m_bshowHeight = Show(view.m_bshowHeight, "Heights: blue is low", "80A0FF");
         view.m_bshowZones = Show(view.m_bshowZones, "Zones", "70A8FF");
-        view.m_bshowRoadPath = Show(view.m_bshowRoadPath, "Roads <color=#C878FF>and jumps</color>", "FF9A20");
+        view.m_bshowJumps = Show(view.m_bshowJumps, "Jumps", "C878FF");
+        view.m_bshowRoadPath = Show(view.m_bshowRoadPath, "Roads", "FF9A20");
         Overlay.EndArea();
 
         static bool Show(bool value, string name, string color) => Overlay.Toggle(value, $"<color=#{color}>{name}</color>", Inner, Line);

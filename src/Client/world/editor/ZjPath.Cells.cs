@@ -22,7 +22,7 @@ public sealed partial class ZjPath
             vec4 c = texture(_MainTex, cell / _Size.xy);
             vec2 middle = abs(fract(cell) - 0.5), wide = fwidth(cell);
             // Stripes stand out from roofs of any colour.
-            float far = clamp(6.0 * max(wide.x, wide.y), 0.0, 1.0);
+            float far = clamp(5.0 * max(wide.x, wide.y) - 0.3, 0.0, 1.0);
             if (c.a == 1.0) c.a = mix(mix(0.3, 0.7, step(0.5, fract(cell.x + cell.y))), 0.5, far);
             float edge = max(smoothstep(0.5 - wide.x, 0.5, middle.x), smoothstep(0.5 - wide.y, 0.5, middle.y));
             edge *= _Place.w * 0.5 * (1.0 - far);
@@ -35,7 +35,7 @@ public sealed partial class ZjPath
 
     // The links of a road point have them in turn.
     static readonly Color32[] pathColor =
-        [new(0, 255, 0, 150), new(0, 0, 255, 150), new(0, 0, 0, 150), new(255, 0, 0, 150), new(255, 235, 4, 150), new(255, 255, 255, 150), new(0, 255, 255, 150)];
+        [new(0, 255, 0, 70), new(0, 0, 255, 70), new(0, 0, 0, 70), new(255, 0, 0, 70), new(255, 235, 4, 70), new(255, 255, 255, 70), new(0, 255, 255, 70)];
 
     void Paint(ZjNode?[,] grid)
     {
@@ -58,7 +58,7 @@ public sealed partial class ZjPath
                 for (int link = 0; link < point.linkPt.Count; link++)
                     foreach (var cell in point.linkPt[link].path) Set(cell, pathColor[link % pathColor.Length]);
             if (brushObstacle.Alive() && Grid.mapRoadInfo.gridToNodeConfig.getGridToNodeInfo(Grid.GetGridIndex(brushObstacle.Transform.Position)) is { } near)
-                foreach (var cell in near.path) Set(cell, pathColor[2]);
+                foreach (var cell in near.path) Set(cell, new(0, 0, 0, 200));
             for (int row = 0; row < rows; row++)
                 for (int col = 0; col < columns; col++)
                     if (marks[row, col] is { isRoadMark: true }) pixels[row * columns + col] = marked;

@@ -13,8 +13,8 @@ public sealed partial class ZjPath : Component
     public SceneObject? startPos, endPos;
     /// <summary>The way from its cell to the next road point is shown.</summary>
     public SceneObject? brushObstacle;
-    public bool m_bshowGrid = true, m_bshowStaticBlocks = true, b_showAutoFillBlock = true, m_bshowDynamicBlocks = true, m_bshowRoadPath = true;
-    public bool m_bshowHeight, m_bshowZones, m_bShowTestPath;
+    public bool m_bshowGrid = true, m_bshowStaticBlocks = true, b_showAutoFillBlock = true, m_bshowDynamicBlocks = true, m_bshowJumps = true;
+    public bool m_bshowHeight, m_bshowZones, m_bshowRoadPath, m_bShowTestPath;
 
     readonly List<ZjNode> pathArray = [], straight = [];
     Texture? cells;
@@ -74,7 +74,7 @@ public sealed partial class ZjPath : Component
     {
         for (int i = 1; i < straight.Count; i++) Overlay.Line(On(straight[i - 1].m_v2gridpos), On(straight[i].m_v2gridpos), Color.White, 2);
         for (int i = 1; i < Grid.serverDebugPath.Count; i++) Overlay.Line(On(Grid.serverDebugPath[i - 1]), On(Grid.serverDebugPath[i]), new(1, 0, 0), 2);
-        if (!m_bshowRoadPath) return;
+        if (!m_bshowJumps) return;
         foreach (var point in jumps) Overlay.Line(On(point.startPt), On(point.endPt), jump, 3);
     }
 
