@@ -181,6 +181,7 @@ public class MapEditorTests : GameTest
 
         MapEditor.Current!.Save();
         Run.Until(() => File.Exists(MapProject.ExportOf(".road")), 20);
+        Steps(1);
         Assert.Equal("blocked 30,20\nblocked 32,20\n", File.ReadAllText(cells).Split('\n', 2)[1]);
         Assert.Equal(1, BitConverter.ToInt16(File.ReadAllBytes(MapProject.ServerGridOf("")), 16 + 2 * (20 * 60 + 32)));
         Input.FeedKey(KeyCode.Escape, true);

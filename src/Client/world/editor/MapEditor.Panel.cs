@@ -81,7 +81,7 @@ public sealed partial class MapEditor
         if (Overlay.Button("Picture from above", Inner, Line)) SavePicture();
         Overlay.Space(4);
         if (Overlay.Button("Take back to the last saved", Inner, Line) && !saving) TakeBack();
-        Overlay.Tint = IsChanged() ? chosen : Color.White;
+        Overlay.Tint = marksChanged || CellsChanged() ? chosen : Color.White;
         if (Overlay.Button("Save", Inner, 34) && !saving) Save();
         Overlay.Tint = Color.White;
         Overlay.EndArea();

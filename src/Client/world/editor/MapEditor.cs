@@ -33,7 +33,9 @@ public sealed partial class MapEditor : Component
     {
         if (opened.Alive())
         {
-            if (opened.IsChanged() || MapProject.HasSaved(ZjPath.GetObstacleFileName())) RestEdges();
+            // The roads would be lost.
+            if (opened.saving && loaded.Grid == Grid.nodes) return;
+            if (CellsChanged() || MapProject.HasSaved(ZjPath.GetObstacleFileName())) RestEdges();
             Objects.Destroy(opened.Owner);
         }
         else if (!DeveloperMode.On) return;
@@ -71,12 +73,9 @@ public sealed partial class MapEditor : Component
             other.Enabled = false;
             hidden.Add(other);
         }
-        foreach (var part in (ReadOnlySpan<Component[]>)[Objects.FindAll<FingerTouchController>(), Objects.FindAll<MyKeyBoardCharacterController>()])
-            foreach (var control in part)
-            {
-                control.Enabled = false;
-                resting.Add(control);
-            }
+        Component[] controls = [.. Objects.FindAll<FingerTouchController>(), .. Objects.FindAll<MyKeyBoardCharacterController>(), .. Objects.FindAll<CameraFollowTarget>()];
+        resting.AddRange(controls.Where(control => control.Enabled));
+        foreach (var control in resting) control.Enabled = false;
         PointerHub.Current.Enabled = false;
         var node = new SceneObject("camera") { Tag = "MainCamera" };
         node.Transform.SetParent(Transform, false);
