@@ -50,6 +50,7 @@ public static class ConsoleHelp
         ("hunt [N]", "brings players who fight the monsters around here"),
         ("look NAME FIELD=VALUE", "changes what a player looks like: look Bo horse=2"),
         ("go NAME X,Y", "lets a player walk"),
+        ("route NAME", "shows in the map editor where a player walks: route Ann"),
         ("jump NAME", "lets a player jump"),
         ("cast NAME SKILL", "lets a player use a skill"),
         ("", "The world"),
