@@ -11,6 +11,7 @@ static class ProgramFiles
     public static void Build(BuildContext build)
     {
         Copy("app/update_server_list.json", Folder + "MyBuildIn/Config/update_server_list.json");
+        Copy("app/hall.json", Folder + "MyBuildIn/Config/hall.json");
         Copy("app/wording.json", Folder + "MyBuildIn/Config/wording.json");
         if (build.Sources.Find("app/cfg.txt") != null)
             build.WriteFile("app/Android/cfg/cfg.txt", Encoding.UTF8.GetBytes(build.Sources.Read("app/cfg.txt").ReplaceLineEndings("\r\n")));
