@@ -21,6 +21,10 @@ static class ProgramFiles
                 build.WriteFile("app/Android/mkbundle/" + name, File.ReadAllBytes(build.PathOf(picture)));
         }
 
+        // What the publisher's edition asks the web for.
+        foreach (var (name, path) in new[] { ("1000004_1", "UITexture/ui_login/logo.png"), ("age", "UITexture/ui_login/age.png") })
+            if (build.Resolve(path) is { } logo) build.WriteFile($"web/logo/{name}.png", File.ReadAllBytes(build.PathOf(logo)));
+
         void Copy(string from, string to)
         {
             if (build.Sources.Find(from) is { } file) build.WriteFile(to, File.ReadAllBytes(file));

@@ -201,7 +201,7 @@ public sealed partial class WebServer : IDisposable
     {
         // Where the testers' own network has its services.
         if (path.StartsWith("/php/")) path = path["/php".Length..];
-        if (path.StartsWith("/content/") || path.StartsWith("/activity/")) return FromFolder(path);
+        if (path.StartsWith("/content/") || path.StartsWith("/activity/") || path.StartsWith("/logo/")) return FromFolder(path);
         if (IsHall(path)) return (200, "application/json", Encoding.UTF8.GetBytes(server.Hall.Answer(path, HttpUtility.ParseQueryString(query))));
         var fields = query.Split('&').Select(p => p.Split('=', 2)).Where(p => p.Length == 2)
             .ToLookup(p => p[0], p => Uri.UnescapeDataString(p[1]));
