@@ -43,7 +43,11 @@ public sealed partial class MsgHandler
     }
 
     /// <summary>Asks the hall for its page on which one becomes a member.</summary>
-    public void requestOpenVip() => SendMessage($$""" {"cmd":"buy_vip","param":"{{Payload("openVip")}}"}""");
+    public void requestOpenVip()
+    {
+        SendMessage($$""" {"cmd":"buy_vip","param":"{{Payload("openVip")}}"}""");
+        if (ws is not { IsOpen: true }) SayFailed();
+    }
 
     string Payload(string action, string more = "") => Uri.EscapeDataString(
         $$"""{"action":"{{action}}","appid":{{APPID}},"openid":{{JCode.Encode(openID)}},"openkey":{{JCode.Encode(openKey)}}{{more}}}""");
