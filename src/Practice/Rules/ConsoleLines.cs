@@ -14,6 +14,7 @@ public sealed partial class PracticeServer
             web.SetFault(words[1], words[2], words.Length > 3 ? int.Parse(words[3], CultureInfo.InvariantCulture) : 0);
             return "ok";
         }
+        if (words[0] == "hall") return Hall.Run(words);
         if (words[0][0] == '@')
         {
             by = Named(words[0][1..]);
