@@ -1,8 +1,9 @@
 # Tufts drawn as copies: each has its own colour, its place in the atlas, and its place on the ground, whose picture tells how much sun it gets.
-# Grey blades take the colour, flowers keep theirs. Towards _Reach they sink into the ground.
+# The atlas is read for each corner: grey takes the tuft's colour, the alpha tells how tall a blade is. Towards _Reach all sink into the ground.
 shader Custom/Scene/Grass
-queue CutOut
-tag RenderType TransparentCutout
+# Before the ground, which costs more for each point.
+queue Geometry+1
+tag RenderType Grass
 texture _MainTex white
 texture _Ground white
 vector _Color 1 1 1 1
@@ -18,8 +19,9 @@ cull off
 [vertex]
 void vertex() {
     vec3 at = world[3].xyz;
+    vec4 looks = textureLod(_MainTex, mix(_UV0Offset.xy, _UV0Offset.zw, uv), 0.0);
+    position *= looks.a > 0.0 ? vec3(1.0, looks.a * smoothstep(_Reach, _Reach * 0.75, distance(eye.xyz, at)), 1.0) : vec3(0.0);
     float high = max(position.y, 0.0);
-    position.y *= smoothstep(_Reach, _Reach * 0.75, distance(eye.xyz, at));
     // Gusts roll over the land; between them the blades only tremble.
     float gust = 0.5 + 0.5 * sin(dot(at.xz, vec2(0.23, 0.11)) - time.x * 1.4 + sin(at.z * 0.19) * 1.2);
     gust *= gust;
@@ -30,13 +32,10 @@ void vertex() {
     push += from / max(length(from), 0.1) * smoothstep(1.1, 0.3, length(from)) * 0.9;
     vec3 bent = vec3(push.x, -dot(push, push) * 0.4, push.y) * high;
     position += bent * mat3(world) / dot(world[0].xyz, world[0].xyz);
-    color.rgb = mix(_Shadow.rgb, vec3(1.0), texture(_Ground, _LightmapST.zw).a) * (1.0 + gust * _Wind * 0.08);
+    float own = max(looks.r, max(looks.g, looks.b)) - min(looks.r, min(looks.g, looks.b));
+    vec3 sun = mix(_Shadow.rgb, vec3(1.0), textureLod(_Ground, _LightmapST.zw, 0.0).a) * (1.0 + gust * _Wind * 0.08);
+    color.rgb = looks.rgb * (own > 0.03 ? vec3(1.0) : _Color.rgb * 1.25) * sun;
 }
 
 [fragment]
-vec4 fragment() {
-    vec4 c = texture(_MainTex, mix(_UV0Offset.xy, _UV0Offset.zw, uv));
-    if (c.a < 0.4) discard;
-    float own = max(c.r, max(c.g, c.b)) - min(c.r, min(c.g, c.b));
-    return vec4(c.rgb * mix(_Color.rgb * 1.25, vec3(1.0), smoothstep(0.02, 0.1, own)) * color.rgb * light, 1.0);
-}
+vec4 fragment() { return vec4(color.rgb * light, 1.0); }

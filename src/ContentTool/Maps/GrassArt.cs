@@ -7,20 +7,20 @@ namespace ContentTool;
 readonly record struct Tuft(Vector3 At, float Yaw, float Scale, Color Color, string Looks);
 
 /// <summary>
-/// What all tufts are made of: cards that lean against each other, and pictures of blades for them. The blades are grey and take the colour of the
-/// ground where they grow; flowers have their own.
+/// What all tufts are made of: a mesh of blades with a few heads of flowers above them, and small pictures that say how each kind of tuft looks.
+/// A picture has a column for each blade and head, its foot below and its tip above; the alpha tells how tall it is, and 0 leaves it away. Grey
+/// takes the colour of the ground where the tuft grows, so that whole surfaces needn't be looked up point by point.
 /// </summary>
 static class GrassArt
 {
     const string Folder = "Assets/Resources/ProjectArt/Scene/grass/";
-    const int Width = 128, Height = 64;
-    const float CardWidth = 1.15f, CardHeight = 0.52f;
+    const int Blades = 12, Heads = 2, Columns = 16;
 
-    static readonly (string Name, float Tall, int Blades, Color? Petals)[] Looks =
+    static readonly (string Name, float Tall, Color? Petals)[] Looks =
     [
-        ("lawn", 0.6f, 13, null), ("tall", 0.98f, 12, null),
-        ("yellow", 0.62f, 9, Color.FromHex("F6D84C")), ("white", 0.66f, 9, Color.FromHex("F8F4EC")),
-        ("rose", 0.6f, 9, Color.FromHex("EC7E98")), ("violet", 0.68f, 9, Color.FromHex("A98AE0")),
+        ("lawn", 0.6f, null), ("tall", 1, null),
+        ("yellow", 0.7f, Color.FromHex("FBD640")), ("white", 0.7f, Color.FromHex("FBF6EA")),
+        ("rose", 0.65f, Color.FromHex("F07C98")), ("violet", 0.75f, Color.FromHex("AC8AE8")),
     ];
 
     public static readonly string[] Flowers = [.. Looks.Where(l => l.Petals != null).Select(l => l.Name)];
@@ -30,65 +30,58 @@ static class GrassArt
 
     public static void Build(BuildContext build)
     {
-        build.Write(Mesh, MeshFile.Write(Cards()));
-        foreach (var (name, tall, blades, petals) in Looks) build.Write(Picture(name), Paint(name.Length, tall, blades, petals));
+        build.Write(Mesh, MeshFile.Write(Shape()));
+        foreach (var (name, tall, petals) in Looks) build.Write(Picture(name), Paint(tall, petals));
     }
 
-    static Mesh Cards()
+    static Mesh Shape()
     {
+        var dice = new Dice(3, 8);
         var vertices = new List<MeshVertex>();
         var indices = new List<int>();
-        for (int card = 0; card < 3; card++)
+        for (int i = 0; i < Blades; i++)
         {
-            var (sin, cos) = MathF.SinCos(card * MathF.Tau / 3);
-            Vector3 along = new(cos, 0, sin), out_ = new(-sin, 0, cos);
-            int first = vertices.Count;
-            for (int corner = 0; corner < 4; corner++)
-            {
-                bool right = corner is 1 or 2, top = corner > 1;
-                // The foot lies a little below the ground, which is never quite level.
-                var at = along * (right ? CardWidth / 2 : -CardWidth / 2) + out_ * (top ? 0.24f : 0.1f) + new Vector3(0, top ? CardHeight : -0.05f, 0);
-                vertices.Add(new(at, Vector3.UnitY, new(right ? 1 : 0, top ? 1 : 0)));
-            }
-            indices.AddRange([first, first + 3, first + 2, first, first + 2, first + 1]);
+            float angle = i * 2.4f, far = 0.5f * MathF.Sqrt((i + 0.5f) / Blades), high = dice.Between(0.34f, 0.56f) * (1.15f - far * 0.6f), turn = dice.Between(0, MathF.PI);
+            Vector3 way = new(MathF.Cos(angle), 0, MathF.Sin(angle)), side = new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn)) * dice.Between(0.045f, 0.07f);
+            var foot = way * far + new Vector3(0, -0.04f, 0);
+            Add(i, (foot - side, 0), (foot + way * (0.1f + far * 0.3f) + new Vector3(0, high, 0), 1), (foot + side, 0));
+        }
+        for (int i = 0; i < Heads; i++)
+        {
+            // They look up and outwards.
+            float angle = i * 2.6f + 0.5f;
+            Vector3 way = new(MathF.Cos(angle), 0, MathF.Sin(angle)), at = way * 0.25f + new Vector3(0, 0.5f + i * 0.08f, 0);
+            Vector3 east = new Vector3(-way.Z, 0, way.X) * 0.09f, north = new Vector3(0, 0.08f, 0) - way * 0.05f;
+            Span<(Vector3, int)> head = [(at + way * 0.02f, 0), default, default, default, default, default, default];
+            for (int k = 0; k < 6; k++) head[k + 1] = (at + east * MathF.Cos(k * MathF.Tau / 5) + north * MathF.Sin(k * MathF.Tau / 5), 1);
+            Add(Blades + i, head);
         }
         return new([.. vertices], [.. indices]) { Name = "tuft" };
+
+        void Add(int column, params ReadOnlySpan<(Vector3 At, int Row)> corners)
+        {
+            int first = vertices.Count;
+            foreach (var (at, row) in corners) vertices.Add(new(at, Vector3.UnitY, new((column + 0.5f) / Columns, row * 0.5f + 0.25f)));
+            for (int i = 2; i < corners.Length; i++) indices.AddRange([first, first + i - 1, first + i]);
+        }
     }
 
-    static byte[] Paint(int seed, float tall, int blades, Color? petals)
+    static byte[] Paint(float tall, Color? petals)
     {
-        var painter = new Painter(Width, Height);
-        var dice = new Dice(seed, 5);
-        // What lies around the blades shows in their soft edges.
-        painter.Each(_ => Grey(0.8f).WithAlpha(0));
-        for (int i = 0; i < blades; i++)
+        var picture = new Texture(Columns, 2);
+        for (int i = 0; i < Blades; i++)
         {
-            // From behind to the front they get shorter and lighter.
-            float front = i / (blades - 1f), foot = dice.Between(14, Width - 14), lean = dice.Between(-13, 13);
-            float high = Height * tall * dice.Between(0.6f, 1) * (1 - front * 0.25f), wide = dice.Between(4, 6);
-            painter.Fill(
-                p =>
-                {
-                    float t = Math.Clamp(p.Y / high, 0, 1);
-                    float side = MathF.Abs(p.X - foot - lean * t * t) - wide * MathF.Sqrt(1 - t);
-                    return MathF.Max(side * 0.85f, p.Y - high);
-                },
-                p => Grey(0.62f + 0.1f * front + 0.28f * Math.Clamp(p.Y / high, 0, 1)));
+            float light = Noise.At(i * 5, 2) * 0.14f;
+            picture.SetPixel(i, 0, Grey(0.6f + light));
+            picture.SetPixel(i, 1, Grey(0.9f + light));
         }
-        if (petals is { } color)
-            for (int i = 0; i < 4; i++)
-            {
-                var at = new Vector2(20 + i * 29 + dice.Between(-7, 7), Height * tall * dice.Between(0.75f, 1.2f));
-                painter.Fill(Shapes.Line(at, at with { Y = 0 }, 2), Grey(0.75f));
-                for (int k = 0; k < 5; k++)
-                {
-                    var (sin, cos) = MathF.SinCos(k * MathF.Tau / 5 + i);
-                    painter.Fill(Shapes.Circle(at + new Vector2(cos, sin) * 4.2f, 3.8f), Solid.Shade(color, k * 0.04f - 0.1f));
-                }
-                painter.Fill(Shapes.Circle(at, 2.6f), Color.FromHex("E0A030"));
-            }
-        return painter.ToPng();
+        for (int i = Blades; i < Blades + Heads && petals is { } color; i++)
+        {
+            picture.SetPixel(i, 0, Color.FromHex("F0A42E").WithAlpha(tall));
+            picture.SetPixel(i, 1, color.WithAlpha(tall));
+        }
+        return picture.EncodePng();
 
-        static Color Grey(float light) => new(light, light, light);
+        Color Grey(float light) => new(light, light, light, tall);
     }
 }

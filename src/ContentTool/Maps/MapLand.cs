@@ -233,7 +233,7 @@ sealed class MapLand
     {
         for (int i = 0; i < tufts; i++)
         {
-            float x = left + dice.Between(0, MapSource.Tile), y = below + dice.Between(0, MapSource.Tile), scale = dice.Between(0.75f, 1.25f), yaw = dice.Between(0, 360);
+            float x = left + dice.Between(0, MapSource.Tile), y = below + dice.Between(0, MapSource.Tile), scale = dice.Between(0.85f, 1.35f), yaw = dice.Between(0, 360);
             string looks = dice.Chance(flowers) ? dice.Of(GrassArt.Flowers) : dice.Chance(0.35f) ? "tall" : "lawn";
             var (bare, green) = Ground.Growth(x, y);
             // It grows in patches.
