@@ -25,6 +25,7 @@ public static class Gallery
         ("cameras", () => new CamerasScene()),
         ("lights", () => new LightsScene()),
         ("effects", () => new EffectsScene()),
+        ("meadow", () => new MeadowScene()),
         ("crowd", () => new CrowdScene()),
         ("particles", () => new ParticlesScene()),
         ("hero", () => new HeroScene()),
