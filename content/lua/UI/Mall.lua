@@ -3,9 +3,9 @@
 local data = require "Data/managers"
 local Mall = require "UI/window" ()
 
-local rows = 4
+local rows = 5
 -- The server has the last word on the prices.
-local goods = { { 3001, 100 }, { 3002, 200 }, { 1004, 8 }, { 1003, 20 } }
+local goods = { { 3001, 100 }, { 3002, 200 }, { 500, 20 }, { 1004, 8 }, { 1003, 20 } }
 
 function Mall:Init()
     self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true, nil, true)

@@ -65,7 +65,7 @@ public sealed partial class PracticeServer
                 Tell(role, "Your bag is full. What it doesn't hold lies at your feet.");
                 return;
             }
-            var item = new Item { ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Grid = home, Slot = slot };
+            var item = new Item { ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Grid = home, Slot = slot, Stars = StarsOf(prop) };
             count -= item.Count;
             role.Items.Add(item);
             if (told) SendItem(role, item);

@@ -58,7 +58,7 @@ public sealed partial class PracticeServer
     void Donate(Role role, Guild guild, GuildMember me, Item? item)
     {
         if (item is not { Grid: Bag, Bound: false } || guild.Store.Count >= StoreSlots || What(item.PropId) is not { } what || !what.Has("place")
-            || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
+            || item.Stars == 0 || item.Level > 0 || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
         Take(role, item, item.Count);
         var kept = Store(guild, new Item { PropId = item.PropId });
         var points = PointsOf(kept);
@@ -80,7 +80,7 @@ public sealed partial class PracticeServer
 
     Item Store(Guild guild, Item item)
     {
-        item.ThisId = ++lastThing;
+        (item.ThisId, item.Stars) = (++lastThing, StarsOf(item.PropId));
         item.Slot = Enumerable.Range(0, StoreSlots).First(slot => guild.Store.All(i => i.Slot != slot));
         guild.Store.Add(item);
         return item;
