@@ -67,6 +67,7 @@ public sealed partial class PracticeServer
         guild.Money += points * 10;
         Record(guild, me, kept, Gave, points);
         SendPoints(role, guild, me);
+        TellBase(guild);
     }
 
     void TakeFrom(Role role, Guild guild, GuildMember me, Item? item)

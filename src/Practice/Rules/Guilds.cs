@@ -166,7 +166,11 @@ public sealed partial class PracticeServer
         var note = new BodyWriter().U64(role.Id).Fix(role.Name, 33).Fix(guild.Name, 33).U8(0);
         foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 11, note);
         // Robots that lead a guild think for a moment.
-        if (guild.TakesAtOnce || !PlayersOf(guild).Any(m => guild.Member(m.Id)!.Welcomes())) At(AnswerSeconds, () => Answer(guild, role.Id, true));
+        if (guild.TakesAtOnce || !PlayersOf(guild).Any(m => guild.Member(m.Id)!.Welcomes())) At(AnswerSeconds, () =>
+        {
+            Answer(guild, role.Id, true);
+            foreach (var member in PlayersOf(guild).Where(m => guild.Member(m.Id)!.Welcomes())) member.Session?.Send(19, 13, GuildRecords.Requests(guild));
+        });
     }
 
     /// <summary>0 stands for everybody who has asked.</summary>
@@ -193,6 +197,7 @@ public sealed partial class PracticeServer
         ShowNews(role);
         SendOwn(role);
         TellMember(guild, member, Joined);
+        TellNumbers(guild);
     }
 
     void Note(GuildMember member, Role role) =>
@@ -211,6 +216,7 @@ public sealed partial class PracticeServer
         TellMember(guild, member, Left);
         guild.Members.Remove(member);
         if (RoleWith(member.Id) is { } role) Belong(role, null, 0);
+        TellNumbers(guild);
         if (guild.Members.Count == 0) guilds.Remove(guild);
         else if (member.Office == Offices.Master)
         {
@@ -303,6 +309,12 @@ public sealed partial class PracticeServer
     {
         var body = BaseOf(guild);
         foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 8, body);
+    }
+
+    void TellNumbers(Guild guild)
+    {
+        var body = new BodyWriter().U64(guild.Power).U32(guild.Members.Count);
+        foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 109, body);
     }
 
     void SendMembers(Role role, Guild guild)
