@@ -24,6 +24,7 @@ public static class Program
         var folder = Path.Combine(run, window == 1 ? "client" : $"client{window}");
         TakeNewContent(content, folder);
         List<string> client = ["--folder", folder, "--app", Path.Combine(content, "app"), .. args];
+        if (args.Contains("--developer")) client.AddRange(["--project", root]);
         if (args.Contains("--gallery")) client.AddRange(["--content", Path.Combine(root, "content")]);
         if (args.Contains("--gallery") || args.Contains("--offline"))
         {

@@ -45,6 +45,7 @@ public static class Gallery
         ("market", () => new MarketScene()),
         ("field", () => new MapScene("field/novice_village_01", 141, 128)),
         ("ring", () => new MapScene("ring/duel_ring", 30, 30)),
+        ("editor", () => new MapEditorScene()),
     ];
 
     public static IEnumerable<string> Names => scenes.Select(s => s.Name);

@@ -8,6 +8,7 @@ public sealed class StartOptions
         --offline                           into the town at once, alone and without a server
         --menu                              the tester menu before the login
         --developer                         console, log overlay and all log lines
+        --project DIR                       the checkout that the map editor saves to
         --foreground                        never counts as being in the background
         --route HOST:PORT=HOST:PORT         leads an address elsewhere; may be repeated
         --folder DIR, --app DIR             where the game keeps its files, and the read-only ones it comes with
@@ -26,6 +27,7 @@ public sealed class StartOptions
     public string Folder { get; private set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), AppConst.AppName);
     public string App { get; private set; } = Path.Combine(AppContext.BaseDirectory, "app");
     public string? Assets { get; private set; }
+    public string? Project { get; private set; }
     public string? Snapshot { get; private set; }
     public float After { get; private set; } = 5;
     public List<string> Routes { get; } = [];
@@ -50,6 +52,7 @@ public sealed class StartOptions
                 case "--folder": options.Folder = Value(); break;
                 case "--app": options.App = Value(); break;
                 case "--assets": options.Assets = Value(); break;
+                case "--project": options.Project = Value(); break;
                 case "--snapshot": options.Snapshot = Value(); break;
                 case "--after": options.After = ConfigXml.Float(Value()); break;
                 case "--route": options.Routes.Add(Value()); break;
@@ -72,6 +75,7 @@ public sealed class StartOptions
         if (Foreground) Engine.App.ForcedFocus = true;
 
         DeveloperMode.On = Developer;
+        if (Project != null) MapProject.Open(Path.Combine(Project, "content"), Path.Combine(Project, "out"));
         AppConst.debugShow = Developer;
         AppConst.canUseDevelopIfRelease = Developer;
         AppConst.packWithSDK = Edition == "publisher";

@@ -169,7 +169,7 @@ sealed class MapBuilder
     {
         string client = build.Place($"Assets/Resources/UpdateResources/PathObs/{map.Name}Obstacle.bytes");
         string server = build.Place($"{ServerFiles.Folder}{map.Name}.tile");
-        var cells = land.Cells();
+        var cells = land.Cells(Changes());
         ZjMpsFile.createClientFile(client, map.Width, map.Height, cells, 1, 1, Vector3.Zero);
         ZjMpsFile.createServerFile(server, map.Width, map.Height, cells);
         if (land.IsSea) Stop("surface", "Terrain", land.Surface());
@@ -194,6 +194,21 @@ sealed class MapBuilder
         void NeedFree(SourceRow row, Vector2 at)
         {
             if (cells[(int)at.Y, (int)at.X]!.IsObstacle(false, false, true)) throw row.Wrong($"{Text(at.X)},{Text(at.Y)} has to be free ground");
+        }
+    }
+
+    /// <summary>What the map editor has saved beside the picture.</summary>
+    MapCells Changes()
+    {
+        string file = Path.ChangeExtension(map.File, ".cells");
+        if (build.Sources.Find(file) == null) return new();
+        try
+        {
+            return MapCells.Read(build.Sources.Read(file));
+        }
+        catch (FormatException e)
+        {
+            throw new ContentException($"{file}: {e.Message}");
         }
     }
 

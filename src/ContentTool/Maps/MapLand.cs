@@ -312,7 +312,8 @@ sealed class MapLand
         return solid;
     }
 
-    public ZjNode?[,] Cells()
+    /// <summary>The grid of the picture, with what was changed by hand.</summary>
+    public ZjNode?[,] Cells(MapCells changes)
     {
         var cells = new ZjNode?[map.Height, map.Width];
         for (int y = 0; y < map.Height; y++)
@@ -333,7 +334,9 @@ sealed class MapLand
                 node.MarkAsObstacle(blocked.GetValueOrDefault((x, y)));
                 cells[y, x] = node;
             }
-        var edges = new Edges(map.Width, map.Height, (x, y) => cells[y, x]!.hasFlag(TileBlockType.TILE_BLOCK), Wanted().ToHashSet());
+        changes.Apply(cells);
+        var kept = Wanted().Concat(changes.Flags.Keys.Select(cell => (cell.Col, cell.Row))).ToHashSet();
+        var edges = new Edges(map.Width, map.Height, (x, y) => cells[y, x]!.hasFlag(TileBlockType.TILE_BLOCK), kept);
         edges.Build(High, Low, (x, y) => !blocked.ContainsKey((x, y)) && Ground.FloorAt(x + 0.5f, y + 0.5f).Y < MapGround.Level - 0.3f);
         foreach (var (x, y) in edges.Narrow) cells[y, x]!.MarkAsObstacle(TileBlockType.TILE_FINDPATH_BLOCK);
         return cells;

@@ -55,6 +55,7 @@ public static class ConsoleHelp
         ("", "The world"),
         ("time SECONDS", "shifts the clock: time +3600"),
         ("day", "begins the next day"),
+        ("cells", "reads again where one can walk; the map editor says so when it has saved"),
         ("clock stop|step S", "holds the world still, or lets it live on for so long"),
         ("kick", "tells everybody of a login elsewhere"),
         ("notice [N]", "sends a notice of the gateway"),

@@ -44,6 +44,9 @@ public sealed partial class PracticeServer
             case "kick":
                 Everyone(s => s.Send(1, 11));
                 return "ok";
+            case "cells":
+                Data.ReadCells();
+                return "ok";
             case "notice":
                 Everyone(s => s.Send(1, 26, new BodyWriter().U8(words.Number(1, 1))));
                 return "ok";

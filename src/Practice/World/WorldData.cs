@@ -62,8 +62,13 @@ public sealed class WorldData
     {
         var name = map["file"].Split('/')[^1];
         if (!grounds.TryGetValue(name, out var ground))
-            grounds[name] = ground = Ground.Load(folder, name, map.Int("width", 200), map.Int("height", 200));
+            grounds[name] = ground = new Ground(folder, name, map.Int("width", 200), map.Int("height", 200));
         return ground;
+    }
+
+    public void ReadCells()
+    {
+        foreach (var ground in grounds.Values) ground.ReadCells();
     }
 
     List<Row> Load(string name) => [.. Row.Load(Path.Combine(folder, name + ".txt"))];

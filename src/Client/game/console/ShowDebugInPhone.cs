@@ -86,6 +86,7 @@ public sealed partial class ShowDebugInPhone : Component
     public override void OnFrame()
     {
         WriteErrors();
+        if (Input.KeyDown(MapEditor.OpenKey)) MapEditor.Toggle();
         if (EngineConfig.runTest) ResTestor.updateResTest();
     }
 }

@@ -77,6 +77,8 @@ public sealed class MapXmlAbLoader
         quadTree.Update(quardFocusPos);
     }
 
+    public void DrawLeaves() => quadTree?.DrawLeaves();
+
     public void destroy()
     {
         loadxmlProxy?.destroy();
