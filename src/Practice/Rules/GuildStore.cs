@@ -57,8 +57,8 @@ public sealed partial class PracticeServer
 
     void Donate(Role role, Guild guild, GuildMember me, Item? item)
     {
-        if (item is not { Grid: Bag, Bound: false } || guild.Store.Count >= StoreSlots || What(item.PropId) is not { } what || !what.Has("place")
-            || item.Stars == 0 || item.Level > 0 || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
+        if (item is not { Grid: Bag, Bound: false, Level: 0, Stars: > 0 } || guild.Store.Count >= StoreSlots || What(item.PropId) is not { } what
+            || what.Int("type") != Equipment || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
         Take(role, item, item.Count);
         var kept = Store(guild, new Item { PropId = item.PropId });
         var points = PointsOf(kept);
