@@ -10,10 +10,13 @@ local tasks = {}
 -- The client shows every dialogue itself.
 function tasks:showVisitNpcUI() return false end
 
+-- What the body still shows doesn't matter. Whoever has walked off has other plans.
 function tasks:go_on()
     if GameTime.Now < self.rested then return end
+    local player = GameMain.getInstance().m_SelfPlayer
+    if player:isAttacking() or player:isGathering() then return end
     Frames.remove(self.go_on, self)
-    if GameMain.getInstance().m_SelfPlayer:isIdle() then manager():continueDoTask() end
+    if not player:isMoving() then manager():continueDoTask() end
 end
 
 function tasks:go_on_in(seconds)

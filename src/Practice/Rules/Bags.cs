@@ -106,10 +106,12 @@ public sealed partial class PracticeServer
         return true;
     }
 
+    bool Suits(Role role, uint prop) => What(prop) is { } what && (what.Int("jobs") & 1 << (role.Job - 1)) != 0;
+
     /// <summary>What is worn has one place on the body and asks for job and level; the warehouse needs its keeper.</summary>
     bool Fits(Role role, Item item, int grid, int slot) => slot < Slots(grid) && grid switch
     {
-        Worn => What(item.PropId) is { } what && what.Int("type") == Equipment && what.Int("place") == slot + 1 && (what.Int("jobs") & 1 << (role.Job - 1)) != 0 && role.Level >= what.Int("level"),
+        Worn => What(item.PropId) is { } what && what.Int("type") == Equipment && what.Int("place") == slot + 1 && Suits(role, item.PropId) && role.Level >= what.Int("level"),
         Special => item.PropId == Seal && slot == SealSlot || item.PropId == WeddingRing && slot == 0,
         Saddled => What(item.PropId) is { } gear && gear.Int("type") == MountGear && gear.Int("place") == slot + 1 && role.Level >= gear.Int("level"),
         _ => grid == Saddlebag == (What(item.PropId)?.Int("type") == MountGear),
