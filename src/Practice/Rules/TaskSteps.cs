@@ -79,7 +79,7 @@ public sealed partial class PracticeServer
     {
         var cut = item.Split('x');
         var kinds = cut[0].Split('/');
-        return Pile($"{kinds.FirstOrDefault(kind => Suits(role, uint.Parse(kind))) ?? kinds[0]}x{cut[1]}");
+        return Pile($"{kinds.FirstOrDefault(kind => SuitsJob(role, uint.Parse(kind))) ?? kinds[0]}x{cut[1]}");
     });
 
     void Progress(Role role, string kind, uint who)
