@@ -30,6 +30,7 @@ local modules = {
     "Data/guild",
     "Data/arena", "Data/bricks",
     "Data/achievements",
+    "Data/honours",
     "Data/offers",
     "Data/arena",
 }

@@ -23,7 +23,7 @@ static partial class ModelBuilder
 
     static readonly SortedDictionary<string, Make> Kinds = new()
     {
-        ["same"] = Same, ["human"] = Human, ["beast"] = Beast, ["slime"] = Baked,
+        ["same"] = Same, ["human"] = Human, ["statue"] = Statue, ["beast"] = Beast, ["slime"] = Baked,
         ["thornling"] = Rigged(Critters.Thornling), ["wings"] = Rigged(Critters.Wings), ["chest"] = Rigged(Finds.Chest),
         ["pouch"] = Rigged(Finds.Pouch), ["herb"] = Rigged(Finds.Herb),
         ["sloop"] = Rigged(Ships.Sloop), ["lantern"] = Rigged(Critters.Lantern), ["cloud"] = Rigged(Critters.Cloud), ["grave"] = Rigid(Props.Grave), ["monument"] = Rigid(Props.Monument),
@@ -122,6 +122,10 @@ static partial class ModelBuilder
     sealed class Model(BuildContext build, string path)
     {
         readonly string stem = path.Replace('/', '_');
+
+        /// <summary>How another model is made.</summary>
+        public ArtRule Rule(string other) =>
+            new(build.ArtRules("models").Find(row => row.Words is [var name, "human"] && name == other) ?? throw new ArgumentException($"There is no person \"{other}\""));
 
         public string Name { get; } = path[(path.LastIndexOf('/') + 1)..];
 

@@ -71,6 +71,15 @@ sealed partial class HumanClips
         return maker.clips;
     }
 
+    /// <summary>A stance that never moves.</summary>
+    public static List<AnimationClip> MakeStill(HumanFrame frame, string style)
+    {
+        var maker = new HumanClips(frame, style, 1);
+        var stance = maker.Proud();
+        maker.Add("idle", 1, true, _ => stance);
+        return maker.clips;
+    }
+
     static readonly HumanPose Stand = new()
     {
         Hips = new(0, -0.025f, 0), FootL = new(-0.05f, 0, 0.02f), FootR = new(0.05f, 0, -0.03f), ToesL = new(0, 14, 0), ToesR = new(0, 18, 0),
