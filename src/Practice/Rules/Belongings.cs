@@ -6,8 +6,8 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const uint PupKind = 4001, PageKind = 4002, DoubleKind = 4003, GraveKind = 5001, StatueKind = 5002, KingKind = 5003;
-    const double PetStays = 2, PetIsLost = 15;
-    const float PetPlace = 1.2f;
+    const double PetStays = 2.8, PetIsLost = 15;
+    const float PetPlace = 2;
 
     string? BelongingsLine(Role role, string[] words)
     {
@@ -77,9 +77,10 @@ public sealed partial class PracticeServer
         }
         if (pet.Distance(master) > PetStays)
         {
-            // Each has a place of its own beside the master, if it is free.
-            var (x, y) = (MathF.Round(master.X + MathF.Cos(pet.Id) * PetPlace), MathF.Round(master.Y + MathF.Sin(pet.Id) * PetPlace));
-            if (pet.Area!.Ground.FreeLine(pet.X, pet.Y, x, y)) MoveMonster(pet, x, y, pet.Distance(x, y));
+            // Each has a place of its own around the master, if it is free.
+            var place = MathF.Tau / 5 * pet.Area!.Monsters.Count(other => other.Master == master && other.Id < pet.Id);
+            var (x, y) = (MathF.Round(master.X + MathF.Cos(place) * PetPlace), MathF.Round(master.Y + MathF.Sin(place) * PetPlace));
+            if (pet.Area.Ground.FreeLine(pet.X, pet.Y, x, y)) MoveMonster(pet, x, y, pet.Distance(x, y));
             else MoveMonster(pet, master.X, master.Y, pet.Distance(master) - PetStays / 2);
         }
         pet.NextMove = Clock.Running + 0.4;

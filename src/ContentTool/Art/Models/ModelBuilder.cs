@@ -142,7 +142,7 @@ static partial class ModelBuilder
 
         public string Skeleton(Skeleton skeleton) => Write(stem + ".skeleton", skeleton.ToBytes());
 
-        /// <summary>A graph whose states are named as their clips.</summary>
+        /// <summary>A graph whose states are named as their clips, but for those of riders.</summary>
         public string Graph(IEnumerable<AnimationClip> clips, IEnumerable<AnimationClip>? second = null, string secondName = "")
         {
             var text = new StringBuilder("<AnimatorGraph>\n <Layers>\n");
@@ -154,9 +154,11 @@ static partial class ModelBuilder
             void Layer(string name, IEnumerable<AnimationClip> states, string start)
             {
                 text.Append($"  <layer Name=\"{name}\" Default=\"{start}\">\n   <States>\n");
-                foreach (var clip in states) text.Append($"    <state Name=\"{clip.Name}\" Clip=\"@{Write($"{stem}_{clip.Name}.clip", clip.ToBytes())}\"/>\n");
+                foreach (var clip in states) text.Append($"    <state Name=\"{StateOf(clip.Name)}\" Clip=\"@{Write($"{stem}_{clip.Name}.clip", clip.ToBytes())}\"/>\n");
                 text.Append("   </States>\n  </layer>\n");
             }
+
+            static string StateOf(string clip) => clip switch { "idle_ride" => "ride_idle", "run_ride" => "ride_run", _ => clip };
         }
 
         public string Material(Painter? texture = null, string shader = "Custom/Role/Diffuse")

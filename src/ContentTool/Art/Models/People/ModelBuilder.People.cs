@@ -33,6 +33,7 @@ static partial class ModelBuilder
         var clips = hew != null ? HumanClips.MakeStill(frame, style) : style == "hands" ? HumanClips.MakeCalm(frame) : HumanClips.Make(frame, style, rule.Number("pace", 1));
         model.Show(body, face, frame.Skeleton, clips);
         var (mesh, material) = (model.Mesh(body), model.Material(face));
+        if (rule.Text("clips") == "loose" && hew == null) model.Loose(HumanClips.MakeRiding(frame, style, 1));
         string graph = style == "hands" || hew != null ? model.Graph(clips) : model.Graph(clips, [Glance()], "create_role");
         // Names stand above hats and helmets.
         float height = Math.Max(body.Bounds.Max.Y, frame[HumanFrame.Head].Y + 0.4f * frame.Scale * frame.HeadSize);
