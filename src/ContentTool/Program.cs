@@ -8,6 +8,8 @@ public static class Program
     const string Usage = """
         build [--overlay DIR] [--release N] [--out DIR] [--missing]   turns content/ into what client and server load
         check [--overlay DIR]                                         reads the sources and reports what is wrong
+        map NAME [--fill]                                             finds the roads of a map ("harbour_town") between its marks
+          --fill          lets paths avoid what stands below walls, and blocks cells without ground
           --overlay DIR   lays a second source folder over the first
           --release N     builds a further release beside the first
           --out DIR       writes elsewhere than to "out"
@@ -18,16 +20,22 @@ public static class Program
     public static int Main(string[] args)
     {
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
-        if (args.Length == 0 || args[0] is not ("build" or "check"))
+        if (args.Length == 0 || args[0] is not ("build" or "check" or "map") || args is ["map"])
         {
             Console.Error.WriteLine(Usage);
             return 2;
         }
         try
         {
-            var options = Read(args);
+            bool map = args[0] == "map", fill = args.Contains("--fill");
+            var options = Read(map ? [.. args.Skip(1).Where(arg => arg != "--fill")] : args);
             var watch = Stopwatch.StartNew();
             bool changed = ContentBuild.Run(options);
+            if (map)
+            {
+                Console.WriteLine(MapTool.Run(options, args[1], fill));
+                return 0;
+            }
             if (!changed) Console.WriteLine("The content is up to date.");
             else Console.WriteLine(options.CheckOnly ? "The content is sound." : $"Content built in {watch.Elapsed.TotalSeconds:0.0} s.");
             return 0;

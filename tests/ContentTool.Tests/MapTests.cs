@@ -72,8 +72,33 @@ public sealed class MapTests : IDisposable
         Scenes.Load("pond");
         var jump = SceneObject.Find("JumpPoint3")!.GetComponent<CurvePath>()!;
         Assert.Equal((8, 22), (jump.Points[0].Position.X, jump.Points[^1].Position.X));
+        var tufts = SceneObject.Find("grass")!.GetComponent<MapGrass>()!.GrassDataInfo!.BlockList.SelectMany(block => block.GrassItems).ToList();
+        Assert.NotEmpty(tufts);
+        // It grows neither in the house nor on the water.
+        Assert.All(tufts, tuft => Assert.True(tuft.TransformMatrix.M41 is < 10 or > 20 && (tuft.TransformMatrix.M41 > 20 || tuft.TransformMatrix.M43 > 10)));
         Assert.True(Physics.Ray(new(12.5f, 9, 7.5f), -Vector3.UnitY, 20, Layers.Mask("Terrain"), out var deck));
         Assert.Equal(BitConverter.ToSingle(grid, 44 + (7 * 28 + 12) * 5 + 1), deck.Point.Y, 3);
+    }
+
+    [Fact]
+    public void What_the_map_editor_saved_comes_on_top_of_the_picture()
+    {
+        // A way into the house, a wall on the grass, and two road points, one on the bridge.
+        Source("maps/pond.cells", "free 9,2 2\nblocked 26,8 2\navoided 2,12\nroad 12,7\nroad 24,7\n");
+        Build("");
+        string tile = $"{folder}/out/server/pond.tile";
+        int Flag(int x, int y) => BitConverter.ToInt16(File.ReadAllBytes(tile), 16 + (y * 28 + x) * 2);
+        Assert.Equal([0, 1, 1, 256], new[] { Flag(9, 2), Flag(8, 2), Flag(27, 8), Flag(2, 12) });
+
+        var options = new BuildOptions { Content = Path.Combine(folder, "src"), Out = Path.Combine(folder, "out") };
+        Assert.Equal("pond: 0 cells filled, 2 road points, 0 jumps.", MapTool.Run(options, "pond", false));
+        var roads = new MapRoadInfo();
+        roads.LoadMapRoadConfig(new(File.OpenRead($"{folder}/out/maps/pond.road")));
+        Assert.Equal(2, Assert.Single(roads.nodePointConfig.list[0].linkPt).targetId);
+        Assert.Contains("no scene", Assert.Throws<ContentException>(() => MapTool.Run(options, "lake", false)).Message);
+
+        Source("maps/pond.cells", "free 9,2\nfree here\n");
+        Assert.Contains("pond.cells: line 2", Assert.Throws<ContentException>(() => Build("")).Message);
     }
 
     [Theory]

@@ -4,10 +4,12 @@ namespace Client;
 public sealed class StartOptions
 {
     public const string Usage = """
-        --edition ordinary|publisher|hall   the account is typed, comes from a stand-in SDK, or from the game hall
+        --edition ordinary|publisher|hall   the account is typed, comes from a stand-in SDK, or from the game hall,
+                                            which adds ID=, KEY=, PFKEY= and PORT=
         --offline                           into the town at once, alone and without a server
         --menu                              the tester menu before the login
         --developer                         console, log overlay and all log lines
+        --project DIR                       the checkout that the map editor saves to
         --foreground                        never counts as being in the background
         --route HOST:PORT=HOST:PORT         leads an address elsewhere; may be repeated
         --folder DIR, --app DIR             where the game keeps its files, and the read-only ones it comes with
@@ -26,9 +28,12 @@ public sealed class StartOptions
     public string Folder { get; private set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), AppConst.AppName);
     public string App { get; private set; } = Path.Combine(AppContext.BaseDirectory, "app");
     public string? Assets { get; private set; }
+    public string? Project { get; private set; }
     public string? Snapshot { get; private set; }
     public float After { get; private set; } = 5;
     public List<string> Routes { get; } = [];
+    /// <summary>What the game hall has put behind the program's name, a login key among it.</summary>
+    public List<string> HallWords { get; } = [];
 
     /// <summary>An unknown or incomplete option is a <see cref="FormatException"/>. Words like "KEY=value" belong to the game hall.</summary>
     public static StartOptions Parse(string[] args)
@@ -50,11 +55,13 @@ public sealed class StartOptions
                 case "--folder": options.Folder = Value(); break;
                 case "--app": options.App = Value(); break;
                 case "--assets": options.Assets = Value(); break;
+                case "--project": options.Project = Value(); break;
                 case "--snapshot": options.Snapshot = Value(); break;
                 case "--after": options.After = ConfigXml.Float(Value()); break;
                 case "--route": options.Routes.Add(Value()); break;
                 default:
                     if (args[i].StartsWith('-') || !args[i].Contains('=')) throw new FormatException("There is no option " + args[i]);
+                    options.HallWords.Add(args[i]);
                     break;
             }
 
@@ -72,11 +79,13 @@ public sealed class StartOptions
         if (Foreground) Engine.App.ForcedFocus = true;
 
         DeveloperMode.On = Developer;
+        if (Project != null) MapProject.Open(Path.Combine(Project, "content"), Path.Combine(Project, "out"));
         AppConst.debugShow = Developer;
         AppConst.canUseDevelopIfRelease = Developer;
         AppConst.packWithSDK = Edition == "publisher";
-        if (Edition == "hall") AppConst.PF = "pzgame";
         MsgHandler.LOCAL_TEST = Menu;
+        if (Edition == "hall") AppConst.PF = MsgHandler.PF;
+        if (Edition == "hall" && !Offline) PzGameCom.Begin(HallWords);
         if (Assets != null)
         {
             Engine.Assets.Mount(Assets);

@@ -64,7 +64,7 @@ public static class Records
         w.U64(role.Id).Fix(role.Name, 33).Fix("", 33).U8(0).U16(role.Job).U16(role.Job).U8(role.Vip).U8(role.Job % 2).U16(role.Hair).U16(0).U16(0).U16(0)
             .Look(role.Look, role.OnFoot).U16(1000).U16(role.Speed).U16(0).U16(1).U16(31).U16(0).U32(role.Run.Kills).U8(1).U8(0).U16(role.Level).U32(0)
             .U64(role.GuildId).U8(role.Office).U8(0).U8(0).Fix(role.Guild, 33).Fix("", 33).U8(role.Alliance).U8(0).U8(0).U64(role.Hp).U64(role.MaxHp)
-            .U32(0).U32(0).U8(0).U8(0).U32(0).U64(0).U32(0).U32(0).U32(0).U8(0).U8(role.ShipRank).U16(0).U16(0).U8(0).U32(0).U8(0).U8(0).U8(0);
+            .U32(role.HallMember).U32(0).U8(0).U8(0).U32(0).U64(0).U32(0).U32(0).U32(0).U8(0).U8(role.ShipRank).U16(0).U16(0).U8(0).U32(0).U8(0).U8(0).U8(0);
 
     public static BodyWriter Npc(this BodyWriter w, Monster m, bool born)
     {
@@ -102,13 +102,19 @@ public static class Records
     /// <summary>The 347 fixed bytes of an item and its configured tail.</summary>
     public static BodyWriter Item(this BodyWriter w, Item item, string owner, int tail)
     {
-        const int GemSlots = 6, GemSize = 9, RollSlots = 4, RollSize = 10;
+        const int GemSlots = 6, GemSize = 9, RollSlots = 4, InbornSlots = 9, Material = 8;
         w.U32(item.ThisId).U32(item.PropId).Fix(owner, 33).U32(item.Count).U32(item.Grid).U32(0).U16(0).U16(item.Slot).U8(item.Bound ? 1 : 0)
             .U32(100).U32(0).U16(item.Level).Zeros(19);
         foreach (var gem in item.Gems) w.U8(1).U16((int)(gem % 100)).U32(gem).U16(0);
         w.Zeros((GemSlots - item.Gems.Count) * GemSize).Zeros(GemSlots * GemSize);
-        foreach (var roll in item.Rolls) w.U16(roll.Kind).U32(roll.Value).U32(0);
-        return w.Zeros((RollSlots - item.Rolls.Count) * RollSize).U16(item.SuitLevel).Zeros(10).U16(item.Stars).Zeros(98).Zeros(tail);
+        return w.Rolls(item.Rolls, RollSlots).U16(item.SuitLevel).Zeros(10).U16(item.Stars).Rolls(item.Inborn, InbornSlots).Zeros(Material).Zeros(tail);
+    }
+
+    static BodyWriter Rolls(this BodyWriter w, List<Roll> rolls, int slots)
+    {
+        const int Size = 10;
+        foreach (var roll in rolls) w.U16(roll.Kind).U32(roll.Value).U32(0);
+        return w.Zeros((slots - rolls.Count) * Size);
     }
 
     /// <summary>When a membership ends: never, if there is one.</summary>
@@ -119,7 +125,7 @@ public static class Records
     {
         var w = new BodyWriter().U64(r.Id).U16(r.Level).U64(r.Hp).U64(r.MaxHp).U32(5).U32(100).U32(100).U32(5).U32(damage).U32(defence)
             .U32(r.Level * 2).U32(r.Level + 5).U32(r.Level).Zeros(11 * 4).U16(r.Speed).Zeros(3 * 4).U64(r.Exp).U64(nextExp).U64(nextExp * 10).U32(0).U8(1).U8(0).U8(0).U8(0).U8(r.PkMode)
-            .U32(r.Gold).U32(0).U32(r.Salary).U32(r.Money).U32(r.Money).U32(0).U16(0).U32(60).U8(r.Vip).U32(0).U32(EndOf(r));
+            .U32(r.Gold).U32(0).U32(r.Salary).U32(r.Money).U32(r.Money).U32(0).U16(0).U32(60).U8(r.Vip).U32(0).U32(EndOf(r)).U32(r.HallMember);
         return w.Zeros(288 - w.Length);
     }
 

@@ -44,6 +44,8 @@ public sealed class Item
     /// <summary>The kind in each opened slot; 0 for an empty one.</summary>
     public List<uint> Gems { get; set; } = [];
     public List<Roll> Rolls { get; set; } = [];
+    /// <summary>Of a hidden weapon: what it was found with.</summary>
+    public List<Roll> Inborn { get; set; } = [];
     /// <summary>Of a piece of equipment: how many of its attributes are excellent.</summary>
     public int Stars { get; set; }
 }
@@ -124,6 +126,8 @@ public sealed class Role : Being
     /// <summary>What an office brings.</summary>
     public uint Salary => (uint)Level * 10;
     public int Vip { get; set; }
+    /// <summary>Membership of the game hall, as the hall packs it.</summary>
+    [JsonIgnore] public int HallMember { get; set; }
     /// <summary>Experience that waits until a member takes it.</summary>
     public ulong StoredExp { get; set; }
     /// <summary>Against which players it fights.</summary>

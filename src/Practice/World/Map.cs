@@ -13,31 +13,30 @@ public sealed record NpcKind(uint Id, string Name, int Type, int Level, ulong Hp
 /// <summary>A scene's ground: which cells are free, and what the map picture placed on it.</summary>
 public sealed class Ground
 {
-    readonly short[] tiles;
+    readonly string cells;
+    short[] tiles;
 
-    Ground(int width, int height, short[] tiles, List<Row> spawns)
+    public Ground(string folder, string name, int width, int height)
     {
-        Width = width;
-        Height = height;
-        this.tiles = tiles;
-        Spawns = spawns;
+        Spawns = [.. Row.Load(Path.Combine(folder, name + ".spawn"))];
+        cells = Path.Combine(folder, name + ".tile");
+        (Width, Height, tiles) = (width, height, new short[width * height]);
+        ReadCells();
     }
 
-    public int Width { get; }
-    public int Height { get; }
+    public int Width { get; private set; }
+    public int Height { get; private set; }
     public List<Row> Spawns { get; }
 
-    public static Ground Load(string folder, string name, int width, int height)
+    /// <summary>Also when the map editor has written them anew. Without a file all is free.</summary>
+    public void ReadCells()
     {
-        var spawns = Row.Load(Path.Combine(folder, name + ".spawn")).ToList();
-        var file = Path.Combine(folder, name + ".tile");
-        if (!File.Exists(file)) return new Ground(width, height, new short[width * height], spawns);
-        var bytes = File.ReadAllBytes(file);
-        width = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(8));
-        height = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(12));
-        var tiles = new short[width * height];
+        if (!File.Exists(cells)) return;
+        var bytes = File.ReadAllBytes(cells);
+        Width = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(8));
+        Height = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(12));
+        tiles = new short[Width * Height];
         for (var i = 0; i < tiles.Length; i++) tiles[i] = BinaryPrimitives.ReadInt16LittleEndian(bytes.AsSpan(16 + i * 2));
-        return new Ground(width, height, tiles, spawns);
     }
 
     public bool Free(float x, float y) =>

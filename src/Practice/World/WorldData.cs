@@ -23,6 +23,7 @@ public sealed class WorldData
         Mounts = [.. Load("mounts").Select(r => (uint)r.Number("id"))];
         Ladder = Load("arena");
         Accounts = Load("accounts");
+        HallGoods = Load("hall");
         Guilds = Load("guilds");
         GuildLevels = Load("guildLevels").ToDictionary(r => r.Int("level"));
         var wire = Load("wire").FirstOrDefault() ?? new Row();
@@ -51,6 +52,8 @@ public sealed class WorldData
     /// <summary>Whom one meets in the ring, the first first.</summary>
     public List<Row> Ladder { get; }
     public List<Row> Accounts { get; }
+    /// <summary>What the game hall sells.</summary>
+    public List<Row> HallGoods { get; }
     public List<Row> Guilds { get; }
     public Dictionary<int, Row> GuildLevels { get; }
     public int ItemTail { get; }
@@ -62,8 +65,13 @@ public sealed class WorldData
     {
         var name = map["file"].Split('/')[^1];
         if (!grounds.TryGetValue(name, out var ground))
-            grounds[name] = ground = Ground.Load(folder, name, map.Int("width", 200), map.Int("height", 200));
+            grounds[name] = ground = new Ground(folder, name, map.Int("width", 200), map.Int("height", 200));
         return ground;
+    }
+
+    public void ReadCells()
+    {
+        foreach (var ground in grounds.Values) ground.ReadCells();
     }
 
     List<Row> Load(string name) => [.. Row.Load(Path.Combine(folder, name + ".txt"))];

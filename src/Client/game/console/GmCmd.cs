@@ -47,7 +47,7 @@ public sealed partial class GmCmd : UIControllerBase
         }
     }
 
-    static void ToServer(string line) => DataManager.getInstance().CallLuaDataManagerFunction("chatManager", "sendGmCmd", (object)line);
+    internal static void ToServer(string line) => DataManager.getInstance().CallLuaDataManagerFunction("chatManager", "sendGmCmd", (object)line);
 
     /// <summary>The properties of one command.</summary>
     readonly struct Arguments(ParamParser parser, string name)

@@ -4,8 +4,8 @@ namespace Client;
 public sealed partial class ShowDebugInPhone
 {
     const float Size = 80, Wide = 130;
-    // Nine square buttons and five wide ones; a smaller screen shows them in two rows.
-    const float RowWidth = 9 * Size + 5 * Wide + 56;
+    // Ten square buttons and five wide ones; a smaller screen shows them in two rows.
+    const float RowWidth = 10 * Size + 5 * Wide + 60;
 
     static readonly Color yellow = new(1, 0.92f, 0.016f, 1);
 
@@ -17,7 +17,7 @@ public sealed partial class ShowDebugInPhone
 
     public override void OnOverlay()
     {
-        if (!DeveloperMode.On || !AppConst.debugPhone) return;
+        if (!DeveloperMode.On || !AppConst.debugPhone || MapEditor.IsOpen) return;
         if (showLog || showError || showWarning || showUserLog) DrawBackground();
         Overlay.BeginRow();
         if (Overlay.Button(">>Debug", Size, Size)) open = !open;
@@ -89,6 +89,7 @@ public sealed partial class ShowDebugInPhone
         if (Pressed("取消测试中途下载")) ResDownloader.getInstance().clearAllDownloads();
         if (Pressed("检查场景AB")) checkSceneAB();
         if (Pressed("gmList", true)) UIManager.getInstance().Show("GmList");
+        if (Pressed("map editor", true)) MapEditor.Toggle();
         // Closes too: its question would lie below the diagnostics.
         if (Pressed("修复客户端", true)) DataManager.getInstance().onRepairRes();
         var all = EngineLog.MinimumLevel == LogLevel.Info;

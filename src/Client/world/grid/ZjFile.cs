@@ -40,23 +40,27 @@ public static class ZjFile
     public static bool CheckFile(string strName) => Storage.Exists(StorageRoot.Persistent, strName);
 }
 
-/// <summary>Writes the numbers of the grid files, little-endian.</summary>
+/// <summary>Writes the numbers of the grid files, little-endian. The old file stays until the new one is whole.</summary>
 public sealed class ZjFileSerializer
 {
-    BinaryWriter? bw;
+    readonly MemoryStream content = new();
+    readonly BinaryWriter bw;
+    string path = "";
 
-    public void CreateFile(string strFullPath) => bw = new BinaryWriter(File.Create(strFullPath));
+    public ZjFileSerializer() => bw = new(content);
 
-    public void write(uint value) => bw!.Write(value);
-    public void write(int value) => bw!.Write(value);
-    public void write(short value) => bw!.Write(value);
-    public void write(byte value) => bw!.Write(value);
-    public void write(float value) => bw!.Write(value);
-    public void write(double value) => bw!.Write(value);
-
-    public void CloseFile()
+    public void CreateFile(string strFullPath)
     {
-        bw?.Dispose();
-        bw = null;
+        path = strFullPath;
+        content.SetLength(0);
     }
+
+    public void write(uint value) => bw.Write(value);
+    public void write(int value) => bw.Write(value);
+    public void write(short value) => bw.Write(value);
+    public void write(byte value) => bw.Write(value);
+    public void write(float value) => bw.Write(value);
+    public void write(double value) => bw.Write(value);
+
+    public void CloseFile() => Storage.WriteWhole(path, content.GetBuffer().AsSpan(0, (int)content.Length));
 }

@@ -11,7 +11,10 @@ public sealed partial class ZjGridManager
     /// <summary>Each frame. Grids load inside the call that asks for them, so nothing is left to do.</summary>
     public void Update() { }
 
-    /// <summary>Puts a map's grid in place of the old one. Without a sound file there is no grid, as before the first map.</summary>
+    /// <summary>
+    /// Puts a map's grid in place of the old one. Without a sound file there is no grid, as before the first map.
+    /// The map editor's grids lie in the project's folder.
+    /// </summary>
     public bool InitByTable(string ObstacleFileName, string HeightFile, string mapInfoName, bool pIsEditorLoad, Action? onLoadedMapTable, Action? onLoadMapInfo)
     {
         Clear();
@@ -19,17 +22,18 @@ public sealed partial class ZjGridManager
         proxy.nullItemThrowException = false;
         try
         {
-            var bytes = proxy.LoadRes(Folder + ObstacleFileName, GameAssetType.GameAsset_ZjUpdateResources, forceNoAB: pIsEditorLoad) switch
-            {
-                byte[] whole => whole,
-                ReadOnlyMemory<byte> memory => memory.Span,
-                _ => default,
-            };
-            LoadObjstaclesBaseInfo(bytes);
+            if (pIsEditorLoad) LoadObjstaclesBaseInfo(File.ReadAllBytes(MapProject.GridOf(ObstacleFileName)));
+            else
+                LoadObjstaclesBaseInfo(proxy.LoadRes(Folder + ObstacleFileName, GameAssetType.GameAsset_ZjUpdateResources) switch
+                {
+                    byte[] whole => whole,
+                    ReadOnlyMemory<byte> memory => memory.Span,
+                    _ => default,
+                });
             m_binit = true;
             Util.Log("成功加载文件" + ObstacleFileName);
         }
-        catch (InvalidDataException e)
+        catch (Exception e) when (e is InvalidDataException or IOException or UnauthorizedAccessException)
         {
             Util.LogError($"加载报错:{ObstacleFileName} {e.Message}");
         }
@@ -49,6 +53,7 @@ public sealed partial class ZjGridManager
         m_nnumOfRows = m_nnumOfColumns = 0;
         m_fgridCellSize = m_nCutLevel = 1;
         m_v3Origin = default;
+        ForgetMarks();
     }
 
     /// <summary>Reads a client grid file; what it claims is held against its length first.</summary>
@@ -72,5 +77,6 @@ public sealed partial class ZjGridManager
             for (int col = 0; col < m_nnumOfColumns; col++, index++, tiles = tiles[stCliMapTile.Size..])
                 cells[row, col] = new(index, row, col) { gridHeight = BinaryPrimitives.ReadSingleLittleEndian(tiles[1..]), Flags = tiles[0] };
         nodes = cells;
+        ForgetMarks();
     }
 }

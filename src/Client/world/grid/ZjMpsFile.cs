@@ -107,37 +107,25 @@ public static class ZjMpsFile
     {
         var file = new ZjFileSerializer();
         file.CreateFile(filefullpath);
-        try
+        new stCliMapHead
         {
-            new stCliMapHead
-            {
-                width = (uint)column, height = (uint)row, m_nCutLevel = cutLevel, m_fgridCellSize = cellSize,
-                v3originX = origin.X, v3originY = origin.Y, v3originZ = origin.Z,
-            }.serialize(file);
-            for (int r = 0; r < row; r++)
-                for (int c = 0; c < column; c++)
-                    new stCliMapTile { flags = (byte)(nodes[r, c]?.obstacleFlag ?? 0), gridHeight = nodes[r, c]?.gridHeight ?? 0 }.serialize(file);
-        }
-        finally
-        {
-            file.CloseFile();
-        }
+            width = (uint)column, height = (uint)row, m_nCutLevel = cutLevel, m_fgridCellSize = cellSize,
+            v3originX = origin.X, v3originY = origin.Y, v3originZ = origin.Z,
+        }.serialize(file);
+        for (int r = 0; r < row; r++)
+            for (int c = 0; c < column; c++)
+                new stCliMapTile { flags = (byte)(nodes[r, c]?.obstacleFlag ?? 0), gridHeight = nodes[r, c]?.gridHeight ?? 0 }.serialize(file);
+        file.CloseFile();
     }
 
     public static void createServerFile(string filefullpath, int column, int row, ZjNode?[,] nodes)
     {
         var file = new ZjFileSerializer();
         file.CreateFile(filefullpath);
-        try
-        {
-            new stMapFileHeader { width = (uint)column, height = (uint)row }.serialize(file);
-            for (int r = 0; r < row; r++)
-                for (int c = 0; c < column; c++) stSrvMapTile.Of(nodes[r, c]).serialize(file);
-        }
-        finally
-        {
-            file.CloseFile();
-        }
+        new stMapFileHeader { width = (uint)column, height = (uint)row }.serialize(file);
+        for (int r = 0; r < row; r++)
+            for (int c = 0; c < column; c++) stSrvMapTile.Of(nodes[r, c]).serialize(file);
+        file.CloseFile();
     }
 
     /// <summary>Writes the size of a server file beside it, as text.</summary>

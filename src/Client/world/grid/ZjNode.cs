@@ -87,6 +87,8 @@ public sealed class ZjNode : IComparable<ZjNode>
     public void addAreaMarkInfo(int rectType) => Info.m_areaMark.addState(rectType);
     public bool checkAreaMakr(int rectType) => nodeInfo != null && nodeInfo.m_areaMark.isBitUse(rectType);
 
+    public bool HasZone => nodeInfo is { m_areaMark._state: not 0 };
+
     public void MarkAsObstacle(TileBlockType blocktype) => obstacleFlag |= (uint)blocktype;
     public void MarkOffSomeObstacles(TileBlockType btype) => obstacleFlag &= ~(uint)btype;
     public void MarkAsUnObstacle() => MarkOffSomeObstacles(TileBlockType.TILE_BLOCK | TileBlockType.TILE_FINDPATH_BLOCK);

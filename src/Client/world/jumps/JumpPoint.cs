@@ -45,6 +45,13 @@ public sealed partial class JumpPoint : Component
 
     public bool isSelfTrigger() => m_jumpGameAvatar != null && m_jumpGameAvatar == selfPlayer;
 
+    /// <summary>The number at the end of "JumpPoint7"; 0 without one.</summary>
+    public static short IdIn(string name)
+    {
+        int at = name.IndexOf(NAME_PR, StringComparison.Ordinal);
+        return at >= 0 && short.TryParse(name.AsSpan(at + NAME_PR.Length), out short id) ? id : (short)0;
+    }
+
     /// <summary>Makes this the copy of another point, which plays one jump after the other.</summary>
     public void setSrcInfo(JumpPoint source)
     {
@@ -55,8 +62,7 @@ public sealed partial class JumpPoint : Component
 
     public override void OnCreated()
     {
-        int number = Owner.Name.IndexOf(NAME_PR, StringComparison.Ordinal);
-        if (number >= 0 && short.TryParse(Owner.Name.AsSpan(number + NAME_PR.Length), out short id)) pointID = id;
+        pointID = IdIn(Owner.Name);
         if (!pathAnimator.Alive() || !pathAnimator.Path.Alive())
         {
             EngineLog.Error($"{Owner.Name}: a jump point needs a path animator");

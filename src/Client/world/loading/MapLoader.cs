@@ -168,6 +168,12 @@ public sealed partial class MapLoader : Component
         if (async.Progress == 1) setLoadState(ELoadState.FinishLoadScene);
     }
 
+    [LuaHidden]
+    public override void OnOverlay()
+    {
+        if (EngineConfig.debugMapLoad) xmlAbLoader?.DrawLeaves();
+    }
+
     void checkAllLoadEnd()
     {
         if (!sceneFileLoaded || scendAndXmlAllLoaded || xmlAbLoader?.isFinishLoadSceneed() != true) return;
@@ -199,6 +205,9 @@ public sealed partial class MapLoader : Component
         if (curMapVo == null || GameTblManager.getInstance().getMapBaseConfig(curMapVo.mapId) is not { } row) return;
         string[] parts = row.mapFileName.Split('/');
         string name = parts.Length >= 2 ? parts[1] : row.mapFileName;
-        ZjGridManager.GetInstance().InitByTable(name + "Obstacle", name + "Height", name + "MapInfo", false, null, null);
+        string obstacles = name + "Obstacle";
+        bool edited = MapProject.HasSaved(obstacles);
+        ZjGridManager.GetInstance().InitByTable(obstacles, name + "Height", name + "MapInfo", edited, null, null);
+        if (edited) MapEditor.RestEdges();
     }
 }

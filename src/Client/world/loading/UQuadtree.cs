@@ -1,111 +1,110 @@
 namespace Client;
 
-/// <summary>An object that is loaded when the player comes near.</summary>
-public interface IQtUserData
-{
-    Vector3 GetCenter();
-    Vector3 GetExtends();
-    void SwapIn(bool sync);
-    void SwapOut();
-    bool IsSwapInCompleted();
-}
+public enum UpdateState { UpdateState_Updating = 1, UpdateState_UpdateOk }
 
-/// <summary>Loads the objects around a moving point. All squares of the tree are equally large, so they lie in a plain table.</summary>
+/// <summary>Loads the objects around a moving point, a few leaves at a time. What was loaded stays until the tree ends.</summary>
 public sealed class UQuadtree
 {
-    const float CellSizeThreshold = 30, CellSwapInDist = 30;
-    const float SwapTriggerInterval = 0.5f, SwapProcessInterval = 0.2f;
+    const float LineHeight = 0.1f, LineInset = 1;
 
-    sealed class Leaf(Rect bound)
-    {
-        public readonly Rect Bound = bound;
-        public readonly List<IQtUserData> Objects = [];
-        public bool SwappedIn;
-    }
-
-    readonly Leaf[,] leaves;
-    readonly Vector2 cell;
-    readonly List<Leaf> loading = [];
+    readonly UQtNode _root;
+    readonly HashSet<UQtLeaf> _holdingLeaves = [];
+    readonly List<UQtLeaf> _swapInQueue = [], near = [];
+    UQtLeaf? _focusLeaf;
     Action? updateFinished;
-    Leaf? focusLeaf;
-    bool updating = true;
-    float lastTriggered, lastProcessed;
+    float _lastSwapTriggeredTime, _lastSwapProcessedTime;
+
+    /// <summary>The point has gone from one leaf into another; none lies outside.</summary>
+    public event Action<UQtLeaf?, UQtLeaf?>? FocusCellChanged;
+    public event Action<UQtLeaf>? CellSwapIn;
 
     public UQuadtree(Rect bound)
     {
-        SceneBound = bound;
-        int side = 2;
-        while (bound.Width / side >= CellSizeThreshold && bound.Height / side >= CellSizeThreshold) side *= 2;
-        cell = new Vector2(bound.Width, bound.Height) / side;
-        leaves = new Leaf[side, side];
-        for (int y = 0; y < side; y++)
-            for (int x = 0; x < side; x++) leaves[y, x] = new(new(bound.X + x * cell.X, bound.Y + y * cell.Y, cell.X, cell.Y));
+        _root = new(bound);
+        UQtAlgo.BuildRecursively(_root);
     }
 
-    /// <summary>Its y runs along the world's z.</summary>
-    public Rect SceneBound { get; }
+    public UpdateState updateState { get; private set; } = UpdateState.UpdateState_Updating;
+    public Rect SceneBound => _root.Bound;
 
-    /// <summary>Puts an object into every square that it overlaps; touching isn't enough.</summary>
-    public void Receive(IQtUserData data)
-    {
-        Vector3 low = data.GetCenter() - data.GetExtends(), high = data.GetCenter() + data.GetExtends();
-        foreach (var leaf in leaves)
-            if (high.X > leaf.Bound.X && low.X < leaf.Bound.XMax && high.Z > leaf.Bound.Y && low.Z < leaf.Bound.YMax) leaf.Objects.Add(data);
-    }
+    public void Receive(IQtUserData data) => _root.Receive(data);
 
     /// <summary>Starts the first pass; the callback comes when all near the focus is there.</summary>
     public void initUpdate(Vector2 focus, Action? finished)
     {
         updateFinished = finished;
-        updating = true;
-        lastTriggered = float.NegativeInfinity;
+        updateState = UpdateState.UpdateState_Updating;
+        // Due at once, also in the first half second of a run.
+        _lastSwapTriggeredTime = float.NegativeInfinity;
         Update(focus);
     }
 
+    /// <summary>Each frame.</summary>
     public void Update(Vector2 focus)
     {
         float now = GameTime.Now;
-        if (now - lastTriggered > SwapTriggerInterval)
+        if (now - _lastSwapTriggeredTime > UQtConfig.SwapTriggerInterval)
         {
-            lastTriggered = now;
-            if (LeafAt(focus) is var leaf && leaf != focusLeaf)
-            {
-                focusLeaf = leaf;
-                if (leaf != null) SwapInAround(leaf);
-            }
+            if (UpdateFocus(focus) && _focusLeaf != null) PerformSwapInOut(_focusLeaf, updateFinished == null);
+            _lastSwapTriggeredTime = now;
         }
-        if (now - lastProcessed > SwapProcessInterval)
+        if (now - _lastSwapProcessedTime > UQtConfig.SwapProcessInterval)
         {
-            lastProcessed = now;
-            loading.RemoveAll(leaf => leaf.Objects.TrueForAll(o => o.IsSwapInCompleted()));
+            ProcessSwapQueues();
+            _lastSwapProcessedTime = now;
         }
-        if (!updating || loading.Count > 0) return;
-        updating = false;
+        if (_swapInQueue.Count > 0 || updateState != UpdateState.UpdateState_Updating) return;
+        updateState = UpdateState.UpdateState_UpdateOk;
         updateFinished?.Invoke();
     }
 
-    Leaf? LeafAt(Vector2 point)
+    bool UpdateFocus(Vector2 focus)
     {
-        var at = (point - new Vector2(SceneBound.X, SceneBound.Y)) / cell;
-        return at.X >= 0 && at.Y >= 0 && at.X < leaves.GetLength(1) && at.Y < leaves.GetLength(0) ? leaves[(int)at.Y, (int)at.X] : null;
+        var leaf = UQtAlgo.FindLeafRecursively(_root, focus);
+        if (leaf == _focusLeaf) return false;
+        var left = _focusLeaf;
+        _focusLeaf = leaf;
+        FocusCellChanged?.Invoke(left, leaf);
+        return true;
     }
 
-    void SwapInAround(Leaf middle)
+    void PerformSwapInOut(UQtLeaf active, bool sync)
     {
-        var center = new Vector2(middle.Bound.X, middle.Bound.Y) + cell / 2;
-        foreach (var leaf in leaves)
+        near.Clear();
+        UQtAlgo.GenerateLeavesByDist(_root, active, UQtConfig.CellSwapInDist, near);
+        foreach (var leaf in near)
         {
-            if (leaf.SwappedIn || leaf.Objects.Count == 0 || leaf.Bound.X > center.X + CellSwapInDist || leaf.Bound.XMax < center.X - CellSwapInDist
-                || leaf.Bound.Y > center.Y + CellSwapInDist || leaf.Bound.YMax < center.Y - CellSwapInDist) continue;
-            leaf.SwappedIn = true;
-            loading.Add(leaf);
-            foreach (var data in leaf.Objects) data.SwapIn(updateFinished == null);
+            if (_holdingLeaves.Contains(leaf) || _swapInQueue.Contains(leaf)) continue;
+            _swapInQueue.Add(leaf);
+            leaf.SwapIn(sync);
+            CellSwapIn?.Invoke(leaf);
         }
     }
 
-    public void destroy()
+    void ProcessSwapQueues()
     {
-        foreach (var leaf in leaves)
-            foreach (var data in leaf.Objects) data.SwapOut();
+        for (int i = 0; i < _swapInQueue.Count; i++)
+        {
+            if (!_swapInQueue[i].IsSwapInCompleted()) continue;
+            _holdingLeaves.Add(_swapInQueue[i]);
+            _swapInQueue.RemoveAt(i--);
+        }
     }
+
+    /// <summary>For <see cref="Component.OnOverlay"/>: the focus leaf is blue, loaded ones are white, all others grey.</summary>
+    public void DrawLeaves() => UQtAlgo.ForeachLeaf(_root, leaf =>
+        DrawRect(leaf.Bound, LineHeight, leaf == _focusLeaf ? new(0, 0, 1) : _holdingLeaves.Contains(leaf) ? Color.White : Color.Gray, LineInset));
+
+    static void DrawRect(Rect r, float height, Color color, float inset)
+    {
+        Vector3 At(float x, float z) => new(x, height, z);
+        var (low, high) = (r.Min + new Vector2(inset), r.Max - new Vector2(inset));
+        Overlay.Line(At(low.X, low.Y), At(low.X, high.Y), color);
+        Overlay.Line(At(low.X, low.Y), At(high.X, low.Y), color);
+        Overlay.Line(At(high.X, high.Y), At(low.X, high.Y), color);
+        Overlay.Line(At(high.X, high.Y), At(high.X, low.Y), color);
+    }
+
+    /// <summary>Unloads all. The tree is done with then.</summary>
+    public void destroy() => _root.destroy();
 }

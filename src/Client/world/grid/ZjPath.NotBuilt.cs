@@ -1,6 +1,0 @@
-namespace Client;
-
-public partial class ZjPath : Component
-{
-    [NotBuilt] public SceneObject? startPos, endPos;
-}
