@@ -177,6 +177,7 @@ public sealed partial class PracticeServer
         SendGuild(role);
         ShowNews(role);
         TellMember(guild, member, Joined);
+        SendGuildLoop(role);
     }
 
     void Note(GuildMember member, Role role) =>
