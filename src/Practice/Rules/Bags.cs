@@ -81,7 +81,11 @@ public sealed partial class PracticeServer
                 Tell(role, "Your bag is full. What it doesn't hold lies at your feet.");
                 return;
             }
-            var item = new Item { ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Grid = home, Slot = slot, Inborn = Draw(prop, "inborn"), Rolls = Draw(prop, "spirit") };
+            var item = new Item
+            {
+                ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Grid = home, Slot = slot,
+                Inborn = Draw(prop, "inborn"), Rolls = Draw(prop, "spirit"), Stars = StarsOf(prop),
+            };
             count -= item.Count;
             role.Items.Add(item);
             if (told) SendItem(role, item);
