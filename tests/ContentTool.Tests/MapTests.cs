@@ -72,6 +72,10 @@ public sealed class MapTests : IDisposable
         Scenes.Load("pond");
         var jump = SceneObject.Find("JumpPoint3")!.GetComponent<CurvePath>()!;
         Assert.Equal((8, 22), (jump.Points[0].Position.X, jump.Points[^1].Position.X));
+        var tufts = SceneObject.Find("grass")!.GetComponent<MapGrass>()!.GrassDataInfo!.BlockList.SelectMany(block => block.GrassItems).ToList();
+        Assert.NotEmpty(tufts);
+        // It grows neither in the house nor on the water.
+        Assert.All(tufts, tuft => Assert.True(tuft.TransformMatrix.M41 is < 10 or > 20 && (tuft.TransformMatrix.M41 > 20 || tuft.TransformMatrix.M43 > 10)));
         Assert.True(Physics.Ray(new(12.5f, 9, 7.5f), -Vector3.UnitY, 20, Layers.Mask("Terrain"), out var deck));
         Assert.Equal(BitConverter.ToSingle(grid, 44 + (7 * 28 + 12) * 5 + 1), deck.Point.Y, 3);
     }

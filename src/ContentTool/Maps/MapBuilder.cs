@@ -36,6 +36,7 @@ sealed class MapBuilder
 
     public static void Build(BuildContext build)
     {
+        GrassArt.Build(build);
         // Drawing takes long, and no map needs another one.
         var maps = build.Sources.Files("maps", ".map").AsParallel().AsOrdered().Select((MapBuilder? Map, string Error) (string file) =>
         {
@@ -113,6 +114,7 @@ sealed class MapBuilder
         for (int i = 0; i < land.Houses.Count; i++) House($"house_{i + 1}", land.Houses[i]);
         if (land.Floors.Triangles > 0) Object("floors", "Terrain", Renderer(land.Floors.ToMesh("floors"), Scenery))["static"] = "true";
         Stop("walls", "Terrain", land.Walls);
+        Grass();
         int lakes = 0;
         foreach (var mesh in land.Water()) Object($"water_{lakes++}", "Water", Renderer(mesh, Sea))["static"] = "true";
         for (int i = 0; i < land.OpenHouses.Count; i++) OpenHouse(i + 1, land.OpenHouses[i]);
@@ -121,6 +123,49 @@ sealed class MapBuilder
 
         build.Write($"Assets/UITexture/BigMap/{map.Name}.png", picture);
         build.Write($"Assets/UITexture/{map.Name}.png", picture);
+    }
+
+    /// <summary>The ground's picture tells the tufts how much sun they get. Each level of quality has a material of its own.</summary>
+    void Grass()
+    {
+        if (land.Grass.Count == 0) return;
+        var whole = land.Ground.Whole;
+        var blocks = new List<Tuft>[(int)MathF.Ceiling(map.Width / GrassInstance.BlockSize.X) + 1, (int)MathF.Ceiling(map.Height / GrassInstance.BlockSize.Y) + 1];
+        int wide = blocks.GetLength(0), high = blocks.GetLength(1);
+        foreach (var tuft in land.Grass)
+        {
+            var (x, y) = GrassInstance.PosToBlock(tuft.At.X, tuft.At.Z);
+            (blocks[Math.Clamp(x, 0, wide - 1), Math.Clamp(y, 0, high - 1)] ??= []).Add(tuft);
+        }
+        var text = new StringBuilder($"<GrassData BlockXMax=\"{wide}\" BlockYMax=\"{high}\"><GrassTextures>");
+        foreach (string name in GrassArt.Names) text.Append($"<Texture>@{GrassArt.Picture(name)}</Texture>");
+        text.Append("</GrassTextures><BlockList>\n");
+        for (int y = 0; y < high; y++)
+            for (int x = 0; x < wide; x++)
+            {
+                text.Append("<GrassBlock><GrassItems>");
+                foreach (var tuft in blocks[x, y] ?? [])
+                {
+                    var m = Solid.At(tuft.At, tuft.Yaw, tuft.Scale);
+                    text.Append(CultureInfo.InvariantCulture, $"<GrassItem TextureName=\"{tuft.Looks}\" ColorInfo=\"#{tuft.Color.ToHex()}\"");
+                    text.Append(CultureInfo.InvariantCulture, $" TransformMatrix=\"{m.M11:0.##},0,{m.M13:0.##},0,0,{m.M22:0.##},0,0,{m.M31:0.##},0,{m.M33:0.##},0,{Text(tuft.At)},1\"");
+                    text.Append(CultureInfo.InvariantCulture, $" LightmapOffset=\"0,0,{(tuft.At.X - whole.X) / whole.Width:0.####},{(tuft.At.Z - whole.Y) / whole.Height:0.####}\"/>\n");
+                }
+                text.Append("</GrassItems></GrassBlock>\n");
+            }
+        build.Write(Folder + "grass.asset", text.Append("</BlockList></GrassData>").ToString());
+
+        var grass = Element("GrassInstance", ("_CurMesh", "@" + GrassArt.Mesh));
+        var levels = Element("_GrassMaterialList");
+        foreach (var (level, reach, wind) in new[] { (0, 16, 0), (1, 26, 1), (2, 36, 1) })
+        {
+            build.Write($"{Folder}grass_{level}.mat", $"shader Custom/Scene/Grass\n_Ground @{Folder}cover.png\n_Reach {reach}\n_Wind {wind}\n");
+            var material = Element("Material");
+            material.Text = $"@{Folder}grass_{level}.mat";
+            levels.Children.Add(material);
+        }
+        grass.Children.Add(levels);
+        Object("grass", "Default", grass, Element("MapGrass", ("GrassDataInfo", $"@{Folder}grass.asset")));
     }
 
     void House(string name, ClosedHouse house)

@@ -34,6 +34,17 @@ sealed class MapGround
         float Is(int dx, int dy) => kind(map[cx + dx, cy + dy]) ? 1 : 0;
     }
 
+    /// <summary>How bare the ground is, and how green it is where it isn't, or else how sandy.</summary>
+    public (float Bare, float Kind) Growth(float x, float y)
+    {
+        // What nobody has built has no straight edges.
+        float wx = x + (Waves(x, y, 4, 5) - 0.5f) * 4, wy = y + (Waves(x, y, 4, 6) - 0.5f) * 4;
+        float soft = Cover(wx, wy, s => s is Soil.Path or Soil.Sand), wet = Cover(wx, wy, IsWet);
+        float bare = Math.Max(soft, Math.Min(1, wet * 2.2f));
+        if (bare > 0.35f) return (bare, Math.Clamp((Cover(wx, wy, s => s == Soil.Sand) + wet) / Math.Max(0.01f, soft + wet), 0, 1));
+        return (bare, Waves(x, y, 17, 7) * 0.7f + Cover(wx, wy, s => s is Soil.Woods or Soil.Meadow) * 0.45f);
+    }
+
     public static bool IsWet(Soil soil) => soil is Soil.Water or Soil.Planks;
     public static bool IsBuilt(Soil soil) => soil is Soil.Paving or Soil.House;
 

@@ -34,6 +34,7 @@ sealed class MapLand
     /// <summary>Boards to walk on. Like the ground, they take the own player's shadow.</summary>
     public Solid Floors { get; } = new();
     public SortedDictionary<(int X, int Y), Solid> Pieces { get; } = [];
+    public List<Tuft> Grass { get; } = [];
     public List<OpenHouse> OpenHouses { get; } = [];
     public List<ClosedHouse> Houses { get; } = [];
 
@@ -54,7 +55,6 @@ sealed class MapLand
                 ? [.. leaves.Split(',').Select(l => Color.FromHex(l))]
                 : [Color.FromHex("76A845"), Color.FromHex("5E9440"), Color.FromHex("93B650")],
             Needles = MapSource.Tint(look, "needles", "#3F7350"),
-            Blades = Color.Lerp(grass, lush, 0.45f),
         };
         houses = new(hand, Walls, Ground);
         things = new(hand, Ground, plants);
@@ -219,20 +219,27 @@ sealed class MapLand
                 if (dice.Chance(0.45f)) plants.WoodTree(x + Across(), y + Across(), dice);
                 break;
             case Soil.Grass when inside:
-                for (int i = 0; i < 3; i++) Tuft(x + Across(), y + Across(), dice, null);
+                Sow(x, y, dice, 11, 0.06f);
                 break;
             case Soil.Meadow when inside:
-                for (int i = 0; i < 7; i++)
-                    Tuft(x + Across(), y + Across(), dice, dice.Chance(0.6f) ? Color.FromHex(dice.Of("F5E26B", "F7F3E8", "E8798F", "B98BD6")) : null);
+                Sow(x, y, dice, 16, 0.5f);
                 break;
             case Soil.Planks: Deck(column, line, x, y, dice); break;
             case Soil.Water when inside: Shore(column, line, x, y, dice); break;
         }
     }
 
-    void Tuft(float x, float y, Dice dice, Color? flower)
+    void Sow(float left, float below, Dice dice, int tufts, float flowers)
     {
-        if (!Taken(x, y)) plants.Tuft(x, y, dice, flower);
+        for (int i = 0; i < tufts; i++)
+        {
+            float x = left + dice.Between(0, MapSource.Tile), y = below + dice.Between(0, MapSource.Tile), scale = dice.Between(0.85f, 1.35f), yaw = dice.Between(0, 360);
+            string looks = dice.Chance(flowers) ? dice.Of(GrassArt.Flowers) : dice.Chance(0.35f) ? "tall" : "lawn";
+            var (bare, green) = Ground.Growth(x, y);
+            // It grows in patches.
+            if (MapGround.Waves(x, y, 5, 12) < 0.38f || bare > 0.3f || Taken(x, y) || Ground.Cover(x, y, MapGround.IsBuilt) > 0.3f) continue;
+            Grass.Add(new(Ground.On(x, y), yaw, scale, dice.Near(Color.Lerp(grass, lush, green), 0.06f), looks));
+        }
     }
 
     void Deck(int column, int line, float x, float y, Dice dice)

@@ -9,8 +9,6 @@ sealed class MapPaint(MapSource map, MapGround ground)
     /// <summary>Points for each cell.</summary>
     const int Fine = 4, Picture = 3;
 
-    static bool IsSoft(Soil s) => s is Soil.Path or Soil.Sand;
-
     /// <summary>Where the sun stands, as a direction towards it.</summary>
     public Vector3 Sun { get; init; }
 
@@ -34,15 +32,9 @@ sealed class MapPaint(MapSource map, MapGround ground)
             for (int column = 0; column < width; column++)
             {
                 float x = whole.X + (column + 0.5f) / Fine, y = whole.Y + (row + 0.5f) / Fine;
-                // What nobody has built has no straight edges.
-                float wx = x + (MapGround.Waves(x, y, 4, 5) - 0.5f) * 4, wy = y + (MapGround.Waves(x, y, 4, 6) - 0.5f) * 4;
                 // Paving reaches below the stones of a quay and the boards of a bridge.
                 float paved = ground.Cover(x, y, MapGround.IsBuilt) / Math.Max(0.01f, 1 - ground.Cover(x, y, MapGround.IsWet));
-                float soft = ground.Cover(wx, wy, IsSoft), wet = ground.Cover(wx, wy, MapGround.IsWet);
-                float sand = ground.Cover(wx, wy, s => s == Soil.Sand);
-                float bare = Math.Max(soft, Math.Min(1, wet * 2.2f));
-                float lush = MapGround.Waves(x, y, 17, 7) * 0.7f + ground.Cover(wx, wy, s => s is Soil.Woods or Soil.Meadow) * 0.45f;
-                float kind = bare > 0.35f ? Math.Clamp((sand + wet) / Math.Max(0.01f, soft + wet), 0, 1) : lush;
+                var (bare, kind) = ground.Growth(x, y);
                 points[row * width + column] = new Color(paved, bare, kind, 1 - dark[row * width + column]);
             }
         });

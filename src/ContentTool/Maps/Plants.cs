@@ -11,7 +11,6 @@ sealed class Plants(Solid solid, MapGround ground)
     /// <summary>The colours of this map's leaves, chosen by chance for each tree.</summary>
     public Color[] Leaves { get; init; } = [Color.FromHex("6FA146"), Color.FromHex("5E9440"), Color.FromHex("86AE4C")];
     public Color Needles { get; init; } = Color.FromHex("3F7350");
-    public Color Blades { get; init; } = Color.FromHex("86B04E");
 
     void Stand(float x, float y, float yaw = 0, float scale = 1) => solid.Place = Solid.At(ground.On(x, y), yaw, scale);
 
@@ -80,27 +79,6 @@ sealed class Plants(Solid solid, MapGround ground)
         var color = dice.Near(Stone, 0.1f);
         solid.Round(default, 6, new(1, dice.Between(0.6f, 1)), 0.35f, new(-0.4f, 1.02f, Solid.Shade(color, -0.4f)), new(0.35f, 0.92f, Solid.Shade(color, -0.12f)),
             new(0.8f, 0.55f, color), new(0.92f, 0, Solid.Shade(color, 0.16f)));
-    }
-
-    /// <summary>A few bent blades; flowers stand out of them.</summary>
-    public void Tuft(float x, float y, Dice dice, Color? flower = null)
-    {
-        Stand(x, y, dice.Between(0, 360), dice.Between(0.7f, 1.25f));
-        var blade = dice.Near(Blades, 0.14f);
-        for (int i = 0; i < 8; i++)
-        {
-            float angle = i * 2.4f, lean = 0.1f + i % 3 * 0.1f;
-            Vector3 way = new(MathF.Cos(angle), 0, MathF.Sin(angle)), side = new(-way.Z * 0.055f, 0, way.X * 0.055f);
-            var root = way * 0.08f;
-            var tip = way * (0.1f + lean) + new Vector3(0, 0.42f - lean * 0.7f, 0);
-            solid.Leaf(root + side, tip, root - side, Solid.Shade(blade, -0.12f), Solid.Shade(blade, 0.12f));
-        }
-        if (flower is not { } petal) return;
-        for (int i = 0; i < 2; i++)
-        {
-            Vector3 at = new(i * 0.28f - 0.12f, 0.36f + i * 0.12f, i * 0.2f), east = new(0.1f, 0, 0), north = new(0, 0, 0.1f);
-            solid.Face(petal, at - east, at + north, at + east, at - north);
-        }
     }
 
     public void Reed(float x, float y, Dice dice)

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Runtime.Serialization;
 
 namespace Engine;
@@ -119,7 +120,7 @@ static class TemplateValues
             catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException) { return false; }
         }
 
-        Span<float> n = stackalloc float[7];
+        Span<float> n = stackalloc float[17];
         var count = Numbers(text, n);
         if (count < 0) return false;
         value = (count, type) switch
@@ -133,6 +134,7 @@ static class TemplateValues
             (4, _) when type == typeof(Quaternion) => new Quaternion(n[0], n[1], n[2], n[3]),
             (3, _) when type == typeof(Quaternion) => Turn(new(n[0], n[1], n[2])),
             (4, _) when type == typeof(Rect) => new Rect(n[0], n[1], n[2], n[3]),
+            (16, _) when type == typeof(Matrix4x4) => MemoryMarshal.Read<Matrix4x4>(MemoryMarshal.AsBytes(n)),
             (6, _) when type == typeof(Bounds) => new Bounds(new(n[0], n[1], n[2]), new(n[3], n[4], n[5])),
             _ => null,
         };

@@ -35,6 +35,25 @@ public static class Geo
         return direction * (la + (lb - la) * t);
     }
 
+    /// <summary>Soft hills and valleys from 0 to 1, the same at all times. It is a half wherever both numbers are whole.</summary>
+    public static float PerlinNoise(float x, float y)
+    {
+        float column = MathF.Floor(x), row = MathF.Floor(y), u = x - column, v = y - row;
+        float low = Between(Slope(0, 0), Slope(1, 0), u), high = Between(Slope(0, 1), Slope(1, 1), u);
+        return Math.Clamp(0.5f + Between(low, high, v) * 0.7071f, 0, 1);
+
+        static float Between(float a, float b, float t) => a + (b - a) * t * t * t * (t * (t * 6 - 15) + 10);
+
+        // Each whole point has a direction of its own, in which the land rises.
+        float Slope(int dx, int dy)
+        {
+            uint n = (uint)(int)(column + dx) * 374761393 ^ (uint)(int)(row + dy) * 668265263;
+            n = (n ^ n >> 13) * 1274126177;
+            var (sin, cos) = MathF.SinCos((n >> 8) * (MathF.Tau / 0x1000000));
+            return cos * (u - dx) + sin * (v - dy);
+        }
+    }
+
     public static float MoveToward(float from, float to, float step) =>
         Math.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
 

@@ -10,7 +10,7 @@ struct DrawItem
     public DrawKind Kind;
     public byte Layer;
     public int Part;
-    /// <summary>For interface lists the range of batches.</summary>
+    /// <summary>For interface lists the range of batches, for copies the range of the pass's chosen ones, or −1 for all.</summary>
     public int First, Count;
     /// <summary>Number of the first bone in the pass's bones, three vectors each.</summary>
     public int FirstBone, BoneCount;
@@ -76,11 +76,14 @@ sealed class DrawPass
     public int BoneVectors;
     public LightSet[] Lights = new LightSet[64];
     public int LightSets;
+    /// <summary>Numbers of the copies that this camera sees.</summary>
+    public int[] Chosen = [];
+    public int ChosenCount;
 
     public void Clear()
     {
         Array.Clear(Items, 0, Count);
-        Count = BoneVectors = LightSets = 0;
+        Count = BoneVectors = LightSets = ChosenCount = 0;
     }
 
     public ref DrawItem Add(ulong key)

@@ -56,9 +56,11 @@ sealed partial class RenderModule
         foreach (var d in direct)
         {
             if (d.Count <= 0 || !Shows(camera, d.Layer, d.Camera) || d.Mesh == null || d.Material == null) continue;
+            var (first, count) = Choose(pass, camera, d);
+            if (count == 0) continue;
             ref var item = ref pass.Add(Key(0, 0, d.Material.Queue, 0, d.Material.Id));
             (item.Kind, item.Mesh, item.Part, item.Material, item.Values) = (DrawKind.Copies, d.Mesh, d.Part, d.Material, d.Values);
-            (item.Places, item.Count, item.Layer) = (d.Places, d.Count, (byte)d.Layer);
+            (item.Places, item.First, item.Count, item.Layer) = (d.Places, first, count, (byte)d.Layer);
             item.Lights = LightsOn(pass, d.Layer, default, new(float.PositiveInfinity));
         }
         if (camera.Clear == CameraClear.Sky && Atmosphere.Sky.OrNull() is { } sky)
@@ -68,6 +70,27 @@ sealed partial class RenderModule
             item.World = Matrix4x4.CreateScale((camera.Near + camera.Far) / 2) * Matrix4x4.CreateTranslation(pass.Eye);
         }
         pass.Sort();
+    }
+
+    /// <summary>Finds the copies that a camera sees; −1 stands for all of them.</summary>
+    static (int First, int Count) Choose(DrawPass pass, Camera camera, in DirectDraw d)
+    {
+        if (d.Space is not { } space) return (-1, d.Count);
+        var frustum = new Frustum(camera.CullingMatrix);
+        float limit = d.SeenWithin > 0 && !camera.Orthographic ? d.SeenWithin : float.PositiveInfinity;
+        if (!frustum.Sees(space.Center, space.Extents) || Vector3.Distance(pass.Eye, Vector3.Clamp(pass.Eye, space.Min, space.Max)) > limit) return (0, 0);
+        int first = pass.ChosenCount;
+        if (pass.Chosen.Length < first + d.Count) Array.Resize(ref pass.Chosen, (first + d.Count) * 2);
+        var shape = d.Mesh.Bounds;
+        float reach = shape.Center.Length() + shape.Extents.Length();
+        for (int i = 0; i < d.Count; i++)
+        {
+            ref var place = ref d.Places[i];
+            var at = place.Translation;
+            if (Vector3.DistanceSquared(at, pass.Eye) > limit * limit) continue;
+            if (frustum.Sees(at, new(reach * new Vector3(place.M11, place.M12, place.M13).Length()))) pass.Chosen[pass.ChosenCount++] = i;
+        }
+        return (first, pass.ChosenCount - first);
     }
 
     static bool Shows(Camera camera, int layer, Camera? only = null) =>

@@ -29,7 +29,7 @@ static class RenderingAssets
 
     static Texture? Picture(AssetData data)
     {
-        if (Texture.Decode(data.Bytes.Span) is not { } texture) return null;
+        if (Texture.Decode(data.Bytes.Span, Path.GetFileNameWithoutExtension(data.Name)) is not { } texture) return null;
         if (Enum.TryParse<TextureFilter>(data.Setting("filter"), true, out var filter)) texture.Filter = filter;
         if (Enum.TryParse<TextureWrap>(data.Setting("wrap"), true, out var wrap)) texture.Wrap = wrap;
         return texture;

@@ -43,12 +43,18 @@ public static class Draw
 {
     public const int MaxCopies = 1023;
 
-    /// <summary>Draws one range of a mesh many times. The values may hold one vector for each copy.</summary>
-    public static void Instanced(Mesh mesh, int part, Material material, Matrix4x4[] places, int count, MaterialValues? values = null, int layer = 0, Camera? camera = null) =>
-        Runtime.Current.Module<RenderModule>().Add(new DirectDraw(mesh, part, material, places, Math.Min(count, MaxCopies), values, layer, camera));
+    /// <summary>
+    /// Draws one range of a mesh many times. The values may hold one vector for each copy. Where the space that holds all copies is given,
+    /// cameras draw only those that they see, and none further away than the given distance (0 sets no limit).
+    /// </summary>
+    public static void Instanced(
+        Mesh mesh, int part, Material material, Matrix4x4[] places, int count, MaterialValues? values = null, int layer = 0, Camera? camera = null,
+        Bounds? space = null, float seenWithin = 0) =>
+        Runtime.Current.Module<RenderModule>().Add(new DirectDraw(mesh, part, material, places, Math.Min(count, MaxCopies), values, layer, camera, space, seenWithin));
 
     public static void Once(Mesh mesh, int part, Material material, in Matrix4x4 place, MaterialValues? values = null, int layer = 0, Camera? camera = null) =>
-        Runtime.Current.Module<RenderModule>().Add(new DirectDraw(mesh, part, material, [place], 1, values, layer, camera));
+        Runtime.Current.Module<RenderModule>().Add(new DirectDraw(mesh, part, material, [place], 1, values, layer, camera, null, 0));
 }
 
-readonly record struct DirectDraw(Mesh Mesh, int Part, Material Material, Matrix4x4[] Places, int Count, MaterialValues? Values, int Layer, Camera? Camera);
+readonly record struct DirectDraw(
+    Mesh Mesh, int Part, Material Material, Matrix4x4[] Places, int Count, MaterialValues? Values, int Layer, Camera? Camera, Bounds? Space, float SeenWithin);

@@ -54,7 +54,7 @@ public sealed class AssetCreator(AssetBundleHandler handler, string assetName, G
         GameAssetType.GameAsset_Materials => typeof(Material),
         GameAssetType.GameAsset_Shader => typeof(Shader),
         GameAssetType.GameAsset_Font => typeof(Font),
-        GameAssetType.GameAsset_SceneLightMap => typeof(DataAsset),
+        GameAssetType.GameAsset_SceneLightMap => typeof(PreDataLightmapScriptObject),
         GameAssetType.GameAsset_SpriteDynamics => typeof(Sprite),
         GameAssetType.GameAsset_Texture => typeof(Texture),
         GameAssetType.GameAsset_Stream or GameAssetType.GameAsset_SceneLoadXml or GameAssetType.GameAsset_ZjUpdateResources

@@ -93,6 +93,8 @@ public sealed class MapXmlAbLoader
 /// <summary>Where the light maps of streamed objects lie.</summary>
 public sealed class PreDataLightmapScriptObject : DataAsset
 {
+    static PreDataLightmapScriptObject() => Register<PreDataLightmapScriptObject>();
+
     [Serializable]
     public sealed class RendererInfo
     {

@@ -29,6 +29,9 @@ public static partial class EngineConfig
     /// <summary>The last one asked for, valid or not.</summary>
     static int _currProfile;
 
+    /// <summary>How rich the grass is: 2 is the best, also while nobody has chosen.</summary>
+    public static int grassLevel => _currProfile switch { 2 => 1, 3 => 0, _ => 2 };
+
     /// <summary>Before the login loads its first resources.</summary>
     public static void init()
     {

@@ -34,7 +34,6 @@ static class GlslText
         out vec3 light;
         out float fogged;
         vec3 position;
-        uniform mat4 world;
         uniform mat4 viewProjection;
         uniform vec4 lights[18];
         uniform vec4 lightCounts;
@@ -52,6 +51,9 @@ static class GlslText
         layout(location = 8) in vec4 copy1;
         layout(location = 9) in vec4 copy2;
         layout(location = 10) in vec4 copy3;
+        #define world mat4(copy0, copy1, copy2, copy3)
+        #else
+        uniform mat4 world;
         #endif
 
         // Directions first, their colours after them; then position with range, colour with cone and axis of each near lamp.
@@ -94,13 +96,8 @@ static class GlslText
             normal = vec3(dot(r0.xyz, normal), dot(r1.xyz, normal), dot(r2.xyz, normal));
         #endif
             vertex();
-        #ifdef COPIES
-            mat4 toWorld = mat4(copy0, copy1, copy2, copy3);
-        #else
-            mat4 toWorld = world;
-        #endif
-            place = (toWorld * vec4(position, 1.0)).xyz;
-            normal = normalize(mat3(toWorld) * normal + vec3(0.0, 0.0, 1e-9));
+            place = (world * vec4(position, 1.0)).xyz;
+            normal = normalize(mat3(world) * normal + vec3(0.0, 0.0, 1e-9));
             light = ambient.rgb + lightAt(place, normal);
             gl_Position = viewProjection * vec4(place, 1.0);
         #ifdef PROJECTED
@@ -129,7 +126,9 @@ static class GlslText
         #endif
         #ifdef LIGHTMAP_ON
         uniform sampler2D _LightMap;
+        #ifndef _LightMap_ST
         uniform vec4 _LightMap_ST;
+        #endif
         vec3 lighting() { return light - ambient.rgb + texture(_LightMap, uv1 * _LightMap_ST.xy + _LightMap_ST.zw).rgb * 2.0; }
         #else
         vec3 lighting() { return light; }
@@ -190,9 +189,12 @@ static class GlslText
 
     public static string Fragment(string head, ShaderPass pass, Shader shader)
     {
-        var s = new StringBuilder(head).Append(FragmentInputs);
+        var s = new StringBuilder(head);
         for (int i = 0; i < shader.Instanced.Length; i++)
             s.Append($"#ifdef COPIES\nflat in vec4 copied{i};\n#define {shader.Instanced[i]} copied{i}\n#endif\n");
+        // Each copy may have a place of its own in the light map.
+        if (shader.Instanced.Contains("_LightmapST")) s.Append("#ifdef COPIES\n#define _LightMap_ST _LightmapST\n#endif\n");
+        s.Append(FragmentInputs);
         s.Append(pass.Fragment.Contains("vec4 fragment(", StringComparison.Ordinal) ? pass.Fragment : pass.Fragment + "\nvec4 fragment() { return color; }");
         s.Append("\nvoid main() {\n    result = fragment();\n");
         if (shader.Fog == 1) s.Append("    result.rgb = mix(result.rgb, fogColor.rgb, fogged);\n");

@@ -91,7 +91,7 @@ sealed unsafe partial class WindowBackend
             DrawKind.Skinned => Variant.Skinned, DrawKind.Copies => Variant.Copies, DrawKind.Sky => Variant.Sky,
             DrawKind.Projected => Variant.Projected, _ => Variant.Plain,
         };
-        var lightMap = LightMapOf(item.Renderer);
+        var lightMap = LightMapOf(item.Renderer, item.Values);
         if (lightMap is not null) variant |= Variant.LightMap;
 
         var shader = ShaderOf(pass, item.Material);
@@ -120,14 +120,14 @@ sealed unsafe partial class WindowBackend
             if (lightMap is not null && program.LightMap >= 0)
             {
                 Bind(program.LightMap, lightMap);
-                Set(program.LightMapPlace, item.Renderer!.LightMapScaleOffset);
+                Set(program.LightMapPlace, item.Renderer?.LightMapScaleOffset ?? new(1, 1, 0, 0));
             }
             if (item.Kind == DrawKind.Skinned) Gl.BindBufferRange(Gl.UniformBuffer, 0, boneBuffer, item.FirstBone * 16, BoneSpan);
             int type = card.Short ? Gl.UnsignedShort : Gl.UnsignedInt;
             void* start = (void*)((nint)part.First * (card.Short ? 2 : 4));
             if (item.Kind == DrawKind.Copies)
             {
-                BindCopies(card, shader, ref item);
+                BindCopies(pass, card, shader, ref item);
                 Gl.DrawElementsInstanced(Gl.Triangles, part.Count, type, start, item.Count);
             }
             else
@@ -224,8 +224,9 @@ sealed unsafe partial class WindowBackend
         fixed (Vector4* v = pass.Bones) Gl.BufferSubData(Gl.UniformBuffer, 0, pass.BoneVectors * 16, v);
     }
 
-    void BindCopies(CardMesh card, Shader shader, ref DrawItem item)
+    void BindCopies(DrawPass pass, CardMesh card, Shader shader, ref DrawItem item)
     {
+        var chosen = item.First < 0 ? default : pass.Chosen.AsSpan(item.First, item.Count);
         if (card.CopiesLayout == 0)
         {
             card.CopiesLayout = Gl.Make(Gl.GenVertexArrays);
@@ -234,7 +235,7 @@ sealed unsafe partial class WindowBackend
         }
         Gl.BindVertexArray(card.CopiesLayout);
         Gl.BindBuffer(Gl.ArrayBuffer, copyBuffer);
-        fixed (Matrix4x4* m = item.Places) Stream(m, item.Count * 64, ref copySpace);
+        fixed (Matrix4x4* m = Pick(item.Places!, chosen, chosenPlaces)) Stream(m, item.Count * 64, ref copySpace);
         for (uint r = 0; r < 4; r++)
         {
             Attribute(7 + r, 4, Gl.Float, 64, (int)r * 16);
@@ -249,17 +250,27 @@ sealed unsafe partial class WindowBackend
         for (int k = 0; k < own; k++)
         {
             var vectors = ArrayOf(item.Values, shader.Instanced[k]);
-            if (vectors is null || vectors.Length < item.Count)
+            if (vectors is null || vectors.Length < (chosen.IsEmpty ? item.Count : chosen[^1] + 1))
             {
                 var value = item.Material?.GetVector(shader.Instanced[k]) ?? Vector4.One;
                 Gl.DisableVertexAttribArray((uint)(11 + k));
                 Gl.VertexAttrib4f((uint)(11 + k), value.X, value.Y, value.Z, value.W);
                 continue;
             }
-            fixed (Vector4* v = vectors) Gl.BufferSubData(Gl.ArrayBuffer, k * bytes, bytes, v);
+            fixed (Vector4* v = Pick(vectors, chosen, chosenVectors)) Gl.BufferSubData(Gl.ArrayBuffer, k * bytes, bytes, v);
             Attribute((uint)(11 + k), 4, Gl.Float, 16, k * bytes);
             Gl.VertexAttribDivisor((uint)(11 + k), 1);
         }
+    }
+
+    readonly Matrix4x4[] chosenPlaces = new Matrix4x4[Draw.MaxCopies];
+    readonly Vector4[] chosenVectors = new Vector4[Draw.MaxCopies];
+
+    static T[] Pick<T>(T[] all, ReadOnlySpan<int> chosen, T[] into)
+    {
+        if (chosen.IsEmpty) return all;
+        for (int i = 0; i < chosen.Length; i++) into[i] = all[chosen[i]];
+        return into;
     }
 
     static void Stream(void* data, int bytes, ref int space)
@@ -277,13 +288,11 @@ sealed unsafe partial class WindowBackend
         return null;
     }
 
-    Texture? LightMapOf(Renderer? renderer)
+    Texture? LightMapOf(Renderer? renderer, MaterialValues? own)
     {
-        if (renderer is null) return null;
-        var own = renderer.ValuesOrNull;
         if (own is not null)
             for (int i = 0; i < own.Count; i++) if (own.Entries[i].Id == LightMapId) return own.Entries[i].Texture.OrNull();
-        if (renderer.LightMapIndex < 0) return null;
+        if (renderer is null || renderer.LightMapIndex < 0) return null;
         var maps = runtime.Module<RenderModule>().Atmosphere.LightMaps;
         return renderer.LightMapIndex < maps.Count ? maps[renderer.LightMapIndex].OrNull() : null;
     }
