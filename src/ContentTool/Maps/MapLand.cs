@@ -22,6 +22,8 @@ sealed class MapLand
     readonly Things things;
     readonly Dictionary<(int, int), TileBlockType> blocked = [];
     readonly HashSet<(int, int)> opened = [];
+    // Where one stands on something.
+    readonly HashSet<(int, int)> raised = [];
     readonly Color grass, lush, stone, joint, dirt, sand, rock;
 
     public MapGround Ground { get; }
@@ -176,10 +178,13 @@ sealed class MapLand
                     float yaw = MapSource.After(row, "facing") is { } facing ? MapSource.Pair(row, facing + ",0").Item1 : 0;
                     float scale = MapSource.Number(row, "scale", 1);
                     float blocks = MathF.Round(thing.Blocks * scale);
-                    var (x, y) = Standing(MapSource.Pair(row, place), blocks);
+                    // Who is honoured stands at the corner of a cell, as everybody does whom the server places.
+                    var written = MapSource.Pair(row, place);
+                    var (x, y) = name == "pedestal" ? written : Standing(written, blocks);
                     things.Put(thing.Build, x, y, yaw, scale, MapSource.Tint(row, "colour", "#C8523F"), name is "boat" or "ship");
                     Done(x, y);
                     Block(new(x, y), blocks, TileBlockType.TILE_BLOCK);
+                    if (name == "pedestal") raised.Add(((int)x, (int)y));
                 }
                 return;
             case ["jump", ..]:
@@ -348,6 +353,7 @@ sealed class MapLand
                 if (soil is Soil.Water or Soil.Rock or Soil.Woods or Soil.House && !opened.Contains((x, y)) || node.gridHeight < MapGround.WaterLevel)
                     node.MarkAsObstacle(TileBlockType.TILE_BLOCK);
                 node.MarkAsObstacle(blocked.GetValueOrDefault((x, y)));
+                if (raised.Contains((x, y))) node.gridHeight += Things.PedestalHeight;
                 cells[y, x] = node;
             }
         changes.Apply(cells);
