@@ -70,6 +70,12 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Click(list, "createGuild/createButton");
         Steps(20);
         Assert.Equal(0ul, Own.dwGuildID);
+        // The list steps aside while one looks where to get a charter.
+        Click(list, "createGuild/GetButton");
+        Until(() => UI.isFrameElementOpen(13) && Window(UINameDict.UIFrame).Owner.FindAllBelow<UIFrameElementBase>().Any(), "the bosses are shown");
+        Assert.False(list.Owner.ActiveInScene);
+        UI.Close(UINameDict.UIFrame);
+        Until(() => !UI.isFrameElementOpen(13) && list.Alive() && list.Owner.ActiveInScene, "the list is back");
 
         Server.Run("give 500");
         Until(() => PropManager.getInstance().getPropNumByPropId(500) == 1, "the charter is in the bag");
