@@ -5,6 +5,9 @@ local doing, gathers, reports = 1, "8", "10"
 -- The player straightens up first, or catches some breath.
 local pause, breath = 0.5, 2
 
+local guild_clerk = 1004
+TaskManager.GUILD_TASK_NPC = guild_clerk
+
 local tasks = {}
 
 -- Whoever sells things and has nothing to say about tasks shows his goods. All other dialogues are the client's.
@@ -14,10 +17,13 @@ function tasks:showVisitNpcUI(npc, answer)
     return true
 end
 
+-- What the body still shows doesn't matter. Whoever has walked off has other plans.
 function tasks:go_on()
     if GameTime.Now < self.rested then return end
+    local player = GameMain.getInstance().m_SelfPlayer
+    if player:isAttacking() or player:isGathering() then return end
     Frames.remove(self.go_on, self)
-    if GameMain.getInstance().m_SelfPlayer:isIdle() then manager():continueDoTask() end
+    if not player:isMoving() then manager():continueDoTask() end
 end
 
 function tasks:go_on_in(seconds)

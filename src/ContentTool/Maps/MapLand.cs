@@ -22,6 +22,8 @@ sealed class MapLand
     readonly Things things;
     readonly Dictionary<(int, int), TileBlockType> blocked = [];
     readonly HashSet<(int, int)> opened = [];
+    // Where one stands on something.
+    readonly HashSet<(int, int)> raised = [];
     readonly Color grass, lush, stone, joint, dirt, sand, rock;
 
     public MapGround Ground { get; }
@@ -179,6 +181,7 @@ sealed class MapLand
                     things.Put(thing.Build, x, y, yaw, scale, MapSource.Tint(row, "colour", "#C8523F"), name is "boat" or "ship");
                     Done(x, y);
                     Block(new(x, y), thing.Blocks * scale, TileBlockType.TILE_BLOCK);
+                    if (name == "pedestal") raised.Add(((int)x, (int)y));
                 }
                 return;
             case ["jump", ..]:
@@ -339,6 +342,7 @@ sealed class MapLand
                 if (soil is Soil.Water or Soil.Rock or Soil.Woods or Soil.House && !opened.Contains((x, y)) || node.gridHeight < MapGround.WaterLevel)
                     node.MarkAsObstacle(TileBlockType.TILE_BLOCK);
                 node.MarkAsObstacle(blocked.GetValueOrDefault((x, y)));
+                if (raised.Contains((x, y))) node.gridHeight += Things.PedestalHeight;
                 cells[y, x] = node;
             }
         changes.Apply(cells);

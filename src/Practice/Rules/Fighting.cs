@@ -129,7 +129,6 @@ public sealed partial class PracticeServer
         Store(killer, (ulong)monster.What.Exp / 10);
         Count(killer, 1);
         if (monster.What.Type == 4) Honour(killer, monster);
-        Progress(killer, "slay", monster.What.Id);
         var spread = 0;
         foreach (var row in Data.Drops[monster.What.Drops])
         {
@@ -139,6 +138,8 @@ public sealed partial class PracticeServer
             area.Drops.Add(drop);
             ToArea(area, 4, 20, DropBody(1, drop));
         }
+        // Whoever goes on with a task by itself takes these things first.
+        Progress(killer, "slay", monster.What.Id);
     }
 
     static BodyWriter DropBody(int act, Drop d) => new BodyWriter().U8(act).U32(d.Id).U32(d.PropId).U16((int)d.X).U16((int)d.Y)
@@ -160,7 +161,7 @@ public sealed partial class PracticeServer
         role.Exp += amount;
         role.Session?.Send(13, 8, new BodyWriter().U64(from).U8(0).I64(bonus * 100).U64(amount).U64(role.Exp).U8(1));
         var risen = false;
-        while (role.Level < 120 && role.Exp >= ExpFor(role.Level))
+        while (role.Level < TopLevel && role.Exp >= ExpFor(role.Level))
         {
             role.Exp -= ExpFor(role.Level);
             SetLevel(role, role.Level + 1);

@@ -34,6 +34,12 @@ public sealed partial class PracticeServer
             case "32/171":
                 HandOver(role, body.U32(), body.Skip(4).U32());
                 return true;
+            case "32/174":
+                HandMoney(role, body.U32());
+                return true;
+            case "32/170" or "32/172" or "32/178":
+                HandleGuildTasks(role, frame, body);
+                return true;
             default:
                 return false;
         }
@@ -58,7 +64,7 @@ public sealed partial class PracticeServer
         var (key, choice) = TalkOf(role, npc.What.Id, followed);
         if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk)) return;
         role.Talk = (id, choice);
-        var gifts = choice.StartsWith("done", StringComparison.Ordinal) && IsLast(role, choice) ? Data.Tasks[Chosen(choice).Task].Items : [];
+        var gifts = choice.StartsWith("done", StringComparison.Ordinal) && IsLast(role, choice) ? Prizes(role, Data.Tasks[Chosen(choice).Task]) : [];
         SendTalk(role, npc, choice, Script(talk, gifts));
         // Others hear no more than a greeting.
         if (Data.Talks.TryGetValue(npc.What.Talk, out var greeting)) ToOthers(role, 5, 99, () => Speech(npc, greeting["text"]));
@@ -87,7 +93,7 @@ public sealed partial class PracticeServer
     static BodyWriter Speech(Monster speaker, string text) => new BodyWriter().U8(0).U64(speaker.Id).Fix(text, 121);
 
     /// <summary>The lines of both take turns. A talk that ends a task names what it gives.</summary>
-    static string Script(Row talk, string[] gifts)
+    static string Script(Row talk, IEnumerable<(uint, uint)> gifts)
     {
         var script = new StringBuilder();
         var lines = talk["text"].Split('|');
@@ -96,7 +102,7 @@ public sealed partial class PracticeServer
         {
             script.Append($"this:AddTalk(\"<de>{lines[i]}</de>");
             if (i == lines.Length - 1)
-                foreach (var gift in gifts.Select(Pile)) script.Append(Gift(gift));
+                foreach (var gift in gifts) script.Append(Gift(gift));
             script.Append("\")\n");
             if (i < replies.Length && replies[i].Length > 0) script.Append($"this:AddUserTalk(\"<de>{replies[i]}</de>\")\n");
         }
@@ -142,6 +148,16 @@ public sealed partial class PracticeServer
         if (role.Items.Find(i => i.ThisId == thing) is not { Grid: Bag } item || item.PropId < 1_000_000) return;
         if (item.PropId % 10 != step.Who % 10 || item.PropId / 10 % 100 < step.Who / 10) return;
         Take(role, item, 1);
+        state.Done = step.Count;
+        EndStep(role, state);
+        SendMarks(role);
+    }
+
+    void HandMoney(Role role, uint task)
+    {
+        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "money" } step || role.Money < step.Who) return;
+        role.Money -= step.Who;
+        SendMoney(role);
         state.Done = step.Count;
         EndStep(role, state);
         SendMarks(role);

@@ -107,17 +107,17 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Page("InfoPage");
         UI.ShowMainFrame(GuildFrame, 2, 0);
         var page = Page("StorePage");
-        Until(() => Guilds.warehouseItemList is { Length: 3 }, "the pieces are listed");
+        Until(() => Guilds.warehouseItemList is { Length: 4 }, "the pieces are listed");
         Server.Run("give 1107014");
         Until(() => PropManager.getInstance().getPropNumByPropId(1107014) == 1, "the helmet is in the bag");
         Click(page, "donateEquipBtn");
         Until(() => UI.IsShow(UINameDict.GuildDonateEquip), "the bag's pieces are shown");
         UseFrom(Window(UINameDict.GuildDonateEquip), 1107014, "Give");
-        Until(() => Guilds.warehouseItemList!.Length == 4 && Guilds.curWarehouseScore == 30, "the helmet is in the warehouse");
+        Until(() => Guilds.warehouseItemList!.Length == 5 && Guilds.curWarehouseScore == 30, "the helmet is in the warehouse");
         Assert.Equal(("Points: 30", 0u), (TextOf(page, "scoreText"), PropManager.getInstance().getPropNumByPropId(1107014)));
         UI.Close(UINameDict.GuildDonateEquip);
         UseFrom(page, 1107014, "Take");
-        Until(() => Guilds.warehouseItemList!.Length == 3 && PropManager.getInstance().getPropNumByPropId(1107014) == 1, "it is back");
+        Until(() => Guilds.warehouseItemList!.Length == 4 && PropManager.getInstance().getPropNumByPropId(1107014) == 1, "it is back");
         Guilds.sendWarehouseOptCmd(0, 0, PropManager.getInstance().getBagPropById(1107014), null);
         Until(() => Guilds.curWarehouseScore == 30, "the points are back");
 
