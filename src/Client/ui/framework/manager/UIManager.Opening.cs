@@ -300,6 +300,8 @@ public sealed partial class UIManager
         if (isFrame) AwaitFrame(controller);
         else window.Active = true;
         controller.Show(data);
+        // A window that finds nothing to show closes itself.
+        if (m_loadedUIs.GetValueOrDefault(record.uiName) != proxy) return;
         // Each time: closing has ended it, also for a window that is kept.
         if (record.clickOutSideCloseUI) controller.registClickOutSideCloseUI();
         if (!GetUIActive(record.uiName)) window.Active = false;
