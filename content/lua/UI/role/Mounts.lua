@@ -24,7 +24,7 @@ function Mounts:Init()
     end)
     for _, owner in ipairs(owners) do self:press("panel/owners/" .. owner, function() self:dress(owner) end) end
     self.owner = owners[1]
-    self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true)
+    self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true, self:node("panel/gear"), true)
     self.options.CanOperate = true
 end
 
@@ -50,7 +50,9 @@ function Mounts:fill()
         local cell, item = self:part("panel/gear/worn" .. place, "UIItemRender"), bag:getPropVo(gear.worn, place - 1)
         if item then cell:SetData(place, item, self.options) else cell:Clear() end
     end
-    self:part("panel/gear/bag/Viewport/Content", "RenderListCreater"):CreateRenderList(bag:getPropListByGridType(gear.carried), self.options, -1)
+    local carried = bag:getPropListByGridType(gear.carried)
+    self:part("panel/gear/bag/Viewport/Content", "RenderListCreater"):CreateRenderList(carried, self.options, -1)
+    self:reveal("panel/gear/none", #carried == 0)
 end
 
 function Mounts:OnShow()
