@@ -38,10 +38,6 @@ return {
     gradeGiftManager = { requestActiveChangeGift = nothing },
     guaJiManager = { GetLiftTime = 0, GetCanBuyTime = 0 },
     heavenBookTargetManager = { isCompelete = false },
-    hiddenWeaponManager = {
-        anqiData = nothing, getPingfenData = nothing, getAddRate = 0, getPingfenRank = 0, getSkillRate = 0, canInhert = false,
-        isBatter = false, mxaBatter = false,
-    },
     loginRewardManager = { hasReceiveAllRewardCSharp = false },
     luaDragonBallManager = {
         getDragonballSkillId = 0, isDragonBallProp = false, funOpen = false, IsOpenToCSharp = false, hasStateToCSharp = false, canOperationPos = false,

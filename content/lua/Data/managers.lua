@@ -4,34 +4,9 @@ local answers = require "Data/answers"
 
 -- Modules with managers of their own: each returns them as a table from name to manager.
 local modules = {
-    "Data/scene", "Data/skills", "Data/functions", "Data/talk", "Data/mounts", "Data/settings", "Data/role",
-    "Data/levels", "Data/menus", "Data/tips", "Data/strength", "Data/bag", "Data/forge", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen",
-    "Data/tasks", "Data/arena",
-    "Data/levels", "Data/menus", "Data/tips", "Data/strength", "Data/bag", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen",
-    "Data/tasks", "Data/activities",
-    "Data/scene",
-    "Data/skills",
-    "Data/functions",
-    "Data/talk",
-    "Data/mounts",
-    "Data/settings",
-    "Data/role",
-    "Data/levels",
-    "Data/menus",
-    "Data/tips",
-    "Data/strength",
-    "Data/bag",
-    "Data/drops",
-    "Data/rivals",
-    "Data/power",
-    "Data/team",
-    "Data/screen",
-    "Data/tasks",
-    "Data/guild",
-    "Data/arena", "Data/bricks",
-    "Data/achievements",
-    "Data/offers",
-    "Data/arena",
+    "Data/scene", "Data/skills", "Data/functions", "Data/talk", "Data/mounts", "Data/settings", "Data/role", "Data/levels", "Data/menus", "Data/tips",
+    "Data/strength", "Data/bag", "Data/forge", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen", "Data/tasks", "Data/arena",
+    "Data/activities", "Data/hidden", "Data/guild", "Data/bricks", "Data/achievements", "Data/offers",
 }
 
 local managers = {}

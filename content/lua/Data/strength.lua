@@ -46,19 +46,23 @@ end
 power.getEquipBaseFightCapacity = power.getFightCapacity
 power.getBaseFightCapacity = power.getFightCapacity
 
--- The piece with the attributes that it has of its own.
-function power:getPropVoPower(item)
-    local row = GameTblManager.getInstance():getPropBaseVo(item.propId)
-    if not row then return 0 end
-    local sum = GameBasePropertyVo()
+-- All that a piece gives: by its kind, and what it has of its own.
+function power:sum_of(item)
+    local row, sum = GameTblManager.getInstance():getPropBaseVo(item.propId), GameBasePropertyVo()
+    if not row then return sum end
     if row.BaseProperty then self:addPropertyVo(sum, row.BaseProperty) end
+    if not UIMiscUtils.isPropVo(item) then return sum end
     for slot = 0, 3 do
         local own = item:getAppraisal(slot)
         if own and own.pType > 0 then self:addProperty(sum, own.pType, own.pValue) end
     end
-    require("Data/forge/steps").add_own(item, function(gains) self:addPropertyVo(sum, gains) end)
-    return self:getFightCapacity(sum)
+    local forge = require "Data/forge/steps"
+    forge.add_own(item, function(gains) self:addPropertyVo(sum, gains) end)
+    if forge.is_hidden(row) then require("Data/managers").hiddenWeaponManager.add_inborn(item, function(kind, value) self:addProperty(sum, kind, value) end) end
+    return sum
 end
+
+function power:getPropVoPower(item) return self:getFightCapacity(self:sum_of(item)) end
 
 function power:getPropUpDate() end
 function power:getVaildValue() end

@@ -7,8 +7,12 @@ local pause, breath = 0.5, 2
 
 local tasks = {}
 
--- The client shows every dialogue itself.
-function tasks:showVisitNpcUI() return false end
+-- Whoever sells things and has nothing to say about tasks shows his goods. All other dialogues are the client's.
+function tasks:showVisitNpcUI(npc, answer)
+    if npc == 0 or answer ~= "" or not require("Data/goods")[npc] then return false end
+    UIManager.getInstance():Show("Stall", npc)
+    return true
+end
 
 function tasks:go_on()
     if GameTime.Now < self.rested then return end

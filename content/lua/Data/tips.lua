@@ -2,15 +2,18 @@
 
 local explanation, sub_skill, skill = 0, 7, 26
 local panels = { [explanation] = "commonRichTextTips", [sub_skill] = "SubSkillTips", [skill] = "SkillTips" }
-for _, kind in ipairs { 1, 2, 9, 10, 16 } do panels[kind] = "ItemToolTips" end
-panels[5], panels[11], panels[14] = "MarriageRingToolTips", "Warship/WarshipEquipToolTips", "rankUp/NormalEquipToolTips"
+for _, kind in ipairs { 1, 2, 10, 16 } do panels[kind] = "ItemToolTips" end
+panels[5], panels[9] = "MarriageRingToolTips", "hiddenWeapon/HiddenEquipToolTips"
+panels[11], panels[14] = "Warship/WarshipEquipToolTips", "rankUp/NormalEquipToolTips"
 
 -- By the type of the item: these panels want the cell that was clicked, since it tells what may be done with the piece.
-local of_cells, wedding_ring = { [104] = 11, [106] = 14, [107] = 14, [119] = 14 }, 1001011
+local of_cells, wedding_ring, guard = { [104] = 11, [106] = 14, [107] = 14, [119] = 14 }, 1001011, 29
 
 local tips = {}
 
-function tips.kind_for_cells(base) return base.id == wedding_ring and 5 or of_cells[base.propType] end
+function tips.kind_for_cells(base)
+    return base.id == wedding_ring and 5 or base.propType == guard and base.pos == 2 and 9 or of_cells[base.propType]
+end
 
 function tips:showToolTips(kind, data)
     local panel = panels[kind]

@@ -1,34 +1,53 @@
 -- Explains an item. For a piece of equipment the one that is worn in its place stands beside it, and the numbers tell what would change.
 
 local data = require "Data/managers"
+local forge = require "Data/forge/steps"
 local ItemToolTips = require "UI/window" ()
 
 local width, gap = 300, 4
 local head, foot, buttons = 86, 14, 46
 local splitting = 2
 local consumed = { [2] = true, [15] = true }
-local attributes = { "damage", "defence", "mxhp", "puncture", "bang", "flex" }
+local attributes = { "damage", "defence", "mxhp", "puncture", "bang", "flex", "dodge_rank", "bang_rank", "damage_rank", "mxhp_rank" }
+local ok_and_cancel, middle = 2, 4
 
 local function definition(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
 
-local function number(value) return string.format("%d", value) end
+-- Rates count in hundredths of a percent.
+local function number(value, key) return key and key:find("_rank$") and ("%g%%"):format(value / 100) or ("%d"):format(value) end
 
--- "+12 Attack", and behind it the difference to what is worn.
-local function gains(row, other)
-    local lines, mine, theirs = {}, row.BaseProperty, other and other.BaseProperty
+-- "+12 Attack", and behind it the difference to what is worn. Levels, gems and findings count with the piece.
+local function gains(item, other)
+    local power = data.luaPowerCalculator
+    local lines, mine, theirs = {}, power:sum_of(item), other and power:sum_of(other)
     for _, key in ipairs(attributes) do
-        local value, before = mine and mine[key] or 0, theirs and theirs[key] or 0
+        local value, before = mine[key], theirs and theirs[key] or 0
         if value > 0 or before > 0 then
-            local line = "+" .. number(value) .. " " .. DataManager.getInstance():getPropName(key, true)
+            local line = "+" .. number(value, key) .. " " .. DataManager.getInstance():getPropName(key, true)
             if other and value ~= before then
                 local better = value > before
-                line = line .. "  <color=" .. (better and "#7BE07A>+" or "#F07A6A>−") .. number(math.abs(value - before)) .. "</color>"
+                line = line .. "  <color=" .. (better and "#7BE07A>+" or "#F07A6A>−") .. number(math.abs(value - before), key) .. "</color>"
             end
             lines[#lines + 1] = line
         end
     end
     return lines
 end
+
+-- What has been made of an own piece: its suit, and what its slots hold.
+local function made_of(item, lines)
+    if not UIMiscUtils.isPropVo(item) or item.thisId == 0 then return end
+    if item.suitLevel > 0 then lines[#lines + 1] = "<color=#C79AF2>Suit level " .. item.suitLevel .. "</color>" end
+    local free = 0
+    for slot = 0, forge.slots(item) - 1 do
+        local gem = GameTblManager.getInstance():getPropBaseVo(forge.gem_in(item, slot))
+        if gem then lines[#lines + 1] = "◆ " .. gem:getNameWithQualityColor(false, "", "") else free = free + 1 end
+    end
+    if free > 0 then lines[#lines + 1] = "<color=#8E9AB0>" .. ("◇"):rep(free) .. " free for gems</color>" end
+end
+
+-- What is left of a piece that is taken apart, in words; nil for what can't be.
+local function left_of(row) return EquipDataManager.getInstance():getItemsByRankAndQua(row.rankLv, row.qualityLv, row.pos, row.propType) end
 
 function ItemToolTips:Init()
     self:press("item/buttons/use", function()
@@ -47,6 +66,12 @@ function ItemToolTips:Init()
         local asked = PropOperationVo()
         asked.operationType, asked.propvo = splitting, self.item
         UIManager.getInstance():Show("PropOperationUI", asked)
+        self:close()
+    end)
+    self:press("item/buttons/apart", function()
+        local row = definition(self.item)
+        UIManager.ShowModalMessageBox(ok_and_cancel, ("Taken apart, the %s leaves %s."):format(row.name:lower(), left_of(row):lower()), middle, "Take apart", "Keep it",
+            data.luaPropManager, "take_apart", self.item.thisId)
         self:close()
     end)
     self:press("item/buttons/sell", function()
@@ -69,13 +94,14 @@ function ItemToolTips:Show(shown)
     self:reveal("item/buttons/use", usable)
     self:reveal("item/buttons/sell", carried)
     self:reveal("item/buttons/split", carried and item.num > 1)
+    self:reveal("item/buttons/apart", carried and not stores and left_of(row) ~= nil)
     self:reveal("item/buttons/many", carried and consumed[row.propType] and item.num > 1)
     self:write("item/buttons/use/Text", stores and (carried and "Store" or "Take out") or mine and "Take off" or row.pos > 0 and "Wear" or "Use")
     local label, special = data.luaGuildManager:use_of(item)
     self.special = special
     if special then
         usable = true
-        for _, button in ipairs { "sell", "split", "many" } do self:reveal("item/buttons/" .. button, false) end
+        for _, button in ipairs { "sell", "split", "many", "apart" } do self:reveal("item/buttons/" .. button, false) end
         self:reveal("item/buttons", true)
         self:reveal("item/buttons/use", true)
         self:write("item/buttons/use/Text", label)
@@ -85,7 +111,7 @@ function ItemToolTips:Show(shown)
         self:reveal("item/buttons", false)
     end
     self:reveal("worn", worn)
-    local height = self:draw("item", item, worn and definition(worn), usable or carried)
+    local height = self:draw("item", item, worn or nil, usable or carried)
     if worn then height = math.max(height, self:draw("worn", worn)) end
     local size = Vector2(worn and 2 * width + gap or width, height)
     self.transform.SizeDelta = size
@@ -103,12 +129,13 @@ function ItemToolTips:draw(panel, item, other, with_buttons)
     self:picture(panel, "Tooltip/qualityBg_" .. quality .. ".png")
     self:picture(panel .. "/cell", "gamebase1/qualityGrid_" .. quality .. ".png")
     self:picture(panel .. "/cell/icon", "Icons/" .. row.iconName .. ".png")
-    self:write(panel .. "/name", row:getNameWithQualityColor(false, "", ""))
+    self:write(panel .. "/name", row:getNameWithQualityColor(false, UIMiscUtils.isPropVo(item) and item.addLevel > 0 and " +" .. item.addLevel or "", ""))
     local me = GameMain.getInstance().m_SelfPlayer
     local level = row.needLevel > 1 and "Level " .. row.needLevel or ""
     if me.level < row.needLevel then level = "<color=#F07A6A>" .. level .. "</color>" end
     self:write(panel .. "/kind", row.showTypeName .. (level ~= "" and "\n" .. level or ""))
-    local lines = gains(row, other)
+    local lines = gains(item, other)
+    made_of(item, lines)
     if row.pos > 0 and not row:canWearByJob(me:getJob()) then lines[#lines + 1] = "<color=#F07A6A>Not for your job</color>" end
     if row.desc ~= "" then lines[#lines + 1] = row.desc end
     if row.selPrice > 0 then lines[#lines + 1] = "<color=#A9B4C6>Sells for " .. number(row.selPrice) .. "</color>" end

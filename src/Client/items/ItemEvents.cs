@@ -55,6 +55,14 @@ public static class ComposeEvent
     public const string UPDATE_COMPOSE_DOWN = "composeDown";
 }
 
+/// <summary>What the panel of a hidden weapon asks for; the scripts carry it out.</summary>
+public static class HiddenEquipEvent
+{
+    public const string OPEN_SCORE_TIPS = "Event_openScoreTips";
+    public const string RESOLVE = "EVENT_HIDDEN_FENJIE";
+    public const string PASS_ON = "EVENT_HIDDEN_JILING";
+}
+
 public static class RuneEvent
 {
     public const string UPDATE_RES_CHANGE = "UpdateResChange";

@@ -9,12 +9,11 @@ namespace ContentTool;
 static class ServerFiles
 {
     public const string Folder = "server/";
-    const string Equipment = "1", MountGear = "106";
 
     static readonly (string Field, string Name)[] shared =
     [
         ("id", "id"), ("name", "name"), ("maxNum", "stack"), ("needJob", "jobs"), ("needLevel", "level"), ("propType", "type"), ("qualityLv", "quality"),
-        ("selPrice", "sells"), ("rankLv", "rank"), ("maxLevel", "most"), ("propLv", "grade"),
+        ("selPrice", "sells"), ("rankLv", "rank"), ("maxLevel", "most"), ("propLv", "grade"), ("pos", "place"),
     ];
 
     static readonly (string Field, string Name)[] steps =
@@ -30,8 +29,25 @@ static class ServerFiles
             build.WriteFile(Folder + file["server/".Length..], File.ReadAllBytes(build.Sources.Find(file)!));
         build.WriteFile(Folder + "goods.txt", Encoding.UTF8.GetBytes(Goods(build)));
         build.WriteFile(Folder + "forge.txt", Encoding.UTF8.GetBytes(Forge(build)));
+        build.Write("Assets/Lua/Data/goods.lua", Prices(build));
         build.WriteFile(Folder + "guildLevels.txt", Encoding.UTF8.GetBytes(string.Concat(TableText.Rows(build, "GuildLevelBase_c")
             .Select(row => $"level={row.Find("level")} most={row.Find("maxUserNum")} price={row.Find("upLevelNeedMoney")}\n"))));
+    }
+
+    /// <summary>What each shop sells and for how much: the windows show what the server asks for.</summary>
+    static string Prices(BuildContext build)
+    {
+        const string source = "server/shops.txt";
+        var lines = new StringBuilder("-- What each person sells; 0 is nobody: the mall and the counting house.\n\nreturn {\n");
+        if (build.Sources.Find(source) != null)
+            foreach (var shop in TableText.Read(build.Sources.Read(source), source).GroupBy(row => row.Find("npc")))
+            {
+                lines.Append(CultureInfo.InvariantCulture, $"    [{shop.Key}] = {{\n");
+                foreach (var offer in shop)
+                    lines.Append(CultureInfo.InvariantCulture, $"        {{ item = {offer.Find("item")}, {(offer.Find("gold") is { } gold ? $"gold = {gold}" : $"price = {offer.Find("price")}")} }},\n");
+                lines.Append("    },\n");
+            }
+        return lines.Append("}\n").ToString();
     }
 
     static string Goods(BuildContext build)
@@ -43,7 +59,6 @@ static class ServerFiles
         {
             foreach (var (field, name) in shared)
                 if (item.Find(field) is { Length: > 0 } value) lines.Append(CultureInfo.InvariantCulture, $"{name}=\"{value}\" ");
-            if (item.Find("propType") is Equipment or MountGear) lines.Append(CultureInfo.InvariantCulture, $"place={item.Find("pos")} ");
             if (attributes.GetValueOrDefault(item.Find("attrKey") ?? "") is { } gains)
                 foreach (string gain in worn)
                     if (gains.Find(gain) is { } value) lines.Append(CultureInfo.InvariantCulture, $"{gain}={value} ");
@@ -78,6 +93,12 @@ static class ServerFiles
             foreach (XmlElement group in forge.SelectNodes("equipappraisal/*")!)
                 foreach (string price in group.GetAttribute("costmoney").Split(';'))
                     if (price.Split('-') is [var rank, var money]) lines.Append(CultureInfo.InvariantCulture, $"key=appraisal rank={rank} price={money}\n");
+            foreach (XmlElement left in forge.SelectNodes("ResolveEquip/*/quality")!)
+            {
+                var rule = (XmlElement)left.ParentNode!;
+                lines.Append(CultureInfo.InvariantCulture, $"key=apart type={rule.IntOr("equipType", 1)} rank={rule.GetAttribute("rank")} quality={left.GetAttribute("lv")}");
+                lines.Append(CultureInfo.InvariantCulture, $" places=\"{rule.GetAttribute("pos").Replace(';', ' ')}\" gives=\"{Piles(left.GetAttribute("items"))}\"\n");
+            }
             foreach (XmlElement rolls in forge.SelectNodes("equipappraisal/*/*/material")!)
                 lines.Append(CultureInfo.InvariantCulture,
                     $"key=roll pos={((XmlElement)rolls.ParentNode!).GetAttribute("pos")} rank={rolls.GetAttribute("rank")} values=\"{rolls.GetAttribute("attrvalues").Replace(';', ' ')}\"\n");

@@ -3,12 +3,28 @@ namespace Practice;
 /// <summary>Where the things of a role lie: in the bag, on the body or in the warehouse, each in a slot of its own.</summary>
 public sealed partial class PracticeServer
 {
-    const int Bag = 1, Worn = 2, Warehouse = 3, Special = 10, Saddlebag = 12, Saddled = 13, MountGear = 106;
+    const int Bag = 1, Worn = 2, Warehouse = 3, Special = 10, Hidden = 25, GuardItem = 29;
     const uint WeddingRing = 1001011;
     /// <summary>Who keeps a warehouse: it is open on the maps where one of them stands.</summary>
     const uint Keeper = 1002;
 
-    static int Slots(int grid) => grid switch { Bag => 80, Worn => 12, Warehouse => 40, Special => 3, Saddlebag => 20, Saddled => 2, _ => 0 };
+    /// <summary>What ships, mounts, pets and fighting pets wear, by its type: the grid in which it is carried, and the one in which it is worn.</summary>
+    static readonly Dictionary<int, (int Carried, int Worn)> gear = new() { [104] = (5, 23), [106] = (12, 13), [107] = (14, 15), [119] = (26, 136) };
+
+    static bool IsGearBag(int grid) => gear.Values.Any(family => family.Carried == grid);
+    static bool IsGearPlace(int grid) => gear.Values.Any(family => family.Worn == grid);
+    static bool Strengthens(int grid) => grid is Worn or Special || IsGearPlace(grid);
+
+    static int Slots(int grid) => grid switch
+    {
+        Bag => 80, Worn => 12, Warehouse => 40, Special => 3, Hidden => 20,
+        _ => IsGearBag(grid) ? 20 : IsGearPlace(grid) ? 2 : 0,
+    };
+
+    bool IsHidden(uint prop) => What(prop) is { } what && what.Int("type") == GuardItem && what.Int("place") == WeaponSlot + 1;
+
+    /// <summary>The grid in which things of a kind are carried.</summary>
+    int Home(uint prop) => IsHidden(prop) ? Hidden : gear.TryGetValue(What(prop)?.Int("type") ?? 0, out var family) ? family.Carried : Bag;
 
     static Item? Own(Role role, uint thisId) => role.Items.Find(i => i.ThisId == thisId);
     static Item? At(Role role, int grid, int slot) => role.Items.Find(i => i.Grid == grid && i.Slot == slot);
@@ -18,7 +34,7 @@ public sealed partial class PracticeServer
     {
         var grid = body.U32();
         body.Skip(6);
-        return (grid is Bag or Worn or Warehouse or Special or Saddlebag or Saddled ? (int)grid : 0, body.U16());
+        return (grid < byte.MaxValue && Slots((int)grid) > 0 ? (int)grid : 0, body.U16());
     }
 
     static int FreeSlot(Role role, int grid)
@@ -30,24 +46,24 @@ public sealed partial class PracticeServer
 
     uint Stack(uint prop) => (uint)Math.Max(1, What(prop)?.Int("stack") ?? 1);
 
-    /// <summary>Whether the bag takes all of these: onto stacks of the same things first, and the rest into free slots.</summary>
-    bool HasRoom(Role role, params (uint Prop, uint Count)[] piles)
+    /// <summary>Whether the bags take all of these: onto stacks of the same things first, and the rest into free slots.</summary>
+    bool HasRoom(Role role, params (uint Prop, uint Count)[] piles) => piles.GroupBy(pile => Home(pile.Prop)).All(home =>
     {
-        var needed = piles.Sum(pile =>
+        var needed = home.Sum(pile =>
         {
             var most = Stack(pile.Prop);
-            var onStacks = role.Items.Where(i => i.Grid == Bag && i.PropId == pile.Prop && !i.Bound).Sum(i => (long)most - i.Count);
+            var onStacks = role.Items.Where(i => i.Grid == home.Key && i.PropId == pile.Prop && !i.Bound).Sum(i => (long)most - i.Count);
             return (Math.Max(0, pile.Count - onStacks) + most - 1) / most;
         });
-        return needed <= Slots(Bag) - role.Items.Count(i => i.Grid == Bag);
-    }
+        return needed <= Slots(home.Key) - role.Items.Count(i => i.Grid == home.Key);
+    });
 
     /// <summary>Puts things into the bag, onto stacks first. What finds no room there lies at the role's feet.</summary>
     void Give(Role role, uint prop, uint count, bool told = true)
     {
         var most = Stack(prop);
-        var home = What(prop)?.Int("type") == MountGear ? Saddlebag : Bag;
-        foreach (var item in role.Items.Where(i => i.Grid == Bag && i.PropId == prop && !i.Bound && i.Count < most))
+        var home = Home(prop);
+        foreach (var item in role.Items.Where(i => i.Grid == home && i.PropId == prop && !i.Bound && i.Count < most))
         {
             if (count == 0) return;
             var part = Math.Min(count, most - item.Count);
@@ -65,7 +81,7 @@ public sealed partial class PracticeServer
                 Tell(role, "Your bag is full. What it doesn't hold lies at your feet.");
                 return;
             }
-            var item = new Item { ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Grid = home, Slot = slot };
+            var item = new Item { ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Grid = home, Slot = slot, Inborn = Draw(prop, "inborn"), Rolls = Draw(prop, "spirit") };
             count -= item.Count;
             role.Items.Add(item);
             if (told) SendItem(role, item);
@@ -110,9 +126,16 @@ public sealed partial class PracticeServer
     bool Fits(Role role, Item item, int grid, int slot) => slot < Slots(grid) && grid switch
     {
         Worn => What(item.PropId) is { } what && what.Int("type") == Equipment && what.Int("place") == slot + 1 && (what.Int("jobs") & 1 << (role.Job - 1)) != 0 && role.Level >= what.Int("level"),
-        Special => item.PropId == Seal && slot == SealSlot || item.PropId == WeddingRing && slot == 0,
-        Saddled => What(item.PropId) is { } gear && gear.Int("type") == MountGear && gear.Int("place") == slot + 1 && role.Level >= gear.Int("level"),
-        _ => grid == Saddlebag == (What(item.PropId)?.Int("type") == MountGear),
+        Special => slot switch
+        {
+            SealSlot => item.PropId == Seal,
+            WeaponSlot => IsHidden(item.PropId) && role.Level >= What(item.PropId)!.Int("level"),
+            _ => item.PropId == WeddingRing,
+        },
+        Bag or Warehouse => Home(item.PropId) == Bag,
+        _ when IsGearPlace(grid) => What(item.PropId) is { } piece && gear.TryGetValue(piece.Int("type"), out var family) && family.Worn == grid
+            && piece.Int("place") == slot + 1 && role.Level >= piece.Int("level"),
+        _ => Home(item.PropId) == grid,
     };
 
     static bool Opens(Role role, int grid) => grid != Warehouse || role.Area!.Monsters.Exists(m => m.What.Id == Keeper);
@@ -138,7 +161,7 @@ public sealed partial class PracticeServer
         }
         Put(role, item, to.Grid, to.Slot);
         if (there is not null) Put(role, there, grid, slot);
-        if (grid is Worn or Special or Saddled || to.Grid is Worn or Special or Saddled) Dress(role);
+        if (Strengthens(grid) || Strengthens(to.Grid)) Dress(role);
     }
 
     static void Put(Role role, Item item, int grid, int slot)
@@ -215,7 +238,7 @@ public sealed partial class PracticeServer
     uint Seen(Role role, string look) =>
         (uint)(role.Items.Where(i => i.Grid == Worn).Select(i => What(i.PropId)).FirstOrDefault(what => what?.Has(look) == true)?.Number(look) ?? 0);
 
-    int Gain(Role role, string attribute) => role.Items.Where(i => i.Grid is Worn or Special or Saddled).Sum(i => (What(i.PropId)?.Int(attribute) ?? 0) + Forged(i, attribute))
+    int Gain(Role role, string attribute) => role.Items.Where(i => Strengthens(i.Grid)).Sum(i => (What(i.PropId)?.Int(attribute) ?? 0) + Forged(i, attribute))
         + Bound(role, attribute);
 
     static uint FirstWeapon(int job) => (uint)(1_000_000 + job * 100_000 + 1012);

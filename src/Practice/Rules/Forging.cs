@@ -7,7 +7,7 @@ public sealed partial class PracticeServer
     const int EnhanceStep = 0, SealStep = 3, SuitStep = 20, GemStep = 21;
     const int Equipment = 1, Gem = 12, LowestForged = 4, GemSlots = 3, Together = 3, RollSlots = 4;
     const uint Seal = 9762;
-    const int SealSlot = 2, HintChannel = 14;
+    const int WeaponSlot = 1, SealSlot = 2, HintChannel = 14;
 
     bool HandleForge(Role role, Frame frame, BodyReader body)
     {
@@ -18,6 +18,9 @@ public sealed partial class PracticeServer
                 var (id, other, third) = (body.U32(), body.U32(), body.U32());
                 var done = Forgeable(role, id) is { } piece ? Forge(role, kind, piece, other, third) : false;
                 if (done is { } worked) role.Session?.Send(4, 129, new BodyWriter().U8(kind).U8(worked ? 1 : 0).U32(id));
+                return true;
+            case "8/16":
+                TakeApart(role, Own(role, body.U32()));
                 return true;
             case "4/99":
                 SendMelting(role);
@@ -45,7 +48,7 @@ public sealed partial class PracticeServer
         _ => false,
     };
 
-    static Item? Forgeable(Role role, uint id) => Own(role, id) is { Grid: Bag or Worn or Special } item ? item : null;
+    static Item? Forgeable(Role role, uint id) => Own(role, id) is { Grid: Bag or Worn or Special or Hidden } item ? item : null;
 
     static bool? Refuse(Role role, string reason)
     {
@@ -55,13 +58,20 @@ public sealed partial class PracticeServer
 
     Row? Step(int type, int pos, int level) => Data.Forge["step"].FirstOrDefault(row => row.Int("type") == type && row.Int("pos") == pos && row.Int("level") == level);
 
+    /// <summary>Pieces that are made better level by level.</summary>
+    bool Grows(Item item) => What(item.PropId)?.Int("type") == Equipment || IsHidden(item.PropId);
+
     /// <summary>The first six places of the body share their steps, and so do the others.</summary>
-    Row? StepOf(Item item) => What(item.PropId) is { } what && what.Int("type") == Equipment ? Step(EnhanceStep, what.Int("place") <= 6 ? 1 : 2, item.Level)
+    Row? StepOf(Item item) => What(item.PropId) is { } what && Grows(item) ? Step(EnhanceStep, what.Int("place") <= 6 ? 1 : 2, item.Level)
         : item.PropId == Seal ? Step(SealStep, 3, item.Level) : null;
 
     /// <summary>What levels, gems and appraisals add to a worn piece.</summary>
-    int Forged(Item item, string attribute) => (StepOf(item)?.Int(attribute) ?? 0) + item.Gems.Sum(gem => What(gem)?.Int(attribute) ?? 0)
+    int Forged(Item item, string attribute) => (IsHidden(item.PropId) ? Sharpened(item, attribute) : StepOf(item)?.Int(attribute) ?? 0) + item.Gems.Sum(gem => What(gem)?.Int(attribute) ?? 0)
         + item.Rolls.Where(roll => roll.Kind == KindOf(attribute)).Sum(roll => roll.Value);
+
+    /// <summary>Each level makes a hidden weapon's own values higher by a tenth, and so does each of its suit.</summary>
+    static int Sharpened(Item item, string attribute) =>
+        item.Inborn.Where(own => own.Kind == KindOf(attribute)).Sum(own => own.Value) * (10 + item.Level + item.SuitLevel) / 10;
 
     static int KindOf(string attribute) => attribute switch { "mxhp" => 2, "damage" => 5, "defence" => 7, _ => 0 };
 
@@ -100,7 +110,7 @@ public sealed partial class PracticeServer
 
     bool? TryEnhance(Role role, Item piece)
     {
-        if (What(piece.PropId)?.Int("type") != Equipment) return false;
+        if (!Grows(piece)) return false;
         if (piece.Level >= What(piece.PropId)!.Int("most") || StepOf(piece) is not { } step) return Refuse(role, "This piece can't be enhanced further");
         if (!Spend(role, step)) return null;
         if (random.Next(100) >= step.Int("chance", 100)) return false;
@@ -183,6 +193,7 @@ public sealed partial class PracticeServer
     /// <summary>Level, suit and appraisal go over to the better piece, which takes the place of a worn one.</summary>
     bool? PassOn(Role role, Item from, Item? to)
     {
+        if (to is not null && IsHidden(from.PropId) && IsHidden(to.PropId)) return PassLevel(role, from, to);
         if (to is null || to == from || What(from.PropId) is not { } old || What(to.PropId) is not { } better || old.Int("type") != Equipment || better.Int("type") != Equipment
             || old.Int("place") != better.Int("place") || old.Int("jobs") != better.Int("jobs") || role.Level < better.Int("level")
             || (better.Int("quality") <= old.Int("quality") && better.Int("rank") <= old.Int("rank"))
@@ -199,9 +210,18 @@ public sealed partial class PracticeServer
         return true;
     }
 
+    bool? PassLevel(Role role, Item from, Item to)
+    {
+        if (from == to || from.Level <= to.Level) return Refuse(role, "The other weapon is as sharp already");
+        (from.Level, to.Level) = (0, from.Level);
+        Changed(role, from);
+        Changed(role, to);
+        return true;
+    }
+
     bool? Raise(Role role, Item piece)
     {
-        if (What(piece.PropId)?.Int("type") != Equipment || What(piece.PropId)!.Int("quality") < LowestForged) return Refuse(role, "Only precious pieces can belong to a suit");
+        if (!Grows(piece) || What(piece.PropId)!.Int("quality") < LowestForged && !IsHidden(piece.PropId)) return Refuse(role, "Only precious pieces can belong to a suit");
         if (Step(SuitStep, 0, piece.SuitLevel) is not { } step) return Refuse(role, "This piece has the highest suit level");
         if (!Spend(role, step)) return null;
         piece.SuitLevel++;
@@ -212,7 +232,7 @@ public sealed partial class PracticeServer
     /// <summary>Draws one attribute, into the first free place or instead of the weakest.</summary>
     bool? Look(Role role, Item piece)
     {
-        if (What(piece.PropId) is not { } what) return false;
+        if (What(piece.PropId) is not { } what || what.Int("type") != Equipment) return false;
         if (Data.Forge["roll"].FirstOrDefault(row => row.Int("pos") == what.Int("place") && row.Int("rank") == what.Int("rank")) is not { } rolls
             || what.Int("quality") < LowestForged || Data.Forge["appraisal"].FirstOrDefault(row => row.Int("rank") == what.Int("rank")) is not { } price)
             return Refuse(role, "There is nothing to find in this piece");

@@ -57,7 +57,7 @@ public sealed partial class PracticeServer
 
     void Donate(Role role, Guild guild, GuildMember me, Item? item)
     {
-        if (item is not { Grid: Bag, Bound: false } || guild.Store.Count >= StoreSlots || What(item.PropId) is not { } what || !what.Has("place")
+        if (item is not { Grid: Bag, Bound: false } || guild.Store.Count >= StoreSlots || What(item.PropId) is not { } what || what.Int("type") != Equipment
             || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
         Take(role, item, item.Count);
         var kept = Store(guild, new Item { PropId = item.PropId });

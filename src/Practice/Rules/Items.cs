@@ -38,7 +38,7 @@ public sealed partial class PracticeServer
                 Rename(role, body.Fix(33));
                 return true;
             case "12/10":
-                Buy(role, body.U32(), body.U32());
+                Buy(role, body.U32(), body.U32(), body.Skip(1).U8());
                 return true;
             case "12/41":
                 Sell(role, Own(role, body.U32()));
@@ -120,12 +120,23 @@ public sealed partial class PracticeServer
         ToArea(role.Area, 5, 70, Records.Appearance(role, true));
     }
 
-    /// <summary>Goods of a person are sold where that person stands, those of nobody anywhere.</summary>
-    void Buy(Role role, uint prop, uint count)
+    /// <summary>Goods of a person are sold where that person stands, those of nobody anywhere. What has two prices is paid for as the buyer wishes.</summary>
+    void Buy(Role role, uint prop, uint count, int way)
     {
-        var offer = Data.Shops.SelectMany(shop => shop)
-            .FirstOrDefault(row => (uint)row.Number("item") == prop && (row.Int("npc") == 0 || IsNear(role, (uint)row.Int("npc"))));
-        if (offer is null || count is < 1 or > 99 || !HasRoom(role, (prop, count))) return;
+        const int WithMoney = 2;
+        var offers = Data.Shops.SelectMany(shop => shop).Where(row => (uint)row.Number("item") == prop).ToList();
+        var offer = offers.Where(row => row.Int("npc") == 0 || IsNear(role, (uint)row.Int("npc"))).MaxBy(row => row.Has("price") == (way == WithMoney));
+        if (offer is null)
+        {
+            if (offers.Count > 0) Refuse(role, "You are too far away from the stall");
+            return;
+        }
+        if (count is < 1 or > 99) return;
+        if (!HasRoom(role, (prop, count)))
+        {
+            Refuse(role, "Your bag is full");
+            return;
+        }
         var (money, gold) = ((ulong)offer.Number("price") * count, (ulong)offer.Number("gold") * count);
         if (role.Money < money || role.Gold < gold) return;
         Pay(role, (uint)money, (uint)gold);

@@ -77,7 +77,7 @@ public sealed partial class PracticeServer
     {
         var level = role.Skills.GetValueOrDefault(skill, 1);
         var percent = (level - 1) * 5 + breaks.Count(b => level >= b) * 10 + Adds(role, skill, "harder") + Has(role, "harder")
-            + (skill % 100 == 1 ? Has(role, "plain") : 0);
+            + (skill % 100 == 1 ? Has(role, "plain") : 0) + Darts(role);
         return (1 + role.Level * 0.05 + Gain(role, "damage") * 0.01) * (1 + percent / 100);
     }
 

@@ -101,13 +101,19 @@ public static class Records
     /// <summary>The 347 fixed bytes of an item and its configured tail.</summary>
     public static BodyWriter Item(this BodyWriter w, Item item, string owner, int tail)
     {
-        const int GemSlots = 6, GemSize = 9, RollSlots = 4, RollSize = 10;
+        const int GemSlots = 6, GemSize = 9, RollSlots = 4, InbornSlots = 9, Material = 8;
         w.U32(item.ThisId).U32(item.PropId).Fix(owner, 33).U32(item.Count).U32(item.Grid).U32(0).U16(0).U16(item.Slot).U8(item.Bound ? 1 : 0)
             .U32(100).U32(0).U16(item.Level).Zeros(19);
         foreach (var gem in item.Gems) w.U8(1).U16((int)(gem % 100)).U32(gem).U16(0);
         w.Zeros((GemSlots - item.Gems.Count) * GemSize).Zeros(GemSlots * GemSize);
-        foreach (var roll in item.Rolls) w.U16(roll.Kind).U32(roll.Value).U32(0);
-        return w.Zeros((RollSlots - item.Rolls.Count) * RollSize).U16(item.SuitLevel).Zeros(10).U16(item.Stars).Zeros(98).Zeros(tail);
+        return w.Rolls(item.Rolls, RollSlots).U16(item.SuitLevel).Zeros(10).U16(item.Stars).Rolls(item.Inborn, InbornSlots).Zeros(Material).Zeros(tail);
+    }
+
+    static BodyWriter Rolls(this BodyWriter w, List<Roll> rolls, int slots)
+    {
+        const int Size = 10;
+        foreach (var roll in rolls) w.U16(roll.Kind).U32(roll.Value).U32(0);
+        return w.Zeros((slots - rolls.Count) * Size);
     }
 
     /// <summary>When a membership ends: never, if there is one.</summary>

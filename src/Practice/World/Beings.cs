@@ -44,6 +44,8 @@ public sealed class Item
     /// <summary>The kind in each opened slot; 0 for an empty one.</summary>
     public List<uint> Gems { get; set; } = [];
     public List<Roll> Rolls { get; set; } = [];
+    /// <summary>Of a hidden weapon: what it was found with.</summary>
+    public List<Roll> Inborn { get; set; } = [];
     /// <summary>Of a piece of equipment: how many of its attributes are excellent.</summary>
     public int Stars { get; set; }
 }

@@ -7,7 +7,8 @@ namespace Client.Tests;
 public class BagTests(BuiltContent content) : EnteringTest(content)
 {
     const int Bag = 1, Worn = 2, Warehouse = 3, BehindTheLast = 4;
-    const uint Chest = 1003;
+    const uint Chest = 1003, Scrap = 9301, Coat = 1109012, Boots = 1112012;
+    const int Equipment = 1;
 
     readonly Random random = new(11);
 
@@ -16,7 +17,22 @@ public class BagTests(BuiltContent content) : EnteringTest(content)
     static string Seen => $"{Own.mainData!.bindMoney} money, {Own.mainData.gold} gold\n"
         + string.Join('\n', Things.OrderBy(i => i.thisId).Select(i => $"{i.thisId}: {i.propId} x{i.num} at {i.propPos.gridType}.{i.propPos.y}"));
 
-    static uint PriceOf(PropVo item) => GameTblManager.getInstance().getPropBaseVo(item.propId)!.selPrice;
+    /// <summary>What the furnace gets is never sold, so that neither sum takes from the other.</summary>
+    static bool Burns(PropVo item) => item.propId is Scrap or Coat or Boots;
+
+    static PropBaseVo RowOf(PropVo item) => GameTblManager.getInstance().getPropBaseVo(item.propId)!;
+    static uint PriceOf(PropVo item) => Burns(item) ? 0 : RowOf(item).selPrice;
+
+    /// <summary>All that the furnace has got, and what it would get from the rest.</summary>
+    static long Heat
+    {
+        get
+        {
+            var melting = RonglianManager.getInstance();
+            var spent = melting.meltLvDic.Values.Where(step => step.level <= melting.meltInfo.level).Sum(step => (long)step.exp);
+            return spent + melting.meltInfo.exp + Things.Where(Burns).Sum(item => item.propId == Scrap ? item.num : 2 + 3 * RowOf(item).qualityLv * RowOf(item).rankLv / 2);
+        }
+    }
 
     /// <summary>Money and what all things would sell for. An opened chest gives five diamonds, and less than it was worth.</summary>
     static long Worth(ulong goldBefore)
@@ -36,12 +52,20 @@ public class BagTests(BuiltContent content) : EnteringTest(content)
         switch (random.Next(200))
         {
             case 0:
-                PropManager.getInstance().onSellItem(item);
+                if (!Burns(item)) PropManager.getInstance().onSellItem(item);
+                break;
+            case 1:
+                // Others of the same request don't melt: what is no equipment, what is worn or stored, and what nobody has.
+                new stRequestMeltEquipCmd { list = [.. things.Where(one => Burns(one) || RowOf(one).propType != Equipment).Skip(random.Next(things.Count)).Take(3).Select(one => one.thisId), 7] }.SendCmd();
                 break;
             case < 4:
                 PropManager.getInstance().sendTidyCmd(random.Next(4));
                 break;
-            case < 14:
+            case < 8:
+                // Onto the body, or off it again.
+                if (RowOf(item).propType == Equipment) PropUseOrEquipManager.getInstance().useProp(item, 1, false, 0);
+                break;
+            case < 18:
                 if (item.propId == Chest) PropUseOrEquipManager.getInstance().usePropItem(item.thisId, (uint)random.Next(4), 0, 0);
                 break;
             case < 60:
@@ -71,20 +95,23 @@ public class BagTests(BuiltContent content) : EnteringTest(content)
         Launch();
         Enter("go");
         UntilThere();
-        foreach (var gift in new[] { "1001 400", "1002 300", "1003 60", "1101023 2", "1109012 3", "1109034", "1107014 2", "1107024", "1112012 2" }) Server.Run("give " + gift);
+        foreach (var gift in new[] { "1001 400", "1002 300", "1003 60", "1101023 2", "1109012 6", "9301 300", "1109034", "1107014 2", "1107024", "1112012 4" }) Server.Run("give " + gift);
         Same();
         var gold = Own.mainData!.gold;
-        var worth = Worth(gold);
+        var (worth, heat) = (Worth(gold), Heat);
         for (var done = 0; done < 10_000; done++)
         {
             DoSomething();
             if (done % 10 == 0) Steps(1);
-            if (done % 2500 != 2499) continue;
+            if (done % 1250 != 1249) continue;
             Server.Run("cut");
             Until(() => NetSystem.getInstance() is { NetState: not NetSystem.ConnectState.Connected }, "the connection is gone");
             Same();
-            Assert.Equal(worth, Worth(gold));
+            RonglianManager.getInstance().rqRongLianInfo();
+            Steps(3);
+            Assert.Equal((worth, heat), (Worth(gold), Heat));
         }
-        Assert.True(Own.mainData!.gold > gold);
+        // Each of them has worked at times: moved, split, used up, sold, opened and molten.
+        Assert.Superset(new HashSet<string> { "4/3", "4/4", "4/6", "4/2", "3/252", "3/253", "4/102" }, Server.Log.Frames.Where(frame => !frame.FromClient).Select(frame => frame.Key).ToHashSet());
     }
 }

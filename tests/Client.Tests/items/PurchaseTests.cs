@@ -7,14 +7,7 @@ namespace Client.Tests;
 public class PurchaseTests(BuiltContent content) : EnteringTest(content)
 {
     static UIManager Windows => UIManager.getInstance();
-    static Transform Window(string name) => Windows.getUiGameObjectByName(name)!.Transform;
-    static void Press(string window, string path) => Window(window).Find(path)!.Owner.GetComponent<Button>()!.Click();
-
-    void Until(Func<bool> done)
-    {
-        for (var frames = 0; frames < 3000 && !done(); frames++) Steps(1);
-        Assert.True(done());
-    }
+    static void Press(string window, string path) => Click(Window(window), path);
 
     static PropVo? Carried(uint kind) => PropManager.getInstance().getPropListValueByGridType(1)?.Find(item => item.propId == kind);
 
@@ -38,7 +31,7 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         Press(UINameDict.GoldNotEnoughTips, "OkBtn");
         Steps(3);
         Assert.True(Windows.IsOpen(UINameDict.ChargeMainFrame));
-        Press(UINameDict.ChargeMainFrame, "row1/buy");
+        Press(UINameDict.ChargeMainFrame, "list/rows/row1/buy");
         Until(() => Carried(purse) != null);
         PropUseOrEquipManager.getInstance().useProp(Carried(purse)!, 1, true, 0);
         Until(() => Own.mainData.gold == gold - 10);
@@ -74,6 +67,33 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_merchant_who_is_talked_to_sells_one_or_more()
+    {
+        const string stall = "Stall";
+        const uint tomas = 1002, bread = 1001;
+        Launch();
+        Enter("go");
+        UntilThere();
+        // He has nothing to say about tasks any more.
+        Server.Run("task 2");
+        Server.Run("money 1000");
+        Server.Run("map 100 79 180");
+        UntilThere();
+        Until(() => AutoFindTarget.getTargetNpc(tomas) != null);
+        Own.MoveToTarget(AutoMoveVo.getAutoMoveTo(AutoMoveType.MOVE_TYPE_BY_NPCID, AutoFindTarget.getTargetNpc(tomas)!.getPos(), tomas), "test");
+        Until(() => Windows.IsOpen(stall));
+        Steps(3);
+        var (money, owned) = (Own.mainData!.bindMoney, Carried(bread)?.num ?? 0);
+        Press(stall, "list/rows/row1/buy");
+        Until(() => (Carried(bread)?.num ?? 0) == owned + 1);
+        Press(stall, "list/rows/row1/many");
+        Steps(3);
+        Press("HowMany", "ok");
+        Until(() => Carried(bread)!.num == owned + 2);
+        Assert.Equal(money - 5 * (Carried(bread)!.num - owned), Own.mainData.bindMoney);
+    }
+
+    [Fact]
     public void The_teaser_shows_the_first_offer_and_leaves_by_itself()
     {
         Launch();
@@ -88,69 +108,5 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         Press(UINameDict.RechargeTips, "tips/CommonButton");
         Steps(3);
         Assert.Equal((true, false), (Windows.IsOpen(UINameDict.RechargeFirstUi), Windows.IsOpen(UINameDict.RechargeTips)));
-    }
-
-    [Fact]
-    public void A_mount_wears_its_gear_and_the_better_piece_is_shown_beside_the_worn_one()
-    {
-        const string tips = UINameDict.NormalEquipToolTips;
-        const uint saddle = 106001013, better = 106001024, saddlebag = 12, saddled = 13;
-        Launch();
-        Enter("go");
-        UntilThere();
-        Server.Run("level 12");
-        Server.Run($"give {saddle}");
-        Until(() => In(saddlebag) is [saddle]);
-        Windows.ShowMainFrame(2, 3, 0);
-        Until(() => Window("UIFrame").Find("content/MountsPage(Clone)") != null);
-        Steps(3);
-        Click("bag/Viewport/Content");
-        Assert.Equal((true, false, false), (Shows(Window(tips), "tips/selection/optBtn0"), Shows(Window(tips), "tips/selection/optBtn1"), Shows(Window(tips), "tips(Clone)")));
-        Press(tips, "tips/selection/optBtn0");
-        Until(() => In(saddled) is [saddle]);
-
-        Server.Run($"give {better}");
-        Until(() => In(saddlebag) is [better]);
-        Steps(3);
-        Click("bag/Viewport/Content");
-        Assert.True(Shows(Window(tips), "tips(Clone)/isWear") && !Shows(Window(tips), "tips/isWear"));
-        Press(tips, "tips/selection/optBtn0");
-        Until(() => In(saddled) is [better] && In(saddlebag) is [saddle]);
-        Steps(3);
-        Click("worn1");
-        Press(tips, "tips/selection/optBtn1");
-        Until(() => In(saddled) is []);
-
-        static uint[] In(uint grid) => [.. (PropManager.getInstance().getPropListValueByGridType(grid) ?? []).Select(item => item.propId)];
-
-        void Click(string path)
-        {
-            var part = Window("UIFrame").Find("content/MountsPage(Clone)/panel/gear/" + path)!.Owner;
-            (part.GetComponent<UIItemRender>() ?? part.FindAllBelow<UIItemRender>().First()).OnPointerClick(new());
-            Steps(3);
-        }
-    }
-
-    [Fact]
-    public void A_wedding_ring_is_worn_from_its_panel_and_names_the_couple()
-    {
-        const string tips = UINameDict.MarriageRingToolTips;
-        const uint ring = 1001011, special = 10;
-        Launch();
-        Enter("go");
-        UntilThere();
-        Server.Run("level 12");
-        Server.Run($"give {ring}");
-        Until(() => Carried(ring) != null);
-        (Own.getRoleVo()!.mateName, Own.getRoleVo()!.relationType) = ("Bo", 2);
-        Windows.ShowMainFrame(1, 0, 0);
-        Until(() => Window("UIFrame").Find("content/BagPage(Clone)") != null);
-        Steps(3);
-        Window("UIFrame").Find("content/BagPage(Clone)/panel/list")!.Owner.FindAllBelow<UIItemRender>().First(cell => cell.getPropID() == ring).OnPointerClick(new());
-        Steps(3);
-        Assert.Equal("Partner : Bo", Window(tips).Find("tips/Scroll View/Viewport/Content/cpGroup/baseAttr1")!.Owner.GetComponent<Text>()!.Value);
-        Press(tips, "tips/selection/optBtn1");
-        Until(() => PropManager.getInstance().getPropVo(special, 0)?.propId == ring);
-        Assert.False(Windows.IsOpen(tips));
     }
 }

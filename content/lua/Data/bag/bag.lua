@@ -3,12 +3,20 @@
 
 local holdings = require "Data/bag/holdings"
 
-local common, worn, stored, special = 1, 2, 3, 10
-local saddlebag, saddled = 12, 13
+local common, worn, stored, special, hidden = 1, 2, 3, 10, 25
 local equipment, guard = 1, 29
 
--- slots: how many the server gives each grid.
-local bag = { slots = { [common] = 80, [worn] = 12, [stored] = 40, [saddlebag] = 20, [saddled] = 2 } }
+-- slots: how many the server gives each grid. gear: what others than the player wear, with the grid that carries it, the one in which it is worn, and
+-- the events of both.
+local bag = {
+    slots = { [common] = 80, [worn] = 12, [stored] = 40, [hidden] = 20 },
+    gear = {
+        Horse = { carried = 12, worn = 13, events = { "UpdateHorseEquip", "UpdateHorseEquipBag" } },
+        Pet = { carried = 14, worn = 15, events = { "UpdatePetEquip", "UpdatePetEquipBag" } },
+        FightPet = { carried = 26, worn = 136, events = { "UpdateFightPetEquip", "UpdateFightPetEquipBag" } },
+        Warship = { carried = 5, worn = 23, events = { "UpdateWarshipEquip", "UpdateWarshipEquipBag" } },
+    },
+}
 
 local function base(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
 local function hint(text) UIManager.getInstance():ShowHintMsg(text, "F07A6AFF") end
@@ -49,6 +57,14 @@ function bag:getNullGridIndexByGridType(grid)
     return -1
 end
 
+-- Whether things that are found lie there.
+function bag:carries(grid)
+    for _, grids in pairs(self.gear) do
+        if grids.carried == grid then return true end
+    end
+    return grid == common or grid == hidden
+end
+
 function bag:free_slots(grid) return (self.slots[grid] or 0) - #holdings:list(grid) end
 function bag:packHaveNullGrid(grid, number) return self:free_slots(grid) >= number end
 function bag:getPropIntroTragetGrid() return common end
@@ -59,8 +75,8 @@ function bag.place_of(row) return row.propType == equipment and row.pos > 0 and 
 -- What is worn where this piece would go.
 function bag:worn_instead_of(item)
     local row = base(item)
-    local place = row and self.place_of(row)
-    local other = place and holdings:at(worn, place)
+    local place = row and (self.place_of(row) or row.propType == guard and row.pos - 1)
+    local other = place and holdings:at(row.propType == guard and special or worn, place)
     return other and other.thisId ~= item.thisId and other or nil
 end
 
@@ -70,7 +86,7 @@ function bag:is_carried(item) return item.propPos.gridType == common and holding
 
 function bag:equipIsCanWear(item)
     local row, me = base(item), GameMain.getInstance().m_SelfPlayer
-    return row ~= nil and self.place_of(row) ~= nil and row:canWearByJob(me:getJob()) and me.level >= row.needLevel
+    return row ~= nil and (self.place_of(row) ~= nil or row.propType == guard) and row:canWearByJob(me:getJob()) and me.level >= row.needLevel
 end
 
 function bag:getCompareImgName(item)
@@ -110,14 +126,20 @@ end
 -- From the bag into the warehouse, or back.
 function bag:store_or_take(item) self:SwapProp(item, item.propPos.gridType == stored and common or stored, -1) end
 
-for owner, grid in pairs { Warship = common, Horse = saddlebag, Pet = common, FightPet = common } do
-    bag["dump" .. owner .. "Equip"] = function(self, item) self:SwapProp(item, grid, -1) end
+for owner, grids in pairs(bag.gear) do
+    bag.slots[grids.carried], bag.slots[grids.worn] = 20, 2
+    bag["dump" .. owner .. "Equip"] = function(self, item) self:SwapProp(item, grids.carried, -1) end
 end
 
 function bag:onSellItem(item)
     local request = rqSellObjectCmd()
     request.propThisId = item.thisId
     request:SendCmd()
+end
+
+function bag:take_apart(id)
+    UIManager.CloseMessageBox()
+    DataManager.getInstance():equipResolveCmd(id)
 end
 
 function bag:buyMallItem(kind, number, tab, way)

@@ -17,6 +17,8 @@ local changed = {
 }
 
 local function send(event, data) EventManager.getInstance():Send(event, data) end
+-- They come after the bag.
+local function managers() return require "Data/managers" end
 local function tell(grid, item) send(changed[grid] or bag:isFightPetEquipGrid(grid) and "UpdateFightPetEquip" or "UPDATE_GRID_ITEM", item) end
 
 -- A handler gets the command of a class, read from the body.
@@ -65,9 +67,9 @@ on(1, stItemAddUserCmd, function(add)
     send("UpdatePropNum", item)
     if known and known.grid ~= item.propPos.gridType then tell(known.grid, item) end
     tell(item.propPos.gridType, item)
-    if not known and add.actionType == obtained and item.propPos.gridType == common then
+    if not known and add.actionType == obtained and bag:carries(item.propPos.gridType) then
         gains.show(item, item.num)
-        send("addPropGuide", item)
+        if item.propPos.gridType == common or managers().hiddenWeaponManager:isBatter(item) then send("addPropGuide", item) end
     end
 end)
 

@@ -3,7 +3,7 @@
 local bag = require "Data/bag/bag"
 
 local common, worn, special = 1, 2, 10
-local package, seal = 5, 30
+local package, seal, guard = 5, 30, 29
 local seal_place = 2
 local wedding_ring, ring_place = 1001011, 0
 
@@ -37,6 +37,8 @@ function use:useProp(item, number, may_open)
         if old then UIManager.getInstance():Show("InheritQuickUI", { old, item }) else bag:SwapProp(item, worn, -1) end
     elseif item.propId == wedding_ring then
         bag:SwapProp(item, special, ring_place)
+    elseif row.propType == guard then
+        require("Data/managers").hiddenWeaponManager:wear(item)
     elseif row.propType == seal then
         bag:SwapProp(item, special, seal_place)
     elseif item.propId == DataManager.getInstance().renameCfg.propId then

@@ -1,10 +1,10 @@
 -- The forge as the scripts know it: what the next step of a piece costs and gives, and the requests. Price and chance are the server's.
 
 local forge = {
-    enhance = 1, set_gem = 2, take_gem = 3, join_gems = 4, raise_suit = 7, appraise = 8,
+    enhance = 1, set_gem = 2, take_gem = 3, join_gems = 4, inherit = 6, raise_suit = 7, appraise = 8,
     -- Rows of the table of steps
     enhancing = 0, sealing = 3, suits = 20, gems = 21,
-    equipment = 1, seal = 30, gem = 12,
+    equipment = 1, seal = 30, gem = 12, guard = 29,
     -- Weapon, helmet and pauldrons
     suit_size = 3,
 }
@@ -14,6 +14,8 @@ local of_suit = { [1] = true, [7] = true, [8] = true }
 
 function forge.base(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
 
+function forge.is_hidden(row) return row ~= nil and row.propType == forge.guard and row.pos == 2 end
+
 local function step(pos, level, kind) return GameTblManager.getInstance():getPropUpBaseVo(0, pos, level, kind) end
 
 -- The row of a piece at a level: what it gives there, and what the next level costs.
@@ -21,7 +23,7 @@ function forge.step(item, level)
     local row = forge.base(item)
     if not row then return nil end
     if row.propType == forge.seal then return step(row.pos, level or item.addLevel, forge.sealing) end
-    return row.propType == forge.equipment and step(row.pos <= 6 and 1 or 2, level or item.addLevel, forge.enhancing) or nil
+    return (row.propType == forge.equipment or forge.is_hidden(row)) and step(row.pos <= 6 and 1 or 2, level or item.addLevel, forge.enhancing) or nil
 end
 
 -- How many pieces of the suit have reached a level.
@@ -53,7 +55,7 @@ end
 
 -- What a piece has of its own beyond its kind.
 function forge.add_own(item, add)
-    local now = forge.step(item)
+    local now = not forge.is_hidden(forge.base(item)) and forge.step(item)
     if now and now.baseProperty then add(now.baseProperty) end
     for slot = 0, forge.slots(item) - 1 do
         local gem = GameTblManager.getInstance():getPropBaseVo(forge.gem_in(item, slot))

@@ -8,6 +8,7 @@ local Bag = require "UI/window" ()
 
 local common, worn, special = 1, 2, 10
 local places = 12
+local special_places = { [0] = "ring", [1] = "hidden" }
 local size, facing = 150, 180
 local forge = 16
 
@@ -16,7 +17,9 @@ function Bag:Init()
     self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true, self:node("panel/worn"), true)
     self.clothes = {}
     for place = 1, places do self.clothes[place] = self:part("panel/worn/place" .. place .. "/cell", "UIItemPrefabCom"):getItemRender() end
-    self.ring = self:part("panel/worn/ring/cell", "UIItemPrefabCom"):getItemRender()
+    self.special = {}
+    for slot, name in pairs(special_places) do self.special[slot] = self:part("panel/worn/" .. name .. "/cell", "UIItemPrefabCom"):getItemRender() end
+    self:press("panel/worn/hidden/open", function() UIManager.getInstance():Show("hiddenWeapon/HiddenWeaponDec") end)
     self.figure = self:part("panel/worn/model", "UI3dModelCreater")
     self.figure:setModelScale(size, size, size)
     self.figure:setModelRotation(0, facing, 0)
@@ -30,7 +33,7 @@ end
 function Bag:onAddEventListen()
     self:hear("UpdateBagItem", function() self.draw_carried() end)
     self:hear("UpdateRoleEquip", self.draw)
-    self:hear("UpdateSpecialItem", self.draw_ring)
+    self:hear("UpdateSpecialItem", self.draw_special)
     self:hear("UpdateMainUserData", self.draw_strength)
     for _, event in ipairs { "UpdateMainUserRoleVo", "MainRoleJobChange" } do self:hear(event, self.draw_figure) end
 end
@@ -48,14 +51,16 @@ function Bag:draw()
         if item then cell:SetData(place, item, self.options) else cell:Clear() end
         self:reveal("panel/worn/place" .. place .. "/name", not item)
     end
-    self:draw_ring()
+    self:draw_special()
     self:draw_strength()
 end
 
-function Bag:draw_ring()
-    local ring = bag:getPropVo(special, 0)
-    if ring then self.ring:SetData(0, ring, self.options) else self.ring:Clear() end
-    self:reveal("panel/worn/ring/name", not ring)
+function Bag:draw_special()
+    for slot, name in pairs(special_places) do
+        local item = bag:getPropVo(special, slot)
+        if item then self.special[slot]:SetData(slot, item, self.options) else self.special[slot]:Clear() end
+        self:reveal("panel/worn/" .. name .. "/name", not item)
+    end
 end
 
 function Bag:draw_strength() self:write("panel/worn/strength", "Strength " .. words.short(data.luaFightPowerManager:GetTotalFight())) end

@@ -1,11 +1,14 @@
--- The mounts that one may ride, and the colours that they can be dyed in. The figure beside the page shows the one looked at.
+-- The mounts that one may ride, and the colours that they can be dyed in. The figure beside the page shows the one looked at. Below them stands what
+-- mounts, pets and ships wear.
 
 local managers = require("Data/managers")
 local mounts = managers.mountManager
 local Mounts = require "UI/window" ()
 
 local colours = 4
-local saddlebag, saddled, places = 12, 13, 2
+local places = 2
+local owners = { "Horse", "Pet", "FightPet", "Warship" }
+local chosen_colour, other_colour = Color(0.31, 0.54, 0.68, 1), Color(0.17, 0.23, 0.35, 1)
 
 local function ridden() return GameMain.getInstance().m_SelfPlayer:getRoleVo().sculpt.dwHorseId end
 
@@ -19,23 +22,35 @@ function Mounts:Init()
         mounts:choose(self.id)
         UIManager.getInstance():ShowHintMsg("You ride the " .. mounts:row(self.id).nameStr)
     end)
+    for _, owner in ipairs(owners) do self:press("panel/owners/" .. owner, function() self:dress(owner) end) end
+    self.owner = owners[1]
     self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true)
     self.options.CanOperate = true
 end
 
 function Mounts:onAddEventListen()
-    self:hear("UpdateHorseEquip", self.fill)
-    self:hear("UpdateHorseEquipBag", self.fill)
+    for _, gear in pairs(managers.luaPropManager.gear) do
+        for _, event in ipairs(gear.events) do self:hear(event, self.fill) end
+    end
 end
 
--- What the mount wears, and beside it what it could wear.
+function Mounts:dress(owner)
+    self.owner = owner
+    self:fill()
+end
+
+-- What the mount, the pet or the ship wears, and beside it what it could wear.
 function Mounts:fill()
     local bag = managers.luaPropManager
+    local gear = bag.gear[self.owner]
+    for _, owner in ipairs(owners) do
+        UIMiscUtils.setGraphicColor(self:part("panel/owners/" .. owner, "Image"), owner == self.owner and chosen_colour or other_colour)
+    end
     for place = 1, places do
-        local cell, item = self:part("panel/gear/worn" .. place, "UIItemRender"), bag:getPropVo(saddled, place - 1)
+        local cell, item = self:part("panel/gear/worn" .. place, "UIItemRender"), bag:getPropVo(gear.worn, place - 1)
         if item then cell:SetData(place, item, self.options) else cell:Clear() end
     end
-    self:part("panel/gear/bag/Viewport/Content", "RenderListCreater"):CreateRenderList(bag:getPropListByGridType(saddlebag), self.options, -1)
+    self:part("panel/gear/bag/Viewport/Content", "RenderListCreater"):CreateRenderList(bag:getPropListByGridType(gear.carried), self.options, -1)
 end
 
 function Mounts:OnShow()

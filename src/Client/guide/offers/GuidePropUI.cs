@@ -168,7 +168,7 @@ public sealed class GuidePropUI : UIControllerBase
             UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(2955));
             return;
         }
-        DataManager.getInstance().hiddenEquipInhert = new ScriptManager("hiddenWeaponManager").Is("canInhert", item.thisId) ? 1 : 0;
+        DataManager.getInstance().hiddenEquipInhert = new ScriptManager("hiddenWeaponManager").Is("canInhert", item.thisId);
         Use(item);
     }
 

@@ -18,7 +18,8 @@ public sealed partial class DataManager
     public int badgeOpenDay;
     public int badgeFunId;
     public int badgeNeedLv;
-    public int hiddenEquipInhert;
+    /// <summary>A hidden weapon that is put on takes over what the worn one has become. For the scripts that wear it.</summary>
+    public bool hiddenEquipInhert;
 
     public EquipComposeTipsVo? getEquipComposeTipsVo(int pos, int quality, int rank, int star, int tipsType) =>
         equipComposeTipsDataDict.GetValueOrDefault(pos + tipsType * 100) is { } tips && tips.check(quality, rank, star, tipsType) ? tips : null;

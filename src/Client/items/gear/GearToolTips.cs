@@ -5,11 +5,10 @@ public abstract class GearToolTips : UIControllerBase
 {
     const int Equip = 0, TakeOff = 1, Forge = 2, LeaveCompose = 3, TakeOut = 4, Compose = 5, Buttons = 6;
     const int ForgeMode = 2, StillLocked = 4262;
-    const float Edge = 5, FirstButton = 12, ButtonStep = 50, ButtonLeft = 8;
+    const float Edge = 5, ButtonLeft = 8;
 
-    readonly SceneObject?[] optBtnList = new SceneObject?[Buttons];
+    OptionButtons? options;
     NormalBaseInfoGroup? mainTipsGroup, compareTipsGroup;
-    RectNode? selectionPanelRect;
     PropVo? curPropVo;
     GearFamily? family;
     EquipComposeTipsVo? equipComposeTipsVo;
@@ -22,13 +21,7 @@ public abstract class GearToolTips : UIControllerBase
     public override void Init()
     {
         base.Init();
-        selectionPanelRect = this.Part("selection")?.Transform as RectNode;
-        for (int i = 0; i < Buttons; i++)
-        {
-            int type = i;
-            optBtnList[i] = this.Part($"selection/optBtn{i}");
-            registerBtnClick($"selection/optBtn{i}", _ => onOptBtnClick(type));
-        }
+        options = new(this, "selection", Buttons, ButtonLeft, onOptBtnClick);
         if (this.Part("tips") is { } tips) mainTipsGroup = new(tips.Transform);
     }
 
@@ -38,7 +31,7 @@ public abstract class GearToolTips : UIControllerBase
     public override void Show(object? data)
     {
         base.Show(data);
-        if (mainTipsGroup == null || selectionPanelRect == null) return;
+        if (mainTipsGroup == null || options?.Panel is not { } selectionPanelRect) return;
         // The copy of an earlier showing must not be copied along, nor the buttons.
         selectionPanelRect.SetParent(Transform, false);
         if (compareTipsGroup != null) Objects.Destroy(compareTipsGroup.baseRoot.Owner);
@@ -104,16 +97,7 @@ public abstract class GearToolTips : UIControllerBase
             : GearFamily.IsWorn(curPropVo) || PropManager.getInstance().isFightPetEquipGrid(grid) ? TakeOff
             : grid == (uint)GridType.GRIDTYPE_XUNBAO && !family.IsShip ? TakeOut : -1;
         bool composes = curPropVo.composeOn >= 0;
-        float height = FirstButton;
-        for (int i = Buttons - 1; i >= 0; i--)
-        {
-            bool shown = composes ? i == LeaveCompose : i == offered || i == Compose && carried && equipComposeTipsVo != null;
-            SetActive(optBtnList[i], shown);
-            if (!shown) continue;
-            if (optBtnList[i]?.Transform is RectNode button) button.AnchoredPosition = new(ButtonLeft, height);
-            height += ButtonStep;
-        }
-        selectionPanelRect!.SizeDelta = new(selectionPanelRect.SizeDelta.X, height);
+        options!.Offer(type => composes ? type == LeaveCompose : type == offered || type == Compose && carried && equipComposeTipsVo != null);
     }
 
     void onOptBtnClick(int type)

@@ -10,12 +10,12 @@ public sealed class MarriageRingToolTips : UIControllerBase
     const int PutOn = 3611, Swap = 3612, Partner = 3616, Husband = 3617, Wife = 3618;
     const byte Equals = 2;
     const double LastHour = 3600;
-    const float ButtonLeft = -55, FirstButton = 12, ButtonStep = 50;
+    const float ButtonLeft = -55;
 
     static readonly int[] baseNames = [3980, 3333, 3349, 3331], rateNames = [3607, 3608, 3609, 3610];
 
-    readonly SceneObject?[] optBtnList = new SceneObject?[Buttons];
-    RectNode? mainTipsGroup, selectionPanelRect, baseAttrGroup, baseAttrGroup1, cpGroup;
+    OptionButtons? options;
+    RectNode? mainTipsGroup, baseAttrGroup, baseAttrGroup1, cpGroup;
     float fullHeight;
     PropVo? curPropVo;
 
@@ -27,16 +27,10 @@ public sealed class MarriageRingToolTips : UIControllerBase
         const string content = "tips/Scroll View/Viewport/Content/";
         mainTipsGroup = this.Part("tips")?.Transform as RectNode;
         fullHeight = mainTipsGroup?.SizeDelta.Y ?? 0;
-        selectionPanelRect = this.Part("tips/selection")?.Transform as RectNode;
         baseAttrGroup = this.Part(content + "baseAttrGroup")?.Transform as RectNode;
         baseAttrGroup1 = this.Part(content + "baseAttrGroup2")?.Transform as RectNode;
         cpGroup = this.Part(content + "cpGroup")?.Transform as RectNode;
-        for (int i = 0; i < Buttons; i++)
-        {
-            int type = i;
-            optBtnList[i] = this.Part($"tips/selection/optBtn{i}");
-            registerBtnClick($"tips/selection/optBtn{i}", _ => onOptBtnClick(type));
-        }
+        options = new(this, "tips/selection", Buttons, ButtonLeft, onOptBtnClick);
     }
 
     public override void onUpdate(object? data) => Show(data);
@@ -49,6 +43,7 @@ public sealed class MarriageRingToolTips : UIControllerBase
         curPropVo = GearToolTips.PieceOf(data);
         if (curPropVo == null || mainTipsGroup == null || GameTblManager.getInstance().getPropBaseVo(curPropVo.propId) is not { propType: GuardType } row) return;
         bool canOperate = cell.OrNull()?.paramVo is { CanOperate: true };
+        var selectionPanelRect = options?.Panel;
         SetActive(selectionPanelRect?.Owner, canOperate);
         if (canOperate) setEquipGuardOptButtonGroup();
         if (EquipDataManager.getInstance().getMarriageRingVoByLevel(Level) is not { } ring) return;
@@ -77,18 +72,10 @@ public sealed class MarriageRingToolTips : UIControllerBase
             else if (carried) offered.Add(Wear);
             if (carried) offered.Add(Sell);
         }
-        SetActive(selectionPanelRect?.Owner, offered.Count > 0);
+        SetActive(options?.Panel?.Owner, offered.Count > 0);
         bool hasOne = PropManager.getInstance().getPropVo((uint)GridType.GRIDTYPE_SPECIALITEM, RingSlot) != null;
-        optBtnList[Wear]?.Part<Text>("Text")?.Value = PrefabTextDatabase.getText(hasOne ? Swap : PutOn);
-        float height = FirstButton;
-        for (int i = Buttons - 1; i >= 0; i--)
-        {
-            SetActive(optBtnList[i], offered.Contains(i));
-            if (!offered.Contains(i)) continue;
-            if (optBtnList[i]?.Transform is RectNode button) button.AnchoredPosition = new(ButtonLeft, height);
-            height += ButtonStep;
-        }
-        selectionPanelRect?.SizeDelta = new(selectionPanelRect.SizeDelta.X, height);
+        options?.Name(Wear, PrefabTextDatabase.getText(hasOne ? Swap : PutOn));
+        options?.Offer(offered.Contains);
     }
 
     void setBaseGroup(PropBaseVo row, MarriageRingVo ring)
@@ -138,7 +125,7 @@ public sealed class MarriageRingToolTips : UIControllerBase
         Row(cpGroup, 1, Named(equals ? Partner : Wife, first ? owner.mateName : owner.name));
         return 0;
 
-        static string Named(int title, string name) => $"{PrefabTextDatabase.getText(title)} : {UIMiscUtils.getRoleShowName(name)}";
+        static string Named(int title, string name) => $"{PrefabTextDatabase.getText(title)} : {UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name))}";
     }
 
     /// <summary>Only a ring of somebody who is looked at has stored experience.</summary>

@@ -35,7 +35,7 @@ public sealed partial class EquipJinJieUI : UIFrameElementBase
         equipItemAgent?.SetClickFun(onEquipItemClick);
         equipRendr = this.Part<EquipGemRender>("bagGroup/ItemGroup/Viewport/Group");
         equipRendr?.SetClickFun(onEquipBagClickHandler);
-        registerBtnClick("jinJieOptGroup/btnJinJie", _ => Confirm());
+        registerBtnClick("jinJieOptGroup/btnJinJie", _ => asked = forgeJinJieUtils.sendOpt(curOptEquipArr));
         for (int i = 0; i < Slots; i++)
         {
             if ((jinJieItemlist[i] = this.Part<EquipJinJieItem>("jinJieOptGroup/equip" + i)) is not { } cell) continue;
@@ -143,12 +143,6 @@ public sealed partial class EquipJinJieUI : UIFrameElementBase
         costItem.OrNull()?.setData(shown, explained);
         if (preview) nextEquipItem.OrNull()?.setData(result.nextPropVo, explained);
         return true;
-    }
-
-    void Confirm()
-    {
-        asked = curOptEquipArr.All(piece => piece != null);
-        forgeJinJieUtils.sendOpt(curOptEquipArr);
     }
 
     bool addProp(string eventName, object? data)

@@ -34,12 +34,13 @@ public sealed class EquipJinJieUtils
     public static bool isFullRankByPropBase(PropBaseVo? row) => GameTblManager.getInstance().getPropBaseVo(CommonUtils.getNextRankPropId(row)) == null;
     public bool isFullRankByPropId(uint propId) => isFullRankByPropBase(GameTblManager.getInstance().getPropBaseVo(propId));
 
-    public void sendOpt(PropVo?[] slots)
+    /// <summary>Whether the server has been asked.</summary>
+    public bool sendOpt(PropVo?[] slots)
     {
         if (slots is not [{ } first, { } second, { } third])
         {
             Hint(PrefabTextDatabase.getText(ThreePieces));
-            return;
+            return false;
         }
         var table = GameTblManager.getInstance();
         if (table.getPropBaseVo(first.propId) is { } row && EquipDataManager.getInstance().RankUpCost(row.rankLv) is { } cost)
@@ -48,9 +49,10 @@ public sealed class EquipJinJieUtils
                 {
                     Hint(material.propId == Silver ? PrefabTextDatabase.getText(SilverMissing)
                         : table.getPropBaseVo(material.propId) is { } missing ? missing.name + PrefabTextDatabase.getText(IsMissing) : PrefabTextDatabase.getText(MaterialMissing));
-                    return;
+                    return false;
                 }
         new stUpgradeEquipPropertyUserCmd { type = Kind, qwThisID = first.thisId, param = second.thisId, param1 = third.thisId }.SendCmd();
+        return true;
 
         static void Hint(string text) => UIManager.getInstance().ShowHintMsg(text);
     }

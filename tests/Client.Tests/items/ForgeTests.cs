@@ -1,0 +1,65 @@
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The pages of the forge, pressed as a player does.</summary>
+public class ForgeTests(BuiltContent content) : EnteringTest(content)
+{
+    const int Forge = 16, RankUp = 1, PassOn = 2, Smelter = 7;
+    const uint Bag = 1, Worn = 2, Scrap = 9301;
+
+    static PropVo? Find(uint grid, uint kind) => PropManager.getInstance().getPropListValueByGridType(grid)?.Find(item => item.propId == kind);
+
+    Engine.Transform Page(int tab, string name)
+    {
+        UIManager.getInstance().ShowMainFrame(Forge, tab, 0);
+        Until(() => Window("UIFrame").Find($"content/{name}(Clone)") is { Owner.ActiveInScene: true });
+        // The page opens with a flourish, and then proposes pieces.
+        Steps(60);
+        return Window("UIFrame").Find($"content/{name}(Clone)")!;
+    }
+
+    [Fact]
+    public void Three_pieces_become_one_a_better_one_takes_over_and_the_rest_is_molten()
+    {
+        const uint plain = 1107014, good = 1107024, fine = 1107034;
+        Launch();
+        Enter("go");
+        UntilThere();
+        foreach (string gift in new[] { $"{plain} 3", "10015 9", $"{Scrap} 30", "1109012" }) Server.Run("give " + gift);
+        foreach (string line in new[] { "level 10", "money 10000", "gold 1000" }) Server.Run(line);
+        Until(() => Find(Bag, Scrap) != null && Own.level == 10);
+
+        Click(Page(RankUp, "RankUpPage"), "jinJieOptGroup/btnJinJie");
+        Until(() => Find(Bag, good) != null && Find(Bag, plain) == null, "three helmets become one of the next rank");
+        Assert.Equal(1u, Find(Bag, good)!.num);
+
+        PropUseOrEquipManager.getInstance().useProp(Find(Bag, good)!, 1, false, 0);
+        Until(() => Find(Worn, good) != null);
+        for (var tries = 0; tries < 30 && Find(Worn, good)!.addLevel < 2; tries++)
+        {
+            Server.Run("give 10013 5");
+            new stUpgradeEquipPropertyUserCmd { type = 1, qwThisID = Find(Worn, good)!.thisId }.SendCmd();
+            Steps(5);
+        }
+        Server.Run($"give {fine}");
+        Until(() => Find(Bag, fine) != null);
+        var page = Page(PassOn, "InheritPage");
+        Choose(page, "EquipPanel/equipGroup/equipList", good);
+        Choose(page, "ItemGroup/Viewport/Group", fine);
+        Click(page, "mainPanel/Button");
+        Until(() => Find(Worn, fine) is { addLevel: 2 }, "the better helmet is worn with the levels of the old one");
+
+        Assert.Equal(0u, RonglianManager.getInstance().meltInfo.exp);
+        page = Page(Smelter, "RongLianhouse");
+        Click(page, "right/ronglianBtn");
+        Until(() => Find(Bag, Scrap) == null && RonglianManager.getInstance().meltInfo.level > 0, "the scrap is molten");
+        Assert.Equal(RonglianManager.getInstance().meltInfo.level.ToString(), TextOf(page, "left/barBg/lv"));
+    }
+
+    void Choose(Engine.Transform page, string list, uint kind)
+    {
+        page.Find(list)!.Owner.FindAllBelow<UIItemRender>().First(cell => cell.getPropID() == kind).OnPointerClick(new());
+        Steps(30);
+    }
+}

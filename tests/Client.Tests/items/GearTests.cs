@@ -1,0 +1,143 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>What is worn beside the ordinary equipment, each from its own panel.</summary>
+public class GearTests(BuiltContent content) : EnteringTest(content)
+{
+    static UIManager Windows => UIManager.getInstance();
+    static void Press(string window, string path) => Click(Window(window), path);
+    static PropVo? Carried(uint kind) => PropManager.getInstance().getPropListValueByGridType(1)?.Find(item => item.propId == kind);
+    static PropVo? Worn => PropManager.getInstance().getPropVo(10, 1);
+    static uint[] In(uint grid) => [.. (PropManager.getInstance().getPropListValueByGridType(grid) ?? []).Select(item => item.propId)];
+
+    [Fact]
+    public void A_mount_wears_its_gear_and_the_better_piece_is_shown_beside_the_worn_one()
+    {
+        const string tips = UINameDict.NormalEquipToolTips;
+        const uint saddle = 106001013, better = 106001024, saddlebag = 12, saddled = 13;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Server.Run($"give {saddle}");
+        Until(() => In(saddlebag) is [saddle]);
+        Windows.ShowMainFrame(2, 3, 0);
+        Until(() => Window("UIFrame").Find("content/MountsPage(Clone)") != null);
+        Steps(3);
+        Cell("bag/Viewport/Content");
+        Assert.Equal((true, false, false), (Shows(Window(tips), "tips/selection/optBtn0"), Shows(Window(tips), "tips/selection/optBtn1"), Shows(Window(tips), "tips(Clone)")));
+        Press(tips, "tips/selection/optBtn0");
+        Until(() => In(saddled) is [saddle]);
+
+        Server.Run($"give {better}");
+        Until(() => In(saddlebag) is [better]);
+        Steps(3);
+        Cell("bag/Viewport/Content");
+        Assert.True(Shows(Window(tips), "tips(Clone)/isWear") && !Shows(Window(tips), "tips/isWear"));
+        Press(tips, "tips/selection/optBtn0");
+        Until(() => In(saddled) is [better] && In(saddlebag) is [saddle]);
+        Steps(3);
+        Cell("worn1");
+        Press(tips, "tips/selection/optBtn1");
+        Until(() => In(saddled) is []);
+
+        // The others have their places on the same page: pets, fighting pets and ships.
+        foreach (var (owner, panel, piece, carried, worn) in new (string, string, uint, uint, uint)[]
+            { ("Pet", tips, 107001013, 14, 15), ("FightPet", tips, 119001013, 26, 136), ("Warship", UINameDict.WarshipEquipTips, 104001013, 5, 23) })
+        {
+            Server.Run($"give {piece}");
+            Until(() => In(carried).Contains(piece));
+            Press("UIFrame", "content/MountsPage(Clone)/panel/owners/" + owner);
+            Steps(3);
+            Cell("bag/Viewport/Content");
+            Press(panel, "tips/selection/optBtn0");
+            Until(() => In(worn) is [var on] && on == piece);
+            Steps(3);
+            Cell("worn1");
+            Press(panel, "tips/selection/optBtn1");
+            Until(() => In(worn) is [] && In(carried) is [var off] && off == piece);
+        }
+
+        void Cell(string path) => ClickCell(Window("UIFrame").Find("content/MountsPage(Clone)/panel/gear/" + path)!);
+    }
+
+    void ClickCell(Transform part)
+    {
+        (part.Owner.GetComponent<UIItemRender>() ?? part.Owner.FindAllBelow<UIItemRender>().First(cell => cell.Owner.ActiveInScene)).OnPointerClick(new());
+        Steps(3);
+    }
+
+    [Fact]
+    public void A_hidden_weapon_is_worn_sharpened_passed_on_and_taken_apart()
+    {
+        const string tips = UINameDict.HiddenEquipTips, weapons = UINameDict.HiddenWeaponDec;
+        const uint darts = 29002013, bow = 29002024, whetstone = 10013, bag = 25;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Server.Run("money 10000");
+        Server.Run($"give {whetstone} 20");
+        Server.Run($"give {darts}");
+        Until(() => In(bag) is [darts]);
+        Windows.Show(weapons);
+        Steps(3);
+        ClickCell(Window(weapons).Find("bag/cells")!);
+        Assert.Equal((true, true, false), (Shows(Window(tips), "tips/selection/optBtn0"), Shows(Window(tips), "tips/selection/optBtn2"), Shows(Window(tips), "tips/selection/optBtn3")));
+        Press(tips, "tips/selection/optBtn0");
+        Until(() => Worn?.propId == darts);
+        var power = PowerCalculator.getScore(Worn!);
+
+        Windows.Show(weapons);
+        Steps(3);
+        for (var tries = 0; tries < 20 && Worn!.addLevel == 0; tries++)
+        {
+            Press(weapons, "sharpen");
+            Steps(20);
+        }
+        Assert.True(Worn!.addLevel == 1 && PowerCalculator.getScore(Worn) > power);
+
+        // The better one takes over what the worn one has become, and the other way round.
+        Server.Run($"give {bow}");
+        Until(() => In(bag) is [bow]);
+        Steps(3);
+        ClickCell(Window(weapons).Find("bag/cells")!);
+        Assert.True(Shows(Window(tips), "tips(Clone)/isWear") && !Shows(Window(tips), "scoreTips"));
+        Press(tips, "tips/baseGroup/bg");
+        Assert.True(Shows(Window(tips), "scoreTips"));
+        Press(tips, "tips/selection/optBtn0");
+        Until(() => Worn is { propId: bow, addLevel: 1 });
+
+        var stones = PropManager.getInstance().getPropNumByPropId(whetstone);
+        Windows.Show(weapons);
+        Steps(3);
+        ClickCell(Window(weapons).Find("bag/cells")!);
+        Press(tips, "tips/selection/optBtn2");
+        Until(() => In(bag) is [] && PropManager.getInstance().getPropNumByPropId(whetstone) == stones + 3);
+    }
+
+    [Fact]
+    public void A_wedding_ring_is_worn_from_its_panel_and_names_the_couple()
+    {
+        const string tips = UINameDict.MarriageRingToolTips;
+        const uint ring = 1001011, special = 10;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Server.Run($"give {ring}");
+        Until(() => Carried(ring) != null);
+        (Own.getRoleVo()!.mateName, Own.getRoleVo()!.relationType) = ("Bo", 2);
+        Windows.ShowMainFrame(1, 0, 0);
+        Until(() => Window("UIFrame").Find("content/BagPage(Clone)") != null);
+        Steps(3);
+        Window("UIFrame").Find("content/BagPage(Clone)/panel/list")!.Owner.FindAllBelow<UIItemRender>().First(cell => cell.getPropID() == ring).OnPointerClick(new());
+        Steps(3);
+        Assert.Equal("Partner : Bo", Window(tips).Find("tips/Scroll View/Viewport/Content/cpGroup/baseAttr1")!.Owner.GetComponent<Text>()!.Value);
+        Press(tips, "tips/selection/optBtn1");
+        Until(() => PropManager.getInstance().getPropVo(special, 0)?.propId == ring);
+        Assert.False(Windows.IsOpen(tips));
+    }
+}
