@@ -6,7 +6,7 @@ local answers = require "Data/answers"
 local modules = {
     "Data/scene", "Data/skills", "Data/functions", "Data/talk", "Data/mounts", "Data/settings", "Data/role", "Data/levels", "Data/menus", "Data/tips",
     "Data/strength", "Data/bag", "Data/forge", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen", "Data/tasks", "Data/arena",
-    "Data/activities", "Data/hidden", "Data/guild", "Data/bricks", "Data/achievements", "Data/offers",
+    "Data/activities", "Data/hidden", "Data/guild", "Data/bricks", "Data/achievements", "Data/films", "Data/offers",
 }
 
 local managers = {}
