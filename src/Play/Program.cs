@@ -38,6 +38,8 @@ public static class Program
         using var practice = Lives(run) ? null : StartServer(root, run, content, args);
         if (practice is { HasExited: true }) return practice.ExitCode;
         turn.Dispose();
+        // The game hall starts the game with what it knows of the player. Words that follow take their place.
+        if (args.Contains("hall")) client.InsertRange(0, [$"ID=hall{window}", .. File.ReadLines(Path.Combine(run, "hall.txt"))]);
         var game = Start(root, "Client", [.. client, .. File.ReadLines(Path.Combine(run, "routes.txt")).SelectMany(r => new[] { "--route", r })]);
         if (practice is not null) new Thread(() => Show(practice.StandardOutput)) { IsBackground = true }.Start();
         new Thread(() => Forward(practice?.StandardInput ?? Join(Path.Combine(run, "console.sock")), game)) { IsBackground = true }.Start();

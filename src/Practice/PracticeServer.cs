@@ -56,6 +56,7 @@ public sealed partial class PracticeServer : IDisposable
         GatewayPort = Listen(20409);
         GamePort = Listen(20410);
         ReportPort = Listen(20411);
+        Hall = new Hall(this, options.Folder);
         web = new WebServer(this, options.WebFolder, options.FixedPorts ? 20480 : 0);
         if (options.Stepped)
         {
@@ -69,6 +70,7 @@ public sealed partial class PracticeServer : IDisposable
     public WorldData Data { get; }
     public Clock Clock { get; } = new();
     public Faults Faults { get; }
+    public Hall Hall { get; }
     public WireLog Log { get; } = new();
     public int GatewayPort { get; }
     public int GamePort { get; }

@@ -8,7 +8,7 @@ public static class Program
 
     /// <summary>
     /// Runs until its input ends. The home keeps the accounts, and says whether the server lives and who plays: the server holds "server.lock",
-    /// "routes.txt" tells where it is met, "console.sock" takes console lines, every window shares "players.lock", and the world ends with the last one.
+    /// "routes.txt" tells where it is met, "hall.txt" with which words the game hall starts the game, "console.sock" takes console lines, every window shares "players.lock", and the world ends with the last one.
     /// </summary>
     public static int Main(string[] args)
     {
@@ -51,7 +51,11 @@ public static class Program
         using var left = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal => signal.Cancel = home is not null);
         try
         {
-            if (home is not null) File.WriteAllLines(Path.Combine(home, "routes.txt"), server.Routes);
+            if (home is not null)
+            {
+                File.WriteAllLines(Path.Combine(home, "hall.txt"), server.Hall.Words);
+                File.WriteAllLines(Path.Combine(home, "routes.txt"), server.Routes);
+            }
             using var door = home is null ? null : ConsoleDoor.Open(Path.Combine(home, "console.sock"), server.Run);
             Console.WriteLine("ready");
             while (Console.ReadLine() is { } line)

@@ -34,10 +34,12 @@ public sealed class PlayedGame : IDisposable
         runtime = new(new() { Window = new("Game", 1136, 640), Folder = Path.Combine(folder, "client"), StreamingFolder = content.Program, Seed = 7 });
         StaticState.Reset();
         App.ForcedFocus = true;
+        if (!options.Contains("--offline"))
+        {
+            Server = PracticeServer.Start(new() { Folder = Path.Combine(content.Folder, "server"), WebFolder = Path.Combine(content.Folder, "web") });
+            foreach (var route in Server.Routes) Routes.Add(route);
+        }
         StartOptions.Parse(options).Start();
-        if (options.Contains("--offline")) return;
-        Server = PracticeServer.Start(new() { Folder = Path.Combine(content.Folder, "server"), WebFolder = Path.Combine(content.Folder, "web") });
-        foreach (var route in Server.Routes) Routes.Add(route);
     }
 
     void Collect(LogLine line)

@@ -16,6 +16,7 @@ function HeadUI:Init()
     self:press("arena", function() require("Data/managers").arenaManager:open() end)
     self:press("levelBg", function() UIManager.getInstance():Show("WorldLvTip") end)
     self:press("mode", function() require("Data/managers").pkModeManager:next_mode() end)
+    self:press("glimra", function() UIManager.getInstance():Show("charge/HallShop") end)
     self.buffs = buff_row(self, true)
 end
 
@@ -23,6 +24,7 @@ function HeadUI:onAddEventListen()
     for _, event in ipairs { "UpdateMainUserData", "UpdateMainUserRoleVo", "MainUserLevelUp", "MainRoleJobChange" } do self:hear(event, self.draw) end
     for _, event in ipairs { "UPDATE_MAINUSER_HP", "UPDATE_MAIN_PROPS" } do self:hear(event, self.draw_life) end
     for _, event in ipairs { "MainUserUpdateMoney", "MainUserUpdateGold" } do self:hear(event, self.draw_money) end
+    self:hear("UPDATE_PTVIP", self.draw_member)
     self:hear("EVENT_PKMODE_CHANGE", self.draw_mode)
     for _, event in ipairs { "UpdateRoleBuff", "ClearRoleBuff" } do self:hear(event, self.draw_buffs) end
 end
@@ -52,6 +54,14 @@ function HeadUI:draw()
     self:draw_life()
     self:draw_money()
     self:draw_mode()
+    self:draw_member()
+end
+
+-- The badge of a member of the game hall, here and over the own head.
+function HeadUI:draw_member()
+    local me = GameMain.getInstance().m_SelfPlayer
+    self:part("glimra", "GlimraInfo"):SetInfo(me.ptVip)
+    me:refresPlatVipImg()
 end
 
 function HeadUI:draw_mode() self:picture("mode", "MainUI/head/mode" .. require("Data/managers").pkModeManager:mode() .. ".png") end

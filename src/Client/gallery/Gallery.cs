@@ -68,6 +68,7 @@ public static class Gallery
             System.Console.Error.WriteLine($"No gallery scene \"{name}\". There are: {string.Join(", ", Names)}");
             return 2;
         }
+        if (After(args, "--edition") == "hall") AppConst.PF = MsgHandler.PF;
         string folder = Path.Combine(Path.GetTempPath(), "gallery");
         using var runtime = new Runtime(new() { Window = new("Gallery: the arrow keys show the next scene"), Folder = folder, StreamingFolder = After(args, "--app") ?? "", Seed = 1, Arguments = args });
         EngineLog.ConsoleLevel = LogLevel.Info;

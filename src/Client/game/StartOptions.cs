@@ -4,7 +4,8 @@ namespace Client;
 public sealed class StartOptions
 {
     public const string Usage = """
-        --edition ordinary|publisher|hall   the account is typed, comes from a stand-in SDK, or from the game hall
+        --edition ordinary|publisher|hall   the account is typed, comes from a stand-in SDK, or from the game hall,
+                                            which adds ID=, KEY=, PFKEY= and PORT=
         --offline                           into the town at once, alone and without a server
         --menu                              the tester menu before the login
         --developer                         console, log overlay and all log lines
@@ -31,6 +32,8 @@ public sealed class StartOptions
     public string? Snapshot { get; private set; }
     public float After { get; private set; } = 5;
     public List<string> Routes { get; } = [];
+    /// <summary>What the game hall has put behind the program's name, a login key among it.</summary>
+    public List<string> HallWords { get; } = [];
 
     /// <summary>An unknown or incomplete option is a <see cref="FormatException"/>. Words like "KEY=value" belong to the game hall.</summary>
     public static StartOptions Parse(string[] args)
@@ -58,6 +61,7 @@ public sealed class StartOptions
                 case "--route": options.Routes.Add(Value()); break;
                 default:
                     if (args[i].StartsWith('-') || !args[i].Contains('=')) throw new FormatException("There is no option " + args[i]);
+                    options.HallWords.Add(args[i]);
                     break;
             }
 
@@ -79,8 +83,9 @@ public sealed class StartOptions
         AppConst.debugShow = Developer;
         AppConst.canUseDevelopIfRelease = Developer;
         AppConst.packWithSDK = Edition == "publisher";
-        if (Edition == "hall") AppConst.PF = "pzgame";
         MsgHandler.LOCAL_TEST = Menu;
+        if (Edition == "hall") AppConst.PF = MsgHandler.PF;
+        if (Edition == "hall" && !Offline) PzGameCom.Begin(HallWords);
         if (Assets != null)
         {
             Engine.Assets.Mount(Assets);

@@ -27,6 +27,8 @@ static class ServerFiles
     {
         foreach (string file in build.Sources.Files("server", ".txt"))
             build.WriteFile(Folder + file["server/".Length..], File.ReadAllBytes(build.Sources.Find(file)!));
+        // Both sides of the game hall have to know its keys.
+        if (build.Sources.Find("app/hall.json") is { } hall) build.WriteFile(Folder + "hall.json", File.ReadAllBytes(hall));
         build.WriteFile(Folder + "goods.txt", Encoding.UTF8.GetBytes(Goods(build)));
         build.WriteFile(Folder + "forge.txt", Encoding.UTF8.GetBytes(Forge(build)));
         build.Write("Assets/Lua/Data/goods.lua", Prices(build));

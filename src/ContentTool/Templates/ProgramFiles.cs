@@ -11,6 +11,7 @@ static class ProgramFiles
     public static void Build(BuildContext build)
     {
         Copy("app/update_server_list.json", Folder + "MyBuildIn/Config/update_server_list.json");
+        Copy("app/hall.json", Folder + "MyBuildIn/Config/hall.json");
         Copy("app/wording.json", Folder + "MyBuildIn/Config/wording.json");
         if (build.Sources.Find("app/cfg.txt") != null)
             build.WriteFile("app/Android/cfg/cfg.txt", Encoding.UTF8.GetBytes(build.Sources.Read("app/cfg.txt").ReplaceLineEndings("\r\n")));
@@ -19,6 +20,10 @@ static class ProgramFiles
             foreach (string name in new[] { "specialLoad.jpg", "specialLoginBg.jpg" })
                 build.WriteFile("app/Android/mkbundle/" + name, File.ReadAllBytes(build.PathOf(picture)));
         }
+
+        // What the publisher's edition asks the web for.
+        foreach (var (name, path) in new[] { ("1000004_1", "UITexture/ui_login/logo.png"), ("age", "UITexture/ui_login/age.png") })
+            if (build.Resolve(path) is { } logo) build.WriteFile($"web/logo/{name}.png", File.ReadAllBytes(build.PathOf(logo)));
 
         void Copy(string from, string to)
         {

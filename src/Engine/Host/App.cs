@@ -5,6 +5,7 @@ sealed class AppState
     public int TargetFrameRate = 45;
     public bool? ForcedFocus;
     public bool Paused, Quitting, RestartAsked;
+    public bool WindowHidden;
     public int ExitCode;
 }
 
@@ -16,12 +17,29 @@ public static class App
     public static bool Focused => State.ForcedFocus ?? Runtime.Current.Window?.Focused ?? true;
     /// <summary>Overrides what the window says; null ends that.</summary>
     public static bool? ForcedFocus { get => State.ForcedFocus; set => State.ForcedFocus = value; }
-    /// <summary>True while the window is minimised.</summary>
+    /// <summary>True while the window is minimised or hidden.</summary>
     public static bool Paused => State.Paused;
     /// <summary>The program ends after this frame, or is ending.</summary>
     public static bool Quitting => State.Quitting;
     public static IReadOnlyList<string> Arguments => Runtime.Current.Options.Arguments;
     public static bool Headless => Runtime.Current.Options.Window == null;
+
+    /// <summary>A hidden window is on no task bar either; one that is shown again also comes back from being minimised.</summary>
+    public static bool WindowShown
+    {
+        get => !State.WindowHidden;
+        set
+        {
+            State.WindowHidden = !value;
+            Runtime.Current.Window?.Show(value);
+        }
+    }
+
+    /// <summary>Brings the window before those of other programs, as far as the system allows it.</summary>
+    public static void RaiseWindow() => Runtime.Current.Window?.Raise();
+
+    /// <summary>Whether the window's frame offers to close it. Only Windows can do without.</summary>
+    public static void OfferClose(bool offered) => Runtime.Current.Window?.OfferClose(offered);
 
     /// <summary>Asks every component; each may refuse. Otherwise the program ends after this frame.</summary>
     public static void Quit(int exitCode = 0)

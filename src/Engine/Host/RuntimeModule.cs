@@ -46,6 +46,10 @@ public interface IHostWindow
     void Poll();
     /// <summary>True once after each wish to close.</summary>
     bool TakeCloseWish();
+    /// <summary>Hidden counts as minimised.</summary>
     bool Minimised { get; }
     bool Focused { get; }
+    void Show(bool shown);
+    void Raise();
+    void OfferClose(bool offered);
 }

@@ -14,6 +14,7 @@ public sealed partial class PracticeServer
             web.SetFault(words[1], words[2], words.Length > 3 ? int.Parse(words[3], CultureInfo.InvariantCulture) : 0);
             return "ok";
         }
+        if (words[0] == "hall") return Hall.Run(words);
         if (words[0][0] == '@')
         {
             by = Named(words[0][1..]);
@@ -167,6 +168,12 @@ public sealed partial class PracticeServer
                 if (!Data.Maps.ContainsKey(words.Number(1))) return $"no map has the number {words.Word(1)}";
                 Travel(role, words.Number(1), 0, words.Number(2), words.Number(3));
                 return "ok";
+            case "route":
+                if (Named(words.Word(1)) is not { } walker) return $"nobody around is called \"{words.Word(1)}\"";
+                var route = new BodyWriter().U16(walker.Walk.Count);
+                foreach (var (x, y) in walker.Walk) route.U16((int)x).U16((int)y);
+                role.Session?.Send(131, 21, route);
+                return $"{walker.Walk.Count} places";
             case "line":
                 Travel(role, role.MapId, Math.Max(0, words.Number(1, 1) - 1), role.X, role.Y);
                 return "ok";

@@ -1,12 +1,27 @@
 namespace Practice;
 
-/// <summary>Membership, and the experience that is put by for members.</summary>
+/// <summary>Membership, the experience that is put by for members, and what comes from the game hall for money.</summary>
 public sealed partial class PracticeServer
 {
     static void Enrol(Role role, int level)
     {
         role.Vip = level;
         role.Session?.Send(3, 70, new BodyWriter().U16(level).U32(0).U32(Records.EndOf(role)));
+    }
+
+    void SetHallMember(Role role, int member)
+    {
+        role.HallMember = member;
+        role.Session?.Send(3, 31, new BodyWriter().U32(member));
+        ToOthers(role, 5, 70, () => Records.Appearance(role, true));
+    }
+
+    /// <summary>What was paid for in the hall.</summary>
+    internal void Bought(ulong id, uint gold)
+    {
+        if (accounts.Values.SelectMany(account => account.Roles).FirstOrDefault(role => role.Id == id) is not { } buyer) return;
+        buyer.Gold += gold;
+        SendGold(buyer);
     }
 
     static void Store(Role role, ulong amount)

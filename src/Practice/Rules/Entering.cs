@@ -26,6 +26,7 @@ public sealed partial class PracticeServer
         session.Role = role;
         role.Session = session;
         role.Speed = 220;
+        role.HallMember = Hall.Membership(session.Account!.Name);
         role.States.Clear();
         role.Ticket = NewKey();
         session.Send(13, 25, Records.Time(Clock.Seconds, 0));

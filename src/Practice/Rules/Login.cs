@@ -64,6 +64,7 @@ public sealed partial class PracticeServer
         var role = NewRole(row["name"], row.Int("job", 1), 0);
         role.MapId = row.Int("map", 100);
         role.JumpsAtCorners = row.Int("jumps") != 0;
+        role.HallMember = row.Int("member");
         role.Look.Horse = (uint)row.Number("horse");
         SetLevel(role, row.Int("level", 1));
         foreach (var cell in row["walk"].Split(' ', StringSplitOptions.RemoveEmptyEntries)) role.Walk.Add(Practice.Area.Cell(cell));
@@ -154,14 +155,19 @@ public sealed partial class PracticeServer
         }
     }
 
-    // The token of a tester's login proves nothing, which is why this server listens on loopback only.
+    // The token of a tester's login proves nothing, which is why this server listens on loopback only. Who comes from the game hall has its key.
     void Gateway(Session session, string token)
     {
         var fields = token.Split('&').Select(p => p.Split('=', 2)).Where(p => p.Length == 2).ToLookup(p => p[0], p => Uri.UnescapeDataString(p[1]));
-        var name = fields["uid"].FirstOrDefault() ?? fields["userid"].FirstOrDefault() ?? fields["auth"].FirstOrDefault() ?? "";
+        var name = fields["uid"].FirstOrDefault() ?? fields["userid"].FirstOrDefault() ?? fields["auth"].FirstOrDefault() ?? fields["openid"].FirstOrDefault() ?? "";
         if (name.Length is 0 or > 48)
         {
             Refuse(session, BadName);
+            return;
+        }
+        if (fields["pf"].Contains("pzgame") && !Hall.Lets(name, fields["openkey"].FirstOrDefault()))
+        {
+            Refuse(session, WrongKey);
             return;
         }
         if (refusals.TryGetValue(name, out var code))

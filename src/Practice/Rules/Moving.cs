@@ -14,6 +14,10 @@ public sealed partial class PracticeServer
             case "1/10":
                 session.Close();
                 return true;
+            case "90/8":
+                // The hall itself is asked: what the client says of it proves nothing.
+                SetHallMember(role, Hall.Membership(session.Account!.Name));
+                return true;
             case "2/3":
             case "3/47":
             case "134/14":

@@ -2,9 +2,11 @@ using System.Globalization;
 using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
+using System.Net.WebSockets;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.RegularExpressions;
+using System.Web;
 
 namespace Practice;
 
@@ -70,8 +72,8 @@ public sealed partial class WebServer : IDisposable
             {
                 client.NoDelay = true;
                 var stream = client.GetStream();
-                while (await ReadHead(stream) is { } head)
-                    if (!await Answer(stream, head)) return;
+                while (await ReadHead(stream) is { } request)
+                    if (!await Answer(stream, request.Head, request.Body)) return;
             }
             catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or InvalidOperationException)
             {
@@ -80,7 +82,7 @@ public sealed partial class WebServer : IDisposable
         }
     }
 
-    static async Task<string[]?> ReadHead(NetworkStream stream)
+    static async Task<(string[] Head, string Body)?> ReadHead(NetworkStream stream)
     {
         var bytes = new byte[8192];
         var used = 0;
@@ -90,22 +92,41 @@ public sealed partial class WebServer : IDisposable
             if (read == 0) return null;
             used += read;
             var text = Encoding.Latin1.GetString(bytes, 0, used);
-            if (text.Contains("\r\n\r\n")) return text.Split("\r\n");
+            if (text.IndexOf("\r\n\r\n", StringComparison.Ordinal) is not (>= 0 and var end)) continue;
+            var head = text[..end].Split("\r\n");
+            var start = end + 4;
+            if (!int.TryParse(Header(head, "Content-Length"), out var length) || length > bytes.Length - start) return (head, "");
+            await stream.ReadExactlyAsync(bytes.AsMemory(used, Math.Max(0, start + length - used)));
+            return (head, Encoding.UTF8.GetString(bytes, start, length));
         }
         return null;
     }
 
-    [GeneratedRegex("(key|sign|token)=[^&]*", RegexOptions.IgnoreCase)]
+    static string? Header(string[] head, string name) =>
+        head.FirstOrDefault(line => line.StartsWith(name + ":", StringComparison.OrdinalIgnoreCase))?[(name.Length + 1)..].Trim();
+
+    [GeneratedRegex("(key|sign|sig|token)=[^&]*", RegexOptions.IgnoreCase)]
     private static partial Regex Secrets();
 
-    async Task<bool> Answer(NetworkStream stream, string[] head)
+    async Task<bool> Answer(NetworkStream stream, string[] head, string sent)
     {
         var target = head[0].Split(' ') is { Length: > 1 } parts ? parts[1] : "/";
         server.Log.AddRequest(Secrets().Replace(target, "$1=..."));
         var cut = target.Split('?', 2);
         var path = Uri.UnescapeDataString(cut[0]);
         var query = cut.Length > 1 ? cut[1] : "";
-        var (status, type, body) = Find(path, query);
+        var hall = IsHall(path);
+        if (hall) await server.Hall.Hesitate();
+        if (hall && server.Hall.IsAway) return false;
+        if (Header(head, "Sec-WebSocket-Key") is { } key && path.StartsWith(HallLine, StringComparison.Ordinal))
+        {
+            await stream.WriteAsync(Encoding.Latin1.GetBytes(
+                $"HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Accept: {Accepted(key)}\r\n\r\n"));
+            using var line = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true });
+            await server.Hall.Listen(path[HallLine.Length..], line);
+            return false;
+        }
+        var (status, type, body) = path.EndsWith("/report/", StringComparison.Ordinal) ? Report(path, sent, Header(head, "signature")) : Find(path, query);
         (string Kind, int Number) fault;
         lock (faults)
         {
@@ -164,11 +185,24 @@ public sealed partial class WebServer : IDisposable
         }
     }
 
+    const string HallLine = "/websocket/";
+
+    static bool IsHall(string path) => path == "/buy" || path.StartsWith(HallLine, StringComparison.Ordinal)
+        || path.StartsWith("/v3/user/", StringComparison.Ordinal) || path.EndsWith("/report/", StringComparison.Ordinal);
+
+    /// <summary>What the protocol wants to hear.</summary>
+    static string Accepted(string key) => Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + "258EAFA5-E914-47DA-95CA-C5AB0DC85B11")));
+
+    (int Status, string Type, byte[] Body) Report(string path, string body, string? signature) => server.Hall.Take(path, body, signature)
+        ? (200, "application/json", """{"title":{},"data":{"code":0,"msg":"taken"}}"""u8.ToArray())
+        : (403, "text/plain", "wrong signature"u8.ToArray());
+
     (int Status, string Type, byte[] Body) Find(string path, string query)
     {
         // Where the testers' own network has its services.
         if (path.StartsWith("/php/")) path = path["/php".Length..];
-        if (path.StartsWith("/content/") || path.StartsWith("/activity/")) return FromFolder(path);
+        if (path.StartsWith("/content/") || path.StartsWith("/activity/") || path.StartsWith("/logo/")) return FromFolder(path);
+        if (IsHall(path)) return (200, "application/json", Encoding.UTF8.GetBytes(server.Hall.Answer(path, HttpUtility.ParseQueryString(query))));
         var fields = query.Split('&').Select(p => p.Split('=', 2)).Where(p => p.Length == 2)
             .ToLookup(p => p[0], p => Uri.UnescapeDataString(p[1]));
         switch (path)

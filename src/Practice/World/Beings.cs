@@ -126,6 +126,8 @@ public sealed class Role : Being
     /// <summary>What an office brings.</summary>
     public uint Salary => (uint)Level * 10;
     public int Vip { get; set; }
+    /// <summary>Membership of the game hall, as the hall packs it.</summary>
+    [JsonIgnore] public int HallMember { get; set; }
     /// <summary>Experience that waits until a member takes it.</summary>
     public ulong StoredExp { get; set; }
     /// <summary>Against which players it fights.</summary>

@@ -23,6 +23,7 @@ public sealed class WorldData
         Mounts = [.. Load("mounts").Select(r => (uint)r.Number("id"))];
         Ladder = Load("arena");
         Accounts = Load("accounts");
+        HallGoods = Load("hall");
         Guilds = Load("guilds");
         GuildLevels = Load("guildLevels").ToDictionary(r => r.Int("level"));
         var wire = Load("wire").FirstOrDefault() ?? new Row();
@@ -51,6 +52,8 @@ public sealed class WorldData
     /// <summary>Whom one meets in the ring, the first first.</summary>
     public List<Row> Ladder { get; }
     public List<Row> Accounts { get; }
+    /// <summary>What the game hall sells.</summary>
+    public List<Row> HallGoods { get; }
     public List<Row> Guilds { get; }
     public Dictionary<int, Row> GuildLevels { get; }
     public int ItemTail { get; }

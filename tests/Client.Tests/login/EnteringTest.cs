@@ -30,8 +30,8 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
 
     protected void Begin(params string[] options)
     {
-        StartOptions.Parse(options).Start();
         foreach (var route in Server.Routes) Routes.Add(route);
+        StartOptions.Parse(options).Start();
     }
 
     void Start(string[] options)

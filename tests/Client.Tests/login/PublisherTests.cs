@@ -28,6 +28,23 @@ public class PublisherTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void The_publishers_own_pages_lie_over_the_login()
+    {
+        Downloads = true;
+        Launch("--edition", "publisher");
+        Until(() => Box != null, "the agreement comes by itself");
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Login.Find("ageBtn") != null, "the sign for the players' age is there");
+        Click(Login, "ageBtn");
+        Until(() => Box != null, "it is explained");
+        Click(Box!.Transform, "OkBtn");
+        Click(Login, "AccountBtn");
+        Until(() => Box != null, "the player is asked for the account");
+        Click(Box!.Transform, "CancelBtn");
+        Until(() => AppConst.UserId == "guest", "another one is logged in");
+    }
+
+    [Fact]
     public void Another_account_of_the_publisher_has_its_own_last_server()
     {
         Preferences.SetString("nina_ServerIndex", "21,32");
@@ -44,6 +61,8 @@ public class PublisherTests(BuiltContent content) : EnteringTest(content)
         Preferences.SetInt("LoginState", 1);
         DataManager.getInstance().getUpdateServerConfig().apk_mark = "practice";
         Server.Run("web /list/servers wrong");
+        // An older service, without pages of its own.
+        AndroidActivity.Version = 20;
         Launch("--edition", "publisher");
         Until(() => Box != null, "a list that can't be unpacked is told");
         Server.Run("web /list/servers ok");

@@ -128,15 +128,7 @@ public class MapEditorTests : GameTest
         Assert.Throws<EndOfStreamException>(() => Grid.LoadMapRoadConfig(new(new MemoryStream(file.ToArray()[..40]))));
     }
 
-    static void Press(Vector3 place, int button)
-    {
-        var at = Camera.Main!.WorldToScreen(place);
-        Input.FeedPointer(new(at.X, at.Y));
-        Input.FeedButton(button, true);
-    }
-
-    [Fact]
-    public void What_is_painted_counts_at_once_and_is_read_again()
+    Camera OpenEditor()
     {
         AppConst.singlePlayer = true;
         Load(string.Join('\n', Enumerable.Repeat(new string('.', 60), 40)));
@@ -144,14 +136,38 @@ public class MapEditorTests : GameTest
         var own = new SceneObject("MainCamera").AddComponent<Camera>();
         MapEditor.Toggle();
         Steps(2);
-        Assert.False(own.Enabled || PointerHub.Current.Enabled);
-        foreach (var (col, button) in new[] { (30, 0), (31, 0), (32, 0), (31, 1) })
+        return own;
+    }
+
+    void Stroke(int button, params Vector3[] places)
+    {
+        foreach (var place in places)
         {
-            Press(At(col, 20), button);
-            Steps(1);
-            Input.FeedButton(button, false);
+            var at = Camera.Main!.WorldToScreen(place);
+            Input.FeedPointer(new(at.X, at.Y));
+            Input.FeedButton(button, true);
             Steps(1);
         }
+        Input.FeedButton(button, false);
+        Steps(1);
+    }
+
+    [Fact]
+    public void A_quick_stroke_leaves_no_gaps()
+    {
+        OpenEditor();
+        Stroke(0, At(30, 20), At(36, 23));
+        Assert.All(Enumerable.Range(30, 7), col => Assert.Contains(Enumerable.Range(20, 4), row => Grid.IsObtacle(row, col, false, false, false)));
+        Assert.False(Grid.IsObtacle(23, 30, false, false, false));
+    }
+
+    [Fact]
+    public void What_is_painted_counts_at_once_and_is_read_again()
+    {
+        var own = OpenEditor();
+        Assert.False(own.Enabled || PointerHub.Current.Enabled);
+        Stroke(0, At(30, 20), At(32, 20));
+        Stroke(1, At(31, 20));
         Assert.Equal([true, false, true], new[] { 30, 31, 32 }.Select(col => Grid.IsObtacle(At(col, 20), false, false, false)));
 
         // What can't be written leaves all as it was.
@@ -165,9 +181,10 @@ public class MapEditorTests : GameTest
 
         MapEditor.Current!.Save();
         Run.Until(() => File.Exists(MapProject.ExportOf(".road")), 20);
+        Steps(1);
         Assert.Equal("blocked 30,20\nblocked 32,20\n", File.ReadAllText(cells).Split('\n', 2)[1]);
         Assert.Equal(1, BitConverter.ToInt16(File.ReadAllBytes(MapProject.ServerGridOf("")), 16 + 2 * (20 * 60 + 32)));
-        MapEditor.Toggle();
+        Input.FeedKey(KeyCode.Escape, true);
         Steps(2);
         Assert.True(own.Enabled && PointerHub.Current.Enabled);
         Grid.InitByTable("Obstacle", "", "", MapProject.HasSaved("Obstacle"), null, null);

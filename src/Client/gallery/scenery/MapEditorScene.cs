@@ -11,6 +11,7 @@ public sealed class MapEditorScene : ModelScene
         Scenes.Load("Resources/ProjectArt/Scene/town/harbour_town");
         ZjGridManager.GetInstance().InitByTable("harbour_townObstacle", "", "", false, null, null);
         DeveloperMode.On = true;
+        MapProject.Open("", Path.Combine(ProjectFolder, ".."));
         if (!MapEditor.IsOpen) MapEditor.Toggle();
     }
 }

@@ -49,6 +49,14 @@ public sealed partial class ShowDebugInPhone : Component
         lock (linesLock) AddLine(userLogDatas, line);
     }
 
+    internal static string UserLog
+    {
+        get
+        {
+            lock (linesLock) return string.Join('\n', userLogDatas.Select(line => line.output));
+        }
+    }
+
     /// <summary>Takes a line of the engine's log, from any thread.</summary>
     public void HangleLog(LogLine log)
     {

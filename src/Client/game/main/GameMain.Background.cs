@@ -81,12 +81,12 @@ public sealed partial class GameMain
         EventManager.getInstance().Send(GameEvent.GAME_RUN_BACKGROUND_OUTTIME);
     }
 
-    /// <summary>The game hall's edition ends from inside the game only.</summary>
+    /// <summary>The game hall's edition ends from inside the game, or when the hall's player isn't one any more.</summary>
     public override bool OnQuitAsked()
     {
         if (AppConst.isPzGame())
         {
-            if (!isGameState()) return false;
+            if (!isGameState() && AppConst.PzMsgHandler is not { Quits: true }) return false;
             applicationQuitAction?.Invoke();
             GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.LOGOUT);
         }

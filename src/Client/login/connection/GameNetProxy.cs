@@ -167,6 +167,12 @@ public sealed partial class GameNetProxy : Component
 
     void executeLogin()
     {
+        // The hall's login key is proof enough.
+        if (AppConst.PzMsgHandler is { openKey.Length: > 0 } && !MsgHandler.LOCAL_TEST)
+        {
+            loginWithSign();
+            return;
+        }
         if (!AppConst.packWithSDK && !AppConst.debugForOutNet)
         {
             if (userSSIDLogin) loginConnectWithRobot();

@@ -2,18 +2,19 @@ namespace Client;
 
 /// <summary>
 /// The phone's side of the publisher's services: methods called by name. It answers with reports to the object
-/// "GameManagerGO". On a desktop there is no such service, so this stand-in does what the machine can do by itself, logs a
-/// fixed account in, and charges nothing.
+/// "GameManagerGO". On a desktop there is no such service, so this stand-in does what the machine can do by itself, knows two
+/// accounts, and charges nothing.
 /// </summary>
 public static class AndroidActivity
 {
     /// <summary>Every call with its arguments, for whoever wants to see them.</summary>
     public static event Action<string, object[]>? Called;
 
-    /// <summary>What a login of the stand-in reports.</summary>
-    public static string LoginText = "auth=tester&sign=practice&userid=tester&pid=1&gid=1000004";
-    public static string AgeIconAddress = "";
-    public static int Version = 20;
+    /// <summary>Who logs in without being asked: the one who did last.</summary>
+    public static string Account = "tester";
+    const string OtherAccount = "guest", FirstAccount = "tester";
+    /// <summary>From 32 on the service has a user agreement of its own, from 34 on a sign for the age of the players.</summary>
+    public static int Version = 34;
 
     public static void Call(string method, params object[] arguments)
     {
@@ -24,18 +25,37 @@ public static class AndroidActivity
                 Report(nameof(SDKLoginProxy.setSdkVersion), Version.ToString());
                 Report(nameof(SDKLoginProxy.notifyGameIDAndPID), "gameid=1000004&pid=1");
                 break;
-            case "requestLogin" or "changeAccount":
-                Report(nameof(SDKLoginProxy.onLogin), LoginText);
-                break;
+            case "requestLogin": LogIn(Account); break;
+            case "changeAccount": ShowPage("Who plays?", FirstAccount, () => LogIn(FirstAccount), OtherAccount, () => LogIn(OtherAccount)); break;
             case "requestAgeAppropriateUrl":
-                Report(nameof(SDKLoginProxy.notifyKernaOfAgeAppropriateUrl), AgeIconAddress);
+                // Beside the logos.
+                Report(nameof(SDKLoginProxy.notifyKernaOfAgeAppropriateUrl), string.Format(DataManager.getInstance().getGameSundryConfig().login_icon_path ?? "", "age"));
                 break;
+            case "onClickAgeAppropriate": ShowPage("This game is made for players from 12 years on.", "OK"); break;
+            case "showUAgreement": ShowPage("The publisher's user agreement:\nplay fair, and take a break now and then.", "I agree"); break;
             case "restartApplication": App.Restart(); break;
             case "exitGame": App.Quit(); break;
             case "openUrl": Device.OpenAddress((string)arguments[0]); break;
             case "notifyAndroidToCopy": Copy((string)arguments[0], (string)arguments[1]); break;
             case "CopyTextToClipboard": Device.Clipboard = (string)arguments[0]; break;
         }
+    }
+
+    static void LogIn(string account)
+    {
+        Account = account;
+        Report(nameof(SDKLoginProxy.onLogin), $"auth={account}&sign=practice&userid={account}&pid=1&gid=1000004");
+    }
+
+    // A page of the service lies over the game, and has to be answered.
+    static void ShowPage(string text, string yes, Action? onYes = null, string? no = null, Action? onNo = null) => Runtime.Current.MainThread.Post(() =>
+        UIManager.getInstance().PopMessageBlurBg(no == null ? MessageBoxType.EN_OK : MessageBoxType.EN_OK_AND_CANCEL, text, MessageBox.Centred, yes, no,
+            _ => Answer(onYes), _ => Answer(onNo), null, true, true));
+
+    static void Answer(Action? then)
+    {
+        UIManager.getInstance().HideMessageBox();
+        then?.Invoke();
     }
 
     // Reported after a failure too: whoever asked checks what has arrived.

@@ -34,8 +34,7 @@ public sealed partial class UIManager
 
     public void sendPzGameCmd(string cmd)
     {
-        // What follows the command's name may hold a token.
-        AddUserLogInPhone(cmd.Split(',')[0] + " " + AppConst.PzMsgHandler);
+        AddUserLogInPhone($"{MsgHandler.NameOf(cmd)} {AppConst.PzMsgHandler}");
         AppConst.PzMsgHandler?.SendCmdToPzGame(cmd);
     }
 

@@ -94,7 +94,10 @@ public sealed partial class LoginUi
         button.Name = "ageBtn";
         button.Transform.LocalPosition = notice.LocalPosition + new Vector3(notice.Size.X + 10, 0, 0);
         ageUrlTexture2d = picture;
-        if (button.GetComponent<Image>() is { } image) image.Sprite = new Sprite(picture);
+        // The copy's own look and words don't go with the picture.
+        foreach (var label in button.FindAllBelow<Text>(true)) label.Owner.Active = false;
+        ((RectNode)button.Transform).SizeDelta = new(notice.Size.Y * picture.Width / picture.Height, notice.Size.Y);
+        if (button.GetComponent<Image>() is { } image) (image.Sprite, image.Kind, image.Color) = (new Sprite(picture), ImageKind.Simple, Color.White);
         button.GetComponent<Button>()?.OnClick.Add(onAgeUrlClicked);
     }
 

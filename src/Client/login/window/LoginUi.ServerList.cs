@@ -70,8 +70,8 @@ public sealed partial class LoginUi
         else
         {
             UserLog("init server list .php");
-            // Without a publisher nobody brings ids that could be waited for.
-            if ((AppConst.packWithSDK || AppConst.isPzGame()) && !AppConst.debugForOutNet && (AppConst.getGID() == 0 || AppConst.getPID() == 0)) return false;
+            // Without a publisher nobody brings ids that could be waited for, in the game hall neither.
+            if (AppConst.packWithSDK && !AppConst.debugForOutNet && (AppConst.getGID() == 0 || AppConst.getPID() == 0)) return false;
             address = ScriptAddress(address);
             if (localServerListJson != null)
             {

@@ -18,6 +18,8 @@ public sealed partial class ResDownloader
         }
         if (param.callback != null) EventManager.getInstance().Add(LoadEvent.SUBPACKAGE_LOADED, param.callback);
         if (wanted.hasStartLoad) return;
+        // The game hall's edition asks before the login does.
+        if (parallel_downloader == null) init();
         for (var id = 1; id <= param.packageId; id++)
         {
             if (packages.getPackageInfo(id) is not { hasStartLoad: false } info || info.isDownloaded()) continue;

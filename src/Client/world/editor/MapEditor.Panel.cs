@@ -21,6 +21,7 @@ public sealed partial class MapEditor
 
     public override void OnOverlay()
     {
+        if (loaded.Grid != Grid.nodes) return;
         DrawBrush();
         DrawTools();
         DrawLegend();
@@ -53,7 +54,9 @@ public sealed partial class MapEditor
         foreach (var (kind, name, _) in tools)
         {
             Overlay.Tint = tool == kind ? chosen : Color.White;
-            if (Overlay.Toggle(tool == kind, name, Inner, Line) && tool != kind) tool = kind;
+            if (!Overlay.Toggle(tool == kind, name, Inner, Line) || tool == kind) continue;
+            tool = kind;
+            view.m_bshowRoadPath |= kind == Tool.Road;
         }
         Overlay.Tint = Color.White;
         Overlay.Space(4);
@@ -61,12 +64,12 @@ public sealed partial class MapEditor
         brush.rowStep = Step("Rows", brush.rowStep);
         Overlay.Space(4);
         Overlay.Label("The whole map", Inner, 18, small);
-        if (Overlay.Button("Fill: avoid walls, block holes", Inner, Line) && !saving)
+        if (Overlay.Button("Fill walls and holes", Inner, Line) && !saving)
         {
             Grid.autoFillObstacle();
             told = $"Cells filled: {Grid.autoFillNodes.Count}.";
         }
-        Overlay.Label("Move all that blocks by one cell", Inner, 18, small);
+        Overlay.Label("Shift all that blocks", Inner, 18, small);
         Overlay.BeginRow();
         const float quarter = (Inner - 12) / 4;
         Move("West", ZjGridManager.EMoveDir.Left);
@@ -78,7 +81,7 @@ public sealed partial class MapEditor
         if (Overlay.Button("Picture from above", Inner, Line)) SavePicture();
         Overlay.Space(4);
         if (Overlay.Button("Take back to the last saved", Inner, Line) && !saving) TakeBack();
-        Overlay.Tint = IsChanged() ? chosen : Color.White;
+        Overlay.Tint = marksChanged || CellsChanged() ? chosen : Color.White;
         if (Overlay.Button("Save", Inner, 34) && !saving) Save();
         Overlay.Tint = Color.White;
         Overlay.EndArea();
@@ -102,14 +105,15 @@ public sealed partial class MapEditor
 
     void DrawLegend()
     {
-        Begin(new(Screen.Width - Width - Edge, Edge, Width, 270), "Shown");
+        Begin(new(Screen.Width - Width - Edge, Edge, Width, 300), "Shown");
         view.m_bshowGrid = Show(view.m_bshowGrid, "Lines between cells", "FFFFFF");
         view.m_bshowStaticBlocks = Show(view.m_bshowStaticBlocks, "Blocked <color=#FFE040>and avoided</color>", "FF5050");
         view.m_bshowDynamicBlocks = Show(view.m_bshowDynamicBlocks, "Blocked for a while", "00E6E6");
         view.b_showAutoFillBlock = Show(view.b_showAutoFillBlock, "Filled last", "40D850");
         view.m_bshowHeight = Show(view.m_bshowHeight, "Heights: blue is low", "80A0FF");
         view.m_bshowZones = Show(view.m_bshowZones, "Zones", "70A8FF");
-        view.m_bshowRoadPath = Show(view.m_bshowRoadPath, "Roads <color=#C878FF>and jumps</color>", "FF9A20");
+        view.m_bshowJumps = Show(view.m_bshowJumps, "Jumps", "C878FF");
+        view.m_bshowRoadPath = Show(view.m_bshowRoadPath, "Roads", "FF9A20");
         Overlay.EndArea();
 
         static bool Show(bool value, string name, string color) => Overlay.Toggle(value, $"<color=#{color}>{name}</color>", Inner, Line);
@@ -121,10 +125,10 @@ public sealed partial class MapEditor
         if (Grid.GetGridNode(brush.Transform.Position) is { } node)
             cell = string.Create(CultureInfo.InvariantCulture, $"Column {node.GetColumn()}, row {node.GetRow()}, height {node.gridHeight:0.##}");
         string does = Array.Find(tools, t => t.Tool == tool).Does;
-        if (tool == Tool.Way) does += view.HasPath ? $" {view.PathLength} cells." : " No way leads there.";
+        if (tool == Tool.Way) does += view.PathLength > 0 ? $" {view.PathLength} cells." : " No way leads there.";
         var place = new Rect(Edge, Screen.Height - 2 * Line - 2 * Edge, Screen.Width - 2 * Edge, 2 * Line + Edge);
         Overlay.Texture(place, Texture.White, behind);
         Overlay.Label(new(place.X + Edge, place.Y + 5, place.Width - 2 * Edge, Line), told.Length > 0 ? told : does);
-        Overlay.Label(new(place.X + Edge, place.Y + 5 + Line, place.Width - 2 * Edge, Line), $"{cell}.   W A S D or arrows move, the wheel zooms, F8 closes.", small);
+        Overlay.Label(new(place.X + Edge, place.Y + 5 + Line, place.Width - 2 * Edge, Line), $"{cell}.   W A S D or arrows move, the wheel zooms, F8 or Esc closes.", small);
     }
 }

@@ -10,11 +10,12 @@ public sealed partial class MapEditor
 
     bool saving;
 
-    bool IsChanged()
+    static bool CellsChanged()
     {
+        if (loaded.Grid != Grid.nodes) return false;
         foreach (var node in Grid.nodes!)
             if (node != null && node.obstacleFlag != loaded.Flags[node.m_nIndex]) return true;
-        return marksChanged;
+        return false;
     }
 
     /// <summary>The grid at once, then the roads, which take longer.</summary>

@@ -22,7 +22,7 @@ public sealed partial class MapEditor : Component
     ZjObstacle brush = null!;
     Tool tool;
     string told = "";
-    bool marksChanged;
+    bool marksChanged, drawing;
 
     static ZjGridManager Grid => ZjGridManager.GetInstance();
 
@@ -33,8 +33,10 @@ public sealed partial class MapEditor : Component
     {
         if (opened.Alive())
         {
+            // The roads would be lost.
+            if (opened.saving && loaded.Grid == Grid.nodes) return;
+            if (CellsChanged() || MapProject.HasSaved(ZjPath.GetObstacleFileName())) RestEdges();
             Objects.Destroy(opened.Owner);
-            opened = null;
         }
         else if (!DeveloperMode.On) return;
         else if (Grid.nodes is not { Length: > 0 }) ShowDebugInPhone.HangleUserLog("The map editor opens on a map that has a grid.");
@@ -71,12 +73,9 @@ public sealed partial class MapEditor : Component
             other.Enabled = false;
             hidden.Add(other);
         }
-        foreach (var part in (ReadOnlySpan<Component[]>)[Objects.FindAll<FingerTouchController>(), Objects.FindAll<MyKeyBoardCharacterController>()])
-            foreach (var control in part)
-            {
-                control.Enabled = false;
-                resting.Add(control);
-            }
+        Component[] controls = [.. Objects.FindAll<FingerTouchController>(), .. Objects.FindAll<MyKeyBoardCharacterController>(), .. Objects.FindAll<CameraFollowTarget>()];
+        resting.AddRange(controls.Where(control => control.Enabled));
+        foreach (var control in resting) control.Enabled = false;
         PointerHub.Current.Enabled = false;
         var node = new SceneObject("camera") { Tag = "MainCamera" };
         node.Transform.SetParent(Transform, false);
@@ -98,7 +97,6 @@ public sealed partial class MapEditor : Component
 
     public override void OnDestroyed()
     {
-        if (IsChanged() || MapProject.HasSaved(ZjPath.GetObstacleFileName())) RestEdges();
         foreach (var other in hidden)
             if (other.Alive()) other.Enabled = true;
         foreach (var control in resting)
@@ -108,24 +106,38 @@ public sealed partial class MapEditor : Component
 
     public override void OnFrame()
     {
-        Move();
-        view.m_bShowTestPath = tool == Tool.Way;
-        var pointer = camera.ScreenToWorld(new(Input.PointerPosition, 0));
-        brush.Transform.Position = pointer;
-        bool left = Input.Button(0), right = Input.Button(1);
-        if (saving || !(left || right)) return;
-        if (tool == Tool.Way)
+        // Another map's grid has come.
+        if (loaded.Grid != Grid.nodes || Input.KeyDown(KeyCode.Escape))
         {
-            (left ? view.endPos : view.startPos)!.Transform.Position = pointer;
+            Toggle();
             return;
         }
+        Move();
+        view.m_bShowTestPath = tool == Tool.Way;
+        Vector3 from = brush.Transform.Position, to = camera.ScreenToWorld(new(Input.PointerPosition, 0));
+        brush.Transform.Position = to;
+        bool left = Input.Button(0), right = Input.Button(1);
+        if (!left && !right) drawing = false;
+        else if (tool == Tool.Way) (left ? view.endPos : view.startPos)!.Transform.Position = to;
+        else if (!saving) Stroke(drawing ? from : to, to, erase: right || tool == Tool.Free);
+    }
+
+    /// <summary>A quick hand passes several cells in one frame.</summary>
+    void Stroke(Vector3 from, Vector3 to, bool erase)
+    {
         brush.m_obstacleType = tool switch
         {
             Tool.Road => ZjObstacle.EObstacleType.RoadPoint,
             Tool.Avoid => ZjObstacle.EObstacleType.PathObstacle,
             _ => ZjObstacle.EObstacleType.Obstacle,
         };
-        brush.Paint(erase: right || tool == Tool.Free);
+        int steps = Math.Max(1, (int)(2 * Vector3.Distance(from, to) / Grid.m_fgridCellSize));
+        for (int i = 1; i <= steps; i++)
+        {
+            brush.Transform.Position = Vector3.Lerp(from, to, (float)i / steps);
+            brush.Paint(erase);
+        }
+        drawing = true;
         marksChanged |= tool == Tool.Road;
         told = "";
     }

@@ -87,8 +87,40 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
         }
     }
 
-    public bool Minimised => Raylib.IsWindowMinimized();
+    public bool Minimised => Raylib.IsWindowMinimized() || Raylib.IsWindowHidden();
     public bool Focused => Raylib.IsWindowFocused();
+
+    public void Show(bool shown)
+    {
+        if (!shown)
+        {
+            Raylib.SetWindowState(ConfigFlags.HiddenWindow);
+            return;
+        }
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        if (Raylib.IsWindowMinimized()) Raylib.RestoreWindow();
+    }
+
+    public void Raise() => Raylib.SetWindowFocused();
+
+    public void OfferClose(bool offered)
+    {
+        const int style = -16, systemMenu = 0x80000;
+        if (!OperatingSystem.IsWindows())
+        {
+            EngineLog.Info("The close button of the window belongs to the system here.");
+            return;
+        }
+        var window = (nint)Raylib.GetWindowHandle();
+        int now = GetWindowLong(window, style);
+        SetWindowLong(window, style, offered ? now | systemMenu : now & ~systemMenu);
+    }
+
+    [DllImport("user32", EntryPoint = "GetWindowLongW")]
+    static extern int GetWindowLong(nint window, int index);
+
+    [DllImport("user32", EntryPoint = "SetWindowLongW")]
+    static extern int SetWindowLong(nint window, int index, int value);
 
     public bool TakeCloseWish()
     {

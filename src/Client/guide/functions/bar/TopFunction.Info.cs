@@ -94,7 +94,7 @@ public sealed partial class TopFunction
         }
         InfoTime = 0;
         var now = Data.serverDateTime;
-        timeText?.Value = AppConst.isPzGame() ? $"时间    {now:HH:mm}    " : $"{now:HH:mm}";
+        timeText?.Value = AppConst.isPzGame() ? Wording.Of("时间    {0:HH:mm}    ", now) : $"{now:HH:mm}";
         batteryBar?.Percentage = Math.Clamp(Device.Battery, 0, 1) * 100;
         updateTimeGap = updateTimeGap == 0 ? Minute - now.Second : Minute;
     }

@@ -1,0 +1,148 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The game as the game hall starts it. The hall of the practice world checks keys and signatures by itself.</summary>
+public class HallTests : EnteringTest
+{
+    readonly List<string> logged = [];
+
+    // The hall answers from threads of its own.
+    public HallTests(BuiltContent content) : base(content)
+    {
+        Downloads = true;
+        EngineLog.Written += Log;
+    }
+
+    void Log(LogLine line)
+    {
+        lock (logged) logged.Add(line.Text);
+    }
+
+    void LaunchFromHall(string user) => Launch(["--edition", "hall", "ID=" + user, .. Server.Hall.Words]);
+
+    static bool Said(string line) => ShowDebugInPhone.UserLog.Contains(line);
+    static MsgHandler Hall => AppConst.PzMsgHandler!;
+
+    [Fact]
+    public void The_halls_player_enters_buys_becomes_a_member_and_leaves()
+    {
+        LaunchFromHall("two");
+        Until(() => Said("requestGetInfo action:/v3/user/get_info={\"ret\":0"), "the hall tells the profile");
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        Assert.False(Shows(Login, "enterGame/InputAccountName"));
+        Click(Login, "enterGame/enter");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.SelectRoleUI), "its roles are there");
+        Until(() => Window(UINameDict.SelectRoleUI).Find("startGameBtn") != null, "the window is ready");
+        Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+        UntilThere();
+
+        UIManager.getInstance().Show("charge/HallShop");
+        Until(() => UIManager.getInstance().IsShow("charge/HallShop"), "the hall's goods show");
+        uint gold = Own.mainData!.diamond;
+        Click(Window("charge/HallShop"), "goods2/buy");
+        Until(() => Own.mainData.diamond == gold + 320, "what was paid for arrives");
+        Click(Window("charge/HallShop"), "member/join");
+        const uint firstLevel = 0x1101;
+        Until(() => Own.ptVip == firstLevel && Own.getRoleVo()!.ptVip == firstLevel, "the server knows the new member");
+
+        Server.Run("hall boss_key 0");
+        Until(() => !App.WindowShown, "the window hides");
+        Server.Run("hall boss_key 2");
+        Until(() => App.WindowShown, "the window is back");
+
+        // More than a second is worth a report.
+        Steps(50);
+        App.Quit();
+        Until(() => Server.Hall.Heard.Any(told => told.Contains("actionid=9&")), "the hall hears of the end");
+        string[] heard = Server.Hall.Heard;
+        Assert.Contains("game_exit", heard);
+        Assert.Matches(@"^report 1 dtEventTime=\d{4}-\d\d-\d\d \d\d:\d\d:\d\d&actionid=1&appid=1000&opopenid=two&opuid=0&level=1&iversion=1.0.0.0&domain=10&userip=[^&]*&action_time=\d+&iworldid=1$",
+            heard.Single(told => told.StartsWith("report 1 ")));
+        Assert.Matches("&onlinetime=[1-9]", heard.Single(told => told.Contains("actionid=9&")));
+        NobodyTold();
+    }
+
+    [Theory]
+    [InlineData("away")]
+    [InlineData("slow 60")]
+    [InlineData("refuse")]
+    public void A_hall_that_does_not_answer_holds_up_nobody(string mood)
+    {
+        Server.Run("hall " + mood);
+        LaunchFromHall("two");
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        Hall.requestBuyGoods("gold60", 6, 31, 31, 1);
+        Hall.requestOpenVip();
+        Hall.requestIsLogin();
+        if (mood == "refuse")
+        {
+            Until(() => Box != null, "whoever isn't logged in is told");
+            Click(Box!.Transform, "OkBtn");
+            Assert.True(App.Quitting);
+        }
+        else if (mood == "away") Until(() => Said("onBuyGoods error") && Said("is login error"), "the questions fail");
+        NobodyTold();
+    }
+
+    /// <summary>No key in any log.</summary>
+    void NobodyTold()
+    {
+        lock (logged)
+            foreach (string key in new[] { Server.Hall.LoginKey, Server.Hall.PlatformKey, Hall.settings.appKey, Hall.settings.live.reportKey })
+                Assert.DoesNotContain(key, string.Join('\n', logged) + ShowDebugInPhone.UserLog);
+    }
+
+    [Theory]
+    [InlineData("id=ann Key=k PoRt=5", "", "ann k 5")]
+    [InlineData("ID=ann KEY=k=l PORT=5", "KEY", "ann  5")]
+    [InlineData("ID=ann KEY=k PORT=5@far.example", "PORT", "ann k ")]
+    [InlineData("start", "ID, KEY, PORT", "  ")]
+    public void The_command_line_says_who_plays(string line, string missing, string read)
+    {
+        var hall = new MsgHandler(new SceneObject("Hall").AddComponent<PzGameCom>(), line.Split(' '));
+        Assert.Equal((read, missing.Length > 0), ($"{hall.openID} {hall.openKey} {hall.prot}", App.Quitting));
+        Assert.Equal(missing.Length > 0 ? ["the game hall has not told " + missing] : [], Complaints.Select(complaint => complaint.Text));
+    }
+
+    [Fact]
+    public void A_hall_that_tries_the_game_out_gives_the_membership_and_is_left_alone()
+    {
+        var hall = new MsgHandler(new SceneObject("Hall").AddComponent<PzGameCom>(), ["TEST=1", "VIP=4869", "ID=ann"]);
+        hall.QuitGame("no reason");
+        hall.reportGameLog(24);
+        Steps(5);
+        Assert.Equal((4869u, "ann", false), (AppConst.ptVip, AppConst.UserId, App.Quitting));
+        Assert.DoesNotContain(Server.Log.Requests, request => request.StartsWith("/websocket/") || request.Contains("/report/"));
+    }
+
+    [Theory]
+    [InlineData(0x1000, false, 28)]
+    [InlineData(0x1305, true, 44)]
+    [InlineData(0x1403, false, 28)]
+    public void The_badge_is_narrower_without_a_yearly_mark(uint member, bool yearly, float width)
+    {
+        AppConst.PF = MsgHandler.PF;
+        var badge = new SceneObject("badge") { Active = false };
+        ((RectNode)badge.AddComponent<Image>().Transform).SizeDelta = new(44, 28);
+        foreach (string part in new[] { "diamondImg", "yearImg" })
+        {
+            var image = new SceneObject(part).AddComponent<Image>();
+            image.Transform.SetParent(badge.Transform, false);
+            (((RectNode)image.Transform).SizeDelta, ((RectNode)image.Transform).AnchoredPosition) = (new(28, 28), new(16, 0));
+        }
+        badge.Active = true;
+        var info = badge.AddComponent<GlimraInfo>();
+        info.SetInfo(0x1305);
+        info.SetInfo(member);
+        Assert.Equal((yearly, width, yearly ? 16f : 0), (badge.Transform.Find("yearImg")!.Owner.Active, info.GetWidth(),
+            ((RectNode)badge.Transform.Find("diamondImg")!).AnchoredPosition.X));
+    }
+
+    public override void Dispose()
+    {
+        EngineLog.Written -= Log;
+        base.Dispose();
+    }
+}
