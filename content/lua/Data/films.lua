@@ -9,9 +9,9 @@ local films = {}
 local stories = {
     story_light = {
         map = 100, storyteller = 1010, head = 13,
-        { seconds = 6, at = { { 95, 9, 173 }, { 92, 8, 176 } }, look = { 82, 2, 187 }, say = "When I was small there was no market here.\nThere was the fountain, and the wind." },
-        { seconds = 6, at = { { 33, 11, 70 }, { 27, 10, 58 } }, look = { 11, 7, 57 }, say = "Then somebody lit a lamp on the headland,\nso that nobody would be lost." },
-        { seconds = 6, at = { { 70, 10, 66 }, { 78, 8, 60 } }, look = { 90, 4, 36 }, say = "The ships saw it. They came, and they stayed." },
+        { seconds = 6, at = { { 95, 9, 173 }, { 92, 8, 176 } }, look = { 82, 2, 187 }, say = "When I was small there was no market.\nThere was the fountain, and the wind." },
+        { seconds = 6, at = { { 40, 12, 76 }, { 36, 10, 66 } }, look = { 12, 8, 57 }, say = "Then somebody lit a lamp,\nso that nobody would be lost." },
+        { seconds = 6, at = { { 70, 10, 66 }, { 78, 8, 60 } }, look = { 90, 4, 36 }, say = "The ships saw it.\nThey came, and they stayed." },
         { seconds = 4, at = { { 101, 5, 184 }, { 100, 4.5, 182.5 } }, look = { 97, 3, 177 }, say = "And one of them brought me.", own = true },
     },
 }

@@ -108,6 +108,13 @@ sealed class Solid
 
     public void Face(Color color, params ReadOnlySpan<Vector3> corners) => Fade(color, color, corners);
 
+    /// <summary>Exactly as it is given.</summary>
+    public void Triangle(MeshVertex a, MeshVertex b, MeshVertex c)
+    {
+        indices.AddRange([vertices.Count, vertices.Count + 1, vertices.Count + 2]);
+        vertices.AddRange([a, b, c]);
+    }
+
     /// <summary>A thin triangle that takes the light of level ground.</summary>
     public void Leaf(Vector3 a, Vector3 tip, Vector3 b, Color low, Color high) =>
         indices.AddRange([Point(a, Vector3.UnitY, low), Point(tip, Vector3.UnitY, high), Point(b, Vector3.UnitY, low)]);
