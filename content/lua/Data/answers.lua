@@ -1,6 +1,7 @@
 -- What the client hears from managers that have no module yet. Who writes one takes its line away.
 
 local function nothing() end
+local function closed() UIManager.getInstance():ShowHintMsg("This isn't open yet", "FFC46BFF") end
 
 return {
     AchieveManager = { getgetAchieveName = "" },
@@ -33,8 +34,8 @@ return {
     },
     fightTokenManager = { isOpen = 0 },
     findTreasureManager = { isInDouble = false },
-    friendManager = { getRelationTypeByTempId = 0, addFriend = nothing },
-    giveFlowerManager = { onShowUiMsg = nothing },
+    friendManager = { getRelationTypeByTempId = 0, addFriend = closed },
+    giveFlowerManager = { onShowUiMsg = closed },
     gradeGiftManager = { requestActiveChangeGift = nothing },
     guaJiManager = { GetLiftTime = 0, GetCanBuyTime = 0 },
     heavenBookTargetManager = { isCompelete = false },

@@ -63,7 +63,7 @@ commands.listen(item_command, 20, function(respond)
     record:unserialize(respond.buffer)
     add(record)
     -- Who fights by itself fetches it before the next fight.
-    if drops:nearest() then me():StartAutoPickItem(false) end
+    if drops:nearest(worth, 0) then me():StartAutoPickItem(false) end
 end)
 
 commands.listen(item_command, 21, function(respond) remove(respond.buffer:readUInt32()) end)
@@ -94,21 +94,21 @@ function drops:Clear()
     count()
 end
 
-local function can_take(drop, own)
+local function can_take(drop, own, seen)
     local owner = drop.record.ownerId
     return drop.actor and not drop.record.isShowItem and (owner == 0 or owner == own)
-        and drop.actor:getCreateTime() >= display and GameTime.Now - drop.asked >= patience
+        and drop.actor:getCreateTime() >= seen and GameTime.Now - drop.asked >= patience
 end
 
 -- The nearest thing that the own player may take and hasn't asked for; nil when the bag is full.
-function drops:nearest(within)
+function drops:nearest(within, seen)
     if not bag:packHaveNullGrid(1, 1) then return nil end
     local self_id, here = me().tempId, me():GetGridPos()
     local best, found = (within or worth) ^ 2, nil
     for _, drop in pairs(self.lying) do
         local x, y = drop.bag.x - here.x, drop.bag.y - here.y
         local distance = x * x + y * y
-        if distance <= best and can_take(drop, self_id) then best, found = distance, drop end
+        if distance <= best and can_take(drop, self_id, seen or display) then best, found = distance, drop end
     end
     return found
 end
@@ -141,9 +141,9 @@ function picking:tryPickUp()
     end
 end
 
--- Where automatic battle goes next.
+-- Where automatic battle goes next. It has paused already.
 function picking:getNoGuardPickItem()
-    local drop = drops:nearest()
+    local drop = drops:nearest(worth, 0)
     if not drop then return nil end
     local item = PickUpPropVo()
     item.mapPropVo = drop.record

@@ -7,7 +7,7 @@ local events = EventManager.getInstance
 local opens_at = {
     [30] = 5,    -- mounts
     [57] = 40,   -- generals
-    [68] = 10,   -- daily tasks
+    [68] = 6,    -- daily tasks
     [140] = 10,  -- guild
     [144] = 20,  -- wild bosses
     [210] = 60,
@@ -66,7 +66,11 @@ local function attribute(operation, name) return operation.optXml:GetAttribute(n
 local function number(operation, name) return tonumber(attribute(operation, name)) or 0 end
 
 local operations = {
-    [1] = function(operation) UIManager.getInstance():Show(attribute(operation, "ui")) end,
+    [1] = function(operation)
+        local tab = attribute(operation, "tab")
+        if tab == "" then tab = nil end
+        UIManager.getInstance():Show(attribute(operation, "ui"), tab)
+    end,
     [2] = function(operation) UIManager.getInstance():ShowHintMsg(attribute(operation, "text"), "F4F1E6FF") end,
     [3] = function(operation) UIManager.getInstance():ShowMainFrame(number(operation, "frame"), number(operation, "tab"), 0) end,
     [4] = function(operation) LuaRequest(number(operation, "cmd"), number(operation, "para")):SendCmd() end,

@@ -25,4 +25,15 @@ end
 
 function guild:updateLuaPromptMark() end
 
+-- The alliance's windows ask for news of the score alone.
+local score
+EventManager.getInstance():AddLuaEvent("UpdateMainUserData", function()
+    local now = GameMain.getInstance().m_SelfPlayer.mainData.allianceFeat
+    if now ~= score then
+        score = now
+        EventManager.getInstance():Send("Event_AllianceFeaScoreChange")
+    end
+    return true
+end)
+
 return { luaGuildManager = guild, guildActiveManager = war, guildActiceResourceManager = war.mine }

@@ -2,7 +2,8 @@
 
 local guildWar = { owners = { 0, 0, 0, 0, 0 }, wait = 0 }
 
-local field, others, map = 101, 65000, "GuildHegemonyMap"
+local field, others = 101, 65000
+local map, fighters, buttons = "GuildHegemonyMap", "TobeNumber/TobeNumberLocalMap", "Guild/MineButtons"
 local points = { { 60, 190 }, { 190, 190 }, { 125, 128 }, { 60, 60 }, { 190, 60 } }
 local keepers = { 2001, 2002, 2003, 2001, 2002 }
 
@@ -38,6 +39,15 @@ EventManager.getInstance():AddLuaEvent("WIN_OPEN", function(_, window)
     end
     return true
 end)
+
+-- The buttons of the mine stand on the field for whoever fights there.
+for _, event in ipairs { "MapLoadCmp", "CreateOrJoinGuild", "QuitGuild" } do
+    EventManager.getInstance():AddLuaEvent(event, function()
+        if guildWar:getIsInActive() then UIManager.getInstance():Show(buttons, "btnAddBuffClick0;" .. map .. ";" .. fighters)
+        else UIManager.getInstance():Close(buttons) end
+        return true
+    end)
+end
 
 guildWar.mine = {
     useExplorationCSharp = function() UIManager.getInstance():ShowHintMsg("You look around the mine. Nothing glitters yet.", "FFC46BFF") end,

@@ -54,19 +54,33 @@ for _, event in ipairs { "ClickMoveTerrain", "EXECUT_JOYSTICK_OPT" } do
     end)
 end
 
--- Label and action of each entry that something answers; the others don't show. "near": only for somebody on this map.
+local function guild() return GuildManager.getInstance() end
+local invitation = 1
+
+-- Only whom one sees is known to have no guild.
+local function may_join(id)
+    local other = player(id)
+    return guild():canChangeGuildDataForLua(invitation) and not (other and other.roleVo.dwGuildID ~= 0)
+end
+
+local function invite_to_guild(name, id)
+    guild():handleGuildInvite(name, id, guild().guildBaseInfo.guildName, 0)
+end
+
+-- Label and action of each entry that something answers; the others don't show. "near": only for somebody on this map; "when" may refuse it.
 local known = {
     [PopMenuType.TARGET] = { "Select", function(_, id) World.getInstance():setSelectAvatar(player(id), true) end, near = true },
     [PopMenuType.WATCH] = { "Look at", function(name) menus:onWatchPlayerRqst(name) end },
     [PopMenuType.CHAT] = { "Whisper", function(name) data().chatManager:talk_to(name) end },
     [PopMenuType.ADD_IN_TEAM] = { "Invite to the team", function(name) data().teamManager:InviteTeam(name) end },
+    [PopMenuType.INVITE_JOINGUILD] = { "Invite to the guild", invite_to_guild, when = may_join },
     [PopMenuType.ROLL_NAME] = { "Follow", function(name, id) follow:start(name, id) end, near = true },
     [PopMenuType.TASK_SHANGJIN] = { "Daily tasks", function() data().levelManager:daily() end },
     [PopMenuType.TASK_GOGUAJI] = { "Hunt in the old field", function() data().levelManager:hunt() end },
 }
 -- Menus that aren't about a player.
 local titles = { taskClick = "Meanwhile" }
-local for_players = { PopMenuType.WATCH, PopMenuType.CHAT, PopMenuType.TARGET, PopMenuType.ROLL_NAME, PopMenuType.ADD_IN_TEAM }
+local for_players = { PopMenuType.WATCH, PopMenuType.CHAT, PopMenuType.TARGET, PopMenuType.ROLL_NAME, PopMenuType.ADD_IN_TEAM, PopMenuType.INVITE_JOINGUILD }
 
 local function node(name) return menus.transform:Find(name).Owner end
 
@@ -84,7 +98,7 @@ function menus:addMenu(name, id, kinds)
     self.name, self.id = name, id
     for i = 0, #kinds - 1 do
         local entry = known[kinds[i]]
-        if entry and (not entry.near or player(id)) then table.insert(self.entries, entry) end
+        if entry and (not entry.near or player(id)) and (not entry.when or entry.when(id)) then table.insert(self.entries, entry) end
     end
 end
 

@@ -13,4 +13,22 @@ function menus:setUIHideShow_list(list, hide)
     for i = 0, #list - 1 do show(list[i], not hide) end
 end
 
+-- A talk covers half of the lower corners. They are clear until it is over.
+local talk_hidden, talk, corners = 12, "VisitNpc", { 2, 3 }
+
+local function show_corners(shown)
+    for _, corner in ipairs(corners) do UIManager.getInstance():setStaticLayoutCanvasActive(corner, shown, talk_hidden) end
+end
+
+function menus:StartEnterGame() show_corners(true) end
+
+EventManager.getInstance():AddLuaEvent("VISITNPC_SHOW", function()
+    show_corners(false)
+    return false
+end)
+EventManager.getInstance():AddLuaEvent("WIN_CLOSE", function(_, window)
+    if window == talk then show_corners(true) end
+    return false
+end)
+
 return { menuScale = menus }

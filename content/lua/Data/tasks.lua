@@ -15,10 +15,13 @@ function tasks:showVisitNpcUI(npc, answer)
     return true
 end
 
+-- What the body still shows doesn't matter. Whoever has walked off has other plans.
 function tasks:go_on()
     if GameTime.Now < self.rested then return end
+    local player = GameMain.getInstance().m_SelfPlayer
+    if player:isAttacking() or player:isGathering() then return end
     Frames.remove(self.go_on, self)
-    if GameMain.getInstance().m_SelfPlayer:isIdle() then manager():continueDoTask() end
+    if not player:isMoving() then manager():continueDoTask() end
 end
 
 function tasks:go_on_in(seconds)

@@ -6,8 +6,9 @@ local Map = require "UI/window" ()
 local person_mark, monster_mark, thing_mark = Color(0.55, 0.9, 1, 1), Color(1, 0.42, 0.35, 1), Color(0.6, 0.9, 0.45, 1)
 local click, by_place, by_person = 4, 0, 1
 local dots_apart = 9
--- Where a name may stand, above or below its dot, and how high it is.
-local name_heights, line_height = { 13, -13, 26, -26 }, 14
+-- Where a name may stand: above or below its dot, or for a place as near as there is room.
+local name_heights, place_heights = { 13, -13, 26, -26, 39, -39 }, { 0, 14, -14, 24, -24, 34, -34 }
+local line_height, dot_size = 14, 9
 
 local function me() return GameMain.getInstance().m_SelfPlayer end
 
@@ -54,13 +55,6 @@ function Map:draw()
     self.land.SizeDelta = Vector2(size.x * scale, size.y * scale)
     self.cell = Vector2(size.x * scale / map.tileCol, size.y * scale / map.tileRow)
 
-    for _, place in ipairs(places.names[row.xmlfile] or {}) do
-        local name = self:copy("land/picture/place")
-        self:put(name, place[1], place[2])
-        local text = name.Owner:GetComponent("Text")
-        text.Value = place[3]
-        self:fits(text, name.AnchoredPosition, 0)
-    end
     local elements = DataManager.getInstance():getMapElementDataById(map.mapId)
     local all = {}
     if elements then
@@ -76,20 +70,42 @@ function Map:draw()
         if x ~= y then return x < y end
         return a.kind.npcId < b.kind.npcId
     end)
+    for _, one in ipairs(all) do self:take(one.at.pt.x * self.cell.x, one.at.pt.y * self.cell.y, dot_size, dot_size) end
+    for _, place in ipairs(places.names[row.xmlfile] or {}) do self:show_place(place) end
     for _, one in ipairs(all) do self:show_one(one.kind, one.at) end
     self:draw_self()
 end
 
 function Map:put(node, x, y) node.AnchoredPosition = Vector2(x * self.cell.x, y * self.cell.y) end
 
--- Whether no other name stands there; if so, the place is taken.
-function Map:fits(text, at, above)
-    local half = text.PreferredWidth / 2
-    for _, other in ipairs(self.names) do
-        if math.abs(other.x - at.x) < other.half + half and math.abs(other.y - at.y - above) < line_height then return false end
+function Map:take(x, y, width, height) table.insert(self.names, { x = x, y = y, width = width, height = height }) end
+
+-- Takes the first height at which nothing else stands, else the first of all.
+function Map:find_room(text, at, heights)
+    local width = text.PreferredWidth
+    local function is_free(above)
+        for _, other in ipairs(self.names) do
+            if math.abs(other.x - at.x) < (other.width + width) / 2 and math.abs(other.y - at.y - above) < (other.height + line_height) / 2 then return false end
+        end
+        return true
     end
-    table.insert(self.names, { x = at.x, y = at.y + above, half = half })
-    return true
+    local found = heights[1]
+    for _, above in ipairs(heights) do
+        if is_free(above) then
+            found = above
+            break
+        end
+    end
+    self:take(at.x, at.y + found, width, line_height)
+    return found
+end
+
+function Map:show_place(place)
+    local name = self:copy("land/picture/place")
+    self:put(name, place[1], place[2])
+    local text, at = name.Owner:GetComponent("Text"), name.AnchoredPosition
+    text.Value = place[3]
+    name.AnchoredPosition = Vector2(at.x, at.y + self:find_room(text, at, place_heights))
 end
 
 function Map:show_one(kind, element)
@@ -108,10 +124,7 @@ function Map:show_one(kind, element)
     Parts.PartOf(mark, "dot", "Image").Color = color
     local name = Parts.PartOf(mark, "name", "Text")
     name.Value, name.Color = kind.name, color
-    for _, above in ipairs(name_heights) do
-        name.Transform.AnchoredPosition = Vector2(0, above)
-        if self:fits(name, mark.AnchoredPosition, above) then break end
-    end
+    name.Transform.AnchoredPosition = Vector2(0, self:find_room(name, mark.AnchoredPosition, name_heights))
     mark.Owner:GetComponent("Button").OnClick:Add(go)
 
     local row = self:copy("list/rows/row")

@@ -47,12 +47,14 @@ function SkillControl:aim(slot)
 end
 
 function SkillControl:keys()
-    if not Input.AnyKeyDown or MyKeyBoardCharacterController.IsInputState() then return end
+    -- Behind a question, such as the one after a login elsewhere, nobody fights.
+    if not Input.AnyKeyDown or MyKeyBoardCharacterController.IsInputState() or UIManager.getInstance():isMessageBoxShowing() then return end
     for slot = 0, slots do
         local row = Input.KeyDown(KeyCode["D" .. slot + 1]) and row_of(self.buttons[slot].skillId)
         if row then
             if aim:goes_to_point(row) then aim:straight(row) end
             self.buttons[slot]:onButtonClick()
+            EventTriggerListener.Press(self:node("skill" .. slot))
             if slot == great then self:too_calm() end
         end
     end
@@ -75,8 +77,8 @@ function SkillControl:rest()
     Frames.remove(self.rest, self)
     local row, tips = row_of(self.buttons[self.pointed].skillId), ToolTipsManager.getInstance()
     if not row then return end
-    -- Beside the bar, so that no skill is covered.
-    tips:setClickMousePos(Vector3(Screen.Width * 0.76, Screen.Height * 0.45, 0))
+    -- Above the bar, so that neither skills nor fight are covered.
+    tips:setClickMousePos(Vector3(Screen.Width, Screen.Height * 0.59, 0))
     tips:showToolTips(skill_tip, row, false)
 end
 

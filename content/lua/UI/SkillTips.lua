@@ -14,6 +14,7 @@ function SkillTips:Show(row)
     self:write("times", table.concat(times, "  ·  "))
     local about = self:part("about", "Text")
     about.Value = row.describe ~= "" and row.describe or "Strikes at once, again and again."
+    about.Node.SizeDelta = Vector2(about.Node.SizeDelta.x, about.PreferredHeight)
     local size = Vector2(self.transform.SizeDelta.x, head + about.PreferredHeight + foot)
     self.transform.SizeDelta = size
     ToolTipsManager.setToolTipsShowPos(self.transform, size, 0)

@@ -143,7 +143,7 @@ function cell:onClick()
     local base = GameTblManager.getInstance():getPropBaseVo(item.propId)
     local kind = base and require("Data/managers").luaToolTipsManager.kind_for_cells(base)
     if kind then return ToolTipsManager.getInstance():showToolTips(kind, self.render, false) end
-    ToolTipsManager.ShowPropTips(self.render:getBaseData())
+    ToolTipsManager.ShowPropTips(item)
 end
 
 function cell:onDoubleClick()

@@ -112,7 +112,7 @@ sealed class MapBuilder
             if (Piece($"details_{x}_{y}", details) is { } renderer) renderer["SeenWithin"] = "45";
         }
         for (int i = 0; i < land.Houses.Count; i++) House($"house_{i + 1}", land.Houses[i]);
-        if (land.Floors.Triangles > 0) Object("floors", "Terrain", Renderer(land.Floors.ToMesh("floors"), Scenery))["static"] = "true";
+        foreach (var ((x, y), floor) in land.Floors.ByPlace(MapLand.PieceSize)) Object($"floors_{x}_{y}", "Terrain", Renderer(floor.ToMesh($"floors_{x}_{y}"), Scenery))["static"] = "true";
         Stop("walls", "Terrain", land.Walls);
         RoofedThings();
         Grass();

@@ -16,7 +16,7 @@ sealed record RoofedThing(string Name, Solid Looks);
 /// <summary>The land of a map with everything that stands on it.</summary>
 sealed class MapLand
 {
-    const float PieceSize = 25;
+    public const float PieceSize = 25;
 
     readonly MapSource map;
     readonly Solid hand = new();

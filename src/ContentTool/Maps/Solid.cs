@@ -66,6 +66,20 @@ sealed class Solid
         }
     }
 
+    /// <summary>The triangles of each square of the map, so that what is out of sight can be left out.</summary>
+    public SortedDictionary<(int X, int Y), Solid> ByPlace(float size)
+    {
+        var squares = new SortedDictionary<(int, int), Solid>();
+        Each((a, b, c) =>
+        {
+            var middle = (a.Position + b.Position + c.Position) / (3 * size);
+            var square = ((int)MathF.Floor(middle.X), (int)MathF.Floor(middle.Z));
+            if (!squares.TryGetValue(square, out var part)) squares[square] = part = new();
+            part.Triangle(a, b, c);
+        });
+        return squares;
+    }
+
     /// <summary>Parts the triangles whose sides are all shorter than the given length from the others.</summary>
     public (Solid Large, Solid Small) BySize(float length)
     {

@@ -81,7 +81,11 @@ public sealed partial class PracticeServer
                 Tell(role, "Your bag is full. What it doesn't hold lies at your feet.");
                 return;
             }
-            var item = new Item { ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Grid = home, Slot = slot, Inborn = Draw(prop, "inborn"), Rolls = Draw(prop, "spirit") };
+            var item = new Item
+            {
+                ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Grid = home, Slot = slot,
+                Inborn = Draw(prop, "inborn"), Rolls = Draw(prop, "spirit"), Stars = StarsOf(prop),
+            };
             count -= item.Count;
             role.Items.Add(item);
             if (told) SendItem(role, item);
@@ -122,10 +126,12 @@ public sealed partial class PracticeServer
         return true;
     }
 
+    bool SuitsJob(Role role, uint prop) => What(prop) is { } what && (what.Int("jobs") & 1 << (role.Job - 1)) != 0;
+
     /// <summary>What is worn has one place on the body and asks for job and level; the warehouse needs its keeper.</summary>
     bool Fits(Role role, Item item, int grid, int slot) => slot < Slots(grid) && grid switch
     {
-        Worn => What(item.PropId) is { } what && what.Int("type") == Equipment && what.Int("place") == slot + 1 && (what.Int("jobs") & 1 << (role.Job - 1)) != 0 && role.Level >= what.Int("level"),
+        Worn => What(item.PropId) is { } what && what.Int("type") == Equipment && what.Int("place") == slot + 1 && SuitsJob(role, item.PropId) && role.Level >= what.Int("level"),
         Special => slot switch
         {
             SealSlot => item.PropId == Seal,

@@ -129,7 +129,6 @@ public sealed partial class PracticeServer
         Store(killer, (ulong)monster.What.Exp / 10);
         Count(killer, 1);
         if (monster.What.Type == 4) Honour(killer, monster);
-        Progress(killer, "slay", monster.What.Id);
         var spread = 0;
         foreach (var row in Data.Drops[monster.What.Drops])
         {
@@ -139,6 +138,8 @@ public sealed partial class PracticeServer
             area.Drops.Add(drop);
             ToArea(area, 4, 20, DropBody(1, drop));
         }
+        // Whoever goes on with a task by itself takes these things first.
+        Progress(killer, "slay", monster.What.Id);
     }
 
     static BodyWriter DropBody(int act, Drop d) => new BodyWriter().U8(act).U32(d.Id).U32(d.PropId).U16((int)d.X).U16((int)d.Y)

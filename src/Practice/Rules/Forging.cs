@@ -176,7 +176,7 @@ public sealed partial class PracticeServer
 
         var result = new Item
         {
-            ThisId = ++lastThing, PropId = next, Grid = first.Grid, Slot = first.Slot, Bound = pieces.Any(piece => piece!.Bound),
+            ThisId = ++lastThing, PropId = next, Grid = first.Grid, Slot = first.Slot, Bound = pieces.Any(piece => piece!.Bound), Stars = StarsOf(next),
             Level = pieces.Max(piece => piece!.Level), SuitLevel = pieces.Max(piece => piece!.SuitLevel),
             Rolls = pieces.MaxBy(piece => piece!.Rolls.Sum(roll => roll.Value))!.Rolls,
         };

@@ -57,8 +57,8 @@ public sealed partial class PracticeServer
 
     void Donate(Role role, Guild guild, GuildMember me, Item? item)
     {
-        if (item is not { Grid: Bag, Bound: false } || guild.Store.Count >= StoreSlots || What(item.PropId) is not { } what || what.Int("type") != Equipment
-            || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
+        if (item is not { Grid: Bag, Bound: false, Level: 0, Stars: > 0 } || guild.Store.Count >= StoreSlots || What(item.PropId) is not { } what
+            || what.Int("type") != Equipment || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
         Take(role, item, item.Count);
         var kept = Store(guild, new Item { PropId = item.PropId });
         var points = PointsOf(kept);
@@ -67,6 +67,7 @@ public sealed partial class PracticeServer
         guild.Money += points * 10;
         Record(guild, me, kept, Gave, points);
         SendPoints(role, guild, me);
+        TellBase(guild);
     }
 
     void TakeFrom(Role role, Guild guild, GuildMember me, Item? item)
@@ -80,7 +81,7 @@ public sealed partial class PracticeServer
 
     Item Store(Guild guild, Item item)
     {
-        item.ThisId = ++lastThing;
+        (item.ThisId, item.Stars) = (++lastThing, StarsOf(item.PropId));
         item.Slot = Enumerable.Range(0, StoreSlots).First(slot => guild.Store.All(i => i.Slot != slot));
         guild.Store.Add(item);
         return item;

@@ -9,7 +9,8 @@ public sealed partial class PracticeServer
     const uint FoundingItem = 500, FoundingMoney = 1000, RenameCard = 3002;
     const int CameOnline = 0, WentOffline = 1, Left = 2, Joined = 3, NewOffice = 4;
     const int GuildShop = 8;
-    const double AnswerSeconds = 4;
+    const double AnswerSeconds = 4, RobotsWait = 15;
+    const int Alliances = 2;
 
     List<Guild> guilds = [];
     // Who has invited whom; an answer without an invitation counts for nothing.
@@ -17,9 +18,10 @@ public sealed partial class PracticeServer
 
     bool HandleGuilds(Role role, Frame frame, BodyReader body)
     {
-        if (frame.Key == "109/2" && body.U8() == GuildShop)
+        if (frame.Key == "109/2" && body.U8() is var shop and (GuildShop or FeatShop))
         {
-            BuyForPoints(role, body.U32(), body.U32());
+            if (shop == GuildShop) BuyForPoints(role, body.U32(), body.U32());
+            else ExchangeFeat(role, body.U32(), body.U32());
             return true;
         }
         if (frame.Cmd != 19) return false;
@@ -119,7 +121,8 @@ public sealed partial class PracticeServer
     /// <summary>Any guild that takes the role at once.</summary>
     Guild? Open(Role role) => Ranking().Find(g => g.TakesAtOnce && Suits(role, g));
 
-    bool Suits(Role role, Guild guild) => role.Level >= guild.NeedsLevel && PowerOf(role) >= guild.NeedsPower && guild.Members.Count < MostMembers(guild);
+    bool Suits(Role role, Guild guild) => role.Level >= guild.NeedsLevel && PowerOf(role) >= guild.NeedsPower && guild.Members.Count < MostMembers(guild)
+        && (role.Alliance == 0 || guild.Alliance == 0 || role.Alliance == guild.Alliance);
 
     void Found(Role role, int type, string name)
     {
@@ -134,8 +137,20 @@ public sealed partial class PracticeServer
         var guild = new Guild { Id = guilds.Count == 0 ? 1 : guilds.Max(g => g.Id) + 1, Name = name, Alliance = role.Alliance };
         guilds.Add(guild);
         role.Session?.Send(19, 3);
+        if (role.Alliance == 0)
+        {
+            guild.Alliance = Enumerable.Range(1, Alliances).MinBy(alliance => guilds.Count(g => g.Alliance == alliance));
+            role.Session?.Send(19, 142, new BodyWriter().U8(guild.Alliance));
+        }
         Admit(guild, role, Offices.Master);
+        RobotsApply(guild);
     }
+
+    /// <summary>Robots without a guild like those that are led by a player.</summary>
+    void RobotsApply(Guild guild) => At(RobotsWait, () =>
+    {
+        foreach (var robot in robots.Where(r => r.GuildId == 0 && r.Area is not null).ToList()) Apply(robot, guild);
+    });
 
     void Apply(Role role, Guild? guild)
     {
@@ -151,7 +166,11 @@ public sealed partial class PracticeServer
         var note = new BodyWriter().U64(role.Id).Fix(role.Name, 33).Fix(guild.Name, 33).U8(0);
         foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 11, note);
         // Robots that lead a guild think for a moment.
-        if (guild.TakesAtOnce || !PlayersOf(guild).Any(m => guild.Member(m.Id)!.Welcomes())) At(AnswerSeconds, () => Answer(guild, role.Id, true));
+        if (guild.TakesAtOnce || !PlayersOf(guild).Any(m => guild.Member(m.Id)!.Welcomes())) At(AnswerSeconds, () =>
+        {
+            Answer(guild, role.Id, true);
+            foreach (var member in PlayersOf(guild).Where(m => guild.Member(m.Id)!.Welcomes())) member.Session?.Send(19, 13, GuildRecords.Requests(guild));
+        });
     }
 
     /// <summary>0 stands for everybody who has asked.</summary>
@@ -176,7 +195,9 @@ public sealed partial class PracticeServer
         (role.GuildId, role.Guild, role.Office, role.Alliance) = (guild.Id, guild.Name, office, guild.Alliance);
         SendGuild(role);
         ShowNews(role);
+        SendOwn(role);
         TellMember(guild, member, Joined);
+        TellNumbers(guild);
     }
 
     void Note(GuildMember member, Role role) =>
@@ -195,6 +216,7 @@ public sealed partial class PracticeServer
         TellMember(guild, member, Left);
         guild.Members.Remove(member);
         if (RoleWith(member.Id) is { } role) Belong(role, null, 0);
+        TellNumbers(guild);
         if (guild.Members.Count == 0) guilds.Remove(guild);
         else if (member.Office == Offices.Master)
         {
@@ -289,6 +311,12 @@ public sealed partial class PracticeServer
         foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 8, body);
     }
 
+    void TellNumbers(Guild guild)
+    {
+        var body = new BodyWriter().U64(guild.Power).U32(guild.Members.Count);
+        foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 109, body);
+    }
+
     void SendMembers(Role role, Guild guild)
     {
         var w = new BodyWriter().U16(guild.Members.Count);
@@ -311,6 +339,7 @@ public sealed partial class PracticeServer
     {
         if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } member) return;
         if (there) SendGuild(role);
+        if (there && member.Welcomes()) RobotsApply(guild);
         Note(member, role);
         member.Online = there;
         TellMember(guild, member, there ? CameOnline : WentOffline);

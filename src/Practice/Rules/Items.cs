@@ -49,6 +49,7 @@ public sealed partial class PracticeServer
     }
 
     Row? What(uint prop) => Data.Items.GetValueOrDefault(prop);
+    int StarsOf(uint prop) => What(prop)?.Int("stars") ?? 0;
 
     /// <summary>Reads "1001x3", three things of the kind 1001.</summary>
     static (uint Prop, uint Count) Pile(string text)

@@ -93,6 +93,7 @@ public sealed partial class PracticeServer
         }
         role.Session?.Send(32, 179, w);
         GainExp(role, (ulong)left * LoopTask(role).Exp, 0);
+        Serve(role, left);
         (role.Daily.Done, role.Daily.Wheel) = (LoopLength, MoneyWheel);
     }
 
@@ -100,6 +101,7 @@ public sealed partial class PracticeServer
     void GoOnWithLoop(Role role)
     {
         role.Daily.Done++;
+        Serve(role, 1);
         role.Daily.Wheel = role.Daily.Done switch { WheelAt => ThingWheel, LoopLength => MoneyWheel, _ => 0 };
         if (role.Daily.Wheel == 0) GoOn(role);
     }

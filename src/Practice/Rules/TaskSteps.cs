@@ -5,7 +5,7 @@ namespace Practice;
 /// <summary>How tasks begin, go on and end, and what a client hears of it.</summary>
 public sealed partial class PracticeServer
 {
-    const double Arrived = 5, Breath = 6;
+    const double Arrived = 5, Breath = 3, LootReach = 15;
 
     TaskStep StepOf(TaskState state) => Data.Tasks[state.Main].Steps[state.Step];
 
@@ -22,7 +22,7 @@ public sealed partial class PracticeServer
         var state = new TaskState { Main = task.Id };
         role.Tasks.Add(state);
         role.Session?.Send(32, 5, TaskBody(new BodyWriter(), task));
-        role.Session?.Send(32, 7, StepBody(new BodyWriter(), state));
+        role.Session?.Send(32, 7, StepBody(new BodyWriter(), role, state));
     }
 
     /// <summary>Gives a task anew, as if all that comes before it were done.</summary>
@@ -55,7 +55,7 @@ public sealed partial class PracticeServer
         if (state.Step < task.Steps.Length - 1)
         {
             (state.Step, state.Done) = (state.Step + 1, 0);
-            role.Session?.Send(32, 7, StepBody(new BodyWriter(), state));
+            role.Session?.Send(32, 7, StepBody(new BodyWriter(), role, state));
             return;
         }
         role.Tasks.Remove(state);
@@ -70,9 +70,17 @@ public sealed partial class PracticeServer
     {
         role.Money += task.Money;
         SendMoney(role);
-        foreach (var item in task.Items) Give(role, Pile(item));
+        foreach (var prize in Prizes(role, task)) Give(role, prize);
         GainExp(role, task.Exp, 0);
     }
+
+    /// <summary>Of "1107014/1207014x2" everybody gets the two that the own job can wear.</summary>
+    IEnumerable<(uint Prop, uint Count)> Prizes(Role role, TaskKind task) => task.Items.Select(item =>
+    {
+        var cut = item.Split('x');
+        var kinds = cut[0].Split('/');
+        return Pile($"{kinds.FirstOrDefault(kind => SuitsJob(role, uint.Parse(kind))) ?? kinds[0]}x{cut[1]}");
+    });
 
     void Progress(Role role, string kind, uint who)
     {
@@ -91,10 +99,15 @@ public sealed partial class PracticeServer
     /// <summary>Nobody has to hear of it, and it isn't the end of the task, which waits for a tap.</summary>
     bool EndsByItself(TaskState state) => IsDone(state) && StepOf(state) is { Hears: 0, Kind: not "walk" } && state.Step < Data.Tasks[state.Main].Steps.Length - 1;
 
-    /// <summary>The player has had time to take what fell. Whoever has left meanwhile goes on when he is back.</summary>
+    /// <summary>The player takes what fell first. Whoever has left meanwhile goes on when he is back.</summary>
     void EndByItself(Role role, TaskState state)
     {
         if (role.Area is null || !role.Tasks.Contains(state) || !EndsByItself(state)) return;
+        if (role.Area.Drops.Exists(drop => drop.Owner == role.Id && role.Distance(drop.X, drop.Y) < LootReach))
+        {
+            At(1, () => EndByItself(role, state));
+            return;
+        }
         EndStep(role, state);
         SendMarks(role);
     }
@@ -120,7 +133,7 @@ public sealed partial class PracticeServer
         foreach (var state in role.Tasks)
         {
             TaskBody(main, Data.Tasks[state.Main]);
-            StepBody(steps, state);
+            StepBody(steps, role, state);
         }
         role.Session?.Send(32, 31, main);
         role.Session?.Send(32, 32, steps);
@@ -135,7 +148,7 @@ public sealed partial class PracticeServer
         foreach (var task in offers)
         {
             TaskBody(main, task);
-            StepBody(steps, new TaskState { Main = task.Id });
+            StepBody(steps, role, new TaskState { Main = task.Id });
         }
         role.Session?.Send(32, 56, main);
         role.Session?.Send(32, 57, steps);
@@ -147,17 +160,17 @@ public sealed partial class PracticeServer
         return w.U32(task.Id).U32(task.Level).U32(task.Type).U32(1).U32(0).U8(0).Fix(task.Name, 32).U16(2 + text.Length).U16(0).Bytes(text);
     }
 
-    BodyWriter StepBody(BodyWriter w, TaskState state)
+    BodyWriter StepBody(BodyWriter w, Role role, TaskState state)
     {
         var task = Data.Tasks[state.Main];
         var step = StepOf(state);
         // The task panel reads what a task brings out of its text.
         const uint Silver = 10012, Experience = 10014;
-        (uint, uint)[] prizes = [(Experience, task.Exp), (Silver, task.Money), .. task.Items.Select(Pile)];
+        (uint, uint)[] prizes = [(Experience, task.Exp), (Silver, task.Money), .. Prizes(role, task)];
         var text = Encoding.UTF8.GetBytes(task.Text + string.Concat(prizes.Select(Gift)));
         w.U32(state.Main).U32(state.Step + 1).U8(1).U32(step.Count).U32(state.Done).Fix(task.Name, 32);
         w.U16(12 + 8 * task.Items.Length + 12 + text.Length).U32(task.Exp).U32(task.Money).U16(task.Items.Length);
-        foreach (var (prop, count) in task.Items.Select(Pile)) w.U32(prop).U32(count);
+        foreach (var (prop, count) in Prizes(role, task)) w.U32(prop).U32(count);
         return w.U16(2).U16((int)step.Who).U16(1).U16(101).U16((int)step.Hears).U16(1).U16(100).Bytes(text);
     }
 

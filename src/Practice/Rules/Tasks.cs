@@ -58,7 +58,7 @@ public sealed partial class PracticeServer
         var (key, choice) = TalkOf(role, npc.What.Id, followed);
         if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk)) return;
         role.Talk = (id, choice);
-        var gifts = choice.StartsWith("done", StringComparison.Ordinal) && IsLast(role, choice) ? Data.Tasks[Chosen(choice).Task].Items : [];
+        var gifts = choice.StartsWith("done", StringComparison.Ordinal) && IsLast(role, choice) ? Prizes(role, Data.Tasks[Chosen(choice).Task]) : [];
         SendTalk(role, npc, choice, Script(talk, gifts));
         // Others hear no more than a greeting.
         if (Data.Talks.TryGetValue(npc.What.Talk, out var greeting)) ToOthers(role, 5, 99, () => Speech(npc, greeting["text"]));
@@ -87,7 +87,7 @@ public sealed partial class PracticeServer
     static BodyWriter Speech(Monster speaker, string text) => new BodyWriter().U8(0).U64(speaker.Id).Fix(text, 121);
 
     /// <summary>The lines of both take turns. A talk that ends a task names what it gives.</summary>
-    static string Script(Row talk, string[] gifts)
+    static string Script(Row talk, IEnumerable<(uint, uint)> gifts)
     {
         var script = new StringBuilder();
         var lines = talk["text"].Split('|');
@@ -96,7 +96,7 @@ public sealed partial class PracticeServer
         {
             script.Append($"this:AddTalk(\"<de>{lines[i]}</de>");
             if (i == lines.Length - 1)
-                foreach (var gift in gifts.Select(Pile)) script.Append(Gift(gift));
+                foreach (var gift in gifts) script.Append(Gift(gift));
             script.Append("\")\n");
             if (i < replies.Length && replies[i].Length > 0) script.Append($"this:AddUserTalk(\"<de>{replies[i]}</de>\")\n");
         }

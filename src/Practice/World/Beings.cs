@@ -137,6 +137,8 @@ public sealed class Role : Being
     /// <summary>In the guild; see <see cref="Offices"/>.</summary>
     public int Office { get; set; }
     public int Alliance { get; set; }
+    /// <summary>What it has done for its alliance.</summary>
+    public uint Feat { get; set; }
     public Look Look { get; set; } = new();
     /// <summary>Has a mount, if any, but doesn't sit on it.</summary>
     [JsonIgnore] public bool OnFoot { get; set; }

@@ -39,7 +39,7 @@ public class TargetPanelTests(BuiltContent content) : ScriptedWindowTest(content
             Assert.Equal((percent, left), ((int)Node(Boss, "HPProgressbar1").GetComponent<UIProgressbar>()!.Percentage, Word(Boss, "HpNum")));
             Assert.EndsWith($"bosshp_fg{colour}.png", UIResManager.getInstance().getImageSpriteResPath(Node(Boss, "HPProgressbar1/Bar/Bar").GetComponent<Image>()));
         }
-        Assert.Equal("Nobody", Word(Boss, "blone/name"));
+        Assert.Equal("None", Word(Boss, "blone/name"));
         Arrives(new stUpdateBossOwn { objLockOwner = new() { type = 1, id = 7, npcId = OldHorn, killNmae = "<b>Bo" } });
         Assert.Equal("＜b>Bo", Word(Boss, "blone/name"));
         Arrives(new rtNpcHPMapScreenUserCmd { tempId = 90, dwHp = 0, dwMaxHp = 1000 });

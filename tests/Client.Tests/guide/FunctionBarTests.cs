@@ -44,10 +44,10 @@ public class FunctionBarTests(BuiltContent content) : ScriptedWindowTest(content
         Assert.Equal(("900 901", ""), (Seen(Row + 1), Seen(Row + 2)));
         me.setRoleLevel(10);
         EventManager.getInstance().Send(RoleEvent.MAINUSER_LEVELUP);
-        Assert.Equal(("900 901 902", "903"), (Seen(Row + 1), Seen(Row + 2)));
+        Assert.Equal(("900 901 902", "903 907"), (Seen(Row + 1), Seen(Row + 2)));
         Press(UINameDict.TopFunction, "TopRightBtn");
         Steps(30);
-        Assert.Equal("903 904 905", Seen(Row + 2));
+        Assert.Equal("903 904 905 907", Seen(Row + 2));
         Press(UINameDict.TopFunction, "TopRightBtn");
         Steps(30);
         Assert.Equal(("900 901 902", ""), (Seen(Row + 1), Seen(Row + 2)));

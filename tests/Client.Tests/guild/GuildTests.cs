@@ -49,6 +49,9 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((false, false, (int)GuildOfficial.MASSES),
             (Guilds.canChangeGuildData(GuildManager.GuildOptType.JOINREQUEST), Shows(Page("InfoPage"), "upLevBtn"), Guilds.getSelfGuildOfficial()));
         Until(() => !UI.IsShow(UINameDict.GuildJoinWelcomeUI), "the welcome ends by itself");
+        MessageEventsMgr.getInstance().Deliver(new stNoticeChangeCmd { notice = "<size=90>Big</size> <color=#FF0000>red</color> [hyperlk_1#link]" });
+        Assert.Equal("＜size=90>Big＜/size> <color=#FF0000>red</color> ［hyperlk_1#link]",
+            Page("InfoPage").Find("notice/noticeTextScroll/Viewport/Content")!.GetComponent<InlineText>()!.Value);
 
         new rqGuildMemberLeaveGuildCmd().SendCmd();
         Until(() => Own.dwGuildID == 0 && !Guilds.hasGuildNumber() && UI.IsShow(UINameDict.GuildList), "the player is free again");
@@ -75,7 +78,8 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Until(() => Guilds.isGuildMaster() && Own.dwGuildID != 0, "the guild is founded");
         Assert.Equal((0u, "Otters", 1), (PropManager.getInstance().getPropNumByPropId(500), Guilds.guildBaseInfo!.guildName, Guilds.getMemberNum()));
 
-        // A robot follows an invitation, gets an office and is sent away.
+        // Robots ask to join by themselves. One follows an invitation, gets an office and is sent away.
+        Until(() => Guilds.requestUserList.Count > 0, "somebody wants to join");
         Guilds.handleGuildInvite("Ann", 0, "", 0);
         Guilds.handleGuildInvite("Ann", 0, "", 0);
         Until(() => Guilds.getMemberNum() == 2, "Ann comes");
@@ -100,14 +104,48 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Until(() => Guilds.warehouseItemList is { Length: 3 }, "the pieces are listed");
         Server.Run("give 1107014");
         Until(() => PropManager.getInstance().getPropNumByPropId(1107014) == 1, "the helmet is in the bag");
-        Guilds.sendWarehouseOptCmd(0, 0, PropManager.getInstance().getBagPropById(1107014), null);
+        Click(page, "donateEquipBtn");
+        Until(() => UI.IsShow(UINameDict.GuildDonateEquip), "the bag's pieces are shown");
+        UseFrom(Window(UINameDict.GuildDonateEquip), 1107014, "Give");
         Until(() => Guilds.warehouseItemList!.Length == 4 && Guilds.curWarehouseScore == 30, "the helmet is in the warehouse");
         Assert.Equal(("Points: 30", 0u), (TextOf(page, "scoreText"), PropManager.getInstance().getPropNumByPropId(1107014)));
+        UI.Close(UINameDict.GuildDonateEquip);
+        UseFrom(page, 1107014, "Take");
+        Until(() => Guilds.warehouseItemList!.Length == 3 && PropManager.getInstance().getPropNumByPropId(1107014) == 1, "it is back");
+        Guilds.sendWarehouseOptCmd(0, 0, PropManager.getInstance().getBagPropById(1107014), null);
+        Until(() => Guilds.curWarehouseScore == 30, "the points are back");
 
-        UI.Show("Guild/GuildWarehouseExchange", 1004);
+        UseFrom(page, 1004, "Exchange");
         Until(() => UI.IsShow("Guild/GuildWarehouseExchange"), "the exchange opens");
         Click(Window("Guild/GuildWarehouseExchange"), "okBtn");
         Until(() => Guilds.curWarehouseScore == 20 && PropManager.getInstance().getPropNumByPropId(1004) == 1, "the page is bought");
+    }
+
+    /// <summary>Presses an item's cell, and the button of the panel that tells of it.</summary>
+    void UseFrom(Transform place, uint kind, string label)
+    {
+        UIItemRender? Cell() => place.Owner.FindAllBelow<UIItemRender>().FirstOrDefault(cell => cell.propVo?.propId == kind);
+        Until(() => Cell() != null, $"{kind} has a cell");
+        Cell()!.OnPointerClick(new());
+        Until(() => UI.IsShow(UINameDict.ItemToolTips), "its panel opens");
+        Assert.Equal(label, TextOf(Window(UINameDict.ItemToolTips), "item/buttons/use/Text"));
+        Click(Window(UINameDict.ItemToolTips), "item/buttons/use");
+    }
+
+    [Fact]
+    public void What_is_done_for_the_alliance_is_counted_and_exchanged()
+    {
+        Play();
+        new rqJoinGuildCmd { guildName = "Lanterns" }.SendCmd();
+        Until(() => Own.mainData!.allianceFlag != 0, "the player belongs to an alliance");
+        UI.Show("Alliance/FeatChange");
+        Until(() => UI.IsShow("Alliance/FeatChange"), "the exchange opens");
+        var window = Window("Alliance/FeatChange");
+        Assert.Equal(("0", "0"), (TextOf(window, "curAlliance"), TextOf(window, "numTitle")));
+        for (var i = 1; i <= 5; i++) Server.Run("rounds " + i);
+        Until(() => TextOf(window, "curAlliance") == "250->50", "five daily tasks are remembered");
+        Click(window, "changeBtn");
+        Until(() => TextOf(window, "curAlliance") == "50" && PropManager.getInstance().getPropNumByPropId(1004) == 2, "two pages are bought");
     }
 
     [Theory]

@@ -49,6 +49,53 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         }
         Assert.Equal("(1, 1) (1, 2) (2, 1) (2, 2) (3, 1) (4, 1) (4, 2) (4, 3) (0, 0)", string.Join(' ', seen));
         Assert.InRange(taps, 1, 3);
+        // Only the boss leaves these.
+        foreach (uint left in new uint[] { 9762, 9764 }) Assert.Equal(1u, PropManager.getInstance().getPropNumByTypeAndPropId(1, left));
+    }
+
+    [Fact]
+    public void Gathering_goes_on_whatever_the_body_does()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("task 3");
+        Server.Run("map 101 137 129");
+        UntilThere(101);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        for (uint gathered = 1; gathered <= 3; gathered++)
+        {
+            Until(() => Tasks.GetSubTaskVo(3, 1)!.getKillNum() == gathered, $"herb {gathered}", 60);
+            // It comes just when the player would go on.
+            Own.playAni("cool");
+        }
+    }
+
+    [Fact]
+    public void A_notice_that_closes_neither_breaks_into_a_talk_nor_leads_to_the_boss()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Windows.IsShow(UINameDict.VisitNpc), "Mara speaks");
+        CloseNotice();
+        Assert.Equal(1, Server.Log.Count("32/2", false));
+        while (Talk()) { }
+        Server.Run("task 4");
+        Server.Run("map 101 170 172");
+        UntilThere(101);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Now == (4, 2) && Windows.IsShow(UINameDict.VisitNpc), "Jonas speaks");
+        Windows.Close(UINameDict.VisitNpc);
+        CloseNotice();
+        Assert.False(Own.isMoving());
+
+        void CloseNotice()
+        {
+            EventManager.getInstance().Send(UIEvent.WIN_CLOSE, "skillStudyGuide");
+            Steps(45);
+        }
     }
 
     [Fact]

@@ -5,7 +5,8 @@ namespace Client;
 
 /// <summary>
 /// What a window shows in the gallery: a script beside its template, "NAME.sample.lua". Lines before <c>open(data)</c> run before the window
-/// opens, those behind it once it is there; <c>wait()</c> lets a frame pass. The public methods are further words beside the game's own.
+/// opens, those behind it once it is there; <c>wait()</c> lets a frame pass, and <c>like "OTHER"</c> takes what another window shows. The public
+/// methods are further words beside the game's own.
 /// </summary>
 public sealed class WindowSample
 {
@@ -20,14 +21,20 @@ public sealed class WindowSample
           sample.data, sample.opens = data, true
           coroutine.yield()
         end
-        local run, fault = load(text, "@" .. name, "t", setmetatable(words, { __index = _G }))
-        if not run then error(fault, 0) end
-        return coroutine.wrap(function() run() return true end)
+        setmetatable(words, { __index = _G })
+        local function run(text, name)
+          local script, fault = load(text, "@" .. name, "t", words)
+          if not script then error(fault, 0) end
+          script()
+        end
+        function words.like(other) run(sample:TextOf(other), other) end
+        return coroutine.wrap(function() run(text, name) return true end)
         """;
 
+    string[] sources = [];
     LuaFunctionRef? steps;
 
-    static WindowSample() => LuaState.Show(typeof(WindowSample), nameof(data), nameof(opens), nameof(window), nameof(own), nameof(server), nameof(make));
+    static WindowSample() => LuaState.Show(typeof(WindowSample), nameof(data), nameof(opens), nameof(window), nameof(own), nameof(server), nameof(make), nameof(TextOf));
 
     /// <summary>What the window is opened with.</summary>
     public object? data;
@@ -39,17 +46,16 @@ public sealed class WindowSample
     /// <summary>The sample data of the window's own name, else those of its template; null when there are none.</summary>
     public static WindowSample? Read(string[] sources, WindowBench.Entry entry)
     {
-        foreach (var name in new[] { entry.Name, entry.Template })
-        {
-            var path = $"templates/Prefab/UI/{name}.sample.lua";
-            if (Array.FindLast(sources, folder => File.Exists(Path.Combine(folder, path))) is not { } found) continue;
-            var sample = new WindowSample { window = entry.Name };
-            sample.Try(() => sample.steps = GameLuaClient.GetMainLuaState()!.DoText($"return function(...) {Begin} end") is [LuaFunctionRef begin]
-                ? (LuaFunctionRef?)begin.Call(File.ReadAllText(Path.Combine(found, path)), path, sample)[0] : null);
-            return sample;
-        }
-        return null;
+        var sample = new WindowSample { window = entry.Name, sources = sources };
+        if (new[] { entry.Name, entry.Template }.FirstOrDefault(name => sample.FileOf(name) != null) is not { } name) return null;
+        sample.Try(() => sample.steps = GameLuaClient.GetMainLuaState()!.DoText($"return function(...) {Begin} end") is [LuaFunctionRef begin]
+            ? (LuaFunctionRef?)begin.Call(sample.TextOf(name), name, sample)[0] : null);
+        return sample;
     }
+
+    string? FileOf(string name) => Array.FindLast([.. sources.Select(folder => Path.Combine(folder, $"templates/Prefab/UI/{name}.sample.lua"))], File.Exists);
+
+    public string TextOf(string name) => File.ReadAllText(FileOf(name) ?? throw new ArgumentException($"{name} has no sample data"));
 
     /// <summary>Runs to the next word that takes time; false at the end.</summary>
     public bool Continue()

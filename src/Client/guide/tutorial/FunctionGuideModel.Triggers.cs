@@ -56,12 +56,13 @@ public sealed partial class FunctionGuideModel
         return null;
     }
 
-    // Low levels go on with their main task when the last of certain windows closes.
+    // Low levels go on with their main task when the last of certain windows closes, unless they are busy with something else.
     void ResumeMainTask(string window)
     {
         const int mainMap = 1, mainTask = 1;
         if (!autoTaskDict.ContainsKey(window) || Own is not { mainData: { } own } || own.level > autoTaskLevel || MainPlayer.IsMoveDisabled()
-            || World.getInstance().getCurrentMapConfig() is not { mapType: mainMap } || UI.GetCanvasActiveUIs().Count > 0) return;
+            || World.getInstance().getCurrentMapConfig() is not { mapType: mainMap } || UI.GetCanvasActiveUIs().Count > 0
+            || UI.IsShow(UINameDict.VisitNpc) || Own.isAutoAttacking() || TaskManager.getInstance().FollowsAnother(mainTask)) return;
         TaskManager.getInstance().DOTaskByType(mainTask, false);
     }
 }

@@ -45,6 +45,8 @@ public sealed class GuideSelect : UIControllerBase
     {
         base.Show(data);
         playAni = false;
+        // Until all is in its place.
+        foreach (var part in new[] { tipMsg, selTransform, handTransform }) SetActive(part?.Owner, false);
         StepAside(false);
         delayRefresh(data, true);
         UIManager.getInstance().Close(UINameDict.SkillScreenEff);

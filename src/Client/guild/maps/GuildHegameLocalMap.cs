@@ -16,7 +16,7 @@ public sealed class GuildHegameLocalMap : EventLocalMap
         var pictures = UIResManager.getInstance();
         pictures.changeImgSourceSprite(picture, "UITexture/BigMap/" + row.xmlfile, true);
         TakeScale(picture);
-        if (this.Part<Image>("mapIcon") is { } icon) pictures.changeImgSourceSprite(icon, $"UITexture/BigMap/{row.mapIcon}.png");
+        if (this.Part<Image>("mapIcon") is { } icon) pictures.changeImgSourceSprite(icon, $"UITexture/BigMap/{row.mapIcon}.png", false);
         this.Part<Text>("mapIcon/Text")?.Value = row.getShowTypeStr();
     }
 
@@ -56,7 +56,7 @@ public sealed class GuildHegameLocalMap : EventLocalMap
         ulong.TryParse(Ask("getResourceVoByIndex", index) is [{ } guild, ..] ? guild.ToString() : "", out var owner);
         var (text, crystal) = owner == 0 ? (Free, 2) : owner == Self.dwGuildID ? (Ours, 3) : (Theirs, 1);
         mark.Part<Text>("Text")?.Value = PrefabTextDatabase.getText(text) + npc?.name;
-        UIResManager.getInstance().changeImgSourceSprite(mark.GetComponent<Image>(), $"UITexture/ui_guildCraft/crystal{crystal}.png");
+        UIResManager.getInstance().changeImgSourceSprite(mark.GetComponent<Image>(), $"UITexture/ui_guildCraft/crystal{crystal}.png", false);
     }
 
     static object?[]? Ask(string function, int index) => DataManager.getInstance().CallLuaDataManagerFunction(Scripts, function, (object)index);

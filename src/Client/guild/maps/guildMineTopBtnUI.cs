@@ -7,7 +7,6 @@ public sealed class guildMineTopBtnUI : UIControllerBase
 
     readonly List<Button> btnList = [];
     UIAnchorsPosAni? topBtnGroupAni;
-    HashSet<string> shown = [];
 
     public override void Init()
     {
@@ -36,7 +35,7 @@ public sealed class guildMineTopBtnUI : UIControllerBase
     {
         base.Show(data);
         if (data == null) return;
-        shown = [.. data.ToString()!.Split(';')];
+        var shown = data.ToString()!.Split(';');
         foreach (var button in btnList)
             if (shown.Contains(button.Name)) button.Owner.Active = true;
     }

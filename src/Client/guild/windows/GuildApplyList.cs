@@ -29,7 +29,7 @@ public sealed class GuildApplyList : UIControllerBase
         powerSetInput?.setMaxVal(MostPower, MostPower);
         foreach (var button in new[] { "CloseButton", "setupButton", "allagreeButton", "allrefuseButton" }) registerBtnClick(button, onButtonClick);
         foreach (var button in new[] { "CloseButton", "cancelButton", "saveButton" }) registerBtnClick("applySetup/" + button, onSetupButtonClick);
-        autoAgreeToggle?.OnChanged.Add(onAutoAgreeToggleChange);
+        autoAgreeToggle?.OnChanged.Add(on => sendApplySetupCmd(on ? On : Off));
     }
 
     public override void onAddEventListen()
@@ -43,7 +43,12 @@ public sealed class GuildApplyList : UIControllerBase
     public override void Show(object? data)
     {
         base.Show(data);
-        if (autoAgreeToggle.Alive()) (autoAgreeToggle.On, autoAgreeToggle.Interactable) = (Guilds.guildBaseInfo is { agreeAutoJoin: not 0 }, MaySet);
+        if (autoAgreeToggle.Alive())
+        {
+            // Showing what the server has set is no order to it.
+            autoAgreeToggle.SetQuietly(Guilds.guildBaseInfo is { agreeAutoJoin: not 0 });
+            autoAgreeToggle.Interactable = MaySet;
+        }
         Guilds.sendGuildRequestList();
     }
 
@@ -117,12 +122,6 @@ public sealed class GuildApplyList : UIControllerBase
         if (!applySetupWin.Alive() || !applySetupWin.Active) return;
         if (button.Name == "saveButton") sendApplySetupCmd(Conditions);
         applySetupWin.Active = false;
-    }
-
-    void onAutoAgreeToggleChange(bool on)
-    {
-        // Showing what the server has set is no order to it.
-        if (on != Guilds.guildBaseInfo is { agreeAutoJoin: not 0 }) sendApplySetupCmd(on ? On : Off);
     }
 
     void sendApplySetupCmd(byte opt)

@@ -36,7 +36,8 @@ public sealed class GuildDonateEquip : UIControllerBase
     // The tooltip that gives the piece lies outside.
     public override void onClickRegestTransformCallBack()
     {
-        if (!UIManager.getInstance().IsShow(UINameDict.EquipToolTips)) Close();
+        var ui = UIManager.getInstance();
+        if (!ui.IsShow(UINameDict.EquipToolTips) && !ui.IsShow(UINameDict.ItemToolTips)) Close();
     }
 
     bool onUpdateWarehouseItem(string eventName, object? data)

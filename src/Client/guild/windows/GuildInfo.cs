@@ -92,8 +92,8 @@ public sealed class GuildInfo : UIFrameElementBase
     bool setCountryBaseInfo()
     {
         if (Guilds.guildBaseInfo is not { } guild) return true;
-        guildName.OrNull()?.Value = UIMiscUtils.getRoleShowName(guild.guildName);
-        masterName.OrNull()?.Value = Util.getRoleShowName(guild.masterName);
+        guildName.OrNull()?.Value = GuildNames.Shown(guild.guildName);
+        masterName.OrNull()?.Value = GuildNames.Shown(guild.masterName);
         levelText.OrNull()?.Value = string.Format(Text(3067), guild.dwLevel);
         powerText.OrNull()?.Value = UIMiscUtils.getFormatPowerStr(guild.power);
         peopleNum.OrNull()?.Value = $"{guild.userNum}/{guild.maxUserNum}";
@@ -117,7 +117,7 @@ public sealed class GuildInfo : UIFrameElementBase
     bool setEditNoteInfo()
     {
         if (!editNotice.Alive() || !editNotice.Active) return true;
-        if (noticeInput.Alive() && noticeText.Alive() && noticeInput.Value != noticeText.Value) noticeInput.Value = noticeText.Value;
+        if (noticeInput.Alive() && Guilds.guildBaseInfo is { } guild) noticeInput.Value = GuildNotice.Of(guild.notice);
         curNoteNotifyCount = getNoteNotifyCount();
         freeNumText.OrNull()?.Value = curNoteNotifyCount < 1
             ? string.Format(Text(3220) + Text(3221), Guilds.setNoteCost)

@@ -179,6 +179,8 @@ public sealed class GuildList : UIControllerBase
 
     void createGuild()
     {
+        // What was missing may have come since.
+        setGuildCreateInfo();
         var name = guildNameInputText.OrNull()?.Value ?? "";
         var refusal = !isQualified ? 3233 : name.Length == 0 ? 3234 : name.Length > LongestName ? 3235 : 0;
         if (refusal != 0) GuildManager.Refuse(refusal);

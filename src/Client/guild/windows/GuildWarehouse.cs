@@ -75,7 +75,7 @@ public sealed class GuildWarehouse : UIFrameElementBase
     public override void onAddEventListen()
     {
         base.onAddEventListen();
-        registEventListen(GuildEvent.UPDATE_WAREHOUSE_ITEM, (_, _) => Redraw());
+        registEventListen(GuildEvent.UPDATE_WAREHOUSE_ITEM, onUpdateWarehouseItem);
         registEventListen(GuildEvent.UPDATE_WAREHOUSE_OPTLOG, (_, _) => setWarehouseLog(true));
         registEventListen(GuildEvent.UPDATE_GUILD_CONTRIBUTE, (_, _) => setWarehouseScore());
     }
@@ -148,6 +148,14 @@ public sealed class GuildWarehouse : UIFrameElementBase
         setShowItemList();
         equipItemList.OrNull()?.UpdateAllChild();
         return true;
+    }
+
+    bool onUpdateWarehouseItem(string eventName, object? data)
+    {
+        // Another piece in the place of a chosen one isn't chosen.
+        destroyItemIndexList.RemoveAll(index => showItemList.Find(shown => shown.index == index)?.propVo.thisId
+            != Guilds.warehouseItemList?.FirstOrDefault(item => item.index == index)?.propVo.thisId);
+        return Redraw();
     }
 
     static int Filter(Dropdown? list) => list.Alive() && list.Value >= 1 ? list.Value + FilterOffset : 0;
@@ -280,7 +288,7 @@ public sealed class GuildWarehouse : UIFrameElementBase
         if (entry == null || GameTblManager.getInstance().getPropBaseVo(entry.propVo.propId) is not { } row) return "";
         var deed = entry.optType <= 3 ? Text(3310 + entry.optType) : "";
         var colour = row.qualityLv >= 0 && row.qualityLv < PropDict.qualityColor.Length ? PropDict.qualityColor[row.qualityLv] : "ffffff";
-        return $"[{TimeUtils.GetDateTime(entry.time):MM - dd HH: mm}]<color=#6cdce0>{Util.getRoleShowName(entry.name)}</color>{deed}"
+        return $"[{TimeUtils.GetDateTime(entry.time):MM - dd HH: mm}]<color=#6cdce0>{GuildNames.Shown(entry.name)}</color>{deed}"
             + $"[hyperlk_{number}#<color=#{colour}>{row.name}</color>]";
     }
 

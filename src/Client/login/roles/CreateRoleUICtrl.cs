@@ -31,6 +31,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     string curRandomName = "";
     /// <summary>A job was chosen whose model is still on its way.</summary>
     bool prepareModeling;
+    bool introduced;
 
     /// <summary>0 to 5, or -1 before the first choice.</summary>
     public int m_roleIndex { get; private set; } = -1;
@@ -145,7 +146,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         Present(m_roleIndex);
     }
 
-    // Both groups make room while the job is presented.
+    // Both groups make room for the first job that is presented. From then on the player is choosing, and they stay at hand.
     void Present(int index)
     {
         for (int i = 0; i < MAX_ROLE_SIZE; i++)
@@ -153,22 +154,22 @@ public sealed class CreateRoleUICtrl : UIControllerBase
             SetActive(tabMarks[i], i == index);
             SetActive(jobImageArr[i], i == index);
         }
-        Slide(leftGroup, leftGroupOriXPos, LeftWay);
-        Slide(rightGroup, rightGroupOriXPos, RightWay);
+        Slide(leftGroup, leftGroupOriXPos, introduced ? 0 : LeftWay);
+        Slide(rightGroup, rightGroupOriXPos, introduced ? 0 : RightWay);
         UIResManager.getInstance().changeImgSprite(jobdesc, $"UITexture/CharSel/jobdec{index + 1}.png", false);
-        intro.Play(jobImageArr[index], jobdesc, () =>
+        intro.Play(jobImageArr[index], jobdesc, introduced ? null : () =>
         {
-            if (leftGroup.Alive()) Tweens.LocalMoveX(leftGroup, leftGroupOriXPos, 1);
-            if (rightGroup.Alive()) Tweens.LocalMoveX(rightGroup, rightGroupOriXPos, 1);
+            Slide(leftGroup, leftGroupOriXPos, 0, 1);
+            Slide(rightGroup, rightGroupOriXPos, 0, 1);
         });
+        introduced = true;
     }
 
-    static void Slide(Transform? group, float from, float way)
+    static void Slide(Transform? group, float home, float way, float seconds = 0.5f)
     {
         if (!group.Alive()) return;
         Tweens.Kill(group);
-        group.LocalPosition = new Vector3(from, group.LocalPosition.Y, 0);
-        Tweens.LocalMoveX(group, from + way, 0.5f);
+        Tweens.LocalMoveX(group, home + way, seconds);
     }
 
     public void OnRandomName() => requestName();

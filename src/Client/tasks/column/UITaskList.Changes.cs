@@ -67,6 +67,8 @@ public sealed partial class UITaskList
         checkGuideLeftTime -= GameTime.Delta;
         if (checkGuideLeftTime > 0) return;
         checkGuideLeftTime = ReminderTime;
+        // Whoever is busy needs no reminder.
+        if (Self is { } self && (self.isMoving() || self.isAutoAttacking())) return;
         taskItemList.Find(row => row.currTaskVo?.taskType == (uint)TaskType.TaskType_Main)?.setGuideTips(PrefabTextDatabase.getText(ReminderText));
     }
 

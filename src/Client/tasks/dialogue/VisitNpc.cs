@@ -16,7 +16,7 @@ public sealed class VisitNpc : UIControllerBase
 
     readonly List<PropVo> dailyAwards = [];
     Text? contentText, btnText, nameText, countDownText;
-    SceneObject? btn, clickTipsEffect, lineImage;
+    SceneObject? panel, btn, clickTipsEffect, lineImage;
     UI3dModelCreater? npcModel, playerModel;
     Image? backGroudImage;
     RectNode? optGroup;
@@ -52,7 +52,8 @@ public sealed class VisitNpc : UIControllerBase
         nameTextY = nameText?.Node.AnchoredPosition.Y ?? 0;
         Face(npcModel, Unit);
         Face(playerModel, Unit * scale);
-        if (this.Part("bottomImg") is { } panel) EventTriggerListener.Get(panel).onClick = onBottomImgClick;
+        panel = this.Part("bottomImg");
+        if (panel.Alive()) EventTriggerListener.Get(panel).onClick = onBottomImgClick;
         if (this.Part("fillBg") is { } around) EventTriggerListener.Get(around).onClick = onFillBgClick;
         SetActive(btn, false);
         registerBtnClick("optGroup/Button", _ => onClickBtn());
@@ -196,6 +197,7 @@ public sealed class VisitNpc : UIControllerBase
 
     public override void OnFrame()
     {
+        if (Input.KeyDown(KeyCode.Space) && !MyKeyBoardCharacterController.IsInputState() && panel.Alive()) EventTriggerListener.Press(panel);
         if (autoTaskStartTime <= 0) return;
         float left = AnswersAfter - (GameTime.Now - autoTaskStartTime);
         if (left > 0)

@@ -178,10 +178,13 @@ public sealed partial class TaskManager
         heroTaskUserCmd.SendCmd();
     }
 
-    /// <summary>Does the present task of a type; a loop that hasn't begun is accepted first.</summary>
+    /// <summary>Does the present task of a type; a loop that hasn't begun is accepted first. What waits for a click is never begun without one.</summary>
     public void DOTaskByType(uint taskType, bool isClickDoTask)
     {
-        if (taskType != 0) doTaskCommand(getTaskVoByType(taskType) ?? FirstOfLoop(taskType), isClickDoTask);
+        if (taskType == 0) return;
+        var task = getTaskVoByType(taskType) ?? FirstOfLoop(taskType);
+        if (!isClickDoTask && task != null && getSubTaskCfg(task.mainId, task.subId)?.needAutoDoTask == 0) return;
+        doTaskCommand(task, isClickDoTask);
     }
 
     TaskSubVo? FirstOfLoop(uint taskType)

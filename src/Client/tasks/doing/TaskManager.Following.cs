@@ -11,6 +11,10 @@ public sealed partial class TaskManager
     uint taskGotoMapId;
     bool isEnterMirrorMap;
 
+    /// <summary>The player is on the way for a task of another type, which isn't done yet.</summary>
+    [LuaHidden]
+    public bool FollowsAnother(uint taskType) => autoDoTaskData.taskType != taskType && GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) != null;
+
     /// <summary>A sub-task was added or has changed.</summary>
     public void startAutoTaskOnStateChange(TaskSubVo updateTaskVo)
     {

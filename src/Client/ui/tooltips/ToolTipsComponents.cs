@@ -18,32 +18,43 @@ public sealed class ToolTipsComponent : Component
     }
 }
 
-/// <summary>In the game hall's edition, where everybody has a mouse, the object explains itself while the pointer is over it.</summary>
+/// <summary>The object explains itself while the pointer rests on it; in the game hall's edition as soon as it comes.</summary>
 [LuaVisible]
 public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerExit, IPointerDown
 {
+    const float Rest = 0.4f;
+
     public uint tipsId;
+    bool isShown;
 
     public void setTipsId(uint id) => tipsId = id;
 
     public void OnPointerEnter(PointerEvent e)
     {
-        if (!AppConst.isPzGame()) return;
-        EngineLog.Info("OnPointerEnter");
+        if (AppConst.isPzGame()) Explain();
+        else if (tipsId != 0) CallLater(nameof(Explain), Rest);
+    }
+
+    void Explain()
+    {
+        isShown = true;
         if (tipsId != 0) ToolTipsManager.getInstance().showToolTips(0, tipsId, true);
         else GetComponent<SkillButton>()?.PointerShowSkillTips();
     }
 
-    public void OnPointerExit(PointerEvent e)
-    {
-        if (!AppConst.isPzGame()) return;
-        EngineLog.Info("OnPointerExit");
-        ToolTipsManager.getInstance().hideToolTips();
-    }
+    public void OnPointerExit(PointerEvent e) => Hide();
 
     // Who presses knows what it does, and wants to see the fight.
-    public void OnPointerDown(PointerEvent e)
+    public void OnPointerDown(PointerEvent e) => Hide();
+
+    public override void OnDisabled() => Hide();
+
+    // The panel may belong to something else by now.
+    void Hide()
     {
-        if (AppConst.isPzGame()) ToolTipsManager.getInstance().hideToolTips();
+        CancelCalls();
+        if (!isShown) return;
+        isShown = false;
+        ToolTipsManager.getInstance().hideToolTips();
     }
 }

@@ -14,6 +14,9 @@ public sealed class EventTriggerListener : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent e) => onClick?.Invoke(Owner);
 
+    /// <summary>Tells whoever waits for a click on <paramref name="go"/> that a key did the same.</summary>
+    public static void Press(SceneObject go) => go.GetComponent<EventTriggerListener>()?.onClick?.Invoke(go);
+
     public override void OnDestroyed() => UIMiscUtils.DisposeLuaDelegate(onClick);
 }
 

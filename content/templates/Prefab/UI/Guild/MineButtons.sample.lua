@@ -1,1 +1,1 @@
-open("btnAddBuffClick0;GuildHegemonyMap")
+open("btnAddBuffClick0;GuildHegemonyMap;TobeNumber/TobeNumberLocalMap")
