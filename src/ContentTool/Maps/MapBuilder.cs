@@ -133,7 +133,7 @@ sealed class MapBuilder
         var sun = map.Rows.Find(r => r.Words is ["sun", ..])!;
         string scene = $"scenes/{map.Scene}.xml";
         var air = TemplateElement.Parse(build.Sources.Read(scene), scene).Children.Find(c => c.Name == "Atmosphere");
-        var baker = new LightBaker(land.Sun, MapSource.Tint(sun, "colour", "#FFF2DC") * MapSource.Number(sun, "strength", 0.8f), Color.FromHex((air?["Ambient"] ?? "#666666")[1..]));
+        var baker = new LightBaker(land.Sun, MapSource.Tint(sun, "colour", "#FFF2DC") * MapSource.Number(sun, "strength", 0.8f), Color.FromHex((air?["Ambient"] ?? "#666666").TrimStart('#')));
         foreach (var thing in land.RoofedThings)
         {
             var (large, details) = baker.Bake(thing.Looks).BySize(0.6f);
@@ -150,7 +150,7 @@ sealed class MapBuilder
             light.Children.Add(records);
             whole.Children.Add(light);
             if (thing.Name.StartsWith("stall", StringComparison.Ordinal)) whole.Children.Add(Element("MovieHideObjectCom"));
-            string path = $"{Folder}{thing.Name}"["Assets/Resources/".Length..];
+            string path = $"Prefab/Scenery/{map.Name}/{thing.Name}";
             build.MadeTemplates[path] = whole;
             objects.Add(Element("use", ("template", "@Assets/Resources/" + path), ("name", thing.Name)));
 
