@@ -10,7 +10,7 @@ public class MovementTests
     static readonly string[] Played =
     [
         "idle", "run", "hit", "die", "jump", "jump_in", "Roll", "gather", "hang", "birth", "spell", "dance", "idle_fight", "idleToAttack", "attackToIdle", "quicknear", "ui_idle", "idle_display", "roleDisplay", "roleDisplay_ui",
-        "cool", "up_ride", "down_ride", "ride_idle", "ride_run", "idle_ride", "run_ride", "addSpeed_run", "shootSun", "login_idle", "attack", "attack1", "attack2", "attack3", "attack4", "cast",
+        "cool", "up_ride", "down_ride", "idle_ride", "run_ride", "addSpeed_run", "shootSun", "login_idle", "attack", "attack1", "attack2", "attack3", "attack4", "cast",
     ];
 
     public static TheoryData<string> Styles => ["blade", "bow", "staff", "twins", "hands"];
@@ -22,7 +22,8 @@ public class MovementTests
         var clips = HumanClips.Make(frame, style).ToDictionary(c => c.Name);
         Assert.Empty(Played.Except(clips.Keys));
         foreach (var name in new[] { "roleDisplay", "roleDisplay_ui", "cool", "shootSun", "die" }) Assert.False(clips[name].Loops, name);
-        foreach (var name in new[] { "idle", "run", "ride_idle", "spell" }) Assert.True(clips[name].Loops, name);
+        foreach (var name in new[] { "idle", "run", "idle_ride", "spell" }) Assert.True(clips[name].Loops, name);
+        if (style != "hands") clips = clips.Values.Concat(HumanClips.MakeRiding(frame, style, 1)).DistinctBy(clip => clip.Name).ToDictionary(c => c.Name);
         None(clips.Values.SelectMany(clip => Faults(clip, frame.Skeleton, clip.Name.Contains("ride") ? [] : ["Bip01 L Foot", "Bip01 R Foot"])));
     }
 

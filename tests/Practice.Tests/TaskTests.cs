@@ -36,7 +36,11 @@ public class TaskTests : IDisposable
             {
                 player.Send("32/164", new BodyWriter().U32(task).U32(1));
                 player.Send("32/171", new BodyWriter().U32(task).U32(1).U32(1));
+                player.Send("32/172", new BodyWriter().U32(task).U32(1));
+                player.Send("32/174", new BodyWriter().U32(task).U32(1));
             }
+            player.Send("32/170", new BodyWriter().U32(15000));
+            player.Send("32/178");
             foreach (var wish in new[] { Accept, Finish, 2, Turn, Seen }) Ask(player, wish, FirstDaily);
         }));
     }

@@ -54,7 +54,6 @@ return {
     mechaManager = { getUiModelScale = "1-1-1", getTitleName = "" },
     nobilityManager = { getTitleName = "" },
     ruinsDataManager = { getNoneTaskNum = 0, getAllTaskComplete = false, getTaskChatByid = "", getTaskQuaStrByid = "", ruinTaskItemClick = nothing },
-    titleSetManager = { getTitleVoByIdxToQuelma = "", getSanShengTitleState = false },
     tobeNumberOneManager = { isPlaceState = false },
     warshipManager = {
         -- Every ten levels bring a better ship.

@@ -4,7 +4,7 @@ local ui = UIManager.getInstance
 
 local scene = {}
 
--- Hooks that scripts add to avatars. Only the own player has any: his skill bar belongs to the scripts.
+-- Hooks that scripts add to avatars. The own player's skill bar belongs to them.
 local own_player = {}
 
 -- Ships and whoever carries a brick have bars of their own.
@@ -25,7 +25,11 @@ EventManager.getInstance():AddLuaEvent("MainUserLevelUp", function()
     return false
 end)
 
+-- Statues are nobody's enemies.
+local honoured = "FFD76A"
+
 function scene:luaCreateGameAvatarFun(class)
+    if class == "HumanNpc" then return { getNameColor = function() return honoured end } end
     if class ~= "MainPlayer" then return nil end
     local hooks = {}
     for name, hook in pairs(own_player) do hooks[name] = hook end

@@ -5,6 +5,9 @@ local doing, gathers, reports = 1, "8", "10"
 -- The player straightens up first, or catches some breath.
 local pause, breath = 0.5, 2
 
+local guild_clerk = 1004
+TaskManager.GUILD_TASK_NPC = guild_clerk
+
 local tasks = {}
 
 -- Whoever sells things and has nothing to say about tasks shows his goods, and some tell a story. All other dialogues are the client's.

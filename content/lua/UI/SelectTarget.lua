@@ -40,7 +40,11 @@ function SelectTarget:draw()
     local record = target and not target:isSceneMonster() and target:getElementBaseVo()
     if not record then return self:close() end
     self:write("name", words.name(target:getName()))
-    self:write("level", "Lv " .. record.level)
+    self:write("level", record.level > 0 and "Lv " .. record.level or "")
+    -- A statue has no life, but a guild that is proud of it.
+    local statue = record.level == 0 and record.titleID > 0
+    self:reveal("hp", not statue)
+    self:write("guild", statue and record.guildname or "")
     self:picture("head", "MainUI/head/headicon" .. target:getJob() .. ".png")
     self:part("glimra", "GlimraInfo"):SetInfo(record.ptVip)
     local life = words.percent(record.hp, record.maxHp)

@@ -33,6 +33,7 @@ public static class Gallery
         ("avatars", () => new AvatarsScene()),
         ("players", () => new PlayersScene()),
         ("riders", () => new RidersScene()),
+        ("companions", () => new CompanionsScene()),
         ("models", () => new ModelsScene()),
         ("movements", () => new MovementsScene()),
         ("skills", () => new SkillsScene()),

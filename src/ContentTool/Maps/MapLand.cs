@@ -25,6 +25,8 @@ sealed class MapLand
     readonly Things things;
     readonly Dictionary<(int, int), TileBlockType> blocked = [];
     readonly HashSet<(int, int)> opened = [];
+    // Where one stands on something.
+    readonly HashSet<(int, int)> raised = [];
     readonly Color grass, lush, stone, joint, dirt, sand, rock;
 
     public MapGround Ground { get; }
@@ -192,6 +194,7 @@ sealed class MapLand
                     if (name is "stall" or "tent" or "well") Roofed(name);
                     else Done(x, y);
                     Block(new(x, y), thing.Blocks * scale, TileBlockType.TILE_BLOCK);
+                    if (name == "pedestal") raised.Add(((int)x, (int)y));
                 }
                 return;
             case ["jump", ..]:
@@ -352,6 +355,7 @@ sealed class MapLand
                 if (soil is Soil.Water or Soil.Rock or Soil.Woods or Soil.House && !opened.Contains((x, y)) || node.gridHeight < MapGround.WaterLevel)
                     node.MarkAsObstacle(TileBlockType.TILE_BLOCK);
                 node.MarkAsObstacle(blocked.GetValueOrDefault((x, y)));
+                if (raised.Contains((x, y))) node.gridHeight += Things.PedestalHeight;
                 cells[y, x] = node;
             }
         changes.Apply(cells);

@@ -16,7 +16,7 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
         "lamp" => (Lamp, 1), "well" => (Well, 3), "fountain" => (Fountain, 7), "stall" => (Stall, 3), "barrels" => (Barrels, 2), "crates" => (Crates, 2),
         "bench" => (Bench, 0), "cart" => (Cart, 3), "sign" => (Sign, 1), "lighthouse" => (Lighthouse, 7), "windmill" => (Windmill, 7), "stone" => (Menhir, 2),
         "tent" => (Tent, 5), "column" => (Column, 2), "brazier" => (Brazier, 1), "banner" => (Banner, 1), "boat" => (Boat, 2), "ship" => (Ship, 0),
-        "planter" => (Planter, 1), "campfire" => (Campfire, 2), "hay" => (Hay, 2), "arch" => (Arch, 0), "nets" => (Nets, 2), "statue" => (Statue, 3),
+        "planter" => (Planter, 1), "campfire" => (Campfire, 2), "hay" => (Hay, 2), "arch" => (Arch, 0), "nets" => (Nets, 2), "statue" => (Statue, 3), "pedestal" => (Pedestal, 3),
         _ => null,
     };
 
@@ -438,6 +438,17 @@ sealed class Things(Solid solid, MapGround ground, Plants plants)
             new(2.9f, 0, Solid.Shade(bronze, 0.2f)));
         solid.Beam(new(0.4f, 3.7f, 0), new(0.95f, 4.9f, 0.2f), 0.2f, 0.2f, bronze);
         solid.Round(new(0.95f, 4.8f, 0.2f), 6, new Turn(0, 0.12f, Gold), new(0.25f, 0.3f, Gold), new(0.5f, 0, Solid.Shade(Gold, 0.4f)));
+    }
+
+    /// <summary>How high somebody stands on a pedestal.</summary>
+    public const float PedestalHeight = 1.1f;
+
+    void Pedestal(Color color, Dice dice)
+    {
+        solid.Box(new(0, -0.3f, 0), new(2.8f, 0.55f, 2.8f), Solid.Shade(Stone, -0.1f));
+        solid.Box(new(0, 0.25f, 0), new(2.1f, PedestalHeight - 0.4f, 2.1f), Stone);
+        solid.Box(new(0, PedestalHeight - 0.15f, 0), new(2.4f, 0.15f, 2.4f), Solid.Shade(Stone, 0.15f));
+        solid.Box(new(0, 0.42f, 1.07f), new(1.2f, 0.36f, 0.06f), Gold);
     }
 
     /// <summary>A flat stone whose golden marks tell where a jump leads.</summary>

@@ -6,8 +6,8 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const uint PupKind = 4001, PageKind = 4002, DoubleKind = 4003, GraveKind = 5001, StatueKind = 5002, KingKind = 5003;
-    const double PetStays = 2, PetIsLost = 15;
-    const float PetPlace = 1.2f;
+    const double PetStays = 2.8, PetIsLost = 15, PetStep = 0.6;
+    const float PetPlace = 2;
 
     string? BelongingsLine(Role role, string[] words)
     {
@@ -40,7 +40,9 @@ public sealed partial class PracticeServer
     Monster AddBeside(Role role, uint kind, Func<Monster, (int Para, BodyWriter Body)> entry, Role? master = null)
     {
         var (x, y) = role.Area!.Ground.Near(role.X + random.Next(-4, 5), role.Y + random.Next(-4, 5));
-        return AddMonster(role.Area, Data.Npcs[kind], x, y, 180, true, entry, master);
+        var made = AddMonster(role.Area, Data.Npcs[kind], x, y, 180, true, entry, master);
+        if (master is not null) made.NextMove = Clock.Running + 0.1;
+        return made;
     }
 
     /// <summary>A second one for the same role only counts down anew.</summary>
@@ -75,13 +77,17 @@ public sealed partial class PracticeServer
             if (master.Area is not null) AddBeside(master, pet.What.Id, pet.Entry!, master);
             return;
         }
-        if (pet.Distance(master) > PetStays)
+        // Each has a place of its own around the master, if it is free.
+        var place = MathF.Tau / 5 * pet.Area!.Monsters.Count(other => other.Master == master && other.Id < pet.Id);
+        var (x, y) = (MathF.Round(master.X + MathF.Cos(place) * PetPlace), MathF.Round(master.Y + MathF.Sin(place) * PetPlace));
+        if (!pet.Area.Ground.FreeLine(pet.X, pet.Y, x, y)) (x, y) = (master.X, master.Y);
+        if (pet.Distance(x, y) is > 1 and var way && (way > PetStays || (x, y) != (master.X, master.Y)))
         {
-            // Each has a place of its own beside the master, if it is free.
-            var (x, y) = (MathF.Round(master.X + MathF.Cos(pet.Id) * PetPlace), MathF.Round(master.Y + MathF.Sin(pet.Id) * PetPlace));
-            if (pet.Area!.Ground.FreeLine(pet.X, pet.Y, x, y)) MoveMonster(pet, x, y, pet.Distance(x, y));
-            else MoveMonster(pet, master.X, master.Y, pet.Distance(master) - PetStays / 2);
+            // It is still on its way when the next step begins, and so never stops in between.
+            pet.Speed = (int)Math.Clamp(1000 * (PetStep + 0.2) / way, 90, 500);
+            MoveMonster(pet, x, y, way);
+            pet.NextMove = Clock.Running + PetStep;
         }
-        pet.NextMove = Clock.Running + 0.4;
+        else pet.NextMove = Clock.Running + 0.1;
     }
 }

@@ -3,7 +3,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const double PreloadSeconds = 60;
-    const int WorldLevel = 140;
+    const int WorldLevel = 140, TopLevel = 200;
     readonly Dictionary<(int Map, int Line, int Mirror), Area> areas = [];
 
     internal static ulong ExpFor(int level) => (ulong)(level * level * 40 + 100);
@@ -152,7 +152,7 @@ public sealed partial class PracticeServer
 
     void SetLevel(Role role, int level)
     {
-        role.Level = Math.Clamp(level, 1, 120);
+        role.Level = Math.Clamp(level, 1, TopLevel);
         Learn(role);
         role.MaxHp = MostHp(role);
         role.Hp = role.MaxHp;

@@ -161,7 +161,7 @@ public sealed partial class PracticeServer
         role.Exp += amount;
         role.Session?.Send(13, 8, new BodyWriter().U64(from).U8(0).I64(bonus * 100).U64(amount).U64(role.Exp).U8(1));
         var risen = false;
-        while (role.Level < 120 && role.Exp >= ExpFor(role.Level))
+        while (role.Level < TopLevel && role.Exp >= ExpFor(role.Level))
         {
             role.Exp -= ExpFor(role.Level);
             SetLevel(role, role.Level + 1);

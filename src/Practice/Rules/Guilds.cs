@@ -198,6 +198,7 @@ public sealed partial class PracticeServer
         SendOwn(role);
         TellMember(guild, member, Joined);
         TellNumbers(guild);
+        SendGuildLoop(role);
     }
 
     void Note(GuildMember member, Role role) =>

@@ -77,12 +77,7 @@ public sealed partial class PracticeServer
     {
         var left = LoopLength - role.Daily.Done;
         if (left <= 0 || role.Daily.Wheel != 0 || role.Level < LoopLevel || !Pay(role, QuickPrice * (uint)left)) return;
-        if (InLoop(role) is { } state)
-        {
-            role.Tasks.Remove(state);
-            role.Session?.Send(32, 8, new BodyWriter().U32(state.Main).U32(state.Step + 1));
-            role.Session?.Send(32, 6, new BodyWriter().U32(state.Main));
-        }
+        if (InLoop(role) is { } state) Drop(role, state);
         const uint Bread = 1001, Chest = 1003;
         (uint Prop, uint Count)[] prizes = [(Bread, (uint)left), (Chest, 1)];
         var w = new BodyWriter().U8(TaskKind.Daily).U8(prizes.Length);
@@ -97,6 +92,13 @@ public sealed partial class PracticeServer
         (role.Daily.Done, role.Daily.Wheel) = (LoopLength, MoneyWheel);
     }
 
+    static void Drop(Role role, TaskState state)
+    {
+        role.Tasks.Remove(state);
+        role.Session?.Send(32, 8, new BodyWriter().U32(state.Main).U32(state.Step + 1));
+        role.Session?.Send(32, 6, new BodyWriter().U32(state.Main));
+    }
+
     /// <summary>One more is done. Where a wheel waits, the next task comes after it.</summary>
     void GoOnWithLoop(Role role)
     {
@@ -108,12 +110,7 @@ public sealed partial class PracticeServer
 
     void SkipRounds(Role role, int done)
     {
-        if (InLoop(role) is { } state)
-        {
-            role.Tasks.Remove(state);
-            role.Session?.Send(32, 8, new BodyWriter().U32(state.Main).U32(state.Step + 1));
-            role.Session?.Send(32, 6, new BodyWriter().U32(state.Main));
-        }
+        if (InLoop(role) is { } state) Drop(role, state);
         role.Daily = new() { Day = Today, Done = Math.Clamp(done, 1, LoopLength) - 1 };
         GoOnWithLoop(role);
         SendLoop(role);

@@ -12,7 +12,8 @@ public sealed partial class PracticeServer
     bool IsDone(TaskState state) => state.Done >= StepOf(state).Count;
 
     bool MayBegin(Role role, TaskKind task) => role.Level >= task.Level && !role.FinishedTasks.Contains(task.Id)
-        && role.Tasks.TrueForAll(t => t.Main != task.Id) && (task.After == 0 || role.FinishedTasks.Contains(task.After));
+        && role.Tasks.TrueForAll(t => t.Main != task.Id) && (task.After == 0 || role.FinishedTasks.Contains(task.After))
+        && (task.Type != TaskKind.Guild || MayDoGuildTasks(role, task) && GuildLoopOf(role).Done < GuildRounds);
 
     /// <summary>What somebody would give the role.</summary>
     IEnumerable<TaskKind> Offered(Role role) => Data.Tasks.Values.Where(t => t.Start != 0 && MayBegin(role, t));
@@ -42,15 +43,20 @@ public sealed partial class PracticeServer
         foreach (var task in Data.Tasks.Values.Where(t => t is { Start: 0, Type: not TaskKind.Daily } && MayBegin(role, t)).ToList()) Begin(role, task);
         SendOffers(role);
         SendLoop(role);
+        SendGuildLoop(role);
         SendMarks(role);
     }
 
     void EndStep(Role role, TaskState state)
     {
-        var task = Data.Tasks[state.Main];
-        var step = StepOf(state);
         const uint HerbPlant = 3001, Herb = 1002;
-        if (step is { Kind: "gather", Who: HerbPlant, Hears: not 0 } && !TakeKind(role, Herb, step.Count)) return;
+        if (StepOf(state) is not { Kind: "gather", Who: HerbPlant, Hears: not 0 } step || TakeKind(role, Herb, step.Count)) Finish(role, state);
+    }
+
+    /// <summary>Whatever the step wants, it is over.</summary>
+    void Finish(Role role, TaskState state)
+    {
+        var task = Data.Tasks[state.Main];
         role.Session?.Send(32, 8, new BodyWriter().U32(state.Main).U32(state.Step + 1));
         if (state.Step < task.Steps.Length - 1)
         {
@@ -60,9 +66,10 @@ public sealed partial class PracticeServer
         }
         role.Tasks.Remove(state);
         role.Session?.Send(32, 6, new BodyWriter().U32(state.Main));
-        if (task.Type != TaskKind.Daily) role.FinishedTasks.Add(task.Id);
+        if (task.Type is not (TaskKind.Daily or TaskKind.Guild)) role.FinishedTasks.Add(task.Id);
         Reward(role, task);
         if (task.Type == TaskKind.Daily) GoOnWithLoop(role);
+        if (task.Type == TaskKind.Guild) EndRounds(role, 1);
         Renew(role);
     }
 
@@ -142,7 +149,8 @@ public sealed partial class PracticeServer
 
     void SendOffers(Role role)
     {
-        var offers = Offered(role).ToList();
+        // The guild's are offered in a list of their own.
+        var offers = Offered(role).Where(t => t.Type != TaskKind.Guild).ToList();
         var main = new BodyWriter().U32(offers.Count);
         var steps = new BodyWriter().U16(offers.Count);
         foreach (var task in offers)

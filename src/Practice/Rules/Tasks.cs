@@ -34,6 +34,12 @@ public sealed partial class PracticeServer
             case "32/171":
                 HandOver(role, body.U32(), body.Skip(4).U32());
                 return true;
+            case "32/174":
+                HandMoney(role, body.U32());
+                return true;
+            case "32/170" or "32/172" or "32/178":
+                HandleGuildTasks(role, frame, body);
+                return true;
             default:
                 return false;
         }
@@ -142,6 +148,16 @@ public sealed partial class PracticeServer
         if (role.Items.Find(i => i.ThisId == thing) is not { Grid: Bag } item || item.PropId < 1_000_000) return;
         if (item.PropId % 10 != step.Who % 10 || item.PropId / 10 % 100 < step.Who / 10) return;
         Take(role, item, 1);
+        state.Done = step.Count;
+        EndStep(role, state);
+        SendMarks(role);
+    }
+
+    void HandMoney(Role role, uint task)
+    {
+        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "money" } step || role.Money < step.Who) return;
+        role.Money -= step.Who;
+        SendMoney(role);
         state.Done = step.Count;
         EndStep(role, state);
         SendMarks(role);

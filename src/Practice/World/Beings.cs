@@ -73,6 +73,14 @@ public sealed class DailyLoop
     public uint Prize { get; set; }
 }
 
+/// <summary>Rounds of the guild's tasks done on a day, and the turns at the lever that are left.</summary>
+public sealed class GuildLoop
+{
+    public uint Day { get; set; }
+    public int Done { get; set; }
+    public int Turns { get; set; }
+}
+
 /// <summary>The look of a player, in the order of the wire's look record.</summary>
 public sealed class Look
 {
@@ -155,6 +163,7 @@ public sealed class Role : Being
     public List<TaskState> Tasks { get; set; } = [];
     public HashSet<uint> FinishedTasks { get; set; } = [];
     public DailyLoop Daily { get; set; } = new();
+    public GuildLoop GuildLoop { get; set; } = new();
     public HashSet<uint> Guides { get; set; } = [];
     public int MeltLevel { get; set; }
     public int MeltExp { get; set; }

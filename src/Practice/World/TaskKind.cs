@@ -9,14 +9,14 @@ public sealed record TaskStep(string Kind, uint Who, uint Count, uint Hears)
         var halves = text.Split('>');
         var cut = halves[0].Split(':');
         var who = uint.Parse(cut[1]);
-        return new(cut[0], who, cut.Length > 2 ? uint.Parse(cut[2]) : 0, cut[0] == "talk" ? who : halves.Length > 1 ? uint.Parse(halves[1]) : 0);
+        return new(cut[0], who, cut.Length > 2 ? uint.Parse(cut[2]) : cut[0] == "money" ? 1u : 0, cut[0] == "talk" ? who : halves.Length > 1 ? uint.Parse(halves[1]) : 0);
     }
 }
 
 /// <summary>A task as the server knows it; the client has its own rows for what it shows.</summary>
 public sealed class TaskKind(Row row)
 {
-    public const int Main = 1, Branch = 3, Daily = 6, Challenge = 16;
+    public const int Main = 1, Branch = 3, Guild = 4, Daily = 6, Challenge = 16;
 
     public uint Id { get; } = (uint)row.Number("id");
     public string Name { get; } = row["name"];

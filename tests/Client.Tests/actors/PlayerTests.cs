@@ -265,7 +265,7 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
             Steps(10);
             places.Add(lantern.Position);
             var way = lantern.Position - player.getPos();
-            Assert.InRange(new Vector2(way.X, way.Z).Length(), 0.5f, 1.5f);
+            Assert.InRange(new Vector2(way.X, way.Z).Length(), 1, 2);
         }
         Assert.Equal(10, places.Count);
         player.setVisible(false);

@@ -47,7 +47,7 @@ public class FunctionBarTests(BuiltContent content) : ScriptedWindowTest(content
         Assert.Equal(("900 901 902", "903 907"), (Seen(Row + 1), Seen(Row + 2)));
         Press(UINameDict.TopFunction, "TopRightBtn");
         Steps(30);
-        Assert.Equal("903 904 905 907", Seen(Row + 2));
+        Assert.Equal("903 904 905 907 908", Seen(Row + 2));
         Press(UINameDict.TopFunction, "TopRightBtn");
         Steps(30);
         Assert.Equal(("900 901 902", ""), (Seen(Row + 1), Seen(Row + 2)));
@@ -63,7 +63,7 @@ public class FunctionBarTests(BuiltContent content) : ScriptedWindowTest(content
         Press(UINameDict.TopFunction, "LeftDownBtn");
         Steps(40);
         Assert.True(panel.AnchoredPosition.X < hidden);
-        Assert.Equal("904 905", Seen(Row + 2));
+        Assert.Equal("904 905 908", Seen(Row + 2));
         EventManager.getInstance().Send(MoveEvent.CLICK_MOVE_TERRAIN);
         Steps(40);
         Assert.Equal(hidden, panel.AnchoredPosition.X);

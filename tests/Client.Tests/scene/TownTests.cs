@@ -97,8 +97,18 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Command("owner 2010 Quick");
         Until(() => Own.belongMonsterId == 2010, "the boss belongs to the player");
 
-        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(100, 160)));
-        Until(() => All(4001) is [var pet] && Vector2.Distance(pet.GetGridPos(), new(100, 160)) < 3, "the pet comes along");
+        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(94, 140)));
+        Steps(90);
+        // Each step of the pet begins before the last one has ended.
+        int rests = 0;
+        for (int i = 0; i < 180; i++)
+        {
+            var before = All(4001)[0].getPos();
+            Steps(1);
+            if (All(4001)[0].getPos() == before) rests++;
+        }
+        Assert.InRange(rests, 0, 9);
+        Until(() => All(4001) is [var pet] && Vector2.Distance(pet.GetGridPos(), new(94, 140)) < 3, "the pet comes along");
         Command("line 2");
         Until(() => Own.belongMonsterId == 0 && All(4001).Length == 1 && All(2010).Length == 0, "only the pet comes to the other line");
         Assert.DoesNotContain(Complaints, line => line.Text.Contains("command"));
@@ -112,7 +122,10 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         EnterTown();
         var king = Alike(human => human.IsImperialCityKing())!;
         Until(() => king.isModCreated(), "the king stands in the town");
-        Assert.Equal(("Bo", new Vector3(1.5f)), (king.getName(), king.dirGameObject!.Transform.LocalScale));
+        Assert.Equal(("Bo", new Vector3(1.5f), "FFD76A"), (king.getName(), king.dirGameObject!.Transform.LocalScale, king.getNameColor()));
+        // Its pedestal carries it, and the name stands above its golden head.
+        Assert.InRange(king.getPos().Y - Own.getPos().Y, 0.9f, 1.3f);
+        Assert.InRange(king.getBodyHeight(), 2.6f, 3.6f);
 
         Command("double");
         Command("page");

@@ -132,6 +132,7 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Do(TaskType.TaskType_Branch, () =>
         {
             if (Windows.IsShow(UINameDict.CommitTaskEquip)) Click(Window(UINameDict.CommitTaskEquip), "commitEquipGroup/commitBtn");
+            if (Windows.isMessageBoxShowing()) Click(Box!.Transform, "OkBtn");
             return Tasks.getBranchTaskList().Count == 0;
         });
         Do(TaskType.TASK_TYPE_DAILY_HERO, () => Tasks.dailyTaskData?.curLoop == 2);

@@ -44,24 +44,24 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         var window = Window(UINameDict.DailyTaskTurnTable);
         var ball = window.Find("ball")!;
         Steps(5);
-        Pull();
+        Pull(ball);
         Until(() => Shows(window, "award"), "the reels stand");
         Assert.Equal(Tasks.dailyTurnTableMoney.ToString(), TextOf(window, "award/moneyNum"));
         Assert.Equal(before + Tasks.dailyTurnTableMoney, Own.mainData.bindMoney);
-        Pull();
+        Pull(ball);
         Steps(45);
         Assert.Equal(1, Server.Log.Count("32/148", false));
         Click(window, "award/confirmBtn");
         Assert.False(Windows.IsShow(UINameDict.DailyTaskTurnTable));
+    }
 
-        void Pull()
-        {
-            var hooks = ball.GetComponent<PointerHooks>()!;
-            var down = new PointerEvent { Position = new(0, 1) };
-            hooks.OnDrag(down);
-            Steps(10);
-            hooks.OnEndDrag(down);
-        }
+    void Pull(Transform ball)
+    {
+        var hooks = ball.GetComponent<PointerHooks>()!;
+        var down = new PointerEvent { Position = new(0, 1) };
+        hooks.OnDrag(down);
+        Steps(10);
+        hooks.OnEndDrag(down);
     }
 
     [Fact]
@@ -78,4 +78,49 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((before - 200, 20), (Own.mainData.gold, Tasks.dailyTaskData!.curLoop));
         Click(Window("TaskOneKeyFinishAwd"), "okBtn");
     }
+
+    [Fact]
+    public void A_guild_has_rounds_of_its_own_that_end_at_the_lever()
+    {
+        Come();
+        foreach (string line in new[] { "level 170", "gold 5000", "money 1000" }) Server.Run(line);
+        new rqJoinGuildCmd { guildName = "Lanterns" }.SendCmd();
+        Until(() => Tasks.canRecvGuildTaskData != null && Windows.IsShow(UINameDict.UIFrame), "the guild has work");
+        // Nobody speaks to somebody who reads.
+        Windows.Close(UINameDict.UIFrame);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Guild, true);
+        Until(() =>
+        {
+            if (Windows.IsShow(UINameDict.VisitNpc)) Window(UINameDict.VisitNpc).Find("bottomImg")!.GetComponent<EventTriggerListener>()!.OnPointerClick(new());
+            return Round != null;
+        }, "the clerk has given it");
+        Tasks.isIgnoreMsgBox = true;
+        for (uint step = 2; step <= 4; step++)
+        {
+            Tasks.quickFinishLoopTask(TaskType.TaskType_Guild);
+            Until(() => Round?.subId == step, "a step is paid for");
+        }
+        uint silver = Own.mainData!.bindMoney;
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Guild, true);
+        Assert.Contains("500", TextOf(Box!.Transform, "Text"));
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Round?.subId == 5, "the silver is handed in");
+        Assert.Equal(silver - 500, Own.mainData.bindMoney);
+
+        Tasks.OneKeyFinishLoopTask((uint)TaskType.TaskType_Guild);
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Windows.IsShow("TaskOneKeyFinishAwd"), "the rewards show");
+        Assert.Equal((8u, 8u), (Tasks.guildTaskData!.curLoop, Tasks.guildTaskData.leftTurnTime));
+        Windows.Close("TaskOneKeyFinishAwd");
+        Windows.Show(UINameDict.DailyTaskTurnTable, TurnTableType.GUILD_TASK);
+        Until(() => Windows.IsShow(UINameDict.DailyTaskTurnTable), "the lever is there");
+        var window = Window(UINameDict.DailyTaskTurnTable);
+        Steps(5);
+        Pull(window.Find("ball")!);
+        Until(() => Shows(window, "award"), "the reels stand");
+        Assert.Equal(Tasks.guildTaskTableContribute.ToString(), TextOf(window, "award/moneyNum"));
+        Assert.Equal(7u, Tasks.guildTaskData.leftTurnTime);
+    }
+
+    static TaskSubVo? Round => Tasks.getTaskVoByType(TaskType.TaskType_Guild);
 }

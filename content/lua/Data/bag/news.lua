@@ -6,7 +6,7 @@ local bag = require "Data/bag/bag"
 local gains = require "Data/bag/gains"
 
 local item_command = 4
-local common, worn, stored = 1, 2, 3
+local common, worn, stored, hidden = 1, 2, 3, 25
 local obtained = 1
 
 local changed = {
@@ -69,7 +69,8 @@ on(1, stItemAddUserCmd, function(add)
     tell(item.propPos.gridType, item)
     if not known and add.actionType == obtained and bag:carries(item.propPos.gridType) then
         gains.show(item, item.num)
-        if item.propPos.gridType == common or managers().hiddenWeaponManager:isBatter(item) then send("addPropGuide", item) end
+        local grid = item.propPos.gridType
+        if grid == common or grid == hidden and managers().hiddenWeaponManager:isBatter(item) then send("addPropGuide", item) end
     end
 end)
 

@@ -50,7 +50,9 @@ function Mounts:fill()
         local cell, item = self:part("panel/gear/worn" .. place, "UIItemRender"), bag:getPropVo(gear.worn, place - 1)
         if item then cell:SetData(place, item, self.options) else cell:Clear() end
     end
-    self:part("panel/gear/bag/Viewport/Content", "RenderListCreater"):CreateRenderList(bag:getPropListByGridType(gear.carried), self.options, -1)
+    local carried = bag:getPropListByGridType(gear.carried)
+    self:part("panel/gear/bag/Viewport/Content", "RenderListCreater"):CreateRenderList(carried, self.options, -1)
+    self:reveal("panel/gear/none", #carried == 0)
 end
 
 function Mounts:OnShow()

@@ -26,7 +26,9 @@ public sealed class AvatarFollow : ModelFollower
     {
         avatar = owner;
         if (owner == null || !point.Alive()) return;
-        point.Position = owner.getPos();
+        // Behind the owner, not below a mount.
+        var behind = owner.getTransformForDir()?.Forward ?? default;
+        point.Position = owner.getPos() - behind * followDistance;
         targetLastPos = default;
         tween ??= Tweens.Move(point, owner.getPos(), GlideSeconds).SetEase(Ease.Linear).Keep().OnUpdate(onFollowUpdate);
     }

@@ -69,11 +69,12 @@ public sealed class HumanNpc : PlayerBase
 
     public override void OnCreate(AssetGameObjectProxy proxy)
     {
-        if (isMounumentNpc() && dirGameObject.Alive()) dirGameObject.Transform.LocalScale = new(StatueScale);
+        // Before the body is measured: the name stands above its head.
+        if (dirGameObject.Alive() && (isMounumentNpc() ? StatueScale : IsImperialCityKing() ? KingScale : 0) is > 0 and var scale)
+            dirGameObject.Transform.LocalScale = new(scale);
         base.OnCreate(proxy);
         if (!transGameObject.Alive() || Model is not { } model) return;
         FollowMoves(model, onMoveStart);
-        if (IsImperialCityKing() && dirGameObject.Alive()) dirGameObject.Transform.LocalScale = new(KingScale);
         if (ListNode().OrNull() is { } list) transGameObject.Transform.SetParent(list, true);
     }
 

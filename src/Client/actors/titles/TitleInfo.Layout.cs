@@ -88,6 +88,7 @@ public sealed partial class TitleInfo
         }
         if (Shown(TitleShowElementType.BelongIcon) is { } belong) belong.LocalPosition = new(0, height + RowStep + half + BelongAbove, 0);
         PlaceBubble(point);
+        PlaceLeftIcon();
         PlaceVip(point);
     }
 
@@ -105,6 +106,15 @@ public sealed partial class TitleInfo
         // Whoever stands far up on the screen is heard too.
         float top = titleManager.CanvasSize.Y / 2 - _npcBubbleGroupObj.Height;
         _npcBubbleGroupObj.LocalPosition = point with { Y = MathF.Min(point.Y + BubbleAbove, top) };
+    }
+
+    // Left of the name, however long that is.
+    void PlaceLeftIcon()
+    {
+        if (Shown(TitleShowElementType.NAME_LEFT_ICON) is not { } icon || TextOf(TitleTextElementType.title) is not { } text
+            || titleManager.getSrcTitleElement(TitleShowElementType.NAME_LEFT_ICON) is not { } template) return;
+        var usual = template.LocalPosition;
+        icon.LocalPosition = usual with { X = MathF.Min(usual.X, -(text.PreferredWidth + icon.Width) / 2) };
     }
 
     // The icon of a member stands before the name and pushes what is there aside.

@@ -29,6 +29,7 @@ static partial class EffectBuilder
         ["stage"] = Stage,
         ["drift"] = Drift,
         ["aura"] = (e, _) => Aura(e),
+        ["hooves"] = (e, _) => Hooves(e),
         ["trail"] = (e, _) => Trail(e),
         ["cell"] = (e, _) => Cell(e),
         ["shine"] = (e, _) => Shine(e),
@@ -237,6 +238,23 @@ static partial class EffectBuilder
             Rate = 14, Shape = EmitterShape.Ring, Radius = 0.6f, At = new(0, 0.05f, 0), Turn = Up,
             Life = new(0.8f, 1.5f), Size = new(0.06f, 0.13f), Gravity = -1.6f,
             Colors = Fade(e.Second, (0, 0), (0.3f, 1), (1, 0)),
+        });
+    }
+
+    /// <summary>What a running mount leaves on its way: dust, and petals that whirl up.</summary>
+    static void Hooves(Effect e)
+    {
+        e.Add(new("petal")
+        {
+            Covers = true, StaysBehind = true, Rate = 16, Shape = EmitterShape.Ring, Radius = 0.4f, At = new(0, 0.15f, 0), Turn = Up,
+            Life = new(0.7f, 1.3f), Speed = new(0.2f, 0.6f), Size = new(0.1f, 0.18f), Rotation = new(0, 360), Spin = new(-200, 200), Gravity = -0.4f,
+            Colors = Fade(e.Color, (0, 1), (0.7f, 1), (1, 0)),
+        });
+        e.Add(new("smoke")
+        {
+            Covers = true, StaysBehind = true, Rate = 9, Shape = EmitterShape.Ring, Radius = 0.25f, At = new(0, 0.1f, 0), Turn = Up,
+            Life = new(0.5f, 0.9f), Speed = new(0.05f, 0.2f), Size = new(0.35f, 0.6f), Rotation = new(0, 360), Gravity = -0.1f,
+            Sizes = [(0, 0.5f), (1, 1.2f)], Colors = Fade(e.Second, (0, 0.35f), (1, 0)),
         });
     }
 

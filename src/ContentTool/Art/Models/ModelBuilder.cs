@@ -23,7 +23,7 @@ static partial class ModelBuilder
 
     static readonly SortedDictionary<string, Make> Kinds = new()
     {
-        ["same"] = Same, ["human"] = Human, ["beast"] = Beast, ["slime"] = Baked,
+        ["same"] = Same, ["human"] = Human, ["statue"] = Statue, ["beast"] = Beast, ["slime"] = Baked,
         ["thornling"] = Rigged(Critters.Thornling), ["wings"] = Rigged(Critters.Wings), ["chest"] = Rigged(Finds.Chest),
         ["pouch"] = Rigged(Finds.Pouch), ["herb"] = Rigged(Finds.Herb),
         ["sloop"] = Rigged(Ships.Sloop), ["lantern"] = Rigged(Critters.Lantern), ["cloud"] = Rigged(Critters.Cloud), ["grave"] = Rigid(Props.Grave), ["monument"] = Rigid(Props.Monument),
@@ -123,6 +123,10 @@ static partial class ModelBuilder
     {
         readonly string stem = path.Replace('/', '_');
 
+        /// <summary>How another model is made.</summary>
+        public ArtRule Rule(string other) =>
+            new(build.ArtRules("models").Find(row => row.Words is [var name, "human"] && name == other) ?? throw new ArgumentException($"There is no person \"{other}\""));
+
         public string Name { get; } = path[(path.LastIndexOf('/') + 1)..];
 
         /// <summary>Lets pictures show the model.</summary>
@@ -138,7 +142,7 @@ static partial class ModelBuilder
 
         public string Skeleton(Skeleton skeleton) => Write(stem + ".skeleton", skeleton.ToBytes());
 
-        /// <summary>A graph whose states are named as their clips.</summary>
+        /// <summary>A graph whose states are named as their clips, but for those of riders.</summary>
         public string Graph(IEnumerable<AnimationClip> clips, IEnumerable<AnimationClip>? second = null, string secondName = "")
         {
             var text = new StringBuilder("<AnimatorGraph>\n <Layers>\n");
@@ -150,9 +154,11 @@ static partial class ModelBuilder
             void Layer(string name, IEnumerable<AnimationClip> states, string start)
             {
                 text.Append($"  <layer Name=\"{name}\" Default=\"{start}\">\n   <States>\n");
-                foreach (var clip in states) text.Append($"    <state Name=\"{clip.Name}\" Clip=\"@{Write($"{stem}_{clip.Name}.clip", clip.ToBytes())}\"/>\n");
+                foreach (var clip in states) text.Append($"    <state Name=\"{StateOf(clip.Name)}\" Clip=\"@{Write($"{stem}_{clip.Name}.clip", clip.ToBytes())}\"/>\n");
                 text.Append("   </States>\n  </layer>\n");
             }
+
+            static string StateOf(string clip) => clip switch { "idle_ride" => "ride_idle", "run_ride" => "ride_run", _ => clip };
         }
 
         public string Material(Painter? texture = null, string shader = "Custom/Role/Diffuse")

@@ -23,9 +23,11 @@ sealed partial class HumanBody
         neck = At(HumanFrame.Head).Y;
     }
 
-    public static Mesh Make(string name, HumanFrame frame, HumanLook look)
+    /// <param name="hew">What becomes of every colour.</param>
+    public static Mesh Make(string name, HumanFrame frame, HumanLook look, Func<Color, Color>? hew = null)
     {
         var body = new HumanBody(frame, look);
+        if (hew != null) body.sculptor.Paints = (_, color) => hew(color);
         body.Torso();
         foreach (var (side, x) in new[] { ("L", -1f), ("R", 1f) })
         {

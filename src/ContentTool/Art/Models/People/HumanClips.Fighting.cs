@@ -207,33 +207,36 @@ sealed partial class HumanClips
         });
     }
 
+    /// <summary>The weapon held out for all to see.</summary>
+    HumanPose Proud() => style switch
+    {
+        "blade" => guard with
+        {
+            Pelvis = new(0, 14, 0), Back = new(-4, 6, 0), Head = new(-4, -18, 0), Hips = new(0, -0.08f, 0),
+            ArmR = new(-150, -20, 12), ElbowR = new(16, 0, 0), HandR = new(70, 0, 0), ArmL = new(6, 0, 30), ElbowL = new(80, 60, 0),
+        },
+        "bow" => guard with
+        {
+            Pelvis = new(0, 40, 0), Back = new(-6, 20, 0), Head = new(-6, -56, 0), Hips = new(0, -0.08f, 0),
+            ArmL = new(-112, -60, 0), ElbowL = new(4, 0, 0), HandL = default, ArmR = new(-100, -50, 0), ElbowR = new(146, 86, 0),
+        },
+        "staff" => guard with
+        {
+            Pelvis = new(0, 8, 0), Back = new(-8, 0, 0), Head = new(-12, -8, 0), Hips = new(0, -0.05f, 0),
+            ArmR = new(-128, -14, 14), ElbowR = new(20, 0, 0), HandR = new(54, 0, 0), ArmL = new(-30, 0, 62), ElbowL = new(30, 0, 0),
+        },
+        _ => guard with
+        {
+            Pelvis = new(0, 10, 0), Back = new(4, 0, 0), Head = new(-8, -10, 0), Hips = new(0, -0.2f, 0),
+            ArmR = new(-96, 50, 0), ElbowR = new(50, 90, 0), HandR = new(60, 0, 0), ArmL = new(-70, 50, 0), ElbowL = new(50, 90, 0),
+            HandL = new(60, 0, 0),
+        },
+    };
+
     /// <summary>What role selection, creation and the login show.</summary>
     void Showing()
     {
-        var proud = style switch
-        {
-            "blade" => guard with
-            {
-                Pelvis = new(0, 14, 0), Back = new(-4, 6, 0), Head = new(-4, -18, 0), Hips = new(0, -0.08f, 0),
-                ArmR = new(-150, -20, 12), ElbowR = new(16, 0, 0), HandR = new(70, 0, 0), ArmL = new(6, 0, 30), ElbowL = new(80, 60, 0),
-            },
-            "bow" => guard with
-            {
-                Pelvis = new(0, 40, 0), Back = new(-6, 20, 0), Head = new(-6, -56, 0), Hips = new(0, -0.08f, 0),
-                ArmL = new(-112, -60, 0), ElbowL = new(4, 0, 0), HandL = default, ArmR = new(-100, -50, 0), ElbowR = new(146, 86, 0),
-            },
-            "staff" => guard with
-            {
-                Pelvis = new(0, 8, 0), Back = new(-8, 0, 0), Head = new(-12, -8, 0), Hips = new(0, -0.05f, 0),
-                ArmR = new(-128, -14, 14), ElbowR = new(20, 0, 0), HandR = new(54, 0, 0), ArmL = new(-30, 0, 62), ElbowL = new(30, 0, 0),
-            },
-            _ => guard with
-            {
-                Pelvis = new(0, 10, 0), Back = new(4, 0, 0), Head = new(-8, -10, 0), Hips = new(0, -0.2f, 0),
-                ArmR = new(-96, 50, 0), ElbowR = new(50, 90, 0), HandR = new(60, 0, 0), ArmL = new(-70, 50, 0), ElbowL = new(50, 90, 0),
-                HandL = new(60, 0, 0),
-            },
-        };
+        var proud = Proud();
         var land = Ready with
         {
             Hips = new(0, -0.56f, 0.02f), Pelvis = new(16, 0, 0), Back = new(26, 0, 0), Head = new(-10, 0, 0),

@@ -71,6 +71,15 @@ sealed partial class HumanClips
         return maker.clips;
     }
 
+    /// <summary>A stance that never moves.</summary>
+    public static List<AnimationClip> MakeStill(HumanFrame frame, string style)
+    {
+        var maker = new HumanClips(frame, style, 1);
+        var stance = maker.Proud();
+        maker.Add("idle", 1, true, _ => stance);
+        return maker.clips;
+    }
+
     static readonly HumanPose Stand = new()
     {
         Hips = new(0, -0.025f, 0), FootL = new(-0.05f, 0, 0.02f), FootR = new(0.05f, 0, -0.03f), ToesL = new(0, 14, 0), ToesR = new(0, 18, 0),
@@ -308,26 +317,53 @@ sealed partial class HumanClips
                 .Add(0.75f, rest with { Back = new(-8, 0, 0), Head = new(-10, 0, 0) }).Add(1, rest));
     }
 
+    /// <summary>The body's place is the saddle: the hips lie just above it, the legs hang on both sides.</summary>
+    HumanPose Saddled() => new()
+    {
+        Hips = new(0, -1.1f, -0.02f), Back = new(4, 0, 0),
+        ArmL = new(-34, 14, 10), ArmR = new(-34, 14, 10), ElbowL = new(52, 12, 0), ElbowR = new(52, 12, 0),
+        HandL = style == "twins" ? new(20, 0, 0) : new(50, 0, 0), HandR = style == "staff" ? new(10, 0, 0) : new(50, 0, 0),
+        FootL = new(-0.36f, -0.62f, 0.16f), FootR = new(0.36f, -0.62f, 0.16f), ToesL = new(-6, 26, 0), ToesR = new(-6, 26, 0),
+        Cloth = new(6, 16, 6),
+    };
+
+    static HumanPose Gallop(HumanPose seat, float t) => seat with
+    {
+        Hips = seat.Hips + new Vector3(0, 0.04f * Wave(t), 0), Pelvis = new(10, 0, 0), Back = new(14 + 5 * Wave(t, 0.3f), 0, 0),
+        Head = new(-18 - 4 * Wave(t, 0.4f), 0, 0),
+        ArmL = new(-44 + 7 * Wave(t, 0.2f), 14, 12), ArmR = new(-44 + 7 * Wave(t, 0.2f), 14, 12),
+        Cloth = new(32 + 6 * Wave(t), 44 + 6 * Wave(t), 14 + 8 * Wave(t, 0.3f)),
+    };
+
+    /// <summary>
+    /// Clips that the client puts in the place of others: the usual ones of a rider, those of whoever sits behind and holds on, and number 1
+    /// for soft backs, on which one sits with the legs in front.
+    /// </summary>
+    public static List<AnimationClip> MakeRiding(HumanFrame frame, string style, float pace)
+    {
+        var maker = new HumanClips(frame, style, pace);
+        var seat = maker.Saddled();
+        var behind = seat with { ArmL = new(-66, -12, 4), ArmR = new(-66, -12, 4), ElbowL = new(34, 30, 0), ElbowR = new(34, 30, 0) };
+        var soft = seat with
+        {
+            Hips = new(0, -1.04f, -0.04f), Back = new(-10, 0, 0), Head = new(8, 0, 0), FootL = new(-0.15f, -0.3f, 0.66f), FootR = new(0.15f, -0.26f, 0.68f),
+            ToesL = new(-30, 10, 0), ToesR = new(-30, 10, 0), ArmL = new(30, 0, 22), ArmR = new(30, 0, 22), ElbowL = new(8, 0, 0), ElbowR = new(8, 0, 0),
+            Cloth = new(60, 10, 4),
+        };
+        maker.Add("idle_ride", 2.4f, true, t => Breathe(seat, t));
+        maker.Add("run_ride", 0.6f, true, t => Gallop(seat, t));
+        maker.Add("idle_ride_assistant", 2.4f, true, t => Breathe(behind, t));
+        maker.Add("run_ride_assistant", 0.6f, true, t => Gallop(behind, t) with { ArmL = behind.ArmL, ArmR = behind.ArmR });
+        maker.Add("idle_ride_1", 2.4f, true, t => Breathe(soft, t));
+        maker.Add("run_ride_1", 0.6f, true, t => soft with { Back = soft.Back + new Vector3(6 * Wave(t), 0, 0), Head = soft.Head + new Vector3(5 * Wave(t, 0.2f), 0, 0) });
+        return maker.clips;
+    }
+
     void Riding()
     {
-        // The body's place is the saddle: the hips lie just above it, the legs hang on both sides.
-        var seat = new HumanPose
-        {
-            Hips = new(0, -1.1f, -0.02f), Back = new(4, 0, 0),
-            ArmL = new(-34, 14, 10), ArmR = new(-34, 14, 10), ElbowL = new(52, 12, 0), ElbowR = new(52, 12, 0),
-            HandL = style == "twins" ? new(20, 0, 0) : new(50, 0, 0), HandR = style == "staff" ? new(10, 0, 0) : new(50, 0, 0),
-            FootL = new(-0.36f, -0.62f, 0.16f), FootR = new(0.36f, -0.62f, 0.16f), ToesL = new(-6, 26, 0), ToesR = new(-6, 26, 0),
-            Cloth = new(6, 16, 6),
-        };
-        foreach (string name in new[] { "ride_idle", "idle_ride" }) Add(name, 2.4f, true, t => Breathe(seat, t));
-        foreach (string name in new[] { "ride_run", "run_ride" })
-            Add(name, 0.6f, true, t => seat with
-            {
-                Hips = seat.Hips + new Vector3(0, 0.04f * Wave(t), 0), Pelvis = new(10, 0, 0), Back = new(14 + 5 * Wave(t, 0.3f), 0, 0),
-                Head = new(-18 - 4 * Wave(t, 0.4f), 0, 0),
-                ArmL = new(-44 + 7 * Wave(t, 0.2f), 14, 12), ArmR = new(-44 + 7 * Wave(t, 0.2f), 14, 12),
-                Cloth = new(32 + 6 * Wave(t), 44 + 6 * Wave(t), 14 + 8 * Wave(t, 0.3f)),
-            });
+        var seat = Saddled();
+        Add("idle_ride", 2.4f, true, t => Breathe(seat, t));
+        Add("run_ride", 0.6f, true, t => Gallop(seat, t));
         var leap = Stand with
         {
             Hips = new(0, 0.08f, 0), Pelvis = new(6, 0, 0),

@@ -5,7 +5,16 @@ namespace ContentTool;
 
 static partial class ModelBuilder
 {
-    static void Human(Model model, ArtRule rule)
+    static void Human(Model model, ArtRule rule) => Person(model, rule, null);
+
+    /// <summary>A person from a rule above, hewn from one material.</summary>
+    static void Statue(Model model, ArtRule rule)
+    {
+        var material = rule.Color("colour", "#B9B4A6");
+        Person(model, model.Rule(rule.Text("of")), color => Tint.Carve(material, color));
+    }
+
+    static void Person(Model model, ArtRule rule, Func<Color, Color>? hew)
     {
         var frame = new HumanFrame(rule.Number("height", 1.75f), rule.Number("legLength", 1), rule.Number("shoulders", 1), rule.Number("head", 1.14f));
         var look = new HumanLook
@@ -18,12 +27,14 @@ static partial class ModelBuilder
             WideSleeves = rule.Text("sleeves") == "wide", Skirt = rule.Number("skirt", 0.8f), Bulk = rule.Number("bulk", 1),
         };
         string style = rule.Text("style", "hands");
-        var body = HumanBody.Make(model.Name, frame, look);
+        var body = HumanBody.Make(model.Name, frame, look, hew);
         var face = FacePainter.Paint(look);
-        var clips = style == "hands" ? HumanClips.MakeCalm(frame) : HumanClips.Make(frame, style, rule.Number("pace", 1));
+        if (hew != null) face.Each(p => hew(face.At(p / new Vector2(face.Width, face.Height))));
+        var clips = hew != null ? HumanClips.MakeStill(frame, style) : style == "hands" ? HumanClips.MakeCalm(frame) : HumanClips.Make(frame, style, rule.Number("pace", 1));
         model.Show(body, face, frame.Skeleton, clips);
         var (mesh, material) = (model.Mesh(body), model.Material(face));
-        string graph = style == "hands" ? model.Graph(clips) : model.Graph(clips, [Glance()], "create_role");
+        if (rule.Text("clips") == "loose" && hew == null) model.Loose(HumanClips.MakeRiding(frame, style, 1));
+        string graph = style == "hands" || hew != null ? model.Graph(clips) : model.Graph(clips, [Glance()], "create_role");
         // Names stand above hats and helmets.
         float height = Math.Max(body.Bounds.Max.Y, frame[HumanFrame.Head].Y + 0.4f * frame.Scale * frame.HeadSize);
         var chest = frame[HumanFrame.Chest];
