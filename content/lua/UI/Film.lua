@@ -20,7 +20,8 @@ function Film:Init() self:press("all", self.close) end
 
 function Film:Show(name)
     local story = films:story(name)
-    if self.story or not story then return end
+    if self.story then return end
+    if not story then return self:close() end
     self.name, self.story, self.shot, self.began = name, story, 0, GameTime.Now
     local cameras = CameraManager.getInstance()
     self.rig = cameras:GetTransformForPos()

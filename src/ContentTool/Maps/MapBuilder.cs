@@ -203,7 +203,7 @@ sealed class MapBuilder
 
         var grass = Element("GrassInstance", ("_CurMesh", "@" + GrassArt.Mesh));
         var levels = Element("_GrassMaterialList");
-        foreach (var (level, reach, wind) in new[] { (0, 16, 0), (1, 26, 1), (2, 36, 1) })
+        foreach (var (level, reach, wind) in new[] { (0, 16, 0), (1, 26, 1), (2, 32, 1) })
         {
             build.Write($"{Folder}grass_{level}.mat", $"shader Custom/Scene/Grass\n_Ground @{Folder}cover.png\n_Reach {reach}\n_Wind {wind}\n");
             var material = Element("Material");

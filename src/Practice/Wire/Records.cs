@@ -87,9 +87,9 @@ public static class Records
     public static BodyWriter Pet(this BodyWriter w, Monster pet, Role master, bool child) => w.U64(pet.Id).U32(1).Fix(pet.What.Name, 33).Fix(master.Name, 33).U8(1)
         .U64(master.Id).U32(31).U8(child ? 16 : 10).U8(1).U16(1).U32(child ? 1 : 0).U32(child ? 1 : 0).Fix(master.Guild, 33);
 
-    /// <summary>Whose looks it has, in front of its own record: a king stands there in gold, whoever else is honoured in stone.</summary>
+    /// <summary>Whose looks it has, in front of its own record: a king stands there in gold, whoever else is honoured in stone. Doubles come without companions.</summary>
     public static BodyWriter Alike(this BodyWriter w, Monster who, Role model, bool king, bool isDouble) => w.U64(who.Id).U8(model.Job)
-        .Look(isDouble ? model.Look : new() { Body = (king ? 410u : 400u) + (uint)model.Job, Hand = (king ? 430u : 420u) + (uint)model.Job }, true)
+        .Look(isDouble ? new() { Body = model.Look.Body, Hand = model.Look.Hand, Flag = model.Look.Flag } : new() { Body = (king ? 410u : 400u) + (uint)model.Job, Hand = (king ? 430u : 420u) + (uint)model.Job }, true)
         .Fix(model.Name, 33).U64(model.Id).U16(1).U16(31).U8(1).U8(0).U64(model.GuildId).Fix(model.Guild, 33).U16(0).U32(isDouble ? 0 : king ? 1 : 2)
         .U8(king ? 1 : 0).U8(isDouble ? 1 : 0).U8(isDouble ? 3 : 0);
 

@@ -24,7 +24,7 @@ function Mounts:Init()
     end)
     for _, owner in ipairs(owners) do self:press("panel/owners/" .. owner, function() self:dress(owner) end) end
     self.owner = owners[1]
-    self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true)
+    self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true, self:node("panel/gear"), true)
     self.options.CanOperate = true
 end
 

@@ -43,7 +43,7 @@ public sealed class CompanionsScene : ModelScene
         {
             Honour(Monument, Archer, Stone, new(77, 161), 75);
             Honour(King, Mage, Gold, new(77, 172), 90);
-            SceneNpcManager.getInstance().AddNpc(Npc(Rogue, new(81.5f, 168), 70));
+            SceneNpcManager.getInstance().AddNpc(Npc(Rogue, new(81.5f, 173.5f), 70));
             for (uint i = 0; i < 4; i++) Enter((int)i + 1, new(78.5f, 164.2f + i * 1.8f), 75, look => look.dwHorseId = FirstJelly + i);
             walker = Enter(1, round[0], 0, look => (look.handId, look.trumpId) = (Sword, Lantern));
             if (Add("Assets/Resources/Prefab/AvatarFollowObj_childrenHorse.prefab", default, 0)?.GetComponent<AvatarFollow>() is { } fawn)
