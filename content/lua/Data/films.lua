@@ -33,7 +33,9 @@ function films:told_by(npc)
     return false
 end
 
-function films:ClearSceneData() UIManager.getInstance():Close("Film") end
+function films:ClearSceneData()
+    if UIManager.getInstance():IsShow("Film") then UIManager.getInstance():Close("Film") end
+end
 
 EventManager.getInstance():AddLuaEvent("AreaEventTriggerEvent", function(_, event)
     films:play(event.triggerEventName)

@@ -189,15 +189,14 @@ sealed class MapBuilder
         for (int y = 0; y < high; y++)
             for (int x = 0; x < wide; x++)
             {
-                text.Append("<GrassBlock><GrassItems>");
+                var block = new GrassBlock();
                 foreach (var tuft in blocks[x, y] ?? [])
-                {
-                    var m = Solid.At(tuft.At, tuft.Yaw, tuft.Scale);
-                    text.Append(CultureInfo.InvariantCulture, $"<GrassItem TextureName=\"{tuft.Looks}\" ColorInfo=\"#{tuft.Color.ToHex()}\"");
-                    text.Append(CultureInfo.InvariantCulture, $" TransformMatrix=\"{m.M11:0.##},0,{m.M13:0.##},0,0,{m.M22:0.##},0,0,{m.M31:0.##},0,{m.M33:0.##},0,{Text(tuft.At)},1\"");
-                    text.Append(CultureInfo.InvariantCulture, $" LightmapOffset=\"0,0,{(tuft.At.X - whole.X) / whole.Width:0.####},{(tuft.At.Z - whole.Y) / whole.Height:0.####}\"/>\n");
-                }
-                text.Append("</GrassItems></GrassBlock>\n");
+                    block.GrassItems.Add(new()
+                    {
+                        TransformMatrix = Solid.At(tuft.At, tuft.Yaw, tuft.Scale), ColorInfo = tuft.Color, TextureName = tuft.Looks,
+                        LightmapOffset = new(0, 0, (tuft.At.X - whole.X) / whole.Width, (tuft.At.Z - whole.Y) / whole.Height),
+                    });
+                text.Append($"<GrassBlock Packed=\"{block.Packed}\"/>\n");
             }
         build.Write(Folder + "grass.asset", text.Append("</BlockList></GrassData>").ToString());
 
