@@ -4,11 +4,7 @@ local answers = require "Data/answers"
 
 -- Modules with managers of their own: each returns them as a table from name to manager.
 local modules = {
-    "Data/scene", "Data/skills", "Data/functions", "Data/talk", "Data/mounts", "Data/settings", "Data/role",
-    "Data/levels", "Data/menus", "Data/tips", "Data/strength", "Data/bag", "Data/forge", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen",
-    "Data/tasks", "Data/arena",
-    "Data/levels", "Data/menus", "Data/tips", "Data/strength", "Data/bag", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen",
-    "Data/tasks", "Data/activities",
+    "Data/honours",
     "Data/scene",
     "Data/skills",
     "Data/functions",
@@ -21,21 +17,20 @@ local modules = {
     "Data/tips",
     "Data/strength",
     "Data/bag",
+    "Data/forge",
     "Data/drops",
     "Data/rivals",
     "Data/power",
     "Data/team",
     "Data/screen",
     "Data/tasks",
-    "Data/guild",
-    "Data/arena", "Data/bricks",
-    "Data/achievements",
-    "Data/honours",
-    "Data/offers",
     "Data/arena",
-    "Data/scene", "Data/skills", "Data/functions", "Data/talk", "Data/mounts", "Data/settings", "Data/role", "Data/levels", "Data/menus", "Data/tips",
-    "Data/strength", "Data/bag", "Data/forge", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen", "Data/tasks", "Data/arena",
-    "Data/activities", "Data/hidden", "Data/guild", "Data/bricks", "Data/achievements", "Data/offers",
+    "Data/activities",
+    "Data/hidden",
+    "Data/guild",
+    "Data/bricks",
+    "Data/achievements",
+    "Data/offers",
 }
 
 local managers = {}
@@ -43,13 +38,8 @@ local managers = {}
 for name, replies in pairs(answers) do
     local manager = {}
     for question, answer in pairs(replies) do
-        if type(answer) == "function" then
-            manager[question] = answer
-        elseif type(answer) == "table" then
-            manager[question] = answer
-        else
-            manager[question] = function() return answer end
-        end
+        local isReady = type(answer) == "function" or type(answer) == "table"
+        manager[question] = isReady and answer or function() return answer end
     end
     managers[name] = manager
 end

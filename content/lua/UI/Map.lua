@@ -80,24 +80,27 @@ function Map:put(node, x, y) node.AnchoredPosition = Vector2(x * self.cell.x, y 
 
 function Map:take(x, y, width, height) table.insert(self.names, { x = x, y = y, width = width, height = height }) end
 
--- Takes the first height at which nothing else stands, else the first of all.
+-- Where a name goes, seen from its point: at the first height where nothing else stands, else to the left or right, else at the first of all.
 function Map:find_room(text, at, heights)
     local width = text.PreferredWidth
-    local function is_free(above)
+    local function is_free(x, y)
         for _, other in ipairs(self.names) do
-            if math.abs(other.x - at.x) < (other.width + width) / 2 and math.abs(other.y - at.y - above) < (other.height + line_height) / 2 then return false end
+            if math.abs(other.x - at.x - x) < (other.width + width) / 2 and math.abs(other.y - at.y - y) < (other.height + line_height) / 2 then return false end
         end
         return true
     end
-    local found = heights[1]
-    for _, above in ipairs(heights) do
-        if is_free(above) then
-            found = above
-            break
+    local function room()
+        for _, above in ipairs(heights) do
+            if is_free(0, above) then return 0, above end
         end
+        local aside = (width + dot_size) / 2 + 2
+        if is_free(-aside, 0) then return -aside, 0 end
+        if is_free(aside, 0) then return aside, 0 end
+        return 0, heights[1]
     end
-    self:take(at.x, at.y + found, width, line_height)
-    return found
+    local x, y = room()
+    self:take(at.x + x, at.y + y, width, line_height)
+    return Vector2(x, y)
 end
 
 function Map:show_place(place)
@@ -105,7 +108,8 @@ function Map:show_place(place)
     self:put(name, place[1], place[2])
     local text, at = name.Owner:GetComponent("Text"), name.AnchoredPosition
     text.Value = place[3]
-    name.AnchoredPosition = Vector2(at.x, at.y + self:find_room(text, at, place_heights))
+    local room = self:find_room(text, at, place_heights)
+    name.AnchoredPosition = Vector2(at.x + room.x, at.y + room.y)
 end
 
 function Map:show_one(kind, element)
@@ -124,7 +128,7 @@ function Map:show_one(kind, element)
     Parts.PartOf(mark, "dot", "Image").Color = color
     local name = Parts.PartOf(mark, "name", "Text")
     name.Value, name.Color = kind.name, color
-    name.Transform.AnchoredPosition = Vector2(0, self:find_room(name, mark.AnchoredPosition, name_heights))
+    name.Transform.AnchoredPosition = self:find_room(name, mark.AnchoredPosition, name_heights)
     mark.Owner:GetComponent("Button").OnClick:Add(go)
 
     local row = self:copy("list/rows/row")

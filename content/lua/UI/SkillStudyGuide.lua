@@ -31,6 +31,8 @@ function SkillStudyGuide:next()
 end
 
 function SkillStudyGuide:fade()
+    -- Behind a talk it waits.
+    if not self.transform.Owner.ActiveInScene then self.ends = GameTime.Now + seconds end
     local left = self.ends - GameTime.Now
     if left <= 0 then self:next() else self.transform.Owner:GetComponent("FadeGroup").Alpha = math.min(left / fade_time, 1) end
 end

@@ -159,8 +159,8 @@ sealed class MapLand
             case ["tree" or "pine" or "bush" or "rock", "at", .. var places]:
                 foreach (string place in places)
                 {
-                    var (x, y) = MapSource.Pair(row, place);
-                    float scale = MapSource.Number(row, "scale", 1);
+                    float scale = MapSource.Number(row, "scale", 1), blocks = row.Words[0] switch { "bush" => 0, "rock" => MathF.Round(scale * 1.6f), _ => 1 };
+                    var (x, y) = Standing(MapSource.Pair(row, place), blocks);
                     switch (row.Words[0])
                     {
                         case "tree": plants.Tree(x, y, scale); break;
@@ -169,18 +169,21 @@ sealed class MapLand
                         default: plants.Rock(x, y, scale); break;
                     }
                     Done(x, y);
-                    if (row.Words[0] != "bush") Block(new(x, y), row.Words[0] == "rock" ? scale * 1.6f : 1, TileBlockType.TILE_BLOCK);
+                    Block(new(x, y), blocks, TileBlockType.TILE_BLOCK);
                 }
                 return;
             case [var name, "at", ..] when things.Find(name) is { } thing:
                 foreach (string place in row.Words.Skip(2).TakeWhile(w => w.Contains(',')))
                 {
-                    var (x, y) = MapSource.Pair(row, place);
                     float yaw = MapSource.After(row, "facing") is { } facing ? MapSource.Pair(row, facing + ",0").Item1 : 0;
                     float scale = MapSource.Number(row, "scale", 1);
+                    float blocks = MathF.Round(thing.Blocks * scale);
+                    // Who is honoured stands at the corner of a cell, as everybody does whom the server places.
+                    var written = MapSource.Pair(row, place);
+                    var (x, y) = name == "pedestal" ? written : Standing(written, blocks);
                     things.Put(thing.Build, x, y, yaw, scale, MapSource.Tint(row, "colour", "#C8523F"), name is "boat" or "ship");
                     Done(x, y);
-                    Block(new(x, y), thing.Blocks * scale, TileBlockType.TILE_BLOCK);
+                    Block(new(x, y), blocks, TileBlockType.TILE_BLOCK);
                     if (name == "pedestal") raised.Add(((int)x, (int)y));
                 }
                 return;
@@ -192,6 +195,14 @@ sealed class MapLand
             default: throw row.Wrong($"\"{string.Join(' ', row.Words)}\" means nothing on a map");
         }
         Done(at.X, at.Y);
+    }
+
+    /// <summary>The middle of the cells that a thing blocks: nobody stops short of it on one side and wades into it on the other.</summary>
+    static (float X, float Y) Standing((float X, float Y) at, float blocks)
+    {
+        return blocks == 0 ? at : (Middle(at.X), Middle(at.Y));
+
+        float Middle(float along) => blocks % 2 == 0 ? MathF.Floor(along + 0.5f) : MathF.Floor(along) + 0.5f;
     }
 
     void Block(Vector2 center, float size, TileBlockType kind)

@@ -21,8 +21,6 @@ public sealed partial class PracticeServer
         _ => IsGearBag(grid) ? 20 : IsGearPlace(grid) ? 2 : 0,
     };
 
-    bool IsHidden(uint prop) => What(prop) is { } what && what.Int("type") == GuardItem && what.Int("place") == WeaponSlot + 1;
-
     /// <summary>The grid in which things of a kind are carried.</summary>
     int Home(uint prop) => IsHidden(prop) ? Hidden : gear.TryGetValue(What(prop)?.Int("type") ?? 0, out var family) ? family.Carried : Bag;
 

@@ -69,10 +69,6 @@ public sealed partial class PracticeServer
     int Forged(Item item, string attribute) => (IsHidden(item.PropId) ? Sharpened(item, attribute) : StepOf(item)?.Int(attribute) ?? 0) + item.Gems.Sum(gem => What(gem)?.Int(attribute) ?? 0)
         + item.Rolls.Where(roll => roll.Kind == KindOf(attribute)).Sum(roll => roll.Value);
 
-    /// <summary>Each level makes a hidden weapon's own values higher by a tenth, and so does each of its suit.</summary>
-    static int Sharpened(Item item, string attribute) =>
-        item.Inborn.Where(own => own.Kind == KindOf(attribute)).Sum(own => own.Value) * (10 + item.Level + item.SuitLevel) / 10;
-
     static int KindOf(string attribute) => attribute switch { "mxhp" => 2, "damage" => 5, "defence" => 7, _ => 0 };
 
     /// <summary>What weapon, helmet and pauldrons give together: the lowest of their suit levels counts.</summary>
@@ -207,15 +203,6 @@ public sealed partial class PracticeServer
         SendItem(role, to);
         if (from.Grid == Worn && to.Grid == Bag) Move(role, to, (Worn, from.Slot));
         else Dress(role);
-        return true;
-    }
-
-    bool? PassLevel(Role role, Item from, Item to)
-    {
-        if (from == to || from.Level <= to.Level) return Refuse(role, "The other weapon is as sharp already");
-        (from.Level, to.Level) = (0, from.Level);
-        Changed(role, from);
-        Changed(role, to);
         return true;
     }
 

@@ -22,7 +22,7 @@ public sealed class ToolTipsComponent : Component
 [LuaVisible]
 public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerExit, IPointerDown
 {
-    const float Rest = 0.4f;
+    const float Rest = 0.4f, Lift = 0.25f;
 
     public uint tipsId;
     bool isShown;
@@ -38,8 +38,16 @@ public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerE
     void Explain()
     {
         isShown = true;
-        if (tipsId != 0) ToolTipsManager.getInstance().showToolTips(0, tipsId, true);
-        else GetComponent<SkillButton>()?.PointerShowSkillTips();
+        if (tipsId == 0)
+        {
+            GetComponent<SkillButton>()?.PointerShowSkillTips();
+            return;
+        }
+        var at = Input.PointerPosition;
+        // Panels hang down: from low buttons they are lifted, so that they don't cover their neighbours.
+        if (at.Y < Screen.Height / 2) at.Y += Screen.Height * Lift;
+        ToolTipsManager.getInstance().setClickMousePos(new(at, 0));
+        ToolTipsManager.getInstance().showToolTips(0, tipsId, false);
     }
 
     public void OnPointerExit(PointerEvent e) => Hide();

@@ -302,6 +302,8 @@ public sealed partial class UIManager
         if (isFrame) AwaitFrame(controller);
         else window.Active = true;
         controller.Show(data);
+        // A window that finds nothing to show closes itself.
+        if (m_loadedUIs.GetValueOrDefault(record.uiName) != proxy) return;
         if (closeOnOutsideClick) controller.registClickOutSideCloseUI();
         if (!GetUIActive(record.uiName)) window.Active = false;
         if (m_uiBindInfos.GetValueOrDefault(record.uiName).needShowBlurBg) setBlurBgState(true);
