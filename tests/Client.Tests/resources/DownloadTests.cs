@@ -111,6 +111,9 @@ public class DownloadTests : ReleaseTest
         DataManager.getInstance().beginDownload();
         Server.Run("web /content/sea/ship.ab slow 20");
         Until(() => Local("end.ab") != null);
+        // A map change goes on with the list, and with what is done of it.
+        downloader.checkDownloadNow();
+        Assert.Equal((2, 3), (downloader.dpPrinter.curTotalDownloadedFileCount, downloader.dpPrinter.totalNeedDownloadFileCount));
         downloader.clearAllDownloads();
         Steps(5);
         Server.Run("web * ok");

@@ -57,6 +57,20 @@ public class PictureTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void A_script_may_hold_a_picture_longer_than_its_images_do()
+    {
+        var bread = Pictures.changeImgSprite(one, Bread)!;
+        bread.addRef();
+        Pictures.destroySprite(one);
+        Assert.Same(bread, Pictures.changeImgSprite(two, Bread));
+        Pictures.destroySprite(two);
+        bread.decRefForce();
+        Assert.Equal("0/0", Pictures.getDictCount());
+        Assert.Equal(1, Pictures.changeImgSprite(two, Bread)!.getRef());
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void What_does_not_exist_leaves_the_image_as_it_was()
     {
         Assert.Null(Pictures.changeImgSprite(one, "UITexture/Icons/Item/nothing.png"));

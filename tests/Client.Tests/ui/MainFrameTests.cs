@@ -68,8 +68,9 @@ public class MainFrameTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Assert.True(Node("UIFrame", "tabGroup/tabList/Viewport/Content/UIFrameTabItem_2/clickMask").Active);
         Frame.selecteTable(2);
         Assert.Equal((0, true, false), (Frame.curIndex, Tab(0).On, Tab(2).On));
-        using var ask = (LuaFunctionRef)GameLuaClient.GetMainLuaState()!.DoText("return function(tab) return UIFrame.isFunOpen(tab, 0) end")[0]!;
-        Assert.Equal([false, (long)ElementCloseType.ReincarnateLevel], ask.Call(DataManager.getInstance().GetUIFrameVo(Role)!.elementList[2]));
+        using var ask = (LuaFunctionRef)GameLuaClient.GetMainLuaState()!.DoText("return function(tab) return tab.tabName, UIFrame.isFunOpen(tab, 0) end")[0]!;
+        var tab = DataManager.getInstance().GetUIFrameVo(Role)!.elementList[2];
+        Assert.Equal([tab.tabName, false, (long)ElementCloseType.ReincarnateLevel], ask.Call(tab));
         me.mainData!.reincarnationeLevel = 3;
         Frame.selecteTable(2);
         Assert.Equal(2, Frame.curIndex);

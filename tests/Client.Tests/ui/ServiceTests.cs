@@ -100,4 +100,16 @@ public class ServiceTests : WindowTest
         Assert.False(game.CheckCondition(out _, out _, out _));
         Assert.Null(button.GetComponent<Image>()!.Material);
     }
+    [Fact]
+    public void A_button_that_vanishes_under_the_pointer_comes_back_in_its_size()
+    {
+        var button = new SceneObject("button", typeof(RectNode), typeof(Image), typeof(Button));
+        var game = button.AddComponent<GameButtonCom>();
+        game.OnPointerDown(new());
+        Steps(10);
+        Assert.Equal(0.9f, button.Transform.LocalScale.X, 0.01f);
+        button.Active = false;
+        Steps(10);
+        Assert.Equal(1, button.Transform.LocalScale.X);
+    }
 }

@@ -53,6 +53,16 @@ public class StackTests : WindowTest
         Assert.Equal("B", Shown());
     }
 
+    [Fact]
+    public void A_window_that_closes_itself_while_it_opens_hides_nothing()
+    {
+        Bind("A");
+        Bind("B");
+        Ui.Show("A");
+        Ui.Show("B", () => Ui.Close("B"));
+        Assert.Equal("A", Shown());
+    }
+
     sealed class ClosesAnother : Component
     {
         public override void OnDisabled() => UIManager.getInstance().Close("High");

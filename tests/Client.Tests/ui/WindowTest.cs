@@ -97,6 +97,7 @@ public sealed class RecordingWindow : UIControllerBase
     {
         base.Show(data);
         Steps.Add("Show " + data);
+        (data as Action)?.Invoke();
     }
 
     public override void onUpdate(object? data) => Steps.Add("onUpdate " + data);

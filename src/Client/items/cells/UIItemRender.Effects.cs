@@ -36,6 +36,8 @@ public partial class UIItemRender
         load.proxy.LoadRes($"ProjectArt/UIeffect/Prefabs/{effectName}", GameAssetType.GameAsset_Prefab, proxy =>
         {
             load.arrived = true;
+            // The next cell that wants it tries again.
+            if (proxy.getAssetItem() == null) qualityEffectRecDict.Remove(effectName);
             var waiting = load.proxyCreateCall;
             load.proxyCreateCall = null;
             waiting?.Invoke(proxy);

@@ -6,6 +6,7 @@ public sealed partial class UIManager
     readonly JoystickGroup?[] moveJoysticks = new JoystickGroup?[(int)EMoveJoystickType.JoystickMax];
     readonly List<JoystickBase> joysticks = [];
 
+    [LuaVisible]
     public sealed class JoystickGroup(SceneObject group, JoystickBase? joystick)
     {
         public readonly SceneObject group = group;

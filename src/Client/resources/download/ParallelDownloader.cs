@@ -150,16 +150,17 @@ public sealed class PriorityParallelDownloader : ParallelDownloader
         pauseDownload = false;
     }
 
+    /// <summary>What the game waits for: in the queue and on its way.</summary>
     public void getPriorityStaticsInfo(out ulong totalNeedDownsize, out int totalNeedDownFileCount)
     {
+        string[] names =
+        [
+            .. allfileneedLoades.Where(file => file.isPriorityRes).Select(file => file.clientfilename),
+            .. initWebRequestList.Where(request => request is { www: not null, isPriority: true }).Select(request => request.urlfilename),
+        ];
+        totalNeedDownFileCount = names.Length;
         totalNeedDownsize = 0;
-        totalNeedDownFileCount = 0;
-        foreach (var file in allfileneedLoades)
-        {
-            if (!file.isPriorityRes) continue;
-            totalNeedDownsize += DownloadManager.getInstance().getServerFileSize(file.clientfilename);
-            totalNeedDownFileCount++;
-        }
+        foreach (var name in names) totalNeedDownsize += DownloadManager.getInstance().getServerFileSize(name);
     }
 
     /// <summary>Marks a waiting file and one on its way; the order of the queue stays.</summary>

@@ -8,8 +8,6 @@ public sealed partial class ResDownloader
         if (parallel_downloader is not { } downloader) return;
         downloader.getPriorityStaticsInfo(out var size, out var files);
         Begin(priorityQueuePrinter, size, files);
-        var data = DataManager.getInstance();
-        Begin(dpPrinter, (ulong)data.totalDownloadSize, downloader.allfileneedLoades.Count);
     }
 
     static void Begin(DownloadProgressPrinter printer, ulong size, int files)
@@ -18,6 +16,7 @@ public sealed partial class ResDownloader
         printer.totalNeedDownloadFileCount = files;
         printer.curTotalDownloadedSize = 0;
         printer.curTotalDownloadedFileCount = 0;
+        printer.curDownloadedList.Clear();
     }
 
     void onOneResDownloadProgress(float progress, string curfilename, bool isPriority)
@@ -25,6 +24,7 @@ public sealed partial class ResDownloader
         var size = (ulong)(DownloadManager.getInstance().getServerFileSize(curfilename) * progress);
         if (isPriority) priorityQueuePrinter.setCurDownloadSize(curfilename, size);
         dpPrinter.setCurDownloadSize(curfilename, size);
+        TellStore();
     }
 
     void onOneResDownloadFinished(MyKernaWebRequest www, string filename, bool isPriority)
@@ -56,14 +56,21 @@ public sealed partial class ResDownloader
             var p = priorityQueuePrinter;
             if (screen.isLoadingShowing() && p.totalNeedDownloadFileCount > 0)
             {
-                var percent = (int)((float)p.curTotalDownloadedFileCount / p.totalNeedDownloadFileCount * 100);
+                // At 100 the screen hides itself; that is for whoever shows it.
+                var percent = Math.Min((int)((float)p.curTotalDownloadedFileCount / p.totalNeedDownloadFileCount * 100), 99);
                 screen.showProgress(percent, false, p.curTotalDownloadedFileCount, p.totalNeedDownloadFileCount,
                     (long)(p.curTotalDownloadedSize + p.getCurDownloadSize()), (long)p.totalNeedDownloadSize);
             }
             screen.setTipText(PrefabTextDatabase.getText(downProgressTip ? 3793 : 3794));
         }
+        TellStore();
+    }
+
+    // With what is on its way: one large file would otherwise look like a download that stands still.
+    void TellStore()
+    {
         var data = DataManager.getInstance();
-        data.downloadedSize = (long)dpPrinter.curTotalDownloadedSize;
+        data.downloadedSize = (long)(dpPrinter.curTotalDownloadedSize + dpPrinter.getCurDownloadSize());
         data.downloadedCount = (uint)dpPrinter.curTotalDownloadedFileCount;
     }
 }

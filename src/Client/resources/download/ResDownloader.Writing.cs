@@ -12,6 +12,8 @@ public sealed partial class ResDownloader
     readonly List<WriteInfo> finishedWriteInfos = [];
     readonly List<WriteInfo> processed = [];
     ulong downloadFileSizeForVersionCalc;
+    /// <summary>A file that the game waits for has arrived, and the game hasn't heard of it yet.</summary>
+    bool hasAwaited;
 
     void onBeginWriteCallBack(MyKernaWebRequest w, bool isPriority)
     {
@@ -47,11 +49,16 @@ public sealed partial class ResDownloader
     /// <summary>Records what has been written since the last frame.</summary>
     public void processWriteInfoFinished()
     {
-        var hasAwaited = RecordWritten();
+        RecordWritten();
         if (downloadFileSizeForVersionCalc >= SaveAfter) SaveProgress();
         if (parallel_downloader is not { } downloader) return;
         var packages = SubPackageManager.getInstance();
-        if (hasAwaited && downloader.isAllPriorityLoaded() && packages.IsAllStartedLoaded()) packages.setSubPackageLoaded();
+        // The thread that wrote the last file may give its request back a moment later: then it is the next frame's turn.
+        if (hasAwaited && downloader.isAllPriorityLoaded() && packages.IsAllStartedLoaded())
+        {
+            hasAwaited = false;
+            packages.setSubPackageLoaded();
+        }
         if (!downloader.isAllFinished() || IsWriting()) return;
         parallel_downloader = null;
         SaveProgress();
@@ -61,8 +68,7 @@ public sealed partial class ResDownloader
         onAllDownloaded();
     }
 
-    /// <summary>True when the game waits for one of the files.</summary>
-    bool RecordWritten()
+    void RecordWritten()
     {
         processed.Clear();
         lock (lockWriteInfo)
@@ -71,7 +77,6 @@ public sealed partial class ResDownloader
             finishedWriteInfos.Clear();
         }
         var packages = SubPackageManager.getInstance();
-        var hasAwaited = false;
         foreach (var info in processed)
         {
             // A package may have been asked for while its last files were being written.
@@ -89,7 +94,6 @@ public sealed partial class ResDownloader
             }
             info.clearAfterFinish();
         }
-        return hasAwaited;
     }
 
     // A write may have ended since the records were taken.

@@ -46,6 +46,9 @@ public sealed partial class ResDownloader : Component
         parallel_downloader.setCallback(onOneResDownloadProgress, onOneResDownloadFinished, onBeginWriteCallBack);
         parallel_downloader.allfileneedLoades =
             [.. manager.needDownloadFileList.Select(name => new DownLoadSingleFileInfo(name, manager.GetServerFileUrl(name), false))];
+        // Once for the list: what is done stays done when a map change goes on with it.
+        Begin(dpPrinter, (ulong)DataManager.getInstance().totalDownloadSize, manager.needDownloadFileList.Count);
+        TellStore();
         manager.ForgetChecksums(manager.needDownloadFileList);
         manager.needDownloadFileList.Clear();
     }
@@ -102,6 +105,7 @@ public sealed partial class ResDownloader : Component
     {
         // Later the names may stand for the files of another release.
         RecordWritten();
+        hasAwaited = false;
         lock (lockWriteInfo)
         {
             foreach (var info in writeInfos) info.cancelWrite();

@@ -110,6 +110,7 @@ public sealed class SpriteResProxy(string resFullName) : ResProxy
     {
         base.decRef();
         if (refcount != 0) return;
+        UIResManager.getInstance().Forget(this, sprite);
         if (assetProxy is { } handle)
         {
             var entry = handle.getResOrAb();

@@ -14,6 +14,7 @@ public sealed class UIResManager
     readonly Dictionary<Image, SpriteResProxy> proxyOfImage = [];
     /// <summary>Not on the device and in no package that may still come: a long list would ask for each of its cells.</summary>
     readonly HashSet<string> missing = [];
+    int missingSince;
 
     [LuaHidden]
     public UIResManager()
@@ -40,7 +41,7 @@ public sealed class UIResManager
     SpriteResProxy? changeImgSpriteInternal(Image? img, string resPath, bool setNativeSize, LuaTableRef? luaObj, string lfunc, SpriteResProxy.LoadFiniesh? spriteLoadFinish)
     {
         if (EngineConfig.recordAbLoad) EngineLog.Info("changeImgSpriteInternal:" + resPath);
-        if (!img.Alive() || string.IsNullOrEmpty(resPath) || missing.Contains(resPath)) return null;
+        if (!img.Alive() || string.IsNullOrEmpty(resPath) || IsMissing(resPath)) return null;
         if (getImageSpriteResPath(img) == resPath) return null;
         if (spriteProxyListAsResPath.TryGetValue(resPath, out var known)) known.checkRemoveDestroyedImages();
         var proxy = createSprite(resPath, true, false);
@@ -53,6 +54,16 @@ public sealed class UIResManager
         spriteProxyListAsResPath[resPath] = proxy;
         proxy.bindToImg(img, setNativeSize, spriteLoadFinish, luaObj, lfunc);
         return proxy;
+    }
+
+    // An update may have brought what was missing.
+    bool IsMissing(string resPath)
+    {
+        var content = GameResManager.getInstance().contentVersion;
+        if (content == missingSince) return missing.Contains(resPath);
+        missingSince = content;
+        missing.Clear();
+        return false;
     }
 
     /// <summary>The picture that others show already, or a new one that nobody shares yet.</summary>
@@ -75,12 +86,15 @@ public sealed class UIResManager
     {
         if (img is null || !proxyOfImage.Remove(img, out var proxy)) return;
         if (!spriteProxyListAsResPath.ContainsKey(proxy.resPath)) Util.LogError("sprite 管理器出问题了" + proxy.resPath);
-        var sprite = proxy.getSprite();
         proxy.decRefByImg(img);
-        if (proxy.refcount > 0) return;
+    }
+
+    /// <summary>Nobody holds the picture any more, neither an image nor a script: the next request loads it anew.</summary>
+    internal void Forget(SpriteResProxy proxy, Sprite? sprite)
+    {
         // A path in other letters may have brought the same picture.
         if (sprite is not null && spriteProxyListAsSprite.GetValueOrDefault(sprite) == proxy) spriteProxyListAsSprite.Remove(sprite);
-        spriteProxyListAsResPath.Remove(proxy.resPath);
+        if (spriteProxyListAsResPath.GetValueOrDefault(proxy.resPath) == proxy) spriteProxyListAsResPath.Remove(proxy.resPath);
     }
 
     internal void count(Image img, SpriteResProxy proxy)

@@ -82,7 +82,7 @@ public static partial class UIMiscUtils
         if (string.IsNullOrEmpty(name)) return "";
         var match = ZoneName().Match(name);
         if (!match.Success || !Util.IsNumber(match.Groups[1].Value)) return name;
-        var zone = int.Parse(match.Groups[1].Value) % 10;
+        var zone = match.Groups[1].Value[^1] - '0';
         return zone == 0 ? name : zone + PrefabTextDatabase.getText(4394) + match.Groups[2].Value;
     }
 

@@ -1,6 +1,7 @@
 namespace Client;
 
 /// <summary>One tab of a main frame: its button, its page, its title bar and its lock conditions.</summary>
+[LuaVisible]
 public sealed class UIFrameElementVo : IStreamRecord
 {
     public int tabID;
@@ -35,6 +36,7 @@ public sealed class UIFrameElementVo : IStreamRecord
     public int needLandOpenDay;
     public int funcExcludeId;
 
+    [LuaHidden]
     public void Fields(StreamFields s)
     {
         s.Field(ref tabID, "tabId");

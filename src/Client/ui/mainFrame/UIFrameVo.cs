@@ -3,6 +3,7 @@ using System.Xml;
 namespace Client;
 
 /// <summary>One main-frame window: its tabs and the page that lies under all of them.</summary>
+[LuaVisible]
 public sealed class UIFrameVo : IStreamRecord
 {
     public int id;
@@ -19,6 +20,7 @@ public sealed class UIFrameVo : IStreamRecord
 
     public UIFrameVo(XmlElement xmlNode) => Fields(new(xmlNode));
 
+    [LuaHidden]
     public void Fields(StreamFields s)
     {
         s.Field(ref id, "id");
@@ -34,6 +36,7 @@ public sealed class UIFrameVo : IStreamRecord
 }
 
 /// <summary>The page that a main frame shows under every tab.</summary>
+[LuaVisible]
 public sealed class UIFrameBaseVo : IStreamRecord
 {
     public string prefabName = "";
@@ -41,6 +44,7 @@ public sealed class UIFrameBaseVo : IStreamRecord
     public int frameIndx;
     public bool useLuaScript;
 
+    [LuaHidden]
     public void Fields(StreamFields s)
     {
         s.Field(ref prefabName, "pName");

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Xml;
 
 namespace Client;
@@ -66,6 +65,6 @@ public sealed partial class ToolTipsManager
     public void showSuitActiveToolTips(uint skillId, string str, string desc, int isActive, int activeNum, int totalNum, int skillLv, string extralDes)
     {
         if (GameTblManager.getInstance().getSkillCfgVo(skillId, 1) is { } row)
-            showToolTips(SuitSkill, new ArrayList { row, str, desc, isActive, activeNum, totalNum, skillLv, extralDes }, false);
+            showToolTips(SuitSkill, new List<object?> { row, str, desc, isActive, activeNum, totalNum, skillLv, extralDes }, false);
     }
 }

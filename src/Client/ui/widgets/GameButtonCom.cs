@@ -19,6 +19,7 @@ public sealed class GameButtonCom : Component, IPointerDown, IPointerUp, IPointe
     public bool checkFailImgGray;
 
     Image? btnImg;
+    bool isSmall;
 
     public override void OnFirstFrame()
     {
@@ -62,14 +63,25 @@ public sealed class GameButtonCom : Component, IPointerDown, IPointerUp, IPointe
 
     public void OnPointerDown(PointerEvent e)
     {
-        if (Usable && scale != Vector3.One) GlidexUtils.DOScale(Transform, scale, costTime, needScaleChildren);
+        if (!Usable || scale == Vector3.One) return;
+        isSmall = true;
+        GlidexUtils.DOScale(Transform, scale, costTime, needScaleChildren);
     }
 
     public void OnPointerUp(PointerEvent e)
     {
-        if (!Usable) return;
-        if (scale != Vector3.One) GlidexUtils.DOScale(Transform, Vector3.One, costTime, needScaleChildren);
-        ExecuteBtnGameOpt();
+        Grow();
+        if (Usable) ExecuteBtnGameOpt();
+    }
+
+    // What vanishes under the pointer hears of no release.
+    public override void OnDisabled() => Grow();
+
+    void Grow()
+    {
+        if (!isSmall) return;
+        isSmall = false;
+        GlidexUtils.DOScale(Transform, Vector3.One, costTime, needScaleChildren);
     }
 
     public void OnPointerClick(PointerEvent e)

@@ -5,6 +5,7 @@ namespace Client;
 public partial class UIManager
 {
     /// <summary>Ties a window's name to its controller, its canvas, its template and its behaviour.</summary>
+    [LuaVisible]
     public struct uiBindInfo
     {
         public string uiName;
@@ -25,6 +26,7 @@ public partial class UIManager
         public bool isMessageBoxUI;
 
         /// <summary>Each "element" below the parent as a binding.</summary>
+        [LuaHidden]
         public static IEnumerable<uiBindInfo> Below(XmlElement parent)
         {
             foreach (var element in parent.Children("element"))
@@ -35,8 +37,9 @@ public partial class UIManager
             }
         }
 
-        public void loadByXmlElement(XmlElement element) => Fields(new(element));
+        [LuaHidden] public void loadByXmlElement(XmlElement element) => Fields(new(element));
 
+        [LuaHidden]
         public void Fields(StreamFields s)
         {
             s.Field(ref uiName, "uiName");

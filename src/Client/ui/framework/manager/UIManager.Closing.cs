@@ -150,6 +150,9 @@ public sealed partial class UIManager
     public void ResetCanvas()
     {
         for (var i = 1; i < CanvasCount; i++) ForceActiveCanvas(i);
+        // Whoever held the presses back, such as the effect of an arrival, may have gone with the game.
+        DisableGameMouse.clearAllState();
+        UpdateDisableGameMouse();
         onSceneCanvasVisibleChange();
     }
 

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Client;
 
 // Lets scripts hook their functions to controls. A hook lives as long as its control.
@@ -28,7 +26,7 @@ public sealed partial class UIManager
         return transform.Owner.GetComponent(type);
     }
 
-    public static ArrayList GetToggleGroupActiveToggles(ToggleGroup toggleGroup) => new(toggleGroup.ActiveToggles());
+    public static List<Toggle> GetToggleGroupActiveToggles(ToggleGroup toggleGroup) => toggleGroup.ActiveToggles();
 
     public static void SelecteToggle(Toggle? tg)
     {
