@@ -50,7 +50,7 @@ for _, event in ipairs { "MapLoadCmp", "CreateOrJoinGuild", "QuitGuild" } do
 end
 
 guildWar.mine = {
-    useExplorationCSharp = function() UIManager.getInstance():ShowHintMsg("You look around the mine. Nothing glitters yet.", "FFC46BFF") end,
+    useExplorationCSharp = function() UIManager.getInstance():ShowHintMsg("You look around. Nothing glitters yet.", "FFC46BFF") end,
     setPeaceGatheringNpcId = function() end,
 }
 

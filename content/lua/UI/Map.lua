@@ -80,7 +80,7 @@ function Map:put(node, x, y) node.AnchoredPosition = Vector2(x * self.cell.x, y 
 
 function Map:take(x, y, width, height) table.insert(self.names, { x = x, y = y, width = width, height = height }) end
 
--- Where a name goes, seen from its point: at the first height where nothing else stands, else to the left or right, else at the first of all.
+-- Where a name goes, seen from its point: close above or below, to a side, or further off, wherever nothing else stands.
 function Map:find_room(text, at, heights)
     local width = text.PreferredWidth
     local function is_free(x, y)
@@ -90,12 +90,13 @@ function Map:find_room(text, at, heights)
         return true
     end
     local function room()
-        for _, above in ipairs(heights) do
+        local aside = (width + dot_size) / 2 + 2
+        for i, above in ipairs(heights) do
+            -- Further off it could be taken for the name of something else.
+            if i == 3 and is_free(-aside, 0) then return -aside, 0 end
+            if i == 3 and is_free(aside, 0) then return aside, 0 end
             if is_free(0, above) then return 0, above end
         end
-        local aside = (width + dot_size) / 2 + 2
-        if is_free(-aside, 0) then return -aside, 0 end
-        if is_free(aside, 0) then return aside, 0 end
         return 0, heights[1]
     end
     local x, y = room()

@@ -40,8 +40,13 @@ public sealed partial class PracticeServer
                 break;
             default: return true;
         }
-        foreach (var watcher in storeWatchers.Where(w => w.GuildId == guild.Id && w.Session is not null).ToList()) SendStore(watcher, guild);
+        TellStore(guild);
         return true;
+    }
+
+    void TellStore(Guild guild)
+    {
+        foreach (var watcher in storeWatchers.Where(w => w.GuildId == guild.Id && w.Session is not null).ToList()) SendStore(watcher, guild);
     }
 
     void SendStore(Role role, Guild guild)
@@ -60,13 +65,18 @@ public sealed partial class PracticeServer
         if (item is not { Grid: Bag, Bound: false, Level: 0, Stars: > 0 } || guild.Store.Count >= StoreSlots || What(item.PropId) is not { } what
             || what.Int("type") != Equipment || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
         Take(role, item, item.Count);
-        var kept = Store(guild, new Item { PropId = item.PropId });
+        Keep(guild, me, item.PropId);
+        SendPoints(role, guild, me);
+    }
+
+    void Keep(Guild guild, GuildMember me, uint prop)
+    {
+        var kept = Store(guild, new Item { PropId = prop });
         var points = PointsOf(kept);
         me.Points += points;
         me.Contribution += points;
         guild.Money += points * 10;
         Record(guild, me, kept, Gave, points);
-        SendPoints(role, guild, me);
         TellBase(guild);
     }
 

@@ -6,7 +6,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const int FoundingLevel = 10, NoticeLevel = 2, FreeNotices = 3, NoticeCost = 50, HighestGuildLevel = 3;
-    const uint FoundingItem = 500, FoundingMoney = 1000, RenameCard = 3002;
+    const uint Helmet = 1107024, FoundingItem = 500, FoundingMoney = 1000, RenameCard = 3002;
     const int CameOnline = 0, WentOffline = 1, Left = 2, Joined = 3, NewOffice = 4;
     const int GuildShop = 8;
     const double AnswerSeconds = 4, RobotsWait = 15;
@@ -143,13 +143,16 @@ public sealed partial class PracticeServer
             role.Session?.Send(19, 142, new BodyWriter().U8(guild.Alliance));
         }
         Admit(guild, role, Offices.Master);
-        RobotsApply(guild);
+        RobotsJoinIn(guild);
     }
 
-    /// <summary>Robots without a guild like those that are led by a player.</summary>
-    void RobotsApply(Guild guild) => At(RobotsWait, () =>
+    /// <summary>Robots like guilds that are led by a player: those without a guild apply, those who are in it give a helmet.</summary>
+    void RobotsJoinIn(Guild guild) => At(RobotsWait, () =>
     {
-        foreach (var robot in robots.Where(r => r.GuildId == 0 && r.Area is not null).ToList()) Apply(robot, guild);
+        foreach (var robot in robots.Where(r => r.Area is not null).ToList())
+            if (robot.GuildId == 0) Apply(robot, guild);
+            else if (guild.Member(robot.Id) is { } member && guild.Store.Count < StoreSlots / 2) Keep(guild, member, Helmet);
+        TellStore(guild);
     });
 
     void Apply(Role role, Guild? guild)
@@ -340,7 +343,7 @@ public sealed partial class PracticeServer
     {
         if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } member) return;
         if (there) SendGuild(role);
-        if (there && member.Welcomes()) RobotsApply(guild);
+        if (there && member.Welcomes()) RobotsJoinIn(guild);
         Note(member, role);
         member.Online = there;
         TellMember(guild, member, there ? CameOnline : WentOffline);

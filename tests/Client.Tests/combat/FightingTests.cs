@@ -79,6 +79,27 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Keys_strike_too_but_not_behind_a_question()
+    {
+        Play();
+        var ui = UIManager.getInstance();
+        ui.PopMessageBox(MessageBoxType.EN_OK, "Somebody else has entered", 4, "OK", "", null, null, null, 0);
+        Type();
+        Assert.Equal("", Casts);
+        ui.HideMessageBox();
+        Type();
+        Assert.Equal("101.0", Casts);
+
+        void Type()
+        {
+            Input.FeedKey(KeyCode.D1, true);
+            Steps(2);
+            Input.FeedKey(KeyCode.D1, false);
+            Steps(5);
+        }
+    }
+
+    [Fact]
     public void Skills_rest_alone_or_with_their_group_until_the_time_is_over_or_the_attack_is_refused()
     {
         const int group = 7;

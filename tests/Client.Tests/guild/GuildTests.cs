@@ -70,6 +70,12 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Click(list, "createGuild/createButton");
         Steps(20);
         Assert.Equal(0ul, Own.dwGuildID);
+        // The list steps aside while one looks where to get a charter.
+        Click(list, "createGuild/GetButton");
+        Until(() => UI.isFrameElementOpen(13) && Window(UINameDict.UIFrame).Owner.FindAllBelow<UIFrameElementBase>().Any(), "the bosses are shown");
+        Assert.False(list.Owner.ActiveInScene);
+        UI.Close(UINameDict.UIFrame);
+        Until(() => !UI.isFrameElementOpen(13) && list.Alive() && list.Owner.ActiveInScene, "the list is back");
 
         Server.Run("give 500");
         Until(() => PropManager.getInstance().getPropNumByPropId(500) == 1, "the charter is in the bag");
@@ -101,17 +107,17 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Page("InfoPage");
         UI.ShowMainFrame(GuildFrame, 2, 0);
         var page = Page("StorePage");
-        Until(() => Guilds.warehouseItemList is { Length: 3 }, "the pieces are listed");
+        Until(() => Guilds.warehouseItemList is { Length: 4 }, "the pieces are listed");
         Server.Run("give 1107014");
         Until(() => PropManager.getInstance().getPropNumByPropId(1107014) == 1, "the helmet is in the bag");
         Click(page, "donateEquipBtn");
         Until(() => UI.IsShow(UINameDict.GuildDonateEquip), "the bag's pieces are shown");
         UseFrom(Window(UINameDict.GuildDonateEquip), 1107014, "Give");
-        Until(() => Guilds.warehouseItemList!.Length == 4 && Guilds.curWarehouseScore == 30, "the helmet is in the warehouse");
+        Until(() => Guilds.warehouseItemList!.Length == 5 && Guilds.curWarehouseScore == 30, "the helmet is in the warehouse");
         Assert.Equal(("Points: 30", 0u), (TextOf(page, "scoreText"), PropManager.getInstance().getPropNumByPropId(1107014)));
         UI.Close(UINameDict.GuildDonateEquip);
         UseFrom(page, 1107014, "Take");
-        Until(() => Guilds.warehouseItemList!.Length == 3 && PropManager.getInstance().getPropNumByPropId(1107014) == 1, "it is back");
+        Until(() => Guilds.warehouseItemList!.Length == 4 && PropManager.getInstance().getPropNumByPropId(1107014) == 1, "it is back");
         Guilds.sendWarehouseOptCmd(0, 0, PropManager.getInstance().getBagPropById(1107014), null);
         Until(() => Guilds.curWarehouseScore == 30, "the points are back");
 

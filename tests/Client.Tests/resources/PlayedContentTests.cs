@@ -20,9 +20,15 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         Server.Run($"map {Ring}");
         Until(() => Shows(Window(UINameDict.LoadMapHint), "card"), "the player is asked");
         Server.Run("web * ok");
-        Click(Window(UINameDict.LoadMapHint), "card/load");
+        var hint = Window(UINameDict.LoadMapHint);
+        Click(hint, "card/load");
+        Click(hint, "progress/pause");
+        Assert.False(DataManager.getInstance().isDownloading);
+        Click(hint, "progress/pause");
+        Assert.True(DataManager.getInstance().isDownloading);
         // After ten seconds without a byte the file is asked for anew.
         Until(() => GameMain.getInstance().currMapVo?.mapId == Ring, speed: 10);
+        Assert.False(Shows(hint, "progress"));
         UntilThere(Ring);
     }
 

@@ -85,7 +85,8 @@ public sealed class GuildList : UIControllerBase
 
     bool onFrameWinClose(string eventName, object? data)
     {
-        Owner.Active = true;
+        // A frame that only changes its page still covers this.
+        if (!UI.IsShow(UINameDict.UIFrame)) Owner.Active = true;
         return true;
     }
 
@@ -128,8 +129,8 @@ public sealed class GuildList : UIControllerBase
                     GuildManager.Refuse(3232);
                     return;
                 }
-                UI.ShowMainFrame(WildBossFrame, 0, 0);
-                Owner.Active = false;
+                // A frame closes what is open, but for a window that it is to bring back.
+                UI.ShowMainFrame(WildBossFrame, 0, 0, UINameDict.GuildList);
                 break;
             case "BuyButton":
                 var shop = GuidQuickBuyManager.getInstance();

@@ -24,6 +24,7 @@ public sealed partial class ResDownloader
         var size = (ulong)(DownloadManager.getInstance().getServerFileSize(curfilename) * progress);
         if (isPriority) priorityQueuePrinter.setCurDownloadSize(curfilename, size);
         dpPrinter.setCurDownloadSize(curfilename, size);
+        TellStore();
     }
 
     void onOneResDownloadFinished(MyKernaWebRequest www, string filename, bool isPriority)
@@ -62,8 +63,14 @@ public sealed partial class ResDownloader
             }
             screen.setTipText(PrefabTextDatabase.getText(downProgressTip ? 3793 : 3794));
         }
+        TellStore();
+    }
+
+    // With what is on its way: one large file would otherwise look like a download that stands still.
+    void TellStore()
+    {
         var data = DataManager.getInstance();
-        data.downloadedSize = (long)dpPrinter.curTotalDownloadedSize;
+        data.downloadedSize = (long)(dpPrinter.curTotalDownloadedSize + dpPrinter.getCurDownloadSize());
         data.downloadedCount = (uint)dpPrinter.curTotalDownloadedFileCount;
     }
 }

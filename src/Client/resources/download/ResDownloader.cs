@@ -48,6 +48,7 @@ public sealed partial class ResDownloader : Component
             [.. manager.needDownloadFileList.Select(name => new DownLoadSingleFileInfo(name, manager.GetServerFileUrl(name), false))];
         // Once for the list: what is done stays done when a map change goes on with it.
         Begin(dpPrinter, (ulong)DataManager.getInstance().totalDownloadSize, manager.needDownloadFileList.Count);
+        TellStore();
         manager.ForgetChecksums(manager.needDownloadFileList);
         manager.needDownloadFileList.Clear();
     }
