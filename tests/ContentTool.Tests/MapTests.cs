@@ -72,6 +72,7 @@ public sealed class MapTests : IDisposable
         Scenes.Load("pond");
         var jump = SceneObject.Find("JumpPoint3")!.GetComponent<CurvePath>()!;
         Assert.Equal((8, 22), (jump.Points[0].Position.X, jump.Points[^1].Position.X));
+        Assert.Equal((1, 0), (Atmosphere.LightMaps.Count, SceneObject.Find("well_1")!.GetComponent<MeshRenderer>()!.LightMapIndex));
         var tufts = SceneObject.Find("grass")!.GetComponent<MapGrass>()!.GrassDataInfo!.BlockList.SelectMany(block => block.GrassItems).ToList();
         Assert.NotEmpty(tufts);
         // It grows neither in the house nor on the water.

@@ -184,7 +184,9 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
         game.Picture("back");
 
         // Back to the login, and in with another account.
-        MessageEventsMgr.getInstance().ReturnLogin(false);
+        UIManager.getInstance().ShowMainFrame(4, 3, 0);
+        game.Until(() => PlayedGame.Shows(UINameDict.UIFrame, "content/AccountPage(Clone)/panel/login"), "the settings open");
+        game.Click(UINameDict.UIFrame, "content/AccountPage(Clone)/panel/login");
         game.Until(() => !Loading && GameMain.getInstance().OrNull()?.currMapVo == null, "the login comes back");
         LogIn(game, "two");
         game.Until(() => PlayedGame.Shows(UINameDict.SelectRoleUI, "startGameBtn"), "there are roles to choose from");

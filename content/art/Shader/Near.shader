@@ -27,8 +27,11 @@ void vertex() {
 
 [fragment]
 vec4 fragment() {
-    // The way a wall faces: what hangs on it shows from that side only.
     float seen = color.a * _Color.a;
-    if (seen < 0.02 || dot(uv1, eye.xz - place.xz) < 0.0) discard;
+    if (seen < 0.02) discard;
+#ifndef LIGHTMAP_ON
+    // The way a wall faces: what hangs on it shows from that side only.
+    if (dot(uv1, eye.xz - place.xz) < 0.0) discard;
+#endif
     return vec4(sample_MainTex(uv).rgb * _Color.rgb * color.rgb * lighting(), seen);
 }

@@ -10,8 +10,9 @@ TaskManager.GUILD_TASK_NPC = guild_clerk
 
 local tasks = {}
 
--- Whoever sells things and has nothing to say about tasks shows his goods. All other dialogues are the client's.
+-- Whoever sells things and has nothing to say about tasks shows his goods, and some tell a story. All other dialogues are the client's.
 function tasks:showVisitNpcUI(npc, answer)
+    if require("Data/films").filmManager:told_by(npc) then return true end
     if npc == 0 or answer ~= "" or not require("Data/goods")[npc] then return false end
     UIManager.getInstance():Show("Stall", npc)
     return true

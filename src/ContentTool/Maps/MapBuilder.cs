@@ -29,7 +29,7 @@ sealed class MapBuilder
         land = new MapLand(map);
         land.Build();
         var paint = new MapPaint(map, land.Ground) { Sun = land.Sun };
-        Solid[] solids = [.. land.Pieces.Values, .. land.Houses.Select(h => h.Looks), .. land.OpenHouses.SelectMany(h => new[] { h.Walls, h.Roof })];
+        Solid[] solids = [.. land.Pieces.Values, .. land.RoofedThings.Select(t => t.Looks), .. land.Houses.Select(h => h.Looks), .. land.OpenHouses.SelectMany(h => new[] { h.Walls, h.Roof })];
         cover = paint.Cover(solids);
         picture = paint.FromAbove([.. solids, land.Floors], land.ColorFromAbove);
     }
@@ -112,8 +112,9 @@ sealed class MapBuilder
             if (Piece($"details_{x}_{y}", details) is { } renderer) renderer["SeenWithin"] = "45";
         }
         for (int i = 0; i < land.Houses.Count; i++) House($"house_{i + 1}", land.Houses[i]);
-        if (land.Floors.Triangles > 0) Object("floors", "Terrain", Renderer(land.Floors.ToMesh("floors"), Scenery))["static"] = "true";
+        foreach (var ((x, y), floor) in land.Floors.ByPlace(MapLand.PieceSize)) Object($"floors_{x}_{y}", "Terrain", Renderer(floor.ToMesh($"floors_{x}_{y}"), Scenery))["static"] = "true";
         Stop("walls", "Terrain", land.Walls);
+        RoofedThings();
         Grass();
         int lakes = 0;
         foreach (var mesh in land.Water()) Object($"water_{lakes++}", "Water", Renderer(mesh, Sea))["static"] = "true";
@@ -123,6 +124,51 @@ sealed class MapBuilder
 
         build.Write($"Assets/UITexture/BigMap/{map.Name}.png", picture);
         build.Write($"Assets/UITexture/{map.Name}.png", picture);
+    }
+
+    /// <summary>They are templates of their own, which bring their places in the map's light map along.</summary>
+    void RoofedThings()
+    {
+        if (land.RoofedThings.Count == 0) return;
+        var sun = map.Rows.Find(r => r.Words is ["sun", ..])!;
+        string scene = $"scenes/{map.Scene}.xml";
+        var air = TemplateElement.Parse(build.Sources.Read(scene), scene).Children.Find(c => c.Name == "Atmosphere");
+        var baker = new LightBaker(land.Sun, MapSource.Tint(sun, "colour", "#FFF2DC") * MapSource.Number(sun, "strength", 0.8f), Color.FromHex((air?["Ambient"] ?? "#666666").TrimStart('#')));
+        foreach (var thing in land.RoofedThings)
+        {
+            var (large, details) = baker.Bake(thing.Looks).BySize(0.6f);
+            var whole = Element("object", ("name", thing.Name), ("static", "true"));
+            var records = Element("m_RendererInfo");
+            Add(whole, large, thing.Name, "");
+            if (details.Triangles > 0)
+            {
+                var small = Element("object", ("name", "details"));
+                Add(small, details, thing.Name + "_details", "details")["SeenWithin"] = "45";
+                whole.Children.Add(small);
+            }
+            var light = Element("PreDataLightmap");
+            light.Children.Add(records);
+            whole.Children.Add(light);
+            if (thing.Name.StartsWith("stall", StringComparison.Ordinal)) whole.Children.Add(Element("MovieHideObjectCom"));
+            string path = $"Prefab/Scenery/{map.Name}/{thing.Name}";
+            build.MadeTemplates[path] = whole;
+            objects.Add(Element("use", ("template", "@Assets/Resources/" + path), ("name", thing.Name)));
+
+            TemplateElement Add(TemplateElement to, Solid solid, string name, string part)
+            {
+                var renderer = Renderer(solid.ToMesh(name), Scenery);
+                to.Children.Add(renderer);
+                records.Children.Add(Element("RendererInfo", ("renderer", "#" + part), ("lightmapIndex", "0"), ("lightmapOffsetScale", "1,1,0,0")));
+                return renderer;
+            }
+        }
+        build.Write(Folder + "light.png", baker.Picture(), ("wrap", "Clamp"), ("filter", "Bilinear"));
+        var maps = Element("LightMaps");
+        maps.Children.Add(Element("Texture"));
+        maps.Children[0].Text = $"@{Folder}light.png";
+        var atmosphere = Element("Atmosphere");
+        atmosphere.Children.Add(maps);
+        objects.Add(atmosphere);
     }
 
     /// <summary>The ground's picture tells the tufts how much sun they get. Each level of quality has a material of its own.</summary>
@@ -143,21 +189,20 @@ sealed class MapBuilder
         for (int y = 0; y < high; y++)
             for (int x = 0; x < wide; x++)
             {
-                text.Append("<GrassBlock><GrassItems>");
+                var block = new GrassBlock();
                 foreach (var tuft in blocks[x, y] ?? [])
-                {
-                    var m = Solid.At(tuft.At, tuft.Yaw, tuft.Scale);
-                    text.Append(CultureInfo.InvariantCulture, $"<GrassItem TextureName=\"{tuft.Looks}\" ColorInfo=\"#{tuft.Color.ToHex()}\"");
-                    text.Append(CultureInfo.InvariantCulture, $" TransformMatrix=\"{m.M11:0.##},0,{m.M13:0.##},0,0,{m.M22:0.##},0,0,{m.M31:0.##},0,{m.M33:0.##},0,{Text(tuft.At)},1\"");
-                    text.Append(CultureInfo.InvariantCulture, $" LightmapOffset=\"0,0,{(tuft.At.X - whole.X) / whole.Width:0.####},{(tuft.At.Z - whole.Y) / whole.Height:0.####}\"/>\n");
-                }
-                text.Append("</GrassItems></GrassBlock>\n");
+                    block.GrassItems.Add(new()
+                    {
+                        TransformMatrix = Solid.At(tuft.At, tuft.Yaw, tuft.Scale), ColorInfo = tuft.Color, TextureName = tuft.Looks,
+                        LightmapOffset = new(0, 0, (tuft.At.X - whole.X) / whole.Width, (tuft.At.Z - whole.Y) / whole.Height),
+                    });
+                text.Append($"<GrassBlock Packed=\"{block.Packed}\"/>\n");
             }
         build.Write(Folder + "grass.asset", text.Append("</BlockList></GrassData>").ToString());
 
         var grass = Element("GrassInstance", ("_CurMesh", "@" + GrassArt.Mesh));
         var levels = Element("_GrassMaterialList");
-        foreach (var (level, reach, wind) in new[] { (0, 16, 0), (1, 26, 1), (2, 36, 1) })
+        foreach (var (level, reach, wind) in new[] { (0, 16, 0), (1, 26, 1), (2, 32, 1) })
         {
             build.Write($"{Folder}grass_{level}.mat", $"shader Custom/Scene/Grass\n_Ground @{Folder}cover.png\n_Reach {reach}\n_Wind {wind}\n");
             var material = Element("Material");

@@ -10,10 +10,13 @@ sealed record OpenHouse(Solid Roof, Solid Walls, Area Inside);
 /// <summary>A house that fades while it hides the player, with the space inside its walls.</summary>
 sealed record ClosedHouse(Solid Looks, Bounds Walls);
 
+/// <summary>Something whose light is baked. The market is younger than the town, and scenes of the past leave it away.</summary>
+sealed record RoofedThing(string Name, Solid Looks);
+
 /// <summary>The land of a map with everything that stands on it.</summary>
 sealed class MapLand
 {
-    const float PieceSize = 25;
+    public const float PieceSize = 25;
 
     readonly MapSource map;
     readonly Solid hand = new();
@@ -39,6 +42,7 @@ sealed class MapLand
     public List<Tuft> Grass { get; } = [];
     public List<OpenHouse> OpenHouses { get; } = [];
     public List<ClosedHouse> Houses { get; } = [];
+    public List<RoofedThing> RoofedThings { get; } = [];
 
     public MapLand(MapSource map)
     {
@@ -73,6 +77,14 @@ sealed class MapLand
         if (!Pieces.TryGetValue(key, out var piece)) Pieces[key] = piece = new();
         hand.MarkTallThings(Ground);
         hand.MoveTo(piece);
+    }
+
+    void Roofed(string name)
+    {
+        var looks = new Solid();
+        hand.MarkTallThings(Ground);
+        hand.MoveTo(looks);
+        RoofedThings.Add(new($"{name}_{RoofedThings.Count + 1}", looks));
     }
 
     public void Build()
@@ -182,7 +194,8 @@ sealed class MapLand
                     var written = MapSource.Pair(row, place);
                     var (x, y) = name == "pedestal" ? written : Standing(written, blocks);
                     things.Put(thing.Build, x, y, yaw, scale, MapSource.Tint(row, "colour", "#C8523F"), name is "boat" or "ship");
-                    Done(x, y);
+                    if (name is "stall" or "tent" or "well") Roofed(name);
+                    else Done(x, y);
                     Block(new(x, y), blocks, TileBlockType.TILE_BLOCK);
                     if (name == "pedestal") raised.Add(((int)x, (int)y));
                 }

@@ -66,6 +66,20 @@ sealed class Solid
         }
     }
 
+    /// <summary>The triangles of each square of the map, so that what is out of sight can be left out.</summary>
+    public SortedDictionary<(int X, int Y), Solid> ByPlace(float size)
+    {
+        var squares = new SortedDictionary<(int, int), Solid>();
+        Each((a, b, c) =>
+        {
+            var middle = (a.Position + b.Position + c.Position) / (3 * size);
+            var square = ((int)MathF.Floor(middle.X), (int)MathF.Floor(middle.Z));
+            if (!squares.TryGetValue(square, out var part)) squares[square] = part = new();
+            part.Triangle(a, b, c);
+        });
+        return squares;
+    }
+
     /// <summary>Parts the triangles whose sides are all shorter than the given length from the others.</summary>
     public (Solid Large, Solid Small) BySize(float length)
     {
@@ -107,6 +121,13 @@ sealed class Solid
     }
 
     public void Face(Color color, params ReadOnlySpan<Vector3> corners) => Fade(color, color, corners);
+
+    /// <summary>Exactly as it is given.</summary>
+    public void Triangle(MeshVertex a, MeshVertex b, MeshVertex c)
+    {
+        indices.AddRange([vertices.Count, vertices.Count + 1, vertices.Count + 2]);
+        vertices.AddRange([a, b, c]);
+    }
 
     /// <summary>A thin triangle that takes the light of level ground.</summary>
     public void Leaf(Vector3 a, Vector3 tip, Vector3 b, Color low, Color high) =>

@@ -67,8 +67,9 @@ static class TemplateBuilder
         void Scene(string file, TemplateResolver resolver)
         {
             string name = file[Scenes.Length..^".xml".Length];
-            var scene = resolver.Resolve(Read(file));
-            if (build.SceneParts.TryGetValue(name, out var made)) scene.Children.AddRange(made);
+            var source = Read(file);
+            if (build.SceneParts.TryGetValue(name, out var made)) source.Children.AddRange(made);
+            var scene = resolver.Resolve(source);
             // The roots name each other, so they are checked as one tree.
             var objects = new TemplateElement("object", file, scene.Line);
             objects.Children.AddRange(scene.Children.Where(c => c.Name == "object"));

@@ -1,0 +1,1 @@
+open("story_light")
