@@ -19,6 +19,7 @@ public sealed class PlayedGame : IDisposable
     readonly string artifacts;
     readonly Runtime runtime;
     readonly List<string> complaints = [];
+    readonly Stopwatch started = Stopwatch.StartNew();
     int pictures;
 
     public PracticeServer? Server { get; }
@@ -77,6 +78,7 @@ public sealed class PlayedGame : IDisposable
     /// <summary>Also complains about texts that the practice world left in the code's own language.</summary>
     public void Picture(string station)
     {
+        Note($"{station}: {started.Elapsed.TotalSeconds:0.0} s");
         runtime.Snapshot(Path.Combine(artifacts, $"{++pictures:00}-{station}.png"));
         foreach (var text in Objects.FindAll<Text>())
             if (text.Value.Any(letter => letter is >= '\u4E00' and <= '\u9FFF')) complaints.Add($"{station} shows \"{text.Value}\"");
@@ -107,6 +109,14 @@ public sealed class PlayedGame : IDisposable
         Until(() => Shows(window, path), $"{window} shows {path}");
         Wait(0.3);
         Click(Find(window, path)!);
+    }
+
+    /// <summary>A button of the function bar, once it is there.</summary>
+    public Transform Button(int id)
+    {
+        TopBtnCom? button = null;
+        Until(() => (button = Objects.FindAll<TopBtnCom>().FirstOrDefault(b => b.Owner.ActiveInScene && b.getButtonDataID() == id)) != null, $"the bar has button {id}");
+        return button!.Transform;
     }
 
     public void Click(Transform part)

@@ -49,6 +49,76 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
         game.Wait(0.1);
     }
 
+    static void TapTask(PlayedGame game) => game.Click(UINameDict.Task, "tableGroup/tab0/taskList/Viewport/Content/TaskItem(Clone)");
+
+    /// <summary>Hears everybody out who speaks, until a step of a task is accepted.</summary>
+    static void Talk(PlayedGame game, uint task, uint step)
+    {
+        while (true)
+        {
+            game.Until(() => IsOn() || PlayedGame.Shows(UINameDict.VisitNpc, "bottomImg"), $"somebody speaks on the way to step {step} of task {task}");
+            if (IsOn()) return;
+            game.Click(UINameDict.VisitNpc, "bottomImg");
+        }
+
+        bool IsOn() => TaskManager.getInstance().GetSubTaskVo(task, step) is { isCanRevTask: false };
+    }
+
+    /// <summary>Tasks, a fight, a new coat, a guild, and the next morning.</summary>
+    static void LiveADay(PlayedGame game)
+    {
+        const uint Bread = 1001, Coat = 1109012;
+        const int Bag = 1, Worn = 2, GuildButton = 902;
+        var items = PropManager.getInstance();
+        var server = game.Server!;
+
+        uint bread = items.getPropNumByTypeAndPropId(Bag, Bread);
+        // The hint points at the task. One tap leads to Mara and on to Tomas.
+        game.Wait(1);
+        TapTask(game);
+        Talk(game, 2, 1);
+        game.Picture("first-task-done");
+        Assert.Equal(bread + 3, items.getPropNumByTypeAndPropId(Bag, Bread));
+
+        server.Run("map 101 133 131");
+        WaitForTown(game, Stopwatch.StartNew(), Field);
+        Talk(game, 2, 2);
+        server.Run("map 101 99 143");
+        game.Wait(1);
+        TapTask(game);
+        game.Until(() => Own.isAutoAttacking(), "the player fights");
+        game.Until(() => TaskManager.getInstance().GetSubTaskVo(2, 2) is { } hunt && hunt.getKillNum() > 0, "a slime is gone");
+        game.Picture("fight");
+
+        server.Run($"give {Coat}");
+        game.Until(() => PlayedGame.Shows(UINameDict.GuidePropUI, "btn"), "the coat is offered");
+        // The hint for it comes first.
+        game.Wait(1);
+        game.Click(UINameDict.GuidePropUI, "btn");
+        game.Until(() => items.getPropNumByTypeAndPropId(Worn, Coat) == 1, "the coat is on");
+        game.Picture("coat");
+
+        server.Run("level 12");
+        var button = game.Button(GuildButton);
+        game.Click(button);
+        game.Until(() => PlayedGame.Shows(UINameDict.GuildList), "the guilds are listed");
+        game.Wait(0.5);
+        game.Picture("guilds");
+        game.Click(UIManager.getInstance().getUiGameObjectByName(UINameDict.GuildList)!.FindAllBelow<GuildListItemRender>()
+            .First(cell => cell.guildSortInfo?.guildName == "Lanterns").Transform.Find("optButton")!);
+        game.Until(() => Own.dwGuildID != 0, "a guild takes the player");
+        game.Picture("guild");
+        game.Click(UINameDict.GuildJoinWelcomeUI, "okBtn");
+
+        server.Run("rounds 4");
+        game.Until(() => TaskManager.getInstance().dailyTaskData?.curLoop == 4, "four rounds are done");
+        server.Run("day");
+        game.Until(() => TaskManager.getInstance().dailyTaskData?.curLoop == 0, "another day begins");
+        server.Run("map 100");
+        WaitForTown(game, Stopwatch.StartNew());
+        game.Picture("next-morning");
+    }
+
     [Fact]
     public void A_new_player_creates_a_role_and_walks_through_the_world() => window.OnThread(() =>
     {
@@ -75,17 +145,16 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
         WaitForTown(game, entering);
         game.Picture("town");
 
-        // A hint holds clicks back until its hand is in place.
-        game.Click("GuideSelect", "SkipBtn");
-        game.Wait(0.5);
+        LiveADay(game);
 
-        // A click on the ground, and keys.
+        // Whoever steers no longer follows a task. Then a click on the ground.
+        WalkAhead(game);
+        game.Until(() => !Own.isMoving(), "the player stands");
         var from = Own.getPos();
         var screen = CameraManager.getInstance().getMainCamera()!.WorldToScreen(from + new Vector3(-3, 0, 2));
         game.Click(new Vector2(screen.X, screen.Y));
         game.Until(() => Vector3.Distance(from, Own.getPos()) > 2 && !Own.isMoving(), "the player walks there");
         Assert.InRange(Vector3.Distance(from, Own.getPos()), 2, 5);
-        WalkAhead(game);
         game.Picture("walked");
 
         game.Server!.Run("state add 17");
@@ -115,7 +184,9 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
         game.Picture("back");
 
         // Back to the login, and in with another account.
-        MessageEventsMgr.getInstance().ReturnLogin(false);
+        UIManager.getInstance().ShowMainFrame(4, 3, 0);
+        game.Until(() => PlayedGame.Shows(UINameDict.UIFrame, "content/AccountPage(Clone)/panel/login"), "the settings open");
+        game.Click(UINameDict.UIFrame, "content/AccountPage(Clone)/panel/login");
         game.Until(() => !Loading && GameMain.getInstance().OrNull()?.currMapVo == null, "the login comes back");
         LogIn(game, "two");
         game.Until(() => PlayedGame.Shows(UINameDict.SelectRoleUI, "startGameBtn"), "there are roles to choose from");

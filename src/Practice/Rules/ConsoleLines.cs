@@ -41,7 +41,7 @@ public sealed partial class PracticeServer
                 return SendTime(0);
             case "day":
                 Clock.Ahead += 86400;
-                return SendTime(1);
+                return BeginDay();
             case "kick":
                 Everyone(s => s.Send(1, 11));
                 return "ok";
@@ -97,6 +97,15 @@ public sealed partial class PracticeServer
     {
         Everyone(s => s.Send(13, 25, Records.Time(Clock.Seconds, newDay)));
         return $"{DateTimeOffset.FromUnixTimeSeconds(Clock.Seconds):yyyy-MM-dd HH:mm:ss}";
+    }
+
+    /// <summary>What is counted by the day begins anew, also for whoever plays on.</summary>
+    string BeginDay()
+    {
+        day = Today;
+        var time = SendTime(1);
+        foreach (var role in sessions.Select(s => s.Role).OfType<Role>().ToList()) Renew(role);
+        return time;
     }
 
     string? RoleLine(Role role, string[] words)

@@ -65,6 +65,8 @@ public sealed partial class PracticeServer
         {
             heartbeatAt = now + HeartbeatSeconds;
             heartbeat++;
+            if (day != 0 && day != Today) BeginDay();
+            day = Today;
             Everyone(s =>
             {
                 if (s.Role is not null) s.Send(2, 2, new BodyWriter().U32(heartbeat));

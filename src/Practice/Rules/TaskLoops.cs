@@ -8,6 +8,8 @@ public sealed partial class PracticeServer
     const uint QuickPrice = 10, MostMoney = 5_000_000;
 
     uint Today => Clock.Seconds / 86400;
+    // 0 until the first heartbeat.
+    uint day;
 
     TaskKind[] LoopTasks => field ??= [.. Data.Tasks.Values.Where(t => t.Type == TaskKind.Daily)];
 
@@ -20,7 +22,7 @@ public sealed partial class PracticeServer
     void SendLoop(Role role)
     {
         if (role.Level < LoopLevel || LoopTasks.Length == 0) return;
-        if (role.Daily.Day != Today) role.Daily = new() { Day = Today, Done = InLoop(role) is null ? 0 : role.Daily.Done };
+        if (role.Daily.Day != Today) role.Daily = new() { Day = Today };
         var task = LoopTask(role);
         role.Session?.Send(32, 115, new BodyWriter().U32(role.Daily.Done).U16(role.Daily.Turns).U8(role.Daily.Wheel)
             .U32(role.Daily is { Done: < LoopLength, Wheel: 0 } ? task.Id : 0).U8(1).U64(task.Exp).U32(task.Money));

@@ -184,10 +184,11 @@ public class UpdateTests : ReleaseTest
         Publish();
         Server.Run("web /content/big.ab stall 1000");
         Check();
-        Until(() => Heard.Progress.Contains((true, 6, 7)));
+        // The server may hear of the large file after it has answered for all the others.
+        var fetched = 0;
+        Until(() => (fetched += Fetched().Length) == 7 && Heard.Progress.Contains((true, 6, 7)));
         Objects.Destroy(Node);
         Steps(1);
-        Assert.Equal(7, Fetched().Length);
 
         // As a new start finds it.
         DownloadManager.getInstance().resetClientVersionFile();

@@ -39,7 +39,12 @@ public class SettingTests(BuiltContent content) : ScriptedWindowTest(content), I
         ((UIFrame)ui.getUICountollerBase("UIFrame")!).selecteTable(1);
         Steps(2);
         Node("UIFrame", "content/PicturePage(Clone)/panel/quality/level3").GetComponent<Toggle>()!.On = true;
+        World.getInstance().onMapLoadFinish();
+        ((UIFrame)ui.getUICountollerBase("UIFrame")!).selecteTable(2);
+        Steps(2);
+        Node("UIFrame", "content/PlayersPage(Clone)/panel/pets").GetComponent<Toggle>()!.On = true;
         Assert.Equal((15, 3, true), (Store.yinyueValue, Store.frameQuialy, Store.isShield(6)));
+        Assert.False(World.getInstance().petListTransPet!.Owner.Active);
 
         (Store.yinyueValue, Store.shieldStr) = (1, "");
         EngineConfig.setEngineProfile(2);

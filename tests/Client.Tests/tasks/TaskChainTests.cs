@@ -77,6 +77,8 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Launch();
         Enter("go");
         UntilThere();
+        // Only beginners are led on.
+        Server.Run("level 3");
         Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
         Until(() => Windows.IsShow(UINameDict.VisitNpc), "Mara speaks");
         CloseNotice();

@@ -42,7 +42,7 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
     {
         Come(Rogue);
         Windows.Show(UINameDict.TaskChallengeUI, Tasks.GetSubTaskVo(Rogue));
-        Assert.Equal("Go on", TextOf(Window(UINameDict.TaskChallengeUI), "Button/Text"));
+        Assert.Equal("Face him", TextOf(Window(UINameDict.TaskChallengeUI), "Button/Text"));
         Windows.Close(UINameDict.TaskChallengeUI);
         Server.Run("level 60");
         Server.Run("map 101");

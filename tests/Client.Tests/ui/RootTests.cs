@@ -47,13 +47,17 @@ public class RootTests : WindowTest
     [Fact]
     public void A_press_outside_closes_the_window_that_asks_for_it()
     {
-        Bind("Bag", more: r => r with { clickOutSideCloseUI = true });
-        Ui.Show("Bag");
-        Steps(1);
-        Press(Screen.Width / 2, Screen.Height / 2);
-        Assert.True(Ui.IsShow("Bag"));
-        Press(5, 5);
-        Assert.False(Ui.IsShow("Bag"));
+        Bind("Bag", more: r => r with { clickOutSideCloseUI = true, needCache = true });
+        // The second time it comes from the cache.
+        for (var time = 1; time <= 2; time++)
+        {
+            Ui.Show("Bag");
+            Steps(1);
+            Press(Screen.Width / 2, Screen.Height / 2);
+            Assert.True(Ui.IsShow("Bag"));
+            Press(5, 5);
+            Assert.False(Ui.IsShow("Bag"));
+        }
 
         void Press(float x, float y)
         {

@@ -8,6 +8,8 @@ public sealed partial class AutoFindTarget : Component
     /// <summary>Whoever isn't of the wanted kind counts as so much further away.</summary>
     const float OtherKinds = 100;
     const float Everywhere = 10000;
+    /// <summary>Cells from which an enemy is selected by itself. The wanted kind may be anywhere on the map.</summary>
+    const float Sight = 40;
 
     static uint targetNpcId;
 
@@ -64,7 +66,9 @@ public sealed partial class AutoFindTarget : Component
         autoChoosTime += GameTime.Delta;
         if (IsBusy || autoChoosTime < MAX_CHOOS_TIME || Self?.ChcekAutoAttackState(AutoAttackTarget.EAutoAttackState.AutoAttack) != false) return;
         autoChoosTime = 0;
-        if (Scene.curSelAvatar == null || !Scene.isSelectedLock()) FindSelEnemy(false);
+        if (Scene.curSelAvatar != null && Scene.isSelectedLock()) return;
+        if (FindEnemy() is { disForMainPlayer: <= Sight } enemy) setSelectAvatar(enemy, false);
+        else if (Scene.getTargetDistance() > Sight * AppConst.gridToWorldScale) Scene.clearSelectAvatar();
     }
 
     /// <summary>The kind of monster that is wanted first; 0 changes nothing.</summary>

@@ -35,7 +35,8 @@ public sealed class SynActionCom : Component
     [LuaVisible]
     public void synAction(LuaTableRef luaObj, string lfunc)
     {
-        if (!ReferenceEquals(_luaObj, luaObj)) _luaObj?.Release();
+        // Also when it is the same table: each time it comes from a script counts as a use of its own.
+        _luaObj?.Release();
         _luaObj = luaObj;
         _lfunc = lfunc;
         quiet.Request();

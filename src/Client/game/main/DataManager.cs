@@ -57,6 +57,7 @@ public sealed partial class DataManager
     {
         fatigueDict.Clear();
         openFunDict.Clear();
+        mapKillNpcDic.Clear();
         (onLineEnterLv, m_isNewCreatePlay, inTransferZoneState) = (0, false, false);
         // A manager that fails must not keep the others from forgetting the old role.
         foreach (var manager in gameDataManagerList.ToArray())

@@ -101,6 +101,11 @@ public sealed class GuideRuneUI : GuideItemUI
 
     protected override string NameOf(PropVo item, PropBaseVo definition) => definition.getNameWithQualityColor(false, $" LV.{item.addLevel}", "");
 
-    protected override void Take(PropVo item) =>
-        PropManager.getInstance().SwapProp(item, (int)GridType.GRIDTYPE_RUNEEQUIP, PropManager.getInstance().getCanXQRuneIndex(item));
+    protected override void Take(PropVo item) => SetIn(item);
+
+    /// <summary>Another rune may have taken the last slot since this one was offered.</summary>
+    internal static void SetIn(PropVo rune)
+    {
+        if (PropManager.getInstance().getCanXQRuneIndex(rune) is >= 0 and var slot) PropManager.getInstance().SwapProp(rune, (int)GridType.GRIDTYPE_RUNEEQUIP, slot);
+    }
 }

@@ -137,7 +137,7 @@ public sealed class GuidePropUI : UIControllerBase
         switch ((ItemType)definition.propType)
         {
             case ItemType.ItemType_RuneItem:
-                PropManager.getInstance().SwapProp(item, (int)GridType.GRIDTYPE_RUNEEQUIP, PropManager.getInstance().getCanXQRuneIndex(item));
+                GuideRuneUI.SetIn(item);
                 break;
             case ItemType.ItemType_ElementSoul:
                 if (pressed) Use(item);

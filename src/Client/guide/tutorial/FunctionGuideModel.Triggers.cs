@@ -21,6 +21,8 @@ public sealed partial class FunctionGuideModel
             endCurrentGuide(true);
             return true;
         }
+        // Nobody sees it yet.
+        if (data is string opened && UI.getUiGameObjectByName(opened) is { Active: true, ActiveInScene: false }) return false;
         return Trigger(data as string, ETriggerType.UIOpen);
     }
 
@@ -62,7 +64,8 @@ public sealed partial class FunctionGuideModel
         const int mainMap = 1, mainTask = 1;
         if (!autoTaskDict.ContainsKey(window) || Own is not { mainData: { } own } || own.level > autoTaskLevel || MainPlayer.IsMoveDisabled()
             || World.getInstance().getCurrentMapConfig() is not { mapType: mainMap } || UI.GetCanvasActiveUIs().Count > 0
-            || UI.IsShow(UINameDict.VisitNpc) || Own.isAutoAttacking() || Own.isGathering() || TaskManager.getInstance().FollowsAnother(mainTask)) return;
+            || UI.IsShow(UINameDict.VisitNpc) || Own.isMoving() || Own.isGathering() || Own.isAutoAttacking()
+            || TaskManager.getInstance().FollowsAnother(mainTask)) return;
         TaskManager.getInstance().DOTaskByType(mainTask, false);
     }
 }

@@ -32,25 +32,22 @@ public sealed class AssetManager : Component
     void Start(AssetCreator creator)
     {
         curAssetCreator = creator;
-        StartRoutine(creator.LoadAssetAsync());
+        creator.LoadAssetAsync();
     }
 
     public override void OnFrame()
     {
         if (curAssetCreator is { } current)
         {
-            if (current.isCmp())
+            if (!current.isCmp())
             {
-                curAssetCreator = null;
-                current.onCreate(current.assetName, current.getData());
+                if (EngineConfig.printAssetResLoadDeep) Util.Log("curAssetBundleLoader = " + current.progress());
+                return;
             }
-            else if (EngineConfig.printAssetResLoadDeep)
-            {
-                Util.Log("curAssetBundleLoader = " + current.progress());
-            }
-            return;
+            curAssetCreator = null;
+            current.onCreate(current.assetName, current.getData());
         }
-        if (assetLoading.Count == 0) return;
+        if (curAssetCreator != null || assetLoading.Count == 0) return;
         var next = assetLoading[0];
         assetLoading.RemoveAt(0);
         Start(next);

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Client;
 
 public delegate void OnLoadAssetBundle(string eventName, AssetBundleHandler? assetBundle);
@@ -23,7 +21,7 @@ public sealed class AssetBundleLoader(string name)
         ? PackageFileDir.getFileInFirstPackage(abname)
         : GameFileUtil.getPersistFilePath(abname);
 
-    public bool isCmp() => loaded;
+    public bool isCmp() => loaded || request is { Done: true };
     public float progress() => request?.Progress ?? 0;
 
     public void addLoadCallback(OnLoadAssetBundle callback)
@@ -31,12 +29,7 @@ public sealed class AssetBundleLoader(string name)
         if (!onLoadAssetBundle.Contains(callback)) onLoadAssetBundle.Add(callback);
     }
 
-    public IEnumerator LoadAsync()
-    {
-        request = BundleFile.OpenAsync(AppContentPath(name));
-        yield return request;
-        changeToSync();
-    }
+    public void LoadAsync() => request = BundleFile.OpenAsync(AppContentPath(name));
 
     public void LoadSync()
     {

@@ -1,7 +1,7 @@
 namespace Client;
 
 /// <summary>
-/// Opens bundle files and keeps them by name. Openings that can wait run one after another, one step in each fixed step.
+/// Opens bundle files and keeps them by name. Openings that can wait run one after another, and at most one ends in each fixed step.
 /// </summary>
 public sealed class AssetBundleManagar : Component
 {
@@ -59,7 +59,7 @@ public sealed class AssetBundleManagar : Component
     void Start(AssetBundleLoader loader)
     {
         curAssetBundleLoader = loader;
-        StartRoutine(loader.LoadAsync());
+        loader.LoadAsync();
     }
 
     AssetBundleHandler? processAssetBundleLoaded(AssetBundleLoader loader)
@@ -74,21 +74,22 @@ public sealed class AssetBundleManagar : Component
 
     public override void OnFixedStep()
     {
-        if (curAssetBundleLoader is not { } current)
+        if (curAssetBundleLoader is { } current)
         {
-            if (assetBundleLoading.Count == 0) return;
-            var next = assetBundleLoading[0];
-            assetBundleLoading.RemoveAt(0);
-            Start(next);
-            return;
-        }
-        if (current.isCmp())
-        {
+            if (!current.isCmp())
+            {
+                current.progressPrinter?.Invoke(current.progress());
+                if (EngineConfig.printAssetResLoadDeep) Util.Log($"curAssetBundleLoader = {current.name},{current.progress()}");
+                return;
+            }
+            current.changeToSync();
             processAssetBundleLoaded(current);
-            return;
         }
-        current.progressPrinter?.Invoke(current.progress());
-        if (EngineConfig.printAssetResLoadDeep) Util.Log($"curAssetBundleLoader = {current.name},{current.progress()}");
+        // The next file is read while the frame goes on.
+        if (curAssetBundleLoader != null || assetBundleLoading.Count == 0) return;
+        var next = assetBundleLoading[0];
+        assetBundleLoading.RemoveAt(0);
+        Start(next);
     }
 
     /// <summary>Ends an opening that is under way; its callbacks run inside the call.</summary>

@@ -10,9 +10,8 @@ public static class DownLoadGameFileUtil
     public delegate void HandleFinishDownloadWithWebRequest(MyKernaWebRequest request);
     public delegate void HandleDownloadProgressWithWeb(float progress, ulong downloaded, bool isPriority);
 
-    /// <summary>The finisher comes with or without an error. What was loaded is freed with the loader, whatever the flag says.</summary>
-    public static IEnumerator DownLoad(string url, bool disposeWWWWhenFinished, HandleFinishDownload? finishFun,
-        HandleDownloadProgress? progressFunc = null, bool lowPriority = false)
+    /// <summary>The finisher comes with or without an error.</summary>
+    public static IEnumerator DownLoad(string url, HandleFinishDownload? finishFun, HandleDownloadProgress? progressFunc = null)
     {
         var www = new UrlLoader(url);
         while (!www.Done)
@@ -22,10 +21,6 @@ public static class DownLoadGameFileUtil
         }
         finishFun?.Invoke(www);
     }
-
-    /// <summary>The same without progress.</summary>
-    public static IEnumerator DownLoad2(string url, bool disposeWWWWhenFinished, HandleFinishDownload? finishFun,
-        HandleDownloadProgress? progressFunc = null, bool lowPriority = false) => DownLoad(url, disposeWWWWhenFinished, finishFun, null, lowPriority);
 
     /// <summary>
     /// An answer with an HTTP error status counts as finished. A download that is cancelled, or whose request was disposed,
@@ -71,11 +66,11 @@ public static class DownLoadGameFileUtil
 
     /// <summary>Loads a file that was delivered with the program.</summary>
     public static IEnumerator readStringFromStream(string filename, HandleFinishDownload? finishFun) =>
-        DownLoad(GameFileUtil.getStreamFilePathForWWW(filename), true, finishFun);
+        DownLoad(GameFileUtil.getStreamFilePathForWWW(filename), finishFun);
 
     /// <summary>Copies a delivered file to the persistent folder; the action follows only a copy that succeeded.</summary>
     public static IEnumerator CopyFileFromSSToPersist(string filename, Action? endAction) =>
-        DownLoad(GameFileUtil.getStreamFilePathForWWW(filename), true, www =>
+        DownLoad(GameFileUtil.getStreamFilePathForWWW(filename), www =>
         {
             if (www.Error != null) return;
             var target = GameFileUtil.getPersistFilePath(filename);

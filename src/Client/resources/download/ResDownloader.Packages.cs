@@ -54,16 +54,16 @@ public sealed partial class ResDownloader
         var packages = SubPackageManager.getInstance();
         var data = DataManager.getInstance();
         List<int> ids = packageid == 0 ? packages.getAllPackageId() : [packageid];
+        data.initDownloadList();
         foreach (var id in ids)
         {
             if (packages.getPackageInfo(id) is not { } info) continue;
             packages.resetPackageDownloadInfo(id);
             info.hasStartLoad = false;
             info.useZipUpdate = false;
-            data.initDownloadList();
             foreach (var name in info.fileList.Keys) data.pushToDownloadList(name);
-            DownloadManager.getInstance().init();
         }
+        DownloadManager.getInstance().init();
         if (!forcenow) return;
         foreach (var id in ids) beginDownloadSubPackage(new SubPackageLoadSaveParam { packageId = id, abpath = "testdownload" });
     }

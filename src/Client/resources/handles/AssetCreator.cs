@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Client;
 
 public delegate void OnAssetItemCreateInHandler(string assetName, object? go);
@@ -22,11 +20,9 @@ public sealed class AssetCreator(AssetBundleHandler handler, string assetName, G
     public float progress() => assetBundleRequest?.Progress ?? 0;
     public object? getData() => assetObj ?? (assetBundleRequest is { Done: true } request ? request.Asset : null);
 
-    public IEnumerator LoadAssetAsync()
+    public void LoadAssetAsync()
     {
-        if (assetBundle is not { Closed: false }) yield break;
-        assetBundleRequest = assetBundle.LoadAsync(StoredName(assetBundle, assetName), TypeOf(assettype));
-        yield return assetBundleRequest;
+        if (assetBundle is { Closed: false }) assetBundleRequest = assetBundle.LoadAsync(StoredName(assetBundle, assetName), TypeOf(assettype));
     }
 
     public void changeToSync()

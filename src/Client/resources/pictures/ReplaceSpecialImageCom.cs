@@ -16,7 +16,7 @@ public sealed class ReplaceSpecialImageCom : Component
         if (image == null) image = Owner.GetComponent<Image>();
         if (image == null) return;
         var picture = PackageFileDir.getStreamAsset($"{AppConst.GetOS()}/mkbundle/{specialImageName}");
-        StartRoutine(DownLoadGameFileUtil.DownLoad2("file://" + picture, true, OnLoaded));
+        StartRoutine(DownLoadGameFileUtil.DownLoad("file://" + picture, OnLoaded));
     }
 
     void OnLoaded(UrlLoader www)

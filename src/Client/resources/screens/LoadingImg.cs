@@ -81,7 +81,7 @@ public sealed class LoadingImg : Component
             return;
         }
         Util.LogWarning("filePath:" + SpecialPicture);
-        StartRoutine(DownLoadGameFileUtil.DownLoad2(SpecialPicture, true, www =>
+        StartRoutine(DownLoadGameFileUtil.DownLoad(SpecialPicture, www =>
         {
             mjbg = www.Texture;
             if (mjbg == null)

@@ -77,7 +77,7 @@ public sealed class NormalLoading : LoadingBase
         if (DataManager.getInstance().UseSpecialBgImage() && GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_LOGIN)
         {
             if (mjbg.Alive()) ShowSpecial();
-            else image.StartRoutine(DownLoadGameFileUtil.DownLoad2(LoadingImg.SpecialPicture, true, OnSpecialLoaded));
+            else image.StartRoutine(DownLoadGameFileUtil.DownLoad(LoadingImg.SpecialPicture, OnSpecialLoaded));
             return;
         }
         var sprites = UIResManager.getInstance();

@@ -50,7 +50,7 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
         var source = PackageFileDir.GetUrl(GameVersionFile.VERSION_FILE);
         Util.Log("prepare download:" + source);
         DeviceCollectInfo.reportCollectInfo(4, 0);
-        StartRoutine(DownLoadGameFileUtil.DownLoad(source, true, OnVersionFile, AppConst.useBigFirstPackage ? ShowReadProgress : null));
+        StartRoutine(DownLoadGameFileUtil.DownLoad(source, OnVersionFile, AppConst.useBigFirstPackage ? ShowReadProgress : null));
     }
 
     static void ShowReadProgress(UrlLoader www)

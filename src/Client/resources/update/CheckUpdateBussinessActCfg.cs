@@ -53,7 +53,7 @@ public sealed class CheckUpdateBussinessActCfg : Component
             var script = i;
             var url = $"{updateServerAdrr}/{activeCfgNameArr[i]}?v={Uri.EscapeDataString(version)}";
             Util.Log("begin download " + url);
-            StartRoutine(DownLoadGameFileUtil.DownLoad(url, true, www =>
+            StartRoutine(DownLoadGameFileUtil.DownLoad(url, www =>
             {
                 if (www.Error != null) Util.LogWarning($"{activeCfgNameArr[script]}: {www.Error}");
                 else if (RunIfGenuine(script, www.Bytes, version, url))

@@ -189,7 +189,8 @@ public sealed partial class ScenePlayerManager : IUpdate, IGameDataManager
 
     bool onRefreshPlayerThingsVisible(string eventName, object? data)
     {
-        if (data is not int type) return true;
+        if (data == null) return true;
+        int type = Convert.ToInt32(data);
         if (type != HideMagicWeapons)
         {
             World.getInstance().setPetListChildShieldState(type);

@@ -290,13 +290,11 @@ public sealed partial class UIManager
 
         controller.uiName = record.uiName;
         controller.bindInfo = record;
-        var closeOnOutsideClick = false;
         if (controller.isFirst)
         {
             controller.Init();
             controller.AddNetListen();
             controller.isFirst = false;
-            closeOnOutsideClick = record.clickOutSideCloseUI;
         }
         controller.AddEventListen();
         if (isFrame) AwaitFrame(controller);
@@ -304,7 +302,8 @@ public sealed partial class UIManager
         controller.Show(data);
         // A window that finds nothing to show closes itself.
         if (m_loadedUIs.GetValueOrDefault(record.uiName) != proxy) return;
-        if (closeOnOutsideClick) controller.registClickOutSideCloseUI();
+        // Each time: closing has ended it, also for a window that is kept.
+        if (record.clickOutSideCloseUI) controller.registClickOutSideCloseUI();
         if (!GetUIActive(record.uiName)) window.Active = false;
         if (m_uiBindInfos.GetValueOrDefault(record.uiName).needShowBlurBg) setBlurBgState(true);
         if (!isFrame) EventManager.getInstance().Send(UIEvent.WIN_OPEN, record.uiName);
