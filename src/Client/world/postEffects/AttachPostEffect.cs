@@ -1,19 +1,22 @@
 namespace Client;
 
-/// <summary>Switches a screen effect on for as long as its object lives.</summary>
+/// <summary>Switches a screen effect on for as long as its object shows: one that waits to be used again costs nothing.</summary>
 public sealed class AttachPostEffect : Component
 {
     public PEType petype;
-    bool started;
+    bool on;
 
-    public override void OnFirstFrame()
+    // What stands in a scene is there before the main camera.
+    public override void OnFrame()
     {
-        started = true;
+        if (on || CameraManager.getInstance().GetMainCameraObj() == null) return;
+        on = true;
         PostEffectMgr.getInstance().enablePE(petype, true);
     }
 
-    public override void OnDestroyed()
+    public override void OnDisabled()
     {
-        if (started) PostEffectMgr.getInstance().enablePE(petype, false);
+        if (on) PostEffectMgr.getInstance().enablePE(petype, false);
+        on = false;
     }
 }

@@ -172,6 +172,7 @@ static partial class EffectBuilder
                 Sizes = [(0, 0.05f), (0.5f, 0.8f), (1, 1)],
                 Colors = Fade(e.Second, (0, light), (1, 0)),
             });
+        if (rule.Text("shock") == "yes") Shock(e, gather);
         Flash(e, new(0, 0.9f, 0), 2.6f, gather);
         e.Add(new(rule.Text("flakes", "star"))
         {
@@ -181,6 +182,18 @@ static partial class EffectBuilder
             Colors = Fade(Color.Lerp(e.Color, e.Second, 0.5f), (0, 1), (0.6f, 0.9f), (1, 0)),
         });
         Dust(e, 22, gather, new(0.8f, 0.76f, 0.7f));
+    }
+
+    /// <summary>A wave that bends the picture. Its colours say which way.</summary>
+    static void Shock(Effect e, float delay)
+    {
+        e.Components += """<AttachPostEffect petype="PE_Dissort"/>""";
+        e.Add(Once("wave", 0.7f) with
+        {
+            Layer = "dissort", Delay = delay, At = new(0, 1, 0), Size = new(11),
+            Sizes = [(0, 0.05f), (0.5f, 0.75f), (1, 1)],
+            Colors = Fade(new(0.55f, 0.55f, 0), (0, 1), (0.5f, 0.8f), (1, 0)),
+        });
     }
 
     /// <summary>Somebody leaves the world: a puff, and lights that rise.</summary>
