@@ -1,6 +1,6 @@
 namespace Client;
 
-/// <summary>Switches a screen effect on for as long as its object shows: one that waits to be used again costs nothing.</summary>
+/// <summary>Switches a screen effect on for as long as its object lives. Such an object isn't kept for reuse.</summary>
 public sealed class AttachPostEffect : Component
 {
     public PEType petype;
@@ -14,9 +14,8 @@ public sealed class AttachPostEffect : Component
         PostEffectMgr.getInstance().enablePE(petype, true);
     }
 
-    public override void OnDisabled()
+    public override void OnDestroyed()
     {
         if (on) PostEffectMgr.getInstance().enablePE(petype, false);
-        on = false;
     }
 }

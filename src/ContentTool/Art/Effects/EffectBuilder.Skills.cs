@@ -172,7 +172,6 @@ static partial class EffectBuilder
                 Sizes = [(0, 0.05f), (0.5f, 0.8f), (1, 1)],
                 Colors = Fade(e.Second, (0, light), (1, 0)),
             });
-        if (rule.Text("shock") == "yes") Shock(e, gather);
         Flash(e, new(0, 0.9f, 0), 2.6f, gather);
         e.Add(new(rule.Text("flakes", "star"))
         {
@@ -185,12 +184,12 @@ static partial class EffectBuilder
     }
 
     /// <summary>A wave that bends the picture. Its colours say which way.</summary>
-    static void Shock(Effect e, float delay)
+    static void Shock(Effect e)
     {
         e.Components += """<AttachPostEffect petype="PE_Dissort"/>""";
         e.Add(Once("wave", 0.7f) with
         {
-            Layer = "dissort", Delay = delay, At = new(0, 1, 0), Size = new(11),
+            Layer = "dissort", At = new(0, 1, 0), Size = new(11),
             Sizes = [(0, 0.05f), (0.5f, 0.75f), (1, 1)],
             Colors = Fade(new(0.55f, 0.55f, 0), (0, 1), (0.5f, 0.8f), (1, 0)),
         });
