@@ -41,11 +41,22 @@ EventManager.getInstance():AddLuaEvent("MainPlayerRelive", function()
     return false
 end)
 
+local function action_of(task)
+    local command = TaskXmlParser.getTaskCommandParams(task)
+    return command and command.action
+end
+
+-- Whoever reached a plant while there was no connection has asked for it in vain.
+EventManager.getInstance():AddLuaEvent("RECONNECT_SUCCEED", function()
+    local followed = manager().autoDoTaskData
+    if followed.mainId > 0 and action_of(followed) == gathers then tasks:go_on_in(breath) end
+    return false
+end)
+
 EventManager.getInstance():AddLuaEvent("UpdateTakState", function(_, task)
     local followed = manager().autoDoTaskData
     if followed.mainId ~= task.mainId or followed.subId ~= task.subId then return false end
-    local command = TaskXmlParser.getTaskCommandParams(task)
-    local action = command and command.action
+    local action = action_of(task)
     if task.state == doing and action == gathers then
         tasks:go_on_in(pause)
     elseif task.state ~= doing and action == reports then

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -69,6 +70,21 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
             // It comes just when the player would go on.
             Own.playAni("cool");
         }
+    }
+
+    [Fact]
+    public void Whoever_reaches_a_plant_without_a_connection_gathers_it_with_the_next()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("task 3");
+        Server.Run("map 101 137 129");
+        UntilThere(101);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Vector2.Distance(Own.GetGridPos(), new(122.5f, 125.5f)) < 1, "the plant is near");
+        Server.Run("cut");
+        Until(() => Tasks.GetSubTaskVo(3, 1)!.getKillNum() > 0, "a herb");
     }
 
     [Fact]
