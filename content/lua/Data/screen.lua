@@ -13,8 +13,8 @@ function menus:setUIHideShow_list(list, hide)
     for i = 0, #list - 1 do show(list[i], not hide) end
 end
 
--- A talk covers half of the lower corners. They are clear until it is over.
-local talk_hidden, talk, corners = 12, "VisitNpc", { 2, 3 }
+-- A talk covers half of the lower corners. They are clear until it is over; what was offered meanwhile opens for the player only then.
+local talk_hidden, talk, corners, offer = 12, "VisitNpc", { 2, 3 }, "GuidePropUI"
 
 local function show_corners(shown)
     for _, corner in ipairs(corners) do UIManager.getInstance():setStaticLayoutCanvasActive(corner, shown, talk_hidden) end
@@ -27,7 +27,10 @@ EventManager.getInstance():AddLuaEvent("VISITNPC_SHOW", function()
     return false
 end)
 EventManager.getInstance():AddLuaEvent("WIN_CLOSE", function(_, window)
-    if window == talk then show_corners(true) end
+    if window == talk then
+        show_corners(true)
+        if UIManager.getInstance():IsShow(offer) then EventManager.getInstance():Send("WIN_OPEN", offer) end
+    end
     return false
 end)
 

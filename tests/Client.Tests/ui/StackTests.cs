@@ -63,6 +63,19 @@ public class StackTests : WindowTest
         Assert.Equal("A", Shown());
     }
 
+    [Fact]
+    public void A_window_that_a_lower_canvas_hides_shows_when_it_is_asked_for()
+    {
+        Bind("High", UICanvasType.TopPopupCanvas);
+        Bind("A");
+        Ui.Show("High");
+        Ui.Show("A");
+        Ui.Show("High", null, "A");
+        Assert.Equal("High", Shown());
+        Ui.Close("High");
+        Assert.Equal("A", Shown());
+    }
+
     sealed class ClosesAnother : Component
     {
         public override void OnDisabled() => UIManager.getInstance().Close("High");

@@ -1,6 +1,7 @@
 namespace Client;
 
 /// <summary>When the player's server opened, when its continent did, and the last merge.</summary>
+[LuaVisible]
 public sealed class ServerDateInfo
 {
     public DateTime openServerTime;

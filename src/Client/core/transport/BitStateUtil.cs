@@ -1,6 +1,7 @@
 namespace Client;
 
 /// <summary>A set of 32 flags. A bit number addresses the bit of its low five bits: 33 is bit 1, -1 is bit 31.</summary>
+[LuaVisible]
 public struct BitStateUtil
 {
     public const int MAXBIT = 32;

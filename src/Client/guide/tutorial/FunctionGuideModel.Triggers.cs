@@ -21,6 +21,8 @@ public sealed partial class FunctionGuideModel
             endCurrentGuide(true);
             return true;
         }
+        // Nobody sees it yet.
+        if (data is string opened && UI.getUiGameObjectByName(opened) is { Active: true, ActiveInScene: false }) return false;
         return Trigger(data as string, ETriggerType.UIOpen);
     }
 

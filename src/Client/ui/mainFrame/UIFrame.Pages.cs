@@ -23,12 +23,13 @@ public sealed partial class UIFrame
             else loadUIElementRes(element);
             u_loadObjectUIElementList.TryGetValue(curIndex, out page);
         }
+        // Before the page shows: it may close the frame, which lets these words fly again.
+        ExpFloatWordMgr.getInstance().disEnable = true;
         page?.setUIElementInfo(this, _openParam);
         page?.SetActive(true);
         SetActive(Part("titleGroup/closeBtn"), !element.hideCloseBtn);
         SetActive(rightBgImage?.Owner, !element.hideCloseBtn);
         ShowTitlePicture(element);
-        ExpFloatWordMgr.getInstance().disEnable = true;
     }
 
     void hideElement()

@@ -301,13 +301,15 @@ public sealed partial class UIManager
         else window.Active = true;
         controller.Show(data);
         // A window that finds nothing to show closes itself.
-        if (m_loadedUIs.GetValueOrDefault(record.uiName) != proxy) return;
+        if (!StillOpen()) return;
         // Each time: closing has ended it, also for a window that is kept.
         if (record.clickOutSideCloseUI) controller.registClickOutSideCloseUI();
         if (!GetUIActive(record.uiName)) window.Active = false;
         if (m_uiBindInfos.GetValueOrDefault(record.uiName).needShowBlurBg) setBlurBgState(true);
         if (!isFrame) EventManager.getInstance().Send(UIEvent.WIN_OPEN, record.uiName);
-        GetParentCanvasInfo(record.type)?.OnUIShow(record);
+        if (StillOpen()) GetParentCanvasInfo(record.type)?.OnUIShow(record);
+
+        bool StillOpen() => m_loadedUIs.GetValueOrDefault(record.uiName) == proxy;
     }
 
     /// <summary>The main frame stays hidden until its pages are there.</summary>

@@ -15,7 +15,9 @@ public sealed partial class UIManager
             if (ui_base_Z > 0 && uiManager.getUiGameObjectByName(name)?.Transform is { } window)
                 window.LocalPosition = window.LocalPosition with { Z = -ui_base_Z };
             if (!needAddList(record)) return;
+            // Whoever is asked for shows, also above a lower canvas that had hidden it.
             uiManager.SetUIActive(name, true, (int)EUIHideType.HightUIOpen);
+            uiManager.SetUIActive(name, true, (int)EUIHideType.LowCanvasUIOpen);
             var place = openUIList.IndexOf(name);
             if (place >= 0 && place == openUIList.Count - 1) return;
             if (place >= 0) openUIList.RemoveAt(place);
