@@ -119,6 +119,20 @@ public sealed class PlayedGame : IDisposable
         return button!.Transform;
     }
 
+    /// <summary>Presses again when nothing has come of it, as a person would: what moves or opens just then may take a press.</summary>
+    public void ClickUntil(Func<Transform?> part, Func<bool> done, string what)
+    {
+        const double patience = 8;
+        const int presses = 5;
+        for (int press = 0; press < presses && !done(); press++)
+        {
+            if (part() is { Owner.ActiveInScene: true } found) Click(found);
+            var clock = Stopwatch.StartNew();
+            Until(() => done() || clock.Elapsed.TotalSeconds > patience, what);
+        }
+        Until(done, what, 1);
+    }
+
     public void Click(Transform part)
     {
         Span<Vector3> corners = stackalloc Vector3[4];

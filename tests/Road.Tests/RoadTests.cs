@@ -94,19 +94,16 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
         game.Until(() => PlayedGame.Shows(UINameDict.GuidePropUI, "btn"), "the coat is offered");
         // The hint for it comes first.
         game.Wait(1);
-        game.Click(UINameDict.GuidePropUI, "btn");
-        game.Until(() => items.getPropNumByTypeAndPropId(Worn, Coat) == 1, "the coat is on");
+        game.ClickUntil(() => PlayedGame.Find(UINameDict.GuidePropUI, "btn"), () => items.getPropNumByTypeAndPropId(Worn, Coat) == 1, "the coat is on");
         game.Picture("coat");
 
         server.Run("level 12");
         var button = game.Button(GuildButton);
-        game.Click(button);
-        game.Until(() => PlayedGame.Shows(UINameDict.GuildList), "the guilds are listed");
+        game.ClickUntil(() => button, () => PlayedGame.Shows(UINameDict.GuildList), "the guilds are listed");
         game.Wait(0.5);
         game.Picture("guilds");
-        game.Click(UIManager.getInstance().getUiGameObjectByName(UINameDict.GuildList)!.FindAllBelow<GuildListItemRender>()
-            .First(cell => cell.guildSortInfo?.guildName == "Lanterns").Transform.Find("optButton")!);
-        game.Until(() => Own.dwGuildID != 0, "a guild takes the player");
+        game.ClickUntil(() => UIManager.getInstance().getUiGameObjectByName(UINameDict.GuildList)?.FindAllBelow<GuildListItemRender>()
+            .FirstOrDefault(cell => cell.guildSortInfo?.guildName == "Lanterns")?.Transform.Find("optButton"), () => Own.dwGuildID != 0, "a guild takes the player");
         game.Picture("guild");
         game.Click(UINameDict.GuildJoinWelcomeUI, "okBtn");
 

@@ -59,7 +59,7 @@ public sealed partial class DataManager
     }
 
     public RoleTitleStarVo? getRoleTitleStarVo(int type) => roleTitleStarCfgDict.GetValueOrDefault(type);
-    [LuaHidden] public bool isZhengXieFightNpc(int npcId) => zhengXieFightNpcIds!.Contains(npcId);
+    [LuaHidden] public bool isZhengXieFightNpc(int npcId) => zhengXieFightNpcIds?.Contains(npcId) == true;
     public bool isChildrenHorseNeedHideMap(string mapid) => Holds(childrenHorseHideMaps, mapid);
     public bool isFabaoNeedHideMap(string mapid) => Holds(fabaoHideMaps, mapid);
     public Vector3 getPlayEulerAngles() => PlayEulerAnglesDict.GetValueOrDefault(GameMain.getInstance().m_SelfPlayer.getJob());

@@ -44,9 +44,9 @@ public sealed partial class GameMain
 
     void TakeFlags(MapCfgVo config)
     {
-        isHideBlone = config.mapLimitMark.isBitUse(HideOwnership);
-        isForceShowHp = config.mapLimitMark.isBitUse(AlwaysShowHp);
-        needIgnoreRaycastRoleLayer = config.mapLimitMark.isBitUse(IgnoreRoleLayer);
+        isHideBlone = config.checkMapOptMark(HideOwnership);
+        isForceShowHp = config.checkMapOptMark(AlwaysShowHp);
+        needIgnoreRaycastRoleLayer = config.checkMapOptMark(IgnoreRoleLayer);
         isKuaFuMap = config.isKuaFu;
         mapFatigueNpcTypeSet = [];
         foreach (var type in config.fatigueNpcType.Split(','))

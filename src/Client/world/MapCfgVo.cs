@@ -20,7 +20,7 @@ public sealed class MapCfgVo : TableRow
     public int iosVerfiyingCameraID;
     public int assistantCameraID;
     public int iosVerfiyingAssistantCameraID;
-    public BitStateUtil mapLimitMark;
+    public int mapLimitMark;
     public int lightIntensity;
     public int loadPriority;
     public int loadingType;
@@ -31,7 +31,7 @@ public sealed class MapCfgVo : TableRow
     public bool hideNpcInfoGroup;
     public int linkOptId;
     public int localRotation;
-    public BitStateUtil mapSpecialMark;
+    public int mapSpecialMark;
     public int isKuaFu;
     public int enterMapPlayMagicId;
     public int leaveMapPlayMagicId;
@@ -56,7 +56,7 @@ public sealed class MapCfgVo : TableRow
         iosVerfiyingCameraID = row.Int(nameof(iosVerfiyingCameraID));
         assistantCameraID = row.Int(nameof(assistantCameraID));
         iosVerfiyingAssistantCameraID = row.Int(nameof(iosVerfiyingAssistantCameraID));
-        mapLimitMark = row.Bits(nameof(mapLimitMark));
+        mapLimitMark = row.Int(nameof(mapLimitMark));
         lightIntensity = row.Int(nameof(lightIntensity));
         loadPriority = row.Int(nameof(loadPriority));
         loadingType = row.Int(nameof(loadingType));
@@ -67,7 +67,7 @@ public sealed class MapCfgVo : TableRow
         hideNpcInfoGroup = row.Int(nameof(hideNpcInfoGroup)) == 1;
         linkOptId = row.Int(nameof(linkOptId));
         localRotation = row.Int(nameof(localRotation));
-        mapSpecialMark = row.Bits(nameof(mapSpecialMark));
+        mapSpecialMark = row.Int(nameof(mapSpecialMark));
         isKuaFu = row.Int(nameof(isKuaFu));
         enterMapPlayMagicId = row.Int(nameof(enterMapPlayMagicId));
         leaveMapPlayMagicId = row.Int(nameof(leaveMapPlayMagicId));
@@ -78,8 +78,8 @@ public sealed class MapCfgVo : TableRow
 
     public int luaMapType => mapType;
 
-    public bool checkMapOptMark(int mark) => mapLimitMark.isBitUse(mark);
-    public bool checkMapSpecialMark(int mark) => mapSpecialMark.isBitUse(mark);
+    public bool checkMapOptMark(int mark) => BitStateUtil.IsBitUse(mapLimitMark, mark);
+    public bool checkMapSpecialMark(int mark) => BitStateUtil.IsBitUse(mapSpecialMark, mark);
 
     public int getCameraID() => AppConst.iosVerfiying && iosVerfiyingCameraID > 0 ? iosVerfiyingCameraID : cameraID;
 

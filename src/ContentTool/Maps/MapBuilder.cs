@@ -202,7 +202,7 @@ sealed class MapBuilder
 
         var grass = Element("GrassInstance", ("_CurMesh", "@" + GrassArt.Mesh));
         var levels = Element("_GrassMaterialList");
-        foreach (var (level, reach, wind) in new[] { (0, 16, 0), (1, 26, 1), (2, 32, 1) })
+        foreach (var (level, reach, wind) in new[] { (0, 20, 0), (1, 26, 1), (2, 32, 1) })
         {
             build.Write($"{Folder}grass_{level}.mat", $"shader Custom/Scene/Grass\n_Ground @{Folder}cover.png\n_Reach {reach}\n_Wind {wind}\n");
             var material = Element("Material");
@@ -210,7 +210,9 @@ sealed class MapBuilder
             levels.Children.Add(material);
         }
         grass.Children.Add(levels);
-        Object("grass", "Default", grass, Element("MapGrass", ("GrassDataInfo", $"@{Folder}grass.asset")));
+        var tufts = Element("object", ("name", "tufts"), ("active", "false"));
+        tufts.Children.Add(grass);
+        Object("grass", "Default", Element("MapGrass", ("GrassDataInfo", $"@{Folder}grass.asset"), ("GrassInstanceObj", "#grass/tufts")), tufts);
     }
 
     void House(string name, ClosedHouse house)

@@ -263,8 +263,9 @@ sealed class MapLand
             float x = left + dice.Between(0, MapSource.Tile), y = below + dice.Between(0, MapSource.Tile), scale = dice.Between(0.85f, 1.35f), yaw = dice.Between(0, 360);
             string looks = dice.Chance(flowers) ? dice.Of(GrassArt.Flowers) : dice.Chance(0.35f) ? "tall" : "lawn";
             var (bare, green) = Ground.Growth(x, y);
-            // It grows in patches.
-            if (MapGround.Waves(x, y, 5, 12) < 0.38f || bare > 0.3f || Taken(x, y) || Ground.Cover(x, y, MapGround.IsBuilt) > 0.3f) continue;
+            float built = Ground.Cover(x, y, MapGround.IsBuilt);
+            // In the open it grows in patches.
+            if (built == 0 && MapGround.Waves(x, y, 5, 12) < 0.38f || bare > 0.3f || Taken(x, y) || built > 0.4f) continue;
             Grass.Add(new(Ground.On(x, y), yaw, scale, dice.Near(Color.Lerp(grass, lush, green), 0.06f), looks));
         }
     }

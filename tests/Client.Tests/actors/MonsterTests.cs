@@ -59,6 +59,18 @@ public class MonsterTests(BuiltContent content) : SceneTest(content), IClassFixt
     }
 
     [Fact]
+    public void The_dead_walk_no_further()
+    {
+        var wolf = Shown(Wolf);
+        wolf.move(20, 9, 1);
+        for (int i = 0; i < 10; i++) { wolf.updateMovePos(); Steps(1); }
+        wolf.OnDeath();
+        var at = wolf.getPos();
+        for (int i = 0; i < 30; i++) { wolf.updateMovePos(); Steps(1); }
+        Assert.Equal((at, "die"), (wolf.getPos(), Clip(wolf)));
+    }
+
+    [Fact]
     public void It_appears_where_it_belongs()
     {
         var wolf = Enter(Wolf);

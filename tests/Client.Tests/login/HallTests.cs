@@ -70,8 +70,9 @@ public class HallTests : EnteringTest
     [InlineData("refuse")]
     public void A_hall_that_does_not_answer_holds_up_nobody(string mood)
     {
+        const string longerThanTypedNames = "0123456789abcdef0123456789abcdef0123";
         Server.Run("hall " + mood);
-        LaunchFromHall("two");
+        LaunchFromHall(longerThanTypedNames);
         Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
         Hall.requestBuyGoods("gold60", 6, 31, 31, 1);
         Hall.requestOpenVip();
@@ -82,7 +83,12 @@ public class HallTests : EnteringTest
             Click(Box!.Transform, "OkBtn");
             Assert.True(App.Quitting);
         }
-        else if (mood == "away") Until(() => Said("onBuyGoods error") && Said("is login error"), "the questions fail");
+        else
+        {
+            if (mood == "away") Until(() => Said("onBuyGoods error") && Said("is login error"), "the questions fail");
+            Click(Login, "enterGame/enter");
+            Assert.Equal(longerThanTypedNames, AppConst.UserId);
+        }
         NobodyTold();
     }
 

@@ -295,14 +295,15 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
     [InlineData(StateDict.USTATE_BATTLETIME)]
     [InlineData(StateDict.USTATE_BATTLETIME_NPC)]
     [InlineData(StateDict.USTATE_VIEWERS)]
-    public void Nobody_goes_on_fighting_or_watching_when_the_end_was_missed(StateDict state)
+    [InlineData(StateDict.USTATE_MOVEBRICK)]
+    public void Nobody_goes_on_fighting_watching_or_carrying_when_the_end_was_missed(StateDict state)
     {
         Players.AddPlayer(Role(Me), false);
         Frames(30);
         StateManager.getInstance().updateAvatarState(1, Me, (int)state, true, 0);
-        Assert.True(me.isInFightState || me.isViewers());
+        Assert.True(me.isInFightState || me.isViewers() || me.moveBrickState);
         Players.AddPlayer(Role(Me), true);
-        Assert.False(me.isInFightState || me.isViewers());
+        Assert.False(me.isInFightState || me.isViewers() || me.moveBrickState);
     }
 
     [Fact]

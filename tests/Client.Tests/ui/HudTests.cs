@@ -60,6 +60,10 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         Steps(60);
         Assert.Equal(("12K/120K", 10), (Word("Console", "ExpText"), Filled()));
         Assert.False(Node("Console", "UIProgressbar2/Bar/effect").Active);
+        // A level that comes as a gift leaves the experience as it was.
+        me.mainData.nextexp = 240000;
+        EventManager.getInstance().Send(RoleEvent.UPDATE_MAINUSER_DATA);
+        Assert.Equal("12K/240K", Word("Console", "ExpText"));
 
         int Filled() => (int)MathF.Round(Node("Console", "UIProgressbar2/Bar").Transform is RectNode { Parent: RectNode whole } bar ? bar.Width * 100 / whole.Width : 0);
     }

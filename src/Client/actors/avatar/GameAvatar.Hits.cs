@@ -76,6 +76,7 @@ public partial class GameAvatar
         setHp(0, getMaxHp());
         if (_isDeath) return;
         setIsDeath(true);
+        if (m_MoveController.Alive()) m_MoveController.stopMove();
         avatarAni.OrNull()?.PlayDeath();
         ClearTitle();
     }

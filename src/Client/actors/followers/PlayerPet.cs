@@ -5,7 +5,6 @@ namespace Client;
 public sealed class PlayerPet(ulong masterID)
 {
     readonly Dictionary<PetType, GameAvatar> petDict = [];
-    bool visible = true;
 
     public ulong getMasterID() => masterID;
 
@@ -28,8 +27,7 @@ public sealed class PlayerPet(ulong masterID)
 
     public void setActive(bool active)
     {
-        visible = active;
         foreach (var (type, pet) in petDict)
-            if (type != PetType.PET_FABAO) pet.setVisible(visible);
+            if (type != PetType.PET_FABAO) pet.setVisible(active);
     }
 }

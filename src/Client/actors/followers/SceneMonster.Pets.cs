@@ -37,13 +37,15 @@ public partial class SceneMonster
                 assetGameObject?.SetActive(false);
                 break;
             case PetType.PET_CHILDREN:
-                if (pet.girlHorseID != 0) attachHorse();
-                else destroyHorse();
                 if (pet.heavebookID != lastPetChildrenId)
                 {
+                    // The new body mounts by itself.
+                    destroyHorse();
                     Load(enumLoadCause.ChangeBody);
                     return;
                 }
+                if (pet.girlHorseID != 0) attachHorse();
+                else destroyHorse();
                 World.getInstance().unRegisterHitObject(model, this);
                 break;
         }

@@ -55,7 +55,7 @@ public partial class PlayerBase : GameAvatar
         }
         if (!newRoleVo.isMovieElement && IsCreated())
         {
-            if (!isMainRole()) StateManager.getInstance().EndMissedStates(this, oldStates);
+            StateManager.getInstance().EndMissedStates(this, oldStates);
             StateManager.getInstance().processStateEffect(this, newRoleVo.states);
         }
         // Its revival may have gone unheard.

@@ -8,7 +8,30 @@ public sealed partial class AvatarTitleManager
     readonly Dictionary<TitleShowElementType, Transform> titleElementDict = [];
     readonly Dictionary<TitleTextElementType, Transform> titleTextDict = [];
     readonly Dictionary<string, LuaFunctionRef?> luaFunDict = [];
-    SceneObject? m_srcNpcBubbleNode, m_modeTitleNode;
+
+    /// <summary>Made when the first plate needs them.</summary>
+    public SceneObject? m_srcNpcBubbleNode, m_modeTitleNode, m_modeBadgeTitleNode;
+
+    // The scripts know the templates by these names.
+    public SceneObject? m_srcTexNode { get => Source(TitleShowElementType.Root); set => Replace(TitleShowElementType.Root, value); }
+    public SceneObject? m_srcHpProgressBar { get => Source(TitleShowElementType.ProgressBarRoot); set => Replace(TitleShowElementType.ProgressBarRoot, value); }
+    public SceneObject? m_srcBelongIcon { get => Source(TitleShowElementType.BelongIcon); set => Replace(TitleShowElementType.BelongIcon, value); }
+    public SceneObject? m_fightingImg { get => Source(TitleShowElementType.Fighting); set => Replace(TitleShowElementType.Fighting, value); }
+    public SceneObject? m_srcMasimaIcon { get => Source(TitleShowElementType.MASIMA); set => Replace(TitleShowElementType.MASIMA, value); }
+    public SceneObject? m_scoreImg { get => Source(TitleShowElementType.SCOREIMG); set => Replace(TitleShowElementType.SCOREIMG, value); }
+    public SceneObject? m_guildBattleSideImg { get => Source(TitleShowElementType.NAME_LEFT_ICON); set => Replace(TitleShowElementType.NAME_LEFT_ICON, value); }
+    public SceneObject? m_platVipImg { get => Source(TitleShowElementType.PLAT_VIP); set => Replace(TitleShowElementType.PLAT_VIP, value); }
+    public SceneObject? m_bossReshImg { get => Source(TitleShowElementType.RESHIMG); set => Replace(TitleShowElementType.RESHIMG, value); }
+    public SceneObject? m_starImgGroup { get => Source(TitleShowElementType.STAR); set => Replace(TitleShowElementType.STAR, value); }
+    public SceneObject? m_waShiTi { get => Source(TitleShowElementType.WASHITI); set => Replace(TitleShowElementType.WASHITI, value); }
+
+    SceneObject? Source(TitleShowElementType kind) => getSrcTitleElement(kind)?.Owner;
+
+    void Replace(TitleShowElementType kind, SceneObject? template)
+    {
+        if (template.Alive()) titleElementDict[kind] = template.Transform;
+        else titleElementDict.Remove(kind);
+    }
 
     void TakeTemplates(Transform? group)
     {
@@ -43,7 +66,9 @@ public sealed partial class AvatarTitleManager
     public Transform? getSrcTextElement(TitleTextElementType kind) => titleTextDict.GetValueOrDefault(kind).OrNull();
 
     SceneObject? BubbleTemplate => Template(ref m_srcNpcBubbleNode, BubblePath);
-    [LuaHidden] public SceneObject? ModelTemplate => Template(ref m_modeTitleNode, ModelPath);
+
+    [LuaHidden]
+    public SceneObject? ModelTemplate(bool badge) => Template(ref (badge ? ref m_modeBadgeTitleNode : ref m_modeTitleNode), ModelPath);
 
     // One copy stays below the root, out of sight, and lives as long as that.
     SceneObject? Template(ref SceneObject? slot, string path)

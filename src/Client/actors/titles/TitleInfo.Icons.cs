@@ -15,7 +15,11 @@ public sealed partial class TitleInfo
     bool isYearVip;
     uint reshBossId, waShiTiBossId, waShiTiNum, waShiTiTotalNum;
 
-    public SceneObject? _progressbarObj => Of(TitleShowElementType.ProgressBarRoot).Node.OrNull()?.Owner;
+    public SceneObject? _progressbarObj
+    {
+        get => Of(TitleShowElementType.ProgressBarRoot).Node.OrNull()?.Owner;
+        set => Of(TitleShowElementType.ProgressBarRoot).Node = value.OrNull()?.Transform as RectNode;
+    }
 
     public void SetHpBarMark(AvatarTitleHpShowType reason, bool set)
     {

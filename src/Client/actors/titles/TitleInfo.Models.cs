@@ -40,9 +40,9 @@ public sealed partial class TitleInfo
 
     void CreateModelHolder(TitleShowElementType kind)
     {
-        if (AvatarTitleManager.Copy(titleManager.ModelTemplate, titleManager.m_modeTitleRoot) is not { } holder) return;
-        Of(kind).Node = holder;
         bool title = kind == TitleShowElementType.ModeTitle;
+        if (AvatarTitleManager.Copy(titleManager.ModelTemplate(!title), titleManager.m_modeTitleRoot) is not { } holder) return;
+        Of(kind).Node = holder;
         tryCallLuaFunction(title ? "setTitleModeComp" : "setBadgeTitleModeComp", holder);
         if (title) LoadTitle();
         else LoadBadge();

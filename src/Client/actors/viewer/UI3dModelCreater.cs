@@ -59,9 +59,6 @@ public sealed partial class UI3dModelCreater : Component, IMagicProxy
 
     public SceneObject? getObj() => Body;
 
-    /// <summary>The layer, and so the camera, of the next model.</summary>
-    public void setLayerId(int layer) => _layerId = layer;
-
     public void setModelScale(float x, float y, float z)
     {
         modelScale = new(x, y, z);
@@ -91,6 +88,7 @@ public sealed partial class UI3dModelCreater : Component, IMagicProxy
         (luaObj, loadFinishLuaFun) = (table, function);
     }
 
+    /// <summary>The layer, and so the camera, of the next model.</summary>
     public void setTagLayerId(int layer) => _layerId = layer;
     public void setTagLayerByName(string layerName) => _layerId = EngineConfig.getLayerId(layerName);
 

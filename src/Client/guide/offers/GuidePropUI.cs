@@ -199,7 +199,8 @@ public sealed class GuidePropUI : UIControllerBase
         else
         {
             if (definition.propType == (int)ItemType.ItemType_HuaHuan) ui.Close("treasureHouse");
-            Use(item);
+            // All the boxes that it shows, as when it presses itself.
+            Use(item, definition.propType == (int)ItemType.Box_Item ? item.num : 1);
         }
     }
 

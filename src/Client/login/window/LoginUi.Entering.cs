@@ -21,7 +21,7 @@ public sealed partial class LoginUi
             return;
         }
         if (AppConst.packWithSDK) EnterWithSDK();
-        else EnterWithTypedName();
+        else EnterWithName();
     }
 
     void EnterWithSDK()
@@ -47,9 +47,10 @@ public sealed partial class LoginUi
         else requestLoginInLoginUI(false);
     }
 
-    void EnterWithTypedName()
+    void EnterWithName()
     {
-        string name = inputAccountName.OrNull()?.Value.Trim() ?? "";
+        // The hall says who plays. Its ids may be longer than what the hidden field holds.
+        string name = inputAccountName.OrNull() is { Owner.Active: true } field ? field.Value.Trim() : AppConst.UserId;
         if (name.Length == 0 || Wire.BytesOf(name) > LongestAccountName)
         {
             ShowBox(PrefabTextDatabase.getText(name.Length == 0 ? 4082 : 9003));

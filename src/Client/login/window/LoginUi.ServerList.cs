@@ -63,7 +63,7 @@ public sealed partial class LoginUi
             UserLog("init server list .json");
             StartCoroutineCom.getInstance().DoStartCoroutine(address, (ok, text, from) =>
             {
-                if (ok) onLoadJsonTextServerListCallBack(true, text, from);
+                if (ok) onLoadJsonTextServerListCallBack(text, from);
                 else OnListFailed(before, from);
             }, this);
         }
@@ -80,7 +80,7 @@ public sealed partial class LoginUi
             }
             StartCoroutineCom.getInstance().DoStartCoroutine(address, (ok, bytes, from) =>
             {
-                if (ok) onLoadPhpServerListCallBack(true, bytes, from);
+                if (ok) onLoadPhpServerListCallBack(bytes!, from);
                 else OnListFailed(before, from);
             }, this, 1);
         }
@@ -112,16 +112,11 @@ public sealed partial class LoginUi
         if (this.Alive()) initServerList(ERequestServerListState.Get_AllServerList);
     }
 
-    void onLoadPhpServerListCallBack(bool ok, byte[]? bytes, string address)
+    void onLoadPhpServerListCallBack(byte[] bytes, string address)
     {
-        if (!ok || bytes == null)
-        {
-            UserLog($"load server list error {address}");
-            return;
-        }
         try
         {
-            onLoadJsonTextServerListCallBack(true, Encoding.UTF8.GetString(AppConst.notCompressServerList ? bytes : Inflate(bytes)), address);
+            onLoadJsonTextServerListCallBack(Encoding.UTF8.GetString(AppConst.notCompressServerList ? bytes : Inflate(bytes)), address);
         }
         catch (Exception e)
         {
@@ -144,13 +139,8 @@ public sealed partial class LoginUi
         return plain.ToArray();
     }
 
-    void onLoadJsonTextServerListCallBack(bool ok, string text, string address)
+    void onLoadJsonTextServerListCallBack(string text, string address)
     {
-        if (!ok)
-        {
-            UserLog($"load server list error {address} {text}");
-            return;
-        }
         try
         {
             ApplyList(getServerListByJson(text.Trim()));

@@ -50,7 +50,7 @@ public sealed class Console : UIControllerBase
 
     void Draw()
     {
-        if (GameMain.getInstance().m_SelfPlayer.mainData is not { } own || own.exp == curExp) return;
+        if (GameMain.getInstance().m_SelfPlayer.mainData is not { } own || (own.exp, own.nextexp) == (curExp, m_nextExp)) return;
         int percent = own.nextexp == 0 ? 0 : (int)((float)own.exp / own.nextexp * 100);
         expBar?.SetPercentage(percent);
         expAinBar?.SetPercentage(percent, m_nextExp != 0 && own.nextexp != m_nextExp);

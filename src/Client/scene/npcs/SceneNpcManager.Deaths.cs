@@ -16,7 +16,6 @@ public sealed partial class SceneNpcManager
         if (getNpcByTempId(death.dwNpcTempID) is { npcData: { } record } monster)
         {
             if (own) CameraManager.getInstance().setSkillCameraConfigBySkillId(record.baseId, BossDeathCamera);
-            if (monster.m_MoveController.Alive()) monster.m_MoveController.Enabled = false;
             monster.OnDeath();
             if (monster.npcCfg is { } row)
             {

@@ -80,6 +80,7 @@ public sealed partial class StateManager
                 {
                     player.updateMoveBrickState();
                     player.moveBrickState = isAdd;
+                    player.refreshSculpt();
                 }
                 if (self != null)
                 {

@@ -90,7 +90,7 @@ public sealed class TaskChallengeUI : UIControllerBase
         if (row == null || modelCreate == null) return;
         const int aboveWindow = 49;
         UIManager.getInstance().setModeLightCullingMask(EngineConfig.popUILayerId, true);
-        modelCreate.setLayerId(EngineConfig.popUILayerId);
+        modelCreate.setTagLayerId(EngineConfig.popUILayerId);
         modelCreate.onLoadFinish = _ => UIMiscUtils.setParticleEffectSorttingOrder(modelCreate.Owner, aboveWindow);
         modelCreate.CreateModelRoation(row.horseId, row.rotation, "ui_idle");
         modelCreate.Transform.LocalScale = new(row.meshScaleUI);

@@ -76,7 +76,7 @@ public sealed partial class GameMain
     {
         const int noRiding = 0;
         TakeFlags(config);
-        if (config.mapLimitMark.isBitUse(noRiding)) m_SelfPlayer.rideOrDown(PRideState.DOWN, true);
+        if (config.checkMapOptMark(noRiding)) m_SelfPlayer.rideOrDown(PRideState.DOWN, true);
         if ((config.mapFileName + "_ab").Contains(Scenes.ActiveName)) DataManager.getInstance().m_isSceneLoading = false;
         World.getInstance().onMapLoadFinish();
         initMapRectInfo();

@@ -23,15 +23,14 @@ public sealed class PostEffectMgr
     /// <param name="param">For the black screen: its times.</param>
     public void enablePE(PEType type, bool enable, object? param = null)
     {
+        // Also without a camera: that of an old scene may go before those who wanted the effect.
+        if (type == PEType.PE_Dissort) ownerCounter = Math.Max(ownerCounter + (enable ? 1 : -1), 0);
         if (CameraManager.getInstance().GetMainCameraObj() is not { } camera) return;
         switch (type)
         {
-            case PEType.PE_Dissort when enable:
-                if (ownerCounter++ < 1 || GetDissortGameObject() == null) StartDissort(camera);
-                break;
             case PEType.PE_Dissort:
-                ownerCounter = Math.Max(ownerCounter - 1, 0);
-                if (ownerCounter == 0) EndDissort(camera);
+                if (enable) StartDissort(camera);
+                else if (ownerCounter == 0) EndDissort(camera);
                 break;
             case PEType.PE_DebugScreen: Switch<DebugScreenPE>(camera, enable); break;
             case PEType.PE_UnderWaterDissort: Switch<UnderWaterDissortEffect>(camera, enable); break;

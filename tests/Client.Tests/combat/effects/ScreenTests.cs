@@ -87,6 +87,26 @@ public class ScreenTests : SceneTest, IClassFixture<BuiltContent>
         Assert.Null(main.GetComponent<DissortPostEeffect>());
     }
 
+    [Fact]
+    public void The_picture_of_a_new_scene_is_straight_again_when_the_old_camera_went_first()
+    {
+        for (int scene = 0; scene < 2; scene++)
+        {
+            var heat = new SceneObject("heat");
+            heat.AddComponent<AttachPostEffect>().petype = PEType.PE_Dissort;
+            Steps(2);
+            Assert.NotNull(PostEffectMgr.getInstance().GetDissortGameObject());
+            if (scene == 0) Objects.Destroy(CameraManager.getInstance().GetTransformForPos()!.Owner);
+            Steps(1);
+            Objects.Destroy(heat);
+            Steps(2);
+            if (scene > 0) continue;
+            new SceneObject("MainCamera").AddComponent<Camera>();
+            CameraManager.getInstance().InitMainCamera(null);
+        }
+        Assert.Null(PostEffectMgr.getInstance().GetDissortGameObject());
+    }
+
     [Theory]
     [InlineData(PEType.PE_DebugScreen)]
     [InlineData(PEType.PE_UnderWaterDissort)]

@@ -1,2 +1,1 @@
-own { level = 60, allianceFeat = 3250 }
-open()
+like "Alliance/FeatChange"
