@@ -44,8 +44,11 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         Until(() => In(saddled) is []);
 
         // The others have their places on the same page: pets, fighting pets and ships.
-        foreach (var (owner, panel, piece, carried, worn) in new (string, string, uint, uint, uint)[]
-            { ("Pet", tips, 107001013, 14, 15), ("FightPet", tips, 119001013, 26, 136), ("Warship", UINameDict.WarshipEquipTips, 104001013, 5, 23) })
+        foreach (var (owner, panel, forge, piece, carried, worn) in new (string, string, string, uint, uint, uint)[]
+        {
+            ("Pet", tips, UINameDict.NormalEquipForge, 107001013, 14, 15), ("FightPet", tips, "FightPets/FightPetEquipForge", 119001013, 26, 136),
+            ("Warship", UINameDict.WarshipEquipTips, UINameDict.WarshipEquipForge, 104001013, 5, 23),
+        })
         {
             Server.Run($"give {piece}");
             Until(() => In(carried).Contains(piece));
@@ -58,6 +61,10 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
             Cell("worn1");
             Press(panel, "tips/selection/optBtn1");
             Until(() => In(worn) is [] && In(carried) is [var off] && off == piece);
+            Press("UIFrame", "content/MountsPage(Clone)/panel/forge");
+            Steps(3);
+            Assert.Contains(Window(forge).Find("pieces")!.Owner.FindAllBelow<UIItemRender>(), cell => cell.getPropID() == piece);
+            Windows.Close(forge);
         }
 
         void Cell(string path) => ClickCell(Window("UIFrame").Find("content/MountsPage(Clone)/panel/gear/" + path)!);

@@ -36,6 +36,8 @@ function Compose:Init()
     self.made_options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true)
     self.shown = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true)
     self.made_options.CanOperate, self.made_options.exteralData = true, forge_mode
+    -- The forge opens over this window, and what shines would shine through it.
+    for _, options in ipairs { self.plain, self.laid_options, self.made_options, self.shown } do options.isShowQuityEffect = false end
     self.cells = {}
     for slot = 1, slots do self.cells[slot] = self:part("slots/slot" .. slot, "UIItemPrefabCom"):getItemRender() end
     self.result = self:part("result", "UIItemPrefabCom"):getItemRender()
