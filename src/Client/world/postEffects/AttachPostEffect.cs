@@ -1,19 +1,21 @@
 namespace Client;
 
-/// <summary>Switches a screen effect on for as long as its object lives.</summary>
+/// <summary>Switches a screen effect on for as long as its object lives. Such an object isn't kept for reuse.</summary>
 public sealed class AttachPostEffect : Component
 {
     public PEType petype;
-    bool started;
+    bool on;
 
-    public override void OnFirstFrame()
+    // What stands in a scene is there before the main camera.
+    public override void OnFrame()
     {
-        started = true;
+        if (on || CameraManager.getInstance().GetMainCameraObj() == null) return;
+        on = true;
         PostEffectMgr.getInstance().enablePE(petype, true);
     }
 
     public override void OnDestroyed()
     {
-        if (started) PostEffectMgr.getInstance().enablePE(petype, false);
+        if (on) PostEffectMgr.getInstance().enablePE(petype, false);
     }
 }

@@ -40,6 +40,7 @@ static partial class EffectBuilder
         ["pillar"] = (e, _) => Pillar(e),
         ["whirl"] = (e, _) => Whirl(e),
         ["nova"] = Nova,
+        ["shock"] = (e, _) => Shock(e),
         ["comet"] = (e, _) => Comet(e),
         ["passing"] = (e, _) => Passing(e),
         ["flare"] = (e, _) => Flare(e),

@@ -183,6 +183,18 @@ static partial class EffectBuilder
         Dust(e, 22, gather, new(0.8f, 0.76f, 0.7f));
     }
 
+    /// <summary>A wave that bends the picture. Its colours say which way.</summary>
+    static void Shock(Effect e)
+    {
+        e.Components += """<AttachPostEffect petype="PE_Dissort"/>""";
+        e.Add(Once("wave", 0.7f) with
+        {
+            Layer = "dissort", At = new(0, 1, 0), Size = new(11),
+            Sizes = [(0, 0.05f), (0.5f, 0.75f), (1, 1)],
+            Colors = Fade(new(0.55f, 0.55f, 0), (0, 1), (0.5f, 0.8f), (1, 0)),
+        });
+    }
+
     /// <summary>Somebody leaves the world: a puff, and lights that rise.</summary>
     static void Passing(Effect e)
     {

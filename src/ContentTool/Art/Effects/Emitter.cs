@@ -16,6 +16,8 @@ sealed record Emitter(string Texture)
     public string? Mesh { get; init; }
     public Vector3 At { get; init; }
     public Vector3 Turn { get; init; }
+    /// <summary>The effect's own, unless it is named.</summary>
+    public string? Layer { get; init; }
 
     public bool Loop { get; init; } = true;
     public float Duration { get; init; } = 5;
@@ -65,7 +67,8 @@ sealed record Emitter(string Texture)
     public void Write(StringBuilder text, string name, float size, string folder)
     {
         string material = Texture == "solid" ? EffectBuilder.Shared + "solid.mat" : $"{folder}{Texture}_{(Covers ? "mix" : "add")}.mat";
-        text.Append($"""<object name="{name}" at="{N(At * size)}" turn="{N(Turn)}"> <Particles SharedMaterial="@{material}" """);
+        string layer = Layer == null ? "" : $" layer=\"{Layer}\"";
+        text.Append($"""<object name="{name}"{layer} at="{N(At * size)}" turn="{N(Turn)}"> <Particles SharedMaterial="@{material}" """);
         if (Mesh != null) text.Append($"""Look="Mesh" Mesh="@{EffectBuilder.Shared}{Mesh}.mesh" """);
         else Put("Look", Look.ToString(), "Billboard");
         Put("Stretch", N(Stretch), "0.1");
