@@ -23,7 +23,7 @@ end
 
 -- Mounts and pets share a window, which is told whose gear it is; that of ships is told the piece.
 function Gear:Show(data)
-    self.owner = of_window[self.behaviour.uiName] or of_type[data]
+    self.owner = of_window[self.behaviour.uiName] or of_type[data] or of_type[1]
     if self.owner == "Warship" then self.chosen = data end
     self:write("title", titles[self.owner])
     self:draw()
