@@ -105,6 +105,43 @@ public sealed class ForgeTests : IDisposable
     }
 
     [Fact]
+    public void Equal_gear_becomes_the_next_kind_and_keeps_the_best_level()
+    {
+        const uint saddle = 106001013, red = 106001024, bridle = 106002013;
+        server.Run("money 5000");
+        var (first, second, other) = (Give(saddle), Give(saddle), Give(bridle));
+        Assert.True(Works(Enhance, second));
+        int seen = player.Seen.Count;
+        Assert.False(Works(RankUp, first) || Works(RankUp, first, first) || Works(RankUp, first, other) || Works(RankUp, first, 4_000_000_000));
+        Assert.Empty(Since(seen));
+        Assert.True(Works(RankUp, first, second));
+        var made = Item(player.Seen.Last(frame => frame.Key == "4/1"));
+        Assert.Equal((red, 1), (made.Kind, made.Level));
+        Assert.False(Works(RankUp, made.Id, other));
+        Assert.False(Works(RaiseSuit, made.Id));
+    }
+
+    [Fact]
+    public void Finds_wait_in_a_store_of_their_own_until_they_are_taken_out()
+    {
+        var chest = Give(1009, 2);
+        player.Send("4/7", new BodyWriter().U32(chest).U32(2).U8(0).U32(0));
+        (uint Id, int Grid) first = Lies(player.Until("4/1")), second = Lies(player.Until("4/1"));
+        Assert.Equal((11, 11), (first.Grid, second.Grid));
+        player.Send("61/10", new BodyWriter().U32(first.Id));
+        Assert.Equal(first.Id, player.Until("4/2").Read().U32());
+        player.Send("61/10", new BodyWriter().U32(first.Id));
+        player.Send("61/10", new BodyWriter().U32(second.Id));
+        Assert.Equal(second.Id, player.Until("4/2").Read().U32());
+
+        static (uint, int) Lies(Frame added)
+        {
+            var body = added.Read().Skip(1);
+            return (body.U32(), (int)body.Skip(41).U32());
+        }
+    }
+
+    [Fact]
     public void A_suit_counts_when_all_its_pieces_have_the_level()
     {
         var pieces = new[] { (1101014u, 0), (Plain, 6), (1008014u, 7) }.Select(piece => (Id: Give(piece.Item1), Slot: piece.Item2)).ToArray();

@@ -97,7 +97,7 @@ function ItemToolTips:Show(shown)
     self:reveal("item/buttons/apart", carried and not stores and left_of(row) ~= nil)
     self:reveal("item/buttons/many", carried and consumed[row.propType] and item.num > 1)
     self:write("item/buttons/use/Text", stores and (carried and "Store" or "Take out") or mine and "Take off" or row.pos > 0 and "Wear" or "Use")
-    local label, special = data.luaGuildManager:use_of(item)
+    local label, special = bag:use_of(item)
     self.special = special
     if special then
         usable = true

@@ -149,6 +149,8 @@ end
 function cell:onDoubleClick()
     local item = self.render.propVo
     if not item then return end
+    local _, special = bag():use_of(item)
+    if special then return special() end
     if DataManager.IsWarehouseOpen then bag():store_or_take(item) else require("Data/managers").luaPropUseOrEquipManager:useProp(item, 1) end
 end
 

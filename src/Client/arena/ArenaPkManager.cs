@@ -25,7 +25,11 @@ public sealed partial class ArenaPkManager : IGameDataManager
     ArenaPlayer? attackPlayer, defencPlayer;
     ArenaRoleAICom? attackPlayerAI, defencePlayerAI;
 
-    ArenaPkManager() => Events.Add(NetEvent.RECONNECT_SUCCEED, onReconnected);
+    ArenaPkManager()
+    {
+        DataManager.getInstance().addGameDataManager(this);
+        Events.Add(NetEvent.RECONNECT_SUCCEED, onReconnected);
+    }
 
     public static ArenaPkManager getInstance() => instance ??= new ArenaPkManager();
 

@@ -32,6 +32,7 @@ static class ServerFiles
         build.WriteFile(Folder + "goods.txt", Encoding.UTF8.GetBytes(Goods(build)));
         build.WriteFile(Folder + "forge.txt", Encoding.UTF8.GetBytes(Forge(build)));
         build.Write("Assets/Lua/Data/goods.lua", Prices(build));
+        build.Write("Assets/Lua/Data/recipes.lua", Recipes(build));
         build.WriteFile(Folder + "guildLevels.txt", Encoding.UTF8.GetBytes(string.Concat(TableText.Rows(build, "GuildLevelBase_c")
             .Select(row => $"level={row.Find("level")} most={row.Find("maxUserNum")} price={row.Find("upLevelNeedMoney")}\n"))));
     }
@@ -49,6 +50,17 @@ static class ServerFiles
                     lines.Append(CultureInfo.InvariantCulture, $"        {{ item = {offer.Find("item")}, {(offer.Find("gold") is { } gold ? $"gold = {gold}" : $"price = {offer.Find("price")}")} }},\n");
                 lines.Append("    },\n");
             }
+        return lines.Append("}\n").ToString();
+    }
+
+    /// <summary>What becomes what, in the order in which it stands there.</summary>
+    static string Recipes(BuildContext build)
+    {
+        const string source = "server/recipes.txt";
+        var lines = new StringBuilder("-- How many of a kind become one of another, and what that costs.\n\nreturn {\n");
+        if (build.Sources.Find(source) != null)
+            foreach (var recipe in TableText.Read(build.Sources.Read(source), source))
+                lines.Append(CultureInfo.InvariantCulture, $"    {{ from = {recipe.Find("from")}, count = {recipe.Find("count")}, makes = {recipe.Find("makes")}, price = {recipe.Find("price")} }},\n");
         return lines.Append("}\n").ToString();
     }
 

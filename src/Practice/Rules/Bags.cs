@@ -3,13 +3,13 @@ namespace Practice;
 /// <summary>Where the things of a role lie: in the bag, on the body or in the warehouse, each in a slot of its own.</summary>
 public sealed partial class PracticeServer
 {
-    const int Bag = 1, Worn = 2, Warehouse = 3, Special = 10, Hidden = 25, GuardItem = 29;
+    const int Bag = 1, Worn = 2, Warehouse = 3, Special = 10, Finds = 11, Hidden = 25, GuardItem = 29;
     const uint WeddingRing = 1001011;
     /// <summary>Who keeps a warehouse: it is open on the maps where one of them stands.</summary>
     const uint Keeper = 1002;
 
-    /// <summary>What ships, mounts, pets and fighting pets wear, by its type: the grid in which it is carried, and the one in which it is worn.</summary>
-    static readonly Dictionary<int, (int Carried, int Worn)> gear = new() { [104] = (5, 23), [106] = (12, 13), [107] = (14, 15), [119] = (26, 136) };
+    /// <summary>What ships, mounts, pets and fighting pets wear, by its type: the grid in which it is carried, the one in which it is worn, and the steps by which it gets better.</summary>
+    static readonly Dictionary<int, (int Carried, int Worn, int Steps)> gear = new() { [104] = (5, 23, 2), [106] = (12, 13, 4), [107] = (14, 15, 5), [119] = (26, 136, 6) };
 
     static bool IsGearBag(int grid) => gear.Values.Any(family => family.Carried == grid);
     static bool IsGearPlace(int grid) => gear.Values.Any(family => family.Worn == grid);
@@ -17,7 +17,7 @@ public sealed partial class PracticeServer
 
     static int Slots(int grid) => grid switch
     {
-        Bag => 80, Worn => 12, Warehouse => 40, Special => 3, Hidden => 20,
+        Bag => 80, Worn => 12, Warehouse => 40, Special => 3, Finds => 40, Hidden => 20,
         _ => IsGearBag(grid) ? 20 : IsGearPlace(grid) ? 2 : 0,
     };
 
@@ -137,6 +137,7 @@ public sealed partial class PracticeServer
             _ => item.PropId == WeddingRing,
         },
         Bag or Warehouse => Home(item.PropId) == Bag,
+        Finds => false,
         _ when IsGearPlace(grid) => What(item.PropId) is { } piece && gear.TryGetValue(piece.Int("type"), out var family) && family.Worn == grid
             && piece.Int("place") == slot + 1 && role.Level >= piece.Int("level"),
         _ => Home(item.PropId) == grid,

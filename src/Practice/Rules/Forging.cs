@@ -40,6 +40,7 @@ public sealed partial class PracticeServer
         SetGem => PutGem(role, piece, Own(role, other), (int)third),
         TakeGem => PullGem(role, piece, (int)third),
         JoinGems => Join(role, piece),
+        RankUp when Data.Recipes.TryGetValue(piece.PropId, out var recipe) => Compose(role, recipe, [piece, Own(role, other), Own(role, third)]),
         RankUp => Combine(role, [piece, Forgeable(role, other), Forgeable(role, third)]),
         Inherit => PassOn(role, piece, Forgeable(role, other)),
         RaiseSuit => Raise(role, piece),
@@ -48,7 +49,7 @@ public sealed partial class PracticeServer
         _ => false,
     };
 
-    static Item? Forgeable(Role role, uint id) => Own(role, id) is { Grid: Bag or Worn or Special or Hidden } item ? item : null;
+    static Item? Forgeable(Role role, uint id) => Own(role, id) is { } item && (item.Grid is Bag or Worn or Special or Hidden || IsGearBag(item.Grid) || IsGearPlace(item.Grid)) ? item : null;
 
     static bool? Refuse(Role role, string reason)
     {
@@ -61,8 +62,12 @@ public sealed partial class PracticeServer
     /// <summary>Pieces that are made better level by level.</summary>
     bool Grows(Item item) => What(item.PropId)?.Int("type") == Equipment || IsHidden(item.PropId);
 
-    /// <summary>The first six places of the body share their steps, and so do the others.</summary>
-    Row? StepOf(Item item) => What(item.PropId) is { } what && Grows(item) ? Step(EnhanceStep, what.Int("place") <= 6 ? 1 : 2, item.Level)
+    bool IsGear(Item item) => gear.ContainsKey(What(item.PropId)?.Int("type") ?? 0);
+
+    /// <summary>The first six places of the body share their steps, and so do the others. Gear has steps for each of its places.</summary>
+    Row? StepOf(Item item) => What(item.PropId) is not { } what ? null
+        : gear.TryGetValue(what.Int("type"), out var family) ? Step(family.Steps, what.Int("place"), item.Level)
+        : Grows(item) ? Step(EnhanceStep, what.Int("place") <= 6 ? 1 : 2, item.Level)
         : item.PropId == Seal ? Step(SealStep, 3, item.Level) : null;
 
     /// <summary>What levels, gems and appraisals add to a worn piece.</summary>
@@ -101,12 +106,12 @@ public sealed partial class PracticeServer
     void Changed(Role role, Item item)
     {
         SendItem(role, item);
-        if (item.Grid is Worn or Special) Dress(role);
+        if (Strengthens(item.Grid)) Dress(role);
     }
 
     bool? TryEnhance(Role role, Item piece)
     {
-        if (!Grows(piece)) return false;
+        if (!Grows(piece) && !IsGear(piece)) return false;
         if (piece.Level >= What(piece.PropId)!.Int("most") || StepOf(piece) is not { } step) return Refuse(role, "This piece can't be enhanced further");
         if (!Spend(role, step)) return null;
         if (random.Next(100) >= step.Int("chance", 100)) return false;

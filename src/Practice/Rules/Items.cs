@@ -37,6 +37,9 @@ public sealed partial class PracticeServer
             case "4/47":
                 Rename(role, body.Fix(33));
                 return true;
+            case "61/10":
+                TakeFind(role, Own(role, body.U32()));
+                return true;
             case "12/10":
                 Buy(role, body.U32(), body.U32(), body.Skip(1).U8());
                 return true;
@@ -65,7 +68,7 @@ public sealed partial class PracticeServer
         count = Math.Min(count, Owned(role, item.PropId));
         var choice = what["choose"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (count == 0 || choice.Length > 0 && (argument < 1 || argument > choice.Length)) return;
-        if (choice.Length == 0 && !what.Has("heal") && !what.Has("gives") && !what.Has("gold") && !what.Has("vip")) return;
+        if (choice.Length == 0 && !what.Has("heal") && !what.Has("gives") && !what.Has("gold") && !what.Has("vip") && !what.Has("finds")) return;
         var costs = (ulong)what.Number("costs") * count;
         if (role.Gold < costs) return;
         var piles = what["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
@@ -74,6 +77,11 @@ public sealed partial class PracticeServer
         if (!HasRoom(role, inside))
         {
             Tell(role, "Your bag is too full for what is inside.");
+            return;
+        }
+        if (what.Has("finds") && Slots(Finds) - role.Items.Count(i => i.Grid == Finds) < count)
+        {
+            Refuse(role, "Take some of your finds out first");
             return;
         }
         Pay(role, 0, (uint)costs);
@@ -87,6 +95,7 @@ public sealed partial class PracticeServer
         }
         foreach (var pile in inside) Give(role, pile);
         if (what.Has("gold")) Earn(role, 0, (ulong)what.Number("gold") * count);
+        if (what.Has("finds")) Find(role, what["finds"], count);
         if (what.Has("vip")) Enrol(role, Math.Max(role.Vip, what.Int("vip")));
     }
 

@@ -19,6 +19,7 @@ public sealed class WorldData
         Drops = Load("drops").ToLookup(r => r["key"]);
         Shops = Load("shops").ToLookup(r => (uint)r.Number("npc"));
         Forge = Load("forge").ToLookup(r => r["key"]);
+        Recipes = Load("recipes").ToDictionary(r => (uint)r.Number("from"));
         Robots = Load("robots");
         Mounts = [.. Load("mounts").Select(r => (uint)r.Number("id"))];
         Ladder = Load("arena");
@@ -46,6 +47,8 @@ public sealed class WorldData
     public ILookup<uint, Row> Shops { get; }
     /// <summary>What forging and melting cost and give.</summary>
     public ILookup<string, Row> Forge { get; }
+    /// <summary>What several equal things become, by their kind.</summary>
+    public Dictionary<uint, Row> Recipes { get; }
     public List<Row> Robots { get; }
     /// <summary>Those that everybody may ride.</summary>
     public HashSet<uint> Mounts { get; }

@@ -44,8 +44,11 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         Until(() => In(saddled) is []);
 
         // The others have their places on the same page: pets, fighting pets and ships.
-        foreach (var (owner, panel, piece, carried, worn) in new (string, string, uint, uint, uint)[]
-            { ("Pet", tips, 107001013, 14, 15), ("FightPet", tips, 119001013, 26, 136), ("Warship", UINameDict.WarshipEquipTips, 104001013, 5, 23) })
+        foreach (var (owner, panel, forge, piece, carried, worn) in new (string, string, string, uint, uint, uint)[]
+        {
+            ("Pet", tips, UINameDict.NormalEquipForge, 107001013, 14, 15), ("FightPet", tips, "FightPets/FightPetEquipForge", 119001013, 26, 136),
+            ("Warship", UINameDict.WarshipEquipTips, UINameDict.WarshipEquipForge, 104001013, 5, 23),
+        })
         {
             Server.Run($"give {piece}");
             Until(() => In(carried).Contains(piece));
@@ -58,9 +61,80 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
             Cell("worn1");
             Press(panel, "tips/selection/optBtn1");
             Until(() => In(worn) is [] && In(carried) is [var off] && off == piece);
+            Press("UIFrame", "content/MountsPage(Clone)/panel/forge");
+            Steps(3);
+            Assert.Contains(Window(forge).Find("pieces")!.Owner.FindAllBelow<UIItemRender>(), cell => cell.getPropID() == piece);
+            Windows.Close(forge);
         }
 
         void Cell(string path) => ClickCell(Window("UIFrame").Find("content/MountsPage(Clone)/panel/gear/" + path)!);
+    }
+
+    [Fact]
+    public void Gear_is_found_in_a_chest_composed_and_forged()
+    {
+        const string tips = UINameDict.NormalEquipToolTips, compose = UINameDict.ComposeUI, forge = UINameDict.NormalEquipForge, finds = "Finds";
+        const uint saddle = 106001013, better = 106001024, saddlebag = 12, store = 11;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Server.Run("money 10000");
+        Server.Run("give 10013 50");
+        Server.Run("give 1009");
+        Until(() => Carried(1009) != null);
+        Windows.Show(finds);
+        Steps(3);
+        Press(finds, "open");
+        Until(() => In(store).Length == 1);
+        Press(finds, "all");
+        Until(() => In(store).Length == 0);
+        Windows.Close(finds);
+
+        // A chest may hold a saddle, or a bridle that composes too.
+        Server.Run($"give {saddle} 2");
+        Until(() => In(saddlebag).Count(kind => kind == saddle) >= 2);
+        Windows.Show(compose, 1);
+        Steps(3);
+        Lay();
+        ClickCell(Window(compose).Find("slots/slot1")!);
+        Assert.True(Shows(Window(tips), "tips/selection/optBtn3") && !Shows(Window(tips), "tips/selection/optBtn0"));
+        Press(tips, "tips/selection/optBtn3");
+        Steps(3);
+        Assert.False(Shows(Window(compose), "go"));
+        Lay();
+        Press(compose, "go");
+        Steps(20);
+        Assert.DoesNotContain(better, In(saddlebag));
+        Lay();
+        Press(compose, "go");
+        Until(() => In(saddlebag).Contains(better));
+        Steps(20);
+
+        // What has been made can be forged at once.
+        ClickCell(Window(compose).Find("result")!);
+        Press(tips, "tips/selection/optBtn2");
+        Steps(3);
+        ClickPiece(better);
+        for (var tries = 0; tries < 20 && Level() == 0; tries++)
+        {
+            Press(forge, "panel/go");
+            Steps(20);
+        }
+        Assert.Equal(1, Level());
+
+        int Level() => PropManager.getInstance().getPropListValueByGridType(saddlebag)!.Find(item => item.propId == better)!.addLevel;
+        void Lay() => ClickFirst(Window(compose).Find("bag/cells")!.Owner.FindAllBelow<UIItemRender>(), saddle);
+        void ClickPiece(uint kind)
+        {
+            Window(forge).Find("pieces")!.Owner.FindAllBelow<intensifyItemRender>().First(piece => piece.Owner.FindAllBelow<UIItemRender>().Any(cell => cell.getPropID() == kind)).OnPointerClick(new());
+            Steps(3);
+        }
+        void ClickFirst(IEnumerable<UIItemRender> cells, uint kind)
+        {
+            cells.First(cell => cell.Owner.ActiveInScene && cell.getPropID() == kind).OnPointerClick(new());
+            Steps(3);
+        }
     }
 
     void ClickCell(Transform part)

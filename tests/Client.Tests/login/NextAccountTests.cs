@@ -15,6 +15,22 @@ public class NextAccountTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_duel_and_its_slow_motion_end_with_the_session()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("duel");
+        Until(() => ArenaPkManager.getInstance().getArenaRoleAICom(true) is { state: ArenaRoleAIState.AUTOATTACK }, "the duel goes on");
+        ArenaPkManager.getInstance().showPkResult();
+        Assert.True(GameTime.Scale < 1);
+        BackToLogin();
+        Assert.Equal((false, 1), (ArenaPkManager.IsInArenaScene, GameTime.Scale));
+        Enter("go");
+        UntilThere();
+    }
+
+    [Fact]
     public void The_next_role_walks_at_its_own_speed_and_hears_of_its_own_maps()
     {
         Launch();

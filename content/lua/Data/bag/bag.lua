@@ -3,13 +3,13 @@
 
 local holdings = require "Data/bag/holdings"
 
-local common, worn, stored, special, hidden = 1, 2, 3, 10, 25
+local common, worn, stored, special, finds, hidden = 1, 2, 3, 10, 11, 25
 local equipment, guard = 1, 29
 
 -- slots: how many the server gives each grid. gear: what others than the player wear, with the grid that carries it, the one in which it is worn, and
 -- the events of both.
 local bag = {
-    slots = { [common] = 80, [worn] = 12, [stored] = 40, [hidden] = 20 },
+    slots = { [common] = 80, [worn] = 12, [stored] = 40, [finds] = 40, [hidden] = 20 },
     gear = {
         Horse = { carried = 12, worn = 13, events = { "UpdateHorseEquip", "UpdateHorseEquipBag" } },
         Pet = { carried = 14, worn = 15, events = { "UpdatePetEquip", "UpdatePetEquipBag" } },
@@ -129,6 +129,19 @@ function bag:store_or_take(item) self:SwapProp(item, item.propPos.gridType == st
 for owner, grids in pairs(bag.gear) do
     bag.slots[grids.carried], bag.slots[grids.worn] = 20, 2
     bag["dump" .. owner .. "Equip"] = function(self, item) self:SwapProp(item, grids.carried, -1) end
+end
+
+function bag:take_find(item)
+    local request = rqGetXunbaoItemCmd()
+    request.objID = item.thisId
+    request:SendCmd()
+end
+
+-- What else can be done with a thing where it lies, as a word and an action; nothing for most places.
+function bag:use_of(item)
+    if item.composeOn >= 0 then return "Take back", function() EventManager.getInstance():Send("composeDown", item.composeOn) end end
+    if UIMiscUtils.isPropVo(item) and item.propPos.gridType == finds then return "Take out", function() self:take_find(item) end end
+    return require("Data/managers").luaGuildManager:use_of(item)
 end
 
 function bag:onSellItem(item)

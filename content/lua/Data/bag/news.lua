@@ -6,7 +6,7 @@ local bag = require "Data/bag/bag"
 local gains = require "Data/bag/gains"
 
 local item_command = 4
-local common, worn, stored, hidden = 1, 2, 3, 25
+local common, worn, stored, finds, hidden = 1, 2, 3, 11, 25
 local obtained = 1
 
 local changed = {
@@ -67,6 +67,7 @@ on(1, stItemAddUserCmd, function(add)
     send("UpdatePropNum", item)
     if known and known.grid ~= item.propPos.gridType then tell(known.grid, item) end
     tell(item.propPos.gridType, item)
+    if not known and item.propPos.gridType == finds then UIManager.getInstance():Show("Finds") end
     if not known and add.actionType == obtained and bag:carries(item.propPos.gridType) then
         gains.show(item, item.num)
         local grid = item.propPos.gridType

@@ -1,7 +1,7 @@
 -- The forge as the scripts know it: what the next step of a piece costs and gives, and the requests. Price and chance are the server's.
 
 local forge = {
-    enhance = 1, set_gem = 2, take_gem = 3, join_gems = 4, inherit = 6, raise_suit = 7, appraise = 8,
+    enhance = 1, set_gem = 2, take_gem = 3, join_gems = 4, combine = 5, inherit = 6, raise_suit = 7, appraise = 8,
     -- Rows of the table of steps
     enhancing = 0, sealing = 3, suits = 20, gems = 21,
     equipment = 1, seal = 30, gem = 12, guard = 29,
@@ -10,6 +10,8 @@ local forge = {
 }
 
 local worn = 2
+-- What ships, mounts, pets and fighting pets wear has steps of its own.
+local of_gear = { [104] = 2, [106] = 4, [107] = 5, [119] = 6 }
 local of_suit = { [1] = true, [7] = true, [8] = true }
 
 function forge.base(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
@@ -22,6 +24,7 @@ local function step(pos, level, kind) return GameTblManager.getInstance():getPro
 function forge.step(item, level)
     local row = forge.base(item)
     if not row then return nil end
+    if of_gear[row.propType] then return step(row.pos, level or item.addLevel, of_gear[row.propType]) end
     if row.propType == forge.seal then return step(row.pos, level or item.addLevel, forge.sealing) end
     return (row.propType == forge.equipment or forge.is_hidden(row)) and step(row.pos <= 6 and 1 or 2, level or item.addLevel, forge.enhancing) or nil
 end

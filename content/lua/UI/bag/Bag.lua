@@ -27,6 +27,7 @@ function Bag:Init()
     self.figure:SetWingScale(0.75, 0.75, 0.75)
     self:press("panel/tidy", function() bag:sendTidyCmd(common) end)
     self:press("panel/forge", function() self:open_frame(forge) end)
+    self:press("panel/finds", function() UIManager.getInstance():Show("Finds") end)
     self:press("panel/seal", function() UIManager.getInstance():Show("AddEquipSealUI") end)
 end
 

@@ -1,5 +1,5 @@
 -- The frame that pages about one worn piece share: the pieces at the left, the chosen one in the middle, and below it what a step costs.
--- A page adds show(item), which draws the rest, and cost(item), which returns money and materials.
+-- A page adds show(item), which draws the rest, and cost(item), which returns money and materials. "list_of" says which pieces it works on.
 
 local forge = require "Data/forge/steps"
 local bag = require "Data/bag/bag"
@@ -36,8 +36,10 @@ function pieces:choose(item)
     self:draw()
 end
 
+function pieces.list_of() return bag:getPropListByGridType(worn) end
+
 function pieces:draw()
-    local items = bag:getPropListByGridType(worn)
+    local items = self:list_of()
     local item
     for _, one in ipairs(items) do
         if one.thisId == self.chosen then item = one end
@@ -48,8 +50,8 @@ function pieces:draw()
     if #items > 0 then self.list:CreateRenderList(items, self.options, -1) end
     for i, one in ipairs(items) do
         if one == item then self.list:setSelectRender(i - 1) end
-        -- The red dot speaks of enhancing.
-        if self.kind ~= forge.enhance then Parts.Part(self.list:GetRenderByIndex(i - 1).Transform, "redPoint").Active = false end
+        -- The red dot speaks of enhancing what the player wears.
+        if self.kind ~= forge.enhance or one.propPos.gridType ~= worn then Parts.Part(self.list:GetRenderByIndex(i - 1).Transform, "redPoint").Active = false end
     end
     self:reveal("panel", item ~= nil)
     self:reveal("nothing", item == nil)

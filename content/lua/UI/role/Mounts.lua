@@ -8,6 +8,9 @@ local Mounts = require "UI/window" ()
 local colours = 4
 local places = 2
 local owners = { "Horse", "Pet", "FightPet", "Warship" }
+-- The windows in which their gear is forged, with what they want to know
+local forges = { Horse = { "newPet/NormalEquipForge", 1 }, Pet = { "newPet/NormalEquipForge", 2 }, FightPet = { "FightPets/FightPetEquipForge", 0 }, Warship = { "Warship/WarshipEquipForge", 0 } }
+local pages = { Horse = 1, Pet = 2, FightPet = 3, Warship = 5 }
 local chosen_colour, other_colour = Color(0.31, 0.54, 0.68, 1), Color(0.17, 0.23, 0.35, 1)
 
 local function ridden() return GameMain.getInstance().m_SelfPlayer:getRoleVo().sculpt.dwHorseId end
@@ -23,6 +26,8 @@ function Mounts:Init()
         UIManager.getInstance():ShowHintMsg("You ride the " .. mounts:row(self.id).nameStr)
     end)
     for _, owner in ipairs(owners) do self:press("panel/owners/" .. owner, function() self:dress(owner) end) end
+    self:press("panel/forge", function() UIManager.getInstance():Show(table.unpack(forges[self.owner])) end)
+    self:press("panel/compose", function() UIManager.getInstance():Show("compose/ComposeUI", pages[self.owner]) end)
     self.owner = owners[1]
     self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true, self:node("panel/gear"), true)
     self.options.CanOperate = true
