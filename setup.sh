@@ -12,7 +12,7 @@ has_lib 'libasound\.so\.2' || need+=(libasound2)
 [ -e /usr/share/fonts/truetype/dejavu/DejaVuSans.ttf ] || need+=(fonts-dejavu-core)
 compgen -G '/usr/share/fonts/truetype/droid/DroidSansFallback*' >/dev/null || compgen -G '/usr/share/fonts/*/*/*CJK*' >/dev/null || need+=(fonts-droid-fallback)
 if [ ${#need[@]} -gt 0 ] && command -v apt-get >/dev/null; then
-  [ "$(id -u)" = 0 ] && apt-get update -qq >/dev/null 2>&1
+  [ "$(id -u)" = 0 ] && echo "Looking for system packages that are missing ..." >&2 && apt-get update -qq >/dev/null 2>&1
   # Newer systems call the sound library so, and some refuse the old name.
   apt-cache show libasound2t64 >/dev/null 2>&1 && need=("${need[@]/%libasound2/libasound2t64}")
   if [ "$(id -u)" = 0 ]; then

@@ -17,6 +17,8 @@ public sealed record BuildOptions
     public bool Missing { get; init; }
     /// <summary>Everything is built and read, and nothing is kept.</summary>
     public bool CheckOnly { get; init; }
+    /// <summary>Told once it is clear that there is something to build: on a new machine that takes a while.</summary>
+    public Action? Begins { get; init; }
 
     public IReadOnlyList<string> Sources => Overlay == null ? [Content] : [Content, Overlay];
     public string Target => Release == 1 ? Out : Path.Combine(Out, $"release{Release}");
@@ -49,6 +51,7 @@ public static class ContentBuild
         string mark = Path.Combine(options.Target, "built.txt");
         string hash = Hash(options);
         if (File.Exists(mark) && File.ReadAllText(mark) == hash + Result(options)) return false;
+        options.Begins?.Invoke();
         if (File.Exists(mark)) File.Delete(mark);
         Build(options);
         File.WriteAllText(mark, hash + Result(options));

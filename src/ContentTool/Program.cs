@@ -49,7 +49,7 @@ public static class Program
 
     static BuildOptions Read(string[] args)
     {
-        var options = new BuildOptions { CheckOnly = args[0] == "check" };
+        var options = new BuildOptions { CheckOnly = args[0] == "check", Begins = () => Console.WriteLine("Building the content ...") };
         for (int i = 1; i < args.Length; i++)
         {
             string Next() => ++i < args.Length ? args[i] : throw new ContentException($"{args[i - 1]} needs a value");

@@ -253,7 +253,6 @@ public sealed partial class ArenaPkManager
     }
 
     /// <summary>The server sends the player elsewhere, or the game ends.</summary>
-    [LuaHidden]
     public void onClearGameData()
     {
         if (!IsInArenaScene) return;

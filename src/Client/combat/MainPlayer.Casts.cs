@@ -39,9 +39,10 @@ public partial class MainPlayer
     public override void onMagicHitTarget(uint skillId, IMagicProxy? target)
     {
         base.onMagicHitTarget(skillId, target);
-        if (skillId == 0 || GameTblManager.getInstance().getSkillCfgVo(skillId, 1) is not { effectData: { } effect } row) return;
+        if (skillId == 0 || GameTblManager.getInstance().getSkillCfgVo(skillId, 1) is not { } row) return;
         if (row.dirLimit != (int)EDirLimit.Free) sendMagicHitCmd(target as GameAvatar, row.skillId, false);
-        else if (effect.isDelay > 0) SkillManager.getInstance().SendRealAttackToServer(skillId, target?.getTempId() ?? 0);
+        // Not only the present step counts: by now somebody may have cast another one.
+        else if (Array.Exists(row.serEffectData, step => step?.isDelay > 0)) SkillManager.getInstance().SendRealAttackToServer(skillId, target?.getTempId() ?? 0);
     }
 
     /// <summary>Nobody but the client knows whom a skill with a direction hits.</summary>

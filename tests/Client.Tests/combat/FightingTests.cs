@@ -79,6 +79,23 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_combination_hits_with_every_step_whether_it_flies_or_not()
+    {
+        const uint ray = 601;
+        Play();
+        Server.Run("job 6");
+        Until(() => Own.getJob() == 6 && Skills.isSkillStudy(ray), "the player is a seer");
+        Spawn(5);
+        for (int step = 0; step < 3; step++)
+        {
+            Press(0);
+            Steps(35);
+        }
+        Assert.Equal("601.0 601.1 601.2", Casts);
+        Assert.Equal(3, Server.Log.Frames.Count(frame => frame.Key == "13/6" && frame.Read().U32() == ray));
+    }
+
+    [Fact]
     public void Keys_strike_too_but_not_behind_a_question()
     {
         Play();

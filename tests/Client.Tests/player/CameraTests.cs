@@ -192,6 +192,19 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void After_a_skill_camera_the_view_is_the_one_that_holds_by_then()
+    {
+        Build();
+        follow.setCameraConfig(new CameraConfig { distance = 12, cameraPitchAngle = 30, isNeedSkillCamera = 1, time = 1 }, false);
+        Steps(10);
+        follow.setSkillEffect(new SkillCameraConfig { skillType = 1, skillCameralist = { new() { speed = -2, costTime = 0.5f } } });
+        Steps(15);
+        Assert.InRange(follow.startingDistance, 3, 9);
+        Steps(90);
+        Assert.Equal((12, 30), (follow.startingDistance, follow.cameraPitchAngle));
+    }
+
+    [Fact]
     public void The_notch_cuts_every_camera()
     {
         var main = Build();

@@ -19,14 +19,14 @@ public partial class GameAvatar
             EngineLog.Warning("不存在的技能id" + _skillId);
             return;
         }
-        if (row.effectData == null)
+        row.setCurEffect(battle);
+        if (row.effectData is not { } effect)
         {
-            if (row.skillType == (int)SkillType.COMMON)
+            // A single step of a combination may have none.
+            if (row.skillType == (int)SkillType.COMMON && Array.TrueForAll(row.serEffectData, step => step == null))
                 UIManager.getInstance().ShowCenterMsg(PrefabTextDatabase.getText(4284) + _skillId + PrefabTextDatabase.getText(4285));
             return;
         }
-        row.setCurEffect(battle);
-        if (row.effectData is not { } effect) return;
         if (row.dirLimit is (int)EDirLimit.Free or (int)EDirLimit.NoLimit) setSkillTargetDir(dstAvatar);
         if (avatarAni.Alive())
         {

@@ -16,6 +16,7 @@ public sealed partial class BuffVo : IWireRecord
     public int value { get; set; }
     /// <summary>End on the scaled game clock.</summary>
     public float endTime { get; set; }
+    public void setEndTime(float time) => endTime = time;
 
     public void Fields(Wire w)
     {

@@ -43,7 +43,7 @@ public abstract class PickUpFlights : Component, IGameDataManager
         return true;
     }
 
-    public void onClearGameData() => allClear();
+    [LuaVisible] public void onClearGameData() => allClear();
 
     void allClear()
     {

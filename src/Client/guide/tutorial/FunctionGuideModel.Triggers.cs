@@ -36,7 +36,8 @@ public sealed partial class FunctionGuideModel
 
     bool Trigger(string? condition, ETriggerType type)
     {
-        if (!canTriggerNewGuide()) return false;
+        // Guides lead to tasks and things that only a server gives.
+        if (AppConst.singlePlayer || !canTriggerNewGuide()) return false;
         onWindowGuide(condition, (int)type);
         return true;
     }

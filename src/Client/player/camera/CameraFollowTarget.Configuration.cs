@@ -29,7 +29,7 @@ public sealed partial class CameraFollowTarget
             return;
         }
         tween?.Complete();
-        var old = new View(startingDistance, targetHeight, cameraPitchAngle, rotateY);
+        var old = new View(useSkillCamera ? rootStartingDistance : startingDistance, targetHeight, cameraPitchAngle, rotateY);
         if (Math.Abs(old.Yaw - to.Yaw) > 180) old = old with { Yaw = old.Yaw + (old.Yaw > to.Yaw ? -360 : 360) };
         float progress = 0;
         tween = Tweens.Value(() => progress, share => Show(old, to, progress = share), 1, config.time, this).SetEase(Ease.Linear).OnComplete(OnConfigured);
@@ -37,9 +37,11 @@ public sealed partial class CameraFollowTarget
 
     void Show(View from, View to, float share)
     {
-        startingDistance = from.Distance + (to.Distance - from.Distance) * share;
+        // A skill camera has the distance for itself, and leaves the one that holds by its end.
+        rootStartingDistance = from.Distance + (to.Distance - from.Distance) * share;
+        if (!useSkillCamera) startingDistance = rootStartingDistance;
         targetHeight = from.Height + (to.Height - from.Height) * share;
-        cameraPitchAngle = from.Pitch + (to.Pitch - from.Pitch) * share;
+        cameraPitchAngle = rootCameraPitchAngle = from.Pitch + (to.Pitch - from.Pitch) * share;
         rotateY = from.Yaw + (to.Yaw - from.Yaw) * share;
     }
 

@@ -15,13 +15,12 @@ public abstract class MagicLaidEffect : IMagicEffect
     protected void Begin(MagicData row, int layer, bool playImmediate)
     {
         (Row, layerId, immediate) = (row, layer, playImmediate);
-        int wanted = row.EffectPath.Length == 0 ? 0 : Math.Max(row.dropMaxNum, 0);
-        if (wanted > creatEffectList.Length) creatEffectList = new createEffectInfo[wanted];
+        if (row.dropMaxNum > creatEffectList.Length) creatEffectList = new createEffectInfo[row.dropMaxNum];
     }
 
     protected void Lay(Vector3 at, float delay)
     {
-        if (count == creatEffectList.Length) return;
+        if (Row.EffectPath.Length == 0) return;
         ref var piece = ref creatEffectList[count++];
         (piece.dropPos, piece.showTime) = (at, GameTime.Now + delay);
         EffectObjects.Load(ref piece.resProxy, Row, immediate, placed);

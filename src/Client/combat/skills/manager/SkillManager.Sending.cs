@@ -34,6 +34,8 @@ public sealed partial class SkillManager
     public void sendAttackCmdToServer(SkillCfgVo row, byte targetSelect, GameAvatar? target, GameAvatar attacker, int gridX, int gridY, int rotation,
         byte batter, bool useTempSkill)
     {
+        // The steps of a combination may hit at different times.
+        row.setCurEffect(batter);
         attackSendCmd.ClearBuffer();
         var cast = attackSendCmd.cmdVo;
         cast.targetSelect = targetSelect;

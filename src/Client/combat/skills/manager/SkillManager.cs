@@ -91,6 +91,7 @@ public sealed partial class SkillManager : IGameDataManager
         Events.Send(SkillEvent.CLEAR_SKILLDATA);
         Events.Send(UIEvent.DEL_LOWBLOODEFF_STATE, 0);
         waitUseSkillId = 0;
+        delayAttackVo.clear();
         foreach (var skill in assistSkillArray) skill.Clear();
     }
 }

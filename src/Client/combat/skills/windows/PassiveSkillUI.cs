@@ -32,6 +32,8 @@ public sealed class PassiveSkillUI : UIFrameElementBase
     public override void OnShow(object? data)
     {
         base.OnShow(data);
+        // The first cell is marked, and so it is the one described.
+        currSelectSkill = null;
         setPassiveSkillList();
         skillItemList.OrNull()?.setSelectRender(0);
     }
