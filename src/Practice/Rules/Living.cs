@@ -139,7 +139,8 @@ public sealed partial class PracticeServer
             if (!m.Spawned)
             {
                 var area = m.Area;
-                At(8, () =>
+                // A boss leaves the field to whoever beat it for a while.
+                At(m.What.Type == 4 ? 30 : 8, () =>
                 {
                     var back = AddMonster(area, m.What, m.HomeX, m.HomeY, 180, false);
                     ToArea(area, 5, 69, new BodyWriter().Npc(back, true));

@@ -34,13 +34,13 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     public void Rows_lead_to_work_that_can_be_taken()
     {
         Open("Task");
-        Assert.Equal(["Main: The next chapter: Waits for a higher level"], Rows());
+        Assert.Equal(["Main: Chapter 1 is over: Now grow stronger"], Rows());
         DataManager.getInstance().addOpenFunction((int)FunctionOpenID.DAILY);
         Deliver(new stRetHeroTaskDataUserCmd { curLoop = 3, taskData = { taskId = 22 } });
         Deliver(new stRetCanRevRoleTaskListUserCmd { taskList = [new() { id = 11, type = Branch }] });
         Deliver(new stRetCanRevRoleTaskElementListUserCmd { taskList = [Receivable(Step(11, 1, 3, 0))] });
-        Assert.Equal(["Main: The next chapter: Waits for a higher level", "Branch: Somebody needs help: New branch tasks: 1",
-            "Daily: Rounds: herbs(3/20): "], Rows());
+        Assert.Equal(["Main: Chapter 1 is over: Now grow stronger", "Branch: Somebody needs help: New branch tasks: 1",
+            "Daily: Herbs (3/20): "], Rows());
         Assert.Empty(Errors);
     }
 
@@ -96,7 +96,7 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Deliver(new stDelRoleTaskElementCmd { mainTaskId = 4, subTaskId = 2 });
         Steps(2);
         var hint = ui.GetParentTransform((int)UICanvasType.ToolTipsCanvas)!.Find("charpterHintUI(Clone)")!;
-        Assert.Equal((true, "Chapter 1", "The old field"), (hint.Owner.Active, hint.Part<Text>("sectionTitle")!.Value, hint.Part<Text>("sectionHintText")!.Value));
+        Assert.Equal((true, "Chapter 1 done", "The old field"), (hint.Owner.Active, hint.Part<Text>("sectionTitle")!.Value, hint.Part<Text>("sectionHintText")!.Value));
         Assert.False(ui.GetParentTransform((int)UICanvasType.StaticCanvas)!.Owner.Active);
         Steps(45 * 3);
         Assert.Equal((false, true), (hint.Owner.Active, ui.GetParentTransform((int)UICanvasType.StaticCanvas)!.Owner.Active));
