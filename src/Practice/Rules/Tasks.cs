@@ -74,9 +74,9 @@ public sealed partial class PracticeServer
     (string Key, string Choice) TalkOf(Role role, uint npc, uint followed)
     {
         var mine = role.Tasks.Where(t => StepOf(t).Hears == npc).OrderByDescending(t => t.Main == followed).ToList();
-        if (mine.Find(IsDone) is { } done) return ($"{done.Main}.{done.Step + 1}", $"done.{done.Main}.{done.Step + 1}");
-        if (Offered(role).Where(t => t.Start == npc).OrderByDescending(t => t.Id == followed).FirstOrDefault() is { } offer)
-            return ($"{offer.Id}.accept", $"accept.{offer.Id}");
+        var offer = Offered(role).Where(t => t.Start == npc).OrderByDescending(t => t.Id == followed).FirstOrDefault();
+        if (offer?.Id != followed && mine.Find(IsDone) is { } done) return ($"{done.Main}.{done.Step + 1}", $"done.{done.Main}.{done.Step + 1}");
+        if (offer != null) return ($"{offer.Id}.accept", $"accept.{offer.Id}");
         if (npc == LoopGiver && MayBeginLoop(role)) return ("daily.accept", "");
         return (mine.Count > 0 ? $"{mine[0].Main}.{mine[0].Step + 1}.busy" : "", "");
     }
