@@ -33,6 +33,7 @@ public sealed class TimeActiveItem : Component
     double readLeftTime;
     bool readyTimeIsOut;
     string showTimeStr = "";
+    int shownSeconds;
     AssetGameObjectProxy? glow;
 
     [LuaHidden] public override void OnCreated() => init();
@@ -57,6 +58,7 @@ public sealed class TimeActiveItem : Component
         if (!readyTimeIsOut) Transform.SetAsFirst();
         UIResManager.getInstance().changeImgSprite(img, vo.bg, false);
         showTimeStr = TopFunction.StartText(vo.startTime);
+        shownSeconds = -1;
         setBtnEft(true);
         OnFrame();
     }
@@ -69,17 +71,20 @@ public sealed class TimeActiveItem : Component
         {
             var wait = readLeftTime - GameTime.Now;
             readyTimeIsOut = wait <= 0;
-            Write(wait is > 0 and <= LastMinutes ? TimeUtils.time3StringSimple((int)wait) : showTimeStr);
+            if (wait is > 0 and <= LastMinutes) CountDown((int)wait);
+            else if (timeText != null && timeText.Value != showTimeStr) timeText.Value = showTimeStr;
             return;
         }
         var left = endTime - GameTime.RealNow;
         if (left <= 0) close();
-        else Write(left < Hour ? TimeUtils.time3StringSimple((int)left) : TimeUtils.time2StringSimple((int)left));
+        else CountDown((int)left);
     }
 
-    void Write(string text)
+    void CountDown(int seconds)
     {
-        if (timeText != null && timeText.Value != text) timeText.Value = text;
+        if (seconds == shownSeconds || timeText == null) return;
+        shownSeconds = seconds;
+        timeText.Value = seconds < Hour ? TimeUtils.time3StringSimple(seconds) : TimeUtils.time2StringSimple(seconds);
     }
 
     public AssetGameObjectProxy createRechargeEffect()

@@ -119,8 +119,9 @@ public sealed class GuidePropUI : UIControllerBase
     public override void OnFrame()
     {
         if (needTime == 0) return;
+        int before = (int)needTime;
         needTime -= GameTime.Delta;
-        setTxt();
+        if ((int)needTime != before || needTime <= 0) setTxt();
         if (needTime > 0 || isAutoClick) return;
         isAutoClick = true;
         useItem(false);
