@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text;
 using Client;
 using Engine;
@@ -8,26 +7,26 @@ namespace ContentTool;
 /// <summary>Turns configuration, tables, effect rows and texts into the streams that the client reads, with the client's own converters.</summary>
 public static class ConfigurationBuilder
 {
-    /// <summary>One source of the configuration pass. A feature whose converter isn't built yet gets the form that its reader accepts as empty.</summary>
-    sealed record Converted(string Stream, string Source, Type Manager, string Converter, int EmptySize, params string[] Companions);
+    /// <summary>One source of the configuration pass. Without a document it gets the form that its reader accepts as empty.</summary>
+    sealed record Converted(string Stream, string Source, Action<string> Convert, int EmptySize, params string[] Companions);
 
     static readonly Converted[] streams =
     [
-        new("taskConfig", "tasks", typeof(TaskManager), "serializeConfig", 61, "TaskList_android", "TaskList_ios"),
-        new("Equip", "equip", typeof(EquipDataManager), "serializeConfig", 28),
-        new("CelebrationGiftBag", "gifts", typeof(EquipDataManager), "serializeCGConfig", 4),
-        new("SelectItemPackage", "packages", typeof(MultiPropManager), "serializeConfig", 8),
-        new("functionGuideConfig", "guides", typeof(FunctionGuideModel), "serializeConfig", 20),
-        new("functionPrompt_Catalogue", "prompts", typeof(GamePromptMarkManager), "serializeConfig", 12, "functionPromptConfig"),
-        new("treasureShop", "shop", typeof(TreasureShopManager), "serializeConfig", 4),
-        new("MeltEquip", "melt", typeof(RonglianManager), "serializeConfig", 118),
-        new("cameraConfig", "cameras", typeof(CameraManager), "serializeGameConfig", 8),
-        new("AutoTrigger", "triggers", typeof(AutoTriggerManager), "serializeGameConfig", 1),
-        new("guidQuickBuy", "quickBuy", typeof(GuidQuickBuyManager), "serializeGameConfig", 4),
-        new("tooltipsConfig", "tooltips", typeof(ToolTipsManager), "serializeGameConfig", 4),
-        new("SkillConfig", "skills", typeof(SkillManager), "serializeGameConfig", 60),
-        new("SoundCfg", "sounds", typeof(AudioCfgManager), "serializeGameConfig", 20),
-        new("fightSoulCfg", "souls", typeof(FightSoulDataManager), "serializeGameConfig", 16),
+        new("taskConfig", "tasks", text => TaskManager.getInstance().serializeConfig(text), 61, "TaskList_android", "TaskList_ios"),
+        new("Equip", "equip", text => EquipDataManager.getInstance().serializeConfig(text), 28),
+        new("CelebrationGiftBag", "gifts", text => EquipDataManager.getInstance().serializeCGConfig(text), 4),
+        new("SelectItemPackage", "packages", text => MultiPropManager.getInstance().serializeConfig(text), 8),
+        new("functionGuideConfig", "guides", text => FunctionGuideModel.getInstance().serializeConfig(text), 20),
+        new("functionPrompt_Catalogue", "prompts", text => GamePromptMarkManager.getInstance().serializeConfig(text), 12, "functionPromptConfig"),
+        new("treasureShop", "shop", text => TreasureShopManager.getInstance().serializeConfig(text), 4),
+        new("MeltEquip", "melt", text => RonglianManager.getInstance().serializeConfig(text), 118),
+        new("cameraConfig", "cameras", text => CameraManager.getInstance().serializeGameConfig(text), 8),
+        new("AutoTrigger", "triggers", text => AutoTriggerManager.getInstance().serializeGameConfig(text), 1),
+        new("guidQuickBuy", "quickBuy", text => GuidQuickBuyManager.getInstance().serializeGameConfig(text), 4),
+        new("tooltipsConfig", "tooltips", text => ToolTipsManager.getInstance().serializeGameConfig(text), 4),
+        new("SkillConfig", "skills", text => SkillManager.getInstance().serializeGameConfig(text), 60),
+        new("SoundCfg", "sounds", text => AudioCfgManager.getInstance().serializeGameConfig(text), 20),
+        new("fightSoulCfg", "souls", text => FightSoulDataManager.getInstance().serializeGameConfig(text), 16),
     ];
 
     /// <summary>Documents that the client reads as they stand.</summary>
@@ -94,11 +93,9 @@ public static class ConfigurationBuilder
     static void Write(SourceTree sources, Converted stream)
     {
         string source = $"config/{stream.Source}.xml";
-        var converter = stream.Manager.GetMethod(stream.Converter, [typeof(string)]);
-        if (converter != null && converter.GetCustomAttribute<NotBuiltAttribute>() == null && sources.Find(source) != null)
+        if (sources.Find(source) != null)
         {
-            object? manager = converter.IsStatic ? null : stream.Manager.GetMethod("getInstance", [])!.Invoke(null, null);
-            converter.Invoke(manager, BindingFlags.DoNotWrapExceptions, null, [sources.Read(source)], null);
+            stream.Convert(sources.Read(source));
             return;
         }
         ConfigStreams.Write(stream.Stream, bw => bw.Write(new byte[stream.EmptySize]));
