@@ -112,7 +112,7 @@ public sealed partial class ArenaPkManager
         var role = defender.roleVo;
         if (defender.place <= KnownPlaces)
         {
-            if (DataManager.getInstance().CallLuaDataManagerFunction("arenaManager", "getTop3ModelInfo", defender.place) is not [RoleVo known, ..]) return;
+            if (new ScriptManager("arenaManager").Get<RoleVo>("getTop3ModelInfo", defender.place) is not { } known) return;
             (role.name, role.type, role.hair) = (known.name, known.type, known.hair);
             (role.sculpt.bodyId, role.sculpt.handId) = (known.sculpt.bodyId, known.sculpt.handId);
         }

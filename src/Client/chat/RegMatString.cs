@@ -61,7 +61,7 @@ public static partial class RegMatString
     static string Text(int id, string argument) => string.Format(PrefabTextDatabase.getText(id), argument);
 
     static string AttackText(short level) =>
-        level > 0 && DataManager.getInstance().CallLuaDataManagerFunction("equipManager", "getTgLevelADText", (object)level) is [{ } text, ..] ? text.ToString()! : "";
+        level > 0 ? new ScriptManager("equipManager").Text("getTgLevelADText", level) : "";
 
     static string? ItemLink(string[] parts)
     {

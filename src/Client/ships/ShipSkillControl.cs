@@ -37,7 +37,7 @@ public sealed class ShipSkillControl : UIControllerBase
 
     bool refrsh()
     {
-        if (Data.CallLuaDataManagerFunction("warshipManager", "getRank", []) is not [{ } answer, ..] || !byte.TryParse(answer.ToString(), out byte rank)) return true;
+        if (!byte.TryParse(new ScriptManager("warshipManager").Text("getRank"), out byte rank)) return true;
         rank = Math.Max(rank, selfPlayer.roleVo?.shipRank ?? 0);
         if (Data.getWarShipData(rank) == null) return true;
         var unlocked = Data.getWarShipSkillData(rank);

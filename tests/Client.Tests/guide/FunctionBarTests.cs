@@ -18,7 +18,7 @@ public class FunctionBarTests(BuiltContent content) : ScriptedWindowTest(content
         TopFunctionManager.getInstance().OpenTopFunction();
         Steps(3);
         Assert.False(ui.IsOpen(UINameDict.TopFunction));
-        Data.CallLuaDataManagerFunction("functionOpenManager", "begin", []);
+        new ScriptManager("functionOpenManager").Call("begin");
         Steps(5);
     }
 

@@ -153,7 +153,7 @@ public partial class SceneMonster
     void setBossForbidUpdte()
     {
         if (isBossForbidUpdate != 0) return;
-        if (DataManager.getInstance().CallLuaDataManagerFunction("wildBossManager", "getBossDeadOptByNpcId", (object?)_npcData?.baseId) is [{ } rule, .. var more])
+        if (new ScriptManager("wildBossManager").Call("getBossDeadOptByNpcId", _npcData?.baseId) is [{ } rule, .. var more])
         {
             isBossForbidUpdate = AsNumber(rule) == 1 ? 2 : 1;
             isWaBao = more.Length > 0 ? AsNumber(more[0]) ?? 0 : 0;

@@ -15,17 +15,14 @@ public partial class PlayerBase
 
     static string QualityColor(long quality) => PropDict.qualityColor[Math.Clamp(quality, 0, PropDict.qualityColor.Length - 1)];
 
-    static string ScriptTitle(string manager, uint id) =>
-        DataManager.getInstance().CallLuaDataManagerFunction(manager, "getTitleName", (object)id) is [{ } title, ..] ? title.ToString()! : "";
-
     public override string getName()
     {
         if (roleVo is not { } role) return "";
         string shown = Shown(role.name);
         var look = role.sculpt;
         if (isInWarcarState()) return $"<color=#{QualityColor(role.warcarQuality + 1)}>{Wording.Of("【{0}阶】", UIMiscUtils.GetChineseNumStr(role.warcarRank))}</color>{shown}";
-        if (look.bodyEffect != 0) return $"<color=#{QualityColor(look.bodyEffect / 100)}>{Wording.Of("【{0}】", ScriptTitle("mechaManager", look.mapUseModelId))}</color>{shown}";
-        string prefix = look.nobility != 0 ? ScriptTitle("nobilityManager", look.nobility) : "";
+        if (look.bodyEffect != 0) return $"<color=#{QualityColor(look.bodyEffect / 100)}>{Wording.Of("【{0}】", new ScriptManager("mechaManager").Text("getTitleName", look.mapUseModelId))}</color>{shown}";
+        string prefix = look.nobility != 0 ? new ScriptManager("nobilityManager").Text("getTitleName", look.nobility) : "";
         if (World.getInstance().getCurrentMapConfig() is { } map)
         {
             bool country = map.checkMapOptMark((int)EMapOptMark.TitleShowCountry), alliance = map.checkMapOptMark((int)EMapOptMark.TitleShowAlliance);

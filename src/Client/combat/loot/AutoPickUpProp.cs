@@ -10,6 +10,8 @@ public sealed class AutoPickUpProp : Component
     const float MID_TIME = 0.3f;
     const int GRIDTYPE_COMMON = 1;
 
+    static readonly ScriptManager drops = new("sceneMapDropManager");
+
     PickUpPropVo? pickUpPropVo;
     // 0 for no plan.
     float nextPickTime;
@@ -22,7 +24,7 @@ public sealed class AutoPickUpProp : Component
     public void action()
     {
         clean();
-        Ask("sceneMapDropManager", "SetUpdateEquipGuidePickUpMark", true);
+        drops.Call("SetUpdateEquipGuidePickUpMark", true);
         pickUpPropVo = Next();
         if (pickUpPropVo != null) Walk();
     }
@@ -42,11 +44,8 @@ public sealed class AutoPickUpProp : Component
         self.onMoveBreak -= OnBroken;
     }
 
-    static object?[]? Ask(string module, string function, params object?[] arguments) =>
-        DataManager.getInstance().CallLuaDataManagerFunction(module, function, arguments);
-
-    PickUpPropVo? Next() => (pickUpPropVo == null ? Ask("newPickUpPropUtils", "getNoGuardPickItem") : Ask("newPickUpPropUtils", "getNoGuardPickItem", pickUpPropVo))
-        is [PickUpPropVo { mapPropVo.dropBagVo: not null } item, ..] ? item : null;
+    PickUpPropVo? Next() =>
+        new ScriptManager("newPickUpPropUtils").Get<PickUpPropVo>("getNoGuardPickItem", pickUpPropVo) is { mapPropVo.dropBagVo: not null } item ? item : null;
 
     void Walk()
     {
@@ -65,7 +64,7 @@ public sealed class AutoPickUpProp : Component
     void OnArrived()
     {
         if (pickUpPropVo == null) return;
-        Ask("sceneMapDropManager", "reqPickUpItemVo", pickUpPropVo);
+        drops.Call("reqPickUpItemVo", pickUpPropVo);
         nextPickTime = GameTime.Now + MID_TIME;
     }
 

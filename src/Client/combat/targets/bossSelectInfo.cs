@@ -101,7 +101,7 @@ public sealed class bossSelectInfo : UIControllerBase
         }
         if (Selected is not { npcCfg: { } row, npcData: { } npc }) return;
         if (GameMain.getInstance().isMasima)
-            masimaValue?.Value = DataManager.getInstance().CallLuaDataManagerFunction("wildBossManager", "getBossMiasmaByNpcId", (object)npc.baseId) is [{ } value, ..] ? value.ToString()! : "";
+            masimaValue?.Value = new ScriptManager("wildBossManager").Text("getBossMiasmaByNpcId", npc.baseId);
         bool isBoss = row.type == (int)NPCTYPE.NpcType_BigBoss;
         SetActive(bloneTrans, isBoss && !GameMain.getInstance().isHideBlone);
         UIResManager.getInstance().changeImgSprite(headImg, isBoss ? $"UITexture/npc/{row.headId}_head.png" : "UITexture/npc/1.png", false);

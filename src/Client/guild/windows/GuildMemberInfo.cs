@@ -175,10 +175,10 @@ public sealed class GuildMemberInfo : UIFrameElementBase
                 officialSetUI.OrNull()?.Active = true;
                 if (member.rank < OfficeCount && officialToggleArr[member.rank].OrNull() is { } current) current.On = true;
                 break;
-            case Watch: Script("luaPopMenuManager", "onWatchPlayerRqst", member.memberName, 1, 0, 0); break;
-            case Befriend: Script("friendManager", "addFriend", member.memberName); break;
-            case Invite: Script("teamManager", "InviteTeam", member.memberName); break;
-            case GiveFlowers: Script("giveFlowerManager", "onShowUiMsg", member.memberName, 0); break;
+            case Watch: new ScriptManager("luaPopMenuManager").Call("onWatchPlayerRqst", member.memberName, 1, 0, 0); break;
+            case Befriend: new ScriptManager("friendManager").Call("addFriend", member.memberName); break;
+            case Invite: new ScriptManager("teamManager").Call("InviteTeam", member.memberName); break;
+            case GiveFlowers: new ScriptManager("giveFlowerManager").Call("onShowUiMsg", member.memberName, 0); break;
             case Expel:
                 Ask(string.Format(Text(3260), GuildNames.Shown(member.memberName)),
                     () => new rqFireMemberFromGuildCmd { memberName = member.memberName }.SendCmd());
@@ -186,9 +186,6 @@ public sealed class GuildMemberInfo : UIFrameElementBase
         }
         setOptButtonState(false);
     }
-
-    static void Script(string manager, string function, params object?[] arguments) =>
-        DataManager.getInstance().CallLuaDataManagerFunction(manager, function, arguments);
 
     void onOfficialToggleChange(bool on, int office)
     {

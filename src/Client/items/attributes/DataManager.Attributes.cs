@@ -26,7 +26,7 @@ public sealed partial class DataManager
             double value = Convert.ToDouble(field.Get(record));
             if (value > 0) texts.Add(name, field.Name.Contains("_rank") ? $"{value / 100}%" : value.ToString());
         }
-        CallLuaDataManagerFunction("luaPowerCalculator", "getVaildValue", [texts, record, isfullName]);
+        new ScriptManager("luaPowerCalculator").Call("getVaildValue", texts, record, isfullName);
         return texts;
     }
 
@@ -36,7 +36,7 @@ public sealed partial class DataManager
         var values = new Dictionary<string, object>();
         foreach (var (field, attribute, value) in Attributes(record, isfullName))
             values.Add(field.Name, attribute.isPercent == 1 ? Convert.ToSingle(value) : value);
-        CallLuaDataManagerFunction("luaPowerCalculator", "getVaildObj", [values, record, isfullName]);
+        new ScriptManager("luaPowerCalculator").Call("getVaildObj", values, record, isfullName);
         return values;
     }
 

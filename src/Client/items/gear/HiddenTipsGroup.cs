@@ -60,10 +60,7 @@ public sealed partial class HiddenTipsGroup
 
     /// <summary>One of the grades of a rank, from 0: a title behind the first field, then from where to where each attribute goes.</summary>
     internal static string[] GradeOf(int rankLv, int grade) =>
-        Words("getPingfenData", rankLv).Split(';') is var grades && grade < grades.Length ? grades[grade].Split('-') : [];
-
-    static string Words(string function, params object?[] arguments) => scripts.Call(function, arguments) is [{ } answer, ..] ? answer.ToString()! : "";
-    static int Number(string function, params object?[] arguments) => (int)(scripts.Number(function, arguments) ?? 0);
+        scripts.Text("getPingfenData", rankLv).Split(';') is var grades && grade < grades.Length ? grades[grade].Split('-') : [];
 
     string About(int part) => part < anqiArr.Length ? anqiArr[part] : "";
 
@@ -72,7 +69,7 @@ public sealed partial class HiddenTipsGroup
     {
         if (GameTblManager.getInstance().getPropBaseVo(propVo.propId) is not { } row) return;
         (equipInfo, propBaseVo, isJipinShow, tempProp) = (propVo, row, isJipin, new());
-        anqiArr = Words("anqiData", row.rankLv, propVo.suitLevel).Split(';');
+        anqiArr = scripts.Text("anqiData", row.rankLv, propVo.suitLevel).Split(';');
         ShowTimeLimit();
         ShowHead(isEquip);
         setBaseAttrGroup();
@@ -150,7 +147,7 @@ public sealed partial class HiddenTipsGroup
     void setBaseAttrGroup()
     {
         var (level, suit) = isJipinShow ? (ShownLevel, ShownSuit) : (equipInfo!.addLevel, equipInfo.suitLevel);
-        int rate = Number("getAddRate", level, suit);
+        int rate = scripts.Int("getAddRate", level, suit);
         Write("Scroll View/Viewport/Content/baseAttrGroup/title/attrVal", rate >= 1 ? $"+{rate}%" : "");
         bool graded = isJipinShow || noBase;
         string[] best = graded ? GradeOf(propBaseVo!.rankLv, Grades - 1) : [];
@@ -166,7 +163,7 @@ public sealed partial class HiddenTipsGroup
             PowerCalculator.addProperty(tempProp, kinds[i], (int)((rate / 100d + 1) * value));
         }
         Write("baseGroup/scoreTxt", PowerCalculator.getBaseFightCapacity(plain, false).ToString());
-        int grade = graded ? Grades : Number("getPingfenRank", propBaseVo!.rankLv, attack);
+        int grade = graded ? Grades : scripts.Int("getPingfenRank", propBaseVo!.rankLv, attack);
         if (grade >= 0 && grade < rankArr.Length) ShowGrade(rankArr[grade]);
     }
 
@@ -200,7 +197,7 @@ public sealed partial class HiddenTipsGroup
         UIResManager.getInstance().changeImgSourceSprite(skillGroup.Part<Image>("icon"), $"UITexture/hiddenWeapeon/{skill.skillId}.png", false);
         skillGroup.Part<Text>("name")?.Value = skill.name;
         skillGroup.Part<Text>("level")?.Value = Wording.Of("等级：{0}", UIMiscUtils.getHtmlColorTxt("#ffd37f", Wording.Of("{0}级", level)));
-        string rate = Words("getSkillRate", id, level) is { Length: > 0 } answer ? answer : "0";
+        string rate = scripts.Text("getSkillRate", id, level) is { Length: > 0 } answer ? answer : "0";
         skillGroup.Part<Text>("desc")?.Value = Rate().Replace(Lines(skill.getTipsDes(skill.level)), rate + "%");
         setGiftSkill();
         return skillGroup.Size.Y;

@@ -81,7 +81,7 @@ public sealed class NormalBaseInfoGroup
         if (equipInfo!.addLevel == 0) return "";
         int added = 0;
         if (GearFamily.IsWorn(equipInfo) && equipInfo.curBottleExp != 0
-            && DataManager.getInstance().CallLuaDataManagerFunction("warshipManager", "getTupoAddProperty", [equipInfo.curBottleExp, pos]) is [GameBasePropertyVo step, ..]
+            && new ScriptManager("warshipManager").Get<GameBasePropertyVo>("getTupoAddProperty", equipInfo.curBottleExp, pos) is { } step
             && DataManager.getInstance().getVaildValue(step, false).TryGetValue(attrName, out string? text) && int.TryParse(text, out int value))
             added = value;
         var upgrade = GameTblManager.getInstance().getPropUpBaseVo(0, pos, equipInfo.addLevel, (int)family!.Upgrade);

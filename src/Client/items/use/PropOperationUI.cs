@@ -72,9 +72,8 @@ public sealed class PropOperationUI : UIControllerBase
     /// <summary>How many cards fit into the time that is still free; null for other items.</summary>
     static long? UsefulCards(PropVo item) =>
         GameTblManager.getInstance().getPropBaseVo(item.propId) is { propType: (int)ItemType.ItemType_GuaJiKa } definition
-        && new ScriptManager("guaJiManager").Call("GetCanBuyTime") is [{ } answer, ..]
-        && double.TryParse(answer.ToString(), out double free)
-            ? Math.Max(0, (long)Math.Floor(free / Math.Max(1, definition.repeatUseValue))) : null;
+        && new ScriptManager("guaJiManager").Number("GetCanBuyTime") is { } free
+            ? Math.Max(0, free / Math.Max(1, (long)definition.repeatUseValue)) : null;
 
     void Step(int by)
     {

@@ -68,7 +68,7 @@ public sealed partial class UITaskItem
 
     static bool RuinsScriptTakes(TaskSubVo task) =>
         task is { taskType: (uint)TaskType.TaskType_RelicsTask, state: TaskState.TaskState_Doing }
-        && bool.TryParse(First(ruins.Call("ruinTaskItemClick", task)), out bool taken) && taken;
+        && ruins.Is("ruinTaskItemClick", task);
 
     void onChangeStrongerBtnClick()
     {

@@ -39,7 +39,7 @@ public sealed partial class UITaskItem
             TaskType.TaskType_Main => string.Format(format, name.Replace("[", "<size=14>[").Replace("]", "]</size>")),
             TaskType.TaskType_Branch when task is { canRecvTaskNum: 0, subId: not 0, mainTaskCfg.endLevel: > 0 } => string.Format(Words(4205), task.mainTaskCfg.endLevel, name),
             TaskType.TaskType_Client_kuaFuDayTask => string.Format(format, data.baoJiDianTaskNum, data.baoJiDianTaskMaxNum),
-            TaskType.TaskType_RelicsTask => string.Format(format, name + First(ruins.Call("getTaskQuaStrByid", task.mainId, task.subId))),
+            TaskType.TaskType_RelicsTask => string.Format(format, name + ruins.Text("getTaskQuaStrByid", task.mainId, task.subId)),
             _ => string.Format(format, name),
         };
     }
@@ -51,18 +51,16 @@ public sealed partial class UITaskItem
         _ => "",
     };
 
-    static string First(object?[]? answer) => answer is [{ } text, ..] ? text.ToString()! : "";
-
     string Line(SubTaskCfg step)
     {
         var task = currTaskVo!;
         if (task.taskType == (uint)TaskType.TaskType_Client_kuaFuDayTask)
         {
             isBaoJiDianTask = true;
-            return First(new ScriptManager("baoJiDianManager").Call("getTaskItemStr"));
+            return new ScriptManager("baoJiDianManager").Text("getTaskItemStr");
         }
         if (task is { taskType: (uint)TaskType.TaskType_RelicsTask, state: TaskState.TaskState_Doing })
-            return First(ruins.Call("getTaskChatByid", task.mainId, task.subId, Progress, step.npcCfg?.npcnum ?? 0));
+            return ruins.Text("getTaskChatByid", task.mainId, task.subId, Progress, step.npcCfg?.npcnum ?? 0);
         return getSubTaskXmlString(step);
     }
 

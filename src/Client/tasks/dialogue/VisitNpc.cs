@@ -227,7 +227,7 @@ public sealed class VisitNpc : UIControllerBase
     {
         foreach (var task in Tasks.taskSubList.ToArray())
             if (Tasks.getDungeonIdByTask(visit.npcBaseId, task.mainId, task.subId) is > 0 and var dungeon)
-                DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "RequestEnterDungeon", [dungeon, 0]);
+                new ScriptManager("dungeonManager").Call("RequestEnterDungeon", dungeon, 0);
         TaskManager.IsEnterTaskDungeon = true;
     }
 

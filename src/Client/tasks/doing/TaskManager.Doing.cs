@@ -74,14 +74,14 @@ public sealed partial class TaskManager
             case TaskActionType.ACTION_ENTER_DUNGEON:
                 ShowDebugInPhone.HangleUserLog("DoTask and EnterDungeon ");
                 autoDoTaskData.FillData(taskVo);
-                DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "RequestEnterDungeon", [id, 0]);
+                dungeons.Call("RequestEnterDungeon", id, 0);
                 break;
             case TaskActionType.ACTION_OPENUI:
                 Open(id, mapId, command, taskVo);
                 break;
             case TaskActionType.ACTION_ENTER_MONSTERTOWER:
                 autoDoTaskData.FillData(taskVo);
-                DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "requestEnterMonsterTower", []);
+                dungeons.Call("requestEnterMonsterTower");
                 break;
             case TaskActionType.ACTION_FINISH_TASK:
                 sendFinishTaskCmd(taskVo);

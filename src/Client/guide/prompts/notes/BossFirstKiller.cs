@@ -27,7 +27,7 @@ public sealed class BossFirstKiller : UIControllerBase
     void setData()
     {
         if (curBossFirstKillVo is not { } kill) return;
-        uint.TryParse(DataManager.getInstance().CallLuaDataManagerFunction("wildBossManager", "GetNpcIdByFlageId", (object)kill.flageId) is [{ } found, ..] ? found.ToString() : "", out var boss);
+        var boss = (uint)new ScriptManager("wildBossManager").Int("GetNpcIdByFlageId", kill.flageId);
         if (GameTblManager.getInstance().getNpcBaseCfgData(boss) is { } row)
         {
             UIResManager.getInstance().changeImgSourceSprite(this.Part<Image>("head"), $"UITexture/npc/{row.headId}_head.png", false);

@@ -55,7 +55,7 @@ public sealed class ExitActivityMap : UIControllerBase
         {
             if (GameMain.getInstance().isToBeNumberOneMap)
             {
-                if (DataManager.getInstance().CallLuaDataManagerFunction("tobeNumberOneManager", "isPlaceState", []) is [true, ..]) return PrefabTextDatabase.getText(ContestLost);
+                if (new ScriptManager("tobeNumberOneManager").Is("isPlaceState")) return PrefabTextDatabase.getText(ContestLost);
             }
             else if (Self.moveBrickState) return PrefabTextDatabase.getText(BrickLost);
         }
@@ -64,7 +64,7 @@ public sealed class ExitActivityMap : UIControllerBase
 
     void onConfirmClick(object? data)
     {
-        if ((leaveMapCmd, leaveMapPara) == (31, 41)) DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "leaveDungeon", []);
+        if ((leaveMapCmd, leaveMapPara) == (31, 41)) new ScriptManager("dungeonManager").Call("leaveDungeon");
         else new BareRequest(leaveMapCmd, leaveMapPara).SendCmd();
         UI.HideMessageBox();
     }
