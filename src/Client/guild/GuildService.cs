@@ -153,19 +153,15 @@ public sealed class GuildService
     {
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer is not { dwGuildID: 0 }
             || !DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.Guild)) return;
-        MessageBox.CommonEvent Answer(byte answer) => _ =>
-        {
-            Guild.handleGuildInvite(message.userName, message.userId, message.guildName, answer);
-            UI.HideMessageBox();
-        };
-        UI.PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL,
-            string.Format(Text(3271), GuildNames.Shown(message.userName), GuildNames.Shown(message.guildName)),
-            MessageBox.Centred, Text(3272), Text(3273), Answer(1), Answer(2), message);
+        UIManager.Ask(string.Format(Text(3271), GuildNames.Shown(message.userName), GuildNames.Shown(message.guildName)),
+            () => Answer(1), () => Answer(2), Text(3272), Text(3273));
+
+        void Answer(byte answer) => Guild.handleGuildInvite(message.userName, message.userId, message.guildName, answer);
     }
 
     void onCreateGuildAutoJoinAlliance(stCreateGuildAutoJoinAllianceCmd message)
     {
         if (message.allianceId == 0 || DataManager.getInstance().getAllianceVo(message.allianceId) is not { } alliance) return;
-        UIManager.ShowMessageBox(MessageBoxType.EN_OK, string.Format(Text(4406), alliance.name), MessageBox.Centred);
+        UIManager.Tell(string.Format(Text(4406), alliance.name));
     }
 }

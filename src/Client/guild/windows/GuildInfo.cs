@@ -179,16 +179,13 @@ public sealed class GuildInfo : UIFrameElementBase
         else if (GameTime.Now - changeNoticeTime < NoticePatience) GuildManager.Refuse(3218);
         else if (type == Save || getNoteNotifyCount() >= 1) saveNote(type);
         else if ((GameMain.getInstance().m_SelfPlayer.mainData?.gold ?? 0) < Guilds.setNoteCost) GuildManager.Refuse(3150);
-        else
-            UI.PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, string.Format(Text(3219), Guilds.setNoteCost), MessageBox.Centred,
-                Text(2964), Text(2965), onOkClick, null, null);
+        else UIManager.Ask(string.Format(Text(3219), Guilds.setNoteCost), onOkClick);
     }
 
-    void onOkClick(object? data)
+    void onOkClick()
     {
         saveNote(SaveAndSend);
         UI.ShowHintMsg(Text(4372), "3f9b1aff");
-        UI.HideMessageBox();
     }
 
     void saveNote(byte type)

@@ -101,7 +101,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
     {
         switch (button.Name)
         {
-            case "quitGuildBtn": Ask(Text(WarningOnLeaving()), () => new rqGuildMemberLeaveGuildCmd().SendCmd()); break;
+            case "quitGuildBtn": UIManager.Ask(Text(WarningOnLeaving()), () => new rqGuildMemberLeaveGuildCmd().SendCmd()); break;
             case "requestListBtn" when !Guilds.canChangeGuildData(GuildManager.GuildOptType.JOINREQUEST): GuildManager.Refuse(3258); break;
             case "requestListBtn": UI.Show(UINameDict.GuildApplyListUI); break;
             case "guildListBtn": UI.Show(UINameDict.GuildViewList); break;
@@ -114,13 +114,6 @@ public sealed class GuildMemberInfo : UIFrameElementBase
         if (Array.IndexOf(guildWars, (uint)(main.currMapVo?.mapId ?? 0)) >= 0) return 3255;
         return main.m_SelfPlayer.mainData is { imperialCityOfficialId: 1 } ? 4472 : Guilds.isGuildMaster() ? 3256 : 3257;
     }
-
-    static void Ask(string question, Action yes) =>
-        UI.PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, question, MessageBox.Centred, Text(2964), Text(2965), _ =>
-        {
-            yes();
-            UI.HideMessageBox();
-        }, null, null);
 
     void onMemberItemClick(int index, object? data)
     {
@@ -180,7 +173,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
             case Invite: new ScriptManager("teamManager").Call("InviteTeam", member.memberName); break;
             case GiveFlowers: new ScriptManager("giveFlowerManager").Call("onShowUiMsg", member.memberName, 0); break;
             case Expel:
-                Ask(string.Format(Text(3260), GuildNames.Shown(member.memberName)),
+                UIManager.Ask(string.Format(Text(3260), GuildNames.Shown(member.memberName)),
                     () => new rqFireMemberFromGuildCmd { memberName = member.memberName }.SendCmd());
                 break;
         }
@@ -206,7 +199,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
             hideOfficialSetUI();
         }
         else
-            Ask(string.Format(Text(3261), GuildNames.Shown(member.memberName)), () =>
+            UIManager.Ask(string.Format(Text(3261), GuildNames.Shown(member.memberName)), () =>
             {
                 new rqChangeGuildMasterCmd { userName = member.memberName }.SendCmd();
                 hideOfficialSetUI();

@@ -239,14 +239,13 @@ public sealed class GuildWarehouse : UIFrameElementBase
     {
         if (!IsDestroyState) UI.Show(UINameDict.GuildDonateEquip);
         else if (destroyItemIndexList.Count == 0) GuildManager.Refuse(3314);
-        else UI.PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, Text(3315), MessageBox.Centred, Text(2964), Text(2965), onConfirmDestroyClick, null, null);
+        else UIManager.Ask(Text(3315), onConfirmDestroyClick);
     }
 
-    void onConfirmDestroyClick(object? data)
+    void onConfirmDestroyClick()
     {
         Guilds.sendWarehouseOptCmd(DestroyChosen, 0, null, [.. destroyItemIndexList.Select(index => (ushort)index)]);
         destroyItemIndexList.Clear();
-        UI.HideMessageBox();
     }
 
     void onRefreshMemberClearBtnState()
@@ -256,14 +255,8 @@ public sealed class GuildWarehouse : UIFrameElementBase
     }
 
     void onMemberClearBtnClick() =>
-        UI.PopMessageBlurBg(MessageBoxType.EN_OK_AND_CANCEL, TimeUtils.openDay() <= FirstWeek ? Guilds.memberClearWarehouseMsg1 : Guilds.memberClearWarehouseMsg2,
-            MessageBox.Centred, Text(2964), Text(2965), onAffirmClear, null, null, true, false);
-
-    void onAffirmClear(object? data)
-    {
-        Guilds.sendWarehouseOptCmd(MemberClear, 0, null, null);
-        UI.HideMessageBox();
-    }
+        UIManager.Ask(TimeUtils.openDay() <= FirstWeek ? Guilds.memberClearWarehouseMsg1 : Guilds.memberClearWarehouseMsg2,
+            () => Guilds.sendWarehouseOptCmd(MemberClear, 0, null, null), dark: true);
 
     bool setWarehouseScore()
     {

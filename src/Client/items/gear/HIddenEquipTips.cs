@@ -6,7 +6,7 @@ public sealed class HIddenEquipTips : UIControllerBase
 {
     const int GuardType = 29;
     const int Equip = 0, Share = 1, Resolve = 2, PassOn = 3, Buttons = 4;
-    const int AttackGrade = 4246, IsBetter = 4249, Better = 4250, Sure = 4251, Ok = 3822, Cancel = 3823, Middle = 4;
+    const int AttackGrade = 4246, IsBetter = 4249, Better = 4250, Sure = 4251;
     const float Edge = 5, ButtonLeft = 8, Overlap = 60;
 
     static readonly ScriptManager scripts = new("hiddenWeaponManager");
@@ -135,11 +135,7 @@ public sealed class HIddenEquipTips : UIControllerBase
         UIManager.getInstance().Close(UINameDict.HiddenWeaponDec);
     }
 
-    static void AskFirst(uint id) => UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL,
+    static void AskFirst(uint id) => UIManager.Ask(
         PrefabTextDatabase.getText(IsBetter) + UIMiscUtils.getHtmlColorTxt("#64ff54", PrefabTextDatabase.getText(Better)) + PrefabTextDatabase.getText(Sure),
-        Middle, PrefabTextDatabase.getText(Ok), PrefabTextDatabase.getText(Cancel), _ =>
-        {
-            UIManager.CloseMessageBox();
-            EventManager.getInstance().Send(HiddenEquipEvent.RESOLVE, id);
-        }, _ => UIManager.CloseMessageBox(), null);
+        () => EventManager.getInstance().Send(HiddenEquipEvent.RESOLVE, id));
 }

@@ -119,13 +119,11 @@ public sealed class PropOperationUI : UIControllerBase
         }
         string name = GameTblManager.getInstance().getPropBaseVo(item.propId)!.name;
         string question = PrefabTextDatabase.getText(3819) + count + PrefabTextDatabase.getText(3820) + name + PrefabTextDatabase.getText(3821);
-        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, question, (int)Align.Center,
-            PrefabTextDatabase.getText(3822), PrefabTextDatabase.getText(3823), _ =>
-            {
-                UIManager.CloseMessageBox();
-                UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(Used));
-                Send();
-            }, _ => UIManager.CloseMessageBox(), null);
+        UIManager.Ask(question, () =>
+        {
+            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(Used));
+            Send();
+        });
 
         void Send() => new rqUseItemUserCmd { thisId = item.thisId, num = count }.SendCmd();
     }

@@ -31,7 +31,7 @@ public sealed partial class LoginUi
         {
             if (loggedIn)
             {
-                ShowBox(PrefabTextDatabase.getText(4081));
+                UIManager.Tell(PrefabTextDatabase.getText(4081));
                 return;
             }
             AppConst.clearUserId();
@@ -53,7 +53,7 @@ public sealed partial class LoginUi
         string name = inputAccountName.OrNull() is { Owner.Active: true } field ? field.Value.Trim() : AppConst.UserId;
         if (name.Length == 0 || Wire.BytesOf(name) > LongestAccountName)
         {
-            ShowBox(PrefabTextDatabase.getText(name.Length == 0 ? 4082 : 9003));
+            UIManager.Tell(PrefabTextDatabase.getText(name.Length == 0 ? 4082 : 9003));
             return;
         }
         SetAccountInfo(name, false);
@@ -115,7 +115,7 @@ public sealed partial class LoginUi
         UIManager.getInstance().SetLoadingIconActive(false);
         if (!ok)
         {
-            ShowBox(GameNetProxy.getLoginErrorMsg(GameNetProxy.TimedOut));
+            UIManager.Tell(GameNetProxy.getLoginErrorMsg(GameNetProxy.TimedOut));
             return;
         }
         SDKMgr.getInstance().onLogin(text);

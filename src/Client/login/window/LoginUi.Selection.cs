@@ -159,7 +159,7 @@ public sealed partial class LoginUi
     {
         if (ServerListDataManager.getOpenServerLeftTime(sc, getServerListTime, getServerListAppRunTime) > 0)
         {
-            ShowBox(string.Format(PrefabTextDatabase.getText(4077), sc.name, getTimeText(sc, getServerListTime, getServerListAppRunTime)));
+            UIManager.Tell(string.Format(PrefabTextDatabase.getText(4077), sc.name, getTimeText(sc, getServerListTime, getServerListAppRunTime)));
             return;
         }
         selectServerIndex = (int)sc.platzone;

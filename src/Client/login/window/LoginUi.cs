@@ -7,8 +7,6 @@ namespace Client;
 public sealed partial class LoginUi : UIControllerBase
 {
     const string SELECT_SERVER_INDEX = "SELECT_SERVER_INDEX";
-    const string Ok = "确  定";
-    const string Cancel = "取  消";
     const int StillServed = 101;
 
     /// <summary>A content server that is given up: a client that still points there can't go on.</summary>
@@ -83,7 +81,7 @@ public sealed partial class LoginUi : UIControllerBase
         if (RetiredContentHost.Length > 0 && AppConst.CDNPath.Contains(RetiredContentHost)
             && DataManager.getInstance().getUpdateServerConfig().getGoodVersion() != StillServed)
         {
-            ShowBox("此版本已废弃");
+            UIManager.Tell("此版本已废弃");
             return;
         }
         tryInitServerList();
@@ -204,7 +202,4 @@ public sealed partial class LoginUi : UIControllerBase
     }
 
     static void UserLog(string text) => ShowDebugInPhone.HangleUserLog(text);
-
-    static void ShowBox(string text, string? ok = null, string? cancel = null, MessageBox.CommonEvent? then = null) => UIManager.getInstance()
-        .PopMessageBox(then == null ? MessageBoxType.EN_OK : MessageBoxType.EN_OK_AND_CANCEL, text, MessageBox.Centred, ok ?? Ok, cancel ?? Cancel, then, null, null);
 }

@@ -157,17 +157,14 @@ public sealed partial class TaskManager
     void AskToCommit(TaskSubVo taskVo, uint amount)
     {
         commitScoreObjCmd = new() { taskId = taskVo.mainId, taskSubId = taskVo.subId };
-        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL,
-            string.Format(PrefabTextDatabase.getText(4192), UIMiscUtils.numberFormat(amount, true)), MessageBox.Centred,
-            PrefabTextDatabase.getText(3900), PrefabTextDatabase.getText(3901), onCommitMoneyClick, null, amount);
+        UIManager.Ask(string.Format(PrefabTextDatabase.getText(4192), UIMiscUtils.numberFormat(amount, true)), () => onCommitMoneyClick(amount));
     }
 
-    void onCommitMoneyClick(object? data)
+    void onCommitMoneyClick(uint amount)
     {
-        if (data is uint amount && (Self?.mainData?.bindMoney ?? 0) < amount) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4194));
+        if ((Self?.mainData?.bindMoney ?? 0) < amount) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4194));
         else commitScoreObjCmd?.SendCmd();
         commitScoreObjCmd = null;
-        UIManager.getInstance().HideMessageBox();
     }
 
     /// <summary>Operations of the daily loop: 1 finishes a task for gold and 2 all, 5 accepts one, 6 turns the wheel, 7 takes what it gave.</summary>

@@ -147,7 +147,7 @@ public sealed partial class MapLoader : Component
         var downloads = DownloadManager.getInstance();
         foreach (string needed in GameResManager.getInstance().getABAllDependices(mapBundlePath) ?? []) downloads.clearClientCrcFileItem(needed);
         downloads.clearClientCrcFileItem(mapBundlePath);
-        LaunchStop.BackToLogin(_ => GameMain.getInstance()!.ReturnLogin());
+        LaunchStop.BackToLogin(() => GameMain.getInstance()!.ReturnLogin());
     }
 
     [LuaHidden]

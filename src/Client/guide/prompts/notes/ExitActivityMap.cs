@@ -43,10 +43,8 @@ public sealed class ExitActivityMap : UIControllerBase
             return;
         }
         if (leaveMapCmd == 0 || leaveMapPara == 0) return;
-        if (ScenePlayerManager.getInstance().isInActivityId == ViewedActivity && Self.isViewers()) onConfirmClick(null);
-        else
-            UI.PopMessageBlurBg(MessageBoxType.EN_OK_AND_CANCEL, Question(), MessageBox.Centred, PrefabTextDatabase.getText(2964),
-                PrefabTextDatabase.getText(2965), onConfirmClick, null, null, true, false);
+        if (ScenePlayerManager.getInstance().isInActivityId == ViewedActivity && Self.isViewers()) onConfirmClick();
+        else UIManager.Ask(Question(), onConfirmClick, dark: true);
     }
 
     string Question()
@@ -62,11 +60,10 @@ public sealed class ExitActivityMap : UIControllerBase
         return des ?? PrefabTextDatabase.getText(Leave);
     }
 
-    void onConfirmClick(object? data)
+    void onConfirmClick()
     {
         if ((leaveMapCmd, leaveMapPara) == (31, 41)) new ScriptManager("dungeonManager").Call("leaveDungeon");
         else new BareRequest(leaveMapCmd, leaveMapPara).SendCmd();
-        UI.HideMessageBox();
     }
 
     sealed class BareRequest : BaseRequest

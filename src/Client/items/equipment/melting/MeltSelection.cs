@@ -7,7 +7,7 @@ record MeltListOptions(GridType[] Grids, UICanvasType Canvas, int Cells, int Ran
 sealed class MeltSelection
 {
     const int MeltOnly = 93, LowestQuality = 4, MostFree = 1;
-    const int Stars = 4116, Ok = 3822, Cancel = 3823, MeltSound = 106;
+    const int Stars = 4116, MeltSound = 106;
     const string CheckMark = "UITexture/common/FrameImage/checkMark.png";
     const string StarKey = "3_1", QualityKey = "3_2", RankKey = "3_3";
     static readonly int[] rankNames = [4102, 4103, 4104, 4105, 4106, 4107, 4108, 4109, 4110, 4111, 4112, 4377, 4378, 4379, 4380, 4381, 4521, 4522];
@@ -122,17 +122,8 @@ sealed class MeltSelection
     public void Confirm(Action<List<int>> melt)
     {
         var selected = Selected;
-        if (!selected.Exists(i => baseShowList[i].epicProp?.jiPinStar > MostFree))
-        {
-            melt(selected);
-            return;
-        }
-        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, PrefabTextDatabase.getText(Stars), (int)Align.Center, PrefabTextDatabase.getText(Ok),
-            PrefabTextDatabase.getText(Cancel), _ =>
-            {
-                UIManager.CloseMessageBox();
-                melt(selected);
-            }, null, null);
+        if (selected.Exists(i => baseShowList[i].epicProp?.jiPinStar > MostFree)) UIManager.Ask(PrefabTextDatabase.getText(Stars), () => melt(selected));
+        else melt(selected);
     }
 
     public void Send(List<int> selected)
