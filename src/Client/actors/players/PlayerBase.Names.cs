@@ -74,7 +74,7 @@ public partial class PlayerBase
         if (role.dwGuildID == 0) return "";
         string guild = Shown(role.guildname);
         if (!needShowAlliance) return guild;
-        string alliance = PrefabTextDatabase.getText(4384), feat = "";
+        string alliance = ActorTexts.NoAlliance, feat = "";
         if (role.allianceID != 0)
         {
             alliance = DataManager.getInstance().getAllianceVo(role.allianceID)?.name ?? alliance;
@@ -82,8 +82,8 @@ public partial class PlayerBase
         }
         if (AskText("guildname") is { } own) return own;
         return feat.Length > 0
-            ? Filled(PrefabTextDatabase.getText(4421), feat, alliance, guild)
-            : Filled(PrefabTextDatabase.getText(4326), alliance, guild);
+            ? Filled(ActorTexts.FeatAllianceAndGuild, feat, alliance, guild)
+            : Filled(ActorTexts.AllianceAndGuild, alliance, guild);
     }
 
     public virtual string getAlianceFeatStr() =>
@@ -94,9 +94,9 @@ public partial class PlayerBase
         if (roleVo is not { mateName.Length: > 0 } role) return "";
         string name = TimeUtils.openDay() > DataManager.getInstance().crossServerMarriageNeedDay
             ? UIMiscUtils.plainText(UIMiscUtils.getZoneShowName(role.mateName)) : Shown(role.mateName);
-        relationNameArr ??= [PrefabTextDatabase.getText(4344), PrefabTextDatabase.getText(4345), PrefabTextDatabase.getText(4346)];
+        relationNameArr ??= [ActorTexts.Spouse, ActorTexts.Husband, ActorTexts.Wife];
         string relation = role.relationType < relationNameArr.Length ? relationNameArr[role.relationType] : "";
-        return AskText("getMateName") ?? Filled(PrefabTextDatabase.getText(4348), name, relation);
+        return AskText("getMateName") ?? Filled(ActorTexts.SpouseOf, name, relation);
     }
 
     /// <summary>The picture of whoever owns a boss.</summary>

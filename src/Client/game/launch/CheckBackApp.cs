@@ -21,7 +21,7 @@ public sealed class CheckBackApp : Component
         ui.getBackUI();
         // With the publisher's SDK the back step itself asks for the SDK's dialog.
         if (AppConst.packWithSDK || boxWasOpen || OpenWindows(ui) < open) return;
-        UIManager.Ask(PrefabTextDatabase.getText(2923), () => App.Quit(), dark: true);
+        UIManager.Ask(GameTexts.LeaveTheGame, () => App.Quit(), dark: true);
     }
 
     static int OpenWindows(UIManager ui) => ui.m_loadedUIs.Keys.Count(ui.IsShow) + LoginUi.OpenPanels;

@@ -4,7 +4,6 @@ namespace Client;
 public sealed class GuildHegameLocalMap : EventLocalMap
 {
     const int Points = 5, EveryWaypoint = 3;
-    const int Free = 3953, Ours = 3954, Theirs = 3955;
 
     static readonly ScriptManager scripts = new("guildActiveManager");
 
@@ -55,8 +54,8 @@ public sealed class GuildHegameLocalMap : EventLocalMap
     {
         var npc = GameTblManager.getInstance().getNpcBaseCfgData((uint)scripts.Int("getResourceNpcIdByIndex", index));
         var owner = (ulong)(scripts.Number("getResourceVoByIndex", index) ?? 0);
-        var (text, crystal) = owner == 0 ? (Free, 2) : owner == Self.dwGuildID ? (Ours, 3) : (Theirs, 1);
-        mark.Part<Text>("Text")?.Value = PrefabTextDatabase.getText(text) + npc?.name;
+        var (text, crystal) = owner == 0 ? (GuildTexts.FreeCrystal, 2) : owner == Self.dwGuildID ? (GuildTexts.OurCrystal, 3) : (GuildTexts.TheirCrystal, 1);
+        mark.Part<Text>("Text")?.Value = text + npc?.name;
         UIResManager.getInstance().changeImgSourceSprite(mark.GetComponent<Image>(), $"UITexture/ui_guildCraft/crystal{crystal}.png", false);
     }
 

@@ -19,7 +19,6 @@ public sealed class GuildMemberInfo : UIFrameElementBase
 
     static GuildManager Guilds => GuildManager.getInstance();
     static UIManager UI => UIManager.getInstance();
-    static string Text(int id) => PrefabTextDatabase.getText(id);
 
     public override void Init()
     {
@@ -101,18 +100,19 @@ public sealed class GuildMemberInfo : UIFrameElementBase
     {
         switch (button.Name)
         {
-            case "quitGuildBtn": UIManager.Ask(Text(WarningOnLeaving()), () => new rqGuildMemberLeaveGuildCmd().SendCmd()); break;
-            case "requestListBtn" when !Guilds.canChangeGuildData(GuildManager.GuildOptType.JOINREQUEST): GuildManager.Refuse(3258); break;
+            case "quitGuildBtn": UIManager.Ask(WarningOnLeaving(), () => new rqGuildMemberLeaveGuildCmd().SendCmd()); break;
+            case "requestListBtn" when !Guilds.canChangeGuildData(GuildManager.GuildOptType.JOINREQUEST): GuildManager.Refuse(GuildTexts.MayNotSeeApplications); break;
             case "requestListBtn": UI.Show(UINameDict.GuildApplyListUI); break;
             case "guildListBtn": UI.Show(UINameDict.GuildViewList); break;
         }
     }
 
-    static int WarningOnLeaving()
+    static string WarningOnLeaving()
     {
         var main = GameMain.getInstance();
-        if (Array.IndexOf(guildWars, (uint)(main.currMapVo?.mapId ?? 0)) >= 0) return 3255;
-        return main.m_SelfPlayer.mainData is { imperialCityOfficialId: 1 } ? 4472 : Guilds.isGuildMaster() ? 3256 : 3257;
+        if (Array.IndexOf(guildWars, (uint)(main.currMapVo?.mapId ?? 0)) >= 0) return GuildTexts.LeaveGuildInWar;
+        return main.m_SelfPlayer.mainData is { imperialCityOfficialId: 1 } ? GuildTexts.LeaveGuildAsRuler
+            : Guilds.isGuildMaster() ? GuildTexts.LeaveGuildAsMaster : GuildTexts.LeaveGuild;
     }
 
     void onMemberItemClick(int index, object? data)
@@ -164,7 +164,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
         switch (option)
         {
             case SetOffice:
-                setOfficialTipsText.OrNull()?.Value = string.Format(Text(3259), GuildNames.Shown(member.memberName));
+                setOfficialTipsText.OrNull()?.Value = string.Format(GuildTexts.NewOfficeOf, GuildNames.Shown(member.memberName));
                 officialSetUI.OrNull()?.Active = true;
                 if (member.rank < OfficeCount && officialToggleArr[member.rank].OrNull() is { } current) current.On = true;
                 break;
@@ -173,7 +173,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
             case Invite: new ScriptManager("teamManager").Call("InviteTeam", member.memberName); break;
             case GiveFlowers: new ScriptManager("giveFlowerManager").Call("onShowUiMsg", member.memberName, 0); break;
             case Expel:
-                UIManager.Ask(string.Format(Text(3260), GuildNames.Shown(member.memberName)),
+                UIManager.Ask(string.Format(GuildTexts.RemoveMember, GuildNames.Shown(member.memberName)),
                     () => new rqFireMemberFromGuildCmd { memberName = member.memberName }.SendCmd());
                 break;
         }
@@ -191,15 +191,15 @@ public sealed class GuildMemberInfo : UIFrameElementBase
     {
         if (selectMemberVo is not { } member) return;
         var own = Guilds.getSelfGuildOfficial();
-        if (curSelectOfficial == member.rank) UI.ShowHintMsg(Text(3262) + GuildManager.OfficeName(curSelectOfficial) + Text(3263));
-        else if (own < (int)GuildOfficial.LEADER && curSelectOfficial >= own) GuildManager.Refuse(3750);
+        if (curSelectOfficial == member.rank) UI.ShowHintMsg(GuildTexts.OfficeIsAlready + GuildManager.OfficeName(curSelectOfficial) + GuildTexts.OfficeIsAlreadyEnd);
+        else if (own < (int)GuildOfficial.LEADER && curSelectOfficial >= own) GuildManager.Refuse(GuildTexts.OnlyLowerOffices);
         else if (curSelectOfficial != (int)GuildOfficial.LEADER)
         {
             new rqGuildOfficialSetCmd { officialID = (byte)curSelectOfficial, userName = member.memberName }.SendCmd();
             hideOfficialSetUI();
         }
         else
-            UIManager.Ask(string.Format(Text(3261), GuildNames.Shown(member.memberName)), () =>
+            UIManager.Ask(string.Format(GuildTexts.MakeGuildMaster, GuildNames.Shown(member.memberName)), () =>
             {
                 new rqChangeGuildMasterCmd { userName = member.memberName }.SendCmd();
                 hideOfficialSetUI();

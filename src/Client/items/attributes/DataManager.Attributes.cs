@@ -5,8 +5,6 @@ namespace Client;
 
 public sealed partial class DataManager
 {
-    const int TenThousandsText = 3802;
-
     List<AttributeCfgVo>? attributeCfgDict;
 
     void initAttributeCfg(XmlElement section) => attributeCfgDict = [.. section.Elements().Select(child => new AttributeCfgVo(child))];
@@ -63,7 +61,7 @@ public sealed partial class DataManager
     }
 
     public static string getNumSimpleStr(float num) =>
-        num > 100000 ? string.Format(PrefabTextDatabase.getText(TenThousandsText), (num / 10000).ToString("f2")) : num.ToString();
+        num > 100000 ? string.Format(ItemTexts.TimesTenThousand, (num / 10000).ToString("f2")) : num.ToString();
 
     /// <summary>A new object of the same class with the same values in its public fields.</summary>
     [LuaHidden]

@@ -8,7 +8,6 @@ public sealed partial class HiddenTipsGroup
     public const int MAX_BASE_ATTR_NUM = 3;
     internal const int Grades = 4;
 
-    const int LevelOf = 4253, LevelReached = 4234, LevelMissing = 4235, Rank = 3807, AllJobs = 4237, Perfect = 4252, Expired = 4232, TimeLeft = 4233;
     const int ShownQuality = 5, ShownLevel = 500, ShownSuit = 50, ShownSkill = 999;
     const float AroundList = 197, BesideScreen = 50, Margin = 18;
 
@@ -104,8 +103,8 @@ public sealed partial class HiddenTipsGroup
         durTextTransform?.Owner.Active = equipInfo!.overDue != 0;
         if (equipInfo!.overDue != 0)
         {
-            isTimeout = !TimeUtils.GetLeftTimeStr(equipInfo.overDue, PrefabTextDatabase.getText(Expired), out string left);
-            durTextTransform?.Owner.GetComponent<Text>()?.Value = string.Format(PrefabTextDatabase.getText(TimeLeft), left);
+            isTimeout = !TimeUtils.GetLeftTimeStr(equipInfo.overDue, ItemTexts.Expired, out string left);
+            durTextTransform?.Owner.GetComponent<Text>()?.Value = string.Format(ItemTexts.TimeLeft, left);
         }
         UIMiscUtils.setImageGray(baseRoot.Part<Image>("baseGroup/qualityIcon/icon"), isTimeout);
     }
@@ -122,16 +121,16 @@ public sealed partial class HiddenTipsGroup
         Show("isWear", isEquip && !isJipinShow);
         Show("isJipin", isJipinShow);
         Show("baseGroup/qualityIcon/bindState", piece.isBind > 0);
-        Write("baseGroup/name", isJipinShow ? $"<color=#f5a506>{PrefabTextDatabase.getText(Perfect)}{row.name} +380</color>"
+        Write("baseGroup/name", isJipinShow ? $"<color=#f5a506>{ItemTexts.Perfect}{row.name} +380</color>"
             : $"<color=#{row.getQualityColor()}>{getName()} +{getAddLevel(piece.addLevel, piece.suitLevel)}</color>");
         Picture("baseGroup/qualityIcon/icon", $"UITexture/Icons/{row.iconName}.png", false);
         bool reached = GameMain.getInstance().m_SelfPlayer.level >= row.needLevel;
-        Write("baseGroup/level", string.Format(PrefabTextDatabase.getText(reached ? LevelReached : LevelMissing), PrefabTextDatabase.getText(LevelOf), UIMiscUtils.getZhiZunLv(row.needLevel)));
-        string rank = PrefabTextDatabase.getText(Rank);
+        Write("baseGroup/level", string.Format(reached ? ItemTexts.LevelReached : ItemTexts.LevelMissing, ItemTexts.LevelOf, UIMiscUtils.getZhiZunLv(row.needLevel)));
+        string rank = ItemTexts.Stars;
         Write("baseGroup/rank", row.rankLv < 1 ? "" : row.rankLv + rank);
         Show("baseGroup1/rank", row.rankLv >= 1);
         if (row.rankLv >= 1) Write("baseGroup1/rank", UIMiscUtils.GetChineseNumStr((uint)row.rankLv) + rank);
-        Write("baseGroup1/job", PrefabTextDatabase.getText(AllJobs));
+        Write("baseGroup1/job", ItemTexts.AllJobs);
     }
 
     string getName() => About(0) is { Length: > 0 } name ? name : propBaseVo!.name;

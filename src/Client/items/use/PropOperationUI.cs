@@ -4,7 +4,6 @@ namespace Client;
 public sealed class PropOperationUI : UIControllerBase
 {
     const int Using = 1, Splitting = 2;
-    const int UseTitle = 3826, SplitTitle = 3827, NoFreeSlot = 3825, Used = 3824;
 
     EquipGem? propItem;
     Text? propName, curNumTxt;
@@ -51,8 +50,8 @@ public sealed class PropOperationUI : UIControllerBase
 
     static string? TitleOf(int operation) => operation switch
     {
-        Using => PrefabTextDatabase.getText(UseTitle),
-        Splitting => PrefabTextDatabase.getText(SplitTitle),
+        Using => ItemTexts.Use,
+        Splitting => ItemTexts.Split,
         _ => null,
     };
 
@@ -102,7 +101,7 @@ public sealed class PropOperationUI : UIControllerBase
         int slot = bag.getNullGridIndexByGridType(grid);
         if (slot < 0)
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(NoFreeSlot));
+            UIManager.getInstance().ShowHintMsg(ItemTexts.NoFreeSlot);
             return false;
         }
         new sqItemSplitCmd { thisId = item.thisId, num = part, propPosVo = new() { gridType = grid, y = slot } }.SendCmd();
@@ -118,10 +117,10 @@ public sealed class PropOperationUI : UIControllerBase
             return;
         }
         string name = GameTblManager.getInstance().getPropBaseVo(item.propId)!.name;
-        string question = PrefabTextDatabase.getText(3819) + count + PrefabTextDatabase.getText(3820) + name + PrefabTextDatabase.getText(3821);
+        string question = ItemTexts.UseSome + count + ItemTexts.UseSomeOf + name + ItemTexts.UseThoughNearlyFull;
         UIManager.Ask(question, () =>
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(Used));
+            UIManager.getInstance().ShowHintMsg(ItemTexts.Used);
             Send();
         });
 

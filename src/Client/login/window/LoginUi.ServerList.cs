@@ -103,7 +103,7 @@ public sealed partial class LoginUi
     {
         UserLog($"load server list error {address}");
         curRequestServerListState = before;
-        if (!initLoginState) UIManager.Ask(PrefabTextDatabase.getText(9001), TryAgain, yesLabel: PrefabTextDatabase.getText(9002));
+        if (!initLoginState) UIManager.Ask(LoginTexts.ServerListMissing, TryAgain, yesLabel: LoginTexts.TryAgain);
     }
 
     void TryAgain()

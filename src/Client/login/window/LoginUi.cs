@@ -72,7 +72,7 @@ public sealed partial class LoginUi : UIControllerBase
     protected override void onStart()
     {
         initLoginBg();
-        SetText(Transform, "VersionInfo/Text", string.Format(PrefabTextDatabase.getText(4075), getLoalResVersion()));
+        SetText(Transform, "VersionInfo/Text", string.Format(LoginTexts.Version, getLoalResVersion()));
         if (AppConst.singlePlayer)
         {
             startInitLoginUI();
@@ -161,8 +161,8 @@ public sealed partial class LoginUi : UIControllerBase
         if (panel?.Part<Image>("onClick/state") is { } state)
             UIResManager.getInstance().changeImgSprite(state, getStateImage(sc, false, getServerListTime, getServerListAppRunTime), false);
         SetText(panel, "onClick/serverName", sc.name);
-        var (color, words) = sc.state == EServerState.Free ? ("00FF00FF", 4080) : ("E3E3E3FF", 4079);
-        SetText(panel, "onClick/hot", $"<color=#{color}>{PrefabTextDatabase.getText(words)}</color>");
+        var (color, words) = sc.state == EServerState.Free ? ("00FF00FF", LoginTexts.Open) : ("E3E3E3FF", LoginTexts.Closed);
+        SetText(panel, "onClick/hot", $"<color=#{color}>{words}</color>");
         DataManager.getInstance().showComeBackServer = false;
     }
 
@@ -171,7 +171,7 @@ public sealed partial class LoginUi : UIControllerBase
     {
         ClientServerInfo? sc = ServerListDataManager.getInstance().getRecommendServer(getServerListTime, getServerListAppRunTime);
         selectServerIndex = (int)(sc?.platzone ?? 0);
-        if (sc == null) UIManager.getInstance().ShowCenterMsg(string.Format(PrefabTextDatabase.getText(4078), selectServerIndex));
+        if (sc == null) UIManager.getInstance().ShowCenterMsg(string.Format(LoginTexts.NoServerOpen, selectServerIndex));
         return sc;
     }
 

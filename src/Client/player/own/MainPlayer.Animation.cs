@@ -159,7 +159,7 @@ public partial class MainPlayer
     public void onLeftPkTimeChange()
     {
         int left = (int)(roleVo?.leftPKTime ?? 0);
-        if (currPKValue == 0 && left != 0) UIManager.Tell(PrefabTextDatabase.getText(4341));
+        if (currPKValue == 0 && left != 0) UIManager.Tell(PlayerTexts.OthersMayAttackYou);
         currPKValue = left;
         tryCallLuaFunction("onLeftPkTimeChange");
     }

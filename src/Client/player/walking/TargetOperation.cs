@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>What the own player does at the end of an automatic walk: cast, fight, talk, gather, or wait for whom it came to see.</summary>
 public sealed partial class TargetOperation
 {
-    const int GuildTasks = 4, GatheringNow = 3784;
+    const int GuildTasks = 4;
 
     readonly rqVisitNpcUserCmd visitNpcCmd = new();
     AutoMoveVo? autoMoveInfo;
@@ -121,7 +121,7 @@ public sealed partial class TargetOperation
     {
         if (Self.isGathering())
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(GatheringNow));
+            UIManager.getInstance().ShowHintMsg(PlayerTexts.YouAreGathering);
             return;
         }
         if (isRobBrickNpc(npc.baseId)) return;

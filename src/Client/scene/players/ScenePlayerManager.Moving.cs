@@ -6,7 +6,6 @@ public sealed partial class ScenePlayerManager
     /// <summary>The server takes back a move of the own player.</summary>
     const ushort Correction = 0xFFFF;
     const uint NoStep = uint.MaxValue;
-    const int AskInvited = 4468, AskApplied = 4469, Refused = 4470;
 
     [LuaHidden] public void onRoleMove(rtNotifyUserMoveCmd move) => RoleMove(move.tempId, move.sx, move.sy, move.speed, move.stepIdx);
     [LuaHidden] public void onRoleMove2(rtNotifyUserMoveCmd2 move) => RoleMove(move.tempId, move.sx, move.sy, move.speed, NoStep);
@@ -68,18 +67,14 @@ public sealed partial class ScenePlayerManager
 
     [LuaHidden] public void onUpdateMainPlayerSpeed(rtSpeedDataUserCmd speed) => Self?.updateMoveSpeed(speed.mvspeed);
 
-    static string WithName(int textId, string name)
-    {
-        string text = PrefabTextDatabase.getText(textId);
-        return text.Replace("{0}", UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name)));
-    }
+    static string WithName(string text, string name) => text.Replace("{0}", UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name)));
 
     void AskToRideTogether(recvOptDoubleRideMapScreenUserCmd question)
     {
         string text = question.opt switch
         {
-            EDoubleRideOpt.RespondInvite => WithName(AskInvited, question.name),
-            EDoubleRideOpt.RespondApply => WithName(AskApplied, question.name),
+            EDoubleRideOpt.RespondInvite => WithName(SceneTexts.InvitesToRide, question.name),
+            EDoubleRideOpt.RespondApply => WithName(SceneTexts.AsksToRide, question.name),
             _ => "",
         };
         if (text.Length == 0) return;
@@ -88,7 +83,7 @@ public sealed partial class ScenePlayerManager
         void Answer(bool agree) => new rqReplyOptDoubleRideMapScreenUserCmd(question.opt, question.name, agree).SendCmd();
     }
 
-    static void TellRefusedRide(string name) => UIManager.Tell(WithName(Refused, name));
+    static void TellRefusedRide(string name) => UIManager.Tell(WithName(SceneTexts.RefusesToRide, name));
 
     public void onMainUserDie(stMainUserDieUserCmd die)
     {

@@ -16,7 +16,7 @@ public sealed partial class UITaskItem
         HideGuide(task);
         setTaskEffectActive(false);
         if (isFightTask && MainPlayerFightVo.GetTotalFight() < needFight) onChangeStrongerBtnClick();
-        else if (doTaskNeedLevel != 0) UIManager.getInstance().ShowHintMsg(string.Format(Words(4211), doTaskNeedLevel));
+        else if (doTaskNeedLevel != 0) UIManager.getInstance().ShowHintMsg(string.Format(TaskTexts.StepNeedsLevel, doTaskNeedLevel));
         else if (!OpenWindow(task) && !RuinsScriptTakes(task)) Tasks.doTaskCommand(task, true);
     }
 

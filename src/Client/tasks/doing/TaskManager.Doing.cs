@@ -30,7 +30,7 @@ public sealed partial class TaskManager
         if (World.getInstance().dungeonState == 1)
         {
             ShowDebugInPhone.HangleUserLog("GameMain.getInstance().isInDungeonMap is true");
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4191));
+            UIManager.getInstance().ShowHintMsg(TaskTexts.LeaveDungeonFirst);
             return;
         }
         if (curMapDisibleDoTask() || TaskXmlParser.getTaskCommandParams(taskVo!) is not { Count: > 0 } command) return;
@@ -157,12 +157,12 @@ public sealed partial class TaskManager
     void AskToCommit(TaskSubVo taskVo, uint amount)
     {
         commitScoreObjCmd = new() { taskId = taskVo.mainId, taskSubId = taskVo.subId };
-        UIManager.Ask(string.Format(PrefabTextDatabase.getText(4192), UIMiscUtils.numberFormat(amount, true)), () => onCommitMoneyClick(amount));
+        UIManager.Ask(string.Format(TaskTexts.HandInSilver, UIMiscUtils.numberFormat(amount, true)), () => onCommitMoneyClick(amount));
     }
 
     void onCommitMoneyClick(uint amount)
     {
-        if ((Self?.mainData?.bindMoney ?? 0) < amount) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4194));
+        if ((Self?.mainData?.bindMoney ?? 0) < amount) UIManager.getInstance().ShowHintMsg(TaskTexts.SilverMissing);
         else commitScoreObjCmd?.SendCmd();
         commitScoreObjCmd = null;
     }

@@ -14,7 +14,7 @@ public sealed partial class TaskManager
     {
         if (Self?.mainData == null) return;
         if (isIgnoreMsgBox) onConfirmClick(taskType, true);
-        else UIManager.Ask(PrefabTextDatabase.getText(4195), ignore => onConfirmClick(taskType, ignore));
+        else UIManager.Ask(TaskTexts.FinishAtOnce, ignore => onConfirmClick(taskType, ignore));
     }
 
     void onConfirmClick(TaskType type, bool ignore)
@@ -47,8 +47,8 @@ public sealed partial class TaskManager
         }
         string question = (TaskType)taskType switch
         {
-            TaskType.TaskType_Guild => PrefabTextDatabase.getText(4486),
-            TaskType.TASK_TYPE_DAILY_HERO => PrefabTextDatabase.getText(4485),
+            TaskType.TaskType_Guild => TaskTexts.FinishGuildTasks,
+            TaskType.TASK_TYPE_DAILY_HERO => TaskTexts.FinishDailyTasks,
             _ => "",
         };
         if (question.Length == 0) question = "确定花费{0}钻石快速完成{1}环任务?\n<color=#3f9b1a>（优先消耗绑钻）</color>";
@@ -60,7 +60,7 @@ public sealed partial class TaskManager
     {
         if (Self!.isDeath())
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4492));
+            UIManager.getInstance().ShowHintMsg(TaskTexts.NotWhileDead);
             return;
         }
         isIgnoreOneKeyFinishMsgBox = ignore;

@@ -170,7 +170,7 @@ public sealed partial class UIFrame
     void initOfflineHookData()
     {
         if (offlineHookTrans == null || !int.TryParse(new ScriptManager("guaJiManager").Text("GetLiftTime"), out var seconds)) return;
-        var text = seconds % 3600 != 0 ? TimeUtils.time4StringSimple(seconds) : string.Format(PrefabTextDatabase.getText(4094), seconds / 3600);
+        var text = seconds % 3600 != 0 ? TimeUtils.time4StringSimple(seconds) : string.Format(UITexts.InHours, seconds / 3600);
         Util.Get<Text>(offlineHookTrans, "leftTime")?.Value = seconds == 0 ? text : $"<color=#{HookTimeColor}>{text}</color>";
     }
 

@@ -39,6 +39,6 @@ public sealed class UIFrameTabItemCom : Component
         if (closeType == (int)ElementCloseType.FunctionOpen)
             new ScriptManager("functionOpenManager").Call("showFunAlertMsg", elementVo!.funID);
         else if (closeType == (int)ElementCloseType.ReincarnateLevel)
-            UIManager.getInstance().ShowHintMsg(string.Format(PrefabTextDatabase.getText(3783), elementVo!.needReincarnateLevel));
+            UIManager.getInstance().ShowHintMsg(string.Format(UITexts.NeedsRebirth, elementVo!.needReincarnateLevel));
     }
 }

@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>The way out of a map of an activity. Its data is "command-para", and perhaps "-question" and "-1" to forbid it in battle.</summary>
 public sealed class ExitActivityMap : UIControllerBase
 {
-    const int InBattle = 4371, ContestLost = 3171, Leave = 3172, BrickLost = 4460, ViewedActivity = 291;
+    const int ViewedActivity = 291;
 
     byte leaveMapCmd, leaveMapPara;
     bool checkFightState;
@@ -39,7 +39,7 @@ public sealed class ExitActivityMap : UIControllerBase
     {
         if (checkFightState && Self.IsHaveState(StateDict.USTATE_BATTLETIME))
         {
-            GuildManager.Refuse(InBattle);
+            GuildManager.Refuse(GuideTexts.NotWhileFighting);
             return;
         }
         if (leaveMapCmd == 0 || leaveMapPara == 0) return;
@@ -53,11 +53,11 @@ public sealed class ExitActivityMap : UIControllerBase
         {
             if (GameMain.getInstance().isToBeNumberOneMap)
             {
-                if (new ScriptManager("tobeNumberOneManager").Is("isPlaceState")) return PrefabTextDatabase.getText(ContestLost);
+                if (new ScriptManager("tobeNumberOneManager").Is("isPlaceState")) return GuideTexts.LeaveSummit;
             }
-            else if (Self.moveBrickState) return PrefabTextDatabase.getText(BrickLost);
+            else if (Self.moveBrickState) return GuideTexts.LeaveBrick;
         }
-        return des ?? PrefabTextDatabase.getText(Leave);
+        return des ?? GuideTexts.LeavePlace;
     }
 
     void onConfirmClick()
