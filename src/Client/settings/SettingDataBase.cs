@@ -58,6 +58,7 @@ public sealed partial class SettingDataBase
         {
             if (field == value) return;
             field = value;
+            Keep("2_4", true, value.ToString(CultureInfo.InvariantCulture));
             EventManager.getInstance().Send("AutoShiShenChange");
         }
     }

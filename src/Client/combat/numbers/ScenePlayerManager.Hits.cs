@@ -32,8 +32,9 @@ public sealed partial class ScenePlayerManager
         if (result.skillMagicID != 0) MagicManager.getInstance().HitEffect(result.skillMagicID);
         if (attacker == null || target == null) return;
         bool ownWeapon = result.byAttType == OwnWeapon;
-        if (!ArenaPkManager.IsInArenaScene && !MainPlayer.IsMoveDisableByState(EMoveDisabledState.MOVIE) && !MainPlayer.IsMoveDisableByState(EMoveDisabledState.JUMP))
-            ShowNumbers(result, attacker, target, HitEffectOf(skill, attacker));
+        bool showsNumbers = !ArenaPkManager.IsInArenaScene && !MainPlayer.IsMoveDisableByState(EMoveDisabledState.MOVIE)
+            && !MainPlayer.IsMoveDisableByState(EMoveDisabledState.JUMP);
+        if (showsNumbers && !ShowNumbers(result, attacker, target, HitEffectOf(skill, attacker))) return;
         if (ownWeapon && skill.effectData != null) (attacker as PlayerBase)?.onFaBaoAttack(skill, target);
     }
 
@@ -44,9 +45,11 @@ public sealed partial class ScenePlayerManager
         return self.job == 0 ? DefaultHitEffect : DataManager.getInstance().getJobConfig(self.job)?.skillHitEffect ?? DefaultHitEffect;
     }
 
-    void ShowNumbers(AttackVo result, GameAvatar attacker, GameAvatar target, int hitEffect)
+    // False when there is nothing to tell of the result.
+    bool ShowNumbers(AttackVo result, GameAvatar attacker, GameAvatar target, int hitEffect)
     {
-        if (DataManager.bloodDataConfig.getShowBloodTypeList(result, false) is [var first, ..] && BloodEffManager.isAttackerHurt(first))
+        if (DataManager.bloodDataConfig.getShowBloodTypeList(result, false) is not [var first, ..]) return false;
+        if (BloodEffManager.isAttackerHurt(first))
         {
             var thrownBack = TakeResult();
             thrownBack.Clone(result);
@@ -56,6 +59,7 @@ public sealed partial class ScenePlayerManager
             result.attdmg = 0;
         }
         if (!showMultipleHurt(result, target, hitEffect)) ShowNumber(result, target, hitEffect);
+        return true;
     }
 
     static void ShowNumber(AttackVo result, GameAvatar avatar, int hitEffect) =>

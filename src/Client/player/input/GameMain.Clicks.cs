@@ -93,6 +93,7 @@ public sealed partial class GameMain
         var world = World.getInstance();
         var avatar = world.curSelAvatar;
         if (avatar == null || avatar.isDeath()) return;
+        AutoFindTarget.ForgetKind(avatar);
         if (avatar is SceneMonster { npcCfg: { } npc } && (npc.isFunctionNpc() || npc.isResourceNpc()))
         {
             TaskManager.IsClickVisitNpc = true;

@@ -25,7 +25,7 @@ public sealed class CommitTaskEquip : UIControllerBase
         On("equipGetWay/btnGroup/getwayBtn2", () => Go(FunctionOpenID.Guild, TaskTexts.GuildsLocked, GoToGuild));
         On("equipGetWay/btnGroup/getwayBtn3", () =>
         {
-            TaskManager.getInstance().quickFinishLoopTask(TaskType.TaskType_Guild);
+            TaskManager.getInstance().quickFinishLoopTask((TaskType)taskVo!.taskType);
             return true;
         });
 
@@ -96,12 +96,12 @@ public sealed class CommitTaskEquip : UIControllerBase
         }
     }
 
-    // Only a task of the guild can be bought off.
+    // Only the rounds of the day and of the guild can be bought off.
     void ShowWays()
     {
-        bool isShiShen = taskVo!.taskType == (uint)TaskType.TaskType_ShiShen;
-        SetActive(this.Part("equipGetWay/btnGroup/getwayBtn3"), !isShiShen);
-        if (equipGetwayGroup?.Transform is RectNode pane) pane.SizeDelta = new(161, isShiShen ? 165 : 210);
+        bool hasPrice = (TaskType)taskVo!.taskType is TaskType.TaskType_Guild or TaskType.TASK_TYPE_DAILY_HERO;
+        SetActive(this.Part("equipGetWay/btnGroup/getwayBtn3"), hasPrice);
+        if (equipGetwayGroup?.Transform is RectNode pane) pane.SizeDelta = new(161, hasPrice ? 210 : 165);
     }
 }
 

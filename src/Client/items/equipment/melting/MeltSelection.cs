@@ -17,6 +17,7 @@ sealed class MeltSelection
     readonly ItemRenderParam param;
     List<PropVo> baseShowList = [];
     int lastEquipNum;
+    bool asking;
 
     /// <summary>After the filters have chosen anew, or the player has.</summary>
     public Action? Changed;
@@ -60,9 +61,10 @@ sealed class MeltSelection
         Preselect();
     });
 
-    /// <summary>The better pieces first, each group with the precious ones in front.</summary>
+    /// <summary>The better pieces first, each group with the precious ones in front. What was chosen stays so, and nothing else.</summary>
     public void Build()
     {
+        var selected = Selected;
         var (bag, melting) = (PropManager.getInstance(), RonglianManager.getInstance());
         baseShowList = [.. options.Grids.SelectMany(grid => bag.getPropListValueByGridType((uint)grid) ?? []).Where(item => melting.isCanPutin(item, false))
             .OrderByDescending(melting.checkIsBatter).ThenByDescending(item => item.Row()!.qualityLv).ThenByDescending(item => item.Row()!.rankLv)];
@@ -75,6 +77,7 @@ sealed class MeltSelection
             cell.setSelectImage(CheckMark);
             cell.setSpecialSelcet(true);
             cell.setGridBgVisible(true);
+            cell.SetSelectState(selected.Contains(baseShowList[i].thisId));
         }
         lastEquipNum = baseShowList.Count;
     }
@@ -108,7 +111,8 @@ sealed class MeltSelection
 
     UIItemRender? Cell(int index) => equipItemList.OrNull()?.GetRenderCompent(index) as UIItemRender;
 
-    public List<int> Selected => [.. Enumerable.Range(0, baseShowList.Count).Where(i => Cell(i)?.getSelectImageActiveState() == true)];
+    /// <summary>By their ids: the list may be another by the time that they go.</summary>
+    public List<uint> Selected => [.. baseShowList.Where((_, i) => Cell(i)?.getSelectImageActiveState() == true).Select(item => item.thisId)];
 
     public void DeselectAll()
     {
@@ -116,29 +120,46 @@ sealed class MeltSelection
     }
 
     /// <summary>Asks once more when something with stars is among them.</summary>
-    public void Confirm(Action<List<int>> melt)
+    public void Confirm(Action<List<uint>> melt)
     {
         var selected = Selected;
-        if (selected.Exists(i => baseShowList[i].epicProp?.jiPinStar > MostFree)) UIManager.Ask(ItemTexts.MeltDespiteStars, () => melt(selected));
-        else melt(selected);
+        if (!baseShowList.Exists(item => item.epicProp?.jiPinStar > MostFree && selected.Contains(item.thisId)))
+        {
+            melt(selected);
+            return;
+        }
+        asking = true;
+        UIManager.Ask(ItemTexts.MeltDespiteStars, () =>
+        {
+            asking = false;
+            melt(selected);
+        }, () => asking = false);
     }
 
-    public void Send(List<int> selected)
+    void StopAsking()
     {
-        new stRequestMeltEquipCmd { list = [.. selected.Select(i => baseShowList[i].thisId)] }.SendCmd();
+        if (asking) UIManager.CloseMessageBox();
+        asking = false;
+    }
+
+    public void Send(List<uint> selected)
+    {
+        new stRequestMeltEquipCmd { list = [.. selected] }.SendCmd();
         AudioManager.PlaySound(MeltSound, 1);
     }
 
     /// <summary>The chosen things fly into the furnace.</summary>
-    public IEnumerable<PropFlayItem> Fly(IEnumerable<int> selected, Vector3 target, float seconds, float gap)
+    public IEnumerable<PropFlayItem> Fly(IEnumerable<uint> selected, Vector3 target, float seconds, float gap)
     {
-        foreach (int i in selected)
-            if (Cell(i) is { } cell)
+        foreach (uint id in selected)
+            if (baseShowList.FindIndex(item => item.thisId == id) is >= 0 and var i && Cell(i) is { } cell)
                 yield return UIMiscUtils.setPropFlay(baseShowList[i], cell.Transform.Position, target, seconds, (int)FlayType.MOVE_SCALE, null, Ease.InQuart, gap);
     }
 
+    /// <summary>A question that is still open goes with the list.</summary>
     public void Clear()
     {
+        StopAsking();
         equipItemList.OrNull()?.ClearAllRenderData();
         (baseShowList, lastEquipNum) = ([], 0);
     }

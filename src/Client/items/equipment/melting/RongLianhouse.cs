@@ -88,7 +88,7 @@ public sealed class RongLianhouse : UIFrameElementBase
         oldLv = state.Info.level;
     }
 
-    void Melt(List<int> selected)
+    void Melt(List<uint> selected)
     {
         if (list == null || selected.Count == 0) return;
         list.Send(selected);
