@@ -83,7 +83,7 @@ public sealed partial class PracticeServer
         role.Casts.Clear();
         role.OnFoot |= !area.MayRide;
         const uint firstShip = 901, ships = 3;
-        if (Data.Maps[area.Id].Has("sea")) role.Look.MapModel = firstShip + (uint)role.ShipRank;
+        if (area.AtSea) role.Look.MapModel = firstShip + (uint)role.ShipRank;
         else if (role.Look.MapModel - firstShip < ships) role.Look.MapModel = 0;
         if (role.Session is { } s)
         {
