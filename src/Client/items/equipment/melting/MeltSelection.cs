@@ -6,12 +6,9 @@ record MeltListOptions(GridType[] Grids, UICanvasType Canvas, int Cells, int Ran
 /// <summary>The things that can be melted, with the filters that choose among them.</summary>
 sealed class MeltSelection
 {
-    const int MeltOnly = 93, LowestQuality = 4, MostFree = 1;
-    const int Stars = 4116, Ok = 3822, Cancel = 3823, MeltSound = 106;
+    const int MeltOnly = 93, LowestQuality = 4, MostFree = 1, MeltSound = 106;
     const string CheckMark = "UITexture/common/FrameImage/checkMark.png";
     const string StarKey = "3_1", QualityKey = "3_2", RankKey = "3_3";
-    static readonly int[] rankNames = [4102, 4103, 4104, 4105, 4106, 4107, 4108, 4109, 4110, 4111, 4112, 4377, 4378, 4379, 4380, 4381, 4521, 4522];
-    static readonly int[] qualityNames = [4113, 4114, 4115];
 
     readonly MeltListOptions options;
     readonly Toggle? starCheck;
@@ -32,8 +29,8 @@ sealed class MeltSelection
         equipRankCheck = window.Part<Dropdown>(folder + "equipRank");
         equipQualityCheck = window.Part<Dropdown>(folder + "equipQuality");
         equipItemList = window.Part<RenderListCreater>(folder + "equipList/Viewport/Content");
-        Fill(equipRankCheck, rankNames.Take(options.Ranks));
-        Fill(equipQualityCheck, qualityNames);
+        Fill(equipRankCheck, ItemTexts.Ranks.Take(options.Ranks));
+        Fill(equipQualityCheck, ItemTexts.Qualities);
         starCheck?.OnChanged.Add(on =>
         {
             Preselect();
@@ -51,10 +48,10 @@ sealed class MeltSelection
         equipItemList?.PreCreateRenderList(options.Cells, param);
     }
 
-    static void Fill(Dropdown? list, IEnumerable<int> names)
+    static void Fill(Dropdown? list, IEnumerable<string> names)
     {
         list?.ClearOptions();
-        list?.AddOptions(names.Select(PrefabTextDatabase.getText));
+        list?.AddOptions(names);
         list?.RefreshCaption();
     }
 
@@ -131,13 +128,12 @@ sealed class MeltSelection
             melt(selected);
             return;
         }
-        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, PrefabTextDatabase.getText(Stars), (int)Align.Center, PrefabTextDatabase.getText(Ok),
-            PrefabTextDatabase.getText(Cancel), _ =>
-            {
-                StopAsking();
-                melt(selected);
-            }, _ => StopAsking(), null);
         asking = true;
+        UIManager.Ask(ItemTexts.MeltDespiteStars, () =>
+        {
+            asking = false;
+            melt(selected);
+        }, () => asking = false);
     }
 
     void StopAsking()
@@ -168,7 +164,7 @@ sealed class MeltSelection
         (baseShowList, lastEquipNum) = ([], 0);
     }
 
-    public static string VipNote => PrefabTextDatabase.getText(GameMain.getInstance().getSelfVipLv() >= 4 ? 4117 : 4118);
+    public static string VipNote => GameMain.getInstance().getSelfVipLv() >= 4 ? ItemTexts.MembershipBringsMore : ItemTexts.MembersGetMore;
 }
 
 /// <summary>A thing in such a list: a press chooses it or leaves it out.</summary>
