@@ -171,8 +171,7 @@ public sealed partial class SettingDataBase
 
     /// <summary>Without an answer of the scripts everybody is one.</summary>
     public bool isMyFriend(ulong tempId) =>
-        DataManager.getInstance().CallLuaDataManagerFunction("settingManager", "isMyFrend", (object)tempId.ToString(CultureInfo.InvariantCulture)) is not [{ } answer, ..]
-        || !bool.TryParse(answer.ToString(), out var friend) || friend;
+        new ScriptManager("settingManager").Truth("isMyFrend", tempId.ToString(CultureInfo.InvariantCulture)) != false;
 
     public void showOrHidePet(ulong tempId, bool show) => ScenePlayerManager.getInstance().getPlayerPetInfo(tempId, false)?.setActive(show);
 }

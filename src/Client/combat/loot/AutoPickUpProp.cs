@@ -12,6 +12,8 @@ public sealed class AutoPickUpProp : Component
     /// <summary>What is farther off than so many walks lead isn't reached at all.</summary>
     const int MaxWalks = 3;
 
+    static readonly ScriptManager drops = new("sceneMapDropManager");
+
     PickUpPropVo? pickUpPropVo;
     // 0 for no plan.
     float nextPickTime;
@@ -25,7 +27,7 @@ public sealed class AutoPickUpProp : Component
     public void action()
     {
         clean();
-        Ask("sceneMapDropManager", "SetUpdateEquipGuidePickUpMark", true);
+        drops.Call("SetUpdateEquipGuidePickUpMark", true);
         pickUpPropVo = Next();
         walks = 0;
         if (pickUpPropVo != null) Walk();
@@ -46,11 +48,8 @@ public sealed class AutoPickUpProp : Component
         self.onMoveBreak -= OnBroken;
     }
 
-    static object?[]? Ask(string module, string function, params object?[] arguments) =>
-        DataManager.getInstance().CallLuaDataManagerFunction(module, function, arguments);
-
-    PickUpPropVo? Next() => (pickUpPropVo == null ? Ask("newPickUpPropUtils", "getNoGuardPickItem") : Ask("newPickUpPropUtils", "getNoGuardPickItem", pickUpPropVo))
-        is [PickUpPropVo { mapPropVo.dropBagVo: not null } item, ..] ? item : null;
+    PickUpPropVo? Next() =>
+        new ScriptManager("newPickUpPropUtils").Get<PickUpPropVo>("getNoGuardPickItem", pickUpPropVo) is { mapPropVo.dropBagVo: not null } item ? item : null;
 
     void Walk()
     {
@@ -72,7 +71,7 @@ public sealed class AutoPickUpProp : Component
     void OnArrived()
     {
         if (pickUpPropVo == null) return;
-        Ask("sceneMapDropManager", "reqPickUpItemVo", pickUpPropVo);
+        drops.Call("reqPickUpItemVo", pickUpPropVo);
         nextPickTime = GameTime.Now + MID_TIME;
     }
 

@@ -4,7 +4,6 @@ namespace Client;
 public sealed partial class ScenePlayerManager
 {
     const int DefaultHitEffect = 3, OwnWeapon = 15;
-    const int FirstHint = 4301, FirstLateHint = 4319, OtherHint = 4322;
 
     static AttackVo TakeResult() => (AttackVo)GamePoolManager.getInstance().GetPoolObject(typeof(AttackVo));
 
@@ -108,15 +107,5 @@ public sealed partial class ScenePlayerManager
     }
 
     /// <summary>Tells in words how an attack ended.</summary>
-    public void showAttackRetCodeMsg(int code)
-    {
-        string text = code switch
-        {
-            >= 0 and <= (int)RTMagicType.RTMAGIC_NOHIT => PrefabTextDatabase.getText(FirstHint + code),
-            >= (int)RTMagicType.RTMAGIC_ABS_NOHI and <= (int)RTMagicType.RTMAGIC_DAMAGEABSORPTION =>
-                PrefabTextDatabase.getText(FirstLateHint + code - (int)RTMagicType.RTMAGIC_ABS_NOHI),
-            _ => string.Format(PrefabTextDatabase.getText(OtherHint), code),
-        };
-        UIManager.getInstance().ShowHintMsg(text);
-    }
+    public void showAttackRetCodeMsg(int code) => UIManager.getInstance().ShowHintMsg(CombatTexts.EndOfAttack(code));
 }

@@ -66,7 +66,7 @@ public sealed partial class GameMain
         if (m_SelfPlayer.moveProtected)
         {
             m_SelfPlayer.moveProtected = false;
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(2932));
+            UIManager.getInstance().ShowHintMsg(PlayerTexts.ClickOnceMoreToWalk);
             return;
         }
         if (AppConst.isPzGame() && m_SelfPlayer.isAutoAttacking())
