@@ -198,6 +198,7 @@ public sealed partial class ArenaPkManager
         }
         World.getInstance().ClearJumpPointDict();
         DataManager.getInstance().m_isSceneLoading = true;
+        returning = true;
         game.loadKernaScene(row.mapFileName, null, false, map);
         Events.Add(SceneEvent.MAPFILE_LOADED, onBackOnMap);
     }
@@ -229,9 +230,8 @@ public sealed partial class ArenaPkManager
 
     bool onBackOnMap(string eventName, object? data)
     {
-        Events.Rem(SceneEvent.MAPFILE_LOADED, onBackOnMap);
+        EndReturn();
         FinishLoading();
-        SetFree();
         // Another map makes the own body anew, and the camera with it.
         if (Self.getTransformForPos() is { } place)
         {
@@ -246,8 +246,10 @@ public sealed partial class ArenaPkManager
         return true;
     }
 
-    static void SetFree()
+    void EndReturn()
     {
+        returning = false;
+        Events.Rem(SceneEvent.MAPFILE_LOADED, onBackOnMap);
         MainPlayer.SetMoveEnable(EMoveDisabledState.ARENA_PK);
         World.getInstance().setSceneRootShieldState(ArenaShield, false);
     }
@@ -255,9 +257,9 @@ public sealed partial class ArenaPkManager
     /// <summary>The server sends the player elsewhere, or the game ends.</summary>
     public void onClearGameData()
     {
-        if (!IsInArenaScene) return;
-        Dismantle();
-        SetFree();
+        if (IsInArenaScene) Dismantle();
+        else if (!returning) return;
+        EndReturn();
     }
 
     static void setGameUIState(bool active)
