@@ -6,7 +6,6 @@ public sealed partial class ArenaPkManager
     const int ArenaShield = 1;
     const float HudTime = 0.4f, StartDelay = 0.2f, CountDownLead = 0.8f;
     const int ArenaMusic = 215;
-    const int NamelessDefender = 3919;
     const ushort SubstituteLevel = 100;
     /// <summary>Places whose holders the scripts know.</summary>
     const int KnownPlaces = 3;
@@ -112,14 +111,14 @@ public sealed partial class ArenaPkManager
         var role = defender.roleVo;
         if (defender.place <= KnownPlaces)
         {
-            if (DataManager.getInstance().CallLuaDataManagerFunction("arenaManager", "getTop3ModelInfo", defender.place) is not [RoleVo known, ..]) return;
+            if (new ScriptManager("arenaManager").Get<RoleVo>("getTop3ModelInfo", defender.place) is not { } known) return;
             (role.name, role.type, role.hair) = (known.name, known.type, known.hair);
             (role.sculpt.bodyId, role.sculpt.handId) = (known.sculpt.bodyId, known.sculpt.handId);
         }
         else
         {
             int job = getRandomJob(defender.place);
-            (role.name, role.type) = (PrefabTextDatabase.getText(NamelessDefender), (ushort)job);
+            (role.name, role.type) = (ArenaTexts.NamelessDefender, (ushort)job);
             (role.sculpt.bodyId, role.sculpt.handId) = ((uint)arenaDefaultBodyId[job - 1], (uint)arenaDefaultHandId[job - 1]);
         }
         role.level = SubstituteLevel;

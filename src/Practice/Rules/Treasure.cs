@@ -22,7 +22,8 @@ public sealed partial class PracticeServer
             Refuse(role, "Your bag is full");
             return;
         }
-        Take(role, find, find.Count);
-        Give(role, find.PropId, find.Count);
+        var (kind, count) = (find.PropId, find.Count);
+        Take(role, find, count);
+        Give(role, kind, count);
     }
 }

@@ -57,6 +57,45 @@ public class ForgeTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(RonglianManager.getInstance().meltInfo.level.ToString(), TextOf(page, "left/barBg/lv"));
     }
 
+    [Fact]
+    public void Only_what_was_chosen_is_molten()
+    {
+        const uint better = 1101034, precious = 1107045, found = 1109034;
+        Launch();
+        Enter("go");
+        UntilThere();
+        foreach (string gift in new[] { $"{better}", $"{precious}", $"{Scrap} 30" }) Server.Run("give " + gift);
+        Until(() => Find(Bag, Scrap) != null);
+        var page = Page(Smelter, "RongLianhouse");
+        Assert.Equal([Scrap], Ticked());
+
+        Choose(page, "right/equipList", Scrap);
+        Choose(page, "right/equipList", precious);
+        Click(page, "right/ronglianBtn");
+        Server.Run($"give {found}");
+        Until(() => Find(Bag, found) != null);
+        // The answer builds the list anew, behind the question.
+        RonglianManager.getInstance().rqRongLianInfo();
+        Steps(20);
+        Assert.Equal([precious], Ticked());
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Find(Bag, precious) == null, "the chosen piece is molten");
+        Assert.True(Find(Bag, found) != null && Find(Bag, better) != null && Find(Bag, Scrap) != null);
+
+        Server.Run($"give {precious}");
+        Until(() => Find(Bag, precious) != null);
+        RonglianManager.getInstance().rqRongLianInfo();
+        Steps(20);
+        Choose(page, "right/equipList", precious);
+        Click(page, "right/ronglianBtn");
+        Assert.NotNull(Box);
+        UIManager.getInstance().Close("UIFrame");
+        Steps(3);
+        Assert.Null(Box);
+
+        uint[] Ticked() => [.. page.Find("right/equipList")!.Owner.FindAllBelow<UIItemRender>().Where(cell => cell.getSelectImageActiveState()).Select(cell => cell.getPropID())];
+    }
+
     void Choose(Engine.Transform page, string list, uint kind)
     {
         page.Find(list)!.Owner.FindAllBelow<UIItemRender>().First(cell => cell.getPropID() == kind).OnPointerClick(new());

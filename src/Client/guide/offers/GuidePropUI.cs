@@ -105,14 +105,14 @@ public sealed class GuidePropUI : UIControllerBase
 
     void setTxt()
     {
-        string text = PrefabTextDatabase.getText((ItemType)(curPropBaseVo?.propType ?? 0) switch
+        string text = (ItemType)(curPropBaseVo?.propType ?? 0) switch
         {
-            ItemType.ItemType_RuneItem => 2956,
-            ItemType.Equip_Item or ItemType.ItemType_GloryEquip => 2957,
-            ItemType.ItemType_EquipGuard when curType != GuideType.GUIDE_EQUIP_DUR && curType != GuideType.GUIDE_PROP_WILLDUR => 2957,
-            ItemType.ItemType_EquipGuard => 2958,
-            _ => curType == GuideType.GUIDE_PROP_WILLDUR ? 2958 : 2959,
-        });
+            ItemType.ItemType_RuneItem => GuideTexts.SetIn,
+            ItemType.Equip_Item or ItemType.ItemType_GloryEquip => GuideTexts.Wear,
+            ItemType.ItemType_EquipGuard when curType != GuideType.GUIDE_EQUIP_DUR && curType != GuideType.GUIDE_PROP_WILLDUR => GuideTexts.Wear,
+            ItemType.ItemType_EquipGuard => GuideTexts.Renew,
+            _ => curType == GuideType.GUIDE_PROP_WILLDUR ? GuideTexts.Renew : GuideTexts.Use,
+        };
         btnTxt.OrNull()?.Value = Offer.isShowTime && needTime > 0 ? $"{text}({(int)(needTime + 1)}s)" : text;
     }
 
@@ -166,7 +166,7 @@ public sealed class GuidePropUI : UIControllerBase
     {
         if (PropManager.getInstance().getPropVoByTypeAndThisId((int)GridType.GRIDTYPE_HIDDEN_EQUIP_BAG, item.thisId) == null)
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(2955));
+            UIManager.getInstance().ShowHintMsg(GuideTexts.HiddenWeaponGone);
             return;
         }
         DataManager.getInstance().hiddenEquipInhert = new ScriptManager("hiddenWeaponManager").Is("canInhert", item.thisId);

@@ -21,7 +21,7 @@ public sealed partial class UIManager
         autoMarkState.setState(show, (int)EAutoMarkType.Auto_Move);
         refreshAutoMarkState();
         if (!show) setInitiative(false, true);
-        else if (DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "isInDungeonMap", []) is [true, ..]) setInitiative(true, false);
+        else if (new ScriptManager("dungeonManager").Is("isInDungeonMap")) setInitiative(true, false);
         EventManager.getInstance().Send(show ? MoveEvent.IS_AUTOMOVE : MoveEvent.IS_STOPMOVE);
     }
 
