@@ -83,7 +83,7 @@ public class FightBench
         throw new InvalidOperationException(why);
     }
 
-    static Amounts Count() => new(Objects.FindAll<Transform>(true).Length, int.Parse(EventManager.getInstance().getDebugInfo().Split('/', ',')[1]),
+    static Amounts Count() => new(Objects.FindAll<Transform>(true).Length, EventManager.getInstance().Listening,
         GamePoolManager.getInstance().getAssetCount(), GC.GetTotalMemory(true) >> 20);
 
     [GlobalCleanup]

@@ -44,6 +44,9 @@ public class NetworkBench
             messages.registerEvent(command.Cmd, command.Para, _ => handled++, command.GetType());
             for (int i = 0; i < times; i++)
             {
+                // Of the moves of one avatar only the last is handled.
+                if (command is rtNotifyUserMoveCmd walk) walk.tempId = (ulong)i;
+                if (command is rtNpcMoveCmd step) step.tempId = (ulong)i;
                 int start = buffer.position;
                 buffer.write(0);
                 buffer.write(command.Cmd);
