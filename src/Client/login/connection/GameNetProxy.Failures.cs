@@ -162,6 +162,12 @@ public sealed partial class GameNetProxy
     static void SendBack(string reason)
     {
         HideLoading();
+        if (Playing)
+        {
+            MainPlayer own = GameMain.getInstance().m_SelfPlayer;
+            own.StopMoveAndAttack("SendBack", true, false);
+            own.GetKeyBoardControllerCom().OrNull()?.LetGo();
+        }
         UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, reason, MiddleCenter, "確  定", "取  消", ReturnAfterKick, null, null, true, true);
     }
 
