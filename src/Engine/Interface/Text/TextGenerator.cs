@@ -43,6 +43,8 @@ public sealed partial class TextGenerator
     public IReadOnlyList<TextCharacter> Characters => characters;
     /// <summary>Units of the text that are laid out; fewer than the text has when it was cut.</summary>
     public int CharacterCount => characters.Count;
+    /// <summary>There was no room for the last lines.</summary>
+    public bool IsCut { get; private set; }
     /// <summary>The size that best fit chose, or that of the settings.</summary>
     public int FontSize { get; private set; }
 
@@ -250,7 +252,8 @@ public sealed partial class TextGenerator
             }
             top -= height * s.LineSpacing;
         }
-        if (shown < rows.Count) CutAfterLastVisible(ref pen);
+        IsCut = shown < rows.Count;
+        if (IsCut) CutAfterLastVisible(ref pen);
         AddBox(pen, default, s.Color);
     }
 
