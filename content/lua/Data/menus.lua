@@ -112,7 +112,7 @@ end
 function menus:showMenu(at, width)
     if #self.entries == 0 then return self:close() end
     local ground, screen = self.ground.Transform, self.transform
-    self.title:GetComponent("Text").Value = titles[self.name] or UIMiscUtils.nameOfPlayer(words.name(self.name))
+    self.title:GetComponent("Text").Value = titles[self.name] or words.name(self.name)
     local height = top + #self.entries * (row_height + gap) + edge - gap
     ground.SizeDelta = Vector2(width > 0 and width or ground.SizeDelta.x, height)
     for i, entry in ipairs(self.entries) do self:row(i, entry) end
@@ -147,7 +147,7 @@ function menus:clearPopupMenu() self:close() end
 function menus:OnDestroy() self.transform, self.ground, self.title, self.pattern, self.rows = nil, nil, nil, nil, {} end
 
 function menus:at_player(name, id)
-    if name == GameMain.getInstance().m_SelfPlayer:getName() then return end
+    if name == GameMain.getInstance().m_SelfPlayer:getRoleName() then return end
     local menu = UIManager.getInstance().m_popMenuUI
     menu:clearMenuState()
     menu:addMenu(name, id or 0, for_players)

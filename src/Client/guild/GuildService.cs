@@ -159,7 +159,7 @@ public sealed class GuildService
             UI.HideMessageBox();
         };
         UI.PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL,
-            string.Format(Text(3271), GuildNames.Shown(message.userName), GuildNames.Shown(message.guildName)),
+            string.Format(Text(3271), UIMiscUtils.getRoleShowName(message.userName), UIMiscUtils.getRoleShowName(message.guildName)),
             MessageBox.Centred, Text(3272), Text(3273), Answer(1), Answer(2), message);
     }
 

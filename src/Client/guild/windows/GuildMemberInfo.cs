@@ -171,7 +171,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
         switch (option)
         {
             case SetOffice:
-                setOfficialTipsText.OrNull()?.Value = string.Format(Text(3259), GuildNames.Shown(member.memberName));
+                setOfficialTipsText.OrNull()?.Value = string.Format(Text(3259), UIMiscUtils.getRoleShowName(member.memberName));
                 officialSetUI.OrNull()?.Active = true;
                 if (member.rank < OfficeCount && officialToggleArr[member.rank].OrNull() is { } current) current.On = true;
                 break;
@@ -180,7 +180,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
             case Invite: Script("teamManager", "InviteTeam", member.memberName); break;
             case GiveFlowers: Script("giveFlowerManager", "onShowUiMsg", member.memberName, 0); break;
             case Expel:
-                Ask(string.Format(Text(3260), GuildNames.Shown(member.memberName)),
+                Ask(string.Format(Text(3260), UIMiscUtils.getRoleShowName(member.memberName)),
                     () => new rqFireMemberFromGuildCmd { memberName = member.memberName }.SendCmd());
                 break;
         }
@@ -209,7 +209,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
             hideOfficialSetUI();
         }
         else
-            Ask(string.Format(Text(3261), GuildNames.Shown(member.memberName)), () =>
+            Ask(string.Format(Text(3261), UIMiscUtils.getRoleShowName(member.memberName)), () =>
             {
                 new rqChangeGuildMasterCmd { userName = member.memberName }.SendCmd();
                 hideOfficialSetUI();

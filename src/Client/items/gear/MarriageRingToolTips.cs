@@ -125,7 +125,7 @@ public sealed class MarriageRingToolTips : UIControllerBase
         Row(cpGroup, 1, Named(equals ? Partner : Wife, first ? owner.mateName : owner.name));
         return 0;
 
-        static string Named(int title, string name) => $"{PrefabTextDatabase.getText(title)} : {UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name))}";
+        static string Named(int title, string name) => $"{PrefabTextDatabase.getText(title)} : {UIMiscUtils.getRoleShowName(name)}";
     }
 
     /// <summary>Only a ring of somebody who is looked at has stored experience.</summary>

@@ -71,7 +71,7 @@ public sealed partial class ScenePlayerManager
     static string WithName(int textId, string name)
     {
         string text = PrefabTextDatabase.getText(textId);
-        return text.Replace("{0}", UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name)));
+        return text.Replace("{0}", UIMiscUtils.getRoleShowName(name));
     }
 
     void AskToRideTogether(recvOptDoubleRideMapScreenUserCmd question)
