@@ -67,6 +67,14 @@ local function invite_to_guild(name, id)
     guild():handleGuildInvite(name, id, guild().guildBaseInfo.guildName, 0)
 end
 
+-- Two may share a mount; whoever does gets off before anything else.
+local function own() return GameMain.getInstance().m_SelfPlayer end
+local function rides_alone() return own():checkFollowState(0) end
+local down = 2
+local function invite_to_ride(name)
+    if rides_alone() then own():inviteRide(name) else own():rideOrDown(down, false) end
+end
+
 -- Label and action of each entry that something answers; the others don't show. "near": only for somebody on this map; "when" may refuse it.
 local known = {
     [PopMenuType.TARGET] = { "Select", function(_, id) World.getInstance():setSelectAvatar(player(id), true) end, near = true },
@@ -75,12 +83,15 @@ local known = {
     [PopMenuType.ADD_IN_TEAM] = { "Invite to the team", function(name) data().teamManager:InviteTeam(name) end },
     [PopMenuType.INVITE_JOINGUILD] = { "Invite to the guild", invite_to_guild, when = may_join },
     [PopMenuType.ROLL_NAME] = { "Follow", function(name, id) follow:start(name, id) end, near = true },
+    [PopMenuType.INVITE_RIDE] = { function() return rides_alone() and "Invite to ride" or "Get off" end, invite_to_ride, near = true },
+    [PopMenuType.APPLY_RIDE] = { "Ask for a ride", function(name) own():applyRide(name) end, near = true, when = rides_alone },
     [PopMenuType.TASK_SHANGJIN] = { "Daily tasks", function() data().levelManager:daily() end },
     [PopMenuType.TASK_GOGUAJI] = { "Hunt in the old field", function() data().levelManager:hunt() end },
 }
 -- Menus that aren't about a player.
 local titles = { taskClick = "Meanwhile" }
-local for_players = { PopMenuType.WATCH, PopMenuType.CHAT, PopMenuType.TARGET, PopMenuType.ROLL_NAME, PopMenuType.ADD_IN_TEAM, PopMenuType.INVITE_JOINGUILD }
+local for_players = { PopMenuType.WATCH, PopMenuType.CHAT, PopMenuType.TARGET, PopMenuType.ROLL_NAME, PopMenuType.ADD_IN_TEAM, PopMenuType.INVITE_RIDE, PopMenuType.APPLY_RIDE,
+    PopMenuType.INVITE_JOINGUILD }
 
 local function node(name) return menus.transform:Find(name).Owner end
 
@@ -133,7 +144,7 @@ function menus:row(i, entry)
     end
     row.Active = true
     local render = row:GetComponent("MenuItemRender")
-    render:setInfo("entry" .. i, entry[1], "")
+    render:setInfo("entry" .. i, type(entry[1]) == "function" and entry[1]() or entry[1], "")
     render:AddClickEventListen(function()
         local name, id = self.name, self.id
         self:close()
