@@ -14,6 +14,7 @@ local opens_at = {
     [222] = 30,  -- market
     [224] = 10,  -- combining equipment
     [227] = 1,   -- login rewards
+    [230] = 6,   -- rage
     [231] = 20,  -- second rank of rage
     [314] = 80,
 }

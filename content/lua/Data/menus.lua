@@ -16,7 +16,7 @@ local function player(id) return id ~= 0 and ScenePlayerManager.getInstance():ge
 
 local menus = { entries = {}, rows = {} }
 
--- Following goes on until the player walks somewhere else, or the other one is gone.
+-- Following goes on until the player walks or is led somewhere else, fights by himself, or the other one is gone.
 local follow = {}
 
 function follow:tick(seconds)
@@ -37,19 +37,20 @@ function follow:start(name, id)
     self:stop()
     self.name, self.id, self.wait = words.name(name), id, 0
     Frames.add(self.tick, self)
-    UIManager.getInstance():ShowHintMsg("You follow " .. self.name, "F4F1E6FF")
+    UIManager.getInstance():SetFollowMark("You follow " .. UIMiscUtils.nameOfPlayer(self.name))
 end
 
 function follow:stop(why)
     if not self.id then return end
     self.id = nil
     Frames.remove(self.tick, self)
+    UIManager.getInstance():SetFollowMark("")
     if why then UIManager.getInstance():ShowHintMsg(why, "F4F1E6FF") end
 end
 
-for _, event in ipairs { "ClickMoveTerrain", "EXECUT_JOYSTICK_OPT" } do
+for _, event in ipairs { "ClickMoveTerrain", "EXECUT_JOYSTICK_OPT", "IS_AUTOMOVE", "AutoAttackStateChange" } do
     events():AddLuaEvent(event, function()
-        follow:stop()
+        if event ~= "AutoAttackStateChange" or GameMain.getInstance().m_SelfPlayer:isAutoAttacking() then follow:stop() end
         return false
     end)
 end

@@ -56,6 +56,7 @@ public sealed class LoginScene : SceneBase
             return;
         }
         EngineConfig.init();
+        AppConst.isEverLoginGame = true;
         InitResources();
         StartRoutine(BringUp());
     }

@@ -40,7 +40,7 @@ public partial class MainPlayer
     {
         if (isMorphing)
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4343));
+            UIManager.getInstance().ShowHintMsg(PlayerTexts.NotTransformed);
             return true;
         }
         if (isAttacking() || isJumping() || isRideUpOrRideDowning() || isDanceing())

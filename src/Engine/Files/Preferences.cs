@@ -33,6 +33,7 @@ sealed class PreferenceStore : RuntimeModule
     public readonly Dictionary<string, object> Values = [];
     string file = "";
     double changedAt = -1;
+    bool failed;
 
     protected internal override void OnStart()
     {
@@ -90,7 +91,6 @@ sealed class PreferenceStore : RuntimeModule
     public void Save()
     {
         if (changedAt < 0) return;
-        changedAt = -1;
         var text = new StringBuilder();
         foreach (var (key, value) in Values)
         {
@@ -103,10 +103,14 @@ sealed class PreferenceStore : RuntimeModule
             // The file before this one stays as a spare, for a machine that stops before the new one is on its disk.
             if (File.Exists(file)) File.Copy(file, file + ".old", true);
             Storage.WriteWhole(file, Encoding.UTF8.GetBytes(text.ToString()));
+            (changedAt, failed) = (-1, false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            EngineLog.Exception(e, "saving the preferences");
+            // Tried again until there is room, and told once.
+            changedAt = Runtime.Clock.UnscaledNow;
+            if (!failed) EngineLog.Exception(e, "saving the preferences");
+            failed = true;
         }
     }
 

@@ -111,6 +111,21 @@ public static class Storage
         }
     }
 
+    /// <summary>For what the program can go on without: a disk that takes nothing costs an error in the log, and the answer is false.</summary>
+    public static bool TryWrite(string what, Action write)
+    {
+        try
+        {
+            write();
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            EngineLog.Exception(e, "writing " + what);
+            return false;
+        }
+    }
+
     /// <summary>For full paths and any thread: writes beside the target and renames.</summary>
     public static void WriteWhole(string fullPath, ReadOnlySpan<byte> bytes)
     {

@@ -39,7 +39,8 @@ public static class Device
             if (stored is not { Length: 32 } || !stored.All(char.IsAsciiHexDigit))
             {
                 stored = Guid.NewGuid().ToString("N");
-                Storage.Write(StorageRoot.Data, "device.txt", stored);
+                var made = stored;
+                Storage.TryWrite("device.txt", () => Storage.Write(StorageRoot.Data, "device.txt", made));
             }
             return Current.Id = stored;
         }

@@ -46,7 +46,7 @@ public sealed partial class Runtime
         EngineLog.ConsoleLevel = LogLevel.Info;
         var data = new StorageFolders(options).Data;
         CrashFile.Install(data);
-        WarmStart.Begin(Path.Combine(data, "compiled"));
+        Storage.TryWrite("what was compiled", () => WarmStart.Begin(Path.Combine(data, "compiled")));
         var (code, restart) = RunOnce(options, start);
         return restart ? StartAgain(options.Arguments) : code;
     }

@@ -24,4 +24,28 @@ public class EntryTests(BuiltContent content) : EnteringTest(content)
         UntilThere();
         foreach (var moment in moments) Assert.Contains(Complaints, line => line.Text.StartsWith(moment + " of the scripts"));
     }
+
+    [Fact]
+    public void A_disk_that_takes_nothing_keeps_nobody_out()
+    {
+        // Nothing can be written below a file, nor over a folder.
+        Directory.CreateDirectory(Path.Combine(Folder, "data/preferences.txt"));
+        Directory.CreateDirectory(Path.Combine(Folder, "data/device.txt"));
+        File.WriteAllText(Path.Combine(Folder, "persistent"), "");
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Until(() => Own.level == 12);
+    }
+
+    [Fact]
+    public void A_release_that_comes_between_two_logins_starts_the_game_anew()
+    {
+        LaunchFromBundles();
+        // The device's scripts aren't the server's any more.
+        DownloadManager.getInstance().clearClientCrcFileItem("lua.ab");
+        MessageEventsMgr.getInstance().ReturnLogin(false);
+        Until(() => App.Quitting);
+    }
 }

@@ -136,6 +136,24 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_put_elsewhere_during_a_dash_stays_there(bool corrected)
+    {
+        Play();
+        var (from, to) = (Own.GetGridPos(), Own.GetGridPos() - new Vector2(12, 0));
+        Assert.True(Own.jumptoPos(Own.getPos() + Own.getVec3Dir() * 5, (int)JumpTypeDict.MOVE_DART, 0, 0));
+        Until(MainPlayer.isQuickNearing, "the player dashes");
+        if (corrected) Server.Run("send 6/2 " + Convert.ToHexString([.. BitConverter.GetBytes(Own.tempId), 0, 0, 255, 255,
+            .. BitConverter.GetBytes(to.X), .. BitConverter.GetBytes(to.Y), .. BitConverter.GetBytes(MainPlayer.moveStepIdx)]));
+        else Server.Run($"map {Town} {(int)to.X} {(int)to.Y}");
+        Steps(3);
+        Until(() => !MainPlayer.IsMoveDisabled(), "the dash ends");
+        Steps(10);
+        Assert.True(Near(to.X, to.Y, 2), $"from {from} to {Own.GetGridPos()} instead of {to}");
+    }
+
     [Fact]
     public void Whoever_rolls_on_the_spot_gets_up_in_every_body()
     {

@@ -55,4 +55,17 @@ public class StorageTests : EngineTest
         Preferences.Delete("n");
         Assert.False(Preferences.Has("n"));
     }
+
+    [Fact]
+    public void Preferences_are_kept_as_soon_as_there_is_room_again()
+    {
+        var file = Path.Combine(Folder, "data", "preferences.txt");
+        // Nothing can be written over a folder.
+        Directory.CreateDirectory(file);
+        Preferences.SetInt("n", 5);
+        Steps(120);
+        Directory.Delete(file);
+        Steps(120);
+        Assert.True(File.Exists(file));
+    }
 }

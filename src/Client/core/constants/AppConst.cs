@@ -71,7 +71,7 @@ public static partial class AppConst
     public static uint zone = 2003;
     public static uint gamezone = 2003;
     public static string? servername;
-    /// <summary>The login scene has been left once.</summary>
+    /// <summary>The login has been entered once: scripts and tables of a release have been read, and stay.</summary>
     public static bool isEverLoginGame = false;
     public static bool loginWithReturnFromGame = false;
     /// <summary>The publisher's dialog has ended the login, to change the account.</summary>

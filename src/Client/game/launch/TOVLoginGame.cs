@@ -74,7 +74,6 @@ public sealed class TOVLoginGame : Component
     public override void OnDestroyed()
     {
         GameStateMgr.getInstance().isTOVLoginGame = false;
-        AppConst.isEverLoginGame = true;
         GameLogingUIMgr.getInstance().messageBoxInWEXOLogin = null;
         EventManager.getInstance().Rem(GameEvent.RESTART_WEXOLOGINGAME, onRestart);
     }

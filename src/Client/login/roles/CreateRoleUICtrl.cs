@@ -190,7 +190,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         string name = m_nameCtrl.OrNull()?.Value ?? "";
         if (m_roleIndex < 0 || name.Length == 0)
         {
-            ui.ShowHintMsg(PrefabTextDatabase.getText(m_roleIndex < 0 ? 4073 : 4074));
+            ui.ShowHintMsg(m_roleIndex < 0 ? LoginTexts.ChooseJob : LoginTexts.EnterRoleName);
             return;
         }
         intro.Stop();

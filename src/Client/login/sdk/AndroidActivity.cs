@@ -49,14 +49,10 @@ public static class AndroidActivity
 
     // A page of the service lies over the game, and has to be answered.
     static void ShowPage(string text, string yes, Action? onYes = null, string? no = null, Action? onNo = null) => Runtime.Current.MainThread.Post(() =>
-        UIManager.getInstance().PopMessageBlurBg(no == null ? MessageBoxType.EN_OK : MessageBoxType.EN_OK_AND_CANCEL, text, MessageBox.Centred, yes, no,
-            _ => Answer(onYes), _ => Answer(onNo), null, true, true));
-
-    static void Answer(Action? then)
     {
-        UIManager.getInstance().HideMessageBox();
-        then?.Invoke();
-    }
+        if (no == null) UIManager.Tell(text, () => onYes?.Invoke(), yes);
+        else UIManager.Ask(text, () => onYes?.Invoke(), onNo, yes, no, needed: true);
+    });
 
     // Reported after a failure too: whoever asked checks what has arrived.
     static void Copy(string delivered, string target)

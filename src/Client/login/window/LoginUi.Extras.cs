@@ -54,7 +54,7 @@ public sealed partial class LoginUi
         else if (setLoginIcon(bytes, false)) Preferences.SetString(LocalIconFileName, Path.GetFileName(address));
     }
 
-    /// <summary>False for what is no picture: the next start asks again.</summary>
+    /// <summary>False for what is no picture or isn't kept: the next start asks again.</summary>
     bool setLoginIcon(byte[] bytes, bool local)
     {
         if (Texture.Decode(bytes, localLoginIconName) is not { } picture) return false;
@@ -65,8 +65,7 @@ public sealed partial class LoginUi
             loginIcon.Sprite = new Sprite(picture, new(0, 0, Math.Min(LogoWidth, picture.Width), Math.Min(LogoHeight, picture.Height)), new(0.5f));
             loginIcon.Owner.Active = true;
         }
-        if (!local) UIMiscUtils.writeBytesToLocal(bytes, localLoginIconName);
-        return true;
+        return local || UIMiscUtils.writeBytesToLocal(bytes, localLoginIconName);
     }
 
     void requestSDKAgeAppropriateUrl()
@@ -161,7 +160,7 @@ public sealed partial class LoginUi
         if (!DeveloperMode.On || ++clickNum < ClicksToPlayAlone) return;
         clickNum = 0;
         AppConst.singlePlayer = !AppConst.singlePlayer;
-        if (gameStateText.Alive()) gameStateText.Value = AppConst.singlePlayer ? PrefabTextDatabase.getText(4076) : "";
+        if (gameStateText.Alive()) gameStateText.Value = AppConst.singlePlayer ? LoginTexts.PlayingAlone : "";
     }
 
     /// <summary>Five clicks, each within a second of the one before, offer to repair the game's files.</summary>

@@ -159,7 +159,7 @@ public sealed partial class LoginUi
     {
         if (ServerListDataManager.getOpenServerLeftTime(sc, getServerListTime, getServerListAppRunTime) > 0)
         {
-            ShowBox(string.Format(PrefabTextDatabase.getText(4077), sc.name, getTimeText(sc, getServerListTime, getServerListAppRunTime)));
+            UIManager.Tell(string.Format(LoginTexts.NotOpenYet, sc.name, getTimeText(sc, getServerListTime, getServerListAppRunTime)));
             return;
         }
         selectServerIndex = (int)sc.platzone;
@@ -181,8 +181,8 @@ public sealed partial class LoginUi
         return (open - now).Days switch
         {
             <= 0 => open.ToString("HH:mm"),
-            1 => PrefabTextDatabase.getText(2905) + open.ToString("HH:mm"),
-            _ => $"{open.Day}{PrefabTextDatabase.getText(2892)}{open:HH:mm}",
+            1 => CoreTexts.Tomorrow + open.ToString("HH:mm"),
+            _ => $"{open.Day}{CoreTexts.DayOfMonth}{open:HH:mm}",
         };
     }
 }

@@ -87,6 +87,12 @@ public partial class MainPlayer
         Events.Send(MoveEvent.JUMP_COMPLETE);
         checkContinuePickUp();
         jumpTargetGridPt = default;
+        FollowServer();
+    }
+
+    /// <summary>The server may have put the player elsewhere meanwhile.</summary>
+    void FollowServer()
+    {
         if (roleVo is { } role && Vector2.Distance(GetGridPos(), GetRealGridPos()) > 1) updatePosByServer(role.x, role.y);
     }
 
@@ -95,6 +101,7 @@ public partial class MainPlayer
         base.OnQuickNearComplete();
         SetMoveEnable(EMoveDisabledState.QUICKNEAR);
         jumpTargetGridPt = default;
+        FollowServer();
         autoMoveCom.OrNull()?.onMoveComplete();
     }
 

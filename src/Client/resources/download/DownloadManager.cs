@@ -59,21 +59,12 @@ public sealed class DownloadManager
         clientVersionFile = read;
     }
 
-    /// <summary>Without a single file there is nothing to remember: the next launch copies the delivered content.</summary>
-    public bool writeClientVersionFile()
-    {
-        if (clientVersionFile.items.Count == 0) return true;
-        try
-        {
-            clientVersionFile.saveToLocalFile(clientVersionFilePath);
-            return true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Exception(e, "the version file isn't written; the next check downloads again what it lacks");
-            return false;
-        }
-    }
+    /// <summary>
+    /// Without a single file there is nothing to remember: the next launch copies the delivered content. What isn't written
+    /// is downloaded again by the next check.
+    /// </summary>
+    public bool writeClientVersionFile() => clientVersionFile.items.Count == 0
+        || Storage.TryWrite(GameVersionFile.VERSION_FILE, () => clientVersionFile.saveToLocalFile(clientVersionFilePath));
 
     public void resetClientVersionFile() => clientVersionFile.reset();
     public void printServerVersion() => serverVersionFile.print();
@@ -249,7 +240,8 @@ public sealed class DownloadManager
     public void saveLoadLevelFile(uint level)
     {
         loadlevel = level;
-        new LoadLevelFile().writeFile(GameFileUtil.getPersistFilePath(LOADLEVELFILE), level);
+        // The next level or entry writes it anew.
+        Storage.TryWrite(LOADLEVELFILE, () => new LoadLevelFile().writeFile(GameFileUtil.getPersistFilePath(LOADLEVELFILE), level));
     }
 
     /// <summary>Lists the files whose names contain the text; with type 2 they are also deleted, to be downloaded again.</summary>

@@ -160,17 +160,9 @@ public sealed class CheckFirstPackageCopy : CheckUpdateBase
 
     static bool Written(string what, Action write)
     {
-        try
-        {
-            write();
-            return true;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            EngineLog.Exception(e, "writing " + what);
-            LaunchStop.Show(LaunchStop.NotWritten);
-            return false;
-        }
+        if (Storage.TryWrite(what, write)) return true;
+        LaunchStop.Show(LaunchStop.NotWritten);
+        return false;
     }
 
     void EndCopy()

@@ -40,8 +40,7 @@ public sealed partial class CheckUpdateRes
             DataManager.getInstance().serverNotifyUpdate = false;
             return;
         }
-        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, "发现有版本更新,请点击确定进行更新!", MessageBox.Centred, "确 定", "",
-            _ => MessageEventsMgr.getInstance().ReturnToLoginSafe(), null, null, true, true);
+        UIManager.Tell("发现有版本更新,请点击确定进行更新!", MessageEventsMgr.getInstance().ReturnToLoginSafe);
     }
 
     // Nothing is known to have changed, so the next return to the login is an ordinary one.

@@ -16,15 +16,15 @@ public static partial class UIMiscUtils
     public static void SetStringByNoUserID(string key, string value) => Preferences.SetString(key, value);
     public static void RemoveData(string key) => Preferences.Delete(GetKey(key));
 
-    /// <summary>Without bytes the file is only deleted.</summary>
-    public static void writeBytesToLocal(byte[]? byteArr, string fileName)
+    /// <summary>Without bytes the file is only deleted. False when nothing can be written: the old file stays then.</summary>
+    public static bool writeBytesToLocal(byte[]? byteArr, string fileName) => Storage.TryWrite(fileName, () =>
     {
-        Storage.Delete(StorageRoot.Persistent, fileName);
         if (byteArr is { Length: > 0 }) Storage.Write(StorageRoot.Persistent, fileName, byteArr);
-    }
+        else Storage.Delete(StorageRoot.Persistent, fileName);
+    });
 
     /// <summary>The path has to lie in the persistent folder: scripts come from the network.</summary>
-    public static void writeBytesToLocalWithFullPath(byte[]? byteArr, string filepath) =>
+    public static bool writeBytesToLocalWithFullPath(byte[]? byteArr, string filepath) =>
         writeBytesToLocal(byteArr, Path.GetRelativePath(Storage.PersistentPath, filepath));
 
     public static BytesBuffer? readBytesFromLocal(string fileName) =>
