@@ -68,7 +68,18 @@ public sealed partial class PracticeServer
         count = Math.Min(count, Owned(role, item.PropId));
         var choice = what["choose"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (count == 0 || choice.Length > 0 && (argument < 1 || argument > choice.Length)) return;
-        if (choice.Length == 0 && !what.Has("heal") && !what.Has("gives") && !what.Has("gold") && !what.Has("vip") && !what.Has("finds")) return;
+        if (choice.Length == 0 && !what.Has("heal") && !what.Has("gives") && !what.Has("gold") && !what.Has("vip") && !what.Has("finds") && !what.Has("teaches") && !what.Has("soul")) return;
+        if (what.Has("soul"))
+        {
+            CallSoul(role, (uint)what.Number("soul"));
+            return;
+        }
+        if (what.Has("teaches")) count = 1;
+        if (what.Has("teaches") && !role.Skills.TryAdd((uint)what.Number("teaches"), 1))
+        {
+            Refuse(role, "You have learned this already");
+            return;
+        }
         var costs = (ulong)what.Number("costs") * count;
         if (role.Gold < costs) return;
         var piles = what["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
@@ -96,7 +107,19 @@ public sealed partial class PracticeServer
         foreach (var pile in inside) Give(role, pile);
         if (what.Has("gold")) Earn(role, 0, (ulong)what.Number("gold") * count);
         if (what.Has("finds")) Find(role, what["finds"], count);
+        if (what.Has("teaches"))
+        {
+            SendSkill(role, (uint)what.Number("teaches"));
+            Dress(role);
+        }
         if (what.Has("vip")) Enrol(role, Math.Max(role.Vip, what.Int("vip")));
+    }
+
+    /// <summary>The soul that is there already goes.</summary>
+    void CallSoul(Role role, uint soul)
+    {
+        role.Look.Soul = role.Look.Soul == soul ? 0 : soul;
+        ToArea(role.Area, 5, 95, Records.NewLook(role));
     }
 
     void PickUp(Role role, uint id)
