@@ -305,22 +305,25 @@ public class UpdateTests : ReleaseTest
         Publish();
         Check();
         UntilEnd();
-        var data = DataManager.getInstance();
         var inGame = new SceneObject("proxy").AddComponent<CheckUpdateRes>();
-        data.serverNotifyUpdate = true;
-        inGame.checkNeedUpdate();
-        Until(() => !data.serverNotifyUpdate);
-
+        Assert.False(Notice(GameSceneState.STATE_GAME));
         Offer("a.ab", "two");
         Publish();
-        data.serverNotifyUpdate = true;
-        var asked = Server.Log.Requests.Length;
-        inGame.checkNeedUpdate();
-        Until(() => Server.Log.Requests.Length == asked + 2);
-        Steps(20);
-        Assert.True(data.serverNotifyUpdate);
+        // Whoever is on the way back to the login has its check.
+        Assert.False(Notice(GameSceneState.STATE_CHECK_UPDATE));
+        Assert.True(Notice(GameSceneState.STATE_GAME));
         // The game goes on with what it has.
         Assert.Equal(("one", true), (Local("a.ab"), SubPackageManager.getInstance().isPackageDownloaded(1)));
+
+        bool Notice(GameSceneState state)
+        {
+            GameStateMgr.getInstance().m_gameCurState = state;
+            var asked = Server.Log.Requests.Length;
+            inGame.checkNeedUpdate();
+            Until(() => Server.Log.Requests.Length == asked + 2);
+            Steps(20);
+            return DataManager.getInstance().serverNotifyUpdate;
+        }
     }
 
     void Press(string button) => Box.Transform.Find(button)!.GetComponent<Button>()!.OnClick.Call();
