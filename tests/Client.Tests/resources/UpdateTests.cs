@@ -352,9 +352,16 @@ public class UpdateTests : ReleaseTest
         Write("web/activity/activeVer.txt", $"3;{Md5(Encoding.UTF8.GetBytes(good))};{Md5(Encoding.UTF8.GetBytes(good))}");
         updater.beginCheckResVersion();
         Until(() => events.Count == 3);
+        // Within one run each version runs once.
         var asked = Server.Log.Requests.Length;
         updater.beginCheckResVersion();
+        Until(() => Server.Log.Requests.Length == asked + 1);
+        Steps(20);
+        Assert.Equal(3, events.Count);
+        updater = new SceneObject("later start").AddComponent<CheckUpdateBussinessActCfg>();
+        updater.setUpdateServerAddr("http://127.0.0.1:20480/activity");
+        updater.beginCheckResVersion();
         Until(() => events.Count == 5);
-        Assert.Equal(asked + 1, Server.Log.Requests.Length);
+        Assert.Equal(asked + 2, Server.Log.Requests.Length);
     }
 }
