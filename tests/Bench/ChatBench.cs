@@ -20,8 +20,8 @@ public class ChatBench : WindowMeasure
         Open();
     }
 
-    void Say() => DataManager.getInstance().CallLuaDataManagerFunction("chatManager", "hear",
-        [1, Speaker, "Ann", "", $"Line {said++}: #E[bread;1001;{said % 9 + 1}] is sold beside the warehouse [1#smile], and it takes three loaves to cross the field"]);
+    void Say() => new ScriptManager("chatManager").Call("hear",
+        1, Speaker, "Ann", "", $"Line {said++}: #E[bread;1001;{said % 9 + 1}] is sold beside the warehouse [1#smile], and it takes three loaves to cross the field");
 
     void Open()
     {

@@ -65,6 +65,7 @@ public sealed class BuildTests : IDisposable
         Source("art/models-test.txt", "npc/none human hair=green\n");
         Source("art/effects-test.txt", "skill/none boom\n");
         Source("tables/avt_c.tbl", "guiseId=1 modelName=none\nguiseId=2 modelName=axe weaponPos=wuqiZDR\n");
+        Source("tables/SkillBase_c.tbl", "skillId=101 icon=99\n");
         Source("tables/ObjectUpBase_c.tbl", "job=1 needMaterial=1:2;3:4\n");
         Source("tables/Property_c.tbl", "type=1 id=1\n");
         Source("config/GameConfig/more.xml", "<root><Attribute><a key='bossAddHurt_rank' attrType='140' name='Attack'/></Attribute></root>");
@@ -83,6 +84,7 @@ public sealed class BuildTests : IDisposable
         Assert.Contains("art/effects-test.txt(1): There is no kind of effect \"boom\"", error);
         Assert.Contains("tables/avt_c.tbl(1): Nothing makes \"ProjectArt/Creatures/character/none\"", error);
         Assert.Contains("tables/avt_c.tbl(2): Nothing makes \"ProjectArt/Creatures/weapon/axe\"", error);
+        Assert.Contains("tables/SkillBase_c.tbl(1): Nothing makes \"UITexture/skillIcons/99.png\"", error);
         Assert.Contains("tables/ObjectUpBase_c.tbl(1): needMaterial=1:2;3:4: three parts", error);
         Assert.Contains("attrKey=1_71: no such row", error);
         Assert.Contains("the attributes damage and bossAddHurt_rank are both called \"Attack\"", error);

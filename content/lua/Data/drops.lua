@@ -16,8 +16,16 @@ local drops = { lying = {} }
 
 local function me() return GameMain.getInstance().m_SelfPlayer end
 
+-- Whoever fights by itself goes for a thing once. What he can't reach, or doesn't get, keeps nobody from the fight.
+local function is_worth_fetching(drop)
+    local owner = drop.record.ownerId
+    return not drop.fetched and not drop.record.isShowItem and (owner == 0 or owner == me().tempId)
+end
+
 local function count()
-    DataManager.getInstance().isHaveDropItem = next(drops.lying) ~= nil
+    local waits = false
+    for _, drop in pairs(drops.lying) do waits = waits or is_worth_fetching(drop) end
+    DataManager.getInstance().isHaveDropItem = waits
 end
 
 -- Whoever has fought beside a drop takes it as soon as he stands still again.
@@ -63,7 +71,7 @@ commands.listen(item_command, 20, function(respond)
     record:unserialize(respond.buffer)
     add(record)
     -- Who fights by itself fetches it before the next fight.
-    if drops:nearest(worth, 0) then me():StartAutoPickItem(false) end
+    if drops:next_to_fetch() then me():StartAutoPickItem(false) end
 end)
 
 commands.listen(item_command, 21, function(respond) remove(respond.buffer:readUInt32()) end)
@@ -101,17 +109,20 @@ local function can_take(drop, own, seen)
 end
 
 -- The nearest thing that the own player may take and hasn't asked for; nil when the bag is full.
-function drops:nearest(within, seen)
+function drops:nearest(within, seen, suits)
     if not bag:packHaveNullGrid(1, 1) then return nil end
     local self_id, here = me().tempId, me():GetGridPos()
     local best, found = (within or worth) ^ 2, nil
     for _, drop in pairs(self.lying) do
         local x, y = drop.bag.x - here.x, drop.bag.y - here.y
         local distance = x * x + y * y
-        if distance <= best and can_take(drop, self_id, seen or display) then best, found = distance, drop end
+        if distance <= best and can_take(drop, self_id, seen or display) and (not suits or suits(drop)) then best, found = distance, drop end
     end
     return found
 end
+
+-- Automatic battle has paused already.
+function drops:next_to_fetch() return self:nearest(worth, 0, is_worth_fetching) end
 
 function drops:ask(drop)
     drop.asked = GameTime.Now
@@ -123,7 +134,10 @@ end
 
 function drops:reqPickUpItemVo(item)
     local drop = item and self.lying[item.mapPropVo.dropBagVo.tempId]
-    if drop then self:ask(drop) end
+    if not drop then return end
+    drop.fetched = true
+    self:ask(drop)
+    count()
 end
 
 function drops:SetUpdateEquipGuidePickUpMark() end
@@ -141,9 +155,9 @@ function picking:tryPickUp()
     end
 end
 
--- Where automatic battle goes next. It has paused already.
+-- Where automatic battle goes next.
 function picking:getNoGuardPickItem()
-    local drop = drops:nearest(worth, 0)
+    local drop = drops:next_to_fetch()
     if not drop then return nil end
     local item = PickUpPropVo()
     item.mapPropVo = drop.record

@@ -14,6 +14,7 @@ local opens_at = {
     [222] = 30,  -- market
     [224] = 10,  -- combining equipment
     [227] = 1,   -- login rewards
+    [230] = 6,   -- rage
     [231] = 20,  -- second rank of rage
     [314] = 80,
 }
@@ -58,7 +59,12 @@ function functions:begin()
     self:announce(open, false)
 end
 
-functions.StartEnterGame = functions.begin
+-- Before the client asks for what is open: at every login, not only at the first.
+local playing = 3
+function functions:SetGameSceneState(state)
+    if state == playing then self:begin() end
+end
+
 functions.EnterGame = functions.begin
 function functions:EnterLogin() self.told = false end
 

@@ -80,7 +80,7 @@ function Map:put(node, x, y) node.AnchoredPosition = Vector2(x * self.cell.x, y 
 
 function Map:take(x, y, width, height) table.insert(self.names, { x = x, y = y, width = width, height = height }) end
 
--- Where a name goes, seen from its point: close above or below, to a side, or further off, wherever nothing else stands.
+-- Where a name goes, seen from its point: close above or below, beginning or ending there, to a side, or further off, wherever nothing else stands.
 function Map:find_room(text, at, heights)
     local width = text.PreferredWidth
     local function is_free(x, y)
@@ -89,13 +89,18 @@ function Map:find_room(text, at, heights)
         end
         return true
     end
+    local aside = (width + dot_size) / 2 + 2
     local function room()
-        local aside = (width + dot_size) / 2 + 2
         for i, above in ipairs(heights) do
             -- Further off it could be taken for the name of something else.
-            if i == 3 and is_free(-aside, 0) then return -aside, 0 end
-            if i == 3 and is_free(aside, 0) then return aside, 0 end
-            if is_free(0, above) then return 0, above end
+            for _, x in ipairs(i == 3 and { -aside, aside } or {}) do
+                for _, y in ipairs { 0, heights[1] / 2, heights[2] / 2 } do
+                    if is_free(x, y) then return x, y end
+                end
+            end
+            for _, x in ipairs { 0, width / 3, -width / 3 } do
+                if is_free(x, above) then return x, above end
+            end
         end
         return 0, heights[1]
     end

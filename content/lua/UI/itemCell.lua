@@ -89,7 +89,15 @@ function cell:isSelect() return self.selected end
 function cell:setSelectImage(path) UIResManager.getInstance():changeImgSprite(part(self.selectNode, "Image"), path, false) end
 function cell:setSelectImageActive(active) show(self.selectNode, active) end
 function cell:getSelectImageActiveState() return self.selectNode ~= nil and self.selectNode.Active end
-function cell:setSpecialSelcet(active) show(self.selectNode, active) end
+
+-- A mark that is special stands small in the corner, so that one sees what is chosen.
+function cell:setSpecialSelcet(special)
+    local mark = self.selectNode and self.selectNode.Transform
+    if not mark then return end
+    mark.LocalScale = special and Vector3(0.5, 0.5, 1) or Vector3(1, 1, 1)
+    mark.AnchoredPosition = special and Vector2(-18, 18) or Vector2(0, 0)
+end
+
 function cell:setTipsShowMarkImgActive(active) show(self.tipsNode, active) end
 
 function cell:setGridBgActive(active) show(self.ground, active) end

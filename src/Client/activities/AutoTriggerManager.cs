@@ -7,7 +7,6 @@ public sealed partial class AutoTriggerManager : IUpdate, IGameDataManager
 
     /// <summary>Evaluated in one second out of so many.</summary>
     const int Interval = 10;
-    const int NoPlayerYet = 3786, StateIs = 3787;
     const string Config = "AutoTrigger";
 
     static AutoTriggerManager? instance;
@@ -99,10 +98,10 @@ public sealed partial class AutoTriggerManager : IUpdate, IGameDataManager
         var log = UIManager.getInstance();
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer is not { mainData: not null })
         {
-            log.AddUserLogInPhone(PrefabTextDatabase.getText(NoPlayerYet));
+            log.AddUserLogInPhone(ActivityTexts.NoOwnPlayer);
             return false;
         }
-        if (needDebug) log.AddUserLogInPhone(string.Format(PrefabTextDatabase.getText(StateIs), GameStateMgr.getInstance().m_gameCurState));
+        if (needDebug) log.AddUserLogInPhone(string.Format(ActivityTexts.GameState, GameStateMgr.getInstance().m_gameCurState));
         return triggerList.Find(trigger => trigger.triggerId == triggerId) is { } found && checkCondition(found);
     }
 

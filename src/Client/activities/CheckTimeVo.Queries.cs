@@ -42,7 +42,7 @@ public sealed partial class CheckTimeVo
 
     public bool checkOpenTime(out string info)
     {
-        info = string.Format(PrefabTextDatabase.getText(CountsFromOpening ? 2901 : 2902), FirstOpening, Now);
+        info = string.Format(CountsFromOpening ? ActivityTexts.OpensOnDay : ActivityTexts.OpensAtHour, FirstOpening, Now);
         return checkOpenTime();
     }
 

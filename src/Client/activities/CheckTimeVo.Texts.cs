@@ -8,7 +8,6 @@ public sealed partial class CheckTimeVo
     /// <summary>Names of the weekdays, from Sunday.</summary>
     public static string[] WeekNumArr => TimeUtils.weekChinse;
 
-    static string Text(int id) => PrefabTextDatabase.getText(id);
 
     public string getStartTimeFormatStr(string formatStr) => string.Format(formatStr, startTime);
 
@@ -18,7 +17,7 @@ public sealed partial class CheckTimeVo
         var days = serverDayCondition;
         var left = Left(days.needOpenServer, days.openServerDay, Dates.openServerTime);
         if (left == 0 && DataManager.getInstance().isMerageServer()) left = Left(days.needMergeServerDay, days.mergeServerDay, Dates.mergeServerTime);
-        return left > 0 ? left + Text(4429) : "";
+        return left > 0 ? left + ActivityTexts.DaysToGo : "";
 
         static int Left(int need, int first, DateTime opening)
         {
@@ -29,7 +28,7 @@ public sealed partial class CheckTimeVo
 
     public string getTimeUIShowStr(string timeFormatStr)
     {
-        var format = timeFormatStr.Length > 0 ? timeFormatStr : Text(2903);
+        var format = timeFormatStr.Length > 0 ? timeFormatStr : ActivityTexts.DayAndHour;
         var days = serverDayCondition;
         var start = days.mergeServerDay >= 0 && DataManager.getInstance().isMerageServer() ? Dates.mergeServerTime.AddDays(days.mergeServerDay)
             : days.openServerDay >= 0 ? Dates.openServerTime.AddDays(days.openServerDay) : startTime;
@@ -42,21 +41,21 @@ public sealed partial class CheckTimeVo
         (dayStr, timeStr) = ("", "");
         if (check())
         {
-            timeStr = Text(3535);
+            timeStr = ActivityTexts.OpenNow;
             return;
         }
         if (serverDayCondition.openServerDay - (int)(Now - Dates.openServerTime).TotalDays is >= 1 and var days)
         {
-            timeStr = string.Format(Text(4395), days);
+            timeStr = string.Format(ActivityTexts.OpensInDays, days);
             return;
         }
         var isToday = Now.Day == endTime.Day;
         switch (Repeat)
         {
             case ErepeatType.EVERY_SINGLE:
-                timeStr = $"{string.Format(Text(2912), startTime)}-{string.Format(startTime.Day == endTime.Day ? Clock : Text(2912), endTime)}";
+                timeStr = $"{string.Format(ActivityTexts.MonthDayAndHour, startTime)}-{string.Format(startTime.Day == endTime.Day ? Clock : ActivityTexts.MonthDayAndHour, endTime)}";
                 break;
-            case ErepeatType.EVERY_DAY: timeStr = string.Format(Text(2913), At(startTime), At(endTime)); break;
+            case ErepeatType.EVERY_DAY: timeStr = string.Format(ActivityTexts.FromTo, At(startTime), At(endTime)); break;
             case ErepeatType.EVERY_WEEK or ErepeatType.EVERY_MONTH: timeStr = StretchText(); break;
             case ErepeatType.EVERY_WEEK_MULTI_DAY or ErepeatType.EVERY_MONTH_MULTI_DAY:
                 (dayStr, timeStr) = (DaysText(), $"{At(startTime)}-{At(endTime)}");
@@ -64,7 +63,7 @@ public sealed partial class CheckTimeVo
                 break;
             default: return;
         }
-        if (isToday && getEndTimeOfDay() < Today) (dayStr, timeStr) = ("", Text(3749));
+        if (isToday && getEndTimeOfDay() < Today) (dayStr, timeStr) = ("", ActivityTexts.OverForToday);
     }
 
     public string[] getCheckTimeShowStrLua()
@@ -82,17 +81,17 @@ public sealed partial class CheckTimeVo
     {
         int today = NumberOf(Now), tomorrow = NumberOf(Now.AddDays(1));
         foreach (var day in daySet)
-            if (day == today || day == tomorrow) return Text(day == today ? 2904 : 2905);
+            if (day == today || day == tomorrow) return day == today ? ActivityTexts.Today : CoreTexts.Tomorrow;
         return Repeat == ErepeatType.EVERY_WEEK_MULTI_DAY
-            ? Text(2906) + string.Join("、", daySet.Select(day => WeekNumArr[day % 7])) : Text(2907) + string.Join("、", daySet);
+            ? ActivityTexts.Every + string.Join("、", daySet.Select(day => WeekNumArr[day % 7])) : ActivityTexts.MonthlyOnDay + string.Join("、", daySet);
     }
 
     string StretchText()
     {
         var isWeek = Repeat == ErepeatType.EVERY_WEEK;
         object start = isWeek ? WeekNumArr[(int)startTime.DayOfWeek] : startTime.Day, end = isWeek ? WeekNumArr[(int)endTime.DayOfWeek] : endTime.Day;
-        return start.Equals(end) ? string.Format(Text(isWeek ? 2909 : 2911), start, At(startTime), At(endTime))
-            : string.Format(Text(isWeek ? 2908 : 2910), start, At(startTime), end, At(endTime));
+        return start.Equals(end) ? string.Format(isWeek ? ActivityTexts.WeekdayHours : ActivityTexts.MonthDayHours, start, At(startTime), At(endTime))
+            : string.Format(isWeek ? ActivityTexts.WeekdaysFromTo : ActivityTexts.MonthDaysFromTo, start, At(startTime), end, At(endTime));
     }
 
     /// <summary>The first day, when it counts from an opening.</summary>

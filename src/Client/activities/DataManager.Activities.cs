@@ -19,10 +19,10 @@ public sealed partial class DataManager
         return triggered && !operSerTotalPayHasAllReceived;
     }
 
-    public bool hasCharge() => Ask("rechargeFirstManager", "hasChargeCSharp");
-    public bool dailyBuyHasAllReceived() => Ask("dailyBuyManager", "hasAllReceives");
-    public bool hasDayChargeCompelete() => Ask("businessActivityManager", "operSerTotalPayHasChargedCSharp");
-    public bool hasReceiveAllLoginReward() => Ask("loginRewardManager", "hasReceiveAllRewardCSharp");
-    public bool teamKuaFuIsOpen() => Ask("teamManager", "CheckKuaFuTimeLimit");
-    public bool isDailyChargeGetFinish() => Ask("dailyChargeManager", "isDailyChargeGetFinish");
+    public bool hasCharge() => new ScriptManager("rechargeFirstManager").Is("hasChargeCSharp");
+    public bool dailyBuyHasAllReceived() => new ScriptManager("dailyBuyManager").Is("hasAllReceives");
+    public bool hasDayChargeCompelete() => new ScriptManager("businessActivityManager").Is("operSerTotalPayHasChargedCSharp");
+    public bool hasReceiveAllLoginReward() => new ScriptManager("loginRewardManager").Is("hasReceiveAllRewardCSharp");
+    public bool teamKuaFuIsOpen() => new ScriptManager("teamManager").Is("CheckKuaFuTimeLimit");
+    public bool isDailyChargeGetFinish() => new ScriptManager("dailyChargeManager").Is("isDailyChargeGetFinish");
 }

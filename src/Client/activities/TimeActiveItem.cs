@@ -22,7 +22,7 @@ public sealed class TimeIngActivityVo
 public sealed class TimeActiveItem : Component
 {
     const string Glow = "ProjectArt/UIeffect/Prefabs/1000142";
-    const int LastMinutes = 300, Hour = 3600, NotOpen = 4219;
+    const int LastMinutes = 300, Hour = 3600;
 
     TimeIngActivityVo? timeIngActivityVo;
     Image? img;
@@ -113,7 +113,7 @@ public sealed class TimeActiveItem : Component
         if (timeIngActivityVo is not { } activity) return;
         setBtnEft(false);
         if (DataManager.getInstance().isFunctionOpen(activity.funcId)) EventManager.getInstance().Send(GameOptEvent.EXECUTEOPTEVENT, activity.opt);
-        else UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(NotOpen));
+        else UIManager.getInstance().ShowHintMsg(ActivityTexts.StillLocked);
     }
 
     public void close()

@@ -6,7 +6,6 @@ namespace Client;
 [LuaVisible]
 public sealed class TimePointVo
 {
-    const int Tomorrow = 2905, Weekly = 2906, Monthly = 2907, DayOfMonth = 2892, Hour = 3757, HourOfWeekday = 3758;
     const int Margin = 60;
 
     /// <summary>Only its time of day, weekday or day of the month counts when it comes again.</summary>
@@ -16,7 +15,6 @@ public sealed class TimePointVo
     [LuaHidden] public readonly int openServerDay = -1, needOpenServer = -1;
 
     static DateTime Now => DataManager.getInstance().serverDateTime;
-    static string Text(int id) => PrefabTextDatabase.getText(id);
 
     [LuaHidden]
     public TimePointVo(XmlElement element)
@@ -50,7 +48,7 @@ public sealed class TimePointVo
     /// <summary>Negative once it has passed.</summary>
     public double getLeftSeconds() => Left.TotalSeconds;
 
-    public string getTimeShowStr() => timePoint.Hour + Text(Hour);
+    public string getTimeShowStr() => timePoint.Hour + ActivityTexts.OClock;
 
     public static string getDayTimeShowStrByLeftTime(double leftSeconds, out bool isCurrentDay) => DayAndHour(Now.AddSeconds(leftSeconds + Margin), out isCurrentDay);
     public static string getDayTimeShowStrByAbsoluteTime(double absoluteTime, out bool isCurrentDay) => DayAndHour(ServerClock.Start.AddSeconds(absoluteTime), out isCurrentDay);
@@ -58,7 +56,7 @@ public sealed class TimePointVo
     static string DayAndHour(DateTime time, out bool isCurrentDay)
     {
         isCurrentDay = time.Date <= Now.Date;
-        return (isCurrentDay ? "" : Text(Tomorrow)) + time.Hour + Text(Hour);
+        return (isCurrentDay ? "" : CoreTexts.Tomorrow) + time.Hour + ActivityTexts.OClock;
     }
 
     public string getDayTimeShowStr()
@@ -66,9 +64,9 @@ public sealed class TimePointVo
         if (Left <= TimeSpan.Zero) return $"{timePoint:HH:mm}";
         return (ErepeatType)repeatType switch
         {
-            ErepeatType.EVERY_SINGLE or ErepeatType.EVERY_DAY => $"{timePoint.Hour} {Text(Hour)}",
-            ErepeatType.EVERY_WEEK => $"{Text(Weekly)} {CheckTimeVo.WeekNumArr[(int)timePoint.DayOfWeek]}{timePoint.Hour}{Text(HourOfWeekday)}",
-            ErepeatType.EVERY_MONTH => $"{Text(Monthly)} {timePoint.Day}{Text(DayOfMonth)}{timePoint.Hour}{Text(Hour)}",
+            ErepeatType.EVERY_SINGLE or ErepeatType.EVERY_DAY => $"{timePoint.Hour} {ActivityTexts.OClock}",
+            ErepeatType.EVERY_WEEK => $"{ActivityTexts.Every} {CheckTimeVo.WeekNumArr[(int)timePoint.DayOfWeek]}{timePoint.Hour}{ActivityTexts.OClockOnWeekday}",
+            ErepeatType.EVERY_MONTH => $"{ActivityTexts.MonthlyOnDay} {timePoint.Day}{CoreTexts.DayOfMonth}{timePoint.Hour}{ActivityTexts.OClock}",
             _ => "",
         };
     }

@@ -6,7 +6,6 @@ public sealed partial class ArenaPkManager
     const int ArenaShield = 1;
     const float HudTime = 0.4f, StartDelay = 0.2f, CountDownLead = 0.8f;
     const int ArenaMusic = 215;
-    const int NamelessDefender = 3919;
     const ushort SubstituteLevel = 100;
     /// <summary>Places whose holders the scripts know.</summary>
     const int KnownPlaces = 3;
@@ -112,14 +111,14 @@ public sealed partial class ArenaPkManager
         var role = defender.roleVo;
         if (defender.place <= KnownPlaces)
         {
-            if (DataManager.getInstance().CallLuaDataManagerFunction("arenaManager", "getTop3ModelInfo", defender.place) is not [RoleVo known, ..]) return;
+            if (new ScriptManager("arenaManager").Get<RoleVo>("getTop3ModelInfo", defender.place) is not { } known) return;
             (role.name, role.type, role.hair) = (known.name, known.type, known.hair);
             (role.sculpt.bodyId, role.sculpt.handId) = (known.sculpt.bodyId, known.sculpt.handId);
         }
         else
         {
             int job = getRandomJob(defender.place);
-            (role.name, role.type) = (PrefabTextDatabase.getText(NamelessDefender), (ushort)job);
+            (role.name, role.type) = (ArenaTexts.NamelessDefender, (ushort)job);
             (role.sculpt.bodyId, role.sculpt.handId) = ((uint)arenaDefaultBodyId[job - 1], (uint)arenaDefaultHandId[job - 1]);
         }
         role.level = SubstituteLevel;
@@ -198,6 +197,7 @@ public sealed partial class ArenaPkManager
         }
         World.getInstance().ClearJumpPointDict();
         DataManager.getInstance().m_isSceneLoading = true;
+        returning = true;
         game.loadKernaScene(row.mapFileName, null, false, map);
         Events.Add(SceneEvent.MAPFILE_LOADED, onBackOnMap);
     }
@@ -229,9 +229,8 @@ public sealed partial class ArenaPkManager
 
     bool onBackOnMap(string eventName, object? data)
     {
-        Events.Rem(SceneEvent.MAPFILE_LOADED, onBackOnMap);
+        EndReturn();
         FinishLoading();
-        SetFree();
         // Another map makes the own body anew, and the camera with it.
         if (Self.getTransformForPos() is { } place)
         {
@@ -246,8 +245,10 @@ public sealed partial class ArenaPkManager
         return true;
     }
 
-    static void SetFree()
+    void EndReturn()
     {
+        returning = false;
+        Events.Rem(SceneEvent.MAPFILE_LOADED, onBackOnMap);
         MainPlayer.SetMoveEnable(EMoveDisabledState.ARENA_PK);
         World.getInstance().setSceneRootShieldState(ArenaShield, false);
     }
@@ -255,9 +256,9 @@ public sealed partial class ArenaPkManager
     /// <summary>The server sends the player elsewhere, or the game ends.</summary>
     public void onClearGameData()
     {
-        if (!IsInArenaScene) return;
-        Dismantle();
-        SetFree();
+        if (IsInArenaScene) Dismantle();
+        else if (!returning) return;
+        EndReturn();
     }
 
     static void setGameUIState(bool active)

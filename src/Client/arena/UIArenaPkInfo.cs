@@ -3,7 +3,6 @@ namespace Client;
 /// <summary>Who fights in the arena and how they fare, and the count-down before.</summary>
 public sealed class UIArenaPkInfo : UIControllerBase
 {
-    const int NamelessDefender = 3919;
     const float Step = 0.65f, GrowTime = 0.2f, FirstScale = 6;
     const int CountFrom = 3;
 
@@ -52,12 +51,10 @@ public sealed class UIArenaPkInfo : UIControllerBase
     {
         if (Arena.arenaPKInfo is not { } duel) return;
         var (challenger, defender) = (duel.challengeRoleInfo.roleVo, duel.defenceRoleInfo.roleVo);
-        ShowSide("attackerInfo", challenger, Shown(challenger.name), challenger.level);
-        ShowSide("defencerInfo", defender, defender.name.Length == 0 ? PrefabTextDatabase.getText(NamelessDefender) : Shown(defender.name),
+        ShowSide("attackerInfo", challenger, UIMiscUtils.getRoleShowName(challenger.name), challenger.level);
+        ShowSide("defencerInfo", defender, defender.name.Length == 0 ? ArenaTexts.NamelessDefender : UIMiscUtils.getRoleShowName(defender.name),
             duel.defenceRoleInfo.type != 0 ? defender.level : challenger.level);
     }
-
-    static string Shown(string name) => UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name));
 
     void ShowSide(string side, RoleVo role, string name, int level)
     {

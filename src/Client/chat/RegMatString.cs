@@ -20,13 +20,13 @@ public static partial class RegMatString
         ("#GT[", (inside, _) => inside.Split('$') is [var a, var b, var c, var shown, ..] ? $"[hyperlk_2${a}${b}${c}#<color={NameColor}>【{shown}】</color>]" : null),
         ("#E[", (inside, _) => ItemLink(inside.Split(';'))),
         ("#F[", (inside, _) => Option().Match(inside) is { Success: true } option
-            ? $"[hyperlk_5${option.Groups["OptId"].Value}#<color=#{OptionColor}>{option.Groups["Label"].Value}</color>]" : Text(3655, inside)),
-        ("#G[", (inside, _) => Text(3656, inside)),
+            ? $"[hyperlk_5${option.Groups["OptId"].Value}#<color=#{OptionColor}>{option.Groups["Label"].Value}</color>]" : string.Format(ChatTexts.ChooseLink, inside)),
+        ("#G[", (inside, _) => string.Format(ChatTexts.JoinGuildLink, inside)),
         ("#D[", (inside, _) => inside.Split(';') is [var name, var id, var quality, ..] ? $"[hyperlk_9${id}#<color=#{QualityColor(quality)}>【{name}】</color>]" : null),
-        ("#T[", (inside, _) => Text(3657, inside.Replace('&', '$'))),
-        ("#Z[", (inside, _) => Text(3658, inside.Replace('&', '$'))),
-        ("#S[", (inside, _) => CallLink(10, inside.Split('$'), 3748)),
-        ("#B[", (inside, _) => CallLink(11, inside.Split('$'), 3747)),
+        ("#T[", (inside, _) => string.Format(ChatTexts.JoinTeamLink, inside.Replace('&', '$'))),
+        ("#Z[", (inside, _) => string.Format(ChatTexts.GoThereLink, inside.Replace('&', '$'))),
+        ("#S[", (inside, _) => CallLink(10, inside.Split('$'), ChatTexts.HaveALook)),
+        ("#B[", (inside, _) => CallLink(11, inside.Split('$'), ChatTexts.LendAHand)),
     ];
 
     [GeneratedRegex(@"^(?<Label>\S+)\$(?<OptId>\d+)\z")]
@@ -58,10 +58,8 @@ public static partial class RegMatString
         }
     }
 
-    static string Text(int id, string argument) => string.Format(PrefabTextDatabase.getText(id), argument);
-
     static string AttackText(short level) =>
-        level > 0 && DataManager.getInstance().CallLuaDataManagerFunction("equipManager", "getTgLevelADText", (object)level) is [{ } text, ..] ? text.ToString()! : "";
+        level > 0 ? new ScriptManager("equipManager").Text("getTgLevelADText", level) : "";
 
     static string? ItemLink(string[] parts)
     {
@@ -74,6 +72,6 @@ public static partial class RegMatString
     static string QualityColor(string quality) =>
         PropDict.qualityColor[Util.IsNumber(quality) && int.TryParse(quality, out var number) ? Math.Min(number, PropDict.qualityColor.Length - 1) : 0];
 
-    static string CallLink(int kind, string[] parts, int text) =>
-        $"[hyperlk_{kind}${parts[0]}${(parts.Length > 1 ? parts[1] : "")}#<color=#{OptionColor}>{PrefabTextDatabase.getText(text)}</color>]";
+    static string CallLink(int kind, string[] parts, string text) =>
+        $"[hyperlk_{kind}${parts[0]}${(parts.Length > 1 ? parts[1] : "")}#<color=#{OptionColor}>{text}</color>]";
 }

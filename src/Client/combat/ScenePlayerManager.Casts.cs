@@ -45,7 +45,8 @@ public sealed partial class ScenePlayerManager
         var skills = SkillManager.getInstance();
         skills.onUseSkill(attacker, target, cmd);
         if (target != (IMagicProxy?)Self) return true;
-        Tell(SceneEvent.MAIN_BE_ATTACKED, cmd);
+        // Whoever strengthens himself isn't attacked.
+        if (attacker != Self) Tell(SceneEvent.MAIN_BE_ATTACKED, cmd);
         skills.markUseSkillSuccess(cmd.wdSkillId);
         return true;
     }

@@ -17,6 +17,6 @@ public sealed partial class GuildManager
         marks.setConditionValue(PromptMarkConditonNameDict.JoinGuild, !member && !IsClickQuickJoin ? 1 : 0);
         marks.setConditionValue(PromptMarkConditonNameDict.GetGuildMoney, member && !isGetDailyAward ? 1 : 0);
         marks.setConditionValue(PromptMarkConditonNameDict.GuildRequestList, canChangeGuildData(GuildOptType.JOINREQUEST) ? requestUserList.Count : 0);
-        DataManager.getInstance().CallLuaDataManagerFunction("luaGuildManager", "updateLuaPromptMark", []);
+        new ScriptManager("luaGuildManager").Call("updateLuaPromptMark");
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class GuildManager
             invitedUserTimeDict ??= [];
             if (invitedUserTimeDict.TryGetValue(userName, out var until) && until > GameTime.Now)
             {
-                Refuse(4017);
+                Refuse(GuildTexts.JustInvited);
                 return;
             }
             invitedUserTimeDict[userName] = GameTime.Now + InvitationSeconds;
@@ -41,5 +41,5 @@ public sealed partial class GuildManager
     }
 
     /// <summary>A hint in red.</summary>
-    [LuaHidden] public static void Refuse(int text) => UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(text));
+    [LuaHidden] public static void Refuse(string reason) => UIManager.getInstance().ShowHintMsg(reason);
 }

@@ -43,7 +43,7 @@ public sealed partial class GuildManager
     {
         if (opt == PutIn && warehouseItemList?.Length >= warehouseGridNum)
         {
-            Refuse(4016);
+            Refuse(GuildTexts.WarehouseIsFull);
             return;
         }
         var request = new rqGuildWarehouseOpt { optType = opt, id = id, itemId = item?.thisId ?? 0 };

@@ -40,11 +40,9 @@ public sealed partial class GuildManager : IUpdate, IGameDataManager, IGamePromp
     }
 
     /// <summary>The groups of the contest, by <see cref="GuildBaseInfoVo.groupId"/>.</summary>
-    public static string[] zhengbaStrArr => groups ??= Texts(4005, 6);
+    public static string[] zhengbaStrArr => groups ??= GuildTexts.Groups;
     /// <summary>The names of <see cref="GuildOfficial"/>.</summary>
-    public static string[] officialName => offices ??= Texts(4011, 5);
-
-    static string[] Texts(int first, int count) => [.. Enumerable.Range(first, count).Select(PrefabTextDatabase.getText)];
+    public static string[] officialName => offices ??= GuildTexts.Offices;
 
     static MainPlayer? Own => GameMain.getInstance().OrNull()?.m_SelfPlayer;
 

@@ -37,10 +37,9 @@ public sealed class GuildService
         events.registerEvent<stCreateGuildAutoJoinAllianceCmd>(onCreateGuildAutoJoinAlliance);
     }
 
-    static string Text(int id) => PrefabTextDatabase.getText(id);
     static void Send(string eventName, object? data = null) => EventManager.getInstance().Send(eventName, data);
 
-    void onGuildCreateSucc(stCreateGuildSuccCmd message) => UI.GameHintMgr?.AddHint(Text(3281));
+    void onGuildCreateSucc(stCreateGuildSuccCmd message) => UI.GameHintMgr?.AddHint(GuildTexts.GuildFounded);
 
     void onGuildMemberList(stGuildMemberListCmd message)
     {
@@ -58,7 +57,7 @@ public sealed class GuildService
     void onGuildBaseInfo(stGuildBaseInfoCmd message)
     {
         var old = Guild.guildBaseInfo;
-        if (old != null && message.guildBaseInfo.dwLevel > old.dwLevel) UI.ShowHintMsg(Text(3280), Green);
+        if (old != null && message.guildBaseInfo.dwLevel > old.dwLevel) UI.ShowHintMsg(GuildTexts.NewGuildLevel, Green);
         Guild.guildBaseInfo = message.guildBaseInfo;
         Send(GuildEvent.UPDATE_GUILD_BASEINFO);
         if (old == null) Send(GuildEvent.CREATE_JOIN_GUILD);
@@ -96,7 +95,7 @@ public sealed class GuildService
         Guild.curGuildContribute = message.nowContribute;
         var gained = (int)(message.warehouseScore - Guild.curWarehouseScore);
         if (Guild.curWarehouseScore != uint.MaxValue && message.warehouseScore != 0 && gained > 0)
-            UI.ShowHintMsg(string.Format(Text(3279), gained), "2BF245FF");
+            UI.ShowHintMsg(string.Format(GuildTexts.WarehousePointsGained, gained), "2BF245FF");
         (Guild.curWarehouseScore, Guild.guildMoney) = (message.warehouseScore, message.guildMoney);
         Send(GuildEvent.UPDATE_GUILD_CONTRIBUTE);
     }
@@ -137,7 +136,7 @@ public sealed class GuildService
     void onDailyAwardCount(stGuildDailyRewardCount message)
     {
         var taken = message.getTime != 0;
-        if (taken && !Guild.isGetDailyAward) UI.ShowHintMsg(Text(3278), Green);
+        if (taken && !Guild.isGetDailyAward) UI.ShowHintMsg(GuildTexts.TodaysRewardTaken, Green);
         Guild.isGetDailyAward = taken;
         Send(GuildEvent.UPDATE_DAILYAWARD_STATE);
     }
@@ -153,19 +152,15 @@ public sealed class GuildService
     {
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer is not { dwGuildID: 0 }
             || !DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.Guild)) return;
-        MessageBox.CommonEvent Answer(byte answer) => _ =>
-        {
-            Guild.handleGuildInvite(message.userName, message.userId, message.guildName, answer);
-            UI.HideMessageBox();
-        };
-        UI.PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL,
-            string.Format(Text(3271), GuildNames.Shown(message.userName), GuildNames.Shown(message.guildName)),
-            MessageBox.Centred, Text(3272), Text(3273), Answer(1), Answer(2), message);
+        UIManager.Ask(string.Format(GuildTexts.InvitesYou, UIMiscUtils.getRoleShowName(message.userName), UIMiscUtils.getRoleShowName(message.guildName)),
+            () => Answer(1), () => Answer(2), GuildTexts.Join, GuildTexts.RefuseInvitation);
+
+        void Answer(byte answer) => Guild.handleGuildInvite(message.userName, message.userId, message.guildName, answer);
     }
 
     void onCreateGuildAutoJoinAlliance(stCreateGuildAutoJoinAllianceCmd message)
     {
         if (message.allianceId == 0 || DataManager.getInstance().getAllianceVo(message.allianceId) is not { } alliance) return;
-        UIManager.ShowMessageBox(MessageBoxType.EN_OK, string.Format(Text(4406), alliance.name), MessageBox.Centred);
+        UIManager.Tell(string.Format(GuildTexts.GuildJoinedAlliance, alliance.name));
     }
 }

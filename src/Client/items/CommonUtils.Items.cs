@@ -38,6 +38,6 @@ public static partial class CommonUtils
             sb.Append("  ").Append(k == job && level >= propBaseVo.reincarnateLevel ? "<color=#efd784>" : "<color=#ec1c1c>")
                 .Append(JobType.getJobName(k, propBaseVo.reincarnateLevel)).Append("</color>");
         }
-        return count == jobs ? PrefabTextDatabase.getText(4237) : sb.ToString();
+        return count == jobs ? ItemTexts.AllJobs : sb.ToString();
     }
 }

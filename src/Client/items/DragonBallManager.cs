@@ -10,7 +10,7 @@ public sealed class DragonBallManager
 
     public static DragonBallManager getInstance() => instance;
 
-    public uint getDragonballSkillId(int id) => (uint)(scripts.Number("getDragonballSkillId", id) ?? 0);
+    public uint getDragonballSkillId(int id) => (uint)scripts.Int("getDragonballSkillId", id);
     public bool isDragonBallProp(uint propId) => scripts.Is("isDragonBallProp", propId);
     /// <summary>The function has been unlocked.</summary>
     public bool funOpen() => scripts.Is("funOpen");
@@ -19,7 +19,7 @@ public sealed class DragonBallManager
     public bool canOperationPos() => scripts.Is("canOperationPos");
     public bool canOperationLevelUp() => scripts.Is("canOperationLevelUpToCSharp");
     public bool canShowDragonBallImg() => scripts.Is("canShowDragonBallImgToCSharp");
-    public int chlidActiveNum() => (int)(scripts.Number("chlidActiveNumToCSharp", 0) ?? 0);
+    public int chlidActiveNum() => scripts.Int("chlidActiveNumToCSharp", 0);
     public void showDragonBallTips() => scripts.Call("showDragonBallTips");
     public void onShowDragonBallTips(stWatchPlayerRspd player) => scripts.Call("onShowDragonBallTips", player);
 }

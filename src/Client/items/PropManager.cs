@@ -53,12 +53,12 @@ public sealed class PropManager : IGameDataManager
     public static bool checkDebug(int bit) => propVoDebugState.isBitUse(bit);
 
     /// <summary>The item in one slot; what is worn lies in the slot of its position − 1.</summary>
-    public PropVo? getPropVo(uint gridType, int pos) => Item(EDebugElement.getPropVo, gridType, pos);
+    public PropVo? getPropVo(uint gridType, int pos) => scripts.Get<PropVo>(Of(EDebugElement.getPropVo), gridType, pos);
 
     /// <summary>The items of a grid by slot; null when the scripts know no such grid.</summary>
     public Dictionary<int, PropVo>? getPropListByGridType(uint gridType, bool create)
     {
-        using var table = Ask(EDebugElement.getPropListByGridType, gridType, create) is [LuaTableRef items, ..] ? items : null;
+        using var table = scripts.Get<LuaTableRef>(Of(EDebugElement.getPropListByGridType), gridType, create);
         if (table == null) return null;
         var bySlot = new Dictionary<int, PropVo>();
         foreach (var (_, item) in table.Pairs())
@@ -70,66 +70,62 @@ public sealed class PropManager : IGameDataManager
         checkDebug((int)EDebugElement.getPropListValueByGridType) || getPropListByGridType(gridType, false) is not { } items ? null : [.. items.Values];
 
     /// <summary>Where a part goes that is split off.</summary>
-    public int getPropIntroTragetGrid(PropVo item) => (int)Number(EDebugElement.getPropIntroTragetGrid, item);
-    public uint getPropNumByTypeAndPropId(int gt, uint propId) => (uint)Number(EDebugElement.getPropNumByTypeAndPropId, gt, propId);
+    public int getPropIntroTragetGrid(PropVo item) => scripts.Int(Of(EDebugElement.getPropIntroTragetGrid), item);
+    public uint getPropNumByTypeAndPropId(int gt, uint propId) => (uint)scripts.Int(Of(EDebugElement.getPropNumByTypeAndPropId), gt, propId);
     /// <summary>How many the player holds and can spend.</summary>
-    public uint getPropNumByPropId(uint propId) => (uint)Number(EDebugElement.getPropNumByPropId, propId);
-    public PropVo? getPropVoByTypeAndThisId(int gridType, uint thisId) => Item(EDebugElement.getPropVoByTypeAndThisId, gridType, thisId);
+    public uint getPropNumByPropId(uint propId) => (uint)scripts.Int(Of(EDebugElement.getPropNumByPropId), propId);
+    public PropVo? getPropVoByTypeAndThisId(int gridType, uint thisId) => scripts.Get<PropVo>(Of(EDebugElement.getPropVoByTypeAndThisId), gridType, thisId);
     /// <summary>How many the player has anywhere.</summary>
-    public uint getAllPropNumById(uint propId) => (uint)Number(EDebugElement.getAllPropNumById, propId);
-    public void onSellItem(PropVo item) => Ask(EDebugElement.onSellItem, item);
-    public bool equipIsCanWear(PropVo item) => Is(EDebugElement.equipIsCanWear, item);
+    public uint getAllPropNumById(uint propId) => (uint)scripts.Int(Of(EDebugElement.getAllPropNumById), propId);
+    public void onSellItem(PropVo item) => scripts.Call(Of(EDebugElement.onSellItem), item);
+    public bool equipIsCanWear(PropVo item) => scripts.Is(Of(EDebugElement.equipIsCanWear), item);
 
     public void buyMallItem(uint propId, uint buyNum, byte mallTabId, byte buyType, bool showMsg) =>
-        Ask(EDebugElement.buyMallItem, propId, buyNum, mallTabId, buyType, showMsg);
+        scripts.Call(Of(EDebugElement.buyMallItem), propId, buyNum, mallTabId, buyType, showMsg);
 
     /// <summary>A free slot; below 0 when the grid is full.</summary>
-    public int getNullGridIndexByGridType(uint girdType) => (int)Number(EDebugElement.getNullGridIndexByGridType, girdType);
-    public bool packHaveNullGrid(uint gridType, int num) => Is(EDebugElement.packHaveNullGrid, gridType, num);
+    public int getNullGridIndexByGridType(uint girdType) => scripts.Int(Of(EDebugElement.getNullGridIndexByGridType), girdType);
+    public bool packHaveNullGrid(uint gridType, int num) => scripts.Is(Of(EDebugElement.packHaveNullGrid), gridType, num);
     /// <summary>Moves an item; with slot −1 the scripts choose the place.</summary>
-    public void SwapProp(PropVo item, int targetGridType, int findGridIndex) => Ask(EDebugElement.SwapProp, item, targetGridType, findGridIndex);
+    public void SwapProp(PropVo item, int targetGridType, int findGridIndex) => scripts.Call(Of(EDebugElement.SwapProp), item, targetGridType, findGridIndex);
     /// <summary>Any item of that kind; with <paramref name="checkDue"/> none that has expired.</summary>
-    public PropVo? getPropVoByPropID(uint propId, bool checkDue) => Item(EDebugElement.getPropVoByPropID, propId, checkDue);
+    public PropVo? getPropVoByPropID(uint propId, bool checkDue) => scripts.Get<PropVo>(Of(EDebugElement.getPropVoByPropID), propId, checkDue);
 
     public List<PropVo>? getPropsByPropId(uint propId)
     {
         if (checkDebug((int)EDebugElement.getPropsByPropId)) return null;
         var items = new List<PropVo>();
-        using var table = Ask(EDebugElement.getPropsByPropId, propId) is [LuaTableRef found, ..] ? found : null;
+        using var table = scripts.Get<LuaTableRef>(Of(EDebugElement.getPropsByPropId), propId);
         for (int i = 1; table?.Get<PropVo>(i) is { } item; i++) items.Add(item);
         return items;
     }
 
     /// <summary>"better" when the item is better than what is worn in its place.</summary>
-    public string getCompareImgName(PropVo item) => Ask(EDebugElement.getCompareImgName, item) is [{ } name, ..] ? name.ToString()! : "";
-    public void rqWarehouseItemList() => Ask(EDebugElement.rqWarehouseItemList);
+    public string getCompareImgName(PropVo item) => scripts.Text(Of(EDebugElement.getCompareImgName), item);
+    public void rqWarehouseItemList() => scripts.Call(Of(EDebugElement.rqWarehouseItemList));
     /// <summary>An item of that kind in the main bag.</summary>
-    public PropVo? getBagPropById(int propId) => Item(EDebugElement.getBagPropById, propId);
-    public void onClearGameData() => Ask(EDebugElement.onClearGameData);
-    public void sendTidyCmd(int gridType) => Ask(EDebugElement.sendTidyCmd, gridType);
-    public bool isFightPetEquipGrid(uint gridType) => Is(EDebugElement.isFightPetEquipGrid, gridType);
-    public void dumpWarshipEquip(PropVo item) => Ask(EDebugElement.dumpWarshipEquip, item);
-    public void dumpHorseEquip(PropVo item) => Ask(EDebugElement.dumpHorseEquip, item);
-    public void dumpPetEquip(PropVo item) => Ask(EDebugElement.dumpPetEquip, item);
-    public void dumpFightPetEquip(PropVo item) => Ask(EDebugElement.dumpFightPetEquip, item);
+    public PropVo? getBagPropById(int propId) => scripts.Get<PropVo>(Of(EDebugElement.getBagPropById), propId);
+    public void onClearGameData() => scripts.Call(Of(EDebugElement.onClearGameData));
+    public void sendTidyCmd(int gridType) => scripts.Call(Of(EDebugElement.sendTidyCmd), gridType);
+    public bool isFightPetEquipGrid(uint gridType) => scripts.Is(Of(EDebugElement.isFightPetEquipGrid), gridType);
+    public void dumpWarshipEquip(PropVo item) => scripts.Call(Of(EDebugElement.dumpWarshipEquip), item);
+    public void dumpHorseEquip(PropVo item) => scripts.Call(Of(EDebugElement.dumpHorseEquip), item);
+    public void dumpPetEquip(PropVo item) => scripts.Call(Of(EDebugElement.dumpPetEquip), item);
+    public void dumpFightPetEquip(PropVo item) => scripts.Call(Of(EDebugElement.dumpFightPetEquip), item);
     /// <summary>The slot in which the rune can be inlaid; −1 for none.</summary>
-    public int getCanXQRuneIndex(PropVo item) => (int)Number(EDebugElement.getCanXQRuneIndex, item);
+    public int getCanXQRuneIndex(PropVo item) => scripts.Int(Of(EDebugElement.getCanXQRuneIndex), item);
 
     /// <summary>The guard that is worn for a kind of weapon, and its place among the special items; −1 without one.</summary>
     public PropVo? GetWearEquipGuard(int weaponType, out SpecialItemPos pos)
     {
         pos = (SpecialItemPos)(-1);
-        if (Ask(EDebugElement.GetWearEquipGuard, weaponType) is not [PropVo guard, { } place, ..]) return null;
+        if (scripts.Call(Of(EDebugElement.GetWearEquipGuard), weaponType) is not [PropVo guard, { } place, ..]) return null;
         pos = (SpecialItemPos)Convert.ToInt32(place);
         return guard;
     }
 
-    static object?[]? Ask(EDebugElement function, params object?[] arguments) =>
-        checkDebug((int)function) ? null : scripts.Call(functions[(int)function], arguments);
-
-    static PropVo? Item(EDebugElement function, params object?[] arguments) => Ask(function, arguments) is [PropVo item, ..] ? item : null;
-    static bool Is(EDebugElement function, params object?[] arguments) => Ask(function, arguments) is [true, ..];
-    static long Number(EDebugElement function, params object?[] arguments) => ScriptManager.NumberOf(Ask(function, arguments)) ?? 0;
+    /// <summary>What is switched off has no name there, and no answer.</summary>
+    static string Of(EDebugElement function) => checkDebug((int)function) ? "" : functions[(int)function];
 }
 
 /// <summary>Places in the grid of special items.</summary>

@@ -82,9 +82,8 @@ public class EquipGemVo
 
     internal static void OpenSlots(List<GemVo> slots, string question, int rankLv)
     {
-        object?[]? answer = DataManager.getInstance().CallLuaDataManagerFunction("equipManager", question, (object)rankLv);
-        if (answer is not [{ } first, ..]) return;
-        foreach (string part in first.ToString()!.Split(','))
+        if (new ScriptManager("equipManager").Get<object>(question, rankLv)?.ToString() is not { } open) return;
+        foreach (string part in open.Split(','))
         {
             int slot = ConfigXml.Int(part) - 1;
             var gem = slots[slot];

@@ -17,5 +17,5 @@ public sealed class PropUseOrEquipManager
     public void usePropItem(uint thisId, uint useNum, int type, uint useArg) => scripts.Call("usePropItem", thisId, useNum, type, useArg);
 
     /// <summary>Whether the function behind the item is open; without an answer it is.</summary>
-    public bool checkFunActivate(uint propId) => scripts.Call("checkFunActivate", propId) is not [false, ..];
+    public bool checkFunActivate(uint propId) => scripts.Truth("checkFunActivate", propId) != false;
 }

@@ -20,8 +20,7 @@ public sealed partial class DataManager
     public RoleExpBaseVo? getRoleExpBaseVo(uint lv) => GameTblManager.getInstance().getRoleExpBaseVo(lv);
     public void submitNewbieEvent(ESubmitType type, uint param) => new submitNewbieEventUserCmd { type = (byte)type, param = param }.SendCmd();
 
-    public string getNobilityName(int nobility) =>
-        CallLuaDataManagerFunction("nobilityManager", "getTitleName", (object)nobility) is [{ } name, ..] ? name.ToString()! : "";
+    public string getNobilityName(int nobility) => new ScriptManager("nobilityManager").Text("getTitleName", nobility);
 
     bool ReadPlayerConfig(XmlElement section)
     {

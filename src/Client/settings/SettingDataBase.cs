@@ -58,6 +58,7 @@ public sealed partial class SettingDataBase
         {
             if (field == value) return;
             field = value;
+            Keep("2_4", true, value.ToString(CultureInfo.InvariantCulture));
             EventManager.getInstance().Send("AutoShiShenChange");
         }
     }
@@ -170,8 +171,7 @@ public sealed partial class SettingDataBase
 
     /// <summary>Without an answer of the scripts everybody is one.</summary>
     public bool isMyFriend(ulong tempId) =>
-        DataManager.getInstance().CallLuaDataManagerFunction("settingManager", "isMyFrend", (object)tempId.ToString(CultureInfo.InvariantCulture)) is not [{ } answer, ..]
-        || !bool.TryParse(answer.ToString(), out var friend) || friend;
+        new ScriptManager("settingManager").Truth("isMyFrend", tempId.ToString(CultureInfo.InvariantCulture)) != false;
 
     public void showOrHidePet(ulong tempId, bool show) => ScenePlayerManager.getInstance().getPlayerPetInfo(tempId, false)?.setActive(show);
 }

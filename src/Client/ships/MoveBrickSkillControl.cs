@@ -4,7 +4,7 @@ namespace Client;
 public sealed class MoveBrickSkillControl : UIControllerBase
 {
     const int BUTTON_MAX = 3;
-    const string Activity = "allianceRobBrickManager";
+    static readonly ScriptManager activity = new("allianceRobBrickManager");
 
     readonly List<SkillButton?> skillButtons = [];
 
@@ -21,8 +21,7 @@ public sealed class MoveBrickSkillControl : UIControllerBase
 
     void setMoveBrickSkill()
     {
-        if (DataManager.getInstance().CallLuaDataManagerFunction(Activity, "getTempleInfoSkills", []) is not [{ } answer, ..]) return;
-        string text = answer.ToString() ?? "";
+        if (activity.Get<object>("getTempleInfoSkills")?.ToString() is not { } text) return;
         var skills = text.Split('-', StringSplitOptions.RemoveEmptyEntries);
         for (int i = 0; i < skillButtons.Count; i++)
             if (i < skills.Length && uint.TryParse(skills[i], out uint skill)) skillButtons[i].OrNull()?.setSkillId(skill, false, false, true);
@@ -34,7 +33,7 @@ public sealed class MoveBrickSkillControl : UIControllerBase
     {
         if (!selfPlayer.moveBrickState) return;
         selfPlayer.StopMovePos("MoveBrickSkillControl.OnGiveUpButtonClick", true);
-        DataManager.getInstance().CallLuaDataManagerFunction(Activity, "giveUpMoveBrick", []);
+        activity.Call("giveUpMoveBrick");
     }
 
     public override void onClose()

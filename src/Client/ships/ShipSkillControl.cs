@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>The skills of the own warship: those of its rank, the next one with the rank that it needs, and those of its present form.</summary>
 public sealed class ShipSkillControl : UIControllerBase
 {
-    const int ShipSkillCount = 5, SkillTip = 4, FromRank = 4089;
+    const int ShipSkillCount = 5, SkillTip = 4;
     const int TabKey = 9, FirstKey = 49;
 
     readonly List<SkillButton?> skillButtons = [], hhSkillButtons = [];
@@ -37,7 +37,7 @@ public sealed class ShipSkillControl : UIControllerBase
 
     bool refrsh()
     {
-        if (Data.CallLuaDataManagerFunction("warshipManager", "getRank", []) is not [{ } answer, ..] || !byte.TryParse(answer.ToString(), out byte rank)) return true;
+        if (!byte.TryParse(new ScriptManager("warshipManager").Text("getRank"), out byte rank)) return true;
         rank = Math.Max(rank, selfPlayer.roleVo?.shipRank ?? 0);
         if (Data.getWarShipData(rank) == null) return true;
         var unlocked = Data.getWarShipSkillData(rank);
@@ -48,7 +48,7 @@ public sealed class ShipSkillControl : UIControllerBase
             if (i < unlocked.Count && unlocked[i] != 0) Fill(button, unlocked[i], i == 0 && !AppConst.isPzGame(), "");
             else if (next != null)
             {
-                Fill(button, next.skillId, false, string.Format(PrefabTextDatabase.getText(FromRank), next.needRank));
+                Fill(button, next.skillId, false, string.Format(ShipTexts.FromRank, next.needRank));
                 next = null;
             }
             else button.Owner.Active = false;

@@ -179,8 +179,7 @@ public sealed partial class TaskService
         const float seconds = 10;
         uint expected = (Tasks.guildTaskData?.curLoop ?? 0) + 1;
         if (message.isLoopFinish != 0 && message.curLoop == expected)
-            Windows.PopMessageBox(MessageBoxType.EN_OK, PrefabTextDatabase.getText(3542), MessageBox.Centred,
-                PrefabTextDatabase.getText(87), PrefabTextDatabase.getText(85), null, null, null, seconds);
+            UIManager.Tell(TaskTexts.RoundDone, seconds);
         Tasks.guildTaskData = message;
         Tell(TaskEvent.UPDATE_GUILDTASK_DATA);
     }
@@ -188,7 +187,7 @@ public sealed partial class TaskService
     void onGuildTaskTurnTableReward(stGuildTurnTableRewardCmd message)
     {
         Tasks.guildTaskTableContribute = message.contribute;
-        Windows.ShowHintMsg(PrefabTextDatabase.getText(3541), "64ff54");
+        Windows.ShowHintMsg(TaskTexts.WheelBroughtGuildPoints, "64ff54");
         Tell(TaskEvent.START_MONEYTABLE_TURN, message.contribute);
     }
 

@@ -88,9 +88,9 @@ public sealed class MapCfgVo : TableRow
 
     public string getShowTypeStr() => (EMapShowType)showMapType switch
     {
-        EMapShowType.Noamal => PrefabTextDatabase.getText(3649),
-        EMapShowType.PK => PrefabTextDatabase.getText(3706),
-        EMapShowType.Activity => PrefabTextDatabase.getText(3707),
+        EMapShowType.Noamal => UITexts.Peace,
+        EMapShowType.PK => WorldTexts.Fighting,
+        EMapShowType.Activity => WorldTexts.Event,
         _ => "",
     };
 

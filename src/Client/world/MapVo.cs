@@ -40,10 +40,9 @@ public sealed partial class MapVo : IWireRecord
 
     public string getMapShowName()
     {
-        const int ArenaName = 3935;
         const int NameForEachCountry = 4;
 
-        if (ArenaPkManager.IsInArenaScene) return PrefabTextDatabase.getText(ArenaName);
+        if (ArenaPkManager.IsInArenaScene) return WorldTexts.DuelRing;
         if (showMapName.Length > 0) return showMapName;
         if (GameTblManager.getInstance().getMapBaseConfig(mapId) is not { } row) return showMapName = UIMiscUtils.getMapShowName(mapName);
         if (!row.checkMapSpecialMark(NameForEachCountry)) return showMapName = row.mapName;

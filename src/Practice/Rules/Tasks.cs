@@ -173,15 +173,16 @@ public sealed partial class PracticeServer
 
     void Gathered(Role role)
     {
-        const uint Herb = 1002;
         var id = role.Gathering.Herb;
         StopGathering(role);
         if (role.Area?.Monsters.Find(m => m.Id == id && !m.Dead) is not { } herb) return;
-        Give(role, Herb, 1);
+        foreach (var row in Data.Drops[herb.What.Drops])
+            if (random.NextDouble() < row.Number("chance", 1)) Give(role, (uint)row.Number("item"), (uint)row.Number("count", 1));
         herb.Hp = 0;
         herb.GoneAt = Clock.Running;
         // Whoever goes on at once must not find it again.
         Decay(herb, Clock.Running);
+        Wake(role, herb);
         Progress(role, "gather", herb.What.Id);
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Practice;
 using Xunit;
 using static Client.AutoAttackTarget.EAutoAttackState;
 
@@ -37,6 +38,68 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         for (int kills = 5; kills <= 25; kills += 5) Until(() => Kills >= kills, $"{kills} have fallen", 90);
         Assert.True(Taken >= 5 && SkillsUsed >= 5, $"{Taken} things were taken, {SkillsUsed} skills were used");
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Where_nobody_is_to_be_fought_the_way_leads_over_the_water_to_the_field()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("map 100 98 75");
+        Until(() => !Own.isChangeSceneing() && Own.GetGridPos().Y < 80, "the player is near the harbour");
+        Click(Window("AutoGatherUI"), "Button");
+        UntilThere(Field);
+        Until(() => Kills > 0, "the first one falls");
+    }
+
+    [Fact]
+    public void A_treasure_map_lets_one_dig_up_a_chest_and_fight_its_guards_and_no_others()
+    {
+        const uint map = 1010, slime = 2001;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run($"give {map}");
+        Until(() => Own is not null && PropManager.getInstance().getPropNumByPropId(map) == 1, "the map is in the bag");
+        UseMap();
+        Steps(45);
+        Assert.Equal((1u, StopAuto), ((uint)PropManager.getInstance().getPropNumByPropId(map), Own.getAutoAttackState()));
+
+        Server.Run("map 101 96 140");
+        UntilThere(Field);
+        UseMap();
+        Until(() => Kills == 2, "both guards have fallen");
+        Until(() => !Own.isAutoAttacking(), "the hunt is over");
+        Assert.Equal(2, Kills);
+        Assert.DoesNotContain(Server.Log.Frames, frame => frame is { FromClient: true, Key: "13/4" } && TargetOf(frame)?.npcData?.baseId == slime);
+
+        void UseMap() => DataManager.getInstance().CallLuaDataManagerFunction("luaPropUseOrEquipManager", "useProp", PropManager.getInstance().getPropVoByPropID(map, false));
+        static SceneMonster? TargetOf(Frame frame) => SceneNpcManager.getInstance().getNpcByTempId(frame.Read().Skip(15).U64());
+    }
+
+    [Fact]
+    public void What_nobody_can_reach_or_gets_keeps_nobody_from_the_fight()
+    {
+        FightInTheField();
+        var here = Own.GetGridPos();
+        int x = (int)here.X + 8, y = (int)here.Y + 8;
+        ZjGridManager.GetInstance().SetDynamicAreaObstacles(x - 2, y - 2, 5, 1, 1);
+        ZjGridManager.GetInstance().SetDynamicAreaObstacles(x - 2, y + 2, 5, 1, 1);
+        ZjGridManager.GetInstance().SetDynamicAreaObstacles(x - 2, y - 1, 1, 3, 1);
+        ZjGridManager.GetInstance().SetDynamicAreaObstacles(x + 2, y - 1, 1, 3, 1);
+        // The server knows nothing of these things, so it never gives them. Most lie where no way leads.
+        for (int i = 0; i < 16; i++)
+        {
+            var body = new BodyWriter().U8(1).U32(9000 + (uint)i).U32(1001);
+            foreach (int cell in (int[])[i < 12 ? x : (int)here.X + i - 14, i < 12 ? y : (int)here.Y, x, y]) body.U16(cell);
+            body.U32(1).U16(1).U8(0).U8(0).U8(1).U64(0).U32(60).U32(0).U32(0).U32(0);
+            Assert.Equal("ok", Server.Run("send 4/20 " + Convert.ToHexString(body.ToArray())));
+        }
+        Until(() => Own.isAutoPickUpIng(), "the player goes for them");
+        int kills = Kills;
+        Until(() => Kills > kills + 2, "the fight goes on", 30);
+        Assert.Equal(16, Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == "4/130" && frame.Read().U32() >= 9000));
     }
 
     [Fact]
@@ -117,6 +180,10 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
             told.Add(state);
             return true;
         });
+        // To strengthen oneself is no attack.
+        Click(Window(UINameDict.SkillControl), "skill5");
+        Steps(45);
+        Assert.Empty(told);
         EventManager.getInstance().Send(SceneEvent.MAIN_BE_ATTACKED, new AttackCmdVo { entryType = 1, dwUserTempID = 77 });
         EventManager.getInstance().Send(SkillEvent.PLAY_USE_SKILL);
         EventManager.getInstance().Send(SceneEvent.MAIN_BE_ATTACKED, new AttackCmdVo());

@@ -197,6 +197,64 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_key_selects_one_enemy_after_the_other_the_nearest_first()
+    {
+        Play();
+        var here = Own.GetGridPos();
+        foreach (int distance in new[] { 9, 3, 6 }) Server.Run($"spawn {Slime} 1 {(int)here.X + distance} {(int)here.Y}");
+        Until(() => SceneNpcManager.getInstance().monsterObjDict.Values.Count(m => m.npcData?.baseId == Slime && m.isLoaded()) == 3, "they are there");
+        var chosen = new List<GameAvatar?>();
+        for (int presses = 0; presses < 3; presses++)
+        {
+            Input.FeedKey(KeyCode.Tab, true);
+            Steps(1);
+            Input.FeedKey(KeyCode.Tab, false);
+            Steps(1);
+            chosen.Add(Scene.curSelAvatar);
+            Assert.True(Scene.isSelectedLock());
+        }
+        Assert.Equal(3, chosen.Distinct().Count());
+        Assert.Equal(chosen.OrderBy(enemy => Vector2.Distance(Own.GetGridPos(), enemy!.GetGridPos())), chosen);
+    }
+
+    [Fact]
+    public void What_a_task_asks_for_is_hunted_until_it_is_done_or_the_player_wants_something_else()
+    {
+        const uint wolf = 2002;
+        Play();
+        var slime = Spawn(20);
+        Server.Run($"spawn {wolf} 1 {(int)Own.GetGridPos().X + 3} {(int)Own.GetGridPos().Y}");
+        Until(() => SceneNpcManager.getInstance().monsterObjDict.Values.Any(m => m.npcData?.baseId == wolf && m.isLoaded()), "a wolf is nearer");
+        foreach (var change in (Action[])[TaskDone, () => Own.MoveToAttack(88, 170, 0, 0, 0, "map"), () => Own.FindNextTarget()])
+        {
+            Own.SetTargetNpcId(Slime);
+            Assert.Same(slime, Own.FindAttackTarget());
+            change();
+            Assert.Equal(wolf, Assert.IsType<SceneMonster>(Own.FindAttackTarget(), false).npcData!.baseId);
+        }
+
+        static void TaskDone() => EventManager.getInstance().Send(TaskEvent.DELETE_SUB_TASK, new stDelRoleTaskElementCmd { mainTaskId = 2, subTaskId = 2 });
+    }
+
+    [Fact]
+    public void Nobody_mounts_in_a_fight()
+    {
+        const int fight = 25;
+        Play();
+        Own.roleVo!.sculpt.dwHorseId = 2;
+        Server.Run($"state add {fight}");
+        Until(() => Own.isInFightState, "the fight begins");
+        var goal = Own.getPos() + new Vector3(0, 0, -40);
+        Assert.True(Own.gotoPos(goal));
+        Steps(60);
+        Assert.Equal((true, false), (Own.isMoving(), Own.isRideState()));
+        Server.Run($"state del {fight}");
+        Until(() => !Own.isInFightState, "the fight is over");
+        Assert.True(Own.gotoPos(goal));
+        Assert.True(Own.isRideState());
+    }
+
+    [Fact]
     public void Nobody_strikes_whom_they_only_talked_to()
     {
         const uint mara = 1001;
@@ -229,6 +287,14 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Press(6);
         Server.Run("rage 100");
         Until(() => Skills.isAngeryValMax, "the player is full of rage");
+        Assert.NotEqual(great, Skills.getCanUseSkillId());
+        // Both pages of the skills have the switch, and it is kept.
+        Skills.setJobSkillAutoUse(4, true);
+        Assert.Equal((1, great), (SettingDataBase.getInstance().autoShiShen, Skills.getCanUseSkillId()));
+        SettingDataBase.getInstance().autoShiShen = 0;
+        Assert.NotEqual(great, Skills.getCanUseSkillId());
+        SettingDataBase.getInstance().autoShiShen = 1;
+        SettingDataBase.getInstance().setCacheSeting();
         Assert.Equal(great, Skills.getCanUseSkillId());
         Press(6);
         Until(() => !Skills.isAngeryValMax, "the rage is gone");

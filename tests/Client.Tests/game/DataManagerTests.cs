@@ -90,12 +90,15 @@ public class DataManagerTests : GameTest
             manager.wrong = 5
             """);
         Assert.True(store.hasCharge());
-        lua!.DoText("manager.rechargeFirstManager = { hasChargeCSharp = function() return false end }");
-        Assert.True(store.hasCharge());
-        store.clearLuaCache();
+        lua!.DoText("manager.rechargeFirstManager = { hasChargeCSharp = function() error('broken') end }");
         Assert.False(store.hasCharge());
         Assert.Equal("Duke 3", store.getNobilityName(3));
-        Assert.Throws<FormatException>(() => store.teamKuaFuIsOpen());
+        Assert.Equal(["Duke 4"], store.CallLuaDataManagerFunction("nobilityManager", "getTitleName", (object)4));
+        lua.DoText("manager.nobilityManager = { getTitleName = function() return 'Earl' end }");
+        Assert.Equal(["Duke 4"], store.CallLuaDataManagerFunction("nobilityManager", "getTitleName", (object)4));
+        store.clearLuaCache();
+        Assert.Equal(["Earl"], store.CallLuaDataManagerFunction("nobilityManager", "getTitleName", (object)4));
+        Assert.False(store.teamKuaFuIsOpen());
         Assert.Throws<InvalidCastException>(() => store.CallLuaDataManagerFunction("wrong", "any", (object?)null));
         Assert.Null(store.CallLuaDataManagerFunction("nobody", "any", (object?)null));
         Assert.Null(store.CallLuaDataManagerFunction("nobody", "any", Array.Empty<object?>()));

@@ -18,7 +18,7 @@ public class FunctionBarTests(BuiltContent content) : ScriptedWindowTest(content
         TopFunctionManager.getInstance().OpenTopFunction();
         Steps(3);
         Assert.False(ui.IsOpen(UINameDict.TopFunction));
-        Data.CallLuaDataManagerFunction("functionOpenManager", "begin", []);
+        new ScriptManager("functionOpenManager").Call("begin");
         Steps(5);
     }
 
@@ -81,7 +81,7 @@ public class FunctionBarTests(BuiltContent content) : ScriptedWindowTest(content
         At(new(2024, 1, 1, 13, 0, 0));
         Assert.Equal("childBtn_1 childBtn_2", Offered(905, "btnGroup1"));
         Click(905);
-        Assert.Equal("childBtn_1 childBtn_2 childBtn_3", Offered(904, "btnGroup0"));
+        Assert.Equal("childBtn_1 childBtn_2", Offered(904, "btnGroup0"));
         Group().Part<Button>("btnGroup0/childBtn_2")!.Click();
         Steps(3);
         Assert.True(ui.IsOpen("Notes"));

@@ -87,8 +87,9 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         Steps(3);
         Press(finds, "open");
         Until(() => In(store).Length == 1);
+        uint found = In(store)[0];
         Press(finds, "all");
-        Until(() => In(store).Length == 0);
+        Until(() => In(store).Length == 0 && PropManager.getInstance().getAllPropNumById(found) == 1, "the find is the player's");
         Windows.Close(finds);
 
         // A chest may hold a saddle, or a bridle that composes too.

@@ -27,6 +27,8 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         Come(Watch);
         Tasks.doTaskCommand(Tasks.GetSubTaskVo(Watch), true);
         Assert.True(Shows(Window(UINameDict.CommitTaskEquip), "equipGetWay"));
+        // What has no price can't be bought off, whatever else is running.
+        Assert.False(Shows(Window(UINameDict.CommitTaskEquip), "equipGetWay/btnGroup/getwayBtn3"));
         Windows.Close(UINameDict.CommitTaskEquip);
         Server.Run($"give {Helmet}");
         Until(() => PropManager.getInstance().getPropNumByPropId(Helmet) > 0, "the helmet is in the bag");

@@ -136,9 +136,9 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         var told = new List<string>();
         foreach (var name in new[] { "EVENTFUNCTIONINIT", "EVENTFUNCTIONOPEN", "FUNCTION_BTM_ACTIVATE" })
             EventManager.getInstance().Add(name, (e, id) => { told.Add($"{e} {id}"); return true; });
-        DataManager.getInstance().CallLuaDataManagerFunction("functionOpenManager", "begin", []);
-        DataManager.getInstance().CallLuaDataManagerFunction("functionOpenManager", "begin", []);
-        Assert.Equal(["EVENTFUNCTIONINIT ", "EVENTFUNCTIONOPEN 227", "EVENTFUNCTIONOPEN 30", "EVENTFUNCTIONOPEN 68", "EVENTFUNCTIONOPEN 140", "EVENTFUNCTIONOPEN 224"], told);
+        new ScriptManager("functionOpenManager").Call("begin");
+        new ScriptManager("functionOpenManager").Call("begin");
+        Assert.Equal(["EVENTFUNCTIONINIT ", "EVENTFUNCTIONOPEN 227", "EVENTFUNCTIONOPEN 30", "EVENTFUNCTIONOPEN 68", "EVENTFUNCTIONOPEN 230", "EVENTFUNCTIONOPEN 140", "EVENTFUNCTIONOPEN 224"], told);
         told.Clear();
         me.setRoleLevel(20);
         EventManager.getInstance().Send(RoleEvent.MAINUSER_LEVELUP);

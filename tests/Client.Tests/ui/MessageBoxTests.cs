@@ -62,6 +62,21 @@ public class MessageBoxTests : WindowTest
     }
 
     [Fact]
+    public void A_question_is_gone_before_its_answer_asks_the_next()
+    {
+        UIManager.Ask("Sell it?", () => UIManager.Ask("For nothing?", ignore => answers.Add("ignore " + ignore)), () => answers.Add("no"));
+        Click("OkBtn");
+        Assert.Equal("For nothing?", Part("Text").GetComponent<Text>()!.Value);
+        Part("checkBox").GetComponent<Toggle>()!.On = true;
+        Click("OkBtn");
+        Assert.False(Ui.isMessageBoxShowing());
+        UIManager.Ask("Sell it?", () => answers.Add("yes"), () => answers.Add("no"));
+        Click("CancelBtn");
+        Assert.False(Ui.isMessageBoxShowing());
+        Assert.Equal(["ignore True", "no"], answers);
+    }
+
+    [Fact]
     public void It_closes_by_itself_when_its_time_is_over()
     {
         Pop(MessageBoxType.EN_OK, seconds: 1);

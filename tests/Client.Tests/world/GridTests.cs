@@ -173,6 +173,7 @@ public class GridTests : GameTest
     [InlineData(7.2f, 0.5f, 5.5f, 0.5f)]    // blocked: back along the line
     [InlineData(50, 0.5f, 5.5f, 0.5f)]      // outside: as far as the grid goes
     [InlineData(3.5f, -40, 3.5f, 0.5f)]
+    [InlineData(1e30f, 0.5f, 5.5f, 0.5f)]   // however far that is
     public void A_click_leads_to_a_free_place(float x, float z, float freeX, float freeZ)
     {
         Load("""

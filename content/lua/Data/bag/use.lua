@@ -7,7 +7,10 @@ local package, seal, guard = 5, 30, 29
 local seal_place = 2
 local wedding_ring, ring_place = 1001011, 0
 
-local use = {}
+local treasure_map = 1010
+
+-- When one looked at a treasure map last.
+local use = { map_used = -10 }
 
 local function base(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
 local function refuse(text) UIManager.getInstance():ShowHintMsg(text, "F07A6AFF") end
@@ -51,6 +54,7 @@ function use:useProp(item, number, may_open)
         refuse("This can't be used by itself")
         return false
     else
+        if item.propId == treasure_map then self.map_used = GameTime.Now end
         self:usePropItem(item.thisId, number or 1)
     end
     return true

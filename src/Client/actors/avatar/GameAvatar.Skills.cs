@@ -24,7 +24,7 @@ public partial class GameAvatar
         {
             // A single step of a combination may have none.
             if (row.skillType == (int)SkillType.COMMON && Array.TrueForAll(row.serEffectData, step => step == null))
-                UIManager.getInstance().ShowCenterMsg(PrefabTextDatabase.getText(4284) + _skillId + PrefabTextDatabase.getText(4285));
+                UIManager.getInstance().ShowCenterMsg(ActorTexts.Skill + _skillId + ActorTexts.HasNoEffect);
             return;
         }
         if (row.dirLimit is (int)EDirLimit.Free or (int)EDirLimit.NoLimit) setSkillTargetDir(dstAvatar);

@@ -131,7 +131,7 @@ public partial class PlayerBase
         if (!ReferenceEquals(proxy, equipGuardFollowObjectRes) || Carrier(proxy) is not { } follower) return;
         equipGuardFollowObjectCom = follower;
         if (!equipGuardDict.TryGetValue(equipGuardPropId, out var row)
-            && DataManager.getInstance().CallLuaDataManagerFunction("equipGuardManager", "GetEquipGuardByPropID", (object)equipGuardPropId) is [LuaTableRef answer, ..])
+            && new ScriptManager("equipGuardManager").Get<LuaTableRef>("GetEquipGuardByPropID", equipGuardPropId) is { } answer)
             equipGuardDict[equipGuardPropId] = row = answer;
         if (row?["assetName"] is string model)
             follower.loadFollowRes(model, row["scale"] is { } scale && float.TryParse(scale.ToString(), out float size) ? size : 1);
@@ -162,8 +162,7 @@ public partial class PlayerBase
 
     /// <summary>The scripts know the small mounts.</summary>
     [LuaHidden]
-    public static ModeBaseVo? ChildMountRow(uint id) =>
-        DataManager.getInstance().CallLuaDataManagerFunction("childrenPetManager", "getChildrenPetVoByidToQuelma", (object)id) is [ModeBaseVo row, ..] ? row : null;
+    public static ModeBaseVo? ChildMountRow(uint id) => new ScriptManager("childrenPetManager").Get<ModeBaseVo>("getChildrenPetVoByidToQuelma", id);
 
     [LuaHidden]
     public void onChildFabaoCreated(AssetGameObjectProxy proxy)

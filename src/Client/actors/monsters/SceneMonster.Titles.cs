@@ -22,7 +22,7 @@ public partial class SceneMonster
     DelayExecute? autoHideBattleHpBar;
 
     [LuaHidden] public override int getProgressBarShowType() => AskNumber("getProgressBarShowType") ?? 0;
-    [LuaHidden] public override string getPosErrorInfo() => Filled(PrefabTextDatabase.getText(4332), _npcData?.baseId);
+    [LuaHidden] public override string getPosErrorInfo() => Filled(ActorTexts.CreatureOffTheMap, _npcData?.baseId);
     public override int getTitle() => npcCfg?.getTitleId() ?? base.getTitle();
     public virtual void updateTitleText() => Titles?.UpdateTitleText(this);
 
@@ -41,8 +41,8 @@ public partial class SceneMonster
         if (!nameDict.TryGetValue(key, out string? name))
         {
             name = row.isGraveNpc()
-                ? Filled(PrefabTextDatabase.getText(4334), row.name, row.level)
-                : Filled(PrefabTextDatabase.getText(4335), row.name, row.level, camp);
+                ? Filled(ActorTexts.NameAndLevel, row.name, row.level)
+                : Filled(ActorTexts.NameLevelAndCamp, row.name, row.level, camp);
             nameDict.Add(key, name);
         }
         return name;
@@ -128,7 +128,7 @@ public partial class SceneMonster
     {
         if (npcGraceInfoVo is not { } grave || !grave.isValid() || titleUUid == NoTitle) return;
         Titles?.setTimeDown(titleUUid, (int)grave.time);
-        string killer = UIMiscUtils.plainText(grave.killerName), label = PrefabTextDatabase.getText(4333);
+        string killer = PlayerWords.AsName(grave.killerName), label = ActorTexts.SlainBy;
         if (World.getInstance().getCurrentMapConfig()?.checkMapSpecialMark((int)EMapSpecialMark.KillerShowCountry) == true)
             Titles?.setKiller(titleUUid, $"{label}{DataManager.getInstance().getCountryVo(grave.killerCountry)?.name} {killer}");
         else if (GameMain.getInstance().OrNull()?.is3v3ActMap == true) Titles?.SetNameTxt(titleUUid, UIMiscUtils.getRoleShowName(killer));
@@ -153,7 +153,7 @@ public partial class SceneMonster
     void setBossForbidUpdte()
     {
         if (isBossForbidUpdate != 0) return;
-        if (DataManager.getInstance().CallLuaDataManagerFunction("wildBossManager", "getBossDeadOptByNpcId", (object?)_npcData?.baseId) is [{ } rule, .. var more])
+        if (new ScriptManager("wildBossManager").Call("getBossDeadOptByNpcId", _npcData?.baseId) is [{ } rule, .. var more])
         {
             isBossForbidUpdate = AsNumber(rule) == 1 ? 2 : 1;
             isWaBao = more.Length > 0 ? AsNumber(more[0]) ?? 0 : 0;

@@ -45,17 +45,16 @@ public partial class AvatarMoveBase : Component
     public static bool checkMoveCmd(float gridx, float gridy, float speedIn, out string errorLog)
     {
         errorLog = "";
-        if (GameMain.getInstance().currMapVo is not { } map) errorLog = PrefabTextDatabase.getText(4281);
+        if (GameMain.getInstance().currMapVo is not { } map) errorLog = ActorTexts.NoMapLoaded;
         else if (!(gridx > 0 && gridy > 0 && gridx < map.tileCol && gridy < map.tileRow))
-            errorLog = Format(4282, gridx, gridy, map.tileCol, map.tileRow, map.mapFileName);
-        else if (!(speedIn > 0 && speedIn <= 100000)) errorLog = Format(4283, speedIn);
+            errorLog = Format(ActorTexts.OffTheGrid, gridx, gridy, map.tileCol, map.tileRow, map.mapFileName);
+        else if (!(speedIn > 0 && speedIn <= 100000)) errorLog = Format(ActorTexts.ImpossibleSpeed, speedIn);
         else return true;
         return false;
     }
 
-    static string Format(int textId, params object?[] values)
+    static string Format(string text, params object?[] values)
     {
-        string text = PrefabTextDatabase.getText(textId);
         try
         {
             return string.Format(text, values);

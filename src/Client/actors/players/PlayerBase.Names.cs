@@ -11,21 +11,16 @@ public partial class PlayerBase
     /// <summary>Bits of <see cref="EBloneMarketState"/>.</summary>
     protected BitStateUtil bloneBossMarket;
 
-    static string Shown(string name) => UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name));
-
     static string QualityColor(long quality) => PropDict.qualityColor[Math.Clamp(quality, 0, PropDict.qualityColor.Length - 1)];
-
-    static string ScriptTitle(string manager, uint id) =>
-        DataManager.getInstance().CallLuaDataManagerFunction(manager, "getTitleName", (object)id) is [{ } title, ..] ? title.ToString()! : "";
 
     public override string getName()
     {
         if (roleVo is not { } role) return "";
-        string shown = Shown(role.name);
+        string shown = UIMiscUtils.getRoleShowName(role.name);
         var look = role.sculpt;
         if (isInWarcarState()) return $"<color=#{QualityColor(role.warcarQuality + 1)}>{Wording.Of("【{0}阶】", UIMiscUtils.GetChineseNumStr(role.warcarRank))}</color>{shown}";
-        if (look.bodyEffect != 0) return $"<color=#{QualityColor(look.bodyEffect / 100)}>{Wording.Of("【{0}】", ScriptTitle("mechaManager", look.mapUseModelId))}</color>{shown}";
-        string prefix = look.nobility != 0 ? ScriptTitle("nobilityManager", look.nobility) : "";
+        if (look.bodyEffect != 0) return $"<color=#{QualityColor(look.bodyEffect / 100)}>{Wording.Of("【{0}】", new ScriptManager("mechaManager").Text("getTitleName", look.mapUseModelId))}</color>{shown}";
+        string prefix = look.nobility != 0 ? new ScriptManager("nobilityManager").Text("getTitleName", look.nobility) : "";
         if (World.getInstance().getCurrentMapConfig() is { } map)
         {
             bool country = map.checkMapOptMark((int)EMapOptMark.TitleShowCountry), alliance = map.checkMapOptMark((int)EMapOptMark.TitleShowAlliance);
@@ -73,11 +68,11 @@ public partial class PlayerBase
     {
         if (roleVo is not { } role) return "";
         if (role.legionName.Length > 0 && World.getInstance().getCurrentMapConfig()?.checkMapSpecialMark((int)EMapSpecialMark.TitleShowLegionName) == true)
-            return UIMiscUtils.plainText(role.legionName);
+            return PlayerWords.AsName(role.legionName);
         if (role.dwGuildID == 0) return "";
-        string guild = Shown(role.guildname);
+        string guild = UIMiscUtils.getRoleShowName(role.guildname);
         if (!needShowAlliance) return guild;
-        string alliance = PrefabTextDatabase.getText(4384), feat = "";
+        string alliance = ActorTexts.NoAlliance, feat = "";
         if (role.allianceID != 0)
         {
             alliance = DataManager.getInstance().getAllianceVo(role.allianceID)?.name ?? alliance;
@@ -85,8 +80,8 @@ public partial class PlayerBase
         }
         if (AskText("guildname") is { } own) return own;
         return feat.Length > 0
-            ? Filled(PrefabTextDatabase.getText(4421), feat, alliance, guild)
-            : Filled(PrefabTextDatabase.getText(4326), alliance, guild);
+            ? Filled(ActorTexts.FeatAllianceAndGuild, feat, alliance, guild)
+            : Filled(ActorTexts.AllianceAndGuild, alliance, guild);
     }
 
     public virtual string getAlianceFeatStr() =>
@@ -96,10 +91,10 @@ public partial class PlayerBase
     {
         if (roleVo is not { mateName.Length: > 0 } role) return "";
         string name = TimeUtils.openDay() > DataManager.getInstance().crossServerMarriageNeedDay
-            ? UIMiscUtils.plainText(UIMiscUtils.getZoneShowName(role.mateName)) : Shown(role.mateName);
-        relationNameArr ??= [PrefabTextDatabase.getText(4344), PrefabTextDatabase.getText(4345), PrefabTextDatabase.getText(4346)];
+            ? UIMiscUtils.getZoneShowName(role.mateName) : UIMiscUtils.getRoleShowName(role.mateName);
+        relationNameArr ??= [ActorTexts.Spouse, ActorTexts.Husband, ActorTexts.Wife];
         string relation = role.relationType < relationNameArr.Length ? relationNameArr[role.relationType] : "";
-        return AskText("getMateName") ?? Filled(PrefabTextDatabase.getText(4348), name, relation);
+        return AskText("getMateName") ?? Filled(ActorTexts.SpouseOf, name, relation);
     }
 
     /// <summary>The picture of whoever owns a boss.</summary>

@@ -7,7 +7,7 @@ public partial class PlayerBase
     public override bool isLockDirAndPos() => mainDriver != null;
 
     public override Vector2 GetRealGridPos() => roleVo is { } role ? new(role.x, role.y) : default;
-    [LuaHidden] public override string getPosErrorInfo() => PrefabTextDatabase.getText(4347);
+    [LuaHidden] public override string getPosErrorInfo() => ActorTexts.PlayerOffTheMap;
     public SceneObject? getHideObj() => transGameObject.OrNull();
 
     /// <summary>Puts record and avatar on a grid place.</summary>

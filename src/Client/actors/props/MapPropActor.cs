@@ -38,7 +38,7 @@ public partial class MapPropActor : GameAvatar
 
     [LuaHidden] public override bool useAvatarAnim() => false;
     public override AvatarTitleType getAvtarTitleType() => AvatarTitleType.DROPITEM_TITLE;
-    [LuaHidden] public override string getPosErrorInfo() => PrefabTextDatabase.getText(4331);
+    [LuaHidden] public override string getPosErrorInfo() => ActorTexts.ThingOffTheMap;
 
     public override string getName()
     {

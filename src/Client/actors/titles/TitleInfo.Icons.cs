@@ -4,7 +4,6 @@ namespace Client;
 public sealed partial class TitleInfo
 {
     const string NothingLeft = "#EC1C1CFF";
-    const int NothingLeftHint = 4511;
 
     BitStateUtil _hpBarMark;
     Progressbar? _progressbar;
@@ -138,6 +137,6 @@ public sealed partial class TitleInfo
     public void OnBossWaShiTiImgClick(SceneObject icon)
     {
         if (waShiTiNum < waShiTiTotalNum) EventManager.getInstance().Send(NpcEvent.USER_BOSS_WASHITI, waShiTiBossId);
-        else UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(NothingLeftHint), "FF0000FF");
+        else UIManager.getInstance().ShowHintMsg(ActorTexts.NothingLeftToDigUp, "FF0000FF");
     }
 }

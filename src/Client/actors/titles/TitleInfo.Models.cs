@@ -16,11 +16,11 @@ public sealed partial class TitleInfo
         resetTitleModeActive();
     }
 
-    /// <summary>A temporary title stays, whatever hides the others.</summary>
+    /// <summary>A temporary title shows wherever its avatar does, whatever hides the others.</summary>
     public void resetTitleModeActive()
     {
         bool show = titleId >= 1 && (rootActave && !Hidden(TitleShowElementType.ModeTitle) && !SettingDataBase.getInstance().isShield(HideTitles)
-            || _gameAvatar?.getTempTitleId() > 0);
+            || _gameAvatar?.getTempTitleId() > 0 && isNeedShow());
         SetShown(TitleShowElementType.ModeTitle, show);
         if (show) LoadTitle();
     }
@@ -49,18 +49,15 @@ public sealed partial class TitleInfo
         tryCallLuaFunction(title ? "CreateModeTitleGameObject" : "CreateBadgeModeTitleGameObject", holder.Owner);
     }
 
-    static string[]? Description(string manager, string function, params object?[] about) =>
-        DataManager.getInstance().CallLuaDataManagerFunction(manager, function, about) is [{ } text, ..] && text.ToString() is { Length: > 0 } fields
-            ? fields.Split('-') : null;
-
     void LoadTitle()
     {
         if (NodeOf(TitleShowElementType.ModeTitle) is not { } holder || titleId == currentTitleId) return;
         currentTitleId = titleId;
-        if (Description("titleSetManager", "getTitleVoByIdxToQuelma", titleId) is not { } fields) return;
+        if (new ScriptManager("titleSetManager").Text("getTitleVoByIdxToQuelma", titleId) is not { Length: > 0 } title) return;
+        var fields = title.Split('-');
         if (fields.Length < 4)
         {
-            Util.LogError($"称号 idx:{titleId} 配置错误 当前格式:{string.Join('-', fields)} 需要格式{TitleFormat} 配置文件:titleconfig_lua.xml");
+            Util.LogError($"称号 idx:{titleId} 配置错误 当前格式:{title} 需要格式{TitleFormat} 配置文件:titleconfig_lua.xml");
             return;
         }
         LoadModel(holder, fields[3], fields[1], ref titleModProxy, GamePoolManager.PoolType_TitleMod, onTitleLoaded);
@@ -70,7 +67,7 @@ public sealed partial class TitleInfo
     {
         if (NodeOf(TitleShowElementType.BadgeModeTitle) is not { } holder || (badgeId, badgeStarId) == (curBadgeId, curBadgeStarId)) return;
         (curBadgeId, curBadgeStarId) = (badgeId, badgeStarId);
-        if (Description("badgeManager", "getModelStr", badgeId, badgeStarId) is [var path, var scale, ..])
+        if (new ScriptManager("badgeManager").Text("getModelStr", badgeId, badgeStarId).Split('-') is [var path, var scale, ..])
             LoadModel(holder, path, scale, ref badgeTitleModProxy, GamePoolManager.PoolType_BadgeTitleMod, onBadgeTitleLoaded);
     }
 

@@ -31,9 +31,8 @@ public sealed partial class DataManager
     /// <summary>Asks the scripts until they answer something else than zeros.</summary>
     public Vector3 getMechaUImodelScale()
     {
-        if (mechaUIModelScale == default
-            && CallLuaDataManagerFunction("mechaManager", "getUiModelScale", (object?)null) is [{ } scale, ..] && scale.ToString() is { Length: > 0 } text)
-            mechaUIModelScale = ConfigXml.Vector(text, '-');
+        if (mechaUIModelScale == default && new ScriptManager("mechaManager").Text("getUiModelScale") is { Length: > 0 } scale)
+            mechaUIModelScale = ConfigXml.Vector(scale, '-');
         return mechaUIModelScale;
     }
 

@@ -63,15 +63,14 @@ public sealed class EditModelLightCom : Component
     /// <summary>The whole table as text, for people. Gives the file's path.</summary>
     public static string makeLightTxt()
     {
-        static string T(int id) => PrefabTextDatabase.getText(id);
         var text = new StringBuilder();
         foreach (var (id, setup) in Table)
         {
-            text.AppendLine(T(2926) + id).AppendLine("{").Append(T(2927) + setup.flag);
+            text.AppendLine(ActorTexts.Light + id).AppendLine("{").Append(ActorTexts.Label + setup.flag);
             for (int i = 0; i < ModelLightVo.MAX_LIGHT_NUM; i++)
-                text.AppendLine().Append($"{T(2928)}{lightNames[i]}：{T(2929)}{UIMiscUtils.ColorToHex(setup.lightColorArr[i])}")
-                    .Append($"{T(2930)}{setup.lightIntensityArr[i]}{T(2931)}{setup.lightRotationArr[i]}")
-                    .Append($"{T(4375)}{setup.lightPositionArr[i]}{T(4376)}{setup.lightTypeArr[i]}   range:{setup.lightPointRangeArr[i]}")
+                text.AppendLine().Append($"{ActorTexts.LightSource}{lightNames[i]}：{ActorTexts.LightColour}{UIMiscUtils.ColorToHex(setup.lightColorArr[i])}")
+                    .Append($"{ActorTexts.LightIntensity}{setup.lightIntensityArr[i]}{ActorTexts.LightRotation}{setup.lightRotationArr[i]}")
+                    .Append($"{ActorTexts.LightPosition}{setup.lightPositionArr[i]}{ActorTexts.LightKind}{setup.lightTypeArr[i]}   range:{setup.lightPointRangeArr[i]}")
                     .Append($"   enabled State:{setup.lightEnableStateArr[i]}   Shadow Type:{setup.lightShadowTypeArr[i]}");
             text.AppendLine().AppendLine("}");
         }

@@ -103,7 +103,7 @@ public sealed partial class UI3dModelCreater
             return;
         }
         if (!needChangeAction || GameTblManager.getInstance().getAvatarGuiseCfg(bodyId) is not { } guise) return;
-        object?[]? answer = DataManager.getInstance().CallLuaDataManagerFunction("fashionManager", "getFashionBodyPath", [bodyId]);
+        var answer = new ScriptManager("fashionManager").Call("getFashionBodyPath", bodyId);
         if (answer is not [{ } folder, { } prefix, ..] || folder.ToString() == "notExist") return;
         string idle = idleUIShowSuffix, display = roleDisplaySuffix;
         if (idle.Length == 0 || display.Length == 0)

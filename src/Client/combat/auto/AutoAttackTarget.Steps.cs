@@ -55,7 +55,7 @@ public sealed partial class AutoAttackTarget
             self.tryOpenAutoPickUpState();
         }
         else if (self.isCanPickUp()) Wait(WaitPickUpChangeTime);
-        else if (DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "isForbidAutoAttack", []) is [true, ..])
+        else if (new ScriptManager("dungeonManager").Is("isForbidAutoAttack"))
             setAutoAttackState(EAutoAttackState.StopAuto);
         else setAutoAttackState(self.continueMoveToTarget() ? EAutoAttackState.TempStopAuto : EAutoAttackState.AutoAttack);
     }

@@ -8,8 +8,6 @@ public sealed partial class AutoFindTarget : Component
     /// <summary>Whoever isn't of the wanted kind counts as so much further away.</summary>
     const float OtherKinds = 100;
     const float Everywhere = 10000;
-    /// <summary>Cells from which an enemy is selected by itself. The wanted kind may be anywhere on the map.</summary>
-    const float Sight = 40;
 
     static uint targetNpcId;
 
@@ -30,6 +28,9 @@ public sealed partial class AutoFindTarget : Component
         On("UpdateWarcarFightStateEvent", OnSidesChanged);
         On(RoleEvent.AUTO_ATTACK_STATECHANGE, OnBattleChanged);
         On(SceneEvent.ADD_PLAYER, OnPlayerAdded);
+        On(MoveEvent.CLICK_MOVE_TERRAIN, OnPlaceChosen);
+        On(TaskEvent.ON_TASK_STATECHANGE, OnTaskChanged);
+        On(TaskEvent.DELETE_SUB_TASK, OnTaskChanged);
 
         void On(string name, OnEvent handler)
         {
@@ -58,6 +59,25 @@ public sealed partial class AutoFindTarget : Component
         return true;
     }
 
+    static bool OnPlaceChosen(string eventName, object? data)
+    {
+        ForgetKind();
+        return true;
+    }
+
+    // What a finished step asked for is no more wanted than the rest.
+    static bool OnTaskChanged(string eventName, object? data)
+    {
+        var (task, step) = data switch
+        {
+            TaskSubVo { state: >= TaskState.TaskState_CanDone } done => (done.mainId, done.subId),
+            stDelRoleTaskElementCmd gone => (gone.mainTaskId, gone.subTaskId),
+            _ => default,
+        };
+        if (targetNpcId != 0 && TaskManager.getInstance().getSubTaskCfg(task, step)?.npcCfg?.npcid == targetNpcId) ForgetKind();
+        return true;
+    }
+
     static bool IsBusy => MainPlayer.IsMoveDisableByState(EMoveDisabledState.MOVIE) || MainPlayer.IsMoveDisableByState(EMoveDisabledState.JUMP);
 
     /// <summary>Every other second the nearest enemy is selected, but not held.</summary>
@@ -66,15 +86,20 @@ public sealed partial class AutoFindTarget : Component
         autoChoosTime += GameTime.Delta;
         if (IsBusy || autoChoosTime < MAX_CHOOS_TIME || Self?.ChcekAutoAttackState(AutoAttackTarget.EAutoAttackState.AutoAttack) != false) return;
         autoChoosTime = 0;
-        if (Scene.curSelAvatar != null && Scene.isSelectedLock()) return;
-        if (FindEnemy() is { disForMainPlayer: <= Sight } enemy) setSelectAvatar(enemy, false);
-        else if (Scene.getTargetDistance() > Sight * AppConst.gridToWorldScale) Scene.clearSelectAvatar();
+        if (Scene.curSelAvatar == null || !Scene.isSelectedLock()) FindSelEnemy(false);
     }
 
     /// <summary>The kind of monster that is wanted first; 0 changes nothing.</summary>
     public void SetTargetNpcId(uint npcId)
     {
         if (npcId != 0) targetNpcId = npcId;
+    }
+
+    /// <summary>The player wants something else, or the one that he has chosen if it isn't of that kind.</summary>
+    [LuaHidden]
+    public static void ForgetKind(GameAvatar? chosen = null)
+    {
+        if (chosen == null || !IsWanted(chosen)) targetNpcId = 0;
     }
 
     public void setSelectAvatar(GameAvatar? avatar, bool isLock)
@@ -121,6 +146,7 @@ public sealed partial class AutoFindTarget : Component
         GameAvatar? next = null;
         foreach (var enemy in enemies)
             if (enemy != Scene.curSelAvatar && (next == null || (enemy.choosTime, enemy.disForMainPlayer).CompareTo((next.choosTime, next.disForMainPlayer)) < 0)) next = enemy;
+        if (next != null) ForgetKind(next);
         return Select(next, true);
     }
 

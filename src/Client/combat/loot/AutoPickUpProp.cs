@@ -9,10 +9,15 @@ public sealed class AutoPickUpProp : Component
     /// <summary>Between the request and the next walk.</summary>
     const float MID_TIME = 0.3f;
     const int GRIDTYPE_COMMON = 1;
+    /// <summary>What is farther off than so many walks lead isn't reached at all.</summary>
+    const int MaxWalks = 3;
+
+    static readonly ScriptManager drops = new("sceneMapDropManager");
 
     PickUpPropVo? pickUpPropVo;
     // 0 for no plan.
     float nextPickTime;
+    int walks;
 
     static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
 
@@ -22,8 +27,9 @@ public sealed class AutoPickUpProp : Component
     public void action()
     {
         clean();
-        Ask("sceneMapDropManager", "SetUpdateEquipGuidePickUpMark", true);
+        drops.Call("SetUpdateEquipGuidePickUpMark", true);
         pickUpPropVo = Next();
+        walks = 0;
         if (pickUpPropVo != null) Walk();
     }
 
@@ -42,30 +48,30 @@ public sealed class AutoPickUpProp : Component
         self.onMoveBreak -= OnBroken;
     }
 
-    static object?[]? Ask(string module, string function, params object?[] arguments) =>
-        DataManager.getInstance().CallLuaDataManagerFunction(module, function, arguments);
-
-    PickUpPropVo? Next() => (pickUpPropVo == null ? Ask("newPickUpPropUtils", "getNoGuardPickItem") : Ask("newPickUpPropUtils", "getNoGuardPickItem", pickUpPropVo))
-        is [PickUpPropVo { mapPropVo.dropBagVo: not null } item, ..] ? item : null;
+    PickUpPropVo? Next() =>
+        new ScriptManager("newPickUpPropUtils").Get<PickUpPropVo>("getNoGuardPickItem", pickUpPropVo) is { mapPropVo.dropBagVo: not null } item ? item : null;
 
     void Walk()
     {
         var drop = pickUpPropVo!.mapPropVo!.dropBagVo;
         float middle = AppConst.gridToWorldScale / 2;
         close();
+        if (!MayWalk) return;
         // Who stands there already arrives at once.
         Self.onMoveFinish += OnArrived;
         Self.onMoveBreak += OnBroken;
-        if (Self.gotoPos(MapLoader.gridToPos3D(drop.x + middle, drop.y + middle))) return;
+        if (walks++ < MaxWalks && Self.gotoPos(MapLoader.gridToPos3D(drop.x + middle, drop.y + middle))) return;
         // Without a way there the thing is asked for from here, so that scripts choose another one next.
         close();
         OnArrived();
     }
 
+    static bool MayWalk => MainPlayer.MayWalk && !MainPlayer.IsMoveDisabled();
+
     void OnArrived()
     {
         if (pickUpPropVo == null) return;
-        Ask("sceneMapDropManager", "reqPickUpItemVo", pickUpPropVo);
+        drops.Call("reqPickUpItemVo", pickUpPropVo);
         nextPickTime = GameTime.Now + MID_TIME;
     }
 
@@ -77,15 +83,16 @@ public sealed class AutoPickUpProp : Component
 
     public override void OnFrame()
     {
-        if (nextPickTime <= 0 || nextPickTime >= GameTime.Now) return;
-        nextPickTime = 0;
-        gotoPickUp();
+        // Somebody was held, or something solid stopped him: he goes on.
+        if (nextPickTime <= 0 && pickUpPropVo != null && Self.isAutoPickUpIng() && MayWalk && !Self.IsOnPath) Walk();
+        else if (nextPickTime > 0 && nextPickTime < GameTime.Now) gotoPickUp();
     }
 
     public void gotoPickUp()
     {
         nextPickTime = 0;
         pickUpPropVo = Next();
+        walks = 0;
         if (pickUpPropVo != null) Walk();
         else changeAutoAttackTarget();
     }

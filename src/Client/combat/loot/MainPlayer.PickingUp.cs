@@ -62,7 +62,7 @@ public partial class MainPlayer
     public void forceCleanPickUpItem()
     {
         autoPickUpProp.OrNull()?.clean();
-        DataManager.getInstance().CallLuaDataManagerFunction("sceneMapDropManager", "Clear", []);
+        new ScriptManager("sceneMapDropManager").Call("Clear");
         tryCallLuaFunction("forceCleanPickUpItem");
     }
 

@@ -26,7 +26,7 @@ public sealed partial class PickUpProp : Component
         }
         petTime -= GameTime.Delta;
         if (petTime > 0) return;
-        DataManager.getInstance().CallLuaDataManagerFunction("newPickUpPropUtils", "tryPickUp", []);
+        new ScriptManager("newPickUpPropUtils").Call("tryPickUp");
         petTime = PER_TIME;
     }
 }

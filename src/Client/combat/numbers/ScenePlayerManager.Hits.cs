@@ -4,7 +4,6 @@ namespace Client;
 public sealed partial class ScenePlayerManager
 {
     const int DefaultHitEffect = 3, OwnWeapon = 15;
-    const int FirstHint = 4301, FirstLateHint = 4319, OtherHint = 4322;
 
     static AttackVo TakeResult() => (AttackVo)GamePoolManager.getInstance().GetPoolObject(typeof(AttackVo));
 
@@ -33,8 +32,9 @@ public sealed partial class ScenePlayerManager
         if (result.skillMagicID != 0) MagicManager.getInstance().HitEffect(result.skillMagicID);
         if (attacker == null || target == null) return;
         bool ownWeapon = result.byAttType == OwnWeapon;
-        if (!ArenaPkManager.IsInArenaScene && !MainPlayer.IsMoveDisableByState(EMoveDisabledState.MOVIE) && !MainPlayer.IsMoveDisableByState(EMoveDisabledState.JUMP))
-            ShowNumbers(result, attacker, target, HitEffectOf(skill, attacker));
+        bool showsNumbers = !ArenaPkManager.IsInArenaScene && !MainPlayer.IsMoveDisableByState(EMoveDisabledState.MOVIE)
+            && !MainPlayer.IsMoveDisableByState(EMoveDisabledState.JUMP);
+        if (showsNumbers && !ShowNumbers(result, attacker, target, HitEffectOf(skill, attacker))) return;
         if (ownWeapon && skill.effectData != null) (attacker as PlayerBase)?.onFaBaoAttack(skill, target);
     }
 
@@ -45,9 +45,11 @@ public sealed partial class ScenePlayerManager
         return self.job == 0 ? DefaultHitEffect : DataManager.getInstance().getJobConfig(self.job)?.skillHitEffect ?? DefaultHitEffect;
     }
 
-    void ShowNumbers(AttackVo result, GameAvatar attacker, GameAvatar target, int hitEffect)
+    // False when there is nothing to tell of the result.
+    bool ShowNumbers(AttackVo result, GameAvatar attacker, GameAvatar target, int hitEffect)
     {
-        if (DataManager.bloodDataConfig.getShowBloodTypeList(result, false) is [var first, ..] && BloodEffManager.isAttackerHurt(first))
+        if (DataManager.bloodDataConfig.getShowBloodTypeList(result, false) is not [var first, ..]) return false;
+        if (BloodEffManager.isAttackerHurt(first))
         {
             var thrownBack = TakeResult();
             thrownBack.Clone(result);
@@ -57,6 +59,7 @@ public sealed partial class ScenePlayerManager
             result.attdmg = 0;
         }
         if (!showMultipleHurt(result, target, hitEffect)) ShowNumber(result, target, hitEffect);
+        return true;
     }
 
     static void ShowNumber(AttackVo result, GameAvatar avatar, int hitEffect) =>
@@ -104,15 +107,5 @@ public sealed partial class ScenePlayerManager
     }
 
     /// <summary>Tells in words how an attack ended.</summary>
-    public void showAttackRetCodeMsg(int code)
-    {
-        string text = code switch
-        {
-            >= 0 and <= (int)RTMagicType.RTMAGIC_NOHIT => PrefabTextDatabase.getText(FirstHint + code),
-            >= (int)RTMagicType.RTMAGIC_ABS_NOHI and <= (int)RTMagicType.RTMAGIC_DAMAGEABSORPTION =>
-                PrefabTextDatabase.getText(FirstLateHint + code - (int)RTMagicType.RTMAGIC_ABS_NOHI),
-            _ => string.Format(PrefabTextDatabase.getText(OtherHint), code),
-        };
-        UIManager.getInstance().ShowHintMsg(text);
-    }
+    public void showAttackRetCodeMsg(int code) => UIManager.getInstance().ShowHintMsg(CombatTexts.EndOfAttack(code));
 }

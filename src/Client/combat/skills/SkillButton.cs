@@ -141,7 +141,7 @@ public sealed class SkillButton : Component, IPointerDown, IPointerUp
                 Explain(10054);
                 break;
             case 2:
-                ui.ShowHintMsg(PrefabTextDatabase.getText(4349));
+                ui.ShowHintMsg(CombatTexts.SkillWorksByItself);
                 break;
             case 3:
                 Explain(22061);

@@ -4,7 +4,6 @@ namespace Client;
 public sealed class bossSelectInfo : UIControllerBase
 {
     const string Layer = "UITexture/ui_hpbar/BossHPTopBar/bosshp_fg{0}.png";
-    const int NameAndLevel = 4086, SharedByAll = 4525, FreeForAll = 3650, Nobody = 3803;
     /// <summary>The colours of the upper bars take turns; the last bar has one of its own.</summary>
     const int Colours = 4;
 
@@ -88,7 +87,7 @@ public sealed class bossSelectInfo : UIControllerBase
     bool updateBossBlone(string eventName, object? data)
     {
         if (data is not ObjLockOwner owner || Selected?.npcData?.baseId != owner.npcId) return false;
-        bloneName?.Value = owner.killNmae.Length > 0 ? Shown(owner.killNmae) : getNullStr();
+        bloneName?.Value = owner.killNmae.Length > 0 ? UIMiscUtils.getRoleShowName(owner.killNmae) : getNullStr();
         return true;
     }
 
@@ -101,7 +100,7 @@ public sealed class bossSelectInfo : UIControllerBase
         }
         if (Selected is not { npcCfg: { } row, npcData: { } npc }) return;
         if (GameMain.getInstance().isMasima)
-            masimaValue?.Value = DataManager.getInstance().CallLuaDataManagerFunction("wildBossManager", "getBossMiasmaByNpcId", (object)npc.baseId) is [{ } value, ..] ? value.ToString()! : "";
+            masimaValue?.Value = new ScriptManager("wildBossManager").Text("getBossMiasmaByNpcId", npc.baseId);
         bool isBoss = row.type == (int)NPCTYPE.NpcType_BigBoss;
         SetActive(bloneTrans, isBoss && !GameMain.getInstance().isHideBlone);
         UIResManager.getInstance().changeImgSprite(headImg, isBoss ? $"UITexture/npc/{row.headId}_head.png" : "UITexture/npc/1.png", false);
@@ -110,7 +109,7 @@ public sealed class bossSelectInfo : UIControllerBase
             Close();
             return;
         }
-        nameText?.Value = string.Format(PrefabTextDatabase.getText(NameAndLevel), row.name, npc.level);
+        nameText?.Value = string.Format(CombatTexts.NameAndLevel, row.name, npc.level);
         var data = DataManager.getInstance();
         ShowHealth(npc.hp, row.npcId == data.bogieTruckNpcID ? data.bogieTruckNpcMaxHp : npc.maxHp);
     }
@@ -134,15 +133,13 @@ public sealed class bossSelectInfo : UIControllerBase
     {
         if (Selected?.npcCfg is { } row)
         {
-            if (row.checkNpcSpecialMark(NpcBaseCfgData.ESpecialMark.ShareBoss)) return PrefabTextDatabase.getText(SharedByAll);
-            if (row.checkNpcSpecialMark(NpcBaseCfgData.ESpecialMark.ALLPICKBOSS)) return PrefabTextDatabase.getText(FreeForAll);
+            if (row.checkNpcSpecialMark(NpcBaseCfgData.ESpecialMark.ShareBoss)) return CombatTexts.SharedByAllFighters;
+            if (row.checkNpcSpecialMark(NpcBaseCfgData.ESpecialMark.ALLPICKBOSS)) return UITexts.Everyone;
         }
         var data = DataManager.getInstance();
         if (GameMain.getInstance().currMapVo?.mapId == data.bossFirstMapId) return data.roleMonsterDic.GetValueOrDefault(1)?.nameStr ?? "";
         if (Selected is not { npcData: { } npc } monster) return "";
-        if (monster.objLockOwner is { } owner) return owner.type != 0 ? Shown(owner.killNmae) : PrefabTextDatabase.getText(Nobody);
-        return UIMiscUtils.plainText(ScenePlayerManager.getInstance().getBlonePlayerName(npc.baseId));
+        if (monster.objLockOwner is { } owner) return owner.type != 0 ? UIMiscUtils.getRoleShowName(owner.killNmae) : UITexts.Nobody;
+        return ScenePlayerManager.getInstance().getBlonePlayerName(npc.baseId);
     }
-
-    static string Shown(string name) => UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name));
 }

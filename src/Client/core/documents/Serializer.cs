@@ -17,7 +17,7 @@ public sealed class Serializer
         }
         catch (Exception e)
         {
-            throw new Exception(PrefabTextDatabase.getText(3031) + e.Message, e);
+            throw new Exception(CoreTexts.CantWriteObject + e.Message, e);
         }
     }
 
@@ -31,7 +31,7 @@ public sealed class Serializer
         }
         catch (Exception e)
         {
-            throw new Exception(PrefabTextDatabase.getText(3032) + e.Message, e);
+            throw new Exception(CoreTexts.CantReadObject + e.Message, e);
         }
     }
 }

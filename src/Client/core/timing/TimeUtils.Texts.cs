@@ -4,13 +4,10 @@ namespace Client;
 
 public static partial class TimeUtils
 {
-    // Texts of the units, by id. Sunday's also stands behind a day of the month, and behind a number of days.
-    const int Sunday = 2892, DayOfMonth = Sunday, Day = 3047, ShortHour = 3048, Minute = 3049, Second = 3050, Hour = 3637, Month = 3642;
-
     static readonly StringBuilder sb = new();
     static string[]? _weekChinse;
 
-    public static string[] weekChinse => _weekChinse ??= [.. Enumerable.Range(Sunday, 7).Select(id => Text(id))];
+    public static string[] weekChinse => _weekChinse ??= CoreTexts.Weekdays;
 
     /// <summary>Names of the weekdays in a ";" list, joined by ",".</summary>
     public static string weekStr(string? days) => string.Join(",", WeekDays(days).Select(day => weekChinse[day]));
@@ -34,11 +31,11 @@ public static partial class TimeUtils
     /// <summary>Days, hours and minutes with their units.</summary>
     public static string time4StringSimple(int time)
     {
-        if (time < 1) return Text(3636);
+        if (time < 1) return CoreTexts.NoMinutes;
         sb.Clear();
-        if (time >= DaySeconds) sb.Append(time / DaySeconds).Append(Text(Day));
-        if (time >= 3600) sb.Append(time % DaySeconds / 3600).Append(Text(Hour));
-        return sb.Append(time % 3600 / 60).Append(Text(Minute)).ToString();
+        if (time >= DaySeconds) sb.Append(time / DaySeconds).Append(CoreTexts.Days);
+        if (time >= 3600) sb.Append(time % DaySeconds / 3600).Append(CoreTexts.Hours);
+        return sb.Append(time % 3600 / 60).Append(CoreTexts.Minutes).ToString();
     }
 
     /// <summary>Days with their unit, then HH:MM:SS.</summary>
@@ -46,34 +43,34 @@ public static partial class TimeUtils
     {
         if (time < 1) return "00:00:00";
         sb.Clear();
-        if (time >= DaySeconds) sb.Append(time / DaySeconds).Append(Text(Day)).Append(' ');
+        if (time >= DaySeconds) sb.Append(time / DaySeconds).Append(CoreTexts.Days).Append(' ');
         return TwoDigits(time % DaySeconds / 3600).Append(':').TwoDigits(time % 3600 / 60).Append(':').TwoDigits(time % 60).ToString();
     }
 
     /// <summary>With units down to days (0), hours (1), minutes (2) or seconds (3).</summary>
     public static string timetoString(int time, bool simpleFomart, int prec)
     {
-        if (time < 1) return Text(prec switch { 0 => 3638, 1 => simpleFomart ? 3639 : 3640, 2 => 3636, _ => 3389 });
+        if (time < 1) return prec switch { 0 => CoreTexts.NoDays, 1 => simpleFomart ? CoreTexts.NoShortHours : CoreTexts.NoHours, 2 => CoreTexts.NoMinutes, _ => CoreTexts.NoSeconds };
         sb.Clear();
         int d = time / DaySeconds, h = time % DaySeconds / 3600, m = time % 3600 / 60, s = time % 60;
         if (d > 0)
         {
-            sb.Append(d).Append(Text(Day));
+            sb.Append(d).Append(CoreTexts.Days);
             if (prec < 1) return sb.ToString();
         }
         if (h > 0)
         {
-            sb.Append(h).Append(Text(simpleFomart ? ShortHour : Hour));
+            sb.Append(h).Append(simpleFomart ? CoreTexts.ShortHours : CoreTexts.Hours);
             if (prec < 2) return sb.ToString();
-            sb.Append(m).Append(Text(Minute));
+            sb.Append(m).Append(CoreTexts.Minutes);
             if (prec < 3) return sb.ToString();
         }
         else if (m > 0)
         {
-            sb.Append(m).Append(Text(Minute));
+            sb.Append(m).Append(CoreTexts.Minutes);
             if (prec < 3) return sb.ToString();
         }
-        if (s > 0) sb.Append(s).Append(Text(Second));
+        if (s > 0) sb.Append(s).Append(CoreTexts.Seconds);
         return sb.ToString();
     }
 
@@ -85,11 +82,11 @@ public static partial class TimeUtils
     {
         if (!LiesAhead(timeStamp, timeOutStr, out var span, out timeStr)) return timeStamp == 0;
         sb.Clear();
-        ReadOnlySpan<(int Value, int Unit)> parts = [(span.Days, DayOfMonth), (span.Hours, ShortHour), (span.Minutes, Minute), (span.Seconds, Second)];
+        ReadOnlySpan<(int Value, string Unit)> parts = [(span.Days, CoreTexts.DayOfMonth), (span.Hours, CoreTexts.ShortHours), (span.Minutes, CoreTexts.Minutes), (span.Seconds, CoreTexts.Seconds)];
         for (var i = 0; i < parts.Length; i++)
         {
             if (parts[i].Value <= 0) continue;
-            sb.Append(parts[i].Value).Append(Text(parts[i].Unit));
+            sb.Append(parts[i].Value).Append(parts[i].Unit);
             if (precision <= i) break;
         }
         timeStr = sb.ToString();
@@ -106,7 +103,7 @@ public static partial class TimeUtils
             return true;
         }
         var more = span.Hours > 0 || span.Minutes > 0 || span.Seconds > 0;
-        timeStr = string.Format(Text(3641), span.Days + (more ? 1 : 0));
+        timeStr = string.Format(CoreTexts.InDays, span.Days + (more ? 1 : 0));
         return true;
     }
 
@@ -122,8 +119,7 @@ public static partial class TimeUtils
     public static string changeOpenServer(int day) => day < 0 ? "" : MonthAndDay(Dates.openServerTime.AddDays(day));
     public static string changeCurServer(string? timeStr, int day) => MonthAndDay(getDateTimeByStr(timeStr).AddDays(day));
 
-    [LuaHidden] public static string MonthAndDay(DateTime date) => date.Month + Text(Month) + date.Day + Text(DayOfMonth);
-    static string Text(int id) => PrefabTextDatabase.getText(id);
+    [LuaHidden] public static string MonthAndDay(DateTime date) => date.Month + CoreTexts.Month + date.Day + CoreTexts.DayOfMonth;
     static StringBuilder TwoDigits(int number) => sb.TwoDigits(number);
 
     static StringBuilder TwoDigits(this StringBuilder text, int number)

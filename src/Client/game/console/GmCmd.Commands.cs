@@ -145,9 +145,9 @@ public sealed partial class GmCmd
     static void ShowPlayerList()
     {
         var players = ScenePlayerManager.getInstance().playerDict;
-        var text = new System.Text.StringBuilder(PrefabTextDatabase.getText(3799)).Append(players.Count);
+        var text = new System.Text.StringBuilder(GameTexts.PlayersHere).Append(players.Count);
         foreach (var player in players.Values)
-            text.Append(PrefabTextDatabase.getText(3800)).Append(player.getName()).Append("UserID:").Append(player.getTempId());
+            text.Append(GameTexts.PlayerName).Append(player.getName()).Append("UserID:").Append(player.getTempId());
         ShowDebugInPhone.HangleUserLog(text.ToString());
     }
 

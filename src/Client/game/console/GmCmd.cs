@@ -47,7 +47,7 @@ public sealed partial class GmCmd : UIControllerBase
         }
     }
 
-    internal static void ToServer(string line) => DataManager.getInstance().CallLuaDataManagerFunction("chatManager", "sendGmCmd", (object)line);
+    internal static void ToServer(string line) => new ScriptManager("chatManager").Call("sendGmCmd", line);
 
     /// <summary>The properties of one command.</summary>
     readonly struct Arguments(ParamParser parser, string name)

@@ -49,8 +49,8 @@ public sealed partial class ShowDebugInPhone
     {
         var text = profilerLog.Clear();
         var data = DataManager.getInstance();
-        text.Append(PrefabTextDatabase.getText(3812)).Append(AppConst.isAndroidPlatform() ? "Android" : AppConst.isIosPlatform() ? "ios" : "otherPlat").Append('\n');
-        text.Append(PrefabTextDatabase.getText(3813)).Append(AppConst.debugVersion).Append("  sdkVersion:").Append(AppConst.sdkVersion)
+        text.Append(GameTexts.Platform).Append(AppConst.isAndroidPlatform() ? "Android" : AppConst.isIosPlatform() ? "ios" : "otherPlat").Append('\n');
+        text.Append(GameTexts.DebugVersion).Append(AppConst.debugVersion).Append("  sdkVersion:").Append(AppConst.sdkVersion)
             .Append("  ").Append(getGraphicsType()).Append(" qualityLevel:").Append(Device.QualityLevel)
             .Append($" averfps:{(int)EngineConfig.fpsCount.averageFps}  fps:{(int)EngineConfig.fpsCount.f_Fps}/{App.TargetFrameRate}\n");
         text.Append($"AssetProxy:{AssetGameObjectProxy.proxyDestroyNum}/{GamePoolManager.getInstance().getAssetCount()} ")
@@ -72,7 +72,7 @@ public sealed partial class ShowDebugInPhone
         text.Append($" net: send:{netSendInfo} get:{netGetInfo} despose:{netDisposeInfo}\n");
         var player = GameMain.getInstance()?.m_SelfPlayer;
         text.Append($" SceneLoading:{data.m_isSceneLoading} MirrorLoading:{data.m_isMirrorLoading} mainPlayerCreated:{player?.isModCreated()}\n");
-        text.AppendFormat(PrefabTextDatabase.getText(3814), Screen.Width, Screen.Height, Device.Id).Append('\n');
+        text.AppendFormat(GameTexts.ScreenAndDevice, Screen.Width, Screen.Height, Device.Id).Append('\n');
         return text.Append("LoginInfo:").Append(getLoginInfo()).ToString();
     }
 

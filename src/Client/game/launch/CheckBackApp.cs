@@ -21,17 +21,8 @@ public sealed class CheckBackApp : Component
         ui.getBackUI();
         // With the publisher's SDK the back step itself asks for the SDK's dialog.
         if (AppConst.packWithSDK || boxWasOpen || OpenWindows(ui) < open) return;
-        ui.PopMessageBlurBg(MessageBoxType.EN_OK_AND_CANCEL, PrefabTextDatabase.getText(2923), MessageBox.Centred,
-            PrefabTextDatabase.getText(2919), PrefabTextDatabase.getText(2920), onConfirmClick, onCancelClicked, null, true, false);
+        UIManager.Ask(GameTexts.LeaveTheGame, () => App.Quit(), dark: true);
     }
 
     static int OpenWindows(UIManager ui) => ui.m_loadedUIs.Keys.Count(ui.IsShow) + LoginUi.OpenPanels;
-
-    public void onConfirmClick(object? data)
-    {
-        UIManager.getInstance().HideMessageBox();
-        App.Quit();
-    }
-
-    public void onCancelClicked(object? data) => UIManager.getInstance().HideMessageBox();
 }

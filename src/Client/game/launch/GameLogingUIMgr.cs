@@ -60,7 +60,7 @@ public sealed class GameLogingUIMgr
             case GameLodingStep.STAT_BEGIN_CONNEC_TO_GATE:
                 Bar?.Show();
                 Bar?.setPercenge(LoginLoadPercent.getNetWork(), 3000);
-                setTipText(PrefabTextDatabase.getText(2936));
+                setTipText(GameTexts.ConnectingToServer);
                 break;
             case GameLodingStep.STAT_BEGIN_LOAD_SELECT_MAP or GameLodingStep.STAT_BEGIN_LOAD_CHOICE_MAP:
                 if (param is true) UIManager.getInstance().SetLoadingIconActive(true);
@@ -112,7 +112,7 @@ public sealed class GameLogingUIMgr
     /// <summary>Before the table of texts is there, the line goes on saying what it said.</summary>
     public void updateTipText()
     {
-        if (PrefabTextDatabase.getText(State == GameSceneState.STATE_CHECK_UPDATE ? 2937 : 2938) is { Length: > 0 } text) setTipText(text);
+        if ((State == GameSceneState.STATE_CHECK_UPDATE ? GameTexts.LookingForUpdates : GameTexts.Loading) is { Length: > 0 } text) setTipText(text);
     }
 
     public void setShowProgress2Num(bool showUpdate2) => Bar?.setShowProgress2Num(showUpdate2);

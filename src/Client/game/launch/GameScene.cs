@@ -49,6 +49,6 @@ public sealed class GameScene : SceneBase
         if (damageTold || !DownloadManager.getInstance().FoundDamage || GameStateMgr.getInstance().m_gameCurState != GameSceneState.STATE_GAME) return;
         if (DataManager.getInstance().m_isSceneLoading || UIManager.getInstance().isMessageBoxShowing()) return;
         damageTold = true;
-        LaunchStop.BackToLogin(_ => MessageEventsMgr.getInstance().ReturnLogin(false), optional: true);
+        LaunchStop.BackToLogin(() => MessageEventsMgr.getInstance().ReturnLogin(false), optional: true);
     }
 }

@@ -97,10 +97,6 @@ public sealed partial class DataManager
         if (expandData != null) ((LuaTableRef)expandData).Release();
     }
 
-    /// <summary>Anything but a boolean is a fault of the script and raises an error.</summary>
-    bool Ask(string managerName, string functionName) =>
-        CallLuaDataManagerFunction(managerName, functionName, (object?)null) is [var answer, ..] && bool.Parse(answer?.ToString() ?? "");
-
     LuaTableRef? SubManager(string managerName) => luaDataManager![managerName] switch
     {
         null => null,

@@ -122,7 +122,7 @@ public sealed partial class DataManager
 
     void ClearSceneThings()
     {
-        GameLuaClient.Tell(getLuaManager("sceneMapDropManager"), "Clear");
+        new ScriptManager("sceneMapDropManager").Call("Clear");
         PickUpBeizerEffectMgr.Present?.onClearGameData();
         ArenaPkManager.getInstance().onClearGameData();
         World.getInstance().Clear();

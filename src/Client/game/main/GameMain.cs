@@ -86,7 +86,7 @@ public sealed partial class GameMain : Component
     /// <summary>Hands a console line to the scripts' chat manager.</summary>
     public bool sendChatMsg(string cmd)
     {
-        DataManager.getInstance().CallLuaDataManagerFunction("chatManager", "sendGmCmd", (object?)cmd);
+        new ScriptManager("chatManager").Call("sendGmCmd", cmd);
         return true;
     }
 }

@@ -13,7 +13,6 @@ public sealed class UIMnue : UIControllerBase
     const float HalfBar = 94;
     const int ButtonsAbove = 4;
     const int GuildLevel = 80;
-    const int GuildLater = 3398;
 
     RectNode? di_up;
     RectNode? di_down;
@@ -94,7 +93,7 @@ public sealed class UIMnue : UIControllerBase
     static void OpenGuild()
     {
         var ui = UIManager.getInstance();
-        if (GameMain.getInstance().m_SelfPlayer.level < GuildLevel) ui.ShowHintMsg(PrefabTextDatabase.getText(GuildLater));
+        if (GameMain.getInstance().m_SelfPlayer.level < GuildLevel) ui.ShowHintMsg(GuideTexts.GuildsOpenLater);
         else if (GuildManager.getInstance().guildBaseInfo != null) OpenFrame(7);
         else ui.Show(UINameDict.GuildList);
     }

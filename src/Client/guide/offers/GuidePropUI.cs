@@ -85,9 +85,7 @@ public sealed class GuidePropUI : UIControllerBase
         curPropBaseVo = GameTblManager.getInstance().getPropBaseVo(first.propId);
         var kind = (ItemType)(curPropBaseVo?.propType ?? 0);
         if (curPropBaseVo != null) propName.OrNull()?.Value = curPropBaseVo.getNameWithQualityColor(false, kind == ItemType.ItemType_RuneItem ? " LV.1" : "", "");
-        if (kind == ItemType.Equip_Item && curPropBaseVo!.pos > 0)
-            desTxt.OrNull()?.Value = GainOf(first, curPropBaseVo);
-        else if (curType == GuideType.GUIDE_PROP_WILLDUR)
+        if (curType == GuideType.GUIDE_PROP_WILLDUR)
             desTxt.OrNull()?.Value = GuideManager.getInstance().getTimeOverPropCfgVo(first.propId)?.ThresholdOf(first)?.des ?? "";
         else if (kind is not (ItemType.Equip_Item or ItemType.ItemType_RuneItem))
             curPropVo.num = (uint)Math.Min(all.Where(item => item.propId == first.propId).Sum(item => item.num), PropManager.getInstance().getAllPropNumById(first.propId));
@@ -97,22 +95,16 @@ public sealed class GuidePropUI : UIControllerBase
         propItem.OrNull()?.SetData(0, curPropVo, options);
     }
 
-    static string GainOf(PropVo item, PropBaseVo definition)
-    {
-        long worn = GuideManager.WornInsteadOf(definition) is { } other ? PowerCalculator.getPower(other, false) : 0;
-        return $"<color=#7BE07A>{Wording.Of("战力 +{0}", Math.Max(0, PowerCalculator.getPower(item, false) - worn))}</color>";
-    }
-
     void setTxt()
     {
-        string text = PrefabTextDatabase.getText((ItemType)(curPropBaseVo?.propType ?? 0) switch
+        string text = (ItemType)(curPropBaseVo?.propType ?? 0) switch
         {
-            ItemType.ItemType_RuneItem => 2956,
-            ItemType.Equip_Item or ItemType.ItemType_GloryEquip => 2957,
-            ItemType.ItemType_EquipGuard when curType != GuideType.GUIDE_EQUIP_DUR && curType != GuideType.GUIDE_PROP_WILLDUR => 2957,
-            ItemType.ItemType_EquipGuard => 2958,
-            _ => curType == GuideType.GUIDE_PROP_WILLDUR ? 2958 : 2959,
-        });
+            ItemType.ItemType_RuneItem => GuideTexts.SetIn,
+            ItemType.Equip_Item or ItemType.ItemType_GloryEquip => GuideTexts.Wear,
+            ItemType.ItemType_EquipGuard when curType != GuideType.GUIDE_EQUIP_DUR && curType != GuideType.GUIDE_PROP_WILLDUR => GuideTexts.Wear,
+            ItemType.ItemType_EquipGuard => GuideTexts.Renew,
+            _ => curType == GuideType.GUIDE_PROP_WILLDUR ? GuideTexts.Renew : GuideTexts.Use,
+        };
         btnTxt.OrNull()?.Value = Offer.isShowTime && needTime > 0 ? $"{text}({(int)(needTime + 1)}s)" : text;
     }
 
@@ -166,7 +158,7 @@ public sealed class GuidePropUI : UIControllerBase
     {
         if (PropManager.getInstance().getPropVoByTypeAndThisId((int)GridType.GRIDTYPE_HIDDEN_EQUIP_BAG, item.thisId) == null)
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(2955));
+            UIManager.getInstance().ShowHintMsg(GuideTexts.HiddenWeaponGone);
             return;
         }
         DataManager.getInstance().hiddenEquipInhert = new ScriptManager("hiddenWeaponManager").Is("canInhert", item.thisId);
@@ -200,8 +192,7 @@ public sealed class GuidePropUI : UIControllerBase
         else
         {
             if (definition.propType == (int)ItemType.ItemType_HuaHuan) ui.Close("treasureHouse");
-            // All the boxes that it shows, as when it presses itself.
-            Use(item, definition.propType == (int)ItemType.Box_Item ? item.num : 1);
+            Use(item);
         }
     }
 

@@ -111,20 +111,13 @@ public sealed class ChangeSrongerManager : IGameDataManager
         Events.Send(GameEvent.UPDATE_CHANGSTRONGBTN_STATE);
     }
 
-    static bool Ask(string manager, string function) =>
-        bool.TryParse(Data.CallLuaDataManagerFunction(manager, function, []) is [{ } answer, ..] ? answer.ToString() : "", out var yes) && yes;
-
-    static bool HasRecharged => Ask("rechargeFirstManager", "hasChargeCSharp");
-    static bool OfferPaid => Ask("businessActivityManager", "operSerTotalPayHasChargedCSharp");
-    static bool DailyTaken => Ask("dailyChargeManager", "isDailyChargeGetFinish");
-
     /// <summary>The way that a recharge would open now.</summary>
     public changeStrongerVo? getSpecialVo()
     {
         const int offer = 14, laterFunction = 1200, firstWeek = 7, vip = 4;
-        var id = !HasRecharged ? FirstRecharge
+        var id = !Data.hasCharge() ? FirstRecharge
             : GameMain.getInstance().getSelfVipLv() < vip ? LowVip
-            : AutoTriggerManager.getInstance().checkAutoTrigger(offer, false) && !OfferPaid ? LimitedOffer
+            : AutoTriggerManager.getInstance().checkAutoTrigger(offer, false) && !Data.hasDayChargeCompelete() ? LimitedOffer
             : Data.isFunctionOpen(laterFunction) && TimeUtils.openDay() > firstWeek ? DailyReward : 0;
         return Data.changeStrongDic.GetValueOrDefault(id);
     }
@@ -159,10 +152,10 @@ public sealed class ChangeSrongerManager : IGameDataManager
 
     void ShowFlags()
     {
-        var (recharged, later) = (HasRecharged, TimeUtils.openDay() >= LaterDays);
+        var (recharged, later) = (Data.hasCharge(), TimeUtils.openDay() >= LaterDays);
         Show(flagForm, !recharged);
-        Show(dayFlagForm, recharged && !later && !OfferPaid);
-        Show(limitbuyFlagForm, recharged && later && !DailyTaken);
+        Show(dayFlagForm, recharged && !later && !Data.hasDayChargeCompelete());
+        Show(limitbuyFlagForm, recharged && later && !Data.isDailyChargeGetFinish());
     }
 
     int Fill()

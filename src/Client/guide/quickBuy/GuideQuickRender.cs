@@ -3,8 +3,6 @@ namespace Client;
 /// <summary>One way to get an item. A locked one tells the level that opens it.</summary>
 public sealed class GuideQuickRender : UIRenderBase, IPointerClick
 {
-    const int NotYet = 4000, OpensAt = 4001;
-
     Image? tuijian, icon;
     Text? desc, openLv;
     SceneObject? mask;
@@ -17,7 +15,7 @@ public sealed class GuideQuickRender : UIRenderBase, IPointerClick
         desc = this.Part<Text>("desc");
         openLv = this.Part<Text>("openLv");
         mask = this.Part("mask");
-        this.Part<Button>("mask")?.OnClick.Add(() => GuildManager.Refuse(NotYet));
+        this.Part<Button>("mask")?.OnClick.Add(() => GuildManager.Refuse(GuideTexts.StillLocked));
     }
 
     public override void SetData(int index, object? data, object? otherParam)
@@ -29,7 +27,7 @@ public sealed class GuideQuickRender : UIRenderBase, IPointerClick
         desc.OrNull()?.Value = way.titleDesc;
         var locked = GameMain.getInstance().m_SelfPlayer.level < way.openLv;
         openLv.OrNull()?.Owner.Active = locked;
-        openLv.OrNull()?.Value = way.openLv + PrefabTextDatabase.getText(OpensAt);
+        openLv.OrNull()?.Value = way.openLv + GuideTexts.OpensIt;
         mask.OrNull()?.Active = locked;
     }
 

@@ -3,7 +3,6 @@ namespace Client;
 /// <summary>The player's score in the alliance: its ranks, and what whole parts of it can be exchanged for.</summary>
 public sealed class AllianceFeatChange : UIControllerBase
 {
-    const int Nobody = 3803, Reached = 4422, Needs = 4423, Progress = 4424, TooLittle = 4426;
     const int RowHeight = 38, LastScrolled = 5;
     const byte FeatShop = 6;
 
@@ -15,7 +14,6 @@ public sealed class AllianceFeatChange : UIControllerBase
     static DataManager Rules => DataManager.getInstance();
     static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
     static uint Score => Self.mainData?.allianceFeat ?? 0;
-    static string Text(int id) => PrefabTextDatabase.getText(id);
 
     public override void Init()
     {
@@ -61,7 +59,7 @@ public sealed class AllianceFeatChange : UIControllerBase
     void btnClickHandler(SceneObject button)
     {
         if (button.Name == "CloseButton") Close();
-        else if (Score < Rules.allianceNeedNum || buyNum == 0) GuildManager.Refuse(TooLittle);
+        else if (Score < Rules.allianceNeedNum || buyNum == 0) GuildManager.Refuse(GuildTexts.AlliancePointsMissing);
         else new reTreasureShopBuyRqst { type = FeatShop, itemId = Rules.allianceFeatId, num = buyNum }.SendCmd();
     }
 
@@ -78,14 +76,14 @@ public sealed class AllianceFeatChange : UIControllerBase
             row.Part<Text>("name")?.Value = level.name;
             var reached = Score >= level.maxExp;
             if (!reached && current < 0) current = i;
-            row.Part<Text>("score")?.Value = reached ? Text(Reached)
-                : current == i ? string.Format(Text(Progress), FeatNumber.Of(Score, false), UIMiscUtils.numberFormat(level.maxExp, false))
-                : string.Format(Text(Needs), UIMiscUtils.numberFormat(level.maxExp, false));
+            row.Part<Text>("score")?.Value = reached ? GuildTexts.FeatReached
+                : current == i ? string.Format(GuildTexts.FeatProgress, FeatNumber.Of(Score, false), UIMiscUtils.numberFormat(level.maxExp, false))
+                : string.Format(GuildTexts.FeatNeeds, UIMiscUtils.numberFormat(level.maxExp, false));
         }
         allianceParentTrans.LocalPosition = new(0, current < 0 ? 0 : RowHeight * Math.Min(current, LastScrolled) - 1, 0);
     }
 
-    static string RankOf(uint score) => Rules.allianceLvList.FindLast(level => level.maxExp <= score)?.name ?? Text(Nobody);
+    static string RankOf(uint score) => Rules.allianceLvList.FindLast(level => level.maxExp <= score)?.name ?? UITexts.Nobody;
 
     void setData()
     {
@@ -98,6 +96,6 @@ public sealed class AllianceFeatChange : UIControllerBase
         rewardExpTxt.OrNull()?.Value = cost == 0 ? "" : UIMiscUtils.numberFormatFloorOrCeil(each * buyNum, true);
         costAllianceTxt.OrNull()?.Value = cost.ToString();
         haveAllianceTxt.OrNull()?.Value = cost == 0 ? score.ToString() : $"{score}->{score - cost}";
-        curAllliacneRankTxt.OrNull()?.Value = cost == 0 || rank == Text(Nobody) ? rank : $"{rank}->{Text(Nobody)}";
+        curAllliacneRankTxt.OrNull()?.Value = cost == 0 || rank == UITexts.Nobody ? rank : $"{rank}->{UITexts.Nobody}";
     }
 }

@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>What the player's rank in the alliance gives, and what the next one asks for.</summary>
 public sealed class AllianceFeatProety : UIControllerBase
 {
-    const int Progress = 4424, Columns = 2;
+    const int Columns = 2;
     const float ColumnGap = 30;
 
     Image? curAllianceImg, nextAllianceImg;
@@ -60,7 +60,7 @@ public sealed class AllianceFeatProety : UIControllerBase
         buttomFrame?.Active = next != null;
         if (next == null) return;
         Describe(next, nextName, nextDes, nextAllianceImg);
-        needAllianceNum.OrNull()?.Value = string.Format(PrefabTextDatabase.getText(Progress), FeatNumber.Of(score, false), UIMiscUtils.numberFormat(next.maxExp, false));
+        needAllianceNum.OrNull()?.Value = string.Format(GuildTexts.FeatProgress, FeatNumber.Of(score, false), UIMiscUtils.numberFormat(next.maxExp, false));
     }
 
     static void Describe(AllianceLvVo level, Text? name, Text? about, Image? icon)

@@ -3,9 +3,9 @@ namespace Client;
 /// <summary>The map of the guilds' fight for resources: who owns which crystal.</summary>
 public sealed class GuildHegameLocalMap : EventLocalMap
 {
-    const string Scripts = "guildActiveManager";
     const int Points = 5, EveryWaypoint = 3;
-    const int Free = 3953, Ours = 3954, Theirs = 3955;
+
+    static readonly ScriptManager scripts = new("guildActiveManager");
 
     readonly List<RectNode> elementIconList = [];
 
@@ -42,7 +42,7 @@ public sealed class GuildHegameLocalMap : EventLocalMap
         {
             var mark = (RectNode)Objects.Clone(elementIcon.Owner, elementIcon.Parent).Transform;
             mark.Owner.Active = true;
-            if (Ask("getResourcePosByIndex", i) is [{ } x, { } y, ..])
+            if (scripts.Call("getResourcePosByIndex", i) is [{ } x, { } y, ..])
                 mark.AnchoredPosition = gridPtToPixelPt(new(ToNumber(x), ToNumber(y)));
             elementIconList.Add(mark);
         }
@@ -52,14 +52,12 @@ public sealed class GuildHegameLocalMap : EventLocalMap
 
     void Draw(RectNode mark, int index)
     {
-        var npc = Ask("getResourceNpcIdByIndex", index) is [{ } id, ..] ? GameTblManager.getInstance().getNpcBaseCfgData((uint)ToNumber(id)) : null;
-        ulong.TryParse(Ask("getResourceVoByIndex", index) is [{ } guild, ..] ? guild.ToString() : "", out var owner);
-        var (text, crystal) = owner == 0 ? (Free, 2) : owner == Self.dwGuildID ? (Ours, 3) : (Theirs, 1);
-        mark.Part<Text>("Text")?.Value = PrefabTextDatabase.getText(text) + npc?.name;
+        var npc = GameTblManager.getInstance().getNpcBaseCfgData((uint)scripts.Int("getResourceNpcIdByIndex", index));
+        var owner = (ulong)(scripts.Number("getResourceVoByIndex", index) ?? 0);
+        var (text, crystal) = owner == 0 ? (GuildTexts.FreeCrystal, 2) : owner == Self.dwGuildID ? (GuildTexts.OurCrystal, 3) : (GuildTexts.TheirCrystal, 1);
+        mark.Part<Text>("Text")?.Value = text + npc?.name;
         UIResManager.getInstance().changeImgSourceSprite(mark.GetComponent<Image>(), $"UITexture/ui_guildCraft/crystal{crystal}.png", false);
     }
-
-    static object?[]? Ask(string function, int index) => DataManager.getInstance().CallLuaDataManagerFunction(Scripts, function, (object)index);
 
     static float ToNumber(object value) =>
         float.TryParse(Convert.ToString(value, System.Globalization.CultureInfo.InvariantCulture), System.Globalization.CultureInfo.InvariantCulture, out var number) ? number : 0;

@@ -48,7 +48,7 @@ public sealed class guildMineTopBtnUI : UIControllerBase
 
     static void enterClick(string name)
     {
-        if (name == AddBuff) DataManager.getInstance().CallLuaDataManagerFunction("guildActiceResourceManager", "useExplorationCSharp", []);
+        if (name == AddBuff) new ScriptManager("guildActiceResourceManager").Call("useExplorationCSharp");
         else UIManager.getInstance().Show(name);
     }
 }

@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>Gives the own guild a new name. That takes a card; without one it is bought first, and the name goes out when the card has come.</summary>
 public sealed class ChangeGuildNameUI : UIControllerBase
 {
-    const int EmptyName = 4483, LongName = 9004, NameBytes = 33;
+    const int NameBytes = 33;
     // A purchase that was refused brings no answer.
     const float BuyPatience = 4;
 
@@ -50,7 +50,7 @@ public sealed class ChangeGuildNameUI : UIControllerBase
     {
         var name = inputFidld.OrNull()?.Value ?? "";
         // Before anything is paid.
-        if (name.Length == 0 || Wire.BytesOf(name) > NameBytes) GuildManager.Refuse(name.Length == 0 ? EmptyName : LongName);
+        if (name.Length == 0 || Wire.BytesOf(name) > NameBytes) GuildManager.Refuse(name.Length == 0 ? GuildTexts.EnterName : UITexts.NameTooLong);
         else if (needBuyProp) buyNameCard();
         else rqChangeGuildName();
     }

@@ -93,7 +93,7 @@ public sealed class GuildApplyList : UIControllerBase
         switch (button.Name)
         {
             case "CloseButton": Close(); break;
-            case "setupButton" when !MaySet: GuildManager.Refuse(4004); break;
+            case "setupButton" when !MaySet: GuildManager.Refuse(GuildTexts.MayNotSetApplications); break;
             case "setupButton": OpenSetup(); break;
             case "allagreeButton": AnswerAll(1); break;
             case "allrefuseButton": AnswerAll(0); break;

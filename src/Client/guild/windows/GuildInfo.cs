@@ -18,7 +18,6 @@ public sealed class GuildInfo : UIFrameElementBase
 
     static GuildManager Guilds => GuildManager.getInstance();
     static UIManager UI => UIManager.getInstance();
-    static string Text(int id) => PrefabTextDatabase.getText(id);
 
     public override void Init()
     {
@@ -92,9 +91,9 @@ public sealed class GuildInfo : UIFrameElementBase
     bool setCountryBaseInfo()
     {
         if (Guilds.guildBaseInfo is not { } guild) return true;
-        guildName.OrNull()?.Value = GuildNames.Shown(guild.guildName);
-        masterName.OrNull()?.Value = GuildNames.Shown(guild.masterName);
-        levelText.OrNull()?.Value = string.Format(Text(3067), guild.dwLevel);
+        guildName.OrNull()?.Value = UIMiscUtils.getRoleShowName(guild.guildName);
+        masterName.OrNull()?.Value = UIMiscUtils.getRoleShowName(guild.masterName);
+        levelText.OrNull()?.Value = string.Format(GuildTexts.Feat, guild.dwLevel);
         powerText.OrNull()?.Value = UIMiscUtils.getFormatPowerStr(guild.power);
         peopleNum.OrNull()?.Value = $"{guild.userNum}/{guild.maxUserNum}";
         guildMoney.OrNull()?.Value = $"{guild.dwMoney}/{Guilds.getUpLevelNeedExp()}";
@@ -110,7 +109,7 @@ public sealed class GuildInfo : UIFrameElementBase
     bool setGetAwardState()
     {
         UIMiscUtils.setButtonEnable(getBtn.OrNull(), !Guilds.isGetDailyAward);
-        getBtnLabel.OrNull()?.Value = Text(Guilds.isGetDailyAward ? 3210 : 3211);
+        getBtnLabel.OrNull()?.Value = Guilds.isGetDailyAward ? GuildTexts.RewardTaken : GuildTexts.DailyReward;
         return true;
     }
 
@@ -120,8 +119,8 @@ public sealed class GuildInfo : UIFrameElementBase
         if (noticeInput.Alive() && Guilds.guildBaseInfo is { } guild) noticeInput.Value = GuildNotice.Of(guild.notice);
         curNoteNotifyCount = getNoteNotifyCount();
         freeNumText.OrNull()?.Value = curNoteNotifyCount < 1
-            ? string.Format(Text(3220) + Text(3221), Guilds.setNoteCost)
-            : string.Format(Text(3222) + Text(3223), curNoteNotifyCount);
+            ? string.Format(GuildTexts.SendToAll + GuildTexts.ForDiamonds, Guilds.setNoteCost)
+            : string.Format(GuildTexts.SendToAllFree + GuildTexts.TimesFree, curNoteNotifyCount);
         return true;
     }
 
@@ -147,10 +146,10 @@ public sealed class GuildInfo : UIFrameElementBase
 
     static void LevelUp()
     {
-        var refusal = !Guilds.canChangeGuildData(GuildManager.GuildOptType.UPLEVEL) || Guilds.guildBaseInfo is not { } guild ? 3212
-            : guild.dwLevel >= Guilds.guildMaxLevel ? 3213
-            : guild.dwMoney < Guilds.getUpLevelNeedExp() ? 3214 : 0;
-        if (refusal != 0)
+        var refusal = !Guilds.canChangeGuildData(GuildManager.GuildOptType.UPLEVEL) || Guilds.guildBaseInfo is not { } guild ? GuildTexts.MayNotRaiseGuild
+            : guild.dwLevel >= Guilds.guildMaxLevel ? GuildTexts.GuildAtHighestLevel
+            : guild.dwMoney < Guilds.getUpLevelNeedExp() ? GuildTexts.GuildFundsMissing : null;
+        if (refusal != null)
         {
             GuildManager.Refuse(refusal);
             return;
@@ -161,9 +160,9 @@ public sealed class GuildInfo : UIFrameElementBase
 
     void OpenEditor()
     {
-        if (!Guilds.canChangeGuildData(GuildManager.GuildOptType.EDIT_NOTICE)) GuildManager.Refuse(3215);
+        if (!Guilds.canChangeGuildData(GuildManager.GuildOptType.EDIT_NOTICE)) GuildManager.Refuse(GuildTexts.MayNotEditNotice);
         else if (Guilds.guildBaseInfo!.dwLevel < Guilds.setNoteNeedGuildLevel)
-            UI.ShowHintMsg(string.Format(Text(3216), Guilds.setNoteNeedGuildLevel));
+            UI.ShowHintMsg(string.Format(GuildTexts.NoticesOpenAtLevel, Guilds.setNoteNeedGuildLevel));
         else
         {
             editNotice.OrNull()?.Active = true;
@@ -175,20 +174,17 @@ public sealed class GuildInfo : UIFrameElementBase
     void SaveNotice(byte type)
     {
         var text = noticeInput.OrNull()?.Value ?? "";
-        if (Wire.BytesOf(text) > NoticeBytes) GuildManager.Refuse(3217);
-        else if (GameTime.Now - changeNoticeTime < NoticePatience) GuildManager.Refuse(3218);
+        if (Wire.BytesOf(text) > NoticeBytes) GuildManager.Refuse(GuildTexts.NoticeTooLong);
+        else if (GameTime.Now - changeNoticeTime < NoticePatience) GuildManager.Refuse(GuildTexts.WaitAMoment);
         else if (type == Save || getNoteNotifyCount() >= 1) saveNote(type);
-        else if ((GameMain.getInstance().m_SelfPlayer.mainData?.gold ?? 0) < Guilds.setNoteCost) GuildManager.Refuse(3150);
-        else
-            UI.PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, string.Format(Text(3219), Guilds.setNoteCost), MessageBox.Centred,
-                Text(2964), Text(2965), onOkClick, null, null);
+        else if ((GameMain.getInstance().m_SelfPlayer.mainData?.gold ?? 0) < Guilds.setNoteCost) GuildManager.Refuse(GuildTexts.DiamondsMissing);
+        else UIManager.Ask(string.Format(GuildTexts.SendNoticeForDiamonds, Guilds.setNoteCost), onOkClick);
     }
 
-    void onOkClick(object? data)
+    void onOkClick()
     {
         saveNote(SaveAndSend);
-        UI.ShowHintMsg(Text(4372), "3f9b1aff");
-        UI.HideMessageBox();
+        UI.ShowHintMsg(GuildTexts.NoticeSent, "3f9b1aff");
     }
 
     void saveNote(byte type)

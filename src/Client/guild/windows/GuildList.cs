@@ -21,7 +21,6 @@ public sealed class GuildList : UIControllerBase
 
     static GuildManager Guilds => GuildManager.getInstance();
     static UIManager UI => UIManager.getInstance();
-    static string Text(int id) => PrefabTextDatabase.getText(id);
 
     public override void Init()
     {
@@ -126,7 +125,7 @@ public sealed class GuildList : UIControllerBase
             case "GetButton":
                 if (!DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.WildBoss))
                 {
-                    GuildManager.Refuse(3232);
+                    GuildManager.Refuse(GuildTexts.WildBossesLocked);
                     return;
                 }
                 // A frame closes what is open, but for a window that it is to bring back.
@@ -153,12 +152,12 @@ public sealed class GuildList : UIControllerBase
     {
         if (Guilds.guildListInfo is not { guildSortInfoList.Count: > 0 })
         {
-            GuildManager.Refuse(3230);
+            GuildManager.Refuse(GuildTexts.NoGuildToJoin);
             return;
         }
         new rqJoinGuildCmd { requestUserID = GameMain.getInstance().m_SelfPlayer.tempId, status = JoinAny }.SendCmd();
         collDownComp.OrNull()?.startDisable();
-        applyCountDown.OrNull()?.setNowTime(QuickSeconds, PlainFormat, Text(3231));
+        applyCountDown.OrNull()?.setNowTime(QuickSeconds, PlainFormat, GuildTexts.JoinAny);
         Guilds.IsClickQuickJoin = true;
         Guilds.updatePromptMark();
     }
@@ -167,7 +166,7 @@ public sealed class GuildList : UIControllerBase
     {
         var rich = GameMain.getInstance().m_SelfPlayer.mainData is { } own && own.bindMoney >= Guilds.createNeedMoney;
         isQualified = rich;
-        createMoneyText.OrNull()?.Value = Text(3224) + Guilds.createNeedMoney + Text(rich ? 3225 : 3226);
+        createMoneyText.OrNull()?.Value = GuildTexts.Costs + Guilds.createNeedMoney + (rich ? GuildTexts.Silver : GuildTexts.SilverMissing);
         if (GameTblManager.getInstance().getPropBaseVo((uint)Guilds.createNeedItem) is not { } item)
         {
             Util.LogError("创建战盟道具=" + Guilds.createNeedItem + "未配置");
@@ -175,7 +174,7 @@ public sealed class GuildList : UIControllerBase
         }
         var owned = PropManager.getInstance().getPropNumByPropId(item.id) > 0;
         isQualified &= owned;
-        createItemText.OrNull()?.Value = Text(3227) + item.name + Text(owned ? 3228 : 3229);
+        createItemText.OrNull()?.Value = GuildTexts.Needs + item.name + (owned ? GuildTexts.HaveOne : GuildTexts.HaveNone);
     }
 
     void createGuild()
@@ -183,8 +182,8 @@ public sealed class GuildList : UIControllerBase
         // What was missing may have come since.
         setGuildCreateInfo();
         var name = guildNameInputText.OrNull()?.Value ?? "";
-        var refusal = !isQualified ? 3233 : name.Length == 0 ? 3234 : name.Length > LongestName ? 3235 : 0;
-        if (refusal != 0) GuildManager.Refuse(refusal);
+        var refusal = !isQualified ? GuildTexts.MayNotFound : name.Length == 0 ? GuildTexts.EnterGuildName : name.Length > LongestName ? GuildTexts.GuildNameTooLong : null;
+        if (refusal != null) GuildManager.Refuse(refusal);
         else new rqCreateGuildCmd { guildName = name }.SendCmd();
     }
 }

@@ -15,7 +15,6 @@ public sealed class GuildListItemRender : UIRenderBase, IPointerClick
     [NotStored] public GuildSortInfoVo? guildSortInfo { get; private set; }
 
     static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
-    static string Text(int id) => PrefabTextDatabase.getText(id);
 
     public override void Init()
     {
@@ -63,12 +62,12 @@ public sealed class GuildListItemRender : UIRenderBase, IPointerClick
         guildSortInfo = baseData as GuildSortInfoVo;
         if (guildSortInfo is not { } guild) return;
         rankText.OrNull()?.Value = ItemIndex.ToString();
-        guildNameText.OrNull()?.Value = GuildNames.Shown(guild.guildName);
+        guildNameText.OrNull()?.Value = UIMiscUtils.getRoleShowName(guild.guildName);
         masterNameText.OrNull()?.Value = GuildNames.Titled(guild.masterNobility, guild.masterName);
         levelText.OrNull()?.Value = guild.guildLevel.ToString();
         peopleNumText.OrNull()?.Value = $"{guild.memberNum}/{guild.guildMaxNum}";
         var foreign = guild.allianceID != 0 && Self.mainData is { allianceFlag: not 0 and var own } && own != guild.allianceID;
-        var alliance = guild.allianceID == 0 ? Text(3803) : DataManager.getInstance().getAllianceVo(guild.allianceID)?.name ?? "";
+        var alliance = guild.allianceID == 0 ? UITexts.Nobody : DataManager.getInstance().getAllianceVo(guild.allianceID)?.name ?? "";
         allianceText.OrNull()?.Value = foreign ? Util.setStrColor(alliance, "#" + Red) : alliance;
         if (IsJoinList) ShowWayIn(guild, foreign);
         else
@@ -83,27 +82,27 @@ public sealed class GuildListItemRender : UIRenderBase, IPointerClick
         var full = guild.memberNum >= guild.guildMaxNum;
         peopleNumText.OrNull()?.Color = UIMiscUtils.HexToColor(full ? Red : Plain);
         var condition = full ? ""
-            : Self.level < guild.autoJoinNeedLevel ? Text(3237) + UIMiscUtils.getZhiZunLv(guild.autoJoinNeedLevel)
-            : MainPlayerFightVo.GetTotalFight() < guild.autoJoinNeedPower ? Text(3238) + UIMiscUtils.numberFormat(guild.autoJoinNeedPower, false)
-            : foreign ? Text(4510) : "";
+            : Self.level < guild.autoJoinNeedLevel ? GuildTexts.FromLevel + UIMiscUtils.getZhiZunLv(guild.autoJoinNeedLevel)
+            : MainPlayerFightVo.GetTotalFight() < guild.autoJoinNeedPower ? GuildTexts.FromPower + UIMiscUtils.numberFormat(guild.autoJoinNeedPower, false)
+            : foreign ? GuildTexts.AnotherAlliance : "";
         conditionText.OrNull()?.Value = condition;
         conditionText.OrNull()?.Owner.Active = condition.Length > 0;
         if (!optButton.Alive()) return;
         optButton.Owner.Active = condition.Length == 0;
         UIMiscUtils.setButtonEnable(optButton, !full);
-        optButtonText.OrNull()?.Value = Text(full ? 3236 : guild.isRequest == 1 ? 3239 : 3240);
+        optButtonText.OrNull()?.Value = full ? GuildTexts.Full : guild.isRequest == 1 ? GuildTexts.Applied : GuildTexts.Apply;
     }
 
     void onOptButtonClick()
     {
         if (guildSortInfo is not { } guild) return;
-        if (guild.isRequest == 1) GuildManager.Refuse(3239);
-        else if (guild.memberNum >= guild.guildMaxNum) GuildManager.Refuse(3241);
+        if (guild.isRequest == 1) GuildManager.Refuse(GuildTexts.Applied);
+        else if (guild.memberNum >= guild.guildMaxNum) GuildManager.Refuse(GuildTexts.GuildIsFull);
         else
         {
             new rqJoinGuildCmd { requestUserID = Self.tempId, name = Self.name, guildName = guild.guildName }.SendCmd();
             guild.isRequest = 1;
-            optButtonText.OrNull()?.Value = Text(3239);
+            optButtonText.OrNull()?.Value = GuildTexts.Applied;
         }
     }
 }

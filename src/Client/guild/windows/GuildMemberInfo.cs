@@ -19,7 +19,6 @@ public sealed class GuildMemberInfo : UIFrameElementBase
 
     static GuildManager Guilds => GuildManager.getInstance();
     static UIManager UI => UIManager.getInstance();
-    static string Text(int id) => PrefabTextDatabase.getText(id);
 
     public override void Init()
     {
@@ -101,26 +100,20 @@ public sealed class GuildMemberInfo : UIFrameElementBase
     {
         switch (button.Name)
         {
-            case "quitGuildBtn": Ask(Text(WarningOnLeaving()), () => new rqGuildMemberLeaveGuildCmd().SendCmd()); break;
-            case "requestListBtn" when !Guilds.canChangeGuildData(GuildManager.GuildOptType.JOINREQUEST): GuildManager.Refuse(3258); break;
+            case "quitGuildBtn": UIManager.Ask(WarningOnLeaving(), () => new rqGuildMemberLeaveGuildCmd().SendCmd()); break;
+            case "requestListBtn" when !Guilds.canChangeGuildData(GuildManager.GuildOptType.JOINREQUEST): GuildManager.Refuse(GuildTexts.MayNotSeeApplications); break;
             case "requestListBtn": UI.Show(UINameDict.GuildApplyListUI); break;
             case "guildListBtn": UI.Show(UINameDict.GuildViewList); break;
         }
     }
 
-    static int WarningOnLeaving()
+    static string WarningOnLeaving()
     {
         var main = GameMain.getInstance();
-        if (Array.IndexOf(guildWars, (uint)(main.currMapVo?.mapId ?? 0)) >= 0) return 3255;
-        return main.m_SelfPlayer.mainData is { imperialCityOfficialId: 1 } ? 4472 : Guilds.isGuildMaster() ? 3256 : 3257;
+        if (Array.IndexOf(guildWars, (uint)(main.currMapVo?.mapId ?? 0)) >= 0) return GuildTexts.LeaveGuildInWar;
+        return main.m_SelfPlayer.mainData is { imperialCityOfficialId: 1 } ? GuildTexts.LeaveGuildAsRuler
+            : Guilds.isGuildMaster() ? GuildTexts.LeaveGuildAsMaster : GuildTexts.LeaveGuild;
     }
-
-    static void Ask(string question, Action yes) =>
-        UI.PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, question, MessageBox.Centred, Text(2964), Text(2965), _ =>
-        {
-            yes();
-            UI.HideMessageBox();
-        }, null, null);
 
     void onMemberItemClick(int index, object? data)
     {
@@ -171,24 +164,21 @@ public sealed class GuildMemberInfo : UIFrameElementBase
         switch (option)
         {
             case SetOffice:
-                setOfficialTipsText.OrNull()?.Value = string.Format(Text(3259), GuildNames.Shown(member.memberName));
+                setOfficialTipsText.OrNull()?.Value = string.Format(GuildTexts.NewOfficeOf, UIMiscUtils.getRoleShowName(member.memberName));
                 officialSetUI.OrNull()?.Active = true;
                 if (member.rank < OfficeCount && officialToggleArr[member.rank].OrNull() is { } current) current.On = true;
                 break;
-            case Watch: Script("luaPopMenuManager", "onWatchPlayerRqst", member.memberName, 1, 0, 0); break;
-            case Befriend: Script("friendManager", "addFriend", member.memberName); break;
-            case Invite: Script("teamManager", "InviteTeam", member.memberName); break;
-            case GiveFlowers: Script("giveFlowerManager", "onShowUiMsg", member.memberName, 0); break;
+            case Watch: new ScriptManager("luaPopMenuManager").Call("onWatchPlayerRqst", member.memberName, 1, 0, 0); break;
+            case Befriend: new ScriptManager("friendManager").Call("addFriend", member.memberName); break;
+            case Invite: new ScriptManager("teamManager").Call("InviteTeam", member.memberName); break;
+            case GiveFlowers: new ScriptManager("giveFlowerManager").Call("onShowUiMsg", member.memberName, 0); break;
             case Expel:
-                Ask(string.Format(Text(3260), GuildNames.Shown(member.memberName)),
+                UIManager.Ask(string.Format(GuildTexts.RemoveMember, UIMiscUtils.getRoleShowName(member.memberName)),
                     () => new rqFireMemberFromGuildCmd { memberName = member.memberName }.SendCmd());
                 break;
         }
         setOptButtonState(false);
     }
-
-    static void Script(string manager, string function, params object?[] arguments) =>
-        DataManager.getInstance().CallLuaDataManagerFunction(manager, function, arguments);
 
     void onOfficialToggleChange(bool on, int office)
     {
@@ -201,15 +191,15 @@ public sealed class GuildMemberInfo : UIFrameElementBase
     {
         if (selectMemberVo is not { } member) return;
         var own = Guilds.getSelfGuildOfficial();
-        if (curSelectOfficial == member.rank) UI.ShowHintMsg(Text(3262) + GuildManager.OfficeName(curSelectOfficial) + Text(3263));
-        else if (own < (int)GuildOfficial.LEADER && curSelectOfficial >= own) GuildManager.Refuse(3750);
+        if (curSelectOfficial == member.rank) UI.ShowHintMsg(GuildTexts.OfficeIsAlready + GuildManager.OfficeName(curSelectOfficial) + GuildTexts.OfficeIsAlreadyEnd);
+        else if (own < (int)GuildOfficial.LEADER && curSelectOfficial >= own) GuildManager.Refuse(GuildTexts.OnlyLowerOffices);
         else if (curSelectOfficial != (int)GuildOfficial.LEADER)
         {
             new rqGuildOfficialSetCmd { officialID = (byte)curSelectOfficial, userName = member.memberName }.SendCmd();
             hideOfficialSetUI();
         }
         else
-            Ask(string.Format(Text(3261), GuildNames.Shown(member.memberName)), () =>
+            UIManager.Ask(string.Format(GuildTexts.MakeGuildMaster, UIMiscUtils.getRoleShowName(member.memberName)), () =>
             {
                 new rqChangeGuildMasterCmd { userName = member.memberName }.SendCmd();
                 hideOfficialSetUI();

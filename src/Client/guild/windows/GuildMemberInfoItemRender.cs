@@ -14,7 +14,6 @@ public sealed class GuildMemberInfoItemRender : UIRenderBase, IPointerClick
     [NotStored] public GuildMemberVo? memberVo { get; private set; }
 
     static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
-    static string Text(int id) => PrefabTextDatabase.getText(id);
 
     public override void Init()
     {
@@ -63,7 +62,7 @@ public sealed class GuildMemberInfoItemRender : UIRenderBase, IPointerClick
         contributeText.OrNull()?.Value = member.weekContribute.ToString();
         powerText.OrNull()?.Value = UIMiscUtils.getFormatPowerStr(member.equipValue);
         var online = member.byOnline == 1;
-        onlineText.OrNull()?.Value = online ? Text(4018) : getOfflineStr(member);
+        onlineText.OrNull()?.Value = online ? GuildTexts.Online : getOfflineStr(member);
         var grey = new Color(0.5f, 0.5f, 0.5f, 1);
         var plain = online ? UIMiscUtils.HexToColor("393631") : grey;
         foreach (var text in new[] { nameText, levelText, officialText, contributeText, onlineText }) text.OrNull()?.Color = plain;
@@ -73,16 +72,16 @@ public sealed class GuildMemberInfoItemRender : UIRenderBase, IPointerClick
     /// <summary>How long a member has been away.</summary>
     public static string getOfflineStr(GuildMemberVo member)
     {
-        if (member.byOnline == Away) return Text(4019);
+        if (member.byOnline == Away) return GuildTexts.Away;
         var now = TimeUtils.GetTimeStamp();
         var seconds = member.lastOfflineTime == 0 || member.lastOfflineTime > now ? 0 : now - member.lastOfflineTime;
         return seconds switch
         {
-            < Minute => Text(4020),
-            < Hour => seconds / Minute + Text(4021),
-            < Day => seconds / Hour + Text(4022),
-            < Month => seconds / Day + Text(4023),
-            _ => Text(4024),
+            < Minute => GuildTexts.JustNow,
+            < Hour => seconds / Minute + GuildTexts.MinutesAgo,
+            < Day => seconds / Hour + GuildTexts.HoursAgo,
+            < Month => seconds / Day + GuildTexts.DaysAgo,
+            _ => GuildTexts.LongAgo,
         };
     }
 }

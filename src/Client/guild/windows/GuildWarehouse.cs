@@ -30,13 +30,11 @@ public sealed class GuildWarehouse : UIFrameElementBase
     static GuildManager Guilds => GuildManager.getInstance();
     static UIManager UI => UIManager.getInstance();
     static bool Manages => Guilds.canChangeGuildData(GuildManager.GuildOptType.WAREHOUSE);
-    static string Text(int id) => PrefabTextDatabase.getText(id);
 
-    public static string[] rankNameArr =>
-        rankNames ??= [.. new[] { 3289, 3290, 3291, 3292, 3293, 3294, 3295, 3296, 4377, 4378, 4379, 4380, 4381 }.Select(Text)];
+    public static string[] rankNameArr => rankNames ??= GuildTexts.Ranks;
 
     /// <summary>All but the first take the word for "and below".</summary>
-    public static string[] qualityNameArr => qualityNames ??= [.. new[] { 3297, 3298, 3299, 3300 }.Select(Text)];
+    public static string[] qualityNameArr => qualityNames ??= GuildTexts.Qualities;
 
     public bool IsDonateEquipUIOpen => UI.IsShow(UINameDict.GuildDonateEquip);
     public void closeDonateEquipWin() => UI.Show(UINameDict.GuildDonateEquip);
@@ -121,11 +119,11 @@ public sealed class GuildWarehouse : UIFrameElementBase
 
     void setDropDownList()
     {
-        var below = IsDestroyState ? Text(3301) : "";
+        var below = IsDestroyState ? GuildTexts.AndBelow : "";
         Fill(equipRankCheck, rankNameArr);
         Fill(equipQualityCheck, [qualityNameArr[0], .. qualityNameArr[1..].Select(name => string.Format(name, below))]);
         jobCheck.OrNull()?.SetQuietly(false);
-        jobLabel.OrNull()?.Value = Text(IsDestroyState ? 3303 : 3304);
+        jobLabel.OrNull()?.Value = IsDestroyState ? GuildTexts.PlainPieces : GuildTexts.MyJob;
     }
 
     static void Fill(Dropdown? list, string[] options)
@@ -231,22 +229,21 @@ public sealed class GuildWarehouse : UIFrameElementBase
 
     void setOptBtnState()
     {
-        btnLabel1.OrNull()?.Value = Text(IsDestroyState ? 3305 : 3306);
-        btnLabel2.OrNull()?.Value = Text(IsDestroyState ? 3307 : 3308);
+        btnLabel1.OrNull()?.Value = IsDestroyState ? GuildTexts.Done : GuildTexts.Select;
+        btnLabel2.OrNull()?.Value = IsDestroyState ? GuildTexts.Destroy : GuildTexts.Give;
     }
 
     void onDonateEquipBtnClick()
     {
         if (!IsDestroyState) UI.Show(UINameDict.GuildDonateEquip);
-        else if (destroyItemIndexList.Count == 0) GuildManager.Refuse(3314);
-        else UI.PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, Text(3315), MessageBox.Centred, Text(2964), Text(2965), onConfirmDestroyClick, null, null);
+        else if (destroyItemIndexList.Count == 0) GuildManager.Refuse(GuildTexts.NothingSelected);
+        else UIManager.Ask(GuildTexts.DestroySelected, onConfirmDestroyClick);
     }
 
-    void onConfirmDestroyClick(object? data)
+    void onConfirmDestroyClick()
     {
         Guilds.sendWarehouseOptCmd(DestroyChosen, 0, null, [.. destroyItemIndexList.Select(index => (ushort)index)]);
         destroyItemIndexList.Clear();
-        UI.HideMessageBox();
     }
 
     void onRefreshMemberClearBtnState()
@@ -256,19 +253,13 @@ public sealed class GuildWarehouse : UIFrameElementBase
     }
 
     void onMemberClearBtnClick() =>
-        UI.PopMessageBlurBg(MessageBoxType.EN_OK_AND_CANCEL, TimeUtils.openDay() <= FirstWeek ? Guilds.memberClearWarehouseMsg1 : Guilds.memberClearWarehouseMsg2,
-            MessageBox.Centred, Text(2964), Text(2965), onAffirmClear, null, null, true, false);
-
-    void onAffirmClear(object? data)
-    {
-        Guilds.sendWarehouseOptCmd(MemberClear, 0, null, null);
-        UI.HideMessageBox();
-    }
+        UIManager.Ask(TimeUtils.openDay() <= FirstWeek ? Guilds.memberClearWarehouseMsg1 : Guilds.memberClearWarehouseMsg2,
+            () => Guilds.sendWarehouseOptCmd(MemberClear, 0, null, null), dark: true);
 
     bool setWarehouseScore()
     {
         // Until the server has told, there is none.
-        scoreText.OrNull()?.Value = string.Format(Text(3309), Guilds.curWarehouseScore == uint.MaxValue ? 0 : Guilds.curWarehouseScore);
+        scoreText.OrNull()?.Value = string.Format(GuildTexts.WarehousePoints, Guilds.curWarehouseScore == uint.MaxValue ? 0 : Guilds.curWarehouseScore);
         return true;
     }
 
@@ -286,9 +277,9 @@ public sealed class GuildWarehouse : UIFrameElementBase
     public static string getFormatLogStr(int number, GuildWarehouseLogInfo? entry)
     {
         if (entry == null || GameTblManager.getInstance().getPropBaseVo(entry.propVo.propId) is not { } row) return "";
-        var deed = entry.optType <= 3 ? Text(3310 + entry.optType) : "";
+        var deed = entry.optType <= 3 ? GuildTexts.Deeds[entry.optType] : "";
         var colour = row.qualityLv >= 0 && row.qualityLv < PropDict.qualityColor.Length ? PropDict.qualityColor[row.qualityLv] : "ffffff";
-        return $"[{TimeUtils.GetDateTime(entry.time):MM - dd HH: mm}]<color=#6cdce0>{GuildNames.Shown(entry.name)}</color>{deed}"
+        return $"[{TimeUtils.GetDateTime(entry.time):MM - dd HH: mm}]<color=#6cdce0>{UIMiscUtils.getRoleShowName(entry.name)}</color>{deed}"
             + $"[hyperlk_{number}#<color=#{colour}>{row.name}</color>]";
     }
 

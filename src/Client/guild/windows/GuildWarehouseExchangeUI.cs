@@ -65,11 +65,11 @@ public sealed class GuildWarehouseExchangeUI : UIControllerBase
     {
         if (Points < Cost)
         {
-            GuildManager.Refuse(3316);
+            GuildManager.Refuse(GuildTexts.PointsMissing);
             return;
         }
         Guilds.sendExchangeGuildShopItem(exchangePropVo.propId, exchangeNum);
-        UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(3317), Green + "ff");
+        UIManager.getInstance().ShowHintMsg(GuildTexts.PieceOnItsWay, Green + "ff");
         Close();
     }
 }

@@ -4,8 +4,6 @@ namespace Client;
 [LuaVisible]
 public sealed class GuildWarehouseItemRender : UIItemRender
 {
-    const int NotForChoice = 3318;
-
     bool isInitFinish;
 
     [NotStored] public GuildWarehouseItemInfo? itemInfo { get; private set; }
@@ -47,7 +45,7 @@ public sealed class GuildWarehouseItemRender : UIItemRender
     {
         if (baseData == null) return;
         if (!GuildWarehouse.IsDestroyState) base.OnPointerClick(e);
-        else if (itemInfo is { isClientExchangeItem: true }) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(NotForChoice));
+        else if (itemInfo is { isClientExchangeItem: true }) UIManager.getInstance().ShowHintMsg(GuildTexts.PieceNotForChoice);
         else
         {
             setSelectImageState(!isWarehouseItemSelect());

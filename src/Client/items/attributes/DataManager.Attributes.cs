@@ -5,8 +5,6 @@ namespace Client;
 
 public sealed partial class DataManager
 {
-    const int TenThousandsText = 3802;
-
     List<AttributeCfgVo>? attributeCfgDict;
 
     void initAttributeCfg(XmlElement section) => attributeCfgDict = [.. section.Elements().Select(child => new AttributeCfgVo(child))];
@@ -26,7 +24,7 @@ public sealed partial class DataManager
             double value = Convert.ToDouble(field.Get(record));
             if (value > 0) texts.Add(name, field.Name.Contains("_rank") ? $"{value / 100}%" : value.ToString());
         }
-        CallLuaDataManagerFunction("luaPowerCalculator", "getVaildValue", [texts, record, isfullName]);
+        new ScriptManager("luaPowerCalculator").Call("getVaildValue", texts, record, isfullName);
         return texts;
     }
 
@@ -36,7 +34,7 @@ public sealed partial class DataManager
         var values = new Dictionary<string, object>();
         foreach (var (field, attribute, value) in Attributes(record, isfullName))
             values.Add(field.Name, attribute.isPercent == 1 ? Convert.ToSingle(value) : value);
-        CallLuaDataManagerFunction("luaPowerCalculator", "getVaildObj", [values, record, isfullName]);
+        new ScriptManager("luaPowerCalculator").Call("getVaildObj", values, record, isfullName);
         return values;
     }
 
@@ -63,7 +61,7 @@ public sealed partial class DataManager
     }
 
     public static string getNumSimpleStr(float num) =>
-        num > 100000 ? string.Format(PrefabTextDatabase.getText(TenThousandsText), (num / 10000).ToString("f2")) : num.ToString();
+        num > 100000 ? string.Format(ItemTexts.TimesTenThousand, (num / 10000).ToString("f2")) : num.ToString();
 
     /// <summary>A new object of the same class with the same values in its public fields.</summary>
     [LuaHidden]

@@ -61,7 +61,7 @@ public sealed partial class EquipDataManager
                 (nameof(row.flex), row.flex), (nameof(row.hurtBoss), row.hurtBoss), (nameof(row.fightPetDmg), row.fightPetDmg),
             })
             if (DataManager.getInstance().getPropName(key, false) is { Length: > 0 } name) gains.Add(name, value);
-        DataManager.getInstance().CallLuaDataManagerFunction("luaPowerCalculator", "getPropUpDate", [gains, row]);
+        new ScriptManager("luaPowerCalculator").Call("getPropUpDate", gains, row);
         return gains;
     }
 

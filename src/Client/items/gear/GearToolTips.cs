@@ -4,7 +4,7 @@ namespace Client;
 public abstract class GearToolTips : UIControllerBase
 {
     const int Equip = 0, TakeOff = 1, Forge = 2, LeaveCompose = 3, TakeOut = 4, Compose = 5, Buttons = 6;
-    const int ForgeMode = 2, StillLocked = 4262;
+    const int ForgeMode = 2;
     const float Edge = 5, ButtonLeft = 8;
 
     OptionButtons? options;
@@ -121,7 +121,7 @@ public abstract class GearToolTips : UIControllerBase
         if (equipComposeTipsVo is not { } hint) return false;
         if (!DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.EquipCompose))
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(StillLocked));
+            UIManager.getInstance().ShowHintMsg(ItemTexts.ForgingLocked);
             return false;
         }
         UIManager.getInstance().Show(UINameDict.ComposeUI, row.canWearByJob(2) || row.canWearByJob(4) ? hint.param1 : hint.param2);

@@ -6,7 +6,6 @@ public sealed class HIddenEquipTips : UIControllerBase
 {
     const int GuardType = 29;
     const int Equip = 0, Share = 1, Resolve = 2, PassOn = 3, Buttons = 4;
-    const int AttackGrade = 4246, IsBetter = 4249, Better = 4250, Sure = 4251, Ok = 3822, Cancel = 3823, Middle = 4;
     const float Edge = 5, ButtonLeft = 8, Overlap = 60;
 
     static readonly ScriptManager scripts = new("hiddenWeaponManager");
@@ -104,7 +103,7 @@ public sealed class HIddenEquipTips : UIControllerBase
         {
             string[] fields = HiddenTipsGroup.GradeOf(row.rankLv, grade);
             if (fields.Length > 1) Write("txt", fields[1]);
-            for (int i = 1; i <= HiddenTipsGroup.MAX_BASE_ATTR_NUM && i + 1 < fields.Length; i++) Write($"attr{i}", PrefabTextDatabase.getText(AttackGrade + i - 1) + fields[i + 1]);
+            for (int i = 1; i <= HiddenTipsGroup.MAX_BASE_ATTR_NUM && i + 1 < fields.Length; i++) Write($"attr{i}", ItemTexts.GradedAttributes[i - 1] + fields[i + 1]);
 
             void Write(string part, string text) => scoreTipsGroup.Part<Text>($"Text{grade + 1}/{part}")?.Value = text;
         }
@@ -135,11 +134,7 @@ public sealed class HIddenEquipTips : UIControllerBase
         UIManager.getInstance().Close(UINameDict.HiddenWeaponDec);
     }
 
-    static void AskFirst(uint id) => UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL,
-        PrefabTextDatabase.getText(IsBetter) + UIMiscUtils.getHtmlColorTxt("#64ff54", PrefabTextDatabase.getText(Better)) + PrefabTextDatabase.getText(Sure),
-        Middle, PrefabTextDatabase.getText(Ok), PrefabTextDatabase.getText(Cancel), _ =>
-        {
-            UIManager.CloseMessageBox();
-            EventManager.getInstance().Send(HiddenEquipEvent.RESOLVE, id);
-        }, _ => UIManager.CloseMessageBox(), null);
+    static void AskFirst(uint id) => UIManager.Ask(
+        ItemTexts.HiddenWeaponIs + UIMiscUtils.getHtmlColorTxt("#64ff54", ItemTexts.Better) + ItemTexts.TakeItApart,
+        () => EventManager.getInstance().Send(HiddenEquipEvent.RESOLVE, id));
 }

@@ -8,7 +8,6 @@ public sealed partial class HiddenTipsGroup
     public const int MAX_BASE_ATTR_NUM = 3;
     internal const int Grades = 4;
 
-    const int LevelOf = 4253, LevelReached = 4234, LevelMissing = 4235, Rank = 3807, AllJobs = 4237, Perfect = 4252, Expired = 4232, TimeLeft = 4233;
     const int ShownQuality = 5, ShownLevel = 500, ShownSuit = 50, ShownSkill = 999;
     const float AroundList = 197, BesideScreen = 50, Margin = 18;
 
@@ -60,10 +59,7 @@ public sealed partial class HiddenTipsGroup
 
     /// <summary>One of the grades of a rank, from 0: a title behind the first field, then from where to where each attribute goes.</summary>
     internal static string[] GradeOf(int rankLv, int grade) =>
-        Words("getPingfenData", rankLv).Split(';') is var grades && grade < grades.Length ? grades[grade].Split('-') : [];
-
-    static string Words(string function, params object?[] arguments) => scripts.Call(function, arguments) is [{ } answer, ..] ? answer.ToString()! : "";
-    static int Number(string function, params object?[] arguments) => (int)(scripts.Number(function, arguments) ?? 0);
+        scripts.Text("getPingfenData", rankLv).Split(';') is var grades && grade < grades.Length ? grades[grade].Split('-') : [];
 
     string About(int part) => part < anqiArr.Length ? anqiArr[part] : "";
 
@@ -72,7 +68,7 @@ public sealed partial class HiddenTipsGroup
     {
         if (GameTblManager.getInstance().getPropBaseVo(propVo.propId) is not { } row) return;
         (equipInfo, propBaseVo, isJipinShow, tempProp) = (propVo, row, isJipin, new());
-        anqiArr = Words("anqiData", row.rankLv, propVo.suitLevel).Split(';');
+        anqiArr = scripts.Text("anqiData", row.rankLv, propVo.suitLevel).Split(';');
         ShowTimeLimit();
         ShowHead(isEquip);
         setBaseAttrGroup();
@@ -107,8 +103,8 @@ public sealed partial class HiddenTipsGroup
         durTextTransform?.Owner.Active = equipInfo!.overDue != 0;
         if (equipInfo!.overDue != 0)
         {
-            isTimeout = !TimeUtils.GetLeftTimeStr(equipInfo.overDue, PrefabTextDatabase.getText(Expired), out string left);
-            durTextTransform?.Owner.GetComponent<Text>()?.Value = string.Format(PrefabTextDatabase.getText(TimeLeft), left);
+            isTimeout = !TimeUtils.GetLeftTimeStr(equipInfo.overDue, ItemTexts.Expired, out string left);
+            durTextTransform?.Owner.GetComponent<Text>()?.Value = string.Format(ItemTexts.TimeLeft, left);
         }
         UIMiscUtils.setImageGray(baseRoot.Part<Image>("baseGroup/qualityIcon/icon"), isTimeout);
     }
@@ -125,16 +121,16 @@ public sealed partial class HiddenTipsGroup
         Show("isWear", isEquip && !isJipinShow);
         Show("isJipin", isJipinShow);
         Show("baseGroup/qualityIcon/bindState", piece.isBind > 0);
-        Write("baseGroup/name", isJipinShow ? $"<color=#f5a506>{PrefabTextDatabase.getText(Perfect)}{row.name} +380</color>"
+        Write("baseGroup/name", isJipinShow ? $"<color=#f5a506>{ItemTexts.Perfect}{row.name} +380</color>"
             : $"<color=#{row.getQualityColor()}>{getName()} +{getAddLevel(piece.addLevel, piece.suitLevel)}</color>");
         Picture("baseGroup/qualityIcon/icon", $"UITexture/Icons/{row.iconName}.png", false);
         bool reached = GameMain.getInstance().m_SelfPlayer.level >= row.needLevel;
-        Write("baseGroup/level", string.Format(PrefabTextDatabase.getText(reached ? LevelReached : LevelMissing), PrefabTextDatabase.getText(LevelOf), UIMiscUtils.getZhiZunLv(row.needLevel)));
-        string rank = PrefabTextDatabase.getText(Rank);
+        Write("baseGroup/level", string.Format(reached ? ItemTexts.LevelReached : ItemTexts.LevelMissing, ItemTexts.LevelOf, UIMiscUtils.getZhiZunLv(row.needLevel)));
+        string rank = ItemTexts.Stars;
         Write("baseGroup/rank", row.rankLv < 1 ? "" : row.rankLv + rank);
         Show("baseGroup1/rank", row.rankLv >= 1);
         if (row.rankLv >= 1) Write("baseGroup1/rank", UIMiscUtils.GetChineseNumStr((uint)row.rankLv) + rank);
-        Write("baseGroup1/job", PrefabTextDatabase.getText(AllJobs));
+        Write("baseGroup1/job", ItemTexts.AllJobs);
     }
 
     string getName() => About(0) is { Length: > 0 } name ? name : propBaseVo!.name;
@@ -150,7 +146,7 @@ public sealed partial class HiddenTipsGroup
     void setBaseAttrGroup()
     {
         var (level, suit) = isJipinShow ? (ShownLevel, ShownSuit) : (equipInfo!.addLevel, equipInfo.suitLevel);
-        int rate = Number("getAddRate", level, suit);
+        int rate = scripts.Int("getAddRate", level, suit);
         Write("Scroll View/Viewport/Content/baseAttrGroup/title/attrVal", rate >= 1 ? $"+{rate}%" : "");
         bool graded = isJipinShow || noBase;
         string[] best = graded ? GradeOf(propBaseVo!.rankLv, Grades - 1) : [];
@@ -166,7 +162,7 @@ public sealed partial class HiddenTipsGroup
             PowerCalculator.addProperty(tempProp, kinds[i], (int)((rate / 100d + 1) * value));
         }
         Write("baseGroup/scoreTxt", PowerCalculator.getBaseFightCapacity(plain, false).ToString());
-        int grade = graded ? Grades : Number("getPingfenRank", propBaseVo!.rankLv, attack);
+        int grade = graded ? Grades : scripts.Int("getPingfenRank", propBaseVo!.rankLv, attack);
         if (grade >= 0 && grade < rankArr.Length) ShowGrade(rankArr[grade]);
     }
 
@@ -200,7 +196,7 @@ public sealed partial class HiddenTipsGroup
         UIResManager.getInstance().changeImgSourceSprite(skillGroup.Part<Image>("icon"), $"UITexture/hiddenWeapeon/{skill.skillId}.png", false);
         skillGroup.Part<Text>("name")?.Value = skill.name;
         skillGroup.Part<Text>("level")?.Value = Wording.Of("等级：{0}", UIMiscUtils.getHtmlColorTxt("#ffd37f", Wording.Of("{0}级", level)));
-        string rate = Words("getSkillRate", id, level) is { Length: > 0 } answer ? answer : "0";
+        string rate = scripts.Text("getSkillRate", id, level) is { Length: > 0 } answer ? answer : "0";
         skillGroup.Part<Text>("desc")?.Value = Rate().Replace(Lines(skill.getTipsDes(skill.level)), rate + "%");
         setGiftSkill();
         return skillGroup.Size.Y;

@@ -6,13 +6,12 @@ public sealed class MarriageRingToolTips : UIControllerBase
 {
     const int GuardType = 29, Buttons = 11, RingSlot = 0;
     const int Expires = 0, Wear = 1, OwnPage = 3, Sell = 4, Store = 8, TakeBack = 9, LeaveCompose = 10;
-    const int Score = 3581, RankOf = 3907, Rank = 3066, AllJobs = 4237, LevelSuffix = 3613, LevelReached = 3614, LevelMissing = 3615;
-    const int PutOn = 3611, Swap = 3612, Partner = 3616, Husband = 3617, Wife = 3618;
     const byte Equals = 2;
     const double LastHour = 3600;
     const float ButtonLeft = -55;
 
-    static readonly int[] baseNames = [3980, 3333, 3349, 3331], rateNames = [3607, 3608, 3609, 3610];
+    static string[] BaseNames => [ItemTexts.Attack, ItemTexts.Life, ItemTexts.Defence, ItemTexts.Piercing];
+    static string[] RateNames => [ItemTexts.LifeRate, ItemTexts.AttackRate, ItemTexts.DefenceRate, ItemTexts.PiercingRate];
 
     OptionButtons? options;
     RectNode? mainTipsGroup, baseAttrGroup, baseAttrGroup1, cpGroup;
@@ -74,30 +73,30 @@ public sealed class MarriageRingToolTips : UIControllerBase
         }
         SetActive(options?.Panel?.Owner, offered.Count > 0);
         bool hasOne = PropManager.getInstance().getPropVo((uint)GridType.GRIDTYPE_SPECIALITEM, RingSlot) != null;
-        options?.Name(Wear, PrefabTextDatabase.getText(hasOne ? Swap : PutOn));
+        options?.Name(Wear, hasOne ? ItemTexts.Swap : ItemTexts.PutOn);
         options?.Offer(offered.Contains);
     }
 
     void setBaseGroup(PropBaseVo row, MarriageRingVo ring)
     {
-        Write("baseGroup/score", string.Format(PrefabTextDatabase.getText(Score), PowerCalculator.getScore(curPropVo!)));
-        Write("baseGroup1/rank", string.Format(PrefabTextDatabase.getText(RankOf), ring.rank));
-        Write("baseGroup1/job", PrefabTextDatabase.getText(AllJobs));
+        Write("baseGroup/score", string.Format(ItemTexts.Score, PowerCalculator.getScore(curPropVo!)));
+        Write("baseGroup1/rank", string.Format(ItemTexts.Rank, ring.rank));
+        Write("baseGroup1/job", ItemTexts.AllJobs);
         string colour = PropDict.qualityColor[Math.Clamp(ring.quality, 0, PropDict.qualityColor.Length - 1)];
-        Write("baseGroup/name", $"<color=#{colour}>{row.name}{string.Format(PrefabTextDatabase.getText(LevelSuffix), Level)}</color>");
+        Write("baseGroup/name", $"<color=#{colour}>{row.name}{string.Format(ItemTexts.LevelAdded, Level)}</color>");
         bool reached = GameMain.getInstance().m_SelfPlayer.level >= row.needLevel;
-        Write("baseGroup/level", string.Format(PrefabTextDatabase.getText(reached ? LevelReached : LevelMissing), UIMiscUtils.getZhiZunLv(row.needLevel)));
+        Write("baseGroup/level", string.Format(reached ? ItemTexts.NeedsLevel : ItemTexts.NeedsMissingLevel, UIMiscUtils.getZhiZunLv(row.needLevel)));
         if (ring.quality > 0)
         {
             Picture("baseGroup", $"UITexture/Tooltip/qualityBg_{ring.quality}.png", false);
             Picture("baseGroup/qualityIcon", $"UITexture/gamebase1/qualityGrid_{ring.quality}.png", true);
         }
-        Write("baseGroup/rank", string.Format(PrefabTextDatabase.getText(Rank), ring.rank));
+        Write("baseGroup/rank", string.Format(ItemTexts.RankOf, ring.rank));
         Picture("baseGroup/qualityIcon/icon", $"UITexture/Icons/{row.iconName}.png", false);
         Picture("baseGroup1/fight", PowerCalculator.getForceFightImg(), false);
         Write("baseGroup1/fight/num", PowerCalculator.getEquipBaseFightCapacity(ring.gameBasePropertyVo!).ToString());
         int[] values = [ring.pdamage, ring.maxhp, ring.pdef, ring.puncture];
-        for (int i = 0; i < values.Length; i++) Row(baseAttrGroup, i, $"{PrefabTextDatabase.getText(baseNames[i])} : {values[i]}");
+        for (int i = 0; i < values.Length; i++) Row(baseAttrGroup, i, $"{BaseNames[i]} : {values[i]}");
         this.Part("tips/baseGroup/isWear")?.Active = curPropVo!.propPos.gridType == (uint)GridType.GRIDTYPE_SPECIALITEM;
     }
 
@@ -110,7 +109,7 @@ public sealed class MarriageRingToolTips : UIControllerBase
         string colour = owner.mateName.Length == 0 ? "6B6B6BFF" : "C47FDEFF";
         int[] rates = [ring.mxhp_rank, ring.damage_rank, ring.defence_rank, ring.puncture_rank];
         for (int i = 0; i < rates.Length; i++)
-            Row(baseAttrGroup1, i, string.Create(System.Globalization.CultureInfo.InvariantCulture, $"<color=#{colour}>{PrefabTextDatabase.getText(rateNames[i])} : {rates[i] / 100d:N2}%</color>"));
+            Row(baseAttrGroup1, i, string.Create(System.Globalization.CultureInfo.InvariantCulture, $"<color=#{colour}>{RateNames[i]} : {rates[i] / 100d:N2}%</color>"));
         return 0;
     }
 
@@ -121,11 +120,11 @@ public sealed class MarriageRingToolTips : UIControllerBase
         if (owner == null) return cpGroup?.Size.Y ?? 0;
         if (owner.mateName.Length == 0) return 0;
         bool equals = owner.relationType == Equals, first = owner.relationType is 1 or Equals;
-        Row(cpGroup, 0, Named(equals ? Partner : Husband, first ? owner.name : owner.mateName));
-        Row(cpGroup, 1, Named(equals ? Partner : Wife, first ? owner.mateName : owner.name));
+        Row(cpGroup, 0, Named(equals ? ItemTexts.Partner : ItemTexts.Husband, first ? owner.name : owner.mateName));
+        Row(cpGroup, 1, Named(equals ? ItemTexts.Partner : ItemTexts.Wife, first ? owner.mateName : owner.name));
         return 0;
 
-        static string Named(int title, string name) => $"{PrefabTextDatabase.getText(title)} : {UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name))}";
+        static string Named(string title, string name) => $"{title} : {UIMiscUtils.getRoleShowName(name)}";
     }
 
     /// <summary>Only a ring of somebody who is looked at has stored experience.</summary>

@@ -8,7 +8,6 @@ public sealed class NormalBaseInfoGroup
     public const int MAX_BASE_ATTR_NUM = 2;
 
     const int ExtremeLines = 4, LineHeight = 20, GreyStarQuality = 9;
-    const int Score = 3581, Fine = 3585, Added = 3627, Extreme = 861, ExtremeCount = 4240;
 
     public readonly Transform baseRoot;
 
@@ -48,7 +47,7 @@ public sealed class NormalBaseInfoGroup
         Show("baseGroup/qualityIcon/bindState", propVo.isBind > 0);
         Write("baseGroup/name", row.getNameWithQualityColor(false, propVo.addLevel >= 1 ? $"+{propVo.addLevel}" : "", ""));
         Picture("baseGroup/qualityIcon/icon", $"UITexture/Icons/{row.iconName}.png", false);
-        Write("baseGroup/score", string.Format(PrefabTextDatabase.getText(Score), PowerCalculator.getScore(propVo)));
+        Write("baseGroup/score", string.Format(ItemTexts.Score, PowerCalculator.getScore(propVo)));
         Picture("baseGroup1/fight", PowerCalculator.getForceFightImg(), false);
         Write("baseGroup1/fight/num", PowerCalculator.getPower(propVo, PowerCalculator.isShowForceFight()).ToString());
         Show("isWear", GearFamily.IsWorn(propVo));
@@ -81,12 +80,12 @@ public sealed class NormalBaseInfoGroup
         if (equipInfo!.addLevel == 0) return "";
         int added = 0;
         if (GearFamily.IsWorn(equipInfo) && equipInfo.curBottleExp != 0
-            && DataManager.getInstance().CallLuaDataManagerFunction("warshipManager", "getTupoAddProperty", [equipInfo.curBottleExp, pos]) is [GameBasePropertyVo step, ..]
+            && new ScriptManager("warshipManager").Get<GameBasePropertyVo>("getTupoAddProperty", equipInfo.curBottleExp, pos) is { } step
             && DataManager.getInstance().getVaildValue(step, false).TryGetValue(attrName, out string? text) && int.TryParse(text, out int value))
             added = value;
         var upgrade = GameTblManager.getInstance().getPropUpBaseVo(0, pos, equipInfo.addLevel, (int)family!.Upgrade);
         added += Math.Max(0, EquipDataManager.getInstance().getDate(upgrade).GetValueOrDefault(attrName));
-        return added >= 1 ? string.Format(PrefabTextDatabase.getText(Added), added) : "";
+        return added >= 1 ? string.Format(ItemTexts.Added, added) : "";
     }
 
     void setSuperAttrInfo()
@@ -100,7 +99,7 @@ public sealed class NormalBaseInfoGroup
         superAttrGroup.Owner.Active = true;
         superAttrGroup.SizeDelta = new(superAttrGroup.SizeDelta.X, superAttrHeight - (ExtremeLines - shown.Count) * LineHeight);
         superAttrGroup.Part<Text>("title")?.Value = extreme.isClientRecommend
-            ? string.Format(PrefabTextDatabase.getText(ExtremeCount), shown.Count) : PrefabTextDatabase.getText(Extreme);
+            ? string.Format(ItemTexts.SpecialAttributesCounted, shown.Count) : ItemTexts.SpecialAttributes;
         for (int i = 0; i < ExtremeLines; i++)
             superAttrGroup.Part<Text>($"attr{i}")?.Value = i < shown.Count ? LineOf(shown[i], extreme.isClientRecommend) : "";
     }
@@ -110,7 +109,7 @@ public sealed class NormalBaseInfoGroup
         if (DataManager.getInstance().GetAttributeCfgVo((int)attribute.pValue) is not { } about) return "";
         float value = EquipDataManager.getInstance().getJPPropertyValue(family!.ExtremeType, attribute, equipInfo!);
         string number = about.isPercent == 1 ? (value / 100).ToString("G7", CultureInfo.InvariantCulture) + "%" : value.ToString("G7", CultureInfo.InvariantCulture);
-        return $"<color=#{getColorByRandomPropType(attribute.pType)}>{(recommended ? PrefabTextDatabase.getText(Fine) : "")}{about.name} +{number}</color>";
+        return $"<color=#{getColorByRandomPropType(attribute.pType)}>{(recommended ? ItemTexts.Fine : "")}{about.name} +{number}</color>";
     }
 
     /// <summary>The best qualities always have their stars; ships only those that they earned.</summary>

@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>Shows for a while what the first purchase brings, then leaves by itself.</summary>
 public sealed class RechargeTips : UIControllerBase
 {
-    const string Offers = "rechargeFirstManager";
+    static readonly ScriptManager offers = new("rechargeFirstManager");
 
     float curTime = 10;
     Animator? anim;
@@ -15,11 +15,9 @@ public sealed class RechargeTips : UIControllerBase
         anim?.Enabled = false;
         registerBtnClick("tips/CommonButton", _ => onRechargeClick());
         registerBtnClick("tips/CloseButton", _ => closeTips());
-        if (Ask("getWeaponModel") is ModeBaseVo model) ShowModel(model);
-        if (Ask("getFightNum") is { } power) this.Part<Text>("tips/fightNum/fightNumText")?.Value = power.ToString()!;
+        if (offers.Get<ModeBaseVo>("getWeaponModel") is { } model) ShowModel(model);
+        if (offers.Text("getFightNum") is { Length: > 0 } power) this.Part<Text>("tips/fightNum/fightNumText")?.Value = power;
     }
-
-    static object? Ask(string question) => DataManager.getInstance().CallLuaDataManagerFunction(Offers, question, (object?)null) is [var answer, ..] ? answer : null;
 
     void ShowModel(ModeBaseVo model)
     {

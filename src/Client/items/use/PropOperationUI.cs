@@ -4,7 +4,6 @@ namespace Client;
 public sealed class PropOperationUI : UIControllerBase
 {
     const int Using = 1, Splitting = 2;
-    const int UseTitle = 3826, SplitTitle = 3827, NoFreeSlot = 3825, Used = 3824;
 
     EquipGem? propItem;
     Text? propName, curNumTxt;
@@ -51,8 +50,8 @@ public sealed class PropOperationUI : UIControllerBase
 
     static string? TitleOf(int operation) => operation switch
     {
-        Using => PrefabTextDatabase.getText(UseTitle),
-        Splitting => PrefabTextDatabase.getText(SplitTitle),
+        Using => ItemTexts.Use,
+        Splitting => ItemTexts.Split,
         _ => null,
     };
 
@@ -72,9 +71,8 @@ public sealed class PropOperationUI : UIControllerBase
     /// <summary>How many cards fit into the time that is still free; null for other items.</summary>
     static long? UsefulCards(PropVo item) =>
         GameTblManager.getInstance().getPropBaseVo(item.propId) is { propType: (int)ItemType.ItemType_GuaJiKa } definition
-        && new ScriptManager("guaJiManager").Call("GetCanBuyTime") is [{ } answer, ..]
-        && double.TryParse(answer.ToString(), out double free)
-            ? Math.Max(0, (long)Math.Floor(free / Math.Max(1, definition.repeatUseValue))) : null;
+        && new ScriptManager("guaJiManager").Number("GetCanBuyTime") is { } free
+            ? Math.Max(0, free / Math.Max(1, (long)definition.repeatUseValue)) : null;
 
     void Step(int by)
     {
@@ -103,7 +101,7 @@ public sealed class PropOperationUI : UIControllerBase
         int slot = bag.getNullGridIndexByGridType(grid);
         if (slot < 0)
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(NoFreeSlot));
+            UIManager.getInstance().ShowHintMsg(ItemTexts.NoFreeSlot);
             return false;
         }
         new sqItemSplitCmd { thisId = item.thisId, num = part, propPosVo = new() { gridType = grid, y = slot } }.SendCmd();
@@ -119,14 +117,12 @@ public sealed class PropOperationUI : UIControllerBase
             return;
         }
         string name = GameTblManager.getInstance().getPropBaseVo(item.propId)!.name;
-        string question = PrefabTextDatabase.getText(3819) + count + PrefabTextDatabase.getText(3820) + name + PrefabTextDatabase.getText(3821);
-        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, question, (int)Align.Center,
-            PrefabTextDatabase.getText(3822), PrefabTextDatabase.getText(3823), _ =>
-            {
-                UIManager.CloseMessageBox();
-                UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(Used));
-                Send();
-            }, _ => UIManager.CloseMessageBox(), null);
+        string question = ItemTexts.UseSome + count + ItemTexts.UseSomeOf + name + ItemTexts.UseThoughNearlyFull;
+        UIManager.Ask(question, () =>
+        {
+            UIManager.getInstance().ShowHintMsg(ItemTexts.Used);
+            Send();
+        });
 
         void Send() => new rqUseItemUserCmd { thisId = item.thisId, num = count }.SendCmd();
     }

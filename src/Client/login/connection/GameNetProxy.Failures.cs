@@ -37,7 +37,7 @@ public sealed partial class GameNetProxy
         if (answerLeft > 0) return;
         if (again) NetSystem.getInstance().GiveUpServer("no answer");
         // The own body may be among it: then the server has done its part.
-        else if (Playing && DownloadManager.getInstance().FoundDamage) LaunchStop.BackToLogin(_ => MessageEventsMgr.getInstance().ReturnLogin(false));
+        else if (Playing && DownloadManager.getInstance().FoundDamage) LaunchStop.BackToLogin(() => MessageEventsMgr.getInstance().ReturnLogin(false));
         else Refuse(TimedOut);
     }
 
@@ -91,7 +91,7 @@ public sealed partial class GameNetProxy
         // Back to the window that asked. Only a role's creation goes on over the same connection.
         HideLoading();
         if (GameMain.prepareEnterGameState == EPrepareEnterGame.Login) connection.ClientCloseServer();
-        ui.PopMessageBox(MessageBoxType.EN_OK, text, MiddleCenter, "確  定", "取  消", null, null, null, 0);
+        UIManager.Tell(text);
         ui.showMessageBoxInTop();
     }
 
@@ -162,17 +162,17 @@ public sealed partial class GameNetProxy
     static void SendBack(string reason)
     {
         HideLoading();
-        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, reason, MiddleCenter, "確  定", "取  消", ReturnAfterKick, null, null, true, true);
+        if (Playing)
+        {
+            MainPlayer own = GameMain.getInstance().m_SelfPlayer;
+            own.StopMoveAndAttack("SendBack", true, false);
+            own.GetKeyBoardControllerCom().OrNull()?.LetGo();
+        }
+        UIManager.Tell(reason, () => MessageEventsMgr.getInstance().ReturnLogin(true));
     }
 
     static void HideLoading()
     {
         if (UIManager.getInstance().m_LoadIngMgr.OrNull() is { } loading) loading.setActive(false);
-    }
-
-    static void ReturnAfterKick(object? parameter)
-    {
-        UIManager.getInstance().HideMessageBox();
-        MessageEventsMgr.getInstance().ReturnLogin(true);
     }
 }

@@ -258,8 +258,6 @@ public sealed partial class GameNetProxy : Component
         SendBack(Playing ? "您的帳號在其他設備上被登錄" : "此帳號正被使用中");
     }
 
-    const int MiddleCenter = 4;
-
     /// <summary>New content is out: compares it with what is here.</summary>
     public void onVersionUpdate(stNotifyUpdateCmd? data)
     {

@@ -75,7 +75,6 @@ public sealed class RequestAPI(MsgHandler msgHandler)
         var info = JCode.Decode<IsLoginInfo>(await requestAPI(IsLogin));
         msgHandler.AddLog($"is login info:{info.ret}msg:{info.msg}");
         if (info.ret == 0) return;
-        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, "您的登录状态已经失效,请重新登录!", MessageBox.Centred, "确 定", "",
-            _ => msgHandler.QuitGame("login out"), null, null, true, true);
+        UIManager.Tell("您的登录状态已经失效,请重新登录!", () => msgHandler.QuitGame("login out"));
     }
 }

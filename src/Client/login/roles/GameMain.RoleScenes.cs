@@ -47,7 +47,7 @@ public sealed partial class GameMain
         var ui = UIManager.getInstance();
         ui.Show(name, data);
         if (ui.m_LoadIngMgr is { } bar) bar.setActive(false);
-        if (!ui.IsOpen(name)) LaunchStop.BackToLogin(_ => MessageEventsMgr.getInstance().ReturnLogin(false));
+        if (!ui.IsOpen(name)) LaunchStop.BackToLogin(() => MessageEventsMgr.getInstance().ReturnLogin(false));
     }
 
     /// <summary>One of the two role windows is there: the other one goes.</summary>

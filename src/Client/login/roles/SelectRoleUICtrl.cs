@@ -147,7 +147,7 @@ public sealed class SelectRoleUICtrl : UIControllerBase
         // Without a request there is nothing to wait for.
         if (!GameNetProxy.getInstance().beginSelectUser((uint)(selTabIndex - 1))) return;
         Preferences.SetInt(GameNetProxy.LastRoleKey, selTabIndex);
-        GameLogingUIMgr.getInstance().setTipText(PrefabTextDatabase.getText(4085));
+        GameLogingUIMgr.getInstance().setTipText(LoginTexts.EnteringGame);
         GameLogingUIMgr.getInstance().showProgress(0);
     }
 

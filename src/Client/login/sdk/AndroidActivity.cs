@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>
 /// The phone's side of the publisher's services: methods called by name. It answers with reports to the object
 /// "GameManagerGO". On a desktop there is no such service, so this stand-in does what the machine can do by itself, knows two
-/// accounts, and charges nothing.
+/// accounts, and takes no real money.
 /// </summary>
 public static class AndroidActivity
 {
@@ -33,6 +33,12 @@ public static class AndroidActivity
                 break;
             case "onClickAgeAppropriate": ShowPage("This game is made for players from 12 years on.", "OK"); break;
             case "showUAgreement": ShowPage("The publisher's user agreement:\nplay fair, and take a break now and then.", "I agree"); break;
+            case "charge": AskForMoney((string)arguments[0], (string)arguments[4], (long)arguments[5], (float)arguments[8]); break;
+            case "submitRoleData" when arguments[0] is UIManager.EnteredGame: ShowClubButton(); break;
+            case "notifySDKOfGameClickKVB":
+                Report(nameof(SDKLoginProxy.notifyGameToShowKVBMsgCount), "0");
+                ShowPage("The publisher's club:\nwelcome back, and thank you for playing!", "OK");
+                break;
             case "restartApplication": App.Restart(); break;
             case "exitGame": App.Quit(); break;
             case "openUrl": Device.OpenAddress((string)arguments[0]); break;
@@ -47,16 +53,25 @@ public static class AndroidActivity
         Report(nameof(SDKLoginProxy.onLogin), $"auth={account}&sign=practice&userid={account}&pid=1&gid=1000004");
     }
 
+    static void ShowClubButton()
+    {
+        Report(nameof(SDKLoginProxy.notifyGameToShowKVBButton), "true");
+        Report(nameof(SDKLoginProxy.notifyGameToShowKVBMsgCount), "2");
+    }
+
+    // The game's server hears from the publisher that the money is there, never from the game.
+    static void AskForMoney(string goods, string product, long role, float money) => ShowPage($"{goods} for {money} yuan?", "Pay", () =>
+        StartCoroutineCom.getInstance().DoStartCoroutine(PHPUrls.getPayUrl(Account, role, product), (paid, _, _) =>
+        {
+            if (!paid) ShowPage("The payment has failed, and nothing was taken.", "OK");
+        }, GameMain.getInstance()), "Not now");
+
     // A page of the service lies over the game, and has to be answered.
     static void ShowPage(string text, string yes, Action? onYes = null, string? no = null, Action? onNo = null) => Runtime.Current.MainThread.Post(() =>
-        UIManager.getInstance().PopMessageBlurBg(no == null ? MessageBoxType.EN_OK : MessageBoxType.EN_OK_AND_CANCEL, text, MessageBox.Centred, yes, no,
-            _ => Answer(onYes), _ => Answer(onNo), null, true, true));
-
-    static void Answer(Action? then)
     {
-        UIManager.getInstance().HideMessageBox();
-        then?.Invoke();
-    }
+        if (no == null) UIManager.Tell(text, () => onYes?.Invoke(), yes);
+        else UIManager.Ask(text, () => onYes?.Invoke(), onNo, yes, no, needed: true);
+    });
 
     // Reported after a failure too: whoever asked checks what has arrived.
     static void Copy(string delivered, string target)

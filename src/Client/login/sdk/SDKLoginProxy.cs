@@ -62,7 +62,7 @@ public sealed partial class SDKLoginProxy : Component
         if (Command().Match(param) is not { Success: true } match) return;
         var (cmd, value) = (match.Groups[1].Value, match.Groups[2].Value);
         EngineLog.Info($"{cmd} {value}");
-        if (cmd == "jhm") DataManager.getInstance().CallLuaDataManagerFunction("gradeGiftManager", "requestActiveChangeGift", value);
+        if (cmd == "jhm") new ScriptManager("gradeGiftManager").Call("requestActiveChangeGift", value);
     }
 
     [GeneratedRegex(@"^cmd=(\S+)&param=(\S+)", RegexOptions.IgnoreCase)]

@@ -163,7 +163,7 @@ public sealed partial class SDKMgr
     public void copyToClipboard(string text)
     {
         if (string.IsNullOrEmpty(text)) return;
-        if (AppConst.sdkVersion < 21) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4461));
+        if (AppConst.sdkVersion < 21) UIManager.getInstance().ShowHintMsg(LoginTexts.CantCopyTexts);
         else AndroidActivity.Call("CopyTextToClipboard", text);
     }
 

@@ -32,9 +32,9 @@ public sealed class ServerListDataManager
         platServerList.noticeInfo.notice = list.notice ?? "";
         platServerList.recommend_zone = list.recommend_zone;
         comebackServer.Clear();
-        var recommended = new ServerGroupInfo { name = PrefabTextDatabase.getText(3810), groupMark = ServerGroupInfo.EGroupMark.RECOMMEND, sort = RecommendFirst };
+        var recommended = new ServerGroupInfo { name = LoginTexts.Recommended, groupMark = ServerGroupInfo.EGroupMark.RECOMMEND, sort = RecommendFirst };
         groups.Add(recommended);
-        groups.Add(new() { name = PrefabTextDatabase.getText(3811), groupMark = ServerGroupInfo.EGroupMark.LASTENTER, sort = LastEnteredNext });
+        groups.Add(new() { name = LoginTexts.LastVisited, groupMark = ServerGroupInfo.EGroupMark.LASTENTER, sort = LastEnteredNext });
         foreach (ServerGroupJson area in list.area ?? [])
         {
             var group = new ServerGroupInfo(area);

@@ -63,7 +63,7 @@ public sealed class LoginServerItemCom : Component
         needUpdateOpenTime = left > 0;
         if (!openServerTime.Alive()) return;
         openServerTime.Value = left < 1 ? ""
-            : string.Format(PrefabTextDatabase.getText(3368), LoginUi.getTimeText(clientServerInfo!, getServerListTime, getServerListAppRunTime));
+            : string.Format(LoginTexts.OpensAt, LoginUi.getTimeText(clientServerInfo!, getServerListTime, getServerListAppRunTime));
     }
 
     public override void OnFrame()

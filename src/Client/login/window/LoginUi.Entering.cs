@@ -17,7 +17,7 @@ public sealed partial class LoginUi
         {
             // There is no server to enter yet: its list is asked for again, unless it is on its way.
             initServerList(ERequestServerListState.Get_AllServerList);
-            UIManager.getInstance().ShowCenterMsg(PrefabTextDatabase.getText(2936));
+            UIManager.getInstance().ShowCenterMsg(GameTexts.ConnectingToServer);
             return;
         }
         if (AppConst.packWithSDK) EnterWithSDK();
@@ -31,7 +31,7 @@ public sealed partial class LoginUi
         {
             if (loggedIn)
             {
-                ShowBox(PrefabTextDatabase.getText(4081));
+                UIManager.Tell(LoginTexts.LoginExpired);
                 return;
             }
             AppConst.clearUserId();
@@ -47,13 +47,16 @@ public sealed partial class LoginUi
         else requestLoginInLoginUI(false);
     }
 
+    /// <summary>Null where nobody types a name.</summary>
+    string? TypedName => inputAccountName.OrNull() is { Owner.Active: true } input ? input.Value.Trim() : null;
+
     void EnterWithName()
     {
         // The hall says who plays. Its ids may be longer than what the hidden field holds.
-        string name = inputAccountName.OrNull() is { Owner.Active: true } field ? field.Value.Trim() : AppConst.UserId;
+        string name = TypedName ?? AppConst.UserId;
         if (name.Length == 0 || Wire.BytesOf(name) > LongestAccountName)
         {
-            ShowBox(PrefabTextDatabase.getText(name.Length == 0 ? 4082 : 9003));
+            UIManager.Tell(name.Length == 0 ? LoginTexts.EnterAccountName : LoginTexts.AccountNameTooLong);
             return;
         }
         SetAccountInfo(name, false);
@@ -89,7 +92,7 @@ public sealed partial class LoginUi
         if ((ServerListDataManager.getInstance().getServerInfo(selectServerIndex) ?? SelectRecommended()) is not { } server) return false;
         if (server.state == EServerState.Maintain && !SDKMgr.getInstance().isWhiteAccount(AppConst.UserId))
         {
-            UIManager.getInstance().ShowCenterMsg(PrefabTextDatabase.getText(4083));
+            UIManager.getInstance().ShowCenterMsg(LoginTexts.ServerClosed);
             return false;
         }
         (AppConst.ipAddr, AppConst.port, AppConst.zone, AppConst.gamezone, AppConst.servername) =
@@ -115,7 +118,7 @@ public sealed partial class LoginUi
         UIManager.getInstance().SetLoadingIconActive(false);
         if (!ok)
         {
-            ShowBox(GameNetProxy.getLoginErrorMsg(GameNetProxy.TimedOut));
+            UIManager.Tell(GameNetProxy.getLoginErrorMsg(GameNetProxy.TimedOut));
             return;
         }
         SDKMgr.getInstance().onLogin(text);

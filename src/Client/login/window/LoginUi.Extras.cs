@@ -160,7 +160,7 @@ public sealed partial class LoginUi
         if (!DeveloperMode.On || ++clickNum < ClicksToPlayAlone) return;
         clickNum = 0;
         AppConst.singlePlayer = !AppConst.singlePlayer;
-        if (gameStateText.Alive()) gameStateText.Value = AppConst.singlePlayer ? PrefabTextDatabase.getText(4076) : "";
+        if (gameStateText.Alive()) gameStateText.Value = AppConst.singlePlayer ? LoginTexts.PlayingAlone : "";
     }
 
     /// <summary>Five clicks, each within a second of the one before, offer to repair the game's files.</summary>

@@ -46,12 +46,22 @@ public sealed partial class LoginUi
 
     void setSelectServerState()
     {
+        UseTypedName();
         SetActive(enterGame, false);
         SetActive(selectServer, true);
         refreshServerGroupList();
         SetActive(ipEditGroup, false);
         initServerList(ERequestServerListState.Get_AllServerList);
         GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.OPEN_SERVERLIST);
+    }
+
+    /// <summary>The servers and roles that are shown belong to the name that stands in the field.</summary>
+    void UseTypedName()
+    {
+        if (AppConst.packWithSDK || TypedName is not { } name || name == Account) return;
+        SetAccountInfo(name, false);
+        AppConst.clearUserId();
+        userLoadInfos = null;
     }
 
     void refreshServerGroupList()
@@ -159,7 +169,7 @@ public sealed partial class LoginUi
     {
         if (ServerListDataManager.getOpenServerLeftTime(sc, getServerListTime, getServerListAppRunTime) > 0)
         {
-            ShowBox(string.Format(PrefabTextDatabase.getText(4077), sc.name, getTimeText(sc, getServerListTime, getServerListAppRunTime)));
+            UIManager.Tell(string.Format(LoginTexts.NotOpenYet, sc.name, getTimeText(sc, getServerListTime, getServerListAppRunTime)));
             return;
         }
         selectServerIndex = (int)sc.platzone;
@@ -181,8 +191,8 @@ public sealed partial class LoginUi
         return (open - now).Days switch
         {
             <= 0 => open.ToString("HH:mm"),
-            1 => PrefabTextDatabase.getText(2905) + open.ToString("HH:mm"),
-            _ => $"{open.Day}{PrefabTextDatabase.getText(2892)}{open:HH:mm}",
+            1 => CoreTexts.Tomorrow + open.ToString("HH:mm"),
+            _ => $"{open.Day}{CoreTexts.DayOfMonth}{open:HH:mm}",
         };
     }
 }

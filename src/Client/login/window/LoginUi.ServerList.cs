@@ -103,12 +103,11 @@ public sealed partial class LoginUi
     {
         UserLog($"load server list error {address}");
         curRequestServerListState = before;
-        if (!initLoginState) ShowBox(PrefabTextDatabase.getText(9001), PrefabTextDatabase.getText(9002), null, TryAgain);
+        if (!initLoginState) UIManager.Ask(LoginTexts.ServerListMissing, TryAgain, yesLabel: LoginTexts.TryAgain);
     }
 
-    void TryAgain(object? data)
+    void TryAgain()
     {
-        UIManager.getInstance().HideMessageBox();
         if (this.Alive()) initServerList(ERequestServerListState.Get_AllServerList);
     }
 

@@ -7,8 +7,6 @@ namespace Client;
 public sealed partial class LoginUi : UIControllerBase
 {
     const string SELECT_SERVER_INDEX = "SELECT_SERVER_INDEX";
-    const string Ok = "确  定";
-    const string Cancel = "取  消";
     const int StillServed = 101;
 
     /// <summary>A content server that is given up: a client that still points there can't go on.</summary>
@@ -74,7 +72,7 @@ public sealed partial class LoginUi : UIControllerBase
     protected override void onStart()
     {
         initLoginBg();
-        SetText(Transform, "VersionInfo/Text", string.Format(PrefabTextDatabase.getText(4075), getLoalResVersion()));
+        SetText(Transform, "VersionInfo/Text", string.Format(LoginTexts.Version, getLoalResVersion()));
         if (AppConst.singlePlayer)
         {
             startInitLoginUI();
@@ -83,7 +81,7 @@ public sealed partial class LoginUi : UIControllerBase
         if (RetiredContentHost.Length > 0 && AppConst.CDNPath.Contains(RetiredContentHost)
             && DataManager.getInstance().getUpdateServerConfig().getGoodVersion() != StillServed)
         {
-            ShowBox("此版本已废弃");
+            UIManager.Tell("此版本已废弃");
             return;
         }
         tryInitServerList();
@@ -163,8 +161,8 @@ public sealed partial class LoginUi : UIControllerBase
         if (panel?.Part<Image>("onClick/state") is { } state)
             UIResManager.getInstance().changeImgSprite(state, getStateImage(sc, false, getServerListTime, getServerListAppRunTime), false);
         SetText(panel, "onClick/serverName", sc.name);
-        var (color, words) = sc.state == EServerState.Free ? ("00FF00FF", 4080) : ("E3E3E3FF", 4079);
-        SetText(panel, "onClick/hot", $"<color=#{color}>{PrefabTextDatabase.getText(words)}</color>");
+        var (color, words) = sc.state == EServerState.Free ? ("00FF00FF", LoginTexts.Open) : ("E3E3E3FF", LoginTexts.Closed);
+        SetText(panel, "onClick/hot", $"<color=#{color}>{words}</color>");
         DataManager.getInstance().showComeBackServer = false;
     }
 
@@ -173,7 +171,7 @@ public sealed partial class LoginUi : UIControllerBase
     {
         ClientServerInfo? sc = ServerListDataManager.getInstance().getRecommendServer(getServerListTime, getServerListAppRunTime);
         selectServerIndex = (int)(sc?.platzone ?? 0);
-        if (sc == null) UIManager.getInstance().ShowCenterMsg(string.Format(PrefabTextDatabase.getText(4078), selectServerIndex));
+        if (sc == null) UIManager.getInstance().ShowCenterMsg(string.Format(LoginTexts.NoServerOpen, selectServerIndex));
         return sc;
     }
 
@@ -204,7 +202,4 @@ public sealed partial class LoginUi : UIControllerBase
     }
 
     static void UserLog(string text) => ShowDebugInPhone.HangleUserLog(text);
-
-    static void ShowBox(string text, string? ok = null, string? cancel = null, MessageBox.CommonEvent? then = null) => UIManager.getInstance()
-        .PopMessageBox(then == null ? MessageBoxType.EN_OK : MessageBoxType.EN_OK_AND_CANCEL, text, MessageBox.Centred, ok ?? Ok, cancel ?? Cancel, then, null, null);
 }

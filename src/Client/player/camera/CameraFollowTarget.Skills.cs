@@ -8,9 +8,9 @@ public sealed partial class CameraFollowTarget
     public List<SkillCameraConfigVo> skillTestList = [];
     public float testChangTimePerNum = 0.5f;
     public float testChangTimeStarTime, testChangTimeStarEndTime, testChangTimeRecoverTime, testChangTimeRecoverEndTime;
-    public string speedStr => PrefabTextDatabase.getText(4336);
-    public string costTimeStr => PrefabTextDatabase.getText(4337);
-    public string resistanceStr => PrefabTextDatabase.getText(4338);
+    public string speedStr => PlayerTexts.Speed;
+    public string costTimeStr => PlayerTexts.Duration;
+    public string resistanceStr => PlayerTexts.Resistance;
 
     bool useSkillCamera;
     uint preSkillType;

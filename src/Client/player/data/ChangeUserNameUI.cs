@@ -3,7 +3,6 @@ namespace Client;
 /// <summary>Gives the own role a new name. That takes a card; without one it is bought first, and the name goes out when the card has come.</summary>
 public sealed class ChangeUserNameUI : UIControllerBase
 {
-    const int EmptyName = 3116, LongName = 9004;
     const int NameBytes = 33;
     // A purchase that was refused brings no answer.
     const float BuyPatience = 4;
@@ -48,7 +47,7 @@ public sealed class ChangeUserNameUI : UIControllerBase
         var name = inputFidld.OrNull()?.Value ?? "";
         // Before anything is paid.
         if (name.Length == 0 || Wire.BytesOf(name) > NameBytes)
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(name.Length == 0 ? EmptyName : LongName));
+            UIManager.getInstance().ShowHintMsg(name.Length == 0 ? PlayerTexts.EnterName : UITexts.NameTooLong);
         else if (propVo != null) rqChangeUserName();
         else buyNameCard();
     }

@@ -4,12 +4,11 @@ namespace Client;
 [LuaVisible]
 public static class JobType
 {
-    const int NoJobText = 3891;
     const int EveryJob = 57;
 
     public static string getJobName(int job, int reincarnateLevel) =>
         job is 0 or >= 7
-            ? PrefabTextDatabase.getText(NoJobText)
+            ? PlayerTexts.NoJob
             : DataManager.getInstance().jobNameConfigDict.GetValueOrDefault(job * 10 + reincarnateLevel + 40, "");
 
     public static string getEquipJobStr(int job, int reincarnateLevel) => string.Join(",", Jobs(job).Select(one => getJobName(one, reincarnateLevel)));

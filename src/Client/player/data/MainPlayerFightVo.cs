@@ -4,18 +4,10 @@ namespace Client;
 [LuaVisible]
 public static class MainPlayerFightVo
 {
-    static object? Ask(string function, params object?[] args) =>
-        DataManager.getInstance().CallLuaDataManagerFunction("luaFightPowerManager", function, args) is [{ } answer, ..] ? answer : null;
+    static readonly ScriptManager scripts = new("luaFightPowerManager");
 
-    static ulong Number(object? answer) => answer switch
-    {
-        long number and >= 0 => (ulong)number,
-        double number and >= 0 => (ulong)number,
-        _ => ulong.TryParse(answer?.ToString(), out ulong number) ? number : 0,
-    };
-
-    public static string GetFightStrByType(int type) => Ask("GetFightStrByType", type + 1)?.ToString() ?? "0";
-    public static string GetTotalFightStr() => Ask("GetTotalFightStr")?.ToString() ?? "0";
-    public static ulong GetFightByType(int type) => Number(Ask("GetFightByType", type + 1));
-    public static ulong GetTotalFight() => Number(Ask("GetTotalFight"));
+    public static string GetFightStrByType(int type) => scripts.Get<object>("GetFightStrByType", type + 1)?.ToString() ?? "0";
+    public static string GetTotalFightStr() => scripts.Get<object>("GetTotalFightStr")?.ToString() ?? "0";
+    public static ulong GetFightByType(int type) => (ulong)Math.Max(0, scripts.Number("GetFightByType", type + 1) ?? 0);
+    public static ulong GetTotalFight() => (ulong)Math.Max(0, scripts.Number("GetTotalFight") ?? 0);
 }

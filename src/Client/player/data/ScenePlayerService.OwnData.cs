@@ -4,7 +4,6 @@ namespace Client;
 public sealed partial class ScenePlayerService
 {
     const int LevelUpEffect = 10, LevelUpScreenEffect = 2;
-    const int Reincarnated = 4325;
     const float MoneyRate = 10;
     static readonly Vector3 scorePosition = new(0, -140, 0);
 
@@ -59,7 +58,7 @@ public sealed partial class ScenePlayerService
     {
         Tell(ReincarnateEvent.USER_REINCARNATE_SUCC);
         TaskManager.getInstance().stopAutoTask(false, "ZhuanZhiSucc");
-        UIManager.getInstance().GameHintMgr?.AddHint(PrefabTextDatabase.getText(Reincarnated));
+        UIManager.getInstance().GameHintMgr?.AddHint(PlayerTexts.YouAreReborn);
     }
 
     public bool isCanPlayEffect() =>

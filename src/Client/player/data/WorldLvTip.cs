@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>Tells the world's level, and what it adds to the player's experience.</summary>
 public sealed class WorldLvTip : UIControllerBase
 {
-    const int IsTheWorldsLevel = 3631, OncePaid = 4513, LevelSize = 24;
+    const int LevelSize = 24;
 
     public override void Init()
     {
@@ -27,7 +27,7 @@ public sealed class WorldLvTip : UIControllerBase
     void Draw()
     {
         var game = GameMain.getInstance();
-        Transform.Part<Text>("currLv")?.Value = UIMiscUtils.getLevelTextPic((int)game.worldLv, LevelSize) + PrefabTextDatabase.getText(IsTheWorldsLevel);
-        Transform.Part<Text>("addPersent")?.Value = game.getWorldAddPersent() + (DataManager.getInstance().hasCharge() ? "" : PrefabTextDatabase.getText(OncePaid));
+        Transform.Part<Text>("currLv")?.Value = UIMiscUtils.getLevelTextPic((int)game.worldLv, LevelSize) + PlayerTexts.IsWorldsLevel;
+        Transform.Part<Text>("addPersent")?.Value = game.getWorldAddPersent() + (DataManager.getInstance().hasCharge() ? "" : PlayerTexts.AfterFirstPurchase);
     }
 }

@@ -66,7 +66,7 @@ public sealed partial class GameMain
         if (m_SelfPlayer.moveProtected)
         {
             m_SelfPlayer.moveProtected = false;
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(2932));
+            UIManager.getInstance().ShowHintMsg(PlayerTexts.ClickOnceMoreToWalk);
             return;
         }
         if (AppConst.isPzGame() && m_SelfPlayer.isAutoAttacking())
@@ -93,6 +93,7 @@ public sealed partial class GameMain
         var world = World.getInstance();
         var avatar = world.curSelAvatar;
         if (avatar == null || avatar.isDeath()) return;
+        AutoFindTarget.ForgetKind(avatar);
         if (avatar is SceneMonster { npcCfg: { } npc } && (npc.isFunctionNpc() || npc.isResourceNpc()))
         {
             TaskManager.IsClickVisitNpc = true;

@@ -159,8 +159,7 @@ public partial class MainPlayer
     public void onLeftPkTimeChange()
     {
         int left = (int)(roleVo?.leftPKTime ?? 0);
-        if (currPKValue == 0 && left != 0)
-            UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK, PrefabTextDatabase.getText(4341), (int)Align.Center, "确  定", "取  消", null, null, null);
+        if (currPKValue == 0 && left != 0) UIManager.Tell(PlayerTexts.OthersMayAttackYou);
         currPKValue = left;
         tryCallLuaFunction("onLeftPkTimeChange");
     }

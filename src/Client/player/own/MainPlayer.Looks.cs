@@ -67,10 +67,11 @@ public partial class MainPlayer
     /// <summary>Dances until the player moves.</summary>
     public void playDance(int danceId, uint skillId, float oneDanceTime)
     {
-        int refusal = isMorphing ? 4343 : moveBrickState ? 4515 : isAutoAttacking() ? 4459 : 0;
-        if (refusal != 0)
+        string? refusal = isMorphing ? PlayerTexts.NotTransformed : moveBrickState ? PlayerTexts.NotWithBrick
+            : isAutoAttacking() ? PlayerTexts.NotWhileFightingByItself : null;
+        if (refusal != null)
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(refusal));
+            UIManager.getInstance().ShowHintMsg(refusal);
             return;
         }
         if (checkFollowState(EFollowType.Follow) || AtSea || !transGameObject.Alive()) return;

@@ -124,7 +124,7 @@ public partial class MainPlayer : PlayerBase
     /// <summary>No rule hides the own player.</summary>
     public override bool getGlobalShieldState() => false;
     [LuaHidden] public override bool needAttachShadow() => false;
-    [LuaHidden] public override string getPosErrorInfo() => PrefabTextDatabase.getText(4342);
+    [LuaHidden] public override string getPosErrorInfo() => PlayerTexts.YouStandOffTheMap;
     public Transform? getMainPlayerBodyTransform() => getBodyTransform();
     public void RegisterNetCmd() { }
     public void Remove() => Clear();

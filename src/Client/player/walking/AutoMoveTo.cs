@@ -58,6 +58,7 @@ public sealed partial class AutoMoveTo : Component
         if (move.needSaveTarget) Events.Rem(SceneEvent.UPDATE_SELECT_TARGET, OnGuardedTargetChanged);
         IsMoveToNewTargetBreakGoPath = false;
         MoveCallBack = callBack;
+        if (move.targetNpcId != 0 || move.MoveType == AutoMoveType.MOVE_TYPE_BY_POS) AutoFindTarget.ForgetKind();
         if (!SceneMonster.targetIsVisitNpc(move.targetNpcId)) Self.SetTargetNpcId(move.targetNpcId);
         if (move.MapId != 0 && move.MapId != GameMain.getInstance().currMapVo?.mapId)
         {

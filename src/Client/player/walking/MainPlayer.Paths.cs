@@ -138,6 +138,8 @@ public partial class MainPlayer
     public List<Vector3>? getWillPaths() => willPaths == null ? null : [.. willPaths];
     public bool hasValidWillPath() => willPaths is { Count: > 0 };
 
+    internal bool IsOnPath => hasValidWillPath() || characterControlHelp.OrNull()?.getCurrentMoveType() == ECharacterControlMoveType.PathMove;
+
     // Whether the way that is left is worth a mount.
     bool leftPathNeedRide() => willPaths is [.., var last] && Vector3.Distance(getPos() with { Y = last.Y }, last) > MountDistance;
 

@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>What the own player does at the end of an automatic walk: cast, fight, talk, gather, or wait for whom it came to see.</summary>
 public sealed partial class TargetOperation
 {
-    const int GuildTasks = 4, GatheringNow = 3784;
+    const int GuildTasks = 4;
 
     readonly rqVisitNpcUserCmd visitNpcCmd = new();
     AutoMoveVo? autoMoveInfo;
@@ -121,7 +121,7 @@ public sealed partial class TargetOperation
     {
         if (Self.isGathering())
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(GatheringNow));
+            UIManager.getInstance().ShowHintMsg(PlayerTexts.YouAreGathering);
             return;
         }
         if (isRobBrickNpc(npc.baseId)) return;
@@ -132,7 +132,7 @@ public sealed partial class TargetOperation
                 UIManager.getInstance().Show(UINameDict.CollectionUI, new CollectionInfo { npcVo = npc, autoCollection = true });
             else
             {
-                data.CallLuaDataManagerFunction("guildActiceResourceManager", "setPeaceGatheringNpcId", (object)npc.baseId);
+                new ScriptManager("guildActiceResourceManager").Call("setPeaceGatheringNpcId", npc.baseId);
                 Self.StartCollect(npc.tempID);
             }
         }
@@ -141,18 +141,16 @@ public sealed partial class TargetOperation
         Self.StopMoveAndAttack("TargetOperation - visitResourceNpc0", true, false);
     }
 
-    static bool npcCanCollection(uint npcId) =>
-        DataManager.getInstance().CallLuaDataManagerFunction("luaSceneManager", "npcCanCollection", (object)npcId) is not [false, ..];
+    static bool npcCanCollection(uint npcId) => new ScriptManager("luaSceneManager").Truth("npcCanCollection", npcId) != false;
 
     // Where bricks are taken and brought there is no talk.
     static bool isRobBrickNpc(uint npcId)
     {
-        const string bricks = "allianceRobBrickManager";
-        var data = DataManager.getInstance();
-        if (data.CallLuaDataManagerFunction(bricks, "isRobBrickNpc", (object)npcId) is not [{ } answer, ..] || !ConfigXml.TryInt(answer.ToString() ?? "", out int kind)) return false;
+        var bricks = new ScriptManager("allianceRobBrickManager");
+        int kind = bricks.Int("isRobBrickNpc", npcId);
         bool carries = Self.moveBrickState;
-        if (kind == 1 && !carries) data.CallLuaDataManagerFunction(bricks, "acceptMoveBrick", []);
-        if (kind == 2 && carries) data.CallLuaDataManagerFunction(bricks, "compeleteMoveBrick", []);
+        if (kind == 1 && !carries) bricks.Call("acceptMoveBrick");
+        if (kind == 2 && carries) bricks.Call("compeleteMoveBrick");
         return kind is 1 or 2 or 3;
     }
 }

@@ -35,17 +35,16 @@ public sealed partial class DataManager
     public void beginCheckBussinessActCfg() => bussinessActCfgUpdater.OrNull()?.beginCheckResVersion();
 
     public void printItemVersion(string item, int type) =>
-        UIManager.ShowMessageBox(MessageBoxType.EN_OK, DownloadManager.getInstance().doItemMaxLikelihood(item, type), MessageBox.Centred);
+        UIManager.Tell(DownloadManager.getInstance().doItemMaxLikelihood(item, type));
 
     /// <summary>Offers to delete all downloaded files and to start anew; not during the update check.</summary>
     public void onRepairRes()
     {
         if (GameStateMgr.getInstance().m_gameCurState < GameSceneState.STATE_LOGIN) return;
-        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, "修复资源", MessageBox.Centred, "确定", "取消",
-            onConfirmRepairRes, null, null);
+        UIManager.Ask("修复资源", onConfirmRepairRes);
     }
 
-    internal void onConfirmRepairRes(object? data)
+    internal void onConfirmRepairRes()
     {
         EngineLog.Info("onConfirmRepairRes");
         UIMiscUtils.writeBytesToLocal(null, LoginUi.LocalJsonServerListFileName);

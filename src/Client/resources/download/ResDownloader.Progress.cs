@@ -61,7 +61,7 @@ public sealed partial class ResDownloader
                 screen.showProgress(percent, false, p.curTotalDownloadedFileCount, p.totalNeedDownloadFileCount,
                     (long)(p.curTotalDownloadedSize + p.getCurDownloadSize()), (long)p.totalNeedDownloadSize);
             }
-            screen.setTipText(PrefabTextDatabase.getText(downProgressTip ? 3793 : 3794));
+            screen.setTipText(downProgressTip ? ResourceTexts.FetchingPlace : ResourceTexts.PreparingPlace);
         }
         TellStore();
     }

@@ -165,7 +165,7 @@ public sealed partial class SubPackageManager
             Util.LogErrorFormat("包{0} {1}不存在", packageLoadParam.packageId, packageLoadParam.abpath);
             return;
         }
-        var line = string.Format(PrefabTextDatabase.getText(3795), packageLoadParam.abpath, packageLoadParam.packageId, getMyRoleLevel());
+        var line = string.Format(ResourceTexts.WantsPackage, packageLoadParam.abpath, packageLoadParam.packageId, getMyRoleLevel());
         ShowDebugInPhone.HangleUserLog(line);
         Util.Log(line);
         EventManager.getInstance().Send(SceneEvent.TRIGGER_DOWNLOAD_SCENE, packageLoadParam);

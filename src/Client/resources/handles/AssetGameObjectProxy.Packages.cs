@@ -99,6 +99,6 @@ public partial class AssetGameObjectProxy
             return;
         }
         if (GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_GAME)
-            UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK, abpath + " no exist", MessageBox.Above, "确  定", "取  消", null, null, null);
+            UIManager.Tell(abpath + " no exist");
     }
 }

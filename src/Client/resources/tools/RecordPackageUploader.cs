@@ -13,8 +13,7 @@ public sealed class RecordPackageUploader : Component
         Util.LogFormat("<color=#0000FF> {0}</color>", url);
         var answer = new HttpGet(url).Send();
         yield return answer;
-        if (answer.NetworkError)
-            UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK, PHPUrls.LanService + Wording.Of("收集失败,是不是挂了?"), MessageBox.Above, "确  定", "取  消", null, null, null);
+        if (answer.NetworkError) UIManager.Tell(PHPUrls.LanService + Wording.Of("收集失败,是不是挂了?"));
     }
 
     public override void OnDestroyed() => SubPackageRecord.endRecord();

@@ -50,10 +50,10 @@ public abstract class CheckUpdateBase : Component
         foreach (var button in boxObject.FindAllBelow<GameButtonCom>(true)) button.Enabled = false;
         // The publisher's SDK has a dialog of its own.
         if (AppConst.packWithSDK) return;
-        box.Show(MessageBoxType.EN_OK_AND_CANCEL, Text(2923, "確定退出遊戲？"), MessageBox.Centred, Text(2919, "確定"), Text(2920, "取消"),
+        box.Show(MessageBoxType.EN_OK_AND_CANCEL, Text(GameTexts.LeaveTheGame, "確定退出遊戲？"), MessageBox.Centred, Text(ResourceTexts.Ok, "確定"), Text(ResourceTexts.Cancel, "取消"),
             _ => App.Quit(), _ => boxObject.Active = false, null);
     }
 
     // The table of texts comes with the content that is being checked.
-    static string Text(int id, string otherwise) => PrefabTextDatabase.getText(id) is { Length: > 0 } found ? found : otherwise;
+    static string Text(string text, string otherwise) => text.Length > 0 ? text : otherwise;
 }

@@ -38,7 +38,6 @@ public sealed partial class CheckUpdateRes
         // Whoever has gone back to the login meanwhile is served by the check there.
         if (files + packages == 0 || GameStateMgr.getInstance().m_gameCurState < GameSceneState.STATE_LOGIN) return;
         DataManager.getInstance().serverNotifyUpdate = true;
-        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, "发现有版本更新,请点击确定进行更新!", MessageBox.Centred, "确 定", "",
-            _ => MessageEventsMgr.getInstance().ReturnLogin(false), null, null, true, true);
+        UIManager.Tell("发现有版本更新,请点击确定进行更新!", () => MessageEventsMgr.getInstance().ReturnLogin(false));
     }
 }

@@ -44,9 +44,8 @@ public sealed class CheckUpdateScene : SceneBase
         if (data.serverNotifyUpdate)
         {
             data.serverNotifyUpdate = false;
-            var ui = UIManager.getInstance();
-            ui.showMessageBoxInTop();
-            ui.PopMessageBlurBg(MessageBoxType.EN_OK, "更新完成请重启游戏!", MessageBox.Centred, "确 定", "", onUpdateVersionComplete, null, null, true, true);
+            UIManager.getInstance().showMessageBoxInTop();
+            UIManager.Tell("更新完成请重启游戏!", onUpdateVersionComplete);
             return;
         }
         if (AppConst.needRestart)
@@ -61,5 +60,5 @@ public sealed class CheckUpdateScene : SceneBase
         screen.updateTipText();
     }
 
-    public void onUpdateVersionComplete(object? param) => SDKMgr.getInstance().restartApp();
+    public void onUpdateVersionComplete() => SDKMgr.getInstance().restartApp();
 }

@@ -32,7 +32,7 @@ static class LaunchStop
         // Without the login window, the box that came with the program is there.
         var box = loginOpen ? UIManager.getInstance().m_messageBoxUI : Box;
         box?.ShowBlurBg(MessageBoxType.EN_OK_AND_CANCEL, Damaged, MessageBox.Centred, "修復", loginOpen ? "取消" : "退出",
-            DataManager.getInstance().onConfirmRepairRes, _ =>
+            _ => DataManager.getInstance().onConfirmRepairRes(), _ =>
             {
                 if (loginOpen) box.Close();
                 else App.Quit();
@@ -40,12 +40,12 @@ static class LaunchStop
     }
 
     /// <summary>Behind the login something can't be read, whose next check downloads that again. Without it the game may go on or not.</summary>
-    public static void BackToLogin(MessageBox.CommonEvent back, bool optional = false)
+    public static void BackToLogin(Action back, bool optional = false)
     {
-        var ui = UIManager.getInstance();
-        ui.PopMessageBlurBg(optional ? MessageBoxType.EN_OK_AND_CANCEL : MessageBoxType.EN_OK, "发现异常的场景资源,请点击确认进行修复", MessageBox.Centred,
-            "确 定", "取 消", back, null, null, true, !optional);
-        ui.showMessageBoxInTop();
+        const string question = "发现异常的场景资源,请点击确认进行修复";
+        if (optional) UIManager.Ask(question, back, dark: true);
+        else UIManager.Tell(question, back);
+        UIManager.getInstance().showMessageBoxInTop();
     }
 
     /// <summary>Each frame of a download: the question stands as long as nothing arrives, and goes by itself.</summary>

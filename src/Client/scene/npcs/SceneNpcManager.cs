@@ -131,7 +131,7 @@ public sealed partial class SceneNpcManager : IUpdate, IGameDataManager
 
     bool updateGuildActiveSource(string eventName, object? data)
     {
-        if (DataManager.getInstance().CallLuaDataManagerFunction("guildActiveManager", "getIsInActive", Array.Empty<object?>()) is [true, ..]) onUpdateTitleText();
+        if (new ScriptManager("guildActiveManager").Is("getIsInActive")) onUpdateTitleText();
         return true;
     }
 

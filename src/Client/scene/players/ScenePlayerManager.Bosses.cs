@@ -4,7 +4,6 @@ namespace Client;
 public sealed partial class ScenePlayerManager
 {
     const byte NoOwner = 0, OnePlayer = 1, OneTeam = 2;
-    const int NobodyText = 3803;
 
     /// <summary>The boss has a new owner.</summary>
     public void updateAllPlayerBlone(ObjLockOwner owner)
@@ -66,6 +65,6 @@ public sealed partial class ScenePlayerManager
     {
         foreach (var player in getPlayerObjList())
             if (player.belongMonsterId == npcId) return UIMiscUtils.getRoleShowName(player.getRoleName());
-        return Self is { } self && self.belongMonsterId == npcId ? UIMiscUtils.getRoleShowName(self.getRoleName()) : PrefabTextDatabase.getText(NobodyText);
+        return Self is { } self && self.belongMonsterId == npcId ? UIMiscUtils.getRoleShowName(self.getRoleName()) : UITexts.Nobody;
     }
 }

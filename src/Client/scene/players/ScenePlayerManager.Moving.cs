@@ -6,7 +6,6 @@ public sealed partial class ScenePlayerManager
     /// <summary>The server takes back a move of the own player.</summary>
     const ushort Correction = 0xFFFF;
     const uint NoStep = uint.MaxValue;
-    const int AskInvited = 4468, AskApplied = 4469, Refused = 4470, Agree = 2964, Refuse = 2965;
 
     [LuaHidden] public void onRoleMove(rtNotifyUserMoveCmd move) => RoleMove(move.tempId, move.sx, move.sy, move.speed, move.stepIdx);
     [LuaHidden] public void onRoleMove2(rtNotifyUserMoveCmd2 move) => RoleMove(move.tempId, move.sx, move.sy, move.speed, NoStep);
@@ -68,38 +67,23 @@ public sealed partial class ScenePlayerManager
 
     [LuaHidden] public void onUpdateMainPlayerSpeed(rtSpeedDataUserCmd speed) => Self?.updateMoveSpeed(speed.mvspeed);
 
-    static string WithName(int textId, string name)
-    {
-        string text = PrefabTextDatabase.getText(textId);
-        return text.Replace("{0}", UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name)));
-    }
+    static string WithName(string text, string name) => text.Replace("{0}", UIMiscUtils.getRoleShowName(name));
 
     void AskToRideTogether(recvOptDoubleRideMapScreenUserCmd question)
     {
         string text = question.opt switch
         {
-            EDoubleRideOpt.RespondInvite => WithName(AskInvited, question.name),
-            EDoubleRideOpt.RespondApply => WithName(AskApplied, question.name),
+            EDoubleRideOpt.RespondInvite => WithName(SceneTexts.InvitesToRide, question.name),
+            EDoubleRideOpt.RespondApply => WithName(SceneTexts.AsksToRide, question.name),
             _ => "",
         };
         if (text.Length == 0) return;
-        UIManager.getInstance().PopMessageBlurBg(MessageBoxType.EN_OK_AND_CANCEL, text, MessageBox.Centred, PrefabTextDatabase.getText(Agree),
-            PrefabTextDatabase.getText(Refuse), onConfirmDoubleRideOpt, onCancelDoubleRideOpt, question, true, false);
+        UIManager.Ask(text, () => Answer(true), () => Answer(false), dark: true);
+
+        void Answer(bool agree) => new rqReplyOptDoubleRideMapScreenUserCmd(question.opt, question.name, agree).SendCmd();
     }
 
-    static void TellRefusedRide(string name) =>
-        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK, WithName(Refused, name), MessageBox.Centred, "确  定", "取  消", null, null, null);
-
-    [LuaHidden] public void onConfirmDoubleRideOpt(object? data) => AnswerRide(data, true);
-    [LuaHidden] public void onCancelDoubleRideOpt(object? data) => AnswerRide(data is System.Collections.IList { Count: > 0 } list ? list[0] : data, false);
-
-    static void AnswerRide(object? data, bool agree)
-    {
-        if (data is not recvOptDoubleRideMapScreenUserCmd question) return;
-        if (question.opt is EDoubleRideOpt.RespondInvite or EDoubleRideOpt.RespondApply)
-            new rqReplyOptDoubleRideMapScreenUserCmd(question.opt, question.name, agree).SendCmd();
-        UIManager.getInstance().HideMessageBox();
-    }
+    static void TellRefusedRide(string name) => UIManager.Tell(WithName(SceneTexts.RefusesToRide, name));
 
     public void onMainUserDie(stMainUserDieUserCmd die)
     {

@@ -172,7 +172,7 @@ public sealed partial class ScenePlayerManager : IUpdate, IGameDataManager
     bool onTeamInfoChange(string eventName, object? data)
     {
         m_teamMenbers.Clear();
-        if (DataManager.getInstance().CallLuaDataManagerFunction("teamManager", "getTeamTempIDList", Array.Empty<object?>()) is [LuaTableRef ids, { } number, ..])
+        if (new ScriptManager("teamManager").Call("getTeamTempIDList") is [LuaTableRef ids, { } number, ..])
         {
             int count = ConfigXml.TryInt(number.ToString() ?? "", out int given) ? Math.Min(given, ids.Length) : 0;
             for (long i = 1; i <= count; i++) m_teamMenbers.Add(ids[i] is long id ? (ulong)id : ulong.TryParse(ids[i]?.ToString(), out ulong parsed) ? parsed : 0);

@@ -4,7 +4,7 @@ namespace Client;
 public sealed partial class StateManager
 {
     const float StunLength = 5;
-    const int StunHint = 4366, FishingCamera = 41;
+    const int FishingCamera = 41;
 
     DelayExecute? delayExecute;
 
@@ -48,7 +48,7 @@ public sealed partial class StateManager
             case StateDict.USTATE_ACTIVITY_MENGQUAN when self != null:
                 Hold(self, EMoveDisabledState.STATE_MENGQUAN, isAdd, StateDict.USTATE_FISHING);
                 if (!isAdd) break;
-                UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(StunHint));
+                UIManager.getInstance().ShowHintMsg(SceneTexts.YouAreStunned);
                 (delayExecute ??= new(StunLength, restState)).Execute();
                 break;
             case StateDict.USTATE_WEDDING when player != null:

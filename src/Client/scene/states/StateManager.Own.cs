@@ -3,7 +3,6 @@ namespace Client;
 // What the own player's states allow, and the large icon of a stun.
 public sealed partial class StateManager
 {
-    const int CannotMove = 4367, CannotAttack = 4369;
     const float IconCheck = 3, IconShrinks = 0.15f;
     static readonly Vector3 iconPosition = new(-100, 100, 0);
 
@@ -21,7 +20,7 @@ public sealed partial class StateManager
     public bool canMoveOperator(bool showFailMsg)
     {
         if (FirstOf(getCannotMoveStateList()) is not { } state) return true;
-        if (showFailMsg) Hint(state.specialMoveTips, CannotMove);
+        if (showFailMsg) Hint(state.specialMoveTips, SceneTexts.CannotMove);
         return false;
     }
 
@@ -30,7 +29,7 @@ public sealed partial class StateManager
     {
         if (FirstOf(getCannotAttackStateList()) is not { } state) return true;
         if (skillId != 0 && GameTblManager.getInstance().getSkillCfgVo(skillId, 1) is { releaseGrade: > 0 }) return true;
-        if (showFailMsg) Hint(state.specialAttackTips, CannotAttack);
+        if (showFailMsg) Hint(state.specialAttackTips, SceneTexts.CannotAttack);
         return false;
     }
 
@@ -42,8 +41,8 @@ public sealed partial class StateManager
         return null;
     }
 
-    static void Hint(string special, int general) =>
-        UIManager.getInstance().ShowHintMsg(special.Length > 0 ? special : PrefabTextDatabase.getText(general));
+    static void Hint(string special, string general) =>
+        UIManager.getInstance().ShowHintMsg(special.Length > 0 ? special : general);
 
     public void playMainPlayerStateUIEff(int state)
     {

@@ -65,7 +65,7 @@ public sealed partial class StateManager : IUpdate
         var buff = bufferId == 0 ? null : GameTblManager.getInstance().getBuffBaseVo(bufferId);
         if (!Show(avatar, (StateDict)state, isAdd, buff)) return;
 
-        GameLuaClient.Tell(DataManager.getInstance().getLuaManager("luaStateManager"), "processStateEffect", avatar, state, isAdd, bufferId);
+        new ScriptManager("luaStateManager").Call("processStateEffect", avatar, state, isAdd, bufferId);
         if (DataManager.getInstance().GetStateCfgVo(state) is { } row)
         {
             if (row.magicID > 0)

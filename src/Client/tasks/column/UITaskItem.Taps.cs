@@ -16,7 +16,7 @@ public sealed partial class UITaskItem
         HideGuide(task);
         setTaskEffectActive(false);
         if (isFightTask && MainPlayerFightVo.GetTotalFight() < needFight) onChangeStrongerBtnClick();
-        else if (doTaskNeedLevel != 0) UIManager.getInstance().ShowHintMsg(string.Format(Words(4211), doTaskNeedLevel));
+        else if (doTaskNeedLevel != 0) UIManager.getInstance().ShowHintMsg(string.Format(TaskTexts.StepNeedsLevel, doTaskNeedLevel));
         else if (!OpenWindow(task) && !RuinsScriptTakes(task)) Tasks.doTaskCommand(task, true);
     }
 
@@ -68,7 +68,7 @@ public sealed partial class UITaskItem
 
     static bool RuinsScriptTakes(TaskSubVo task) =>
         task is { taskType: (uint)TaskType.TaskType_RelicsTask, state: TaskState.TaskState_Doing }
-        && bool.TryParse(First(ruins.Call("ruinTaskItemClick", task)), out bool taken) && taken;
+        && ruins.Is("ruinTaskItemClick", task);
 
     void onChangeStrongerBtnClick()
     {

@@ -37,9 +37,9 @@ public sealed partial class UITaskItem
         return (TaskType)task.taskType switch
         {
             TaskType.TaskType_Main => string.Format(format, name.Replace("[", "<size=14>[").Replace("]", "]</size>")),
-            TaskType.TaskType_Branch when task is { canRecvTaskNum: 0, subId: not 0, mainTaskCfg.endLevel: > 0 } => string.Format(Words(4205), task.mainTaskCfg.endLevel, name),
+            TaskType.TaskType_Branch when task is { canRecvTaskNum: 0, subId: not 0, mainTaskCfg.endLevel: > 0 } => string.Format(TaskTexts.UpToLevel, task.mainTaskCfg.endLevel, name),
             TaskType.TaskType_Client_kuaFuDayTask => string.Format(format, data.baoJiDianTaskNum, data.baoJiDianTaskMaxNum),
-            TaskType.TaskType_RelicsTask => string.Format(format, name + First(ruins.Call("getTaskQuaStrByid", task.mainId, task.subId))),
+            TaskType.TaskType_RelicsTask => string.Format(format, name + ruins.Text("getTaskQuaStrByid", task.mainId, task.subId)),
             _ => string.Format(format, name),
         };
     }
@@ -51,18 +51,16 @@ public sealed partial class UITaskItem
         _ => "",
     };
 
-    static string First(object?[]? answer) => answer is [{ } text, ..] ? text.ToString()! : "";
-
     string Line(SubTaskCfg step)
     {
         var task = currTaskVo!;
         if (task.taskType == (uint)TaskType.TaskType_Client_kuaFuDayTask)
         {
             isBaoJiDianTask = true;
-            return First(new ScriptManager("baoJiDianManager").Call("getTaskItemStr"));
+            return new ScriptManager("baoJiDianManager").Text("getTaskItemStr");
         }
         if (task is { taskType: (uint)TaskType.TaskType_RelicsTask, state: TaskState.TaskState_Doing })
-            return First(ruins.Call("getTaskChatByid", task.mainId, task.subId, Progress, step.npcCfg?.npcnum ?? 0));
+            return ruins.Text("getTaskChatByid", task.mainId, task.subId, Progress, step.npcCfg?.npcnum ?? 0);
         return getSubTaskXmlString(step);
     }
 
@@ -81,7 +79,7 @@ public sealed partial class UITaskItem
         {
             guideTipsStr = step.state2?.guideTipsText ?? "";
             bool atOnce = uint.TryParse(step.state2?.commandParams?.GetValueOrDefault("action"), out uint action) && action == (uint)TaskActionType.ACTION_FINISH_TASK;
-            return Recoloured(atOnce ? Words(4199) : step.state2?.contentText ?? "");
+            return Recoloured(atOnce ? TaskTexts.DoneHandItIn : step.state2?.contentText ?? "");
         }
         return step.npcCfg is { } goal ? Goal(goal) : "";
     }
@@ -89,13 +87,13 @@ public sealed partial class UITaskItem
     string Goal(TaskNpcCfg goal)
     {
         string about = goal.npcContent + " ";
-        if (goal.npcname == Words(4170))
+        if (goal.npcname == TaskTexts.Power)
         {
             (isFightTask, needFight) = (true, goal.npcnum);
             Show(changeStrongerBtn?.Owner, true);
             return $"{about}{UIMiscUtils.numberFormat(MainPlayerFightVo.GetTotalFight(), true)}/{UIMiscUtils.numberFormat(needFight, true)}";
         }
-        if (goal.npcname == Words(4171))
+        if (goal.npcname == TaskTexts.Activity)
         {
             isDailyVitalityTask = true;
             return $"{about}{DataManager.getInstance().dailyVitalityScore}/{goal.npcnum}";
@@ -107,10 +105,10 @@ public sealed partial class UITaskItem
                 return Challenge(goal, about);
             case "enterDungeon" when Self.level < goal.npcnum:
                 doTaskNeedLevel = goal.npcnum;
-                return string.Format(Words(4172), goal.npcnum);
+                return string.Format(TaskTexts.NeedsLevel, goal.npcnum);
             case "enterDungeon":
                 guideTipsStr = goal.guideTipsText;
-                return Words(4173);
+                return TaskTexts.EnterDungeon;
             default:
                 guideTipsStr = goal.guideTipsText;
                 return $"{about}{Progress}/{goal.npcnum}";
@@ -120,9 +118,9 @@ public sealed partial class UITaskItem
     string Challenge(TaskNpcCfg goal, string about)
     {
         if (Tasks.getChallengeById(currTaskVo!.mainId) is not { } challenge) return about;
-        if (challenge.type == 1 && (ulong)Self.level < challenge.value) return string.Format(Words(4200), challenge.value);
-        if (challenge.type == 2 && MainPlayerFightVo.GetTotalFight() < challenge.value) return string.Format(Words(4201), UIMiscUtils.numberFormat(challenge.value, false));
+        if (challenge.type == 1 && (ulong)Self.level < challenge.value) return string.Format(TaskTexts.ReachLevel, challenge.value);
+        if (challenge.type == 2 && MainPlayerFightVo.GetTotalFight() < challenge.value) return string.Format(TaskTexts.ReachPower, UIMiscUtils.numberFormat(challenge.value, false));
         guideTipsStr = goal.guideTipsText;
-        return Words(4202);
+        return TaskTexts.TakeChallenge;
     }
 }

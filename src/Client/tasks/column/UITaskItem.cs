@@ -24,7 +24,6 @@ public sealed partial class UITaskItem : Component, IPointerDown, IPointerClick
 
     static TaskManager Tasks => TaskManager.getInstance();
     static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
-    static string Words(int id) => PrefabTextDatabase.getText(id);
 
     public override void OnCreated() => init();
 
@@ -90,7 +89,7 @@ public sealed partial class UITaskItem : Component, IPointerDown, IPointerClick
         if (task.mainTaskCfg?.getSubTaskCfg(task.subId) is not { } step)
         {
             taskNameText?.Value = "";
-            chatText?.Value = $"{Words(4197)}{task.mainId},{task.subId}{Words(4198)}";
+            chatText?.Value = $"{TaskTexts.Tasks}{task.mainId},{task.subId}{TaskTexts.AreNotConfigured}";
             return;
         }
         taskNameText?.Value = getTaskName(step);

@@ -4,7 +4,6 @@ namespace Client;
 public sealed partial class UITaskList
 {
     const float ReminderTime = 60;
-    const int ReminderText = 4213;
 
     TaskSubVo? oldMainTaskSubVo;
     List<TaskChangeSoundVo> taskChangePlaySoundList = [];
@@ -69,7 +68,7 @@ public sealed partial class UITaskList
         checkGuideLeftTime = ReminderTime;
         // Whoever is busy needs no reminder.
         if (Self is { } self && (self.isMoving() || self.isAutoAttacking()) || UIManager.getInstance().IsShow(UINameDict.VisitNpc)) return;
-        taskItemList.Find(row => row.currTaskVo?.taskType == (uint)TaskType.TaskType_Main)?.setGuideTips(PrefabTextDatabase.getText(ReminderText));
+        taskItemList.Find(row => row.currTaskVo?.taskType == (uint)TaskType.TaskType_Main)?.setGuideTips(TaskTexts.SeeWhatComesNext);
     }
 
     chapterHintUI? ChapterHint()

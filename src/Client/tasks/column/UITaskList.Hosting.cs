@@ -3,8 +3,6 @@ namespace Client;
 // In place of the tasks the column can show small windows, one below the other: "name;name-caption".
 public sealed partial class UITaskList
 {
-    const int TabCaption = 4197;
-
     HostedWindows? hosted;
     Text? nameNormal, nameSelect;
     Transform? uiContent;
@@ -24,7 +22,7 @@ public sealed partial class UITaskList
         SetActive(taskList?.Owner, data == null);
         SetActive(uiContent?.Owner, data != null);
         SetActive(this.OptionalPart("tabGroup/task/gamePromptMarkImg(Clone)"), data == null);
-        SetCaption(PrefabTextDatabase.getText(TabCaption));
+        SetCaption(TaskTexts.Tasks);
         hosted?.Clear();
         if (data == null) return;
         string[] parts = data.ToString()!.Split('-');

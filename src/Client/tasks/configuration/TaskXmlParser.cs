@@ -125,16 +125,16 @@ public static class TaskXmlParser
             setEnterDungeonContent(ref text, step);
             return text;
         }
-        if (goal.npcname == PrefabTextDatabase.getText(4170))
+        if (goal.npcname == TaskTexts.Power)
             return $"{goal.npcContent}({UIMiscUtils.numberFormat(MainPlayerFightVo.GetTotalFight(), true)}/{UIMiscUtils.numberFormat(goal.npcnum, true)})";
-        if (goal.npcname == PrefabTextDatabase.getText(4171)) return $"{goal.npcContent}{DataManager.getInstance().dailyVitalityScore}/{goal.npcnum}";
+        if (goal.npcname == TaskTexts.Activity) return $"{goal.npcContent}{DataManager.getInstance().dailyVitalityScore}/{goal.npcnum}";
         return $"{goal.npcContent}({(task.stateInfoList is [var first, ..] ? first.operate : 0)}/{goal.npcnum})";
     }
 
     public static void setEnterDungeonContent(ref string content, SubTaskCfg step)
     {
         uint needed = step.npcCfg?.npcnum ?? 0;
-        content = GameMain.getInstance().m_SelfPlayer.level < needed ? string.Format(PrefabTextDatabase.getText(4172), needed) : PrefabTextDatabase.getText(4173);
+        content = GameMain.getInstance().m_SelfPlayer.level < needed ? string.Format(TaskTexts.NeedsLevel, needed) : TaskTexts.EnterDungeon;
     }
 
     /// <summary>How the task is done at present; null without a configuration.</summary>

@@ -8,7 +8,6 @@ namespace Client;
 public static class TaskLuaParser
 {
     const int Longest = 16000;
-    const int DailyTask = 4174, Accept = 4175, AcceptDailyTask = 4176, HandIn = 4177, HandInDailyTask = 4178;
 
     public static NpcTalkVo? GetNpcTalkVo(string? luaStr)
     {
@@ -37,17 +36,17 @@ public static class TaskLuaParser
         int note = label.IndexOf('【');
         if (note < 0) note = label.IndexOf('(');
         if (note > 0) label = label[..note];
-        else if (Says(label, DailyTask))
+        else if (Says(label, TaskTexts.DailyTask))
         {
             talk.isDailyTask = true;
-            if (Says(label, Accept)) label = PrefabTextDatabase.getText(AcceptDailyTask);
-            else if (Says(label, HandIn)) label = PrefabTextDatabase.getText(HandInDailyTask);
+            if (Says(label, TaskTexts.Accept)) label = TaskTexts.AcceptDailyTask;
+            else if (Says(label, TaskTexts.HandIn)) label = TaskTexts.HandInDailyTask;
         }
         talk.btnStr = label.Length == 2 ? $"{label[0]}  {label[1]}" : label;
     }
 
     // A text that nobody has written stands in no label.
-    static bool Says(string label, int text) => PrefabTextDatabase.getText(text) is { Length: > 0 } words && label.Contains(words);
+    static bool Says(string label, string words) => words.Length > 0 && label.Contains(words);
 
     static IEnumerable<string> Between(string text, string open, string close)
     {

@@ -10,7 +10,6 @@ public sealed class VisitNpc : UIControllerBase
     /// <summary>How large a model of one unit is drawn at scale 1.</summary>
     const float Unit = 32;
     const uint Experience = 10014, Money = 10012;
-    const int EnterDungeon = 4214, TakeOn = 4215, AcceptDaily = 4176, Seconds = 4216;
 
     static Vector2? npcModePos;
 
@@ -205,7 +204,7 @@ public sealed class VisitNpc : UIControllerBase
         float left = AnswersAfter - (GameTime.Now - autoTaskStartTime);
         if (left > 0)
         {
-            countDownText?.Value = $"{left:f0}{PrefabTextDatabase.getText(Seconds)}";
+            countDownText?.Value = $"{left:f0}{TaskTexts.Seconds}";
             return;
         }
         autoTaskStartTime = 0;
@@ -217,7 +216,7 @@ public sealed class VisitNpc : UIControllerBase
         if (ArenaPkManager.IsInArenaScene) return;
         if (currVisitNpcData is { } visit)
         {
-            if (npcTalkVo?.btnStr == PrefabTextDatabase.getText(EnterDungeon)) enterTaskDungeon(visit);
+            if (npcTalkVo?.btnStr == TaskTexts.EnterDungeonNow) enterTaskDungeon(visit);
             else sendVisitChoseOptionCmd(visit);
         }
         Close();
@@ -227,7 +226,7 @@ public sealed class VisitNpc : UIControllerBase
     {
         foreach (var task in Tasks.taskSubList.ToArray())
             if (Tasks.getDungeonIdByTask(visit.npcBaseId, task.mainId, task.subId) is > 0 and var dungeon)
-                DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "RequestEnterDungeon", [dungeon, 0]);
+                new ScriptManager("dungeonManager").Call("RequestEnterDungeon", dungeon, 0);
         TaskManager.IsEnterTaskDungeon = true;
     }
 
@@ -235,7 +234,7 @@ public sealed class VisitNpc : UIControllerBase
     {
         string label = npcTalkVo?.btnStr ?? "";
         if (npcTalkVo?.isDailyTask == true && Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO) == null
-            && (label == PrefabTextDatabase.getText(AcceptDaily) || label == PrefabTextDatabase.getText(TakeOn)))
+            && (label == TaskTexts.AcceptDailyTask || label == TaskTexts.TakeItOn))
         {
             const byte accept = 5;
             if (Tasks.dailyTaskData is { curLoop: 0 } daily) Tasks.sendDailyOptCmd(accept, 0, daily.taskData.taskId);

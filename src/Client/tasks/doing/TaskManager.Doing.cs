@@ -30,7 +30,7 @@ public sealed partial class TaskManager
         if (World.getInstance().dungeonState == 1)
         {
             ShowDebugInPhone.HangleUserLog("GameMain.getInstance().isInDungeonMap is true");
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4191));
+            UIManager.getInstance().ShowHintMsg(TaskTexts.LeaveDungeonFirst);
             return;
         }
         if (curMapDisibleDoTask() || TaskXmlParser.getTaskCommandParams(taskVo!) is not { Count: > 0 } command) return;
@@ -74,14 +74,14 @@ public sealed partial class TaskManager
             case TaskActionType.ACTION_ENTER_DUNGEON:
                 ShowDebugInPhone.HangleUserLog("DoTask and EnterDungeon ");
                 autoDoTaskData.FillData(taskVo);
-                DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "RequestEnterDungeon", [id, 0]);
+                dungeons.Call("RequestEnterDungeon", id, 0);
                 break;
             case TaskActionType.ACTION_OPENUI:
                 Open(id, mapId, command, taskVo);
                 break;
             case TaskActionType.ACTION_ENTER_MONSTERTOWER:
                 autoDoTaskData.FillData(taskVo);
-                DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "requestEnterMonsterTower", []);
+                dungeons.Call("requestEnterMonsterTower");
                 break;
             case TaskActionType.ACTION_FINISH_TASK:
                 sendFinishTaskCmd(taskVo);
@@ -157,17 +157,14 @@ public sealed partial class TaskManager
     void AskToCommit(TaskSubVo taskVo, uint amount)
     {
         commitScoreObjCmd = new() { taskId = taskVo.mainId, taskSubId = taskVo.subId };
-        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL,
-            string.Format(PrefabTextDatabase.getText(4192), UIMiscUtils.numberFormat(amount, true)), MessageBox.Centred,
-            PrefabTextDatabase.getText(3900), PrefabTextDatabase.getText(3901), onCommitMoneyClick, null, amount);
+        UIManager.Ask(string.Format(TaskTexts.HandInSilver, UIMiscUtils.numberFormat(amount, true)), () => onCommitMoneyClick(amount));
     }
 
-    void onCommitMoneyClick(object? data)
+    void onCommitMoneyClick(uint amount)
     {
-        if (data is uint amount && (Self?.mainData?.bindMoney ?? 0) < amount) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4194));
+        if ((Self?.mainData?.bindMoney ?? 0) < amount) UIManager.getInstance().ShowHintMsg(TaskTexts.SilverMissing);
         else commitScoreObjCmd?.SendCmd();
         commitScoreObjCmd = null;
-        UIManager.getInstance().HideMessageBox();
     }
 
     /// <summary>Operations of the daily loop: 1 finishes a task for gold and 2 all, 5 accepts one, 6 turns the wheel, 7 takes what it gave.</summary>

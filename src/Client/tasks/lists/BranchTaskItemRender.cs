@@ -39,13 +39,13 @@ public sealed class BranchTaskItemRender : UIRenderBase, IPointerClick
 /// <summary>Writes the ruins' name into their scene.</summary>
 public sealed class TaskTrace : UIControllerBase
 {
-    const int Words = 4196, Size = 25;
+    const int Size = 25;
 
     public override void Show(object? data)
     {
         base.Show(data);
         if (SceneObject.Find("TaskSubItemText")?.GetComponent<Label3D>() is not { } label) return;
-        label.Value = PrefabTextDatabase.getText(Words);
+        label.Value = TaskTexts.Ruins;
         label.FontSize = Size;
         label.UnitsPerPixel = Size / 1000f;
     }

@@ -5,7 +5,6 @@ public sealed class BountyTurnTableUI : UIControllerBase
 {
     enum turnTableState { None, TurnIng, Finish }
 
-    const int WaitText = 3503, TurningText = 3504, CloseText = 3505;
     const float Slot = -45;
 
     readonly Dictionary<int, PropVo> turnTablePosItemDic = [];
@@ -75,7 +74,7 @@ public sealed class BountyTurnTableUI : UIControllerBase
         if (state == turnTableState.None)
         {
             autoDrawLeftTime = Math.Max(0, autoDrawLeftTime - GameTime.Delta);
-            Say(WaitText, autoDrawLeftTime);
+            Say(TaskTexts.TurnsByItself, autoDrawLeftTime);
             if (autoDrawLeftTime > 0 || isSend) return;
             isSend = true;
             onStartTurnTable();
@@ -84,11 +83,11 @@ public sealed class BountyTurnTableUI : UIControllerBase
         {
             closeUILeftTIme -= GameTime.Delta;
             if (closeUILeftTIme <= 0) closeFun();
-            else Say(CloseText, closeUILeftTIme);
+            else Say(TaskTexts.ClosesIn, closeUILeftTIme);
         }
     }
 
-    void Say(int text, float seconds) => timeText?.Value = string.Format(PrefabTextDatabase.getText(text), (int)seconds);
+    void Say(string text, float seconds) => timeText?.Value = string.Format(text, (int)seconds);
 
     void onStartTurnTable() => Tasks.sendDailyOptCmd(6, 0, 0);
 
@@ -98,7 +97,7 @@ public sealed class BountyTurnTableUI : UIControllerBase
         if (daily.turnTableType != (byte)ETaskTurnTableType.PropTurnTable || state != turnTableState.None) return true;
         propId = prize;
         state = turnTableState.TurnIng;
-        Say(TurningText, 0);
+        Say(TaskTexts.Turning, 0);
         turnTableCom?.StartTurn(Math.Max(0, getIdxByProp(prize)) * Slot);
         enterBtn?.Interactable = false;
         return true;

@@ -50,7 +50,7 @@ public sealed partial class MoneyTurnTable
     {
         if (!canGetAwd())
         {
-            Windows.ShowHintMsg(Words(NothingLeft));
+            Windows.ShowHintMsg(TaskTexts.NoTurnLeft);
             return;
         }
         if (moneyNum != 0 || rollBall == null) return;

@@ -6,7 +6,7 @@ namespace Client;
 /// </summary>
 public sealed partial class MoneyTurnTable : UIControllerBase
 {
-    const int NothingLeft = 3510, GuildTips = 3511, GuildAward = 3512, Reels = 7, Bursts = 3, AutomaticVip = 4;
+    const int Reels = 7, Bursts = 3, AutomaticVip = 4;
 
     public static uint MAX_MONEY_VAL = 5000000;
     public static uint MAX_GUILDCONTRIBUTE_VAL = 15000;
@@ -27,7 +27,6 @@ public sealed partial class MoneyTurnTable : UIControllerBase
 
     static TaskManager Tasks => TaskManager.getInstance();
     static UIManager Windows => UIManager.getInstance();
-    static string Words(int id) => PrefabTextDatabase.getText(id);
 
     uint Most => tableType == TurnTableType.GUILD_TASK ? MAX_GUILDCONTRIBUTE_VAL : MAX_MONEY_VAL;
 
@@ -65,8 +64,8 @@ public sealed partial class MoneyTurnTable : UIControllerBase
         bool isGuild = tableType == TurnTableType.GUILD_TASK;
         if (isGuild)
         {
-            tipsText?.Value = Words(GuildTips);
-            awdTypeText?.Value = Words(GuildAward);
+            tipsText?.Value = TaskTexts.PullLeverForGuild;
+            awdTypeText?.Value = TaskTexts.GuildPoints;
             UIResManager.getInstance().changeImgSprite(awdTypeImage, "UITexture/common/guildScoreIcon.png");
         }
         UIResManager.getInstance().changeImgSprite(titleImg, $"UITexture/ui_task/turnTableTitle_{(int)tableType}.png", true);
@@ -105,7 +104,7 @@ public sealed partial class MoneyTurnTable : UIControllerBase
     {
         if (!canGetAwd())
         {
-            Windows.ShowHintMsg(Words(NothingLeft));
+            Windows.ShowHintMsg(TaskTexts.NoTurnLeft);
             return;
         }
         if (randomPerVal < 0.5f) randomPerVal = Rng.Float(0.4f, 0.5f);

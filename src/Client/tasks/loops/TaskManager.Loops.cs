@@ -13,19 +13,13 @@ public sealed partial class TaskManager
     public void quickFinishLoopTask(TaskType taskType)
     {
         if (Self?.mainData == null) return;
-        if (isIgnoreMsgBox) onConfirmClick(new object[] { taskType, true });
-        else Ask(PrefabTextDatabase.getText(4195), onConfirmClick, taskType);
+        if (isIgnoreMsgBox) onConfirmClick(taskType, true);
+        else UIManager.Ask(TaskTexts.FinishAtOnce, ignore => onConfirmClick(taskType, ignore));
     }
 
-    static void Ask(string question, MessageBox.CommonEvent onYes, object taskType) => UIManager.ShowCheckBoxMsgBox(MessageBoxType.EN_OK_AND_CANCEL,
-        question, MessageBox.Centred, PrefabTextDatabase.getText(3822), PrefabTextDatabase.getText(3823), onYes, null, taskType);
-
-    void onConfirmClick(object? data)
+    void onConfirmClick(TaskType type, bool ignore)
     {
-        UIManager.getInstance().HideMessageBox();
-        if (data is not object[] { Length: > 1 } answer) return;
-        var type = (TaskType)answer[0];
-        isIgnoreMsgBox = (bool)answer[1];
+        isIgnoreMsgBox = ignore;
         UIManager.getInstance().AddUserLogInPhone($"Ignore MessageBox {isIgnoreMsgBox} -- OnConfirmClick");
         if (Money < PriceOfTask) UIMiscUtils.showGoldNotEnoughTips(null);
         else if (getTaskVoByType(type) is not { } task) return;
@@ -48,32 +42,28 @@ public sealed partial class TaskManager
         if (Self?.mainData == null) return;
         if (isIgnoreOneKeyFinishMsgBox)
         {
-            onConfirmOneKeyFinish(new object[] { taskType, true });
+            onConfirmOneKeyFinish(taskType, true);
             return;
         }
         string question = (TaskType)taskType switch
         {
-            TaskType.TaskType_Guild => PrefabTextDatabase.getText(4486),
-            TaskType.TASK_TYPE_DAILY_HERO => PrefabTextDatabase.getText(4485),
+            TaskType.TaskType_Guild => TaskTexts.FinishGuildTasks,
+            TaskType.TASK_TYPE_DAILY_HERO => TaskTexts.FinishDailyTasks,
             _ => "",
         };
         if (question.Length == 0) question = "确定花费{0}钻石快速完成{1}环任务?\n<color=#3f9b1a>（优先消耗绑钻）</color>";
         int left = getLeftLoopTaskTime(taskType);
-        Ask(string.Format(question, left * PriceOfTask, left), onConfirmOneKeyFinish, taskType);
+        UIManager.Ask(string.Format(question, left * PriceOfTask, left), ignore => onConfirmOneKeyFinish(taskType, ignore));
     }
 
-    void onConfirmOneKeyFinish(object? data)
+    void onConfirmOneKeyFinish(uint type, bool ignore)
     {
-        UIManager.getInstance().HideMessageBox();
-        if (data == null) return;
         if (Self!.isDeath())
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4492));
+            UIManager.getInstance().ShowHintMsg(TaskTexts.NotWhileDead);
             return;
         }
-        if (data is not object[] { Length: > 1 } answer) return;
-        uint type = (uint)answer[0];
-        isIgnoreOneKeyFinishMsgBox = (bool)answer[1];
+        isIgnoreOneKeyFinishMsgBox = ignore;
         if (Money < (ulong)Math.Max(0, getLeftLoopTaskTime(type)) * PriceOfTask) UIMiscUtils.showGoldNotEnoughTips(null);
         else if (type == (uint)TaskType.TaskType_Guild) new rqOneKeyFinishGuildTaskCmd().SendCmd();
         else if (type == (uint)TaskType.TASK_TYPE_DAILY_HERO) sendDailyOptCmd(2, 0, 0);

@@ -3,8 +3,6 @@ namespace Client;
 /// <summary>What a loop has brought that was finished at once.</summary>
 public sealed class TaskOneKeyFinishAwdUI : UIControllerBase
 {
-    const int DailyText = 4488, GuildText = 4489;
-
     Text? tipsText;
     RenderListCreater? rewardItemCreater;
 
@@ -26,8 +24,8 @@ public sealed class TaskOneKeyFinishAwdUI : UIControllerBase
     void setRewardInfo(stOneKeyFinishTaskRewardUserCmd? rewards)
     {
         if (rewards == null) return;
-        if (rewards.taskType == (int)TaskType.TASK_TYPE_DAILY_HERO) tipsText?.Value = PrefabTextDatabase.getText(DailyText);
-        else if (rewards.taskType == (int)TaskType.TaskType_Guild) tipsText?.Value = PrefabTextDatabase.getText(GuildText);
+        if (rewards.taskType == (int)TaskType.TASK_TYPE_DAILY_HERO) tipsText?.Value = TaskTexts.DailyRewards;
+        else if (rewards.taskType == (int)TaskType.TaskType_Guild) tipsText?.Value = TaskTexts.GuildRewards;
         rewardItemCreater?.HideAllRender();
         rewardItemCreater?.CreateRenderList([.. rewards.awardItemList], ItemRenderParam.CreateDefealtItemRenderParam((int)UICanvasType.FrameCanvas, true), -1);
     }

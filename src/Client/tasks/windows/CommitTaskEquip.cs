@@ -4,7 +4,7 @@ namespace Client;
 public sealed class CommitTaskEquip : UIControllerBase
 {
     const int Bag = 1, Equipment = 1;
-    const int MarketLocked = 3507, BossesLocked = 3508, GuildLocked = 3509, BossFrame = 13, GuildFrame = 7, GuildShop = 2;
+    const int BossFrame = 13, GuildFrame = 7, GuildShop = 2;
 
     SceneObject? commitEquipGroup, equipGetwayGroup;
     RenderListCreater? commitEquipRenderList;
@@ -20,12 +20,12 @@ public sealed class CommitTaskEquip : UIControllerBase
         commitEquipRenderList?.SetClickFun((_, equip) => currSelEquip = equip as PropVo);
         On("commitEquipGroup/closeBtn", () => true);
         On("commitEquipGroup/commitBtn", Commit);
-        On("equipGetWay/btnGroup/getwayBtn0", () => Go(FunctionOpenID.Market, MarketLocked, () => UIManager.getInstance().Show(UINameDict.MarketMainFrame)));
-        On("equipGetWay/btnGroup/getwayBtn1", () => Go(FunctionOpenID.WildBoss, BossesLocked, () => UIManager.getInstance().ShowMainFrame(BossFrame, 0, 0)));
-        On("equipGetWay/btnGroup/getwayBtn2", () => Go(FunctionOpenID.Guild, GuildLocked, GoToGuild));
+        On("equipGetWay/btnGroup/getwayBtn0", () => Go(FunctionOpenID.Market, TaskTexts.MarketLocked, () => UIManager.getInstance().Show(UINameDict.MarketMainFrame)));
+        On("equipGetWay/btnGroup/getwayBtn1", () => Go(FunctionOpenID.WildBoss, TaskTexts.WildBossesLocked, () => UIManager.getInstance().ShowMainFrame(BossFrame, 0, 0)));
+        On("equipGetWay/btnGroup/getwayBtn2", () => Go(FunctionOpenID.Guild, TaskTexts.GuildsLocked, GoToGuild));
         On("equipGetWay/btnGroup/getwayBtn3", () =>
         {
-            TaskManager.getInstance().quickFinishLoopTask(TaskType.TaskType_Guild);
+            TaskManager.getInstance().quickFinishLoopTask((TaskType)taskVo!.taskType);
             return true;
         });
 
@@ -43,14 +43,14 @@ public sealed class CommitTaskEquip : UIControllerBase
     }
 
     // What is locked says so, and the window stays.
-    static bool Go(FunctionOpenID function, int lockedText, Action there)
+    static bool Go(FunctionOpenID function, string lockedText, Action there)
     {
         if (DataManager.getInstance().isFunctionOpen((int)function))
         {
             there();
             return true;
         }
-        UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(lockedText));
+        UIManager.getInstance().ShowHintMsg(lockedText);
         return false;
     }
 
@@ -96,12 +96,12 @@ public sealed class CommitTaskEquip : UIControllerBase
         }
     }
 
-    // Only a task of the guild can be bought off.
+    // Only the rounds of the day and of the guild can be bought off.
     void ShowWays()
     {
-        bool isShiShen = taskVo!.taskType == (uint)TaskType.TaskType_ShiShen;
-        SetActive(this.Part("equipGetWay/btnGroup/getwayBtn3"), !isShiShen);
-        if (equipGetwayGroup?.Transform is RectNode pane) pane.SizeDelta = new(161, isShiShen ? 165 : 210);
+        bool hasPrice = (TaskType)taskVo!.taskType is TaskType.TaskType_Guild or TaskType.TASK_TYPE_DAILY_HERO;
+        SetActive(this.Part("equipGetWay/btnGroup/getwayBtn3"), hasPrice);
+        if (equipGetwayGroup?.Transform is RectNode pane) pane.SizeDelta = new(161, hasPrice ? 210 : 165);
     }
 }
 

@@ -3,8 +3,6 @@ namespace Client;
 /// <summary>Ways to gain levels while the main task waits for one; what is done stands last.</summary>
 public sealed class QuickLevelUpUI : UIControllerBase
 {
-    const int BranchTasks = 3513, DungeonChapters = 3514;
-
     Transform? elementParent;
     SceneObject? elementItem;
 
@@ -51,8 +49,8 @@ public sealed class QuickLevelUpUI : UIControllerBase
 
     static bool isFinish(QuickLevelUpCfgVo entry)
     {
-        if (entry.itemName == PrefabTextDatabase.getText(BranchTasks)) return TaskManager.getInstance().getTaskVoByType(TaskType.TaskType_Branch) == null;
-        if (entry.itemName == PrefabTextDatabase.getText(DungeonChapters)) return new ScriptManager("dungeonManager").Is("isChapterPassForHost", entry.chapterId);
+        if (entry.itemName == TaskTexts.BranchTasks) return TaskManager.getInstance().getTaskVoByType(TaskType.TaskType_Branch) == null;
+        if (entry.itemName == TaskTexts.DungeonChapters) return new ScriptManager("dungeonManager").Is("isChapterPassForHost", entry.chapterId);
         return GamePromptMarkManager.getInstance().getConditionValue(entry.promptName) < 1;
     }
 

@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>A challenge: whom one faces, what it asks of the player, and what it brings.</summary>
 public sealed class TaskChallengeUI : UIControllerBase
 {
-    const int RewardLabel = 4167, GoLabel = 4168, NotYetLabel = 4169, DoneSound = 587, OpenSound = 586, MainTaskLevel = 120;
+    const int DoneSound = 587, OpenSound = 586, MainTaskLevel = 120;
 
     TaskSubVo? taskVo;
     Image? btnImage, npcNameImage;
@@ -60,18 +60,18 @@ public sealed class TaskChallengeUI : UIControllerBase
         {
             eventTracking?.flagIdx = 1;
             UIMiscUtils.setButtonEnable(challengeBtn, true);
-            Say(challenge.des3, RewardLabel);
+            Say(challenge.des3, TaskTexts.TakeReward);
             return;
         }
         var (met, value) = Condition(challenge);
         UIMiscUtils.setButtonEnable(challengeBtn, met);
-        Say((met ? challenge.des2 : challenge.des).Replace("$color", met ? "64ff54ff" : "ec1c1cff").Replace("$Value", value), met ? GoLabel : NotYetLabel);
+        Say((met ? challenge.des2 : challenge.des).Replace("$color", met ? "64ff54ff" : "ec1c1cff").Replace("$Value", value), met ? TaskTexts.FaceHim : TaskTexts.NotYet);
     }
 
-    void Say(string text, int label)
+    void Say(string text, string label)
     {
         desText?.Value = text;
-        btnText?.Value = PrefabTextDatabase.getText(label);
+        btnText?.Value = label;
     }
 
     static (bool Met, string Value) Condition(ChallengeTaskCfg challenge)

@@ -33,22 +33,22 @@ public sealed partial class TaskMainUI
     void ShowButton(TaskSubVo task, SubTaskCfg step)
     {
         bool isLevelGuide = task.mainId is UITaskList.MainTaskGuideId or UITaskList.GuildTaskGuideId;
-        int? label = task switch
+        string? label = task switch
         {
-            { isCanRevTask: true } => AcceptLabel,
+            { isCanRevTask: true } => TaskTexts.AcceptTask,
             { state: TaskState.TaskState_CanDone } => HandIn(step),
-            { state: TaskState.TaskState_Doing } => step.npcCfg?.npcname != Words(4170) ? GoLabel : null,
-            _ => GoLabel,
+            { state: TaskState.TaskState_Doing } => step.npcCfg?.npcname != TaskTexts.Power ? TaskTexts.GoThere : null,
+            _ => TaskTexts.GoThere,
         };
         SetActive(optButton?.Owner, label != null && !isLevelGuide);
-        if (label != null) optBtnText?.Value = Words(label.Value);
+        if (label != null) optBtnText?.Value = label;
         SetActive(taskGuide, task.isCanRevTask && !isLevelGuide);
         SetActive(recvTaskBtnEff, task.isCanRevTask && !isLevelGuide);
     }
 
-    static int? HandIn(SubTaskCfg step) =>
+    static string? HandIn(SubTaskCfg step) =>
         !uint.TryParse(step.state2?.commandParams?.GetValueOrDefault("action"), out uint action) ? null
-        : action == (uint)TaskActionType.ACTION_FINISH_TASK ? FinishLabel : HandInLabel;
+        : action == (uint)TaskActionType.ACTION_FINISH_TASK ? TaskTexts.TakeReward : TaskTexts.HandInTask;
 
     static List<PropVo> Awards(TaskSubVo task)
     {

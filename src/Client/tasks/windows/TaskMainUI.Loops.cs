@@ -9,7 +9,7 @@ public sealed partial class TaskMainUI
     {
         dailyTaskMaxTipsText?.Value = "";
         if (Tasks.dailyTaskData is not { } daily) return;
-        taskTipsText?.Value = Words(4179);
+        taskTipsText?.Value = TaskTexts.DailyTasksBringTurn;
         SetActive(dailyTaskGroup, true);
         SetActive(getAwdTipsText, false);
         if (Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO) is { } task) ShowLoopTask(task);
@@ -19,7 +19,7 @@ public sealed partial class TaskMainUI
             SetActive(rightPanelGroup, false);
             SetActive(dailyTaskGroup, wheelWaits);
             SetActive(getAwdTipsText, wheelWaits);
-            if (!wheelWaits) dailyTaskMaxTipsText?.Value = Words(4180);
+            if (!wheelWaits) dailyTaskMaxTipsText?.Value = TaskTexts.DailyTasksDone;
         }
         else if (daily.taskData.taskId != 0) setTaskBaseInfo(Receivable(daily.taskData.taskId, 1, TaskType.TASK_TYPE_DAILY_HERO));
         ShowDigits((Tasks.dailyTurnTableMoney == 0 ? TopAmount : Tasks.dailyTurnTableMoney).ToString().PadRight(moneyNumGroup.Length, '0'));
@@ -28,16 +28,16 @@ public sealed partial class TaskMainUI
     void setGuildTaskInfo()
     {
         dailyTaskMaxTipsText?.Value = "";
-        taskTipsText?.Value = Words(4181);
+        taskTipsText?.Value = TaskTexts.GuildTasksBringTurn;
         if (Tasks.getTaskVoByType(TaskType.TaskType_Guild) is { } task) ShowLoopTask(task);
-        else if (Tasks.guildTaskData?.curLoop >= TaskManager.MAX_GUILDTASK_LOOPNUM) ShowNothing(Words(4182));
+        else if (Tasks.guildTaskData?.curLoop >= TaskManager.MAX_GUILDTASK_LOOPNUM) ShowNothing(TaskTexts.GuildTasksDone);
         else if (Tasks.canRecvGuildTaskData is { taskData.taskId: not 0 } next) setTaskBaseInfo(Receivable(next.taskData.taskId, 1, TaskType.TaskType_Guild));
         else if (Tasks.guildTaskData is { curLoop: not 0 })
             setTaskBaseInfo(Receivable(UITaskList.GuildTaskGuideId, Tasks.getLevelGuideTaskId(UITaskList.GuildTaskGuideId, Self.level), TaskType.TaskType_Guild));
         else ShowNothing("任务暂无刷新");
         if (Tasks.guildTaskData is { } guild)
         {
-            getawdTimeText?.Value = string.Format(Words(4183), guild.leftTurnTime);
+            getawdTimeText?.Value = string.Format(TaskTexts.TurnsLeft, guild.leftTurnTime);
             SetActive(getawdTimeText?.Owner, true);
         }
         ShowDigits((Tasks.guildTaskTableContribute == 0 ? TopAmount : Tasks.guildTaskTableContribute).ToString().PadLeft(moneyNumGroup.Length, '0'));

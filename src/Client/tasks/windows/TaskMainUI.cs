@@ -4,7 +4,6 @@ namespace Client;
 public sealed partial class TaskMainUI : UIControllerBase
 {
     const int Main = 0, Branches = 1, Daily = 2, Guild = 3, TabCount = 4;
-    const int AcceptLabel = 4184, GoLabel = 4185, HandInLabel = 4186, FinishLabel = 4167;
 
     /// <summary>A row of the column has asked for the branches that can be accepted.</summary>
     public static bool needSelectBranchTask;
@@ -22,7 +21,6 @@ public sealed partial class TaskMainUI : UIControllerBase
 
     static TaskManager Tasks => TaskManager.getInstance();
     static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
-    static string Words(int id) => PrefabTextDatabase.getText(id);
 
     public override void Init()
     {
@@ -172,7 +170,7 @@ public sealed partial class TaskMainUI : UIControllerBase
     void onDotaskBtnClick()
     {
         Tasks.doTaskCommand(currSelectTaskVo, true);
-        if (optBtnText?.Value != Words(FinishLabel)) Close();
+        if (optBtnText?.Value != TaskTexts.TakeReward) Close();
     }
 
     void onQuickFinishBtnClick()

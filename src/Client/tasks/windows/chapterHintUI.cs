@@ -4,7 +4,7 @@ namespace Client;
 public sealed class chapterHintUI : Component
 {
     const float StayTime = 1.5f, WholeTime = 2.5f;
-    const int Title = 4166, HideType = (int)UIManager.EBgActiveType.ChapterHint;
+    const int HideType = (int)UIManager.EBgActiveType.ChapterHint;
 
     Text? sectionTitle, sectionHintText;
     float leftTime;
@@ -21,7 +21,7 @@ public sealed class chapterHintUI : Component
         }
         ShowHud(false);
         sectionHintText?.Value = cfg.chapterName;
-        sectionTitle?.Value = string.Format(PrefabTextDatabase.getText(Title), cfg.chapter);
+        sectionTitle?.Value = string.Format(TaskTexts.ChapterDone, cfg.chapter);
         TaskManager.getInstance().stopAutoTask(true, "chapterHintUI.setSectionHint");
         leftTime = GameTime.Now;
         isAuto = false;

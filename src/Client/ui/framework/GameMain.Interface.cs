@@ -30,8 +30,7 @@ public sealed partial class GameMain
             return;
         }
         foreach (var name in gameWindows) ui.Show(name);
-        if (DataManager.getInstance().luaDataManager != null)
-            DataManager.getInstance().CallLuaDataManagerFunction("functionOpenManager", "refreshFunAdvanceState", []);
+        new ScriptManager("functionOpenManager").Call("refreshFunAdvanceState");
     }
 
     /// <summary>The object under whose name content looks for the pointer events, which the engine itself serves.</summary>

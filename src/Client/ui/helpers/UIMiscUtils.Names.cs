@@ -41,13 +41,13 @@ public static partial class UIMiscUtils
         return band switch
         {
             1 => shown.ToString(),
-            2 => string.Format(PrefabTextDatabase.getText(3643), shown),
-            3 => PrefabTextDatabase.getText(4518) + shown,
-            _ => PrefabTextDatabase.getText(4528) + shown,
+            2 => string.Format(UITexts.PeakLevel, shown),
+            3 => UITexts.Star + shown,
+            _ => UITexts.Legend + shown,
         };
     }
 
-    public static string getLvStr(int lv) => lv <= bandEnds[0] ? "lv" + lv : PrefabTextDatabase.getText(3654) + (lv - bandEnds[0]);
+    public static string getLvStr(int lv) => lv <= bandEnds[0] ? "lv" + lv : UITexts.Peak + (lv - bandEnds[0]);
 
     public static int getShowLv(RoleVo roleVo) => BandOf(roleVo.level).Level;
 
@@ -59,9 +59,12 @@ public static partial class UIMiscUtils
         _ => LevelColor4,
     };
 
-    /// <summary>The name behind the first full stop; before it stands the server.</summary>
+    /// <summary>
+    /// How a window, a title or a line shows the name of a player, a team or a guild: what stands behind the first full stop, since its server
+    /// stands before it, and without effect of any mark in it. Commands and comparisons take the name as the record has it.
+    /// </summary>
     [LuaHidden]
-    public static string getRoleShowName(string? name) => Piece(name, '.', 1) ?? name ?? "";
+    public static string getRoleShowName(string? name) => PlayerWords.AsName(Piece(name, '.', 1) is { Length: > 0 } own ? own : name ?? "");
 
     [LuaHidden]
     public static string getRoleServerName(string? name) => Piece(name, '.', 1) == null ? "" : Piece(name, '.', 0)!;
@@ -81,23 +84,22 @@ public static partial class UIMiscUtils
     {
         if (string.IsNullOrEmpty(name)) return "";
         var match = ZoneName().Match(name);
-        if (!match.Success || !Util.IsNumber(match.Groups[1].Value)) return name;
-        var zone = match.Groups[1].Value[^1] - '0';
-        return zone == 0 ? name : zone + PrefabTextDatabase.getText(4394) + match.Groups[2].Value;
+        var zone = match.Success && Util.IsNumber(match.Groups[1].Value) ? match.Groups[1].Value[^1] - '0' : 0;
+        return zone == 0 ? PlayerWords.AsName(name) : zone + UITexts.AfterZone + PlayerWords.AsName(match.Groups[2].Value);
     }
 
     public static int getZoneID(int zoneID) => zoneID % 10;
 
     public static string GetPkModelName(uint pkModel) => (byte)pkModel switch
     {
-        0 => PrefabTextDatabase.getText(3649),
-        1 => PrefabTextDatabase.getText(3650),
-        3 => PrefabTextDatabase.getText(3652),
-        4 => PrefabTextDatabase.getText(3653),
-        8 => PrefabTextDatabase.getText(4425),
-        19 => PrefabTextDatabase.getText(3651),
-        21 => PrefabTextDatabase.getText(4386),
-        22 => PrefabTextDatabase.getText(4465),
+        0 => UITexts.Peace,
+        1 => UITexts.Everyone,
+        3 => UITexts.Guild,
+        4 => UITexts.Camp,
+        8 => UITexts.Team,
+        19 => UITexts.Force,
+        21 => UITexts.Alliance,
+        22 => UITexts.Duel,
         _ => "",
     };
 }

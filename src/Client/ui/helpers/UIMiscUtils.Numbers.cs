@@ -12,9 +12,9 @@ public static partial class UIMiscUtils
 
     static readonly StringBuilder strBuilder = new(256);
 
-    static string TenThousands => PrefabTextDatabase.getText(3647);
-    static string HundredMillions => PrefabTextDatabase.getText(3646);
-    static string Trillions => PrefabTextDatabase.getText(3648);
+    static string TenThousands => UITexts.TenThousands;
+    static string HundredMillions => UITexts.HundredMillions;
+    static string Trillions => UITexts.Trillions;
 
     public static string Format(string format, object?[] args)
     {

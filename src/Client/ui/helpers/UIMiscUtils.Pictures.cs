@@ -45,8 +45,7 @@ public static partial class UIMiscUtils
     public static string getHeadImage(ushort job, ushort hair)
     {
         if (headIconImagePathDict.TryGetValue((job, hair), out var path)) return path;
-        path = DataManager.getInstance().CallLuaDataManagerFunction("fashionManager", "getHeadImage", [job, hair]) is [{ } answer, ..]
-            ? answer.ToString()! : DefaultHead;
+        path = new ScriptManager("fashionManager").Get<object>("getHeadImage", job, hair)?.ToString() ?? DefaultHead;
         return headIconImagePathDict[(job, hair)] = path;
     }
 }

@@ -105,7 +105,7 @@ public sealed partial class UIFrame
         if (index == curIndex || ElementAt(index) is not { } element) return;
         if (!isFunOpen(element))
         {
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(4095));
+            UIManager.getInstance().ShowHintMsg(UITexts.PageStillLocked);
         }
         else
         {

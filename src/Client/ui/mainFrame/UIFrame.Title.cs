@@ -86,14 +86,11 @@ public sealed partial class UIFrame
     {
         if (Own is not { } own) return;
         feGroup?.setNum(own.hiddenXuantie);
-        sjGroup?.setNum(Answer("luaPropManager", "getPropNumByTypeAndPropId", 25u, HiddenStone) is { } number ? Convert.ToUInt32(number) : 0);
+        sjGroup?.setNum(PropManager.getInstance().getPropNumByTypeAndPropId(25, HiddenStone));
         hfGroup?.setNum(Owned(HiddenCharm));
     }
 
     static uint Owned(uint item) => PropManager.getInstance().getPropNumByPropId(item);
-
-    static object? Answer(string manager, string question, params object?[] about) =>
-        DataManager.getInstance().CallLuaDataManagerFunction(manager, question, about) is [{ } answer, ..] ? answer : null;
 
     void setCurrencyGroupState(UIFrameElementVo element)
     {
@@ -158,7 +155,7 @@ public sealed partial class UIFrame
         var card = Owned(HookCard) != 0 ? HookCard : Owned(HookCardBig) != 0 ? HookCardBig : 0;
         if (card != 0)
         {
-            Answer("luaPropUseOrEquipManager", "useProp", Answer("luaPropManager", "getPropVoByPropID", card, true), 1, false, 0);
+            if (PropManager.getInstance().getPropVoByPropID(card, true) is { } item) PropUseOrEquipManager.getInstance().useProp(item, 1, false, 0);
             return;
         }
         OpenShopAt(HookCard, 5);
@@ -172,8 +169,8 @@ public sealed partial class UIFrame
 
     void initOfflineHookData()
     {
-        if (offlineHookTrans == null || !int.TryParse(Answer("guaJiManager", "GetLiftTime")?.ToString(), out var seconds)) return;
-        var text = seconds % 3600 != 0 ? TimeUtils.time4StringSimple(seconds) : string.Format(PrefabTextDatabase.getText(4094), seconds / 3600);
+        if (offlineHookTrans == null || !int.TryParse(new ScriptManager("guaJiManager").Text("GetLiftTime"), out var seconds)) return;
+        var text = seconds % 3600 != 0 ? TimeUtils.time4StringSimple(seconds) : string.Format(UITexts.InHours, seconds / 3600);
         Util.Get<Text>(offlineHookTrans, "leftTime")?.Value = seconds == 0 ? text : $"<color=#{HookTimeColor}>{text}</color>";
     }
 

@@ -37,8 +37,8 @@ public sealed class UIFrameTabItemCom : Component
     void onClickMaskClick(SceneObject mask)
     {
         if (closeType == (int)ElementCloseType.FunctionOpen)
-            DataManager.getInstance().CallLuaDataManagerFunction("functionOpenManager", "showFunAlertMsg", (object)elementVo!.funID);
+            new ScriptManager("functionOpenManager").Call("showFunAlertMsg", elementVo!.funID);
         else if (closeType == (int)ElementCloseType.ReincarnateLevel)
-            UIManager.getInstance().ShowHintMsg(string.Format(PrefabTextDatabase.getText(3783), elementVo!.needReincarnateLevel));
+            UIManager.getInstance().ShowHintMsg(string.Format(UITexts.NeedsRebirth, elementVo!.needReincarnateLevel));
     }
 }

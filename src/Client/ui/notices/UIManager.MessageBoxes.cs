@@ -31,6 +31,36 @@ public sealed partial class UIManager
         }
     }
 
+    /// <summary>
+    /// Asks for a yes or a no: <c>UIManager.Ask("Sell it?", Sell)</c>. The box is closed before the answer is acted on, which may ask again.
+    /// A question on dark ground keeps clicks from all else, and a needed one can't be closed without an answer.
+    /// </summary>
+    [LuaHidden]
+    public static void Ask(string question, Action yes, Action? no = null, string yesLabel = Ok, string noLabel = Cancel, bool dark = false, bool needed = false) =>
+        getInstance().m_messageBoxUI?.ShowBlurBg(MessageBoxType.EN_OK_AND_CANCEL, question, MessageBox.Centred, yesLabel, noLabel,
+            Closing(yes), no == null ? null : Closing(no), null, dark || needed, needed, false);
+
+    /// <summary>Asks with a box to tick, usually "don't ask again"; a yes hears whether it was.</summary>
+    [LuaHidden]
+    public static void Ask(string question, Action<bool> yes) => ShowCheckBoxMsgBox(MessageBoxType.EN_OK_AND_CANCEL, question, MessageBox.Centred, Ok, Cancel,
+        answer => Closing(() => yes(answer is object?[] and [_, true]))(null), null, null);
+
+    /// <summary>Something to read, which goes by itself after the seconds given.</summary>
+    [LuaHidden]
+    public static void Tell(string message, float seconds = 0) =>
+        getInstance().PopMessageBox(MessageBoxType.EN_OK, message, MessageBox.Centred, Ok, Cancel, null, null, null, seconds);
+
+    /// <summary>Something after which there is only one way on.</summary>
+    [LuaHidden]
+    public static void Tell(string message, Action then, string label = Ok) =>
+        getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, message, MessageBox.Centred, label, Cancel, Closing(then), null, null, true, true);
+
+    static MessageBox.CommonEvent Closing(Action answer) => _ =>
+    {
+        CloseMessageBox();
+        answer();
+    };
+
     public void PopMessageBox(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
         MessageBox.CommonEvent? _onClick, MessageBox.CommonEvent? _onCancel, object? parameter, float durTime = 0) =>
         m_messageBoxUI?.Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, durTime);

@@ -3,7 +3,6 @@ namespace Client;
 /// <summary>The panel with a fixed explanation, as large as its record says or as its text needs.</summary>
 public sealed class CommonRichTextTips : UIControllerBase
 {
-    const int NothingToSay = 3566;
     const float BelowText = 25;
     const float AroundText = 90;
 
@@ -38,7 +37,7 @@ public sealed class CommonRichTextTips : UIControllerBase
             ?? (ConfigXml.TryInt(data?.ToString() ?? "", out var id) ? ToolTipsManager.getInstance().getTooltipsCfg(id) : null);
         if (tipsCfg == null)
         {
-            contentText.Value = PrefabTextDatabase.getText(NothingToSay);
+            contentText.Value = UITexts.NothingWrittenAboutThis;
             return;
         }
         titleText.OrNull()?.Value = tipsCfg.title;

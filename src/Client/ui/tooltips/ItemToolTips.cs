@@ -6,7 +6,7 @@ public sealed class ItemToolTips : UIControllerBase
 {
     public override void Init()
     {
-        if (DataManager.getInstance().CallLuaDataManagerFunction("luaToolTipsManager", "getItemToolTipsController", (object)this) is [LuaTableRef table, ..]) bindScript(table);
+        if (new ScriptManager("luaToolTipsManager").Get<LuaTableRef>("getItemToolTipsController", this) is { } table) bindScript(table);
         base.Init();
     }
 

@@ -36,7 +36,7 @@ public sealed partial class ToolTipsManager
     /// <summary>True when the item has a tooltip of its own, which is open now.</summary>
     public static bool isShowSuperTips(object? data, uint propid)
     {
-        if (new ScriptManager("superToolTipsManager").Call("getSuperTipsVoByPropId", propid) is not [not null, ..]) return false;
+        if (new ScriptManager("superToolTipsManager").Get<object>("getSuperTipsVoByPropId", propid) == null) return false;
         UIManager.getInstance().Show(UINameDict.SuperTips, data);
         return true;
     }

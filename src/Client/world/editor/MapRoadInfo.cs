@@ -107,7 +107,7 @@ public sealed class NodePointConfig
                 bw.Write(link.targetId);
                 MapRoadInfo.Write(bw, link.path);
             }
-            yield return new(i + 1, list.Count, PrefabTextDatabase.getText(Caption));
+            yield return new(i + 1, list.Count, WorldTexts.FindingNearestRoads);
         }
     }
 
@@ -173,7 +173,7 @@ public sealed class GridToNodeConfig
                 gridToNodeList.Add(info);
                 bw.Write(info.nodeId);
                 MapRoadInfo.Write(bw, info.path);
-                yield return new(gridToNodeList.Count, columns * rows, PrefabTextDatabase.getText(Caption));
+                yield return new(gridToNodeList.Count, columns * rows, WorldTexts.FindingNearestRoads);
             }
     }
 

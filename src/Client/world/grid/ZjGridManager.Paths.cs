@@ -54,10 +54,12 @@ public sealed partial class ZjGridManager
     {
         var (fromRow, fromCol) = CellOf(start);
         var (toRow, toCol) = CellOf(dst);
-        int n = Math.Max(Math.Abs(toRow - fromRow), Math.Abs(toCol - fromCol));
+        float rows = toRow - fromRow, cols = toCol - fromCol, n = MathF.Max(MathF.Abs(rows), MathF.Abs(cols));
         if (n < 1) return dst;
-        float stepRow = (float)(toRow - fromRow) / n, stepCol = (float)(toCol - fromCol) / n;
-        for (int t = n; t >= 0; t--)
+        float stepRow = rows / n, stepCol = cols / n;
+        // Only the part of the line that crosses the grid is looked at, however far the places are.
+        int t = (int)MathF.Min(n, MathF.Ceiling(MathF.Min(Within(fromRow, stepRow, m_nnumOfRows), Within(fromCol, stepCol, m_nnumOfColumns))));
+        for (int last = Math.Max(0, t - Math.Max(m_nnumOfRows, m_nnumOfColumns) - 1); t >= last; t--)
         {
             float row = fromRow + stepRow * t, col = fromCol + stepCol * t;
             if (row < 0 || col < 0 || IsObtacle((int)row, (int)col, false, false, false)) continue;
@@ -66,11 +68,14 @@ public sealed partial class ZjGridManager
         return start;
     }
 
+    // How many steps lead to the last cell of the grid in one direction.
+    static float Within(float from, float step, int count) => step > 0 ? (count - from) / step : step < 0 ? -from / step : float.MaxValue;
+
     // Outside the grid the cells go on, so that a click there gives the right direction.
-    (int Row, int Col) CellOf(Vector3 pos)
+    (float Row, float Col) CellOf(Vector3 pos)
     {
         var at = (pos - m_v3Origin) / m_fgridCellSize;
-        return ((int)MathF.Floor(at.Z), (int)MathF.Floor(at.X));
+        return (MathF.Floor(at.Z), MathF.Floor(at.X));
     }
 
     /// <summary>Leaves out the cells that a straight line can skip. Short paths come back as they are.</summary>

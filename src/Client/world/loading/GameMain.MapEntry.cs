@@ -36,11 +36,11 @@ public sealed partial class GameMain
         var map = data as MapVo;
         var config = RowOf(map);
         var loading = GameLogingUIMgr.getInstance();
-        loading.setTipText($"{PrefabTextDatabase.getText(2933)} {map?.getMapShowName()}");
+        loading.setTipText($"{WorldTexts.TravellingTo} {map?.getMapShowName()}");
         loading.showProgress(0);
         if (string.IsNullOrEmpty(config?.mapFileName))
         {
-            Util.LogError(map == null ? PrefabTextDatabase.getText(2934) : string.Format(PrefabTextDatabase.getText(2935), map.mapId));
+            Util.LogError(map == null ? WorldTexts.MapNotConfigured : string.Format(WorldTexts.MapWithNumberNotConfigured, map.mapId));
             return false;
         }
         EventManager.getInstance().Send(SceneEvent.LOAD_SCENE_START);

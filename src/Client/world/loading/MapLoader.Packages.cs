@@ -26,8 +26,6 @@ public sealed partial class MapLoader
     /// <summary>Runs a load once the package that holds the map has arrived.</summary>
     public sealed class MapDownLoadChecker
     {
-        const int Downloading = 4328, Arrived = 4329, Loading = 4330;
-
         string mapBundlePath = "";
         Action? beginLoadMap;
 
@@ -44,7 +42,7 @@ public sealed partial class MapLoader
                 return;
             }
             Util.LogFormat("下载资源包{0}中..", package);
-            Bar.setTipText(string.Format(PrefabTextDatabase.getText(Downloading), package));
+            Bar.setTipText(string.Format(WorldTexts.FetchingPackage, package));
             beginLoadMap = callback;
             Bar.maxShowProgressCoff = 0.9f;
             Util.LogFormat("{0}地图请求加载资源弹框", mapPath);
@@ -66,7 +64,7 @@ public sealed partial class MapLoader
         {
             CommonUtils.AssetValid(eventName == LoadEvent.SUBPACKAGE_LOADED, "sth error");
             if (beginLoadMap is not { } begin) return true;
-            Bar.setTipText(PrefabTextDatabase.getText(Arrived));
+            Bar.setTipText(WorldTexts.FetchingFiles);
             var packages = SubPackageManager.getInstance();
             int package = packages.getPackageId(mapBundlePath);
             if (!packages.isPackageDownloaded(package))
@@ -75,7 +73,7 @@ public sealed partial class MapLoader
                 return false;
             }
             Forget();
-            Bar.setTipText(PrefabTextDatabase.getText(Loading));
+            Bar.setTipText(WorldTexts.UnpackingFiles);
             Util.Log("包加载完毕,正在加载场景333333333333333...");
             begin();
             return true;

@@ -7,7 +7,6 @@ public enum ELoadState { Unknow, PreLoadScene, StartLoadSceneAb, StartLoadScene,
 public sealed partial class MapLoader : Component
 {
     const string LooseScenes = "Resources/ProjectArt/Scene/";
-    const int MapName = 4327;
 
     public string mapName = "";
     /// <summary>The scene and all that belongs to it are there.</summary>
@@ -88,7 +87,7 @@ public sealed partial class MapLoader : Component
             case ELoadState.PreLoadScene:
                 Bar.showProgress(0);
                 // The scenes of login and roles are no place to travel to.
-                if (GameMain.getInstance().OrNull()?.currMapVo is { } map) Bar.setTipText($"{PrefabTextDatabase.getText(MapName)} {map.getMapShowName()}");
+                if (GameMain.getInstance().OrNull()?.currMapVo is { } map) Bar.setTipText($"{WorldTexts.TravellingByPackage} {map.getMapShowName()}");
                 else Bar.updateTipText();
                 Util.Log("加载地图调试1\n");
                 break;
@@ -147,7 +146,7 @@ public sealed partial class MapLoader : Component
         var downloads = DownloadManager.getInstance();
         foreach (string needed in GameResManager.getInstance().getABAllDependices(mapBundlePath) ?? []) downloads.clearClientCrcFileItem(needed);
         downloads.clearClientCrcFileItem(mapBundlePath);
-        LaunchStop.BackToLogin(_ => GameMain.getInstance()!.ReturnLogin());
+        LaunchStop.BackToLogin(() => GameMain.getInstance()!.ReturnLogin());
     }
 
     [LuaHidden]

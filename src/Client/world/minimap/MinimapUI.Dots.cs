@@ -80,7 +80,7 @@ public sealed partial class MinimapUI
         if (CurrentRow?.checkMapOptMark((int)EMapOptMark.MiniMapOnlyChcekPkRule) == true) return canAttack ? Red : Green;
         if (IsOwnTribe(record.tribeID)) return Green;
         if (record.leftPKTime != 0) return Color.Black;
-        if (DataManager.getInstance().CallLuaDataManagerFunction("friendManager", "getRelationTypeByTempId", [record.tempID]) is [Enemy, ..]) return Color.Black;
+        if (new ScriptManager("friendManager").Call("getRelationTypeByTempId", record.tempID) is [Enemy, ..]) return Color.Black;
         if (record.dwTeamState != 0 && record.teamId == Self?.teamId) return Blue;
         return canAttack ? Yellow : Green;
     }

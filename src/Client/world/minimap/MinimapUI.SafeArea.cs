@@ -28,7 +28,7 @@ public sealed partial class MinimapUI
 
     void findSafeArea()
     {
-        if (DataManager.getInstance().CallLuaDataManagerFunction("excitingWarManager", "getSceneSafeRandiusInfo", []) is [string area, ..]) safeAreaDataChange(area);
+        if (new ScriptManager("excitingWarManager").Get<string>("getSceneSafeRandiusInfo") is { } area) safeAreaDataChange(area);
     }
 
     /// <summary>"12,34-50-10-100-160": centre, both radii, and the time in which the one becomes the other.</summary>

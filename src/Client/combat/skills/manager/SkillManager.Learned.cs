@@ -82,7 +82,7 @@ public sealed partial class SkillManager
 
     /// <summary>The learned skills of the ship's present form.</summary>
     public List<uint>? getCurrShipHuanhuaSkills() =>
-        DataManager.getInstance().getCurrShipHHSKills((uint)(shipScripts.Number("getCurrShipHHId") ?? 0))?.Where(isSkillStudy).ToList();
+        DataManager.getInstance().getCurrShipHHSKills((uint)shipScripts.Int("getCurrShipHHId"))?.Where(isSkillStudy).ToList();
 
     public JobSkillList? getJobSkillList(int job) => jobSkillCfgs.GetValueOrDefault((uint)job);
     public List<uint>? getJobSkillIds(int job) => getJobSkillList(job)?.commonSkills.ConvertAll(skill => skill.skillId);

@@ -62,9 +62,18 @@ public sealed partial class SkillManager
         if (list?.disableAngerySkill != true) refreshAngerySkillInfo();
         parseJobSkillAutoUseInfo(Preferences.GetString(AutoUseKey));
         refreshJobSkillAutoUseInfo();
+        RefreshRageAutoUse();
     }
 
     public void refreshAngerySkillInfo() => Place(RageSlot).skillId = getAngerySkillId();
+
+    bool HoldsRage(int slot) => slot == RageSlot && skillUseQueue[slot] is { skillId: not 0 } place && place.skillId == getAngerySkillId();
+
+    // One setting says it for every job and rank.
+    void RefreshRageAutoUse()
+    {
+        if (HoldsRage(RageSlot)) Place(RageSlot).needAutoUse = SettingDataBase.getInstance().autoShiShen == 1 ? 1u : 0;
+    }
 
     public void refreshSpecialSkillQueue()
     {
@@ -112,6 +121,11 @@ public sealed partial class SkillManager
     public void setJobSkillAutoUse(int slot, bool autoUse)
     {
         if ((uint)slot >= (uint)skillUseQueue.Length || skillUseQueue[slot] is not { } place) return;
+        if (HoldsRage(slot))
+        {
+            SettingDataBase.getInstance().autoShiShen = autoUse ? 1 : 0;
+            return;
+        }
         place.needAutoUse = jobSkillAutoUseDict[place.skillId] = autoUse ? 1u : 0;
         var text = new StringBuilder();
         foreach (var (skill, use) in jobSkillAutoUseDict) text.Append(text.Length > 0 ? ":" : "").Append(skill).Append('-').Append(use);

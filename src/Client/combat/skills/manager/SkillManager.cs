@@ -32,6 +32,7 @@ public sealed partial class SkillManager : IGameDataManager
         Events.Add(SceneEvent.MAPFILE_LOADED, onLoadSceneComplete);
         Events.Add(RoleEvent.UPDATE_MAINUSER_ROLEVO, onUpdateMainUserData);
         Events.Add(RoleEvent.MAINROLE_JOBCHANGE, onMainRoleJobChange);
+        Events.Add("AutoShiShenChange", OnRageSettingChanged);
         for (int i = 0; i < dashEffects.Length; i++)
         {
             if (dashEffectProxys[i] != null) continue;
@@ -45,6 +46,12 @@ public sealed partial class SkillManager : IGameDataManager
     {
         initSkillUseQueue();
         updateAngerySkillLevel();
+    }
+
+    bool OnRageSettingChanged(string eventName, object? data)
+    {
+        RefreshRageAutoUse();
+        return true;
     }
 
     bool onMainRoleJobChange(string eventName, object? data)

@@ -4,7 +4,6 @@ namespace Client;
 public sealed class AngerySkillMainUI : UIFrameElementBase
 {
     const int Attributes = 6;
-    const int RankWord = 2943, NextRankFrom = 3492, HighestRank = 3491;
     const float RowHeight = 30, AroundRows = 40;
 
     Text? curRankNumText, curRankNameText, upLevelTipsText;
@@ -61,7 +60,7 @@ public sealed class AngerySkillMainUI : UIFrameElementBase
         curSkillLevelVo = Skills.getCurAngerySkillLevelVo();
         if (curSkillLevelVo == null) return;
         curRankNameText.OrNull()?.Value = curSkillLevelVo.rankName;
-        curRankNumText.OrNull()?.Value = curSkillLevelVo.level + PrefabTextDatabase.getText(RankWord);
+        curRankNumText.OrNull()?.Value = curSkillLevelVo.level + CombatTexts.Stars;
         setAddAttrInfo();
         setSkillBaseInfo(curRankInfoGroup, curSkillLevelVo);
         setNextSkillInfo();
@@ -89,14 +88,14 @@ public sealed class AngerySkillMainUI : UIFrameElementBase
         setSkillBaseInfo(nextRankInfoGroup, next);
         maxTipsText.OrNull()?.Active = next == null;
         upLevelTipsText.OrNull()?.Value = next == null
-            ? PrefabTextDatabase.getText(HighestRank) : string.Format(PrefabTextDatabase.getText(NextRankFrom), curSkillLevelVo!.openNeedTaskLv);
+            ? CombatTexts.HighestRank : string.Format(CombatTexts.NextRankFromLevel, curSkillLevelVo!.openNeedTaskLv);
     }
 
     public void setSkillBaseInfo(SceneObject? group, AngerySkillLevelVo? rank)
     {
         group.OrNull()?.Active = rank != null;
         if (rank == null || group == null) return;
-        group.Part<Text>("curRankText")?.Value = rank.level + PrefabTextDatabase.getText(RankWord);
+        group.Part<Text>("curRankText")?.Value = rank.level + CombatTexts.Stars;
         uint skill = (uint)rank.getSkillIdByJob(Self.getJob());
         if (SkillPictures.Row(skill) is { } row) SkillPictures.ShowIcon(group.Part<Image>("skillIcon"), row);
         if (Skills.getAngerySkillDesc(skill) is { Length: > 0 } text) group.Part<Text>("descText")?.Value = text;

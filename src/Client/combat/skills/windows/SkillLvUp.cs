@@ -7,7 +7,6 @@ public sealed class SkillLvUp : UIFrameElementBase
     public const int SKILL_COUNT = 5;
 
     const int SubSkills = 3;
-    const int AsHighAsRole = 4161, OpensAt = 4162, OpensAtEnd = 4163, Seconds = 4164, LevelOpensIt = 4165;
 
     RenderListCreater? skillList;
     SkillSubItem[] skillSubItemList = [];
@@ -99,7 +98,7 @@ public sealed class SkillLvUp : UIFrameElementBase
         playerCreater.OrNull()?.PlaySkill(skill.skillid);
         if (SkillPictures.Row(skill.skillid) is not { } row) return;
         if (Self.level >= row.needLevel) setRightData(skill);
-        else Hint(PrefabTextDatabase.getText(OpensAt) + row.needLevel + PrefabTextDatabase.getText(OpensAtEnd));
+        else Hint(CombatTexts.OpensAtLevel + row.needLevel + CombatTexts.OpensAtLevelEnd);
     }
 
     static void Hint(string text) => UIManager.getInstance().ShowHintMsg(text);
@@ -118,7 +117,7 @@ public sealed class SkillLvUp : UIFrameElementBase
         skillName.OrNull()?.Value = row.name;
         skillLv.OrNull()?.Value = "LV." + skill.lv;
         skillDis.OrNull()?.Value = row.getTipsDes(skill.lv);
-        skillCd.OrNull()?.Value = row.cdTime / 1000 + PrefabTextDatabase.getText(Seconds);
+        skillCd.OrNull()?.Value = row.cdTime / 1000 + CombatTexts.Seconds;
         goldTxt.OrNull()?.Value = Skills.getSkillUpNeedSilverticket(skill).ToString();
     }
 
@@ -135,7 +134,7 @@ public sealed class SkillLvUp : UIFrameElementBase
             skillSubItemList[slot].setData(open ? sub : 0);
             if (open || found || SkillPictures.Row(sub) is not { } row) continue;
             found = true;
-            nextSubSkillLock.OrNull()?.Value = $"{row.name}  {needed}{PrefabTextDatabase.getText(LevelOpensIt)}";
+            nextSubSkillLock.OrNull()?.Value = $"{row.name}  {needed}{CombatTexts.LevelsOpenIt}";
             SkillPictures.ShowSmallIcon(nextSubSkillIcon, row);
             nextSubSkillDes.OrNull()?.Value = row.describe;
         }
@@ -146,7 +145,7 @@ public sealed class SkillLvUp : UIFrameElementBase
     {
         if (curMainSkillVo == null) return;
         if (curMainSkillVo.lv < Self.level) new rqSkillLvUpCmd { mainSkillId = curMainSkillVo.skillid }.SendCmd();
-        else Hint(PrefabTextDatabase.getText(AsHighAsRole));
+        else Hint(CombatTexts.NotHigherThanRole);
     }
 
     public bool updateSkill(string eventName, object? data)

@@ -3,9 +3,6 @@ namespace Client;
 // The skill that rage allows, and the one of the next rank, by the figure that the job turns into.
 public sealed partial class SkillMainUINew
 {
-    const int RageRestText = 3497;
-    /// <summary>Behind a numeral it marks what only the reborn have.</summary>
-    const int RebirthMark = 3498;
     const int MostRebirths = 4;
 
     /// <summary>The shape of each job in its rage.</summary>
@@ -29,7 +26,7 @@ public sealed partial class SkillMainUINew
         if (SkillPictures.Row(skillId) is not { } row) return;
         splitLine.OrNull()?.Active = false;
         currSelectSkill = new JobSkillVo { skillId = skillId };
-        Describe(row, PrefabTextDatabase.getText(RageRestText), RageText(skillId));
+        Describe(row, CombatTexts.NeedsFullRage, RageText(skillId));
         if (roleModel == null) return;
         int job = Self.getJob(true);
         roleModel.setModeUseInUI(false);
@@ -39,7 +36,7 @@ public sealed partial class SkillMainUINew
     // Whoever has been reborn so often reads no condition any more.
     static string RageText(uint skillId)
     {
-        string text = Skills.getAngerySkillDesc(skillId), mark = PrefabTextDatabase.getText(RebirthMark);
+        string text = Skills.getAngerySkillDesc(skillId), mark = CombatTexts.Rebirth;
         for (int times = 1; times <= Math.Min(MostRebirths, Self.getReincarnateLevel()); times++)
             text = text.Replace(UIMiscUtils.GetChineseNumStr((uint)times) + mark, "");
         return text;

@@ -2,8 +2,6 @@ namespace Client;
 
 public sealed partial class SkillMainUINew
 {
-    const int NotLearned = 3500;
-
     /// <summary>One sub-skill of the skill that is shown: what it does, and whether it can be had or raised now.</summary>
     public sealed class SubSkillItem
     {
@@ -67,7 +65,7 @@ public sealed partial class SkillMainUINew
         }
 
         string Missing(int code) => code == SkillManager.NotYet && Skills.getSubSkillLevelCfg(subSkillId, 1) is { } first
-            ? first.openConditionStr : PrefabTextDatabase.getText(NotLearned);
+            ? first.openConditionStr : CombatTexts.NotLearned;
 
         void ShowMarker(bool on, bool learned)
         {

@@ -11,7 +11,6 @@ public sealed partial class SkillMainUINew : UIFrameElementBase
 
     const int JobTab = 0, RageTab = 2;
     const int RagePlace = 4;
-    const int RestText = 3499;
     const float SkillDelay = 0.2f;
 
     Image? skillIcon;
@@ -143,7 +142,7 @@ public sealed partial class SkillMainUINew : UIFrameElementBase
         if (EntryAt(currSelectIndex) is not { } entry || SkillPictures.Row(entry.skillId) is not { } row) return;
         currSelectSkill = entry;
         splitLine.OrNull()?.Active = true;
-        Describe(row, string.Format(PrefabTextDatabase.getText(RestText), row.cdTime / 1000), row.describe);
+        Describe(row, string.Format(CombatTexts.ReadyAgainAfter, row.cdTime / 1000), row.describe);
         for (int i = 0; i < subSkillItemArr.Length; i++)
         {
             bool has = i < entry.subSkillIDList.Count;

@@ -3,8 +3,6 @@ namespace Client;
 /// <summary>A list cell with a skill and its level, or the level that the player needs for it.</summary>
 public sealed class SkillUpRender : UIRenderBase, IPointerClick
 {
-    const int Locked = 3494, LockedEnd = 3149;
-
     Image? skillIcon, skillBg;
     SceneObject? lockGameObj;
     Text? skillName, skillLv, lockLv;
@@ -44,7 +42,7 @@ public sealed class SkillUpRender : UIRenderBase, IPointerClick
         foreach (Component? part in new Component?[] { skillIcon, skillName, skillLv }) part.OrNull()?.Owner.Active = !locked;
         if (locked)
         {
-            lockLv.OrNull()?.Value = PrefabTextDatabase.getText(Locked) + row.needLevel + PrefabTextDatabase.getText(LockedEnd);
+            lockLv.OrNull()?.Value = CombatTexts.LockedBelowLevel + row.needLevel + CombatTexts.LevelEnd;
             return;
         }
         SkillPictures.Show(skillIcon, $"UITexture/MainUI/skill/skill{mainSkillVo.skillid}.png");

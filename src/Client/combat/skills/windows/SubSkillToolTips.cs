@@ -3,8 +3,6 @@ namespace Client;
 /// <summary>Explains a sub-skill: [main skill, sub-skill], and the level to show if not the learned one.</summary>
 public sealed class SubSkillToolTips : UIControllerBase
 {
-    const int NotLearned = 3500, OpensWith = 3501, NeededItem = 3502, ToRaise = 3131, ToLearn = 3132;
-
     public override void Init()
     {
         base.Init();
@@ -30,7 +28,7 @@ public sealed class SubSkillToolTips : UIControllerBase
         int level = ids.Length > 2 ? (int)ids[2] : skills.getSubSkillStudyLevel(ids[0], ids[1]), highest = skills.getSubSkillMaxLevel(ids[1]);
         this.Part<Text>("baseGroup/name")?.Value = skill.name;
         this.Part<Text>("baseGroup/skillLevel")?.Value =
-            level > 0 ? $"<color=#ffffff>{SkillMainUINew.LevelName(level)}</color>" : PrefabTextDatabase.getText(NotLearned);
+            level > 0 ? $"<color=#ffffff>{SkillMainUINew.LevelName(level)}</color>" : CombatTexts.NotLearned;
         this.Part<Text>("descGroup/activeDesc")?.Value = level > 0 ? "" : Condition(skills.getSubSkillLevelCfg(ids[1], 1));
         this.Part<Text>("descGroup/activeNeedItem")?.Value = level < highest && skills.getSubSkillLevelCfg(ids[1], level + 1)?.needPropVo is { } item ? Needed(item, level > 0) : "";
         if (skills.getSubSkillLevelCfg(ids[1], level >= 1 && level <= highest ? level : highest) is { } row) this.Part<Text>("descGroup/desc")?.Value = row.desc;
@@ -39,12 +37,12 @@ public sealed class SubSkillToolTips : UIControllerBase
     }
 
     static string Condition(SubSkillLevelCfgVo? first) =>
-        first is not { openConditionStr: { Length: > 0 } condition } ? "" : (first.needChapterLv < 1 ? PrefabTextDatabase.getText(OpensWith) : "") + condition;
+        first is not { openConditionStr: { Length: > 0 } condition } ? "" : (first.needChapterLv < 1 ? CombatTexts.OpensWith : "") + condition;
 
     static string Needed(PropVo item, bool learned)
     {
         long held = PropManager.getInstance().getPropNumByPropId(item.propId), needed = (long)item._num;
-        return string.Format(PrefabTextDatabase.getText(NeededItem), held < needed ? "ec1c1c" : "64ff54", PrefabTextDatabase.getText(learned ? ToRaise : ToLearn),
+        return string.Format(CombatTexts.NeededItem, held < needed ? "ec1c1c" : "64ff54", learned ? CombatTexts.ToRaise : CombatTexts.ToLearn,
             GameTblManager.getInstance().getPropBaseVo(item.propId)?.name, held, needed);
     }
 }

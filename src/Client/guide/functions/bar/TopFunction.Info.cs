@@ -4,7 +4,6 @@ namespace Client;
 public sealed partial class TopFunction
 {
     const float NetSeconds = 10, Minute = 60;
-    const int StartsAtHour = 4217, StartsAt = 4218, IsOn = 4269, IsOver = 4270;
     const int NoActivities = 10;
     static readonly ScriptManager activities = new("timeIngActiveManager");
 
@@ -128,8 +127,8 @@ public sealed partial class TopFunction
 
     static string StateOf(string start, string end)
     {
-        if (TimeUtils.getLeftTimeSceonds(end) < 0) return PrefabTextDatabase.getText(IsOver);
-        return TimeUtils.getLeftTimeSceonds(start) <= 0 ? PrefabTextDatabase.getText(IsOn) : StartText(start);
+        if (TimeUtils.getLeftTimeSceonds(end) < 0) return GuideTexts.Over;
+        return TimeUtils.getLeftTimeSceonds(start) <= 0 ? GuideTexts.Running : StartText(start);
     }
 
     /// <summary>When an activity begins, by its hour and minute.</summary>
@@ -137,7 +136,7 @@ public sealed partial class TopFunction
     public static string StartText(string start)
     {
         var time = TimeUtils.getDateByStr(start);
-        return time.Minute == 0 ? string.Format(PrefabTextDatabase.getText(StartsAtHour), time.Hour) : string.Format(PrefabTextDatabase.getText(StartsAt), time.Hour, time.Minute);
+        return time.Minute == 0 ? string.Format(GuideTexts.StartsAtHour, time.Hour) : string.Format(GuideTexts.StartsAt, time.Hour, time.Minute);
     }
 
     void onUpdateStartActivities()

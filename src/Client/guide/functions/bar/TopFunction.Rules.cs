@@ -31,15 +31,11 @@ public sealed partial class TopFunction
         _ => true,
     };
 
-    /// <summary>Null without an answer, which leaves a button as it is.</summary>
-    static bool? Ask(string manager, string function) =>
-        new ScriptManager(manager).Call(function) is [{ } answer, ..] && bool.TryParse(answer.ToString(), out var yes) ? yes : null;
-
     void refreshSpecialBtnState()
     {
         onUpdateBossKills();
         onUpdateOffer();
-        if (ButtonOf(31) is { } titles && Ask("titleSetManager", "getSanShengTitleState") == true)
+        if (ButtonOf(31) is { } titles && new ScriptManager("titleSetManager").Is("getSanShengTitleState"))
         {
             titles.setEffActive(false);
             topBtnList.Remove(titles);
@@ -64,8 +60,8 @@ public sealed partial class TopFunction
     void onUpdateOffer()
     {
         if (ButtonOf(24) is not { } button) return;
-        if (Ask("businessActivityManager", "lingYuanGouHasAllReceived") == true) hideBtn(button.getBtnData()!);
-        else if (Ask("businessActivityManager", "lingYuanGouHasReceived") == true) button.setEffActive(false);
+        if (new ScriptManager("businessActivityManager").Is("lingYuanGouHasAllReceived")) hideBtn(button.getBtnData()!);
+        else if (new ScriptManager("businessActivityManager").Is("lingYuanGouHasReceived")) button.setEffActive(false);
     }
 
     void onUpdateChargeBtnState()
@@ -86,7 +82,7 @@ public sealed partial class TopFunction
 
     void onUpdateDouble()
     {
-        if (ButtonOf(TreasureHunt) is not { } button || Ask("findTreasureManager", "isInDouble") is not { } isDouble) return;
+        if (ButtonOf(TreasureHunt) is not { } button || new ScriptManager("findTreasureManager").Truth("isInDouble") is not { } isDouble) return;
         if (isDouble && findDoubleMark == null)
         {
             findDoubleMark = AssetGameObjectProxy.Create();

@@ -22,8 +22,7 @@ public sealed class AchievePopUI : UIControllerBase
         if (!render.Alive()) return;
         var note = Objects.Clone(render, Transform);
         note.Active = true;
-        var name = DataManager.getInstance().CallLuaDataManagerFunction("AchieveManager", "getgetAchieveName", (object?)achievement?.ToString()) is [{ } text, ..] ? text.ToString() : "";
-        note.GetOrAdd<AchievePopRender>().setData(name ?? "");
+        note.GetOrAdd<AchievePopRender>().setData(new ScriptManager("AchieveManager").Text("getgetAchieveName", achievement?.ToString()));
         EventTriggerListener.Get(note).onClick = _ => onOpenAchieve();
         if (delayDoExe != null) return;
         delayDoExe = new(Seconds, doClose);

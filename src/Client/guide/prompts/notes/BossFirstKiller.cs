@@ -4,7 +4,6 @@ namespace Client;
 public sealed class BossFirstKiller : UIControllerBase
 {
     const float SHOW_TIME = 30;
-    const int BossText = 3379, Before = 3380, Behind = 3381;
 
     float needTime;
     BossFirstKillVo? curBossFirstKillVo;
@@ -27,14 +26,14 @@ public sealed class BossFirstKiller : UIControllerBase
     void setData()
     {
         if (curBossFirstKillVo is not { } kill) return;
-        uint.TryParse(DataManager.getInstance().CallLuaDataManagerFunction("wildBossManager", "GetNpcIdByFlageId", (object)kill.flageId) is [{ } found, ..] ? found.ToString() : "", out var boss);
+        var boss = (uint)new ScriptManager("wildBossManager").Int("GetNpcIdByFlageId", kill.flageId);
         if (GameTblManager.getInstance().getNpcBaseCfgData(boss) is { } row)
         {
             UIResManager.getInstance().changeImgSourceSprite(this.Part<Image>("head"), $"UITexture/npc/{row.headId}_head.png", false);
-            this.Part<Text>("bossName")?.Value = string.Format(PrefabTextDatabase.getText(BossText), row.name, row.level);
+            this.Part<Text>("bossName")?.Value = string.Format(GuideTexts.NameAndLevel, row.name, row.level);
         }
-        string Plain(int text) => UIMiscUtils.getHtmlColorTxt("#ffffe3ff", PrefabTextDatabase.getText(text));
-        this.Part<Text>("des1")?.Value = Plain(Before) + UIMiscUtils.getHtmlColorTxt("#6bff5aff", UIMiscUtils.getRoleShowName(kill.killName)) + Plain(Behind);
+        string Plain(string text) => UIMiscUtils.getHtmlColorTxt("#ffffe3ff", text);
+        this.Part<Text>("des1")?.Value = Plain(GuideTexts.BeforeFirstKiller) + UIMiscUtils.getHtmlColorTxt("#6bff5aff", UIMiscUtils.getRoleShowName(kill.killName)) + Plain(GuideTexts.BehindFirstKiller);
         setTxt();
     }
 

@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>The way out of a map of an activity. Its data is "command-para", and perhaps "-question" and "-1" to forbid it in battle.</summary>
 public sealed class ExitActivityMap : UIControllerBase
 {
-    const int InBattle = 4371, ContestLost = 3171, Leave = 3172, BrickLost = 4460, ViewedActivity = 291;
+    const int ViewedActivity = 291;
 
     byte leaveMapCmd, leaveMapPara;
     bool checkFightState;
@@ -39,14 +39,12 @@ public sealed class ExitActivityMap : UIControllerBase
     {
         if (checkFightState && Self.IsHaveState(StateDict.USTATE_BATTLETIME))
         {
-            GuildManager.Refuse(InBattle);
+            GuildManager.Refuse(GuideTexts.NotWhileFighting);
             return;
         }
         if (leaveMapCmd == 0 || leaveMapPara == 0) return;
-        if (ScenePlayerManager.getInstance().isInActivityId == ViewedActivity && Self.isViewers()) onConfirmClick(null);
-        else
-            UI.PopMessageBlurBg(MessageBoxType.EN_OK_AND_CANCEL, Question(), MessageBox.Centred, PrefabTextDatabase.getText(2964),
-                PrefabTextDatabase.getText(2965), onConfirmClick, null, null, true, false);
+        if (ScenePlayerManager.getInstance().isInActivityId == ViewedActivity && Self.isViewers()) onConfirmClick();
+        else UIManager.Ask(Question(), onConfirmClick, dark: true);
     }
 
     string Question()
@@ -55,18 +53,17 @@ public sealed class ExitActivityMap : UIControllerBase
         {
             if (GameMain.getInstance().isToBeNumberOneMap)
             {
-                if (DataManager.getInstance().CallLuaDataManagerFunction("tobeNumberOneManager", "isPlaceState", []) is [true, ..]) return PrefabTextDatabase.getText(ContestLost);
+                if (new ScriptManager("tobeNumberOneManager").Is("isPlaceState")) return GuideTexts.LeaveSummit;
             }
-            else if (Self.moveBrickState) return PrefabTextDatabase.getText(BrickLost);
+            else if (Self.moveBrickState) return GuideTexts.LeaveBrick;
         }
-        return des ?? PrefabTextDatabase.getText(Leave);
+        return des ?? GuideTexts.LeavePlace;
     }
 
-    void onConfirmClick(object? data)
+    void onConfirmClick()
     {
-        if ((leaveMapCmd, leaveMapPara) == (31, 41)) DataManager.getInstance().CallLuaDataManagerFunction("dungeonManager", "leaveDungeon", []);
+        if ((leaveMapCmd, leaveMapPara) == (31, 41)) new ScriptManager("dungeonManager").Call("leaveDungeon");
         else new BareRequest(leaveMapCmd, leaveMapPara).SendCmd();
-        UI.HideMessageBox();
     }
 
     sealed class BareRequest : BaseRequest

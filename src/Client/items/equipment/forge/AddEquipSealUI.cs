@@ -4,8 +4,6 @@ namespace Client;
 public sealed partial class AddEquipSealUI : UIControllerBase
 {
     const int sealModelId = 2010213, SealModel = 5, Kind = 14, ModelOrder = 41;
-    const int LevelText = 3908, NoSeal = 3910, Activate = 3911, ToRaise = 3913, ToBreakThrough = 3915, Worn = 3917, Highest = 3918, IsMissing = 3975, MaterialMissing = 3976;
-    const int LockedWords = 4455, Words = 4456;
 
     static readonly string[] inTheWay = ["GodBlessUI", "chat/chatMainUI", "TaskChallengeUI", "UIMall", "EquipGuardDue", "DailyBuyUI"];
 
@@ -67,7 +65,7 @@ public sealed partial class AddEquipSealUI : UIControllerBase
     {
         if (data is not stResponsePropertyUserCmd { kind: Kind } answer) return true;
         if (answer.status != 0) particleEffectCom.OrNull()?.rePlay();
-        else UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(MaterialMissing));
+        else UIManager.getInstance().ShowHintMsg(ItemTexts.MaterialMissing);
         return true;
     }
 
@@ -109,7 +107,7 @@ public sealed partial class AddEquipSealUI : UIControllerBase
         }
         Write("nameGroup/name", propBaseVo?.name ?? "");
         if (curSealEquipVo == null) return;
-        Write("nameGroup/addLv", curSealEquipVo.addLevel > 0 ? string.Format(PrefabTextDatabase.getText(LevelText), curSealEquipVo.addLevel) : "");
+        Write("nameGroup/addLv", curSealEquipVo.addLevel > 0 ? string.Format(ItemTexts.Level, curSealEquipVo.addLevel) : "");
         Write("powerText/value", PowerCalculator.getPower(curSealEquipVo, false).ToString());
     }
 
@@ -144,14 +142,14 @@ public sealed partial class AddEquipSealUI : UIControllerBase
         SetActive(this.Part("btnUp/jinhua"), material == EquipDataManager.EvolveMaterial);
         SetActive(this.Part("btnUp/tupo"), material == EquipDataManager.BreakThroughMaterial);
         SetActive(this.Part("btnUp/Label"), isLock);
-        if (isLock) Write("btnUp/Label", PrefabTextDatabase.getText(BagSeal != null ? Activate : NoSeal));
+        if (isLock) Write("btnUp/Label", BagSeal != null ? ItemTexts.Activate : ItemTexts.NoSeal);
         if (material is EquipDataManager.EvolveMaterial or EquipDataManager.BreakThroughMaterial)
-            Write("costFrame/costTitle", PrefabTextDatabase.getText(material == EquipDataManager.EvolveMaterial ? ToRaise : ToBreakThrough));
+            Write("costFrame/costTitle", material == EquipDataManager.EvolveMaterial ? ItemTexts.ToRaise : ItemTexts.ToBreakThrough);
     }
 
     void onRefShowText()
     {
-        Write("word", PrefabTextDatabase.getText(isLock ? LockedWords : Words));
+        Write("word", isLock ? ItemTexts.SealMakesStronger : ItemTexts.RaiseSeal);
         SetActive(this.Part("hintText"), isLock);
         SetActive(this.Part("nameGroup"), !isLock);
     }
@@ -164,19 +162,19 @@ public sealed partial class AddEquipSealUI : UIControllerBase
         {
             if (BagSeal is { } seal)
             {
-                UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(Worn), "FFFFFFFF");
+                UIManager.getInstance().ShowHintMsg(ItemTexts.SealIsYours, "FFFFFFFF");
                 PropUseOrEquipManager.getInstance().useProp(seal, 1, true, 0);
                 return;
             }
-            UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(NoSeal));
+            UIManager.getInstance().ShowHintMsg(ItemTexts.NoSeal);
             UIManager.getInstance().Show(UINameDict.RechargeFirstUi);
             Close();
         }
-        else if (curSealEquipIsMaxLv()) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(Highest));
+        else if (curSealEquipIsMaxLv()) UIManager.getInstance().ShowHintMsg(ItemTexts.HighestSeal);
         else if (canLvUp) new stUpgradeEquipPropertyUserCmd { type = Kind, qwThisID = curSealEquipVo!.thisId }.SendCmd();
         else if (Material is { } material)
         {
-            UIManager.getInstance().ShowHintMsg(material.Row()?.name + PrefabTextDatabase.getText(IsMissing));
+            UIManager.getInstance().ShowHintMsg(material.Row()?.name + ItemTexts.IsMissing);
             GuidQuickBuyManager.getInstance().openLinkGuide(material.propId, UINameDict.UIFrame);
         }
     }

@@ -54,12 +54,12 @@ public sealed partial class EquipJinJieUI
     {
         if (data is not PropVo piece)
         {
-            Hint(WornNothing);
+            Hint(ItemTexts.NothingWornThere);
             return;
         }
         if (curOptEquipArr[0]?.thisId == piece.thisId) return;
-        if (!(piece.Row()?.qualityLv > needQuity)) Hint(TooPlain);
-        else if (IsFullRank(piece)) Hint(FullRank);
+        if (!(piece.Row()?.qualityLv > needQuity)) Hint(ItemTexts.TooPlain);
+        else if (IsFullRank(piece)) Hint(ItemTexts.FullRank);
         else
         {
             Choose(piece, null, null);
@@ -73,13 +73,13 @@ public sealed partial class EquipJinJieUI
         if (piece == null || IsChosen(piece)) return;
         if (IsFullRank(piece))
         {
-            Hint(FullRank);
+            Hint(ItemTexts.FullRank);
             return;
         }
         int slot = Array.IndexOf(curOptEquipArr, null);
         if (slot < 0)
         {
-            Hint(SlotsFull);
+            Hint(ItemTexts.PlacesTaken);
             return;
         }
         if (curOptEquipArr[0] is { } first && first.propId != piece.propId) return;
@@ -105,5 +105,5 @@ public sealed partial class EquipJinJieUI
         Refresh(true);
     }
 
-    static void Hint(int text) => UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(text));
+    static void Hint(string text) => UIManager.getInstance().ShowHintMsg(text);
 }

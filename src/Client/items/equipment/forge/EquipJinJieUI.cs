@@ -4,7 +4,6 @@ namespace Client;
 public sealed partial class EquipJinJieUI : UIFrameElementBase
 {
     const int needQuity = 3, Slots = 3, Diamonds = 0;
-    const int FullRank = 3969, SlotsFull = 3970, WornNothing = 3971, TooPlain = 3972;
     const float bgBoomCostTime = 0.5f, equipBoomCostTime = 0.5f, equipDelayCostTime = 0.1f;
 
     static readonly ItemRenderParam explained = new((int)UICanvasType.FrameCanvas, true, false, "", null, true, false, true, false);

@@ -3,11 +3,11 @@ namespace Client;
 /// <summary>Asks the server to pass the progress of one piece on to another.</summary>
 public sealed class InheritCmd
 {
-    const int Kind = 6, ChooseTwo = 3884;
+    const int Kind = 6;
 
     public void sendInherit(PropVo? source, PropVo? target)
     {
-        if (source == null || target == null) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(ChooseTwo));
+        if (source == null || target == null) UIManager.getInstance().ShowHintMsg(ItemTexts.ChooseTwoPieces);
         else new stUpgradeEquipPropertyUserCmd { type = Kind, qwThisID = source.thisId, param = target.thisId }.SendCmd();
     }
 }
@@ -16,11 +16,11 @@ public sealed class InheritCmd
 [LuaVisible]
 public sealed class SuitEquipUpCmd
 {
-    const int Kind = 7, ChooseOne = 3885;
+    const int Kind = 7;
 
     public void sendSuitEquip(PropVo? record)
     {
-        if (record == null) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(ChooseOne));
+        if (record == null) UIManager.getInstance().ShowHintMsg(ItemTexts.ChoosePiece);
         else new stUpgradeEquipPropertyUserCmd { type = Kind, qwThisID = record.thisId }.SendCmd();
     }
 }
@@ -28,7 +28,7 @@ public sealed class SuitEquipUpCmd
 /// <summary>Three equal pieces for one of the next rank.</summary>
 public sealed class EquipJinJieUtils
 {
-    const int Kind = 5, ThreePieces = 3973, SilverMissing = 3974, IsMissing = 3975, MaterialMissing = 3976;
+    const int Kind = 5;
     const uint Silver = 10012;
 
     public static bool isFullRankByPropBase(PropBaseVo? row) => GameTblManager.getInstance().getPropBaseVo(CommonUtils.getNextRankPropId(row)) == null;
@@ -39,7 +39,7 @@ public sealed class EquipJinJieUtils
     {
         if (slots is not [{ } first, { } second, { } third])
         {
-            Hint(PrefabTextDatabase.getText(ThreePieces));
+            Hint(ItemTexts.ChooseThreePieces);
             return false;
         }
         var table = GameTblManager.getInstance();
@@ -47,8 +47,8 @@ public sealed class EquipJinJieUtils
             foreach (var material in cost.costPropVo)
                 if (PropManager.getInstance().getPropNumByPropId(material.propId) < material.num)
                 {
-                    Hint(material.propId == Silver ? PrefabTextDatabase.getText(SilverMissing)
-                        : table.getPropBaseVo(material.propId) is { } missing ? missing.name + PrefabTextDatabase.getText(IsMissing) : PrefabTextDatabase.getText(MaterialMissing));
+                    Hint(material.propId == Silver ? ItemTexts.SilverMissing
+                        : table.getPropBaseVo(material.propId) is { } missing ? missing.name + ItemTexts.IsMissing : ItemTexts.MaterialMissing);
                     return false;
                 }
         new stUpgradeEquipPropertyUserCmd { type = Kind, qwThisID = first.thisId, param = second.thisId, param1 = third.thisId }.SendCmd();

@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>Passes levels and appraisals of a worn piece on to a better one from the bag: a page of the forge.</summary>
 public sealed class InheritUI : UIFrameElementBase
 {
-    const int Kind = 6, Failed = 3884;
+    const int Kind = 6;
     const string PowerBefore = "888";
     /// <summary>Units a second.</summary>
     const float ArrowSpeed = 225;
@@ -162,7 +162,7 @@ public sealed class InheritUI : UIFrameElementBase
     bool onResultBack(string eventName, object? data)
     {
         if (data is not stResponsePropertyUserCmd { kind: Kind } answer) return true;
-        if (answer.status == 0) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(Failed));
+        if (answer.status == 0) UIManager.getInstance().ShowHintMsg(ItemTexts.ChooseTwoPieces);
         else success.OrNull()?.rePlay();
         return true;
     }

@@ -90,9 +90,9 @@ public sealed class intensifyItemRender : UIRenderBase, IPointerClick
 
     public string getStarName(int starType) => propvo?.jingZhuLev switch
     {
-        <= 10 => PrefabTextDatabase.getText(3890),
-        <= 20 when starType >= 1 => PrefabTextDatabase.getText(4387),
-        > 20 and <= 30 when starType >= 2 => PrefabTextDatabase.getText(4388),
+        <= 10 => ItemTexts.Refined,
+        <= 20 when starType >= 1 => ItemTexts.FinelyRefined,
+        > 20 and <= 30 when starType >= 2 => ItemTexts.PerfectlyRefined,
         _ => "",
     };
 

@@ -6,12 +6,9 @@ record MeltListOptions(GridType[] Grids, UICanvasType Canvas, int Cells, int Ran
 /// <summary>The things that can be melted, with the filters that choose among them.</summary>
 sealed class MeltSelection
 {
-    const int MeltOnly = 93, LowestQuality = 4, MostFree = 1;
-    const int Stars = 4116, Ok = 3822, Cancel = 3823, MeltSound = 106;
+    const int MeltOnly = 93, LowestQuality = 4, MostFree = 1, MeltSound = 106;
     const string CheckMark = "UITexture/common/FrameImage/checkMark.png";
     const string StarKey = "3_1", QualityKey = "3_2", RankKey = "3_3";
-    static readonly int[] rankNames = [4102, 4103, 4104, 4105, 4106, 4107, 4108, 4109, 4110, 4111, 4112, 4377, 4378, 4379, 4380, 4381, 4521, 4522];
-    static readonly int[] qualityNames = [4113, 4114, 4115];
 
     readonly MeltListOptions options;
     readonly Toggle? starCheck;
@@ -20,6 +17,7 @@ sealed class MeltSelection
     readonly ItemRenderParam param;
     List<PropVo> baseShowList = [];
     int lastEquipNum;
+    bool asking;
 
     /// <summary>After the filters have chosen anew, or the player has.</summary>
     public Action? Changed;
@@ -31,8 +29,8 @@ sealed class MeltSelection
         equipRankCheck = window.Part<Dropdown>(folder + "equipRank");
         equipQualityCheck = window.Part<Dropdown>(folder + "equipQuality");
         equipItemList = window.Part<RenderListCreater>(folder + "equipList/Viewport/Content");
-        Fill(equipRankCheck, rankNames.Take(options.Ranks));
-        Fill(equipQualityCheck, qualityNames);
+        Fill(equipRankCheck, ItemTexts.Ranks.Take(options.Ranks));
+        Fill(equipQualityCheck, ItemTexts.Qualities);
         starCheck?.OnChanged.Add(on =>
         {
             Preselect();
@@ -50,10 +48,10 @@ sealed class MeltSelection
         equipItemList?.PreCreateRenderList(options.Cells, param);
     }
 
-    static void Fill(Dropdown? list, IEnumerable<int> names)
+    static void Fill(Dropdown? list, IEnumerable<string> names)
     {
         list?.ClearOptions();
-        list?.AddOptions(names.Select(PrefabTextDatabase.getText));
+        list?.AddOptions(names);
         list?.RefreshCaption();
     }
 
@@ -63,9 +61,10 @@ sealed class MeltSelection
         Preselect();
     });
 
-    /// <summary>The better pieces first, each group with the precious ones in front.</summary>
+    /// <summary>The better pieces first, each group with the precious ones in front. What was chosen stays so, and nothing else.</summary>
     public void Build()
     {
+        var selected = Selected;
         var (bag, melting) = (PropManager.getInstance(), RonglianManager.getInstance());
         baseShowList = [.. options.Grids.SelectMany(grid => bag.getPropListValueByGridType((uint)grid) ?? []).Where(item => melting.isCanPutin(item, false))
             .OrderByDescending(melting.checkIsBatter).ThenByDescending(item => item.Row()!.qualityLv).ThenByDescending(item => item.Row()!.rankLv)];
@@ -78,6 +77,7 @@ sealed class MeltSelection
             cell.setSelectImage(CheckMark);
             cell.setSpecialSelcet(true);
             cell.setGridBgVisible(true);
+            cell.SetSelectState(selected.Contains(baseShowList[i].thisId));
         }
         lastEquipNum = baseShowList.Count;
     }
@@ -111,7 +111,8 @@ sealed class MeltSelection
 
     UIItemRender? Cell(int index) => equipItemList.OrNull()?.GetRenderCompent(index) as UIItemRender;
 
-    public List<int> Selected => [.. Enumerable.Range(0, baseShowList.Count).Where(i => Cell(i)?.getSelectImageActiveState() == true)];
+    /// <summary>By their ids: the list may be another by the time that they go.</summary>
+    public List<uint> Selected => [.. baseShowList.Where((_, i) => Cell(i)?.getSelectImageActiveState() == true).Select(item => item.thisId)];
 
     public void DeselectAll()
     {
@@ -119,43 +120,51 @@ sealed class MeltSelection
     }
 
     /// <summary>Asks once more when something with stars is among them.</summary>
-    public void Confirm(Action<List<int>> melt)
+    public void Confirm(Action<List<uint>> melt)
     {
         var selected = Selected;
-        if (!selected.Exists(i => baseShowList[i].epicProp?.jiPinStar > MostFree))
+        if (!baseShowList.Exists(item => item.epicProp?.jiPinStar > MostFree && selected.Contains(item.thisId)))
         {
             melt(selected);
             return;
         }
-        UIManager.getInstance().PopMessageBox(MessageBoxType.EN_OK_AND_CANCEL, PrefabTextDatabase.getText(Stars), (int)Align.Center, PrefabTextDatabase.getText(Ok),
-            PrefabTextDatabase.getText(Cancel), _ =>
-            {
-                UIManager.CloseMessageBox();
-                melt(selected);
-            }, null, null);
+        asking = true;
+        UIManager.Ask(ItemTexts.MeltDespiteStars, () =>
+        {
+            asking = false;
+            melt(selected);
+        }, () => asking = false);
     }
 
-    public void Send(List<int> selected)
+    void StopAsking()
     {
-        new stRequestMeltEquipCmd { list = [.. selected.Select(i => baseShowList[i].thisId)] }.SendCmd();
+        if (asking) UIManager.CloseMessageBox();
+        asking = false;
+    }
+
+    public void Send(List<uint> selected)
+    {
+        new stRequestMeltEquipCmd { list = [.. selected] }.SendCmd();
         AudioManager.PlaySound(MeltSound, 1);
     }
 
     /// <summary>The chosen things fly into the furnace.</summary>
-    public IEnumerable<PropFlayItem> Fly(IEnumerable<int> selected, Vector3 target, float seconds, float gap)
+    public IEnumerable<PropFlayItem> Fly(IEnumerable<uint> selected, Vector3 target, float seconds, float gap)
     {
-        foreach (int i in selected)
-            if (Cell(i) is { } cell)
+        foreach (uint id in selected)
+            if (baseShowList.FindIndex(item => item.thisId == id) is >= 0 and var i && Cell(i) is { } cell)
                 yield return UIMiscUtils.setPropFlay(baseShowList[i], cell.Transform.Position, target, seconds, (int)FlayType.MOVE_SCALE, null, Ease.InQuart, gap);
     }
 
+    /// <summary>A question that is still open goes with the list.</summary>
     public void Clear()
     {
+        StopAsking();
         equipItemList.OrNull()?.ClearAllRenderData();
         (baseShowList, lastEquipNum) = ([], 0);
     }
 
-    public static string VipNote => PrefabTextDatabase.getText(GameMain.getInstance().getSelfVipLv() >= 4 ? 4117 : 4118);
+    public static string VipNote => GameMain.getInstance().getSelfVipLv() >= 4 ? ItemTexts.MembershipBringsMore : ItemTexts.MembersGetMore;
 }
 
 /// <summary>A thing in such a list: a press chooses it or leaves it out.</summary>

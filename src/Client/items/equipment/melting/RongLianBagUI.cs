@@ -34,7 +34,7 @@ public sealed class RongLianBagUI : UIControllerBase
         list?.Preselect();
     }
 
-    void Melt(List<int> selected)
+    void Melt(List<uint> selected)
     {
         if (list == null || selected.Count == 0) return;
         if (UIManager.getInstance().m_UIRoot.OrNull()?.Transform.Find(Furnace).OrNull() is { } furnace)

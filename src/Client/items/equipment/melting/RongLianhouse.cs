@@ -3,7 +3,6 @@ namespace Client;
 /// <summary>Choosing and melting on one page, beside a furnace that works: a page of the main frame.</summary>
 public sealed class RongLianhouse : UIFrameElementBase
 {
-    const int Attack = 3980;
     const float PanelWay = 684, PanelTime = 0.3f, FlightTime = 0.3f, FlightGap = 0.05f;
 
     readonly List<PropFlayItem> propFlyItems = [];
@@ -82,14 +81,14 @@ public sealed class RongLianhouse : UIFrameElementBase
     {
         var state = new MeltingLevel();
         state.ShowOn(this, "left/", "barBg", level, power);
-        attr.OrNull()?.setData(PrefabTextDatabase.getText(Attack), state.Now.damage, "", (int)(state.Next ?? state.Now).damage - (int)state.Now.damage, "");
+        attr.OrNull()?.setData(ItemTexts.Attack, state.Now.damage, "", (int)(state.Next ?? state.Now).damage - (int)state.Now.damage, "");
         // The badge stands behind the number.
         if (imgJi.Alive()) imgJi.Transform.LocalPosition = new(state.Info.level switch { < 10 => 24, < 100 => 40, < 1000 => 56, _ => 72 }, imgJi.Transform.LocalPosition.Y, 0);
         if (state.Info.level > oldLv) effSJ.OrNull()?.rePlay();
         oldLv = state.Info.level;
     }
 
-    void Melt(List<int> selected)
+    void Melt(List<uint> selected)
     {
         if (list == null || selected.Count == 0) return;
         list.Send(selected);

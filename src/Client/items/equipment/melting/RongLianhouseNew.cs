@@ -4,7 +4,7 @@ namespace Client;
 public sealed class RongLianhouseNew : UIFrameElementBase
 {
     const uint FurnaceNpc = 1000008;
-    const int FurnaceLight = 999, HighestLevel = 845, FurnaceSize = 300;
+    const int FurnaceLight = 999, FurnaceSize = 300;
     const string AutoResolve = "UIBag_AutoResolveIntoPackge";
 
     Text? level, power, currValue, nextValue;
@@ -25,7 +25,7 @@ public sealed class RongLianhouseNew : UIFrameElementBase
         rlEff = this.Part<ParticleEffectCom>("effect");
         registerBtnClick("lvPanel/ronglianBtn", _ =>
         {
-            if (isMax) UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(HighestLevel));
+            if (isMax) UIManager.getInstance().ShowHintMsg(ItemTexts.HighestLevel);
             else UIManager.getInstance().Show(UINameDict.RongLianBagUI);
         });
         if (this.Part<Toggle>("intoPackageCheckBox") is { } auto)

@@ -96,5 +96,5 @@ public sealed class RonglianManager : IGamePromptMarkMgr
     public string[] getRespondCmdArr() => respondCmdAry;
     public int getFunctionId() => 0;
     public int[] getSubFunctionId() => [];
-    public void updatePromptMark() => scripts.Call("updatePromptMark", (object?)null);
+    public void updatePromptMark() => scripts.Call("updatePromptMark");
 }

@@ -4,7 +4,6 @@ namespace Client;
 public sealed class SuitActiveSkillTips : UIControllerBase
 {
     const int SuitSkill = 1, NoLevel = -1;
-    const int ActiveText = 1623, NotLearned = 903, TypeText = 4263, SuitType = 4264, OtherType = 4265;
     const string NotActive = "未激活", ActivePrefix = "激活";
     const string List = "Scroll View/Viewport/Content/";
     const float Under = 10, AboveText = 5, Edge = 35, ConditionOverlap = 25;
@@ -30,12 +29,12 @@ public sealed class SuitActiveSkillTips : UIControllerBase
         int level = list is { Count: > 6 } ? Number(6) : NoLevel;
         bool suit = skill.skillZBType == SuitSkill, active = suit ? Number(3) == 1 : SkillManager.getInstance().isSkillStudy(skill.skillId);
 
-        Write("baseGroup/txt1", active ? UIMiscUtils.getHtmlColorTxt("#00ff00", PrefabTextDatabase.getText(ActiveText))
-            : UIMiscUtils.getHtmlColorTxt("#ff0000", suit ? Wording.Of(NotActive) : PrefabTextDatabase.getText(NotLearned)));
+        Write("baseGroup/txt1", active ? UIMiscUtils.getHtmlColorTxt("#00ff00", ItemTexts.Active)
+            : UIMiscUtils.getHtmlColorTxt("#ff0000", suit ? Wording.Of(NotActive) : ItemTexts.NotLearned));
         Write("baseGroup/name", level < 0 ? skill.name : $"{skill.name} Lv.{level}");
         UIResManager.getInstance().changeImgSprite(this.Part<Image>("baseGroup/qualityIcon/icon"), $"UITexture/skillIcons/{skill.icon}.png");
         Write("desc", description.Length > 0 ? description : skill.getTipsDes(skill.level).Replace("\\n", "\n"));
-        Write("baseGroup/skillType", string.Format(PrefabTextDatabase.getText(TypeText), PrefabTextDatabase.getText(suit ? SuitType : OtherType)));
+        Write("baseGroup/skillType", string.Format(ItemTexts.SkillIs, suit ? ItemTexts.ActiveSkill : ItemTexts.PassiveSkill));
         Arrange(ShowTalents(talents.Length > 0 ? talents.Split(',') : [], Number(4), Number(5)), condition);
 
         object? At(int index) => list?.Count > index ? list[index] : null;

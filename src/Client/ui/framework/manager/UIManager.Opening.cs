@@ -334,7 +334,7 @@ public sealed partial class UIManager
     {
         var game = GameMain.getInstance();
         if (game == null || (game.isKuaFuMap & kuaFuLimit) == 0) return false;
-        ShowHintMsg(PrefabTextDatabase.getText(4517));
+        ShowHintMsg(UITexts.NotOnForeignServer);
         return true;
     }
 

@@ -5,7 +5,6 @@ namespace Client;
 public sealed class KeyboardInput : Component
 {
     const string Changed = "keyboardValChange";
-    const int LeastHint = 3982, MostHint = 3983;
 
     public uint maxVal;
     public uint minVal = 1;
@@ -24,9 +23,9 @@ public sealed class KeyboardInput : Component
         numText = Transform.Part<Text>("numText/Text");
         keyboardObj = Transform.Part("keyboard");
         Press("numText", () => ShowPad(true));
-        Press("subBtn", () => Step(num > minVal, num - 1, LeastHint));
-        Press("addBtn", () => Step(num < maxVal, num + 1, MostHint));
-        if (Transform.OptionalPart("maxBtn") != null) Press("maxBtn", () => Step(num < maxVal, MaxStep(), MostHint));
+        Press("subBtn", () => Step(num > minVal, num - 1, UITexts.LeastNumber));
+        Press("addBtn", () => Step(num < maxVal, num + 1, UITexts.MostNumber));
+        if (Transform.OptionalPart("maxBtn") != null) Press("maxBtn", () => Step(num < maxVal, MaxStep(), UITexts.MostNumber));
         Press("keyboard/clear", Clear);
         Press("keyboard/enter", Enter);
         var keys = Transform.Part("keyboard/key")?.Transform;
@@ -65,7 +64,7 @@ public sealed class KeyboardInput : Component
         if (tells) EventManager.getInstance().Send(Changed);
     }
 
-    void Step(bool allowed, uint value, int hint)
+    void Step(bool allowed, uint value, string hint)
     {
         if (allowed) SetValue(value);
         else Hint(hint);
@@ -73,7 +72,7 @@ public sealed class KeyboardInput : Component
 
     uint MaxStep() => maxClickAddValue != 0 && num + maxClickAddValue <= maxVal ? (uint)(num + maxClickAddValue) : maxVal;
 
-    static void Hint(int text) => UIManager.getInstance().ShowHintMsg(PrefabTextDatabase.getText(text));
+    static void Hint(string text) => UIManager.getInstance().ShowHintMsg(text);
 
     void ShowPad(bool shown)
     {
@@ -100,12 +99,12 @@ public sealed class KeyboardInput : Component
         if (initNum >= maxVal)
         {
             initNum = Math.Max(maxVal, 1);
-            Hint(MostHint);
+            Hint(UITexts.MostNumber);
         }
         else if (initNum < minVal)
         {
             initNum = minVal;
-            Hint(LeastHint);
+            Hint(UITexts.LeastNumber);
         }
         SetValue(initNum);
     }

@@ -1,0 +1,63 @@
+using static Client.PrefabTextDatabase;
+
+namespace Client;
+
+static class TaskTexts
+{
+    public static string TurnsByItself => getText(3503);
+    public static string Turning => getText(3504);
+    public static string ClosesIn => getText(3505);
+    public static string MarketLocked => getText(3507);
+    public static string WildBossesLocked => getText(3508);
+    public static string GuildsLocked => getText(3509);
+    public static string NoTurnLeft => getText(3510);
+    public static string PullLeverForGuild => getText(3511);
+    public static string GuildPoints => getText(3512);
+    public static string BranchTasks => getText(3513);
+    public static string DungeonChapters => getText(3514);
+    public static string WheelBroughtGuildPoints => getText(3541);
+    public static string RoundDone => getText(3542);
+    public static string ChapterDone => getText(4166);
+    public static string TakeReward => getText(4167);
+    public static string FaceHim => getText(4168);
+    public static string NotYet => getText(4169);
+    public static string Power => getText(4170);
+    public static string Activity => getText(4171);
+    public static string NeedsLevel => getText(4172);
+    public static string EnterDungeon => getText(4173);
+    public static string DailyTask => getText(4174);
+    public static string Accept => getText(4175);
+    public static string AcceptDailyTask => getText(4176);
+    public static string HandIn => getText(4177);
+    public static string HandInDailyTask => getText(4178);
+    public static string DailyTasksBringTurn => getText(4179);
+    public static string DailyTasksDone => getText(4180);
+    public static string GuildTasksBringTurn => getText(4181);
+    public static string GuildTasksDone => getText(4182);
+    public static string TurnsLeft => getText(4183);
+    public static string AcceptTask => getText(4184);
+    public static string GoThere => getText(4185);
+    public static string HandInTask => getText(4186);
+    public static string LeaveDungeonFirst => getText(4191);
+    public static string HandInSilver => getText(4192);
+    public static string SilverMissing => getText(4194);
+    public static string FinishAtOnce => getText(4195);
+    public static string Ruins => getText(4196);
+    public static string Tasks => getText(4197);
+    public static string AreNotConfigured => getText(4198);
+    public static string DoneHandItIn => getText(4199);
+    public static string ReachLevel => getText(4200);
+    public static string ReachPower => getText(4201);
+    public static string TakeChallenge => getText(4202);
+    public static string UpToLevel => getText(4205);
+    public static string StepNeedsLevel => getText(4211);
+    public static string SeeWhatComesNext => getText(4213);
+    public static string EnterDungeonNow => getText(4214);
+    public static string TakeItOn => getText(4215);
+    public static string Seconds => getText(4216);
+    public static string FinishDailyTasks => getText(4485);
+    public static string FinishGuildTasks => getText(4486);
+    public static string DailyRewards => getText(4488);
+    public static string GuildRewards => getText(4489);
+    public static string NotWhileDead => getText(4492);
+}
