@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using BenchmarkDotNet.Attributes;
 using Client;
+using Client.Tests;
 using Engine;
 
 /// <summary>What a busy scene sends: cut out of the stream, decoded and handed to handlers, beside a plain copy of the same bytes.</summary>
@@ -21,6 +22,8 @@ public class NetworkBench
     public void Setup()
     {
         run = new Runtime(new RuntimeOptions());
+        // Other measures of this process have played, and had handlers of their own.
+        StaticState.Reset();
         DataManager.MaxStateNum = 406;
         listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
