@@ -56,6 +56,7 @@ public sealed partial class PracticeServer
         if (Adds(role, skill, "heals") is > 0 and var percent) Heal(role, percent);
         ToArea(role.Area, 13, 4, new BodyWriter().Bytes(sent));
         if (row.Has("buff")) AddBuff(role, (uint)row.Int("buff"), 10);
+        else if (row.Has("dance")) return;
         else if (hits == HitsAtOnce && !row.Has("aimed")) Land(role, cast);
         else role.Casts.Add(cast);
     }
@@ -72,7 +73,7 @@ public sealed partial class PracticeServer
     {
         var now = Clock.Running;
         if (Faults.Refuses("13/4")) return NotAllowed;
-        if (Data.Skills.GetValueOrDefault(skill) is not { } row || !(role.Skills.ContainsKey(skill) || row.Has("brick") && role.States.ContainsKey(Carrying)) || role.Dead || role.States.ContainsKey(StunState)
+        if (Data.Skills.GetValueOrDefault(skill) is not { } row || !(role.Skills.ContainsKey(skill) || row.Has("dance") || row.Has("brick") && role.States.ContainsKey(Carrying)) || role.Dead || role.States.ContainsKey(StunState)
             || (row.Has("rage") && role.Rage < FullRage) || now < role.NextCast || now < role.ReadyAt.GetValueOrDefault(skill)) return Failed;
         if (target is null) return id != 0 ? Vanished : role.Distance(x, y) > row.Number("reach") + Slack ? TooFar : Allowed;
         if (target == role) return Allowed;

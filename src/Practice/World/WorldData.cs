@@ -22,6 +22,7 @@ public sealed class WorldData
         Recipes = Load("recipes").ToDictionary(r => (uint)r.Number("from"));
         Robots = Load("robots");
         Mounts = [.. Load("mounts").Select(r => (uint)r.Number("id"))];
+        MountsForTwo = [.. Load("mounts").Where(r => r.Int("seats") == 2).Select(r => (uint)r.Number("id"))];
         Ladder = Load("arena");
         Accounts = Load("accounts");
         HallGoods = Load("hall");
@@ -53,6 +54,7 @@ public sealed class WorldData
     public List<Row> Robots { get; }
     /// <summary>Those that everybody may ride.</summary>
     public HashSet<uint> Mounts { get; }
+    public HashSet<uint> MountsForTwo { get; }
     /// <summary>Whom one meets in the ring, the first first.</summary>
     public List<Row> Ladder { get; }
     public List<Row> Accounts { get; }
