@@ -69,7 +69,7 @@ public sealed partial class PracticeServer
         var choice = what["choose"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (count == 0 || choice.Length > 0 && (argument < 1 || argument > choice.Length)) return;
         if (choice.Length == 0 && !what.Has("heal") && !what.Has("gives") && !what.Has("gold") && !what.Has("vip") && !what.Has("finds")
-            && !what.Has("buried")) return;
+            && !what.Has("buried") && !what.Has("lends")) return;
         var landmark = what.Has("buried") ? Landmark(role) : null;
         if (what.Has("buried"))
         {
@@ -109,6 +109,7 @@ public sealed partial class PracticeServer
         if (what.Has("gold")) Earn(role, 0, (ulong)what.Number("gold") * count);
         if (what.Has("finds")) Find(role, what["finds"], count);
         if (landmark != null) Bury(landmark, (uint)what.Number("buried"));
+        if (what.Has("lends")) Lend(role, (uint)what.Number("lends"));
         if (what.Has("vip")) Enrol(role, Math.Max(role.Vip, what.Int("vip")));
     }
 
