@@ -32,7 +32,7 @@ end
 -- A name that opens the menu of its player. The id alone is the key: names may hold blanks.
 local function name_link(id, name)
     chat.names[id] = name
-    return ("[hyperlk_3$&%d#<color=%s>%s</color>]"):format(id, name_color, UIMiscUtils.nameOfPlayer(words.name(name)))
+    return ("[hyperlk_3$&%d#<color=%s>%s</color>]"):format(id, name_color, words.name(name))
 end
 
 function chat:say(channel, text, to)
@@ -67,7 +67,7 @@ local function told(channel, id, name, to, text)
     local said = UIMiscUtils.formatChatMsg(UIMiscUtils.wordsOfPlayer(text), name_color)
     if channel ~= private then return name_link(id, name) .. "  " .. said end
     local own = GameMain.getInstance().m_SelfPlayer.roleVo
-    if own and own.tempID == id then return "To " .. UIMiscUtils.nameOfPlayer(words.name(to)) .. "  " .. said end
+    if own and own.tempID == id then return "To " .. words.name(to) .. "  " .. said end
     return name_link(id, name) .. " to you  " .. said
 end
 

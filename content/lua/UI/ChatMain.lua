@@ -41,7 +41,13 @@ end
 function ChatMain:Show(wish)
     self:choose("tab0", false)
     self:reveal("faces", false)
-    if type(wish) == "table" and wish.to then self:speak_on(chat.private, wish.to) else self:speak_on(self.channel, self.to) end
+    self:speak_on(self.channel, self.to)
+    self:onUpdate(wish)
+end
+
+-- Asked for while it is open, it keeps what one reads and writes.
+function ChatMain:onUpdate(wish)
+    if type(wish) == "table" and wish.to then self:speak_on(chat.private, wish.to) end
     local item = type(wish) == "userdata" and wish.propId and GameTblManager.getInstance():getPropBaseVo(wish.propId)
     if item then self:add(("#E[%s;%d;%d]"):format(item.name, item.id, wish.num or 1)) end
     self:part("write/input", "InputField"):Focus()

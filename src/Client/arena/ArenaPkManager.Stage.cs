@@ -197,6 +197,7 @@ public sealed partial class ArenaPkManager
         }
         World.getInstance().ClearJumpPointDict();
         DataManager.getInstance().m_isSceneLoading = true;
+        returning = true;
         game.loadKernaScene(row.mapFileName, null, false, map);
         Events.Add(SceneEvent.MAPFILE_LOADED, onBackOnMap);
     }
@@ -228,9 +229,8 @@ public sealed partial class ArenaPkManager
 
     bool onBackOnMap(string eventName, object? data)
     {
-        Events.Rem(SceneEvent.MAPFILE_LOADED, onBackOnMap);
+        EndReturn();
         FinishLoading();
-        SetFree();
         // Another map makes the own body anew, and the camera with it.
         if (Self.getTransformForPos() is { } place)
         {
@@ -245,8 +245,10 @@ public sealed partial class ArenaPkManager
         return true;
     }
 
-    static void SetFree()
+    void EndReturn()
     {
+        returning = false;
+        Events.Rem(SceneEvent.MAPFILE_LOADED, onBackOnMap);
         MainPlayer.SetMoveEnable(EMoveDisabledState.ARENA_PK);
         World.getInstance().setSceneRootShieldState(ArenaShield, false);
     }
@@ -254,9 +256,9 @@ public sealed partial class ArenaPkManager
     /// <summary>The server sends the player elsewhere, or the game ends.</summary>
     public void onClearGameData()
     {
-        if (!IsInArenaScene) return;
-        Dismantle();
-        SetFree();
+        if (IsInArenaScene) Dismantle();
+        else if (!returning) return;
+        EndReturn();
     }
 
     static void setGameUIState(bool active)

@@ -17,6 +17,8 @@ public sealed partial class ArenaPkManager : IGameDataManager
 
     /// <summary>From the moment when the stage begins to load until the player leaves it.</summary>
     public static bool IsInArenaScene { get; private set; }
+    /// <summary>The map where the player is isn't loaded, or not yet again.</summary>
+    public static bool TakesMapsPlace => IsInArenaScene || instance?.returning == true;
     /// <summary>When the count-down before the fight has shown its last number; 0 while there is none.</summary>
     public static float startPkTime;
 
@@ -24,6 +26,7 @@ public sealed partial class ArenaPkManager : IGameDataManager
     public ArenaMapCfgVo arenaMapCfgVo = new(null);
     ArenaPlayer? attackPlayer, defencPlayer;
     ArenaRoleAICom? attackPlayerAI, defencePlayerAI;
+    bool returning;
 
     ArenaPkManager()
     {

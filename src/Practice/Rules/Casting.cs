@@ -56,6 +56,7 @@ public sealed partial class PracticeServer
         if (Adds(role, skill, "heals") is > 0 and var percent) Heal(role, percent);
         ToArea(role.Area, 13, 4, new BodyWriter().Bytes(sent));
         if (row.Has("buff")) AddBuff(role, (uint)row.Int("buff"), 10);
+        else if (row.Has("dance")) return;
         else if (hits == HitsAtOnce && !row.Has("aimed")) Land(role, cast);
         else role.Casts.Add(cast);
     }
@@ -81,7 +82,7 @@ public sealed partial class PracticeServer
     }
 
     bool Knows(Role role, uint skill, Row row) => role.Skills.ContainsKey(skill) || (role.Lent.Skill == skill && Clock.Running < role.Lent.Until)
-        || (row.Has("brick") && role.States.ContainsKey(Carrying));
+        || row.Has("dance") || (row.Has("brick") && role.States.ContainsKey(Carrying));
 
     void Lend(Role role, uint skill)
     {

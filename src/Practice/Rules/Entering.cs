@@ -117,6 +117,8 @@ public sealed partial class PracticeServer
     void LeaveArea(Role role)
     {
         if (role.Area is not { } area) return;
+        PartRiders(role);
+        rideQuestions.RemoveWhere(q => q.From == role || q.To == role);
         area.Roles.Remove(role);
         role.Area = null;
         LetGo(area, role);

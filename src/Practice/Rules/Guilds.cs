@@ -259,7 +259,7 @@ public sealed partial class PracticeServer
         foreach (var member in PlayersOf(guild))
         {
             member.Session?.Send(19, 124, new BodyWriter().U16(guild.Notices));
-            if (notice.Length > 0) Tell(member, $"{guild.Name}: {notice.Replace('\n', ' ')}");
+            if (notice.Length > 0) Tell(member, $"{Unmarked(guild.Name)}: {Unmarked(notice).Replace('\n', ' ')}");
         }
     }
 

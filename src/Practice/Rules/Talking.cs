@@ -58,8 +58,10 @@ public sealed partial class PracticeServer
             if (session.Role is { } role) Tell(role, text);
     }
 
-    /// <summary>The code for a player's name. Marks in the name would end the code early.</summary>
-    static string NameCode(Role role) => $"#N$U[{string.Concat(role.Name.Where(c => !"<>[]#$&".Contains(c)))}&{role.Id}]";
+    static string NameCode(Role role) => $"#N$U[{Unmarked(role.Name)}&{role.Id}]";
+
+    /// <summary>What a player wrote, for a line of the system: marks in it would count as codes, or end one early.</summary>
+    static string Unmarked(string text) => string.Concat(text.Where(c => !"<>[]#$&".Contains(c)));
 
     /// <summary>Robots answer who speaks to them, and mostly who speaks beside them.</summary>
     void Answer(Role asker, int channel, string text, Role? to)

@@ -42,12 +42,28 @@ public static class Records
     public static BodyWriter Player(this BodyWriter w, Role role)
     {
         w.Known(role).F32(role.X).F32(role.Y).U16(role.Rotation).U32(0).U32(0);
-        w.U8(role.States.Count).U8(0).U8(0);
-        return w.StatesOf(role);
+        return w.StatesAndRide(role);
     }
 
     /// <summary>A player of whom all but the place may have changed.</summary>
-    public static BodyWriter Renewed(Role role) => new BodyWriter().Known(role).U8(role.States.Count).U8(0).U8(0).StatesOf(role);
+    public static BodyWriter Renewed(Role role) => new BodyWriter().Known(role).StatesAndRide(role);
+
+    /// <summary>Both counts stand before both lists.</summary>
+    static BodyWriter StatesAndRide(this BodyWriter w, Role role)
+    {
+        w.U8(role.States.Count).U8(Seat(role)).U8(Guests(role)).StatesOf(role);
+        return Guests(role) == 0 ? w : w.U64(role.RidesWith!.Id);
+    }
+
+    /// <summary>Whether the role steers a mount for two, or sits behind, and who is its guest.</summary>
+    public static BodyWriter Ride(this BodyWriter w, Role role)
+    {
+        w.U8(Seat(role)).U8(Guests(role));
+        return Guests(role) == 0 ? w : w.U64(role.RidesWith!.Id);
+    }
+
+    static int Seat(Role role) => role.RidesWith is null ? 0 : role.Steers ? 1 : 2;
+    static int Guests(Role role) => Seat(role) == 1 ? 1 : 0;
 
     /// <summary>A player looked at closely, with what it wears.</summary>
     public static BodyWriter Watched(this BodyWriter w, Role role, int damage, int itemTail)

@@ -187,6 +187,12 @@ public sealed class Role : Being
     /// <summary>Kills one after another.</summary>
     [JsonIgnore] public (int Kills, double Until) Run { get; set; }
 
+    /// <summary>Who sits on the same mount, and whether this one steers it.</summary>
+    [JsonIgnore] public Role? RidesWith { get; set; }
+    [JsonIgnore] public bool Steers { get; set; }
+    /// <summary>Where a role without a player takes its guests.</summary>
+    [JsonIgnore] public List<(float X, float Y)> Tour { get; } = [];
+
     /// <summary>Where a role without a player walks, and how far it has come.</summary>
     [JsonIgnore] public List<(float X, float Y)> Walk { get; } = [];
     [JsonIgnore] public int WalkIndex { get; set; }

@@ -61,14 +61,24 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
     [Theory]
     [InlineData("cut")]
     [InlineData("map 101")]
-    public void A_duel_that_is_cut_off_leaves_nothing_behind(string what)
+    [InlineData("line 2")]
+    [InlineData("line 2", "on the way there")]
+    [InlineData("line 2", "on the way back")]
+    [InlineData("cut", "on the way back")]
+    public void A_duel_that_is_cut_off_leaves_nothing_behind(string what, string when = "")
     {
         Challenge();
-        Until(() => Arena.getArenaRoleAICom(true)?.state == ArenaRoleAIState.AUTOATTACK, "they fight", 60);
+        if (when != "on the way there") Until(() => Arena.getArenaRoleAICom(true)?.state == ArenaRoleAIState.AUTOATTACK, "they fight", 60);
+        if (when == "on the way back") Arena.LeaveArenaMap();
+        int entries = Entries;
         Server.Run(what);
-        Until(() => !ArenaPkManager.IsInArenaScene, "the duel ends");
-        UntilThere(what == "cut" ? Town : Field);
-        Assert.Equal((1f, false), (GameTime.Scale, MainPlayer.IsMoveDisabled()));
+        Until(() => !ArenaPkManager.TakesMapsPlace && Entries > entries, "the duel ends");
+        UntilThere(what == "map 101" ? Field : Town);
+        Assert.Equal((1f, false, true), (GameTime.Scale, MainPlayer.IsMoveDisabled(), Own.isVisible()));
+        Assert.EndsWith(Scenes.ActiveName, GameMain.getInstance().getCurMapFileName());
         Assert.Same(Own.getTransformForPos(), CameraManager.getInstance().GetCameraFollowTargetCom()!.target);
     }
+
+    /// <summary>How often the client has heard which map it is on.</summary>
+    int Entries => Server.Log.Frames.Count(frame => frame.Key == "3/28");
 }

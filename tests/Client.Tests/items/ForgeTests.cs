@@ -5,7 +5,7 @@ namespace Client.Tests;
 /// <summary>The pages of the forge, pressed as a player does.</summary>
 public class ForgeTests(BuiltContent content) : EnteringTest(content)
 {
-    const int Forge = 16, RankUp = 1, PassOn = 2, Smelter = 7;
+    const int Forge = 16, Enhance = 0, RankUp = 1, PassOn = 2, Smelter = 7;
     const uint Bag = 1, Worn = 2, Scrap = 9301;
 
     static PropVo? Find(uint grid, uint kind) => PropManager.getInstance().getPropListValueByGridType(grid)?.Find(item => item.propId == kind);
@@ -55,6 +55,31 @@ public class ForgeTests(BuiltContent content) : EnteringTest(content)
         Click(page, "right/ronglianBtn");
         Until(() => Find(Bag, Scrap) == null && RonglianManager.getInstance().meltInfo.level > 0, "the scrap is molten");
         Assert.Equal(RonglianManager.getInstance().meltInfo.level.ToString(), TextOf(page, "left/barBg/lv"));
+    }
+
+    [Fact]
+    public void A_new_piece_is_worn_without_an_answer_and_forged_at_the_price_of_its_place()
+    {
+        const uint sword = 1101012, coat = 1109012;
+        Launch();
+        Enter("go");
+        UntilThere();
+        foreach (string line in new[] { $"give {coat}", "give 10013 9", "level 10", "money 1000" }) Server.Run(line);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.GuidePropUI), "the coat is offered");
+        Until(() => Find(Worn, coat) != null, "it is put on by itself");
+        var page = Page(Enhance, "EnhancePage");
+        Assert.NotEqual(Pay(sword), Pay(coat));
+
+        uint Pay(uint kind)
+        {
+            page.Find("pieces")!.Owner.FindAllBelow<intensifyItemRender>().First(piece => piece.Owner.FindAllBelow<UIItemRender>().Any(cell => cell.getPropID() == kind)).OnPointerClick(new());
+            Steps(3);
+            var (money, price) = (Own.mainData!.bindMoney, TextOf(page, "panel/cost/money"));
+            Click(page, "panel/go");
+            Until(() => Find(Worn, kind) is { addLevel: 1 });
+            Assert.Contains($">{money - Own.mainData.bindMoney}<", price);
+            return money - Own.mainData.bindMoney;
+        }
     }
 
     [Fact]

@@ -120,10 +120,16 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Play();
         Own.setDir(-Vector3.UnitX, 0);
         var from = Own.GetGridPos();
-        Own.jumpToForward();
+        var button = Window(UINameDict.SkillControl).Part<Image>("jump")!;
+        Assert.Null(button.Material);
+        Input.FeedKey(KeyCode.Space, true);
+        Steps(1);
+        Input.FeedKey(KeyCode.Space, false);
         Assert.True(MainPlayer.IsMoveStateUse(EMoveDisabledState.WAITECMD));
         Until(() => MainPlayer.IsMoveStateUse(EMoveDisabledState.JUMP), "the server lets the player jump");
         Assert.Equal("Roll", Clip);
+        Steps(1);
+        Assert.NotNull(button.Material);
         Until(() => !MainPlayer.IsMoveDisabled(), "the player lands");
         Assert.InRange(Vector2.Distance(from, Own.GetGridPos()), 6, 8);
         Assert.True(Near(Own.roleVo!.x, Own.roleVo.y, 0.01f));
@@ -134,6 +140,24 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Until(() => !MainPlayer.IsMoveDisabled(), "the player is free again", 3);
         Assert.Equal(0, Corrections);
         Assert.Empty(Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_put_elsewhere_during_a_dash_stays_there(bool corrected)
+    {
+        Play();
+        var (from, to) = (Own.GetGridPos(), Own.GetGridPos() - new Vector2(12, 0));
+        Assert.True(Own.jumptoPos(Own.getPos() + Own.getVec3Dir() * 5, (int)JumpTypeDict.MOVE_DART, 0, 0));
+        Until(MainPlayer.isQuickNearing, "the player dashes");
+        if (corrected) Server.Run("send 6/2 " + Convert.ToHexString([.. BitConverter.GetBytes(Own.tempId), 0, 0, 255, 255,
+            .. BitConverter.GetBytes(to.X), .. BitConverter.GetBytes(to.Y), .. BitConverter.GetBytes(MainPlayer.moveStepIdx)]));
+        else Server.Run($"map {Town} {(int)to.X} {(int)to.Y}");
+        Steps(3);
+        Until(() => !MainPlayer.IsMoveDisabled(), "the dash ends");
+        Steps(10);
+        Assert.True(Near(to.X, to.Y, 2), $"from {from} to {Own.GetGridPos()} instead of {to}");
     }
 
     [Fact]

@@ -16,11 +16,11 @@ public sealed partial class TitleInfo
         resetTitleModeActive();
     }
 
-    /// <summary>A temporary title stays, whatever hides the others.</summary>
+    /// <summary>A temporary title shows wherever its avatar does, whatever hides the others.</summary>
     public void resetTitleModeActive()
     {
         bool show = titleId >= 1 && (rootActave && !Hidden(TitleShowElementType.ModeTitle) && !SettingDataBase.getInstance().isShield(HideTitles)
-            || _gameAvatar?.getTempTitleId() > 0);
+            || _gameAvatar?.getTempTitleId() > 0 && isNeedShow());
         SetShown(TitleShowElementType.ModeTitle, show);
         if (show) LoadTitle();
     }

@@ -3,7 +3,7 @@ namespace Client;
 // What begins with an effect.
 public sealed partial class Magic
 {
-    /// <summary>At this distance the effects of others are no longer heard.</summary>
+    /// <summary>At this distance the effects of others are no longer heard, and darken nothing.</summary>
     const float nineMaxDistance = 40;
     const float LoudestOther = 0.6f, UnknownDistance = 0.2f;
 
@@ -30,7 +30,7 @@ public sealed partial class Magic
         if (row.rimPower != 0) target.changeRimColor(row.getRimColor(), (float)row.rimPower, row.getRimMask(), uuid);
         if (row.soundId > 0) AudioManager.PlaySound(row.soundId, Loudness(attacker));
         if (!disableEffect) effect = CreateShape(row, attacker, target);
-        TriggerScreen(row);
+        if (row.triggerEffect != SceneBlack || !disableEffect && (attacker.isMainRole() || IsSeen(attacker) || IsSeen(target))) TriggerScreen(row);
         if (!disableEffect) PlayChildren(row, attacker, target);
     }
 
@@ -75,6 +75,10 @@ public sealed partial class Magic
                 return null;
         }
     }
+
+    /// <summary>Whether somebody stands in the picture, or close to its edge, and not far away.</summary>
+    static bool IsSeen(IMagicProxy avatar) => CameraManager.getInstance().getMainCamera()?.WorldToViewport(avatar.getPos()) is
+        { X: > -0.2f and < 1.2f, Y: > -0.2f and < 1.2f, Z: > 0 and < nineMaxDistance };
 
     void TriggerScreen(MagicData row)
     {

@@ -68,8 +68,9 @@ public sealed partial class GameNetProxy
         MainPlayer.MapFlag = map.mapFlag;
         MainPlayer.moveStepIdx = map.moveStarSeq;
         MapVo? previous = game.currMapVo;
-        // A map whose load still waits for an effect is not there yet.
-        bool sameMap = previous != null && delaySendLoadNewMapEvent is null && (previous.mapId == map.mapId || previous.mapFileName == map.mapFileName);
+        // A map whose load still waits for an effect, or for the end of a duel, is not there yet.
+        bool sameMap = previous != null && delaySendLoadNewMapEvent is null && !ArenaPkManager.TakesMapsPlace
+            && (previous.mapId == map.mapId || previous.mapFileName == map.mapFileName);
         bool reconnected = MessageEventsMgr.getInstance().isReConnecting();
         if (sameMap && reconnected) DataManager.getInstance().ClearSceneForReconnect();
         else DataManager.getInstance().ClearSceneData();

@@ -37,10 +37,13 @@ public partial class MainPlayer
         return moveSender.jumptoPos(position, jumpType, pointId);
     }
 
+    /// <summary>A skill is no hindrance.</summary>
+    public bool mayJump() => !IsMoveDisabled() || IsMoveDisableByState(EMoveDisabledState.SKILL);
+
     /// <summary>The jump button.</summary>
     public void jumpToForward()
     {
-        if (IsMoveDisabled() && !IsMoveDisableByState(EMoveDisabledState.SKILL)) return;
+        if (!mayJump()) return;
         if (getTransformForDir() is not { } dir || getTransformForPos() is not { } place) return;
         joystickCom.OrNull()?.touchingForceUpdateTargetDir();
         int type = (int)(isRideState() ? JumpTypeDict.MOVE_JUMP_NORMAL : JumpTypeDict.MOVE_ROLL);
@@ -87,6 +90,12 @@ public partial class MainPlayer
         Events.Send(MoveEvent.JUMP_COMPLETE);
         checkContinuePickUp();
         jumpTargetGridPt = default;
+        FollowServer();
+    }
+
+    /// <summary>The server may have put the player elsewhere meanwhile.</summary>
+    void FollowServer()
+    {
         if (roleVo is { } role && Vector2.Distance(GetGridPos(), GetRealGridPos()) > 1) updatePosByServer(role.x, role.y);
     }
 
@@ -95,6 +104,7 @@ public partial class MainPlayer
         base.OnQuickNearComplete();
         SetMoveEnable(EMoveDisabledState.QUICKNEAR);
         jumpTargetGridPt = default;
+        FollowServer();
         autoMoveCom.OrNull()?.onMoveComplete();
     }
 

@@ -1,6 +1,6 @@
 namespace Client;
 
-// The marks "walks by itself" and "fights by itself" at the foot of the HUD. At most one shows.
+// The marks "walks by itself", "fights by itself" and "follows somebody" at the foot of the HUD. At most one shows.
 public sealed partial class UIManager
 {
     const int LookBehindWhileMoving = 1;
@@ -10,6 +10,8 @@ public sealed partial class UIManager
     Vector3 autoMarkParentOriPos;
     SceneObject? _autoFightAni;
     SceneObject? _autoMoveAni;
+    SceneObject? followMark;
+    string followText = "";
 
     SceneObject? autoFightAni => _autoFightAni = _autoFightAni.OrNull() ?? HudPart("autoHookAni", autoMarkParent.OrNull());
     SceneObject? autoMoveAni => _autoMoveAni = _autoMoveAni.OrNull() ?? HudPart("autoMoveAni", autoMarkParent.OrNull());
@@ -26,6 +28,13 @@ public sealed partial class UIManager
     public void SetAutoAttackMark(bool show)
     {
         autoMarkState.setState(show, (int)EAutoMarkType.Auto_Attack);
+        refreshAutoMarkState();
+    }
+
+    /// <summary>Shows whom the player follows; "" for nobody.</summary>
+    public void SetFollowMark(string text)
+    {
+        followText = text;
         refreshAutoMarkState();
     }
 
@@ -46,11 +55,18 @@ public sealed partial class UIManager
     {
         HideGameTransform(_autoFightAni.OrNull()?.Transform);
         HideGameTransform(_autoMoveAni.OrNull()?.Transform);
+        HideGameTransform(followMark.OrNull()?.Transform);
         if (autoMarkState.isBitUse((int)EAutoMarkType.Hide_AutoAni)) return;
         var map = GameMain.getInstance().OrNull()?.currMapVo;
         if (map != null && DataManager.getInstance().isAutoAniHideMaps(map.mapId.ToString())) return;
         if (autoMarkState.isBitUse((int)EAutoMarkType.Auto_Move)) ActiveGameTransform(autoMoveAni?.Transform);
         else if (autoMarkState.isBitUse((int)EAutoMarkType.Auto_Attack)) ActiveGameTransform(autoFightAni?.Transform);
+        else if (followText.Length > 0)
+        {
+            followMark = followMark.OrNull() ?? HudPart("autoMoveAni", autoMarkParent.OrNull());
+            followMark?.GetComponent<Text>()?.Value = followText;
+            ActiveGameTransform(followMark?.Transform);
+        }
     }
 
     /// <summary>Lets the camera look from behind while the player walks by itself.</summary>
