@@ -3,6 +3,7 @@
 local commands = require "Data/commands"
 
 local fight, rage = 13, 90
+local suit_skill = 741
 
 -- The buff that says how long one has a skill of another job.
 local lent, lent_skill, lent_seconds = 21, 302, 60
@@ -10,7 +11,13 @@ local lent, lent_skill, lent_seconds = 21, 302, 60
 local skills = { rage = 0 }
 
 function skills:refreshSpecialSkillQueue() end
-function skills:getSuitSkills() end
+function skills:getSuitSkills() SkillManager.getInstance():setSuitSkillList { suit_skill } end
+
+-- A suit may have got its skill.
+EventManager.getInstance():AddLuaEvent("SkillUpdate", function()
+    SkillManager.getInstance():refreshSuitAutoSkill()
+    return false
+end)
 
 -- How much of it is needed.
 function skills:full_rage()
