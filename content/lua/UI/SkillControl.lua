@@ -21,6 +21,8 @@ function SkillControl:Init()
         self:explain(slot)
         self:aim(slot)
     end
+    -- The ring lies behind the key's number.
+    self:node("skill" .. lent .. "/limitCdImage").Transform:SetAsFirst()
     self:press("skill" .. great, self.too_calm)
     self:press("jump", self.jump)
     self:press("book", function() self:open_frame(skills_frame) end)
