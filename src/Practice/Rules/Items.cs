@@ -4,8 +4,6 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const double Lies = 60, Waits = 600, ArmsLength = 3;
-    /// <summary>What using a thing can bring, beside the choice of what a package holds.</summary>
-    static readonly string[] uses = ["heal", "gives", "gold", "vip", "finds", "buried", "lends", "teaches", "soul"];
 
     bool HandleItems(Role role, Frame frame, BodyReader body)
     {
@@ -53,6 +51,9 @@ public sealed partial class PracticeServer
         }
     }
 
+    /// <summary>What makes a thing one that can be used, besides a choice inside it.</summary>
+    static readonly string[] uses = ["heal", "gives", "gold", "vip", "finds", "teaches", "soul", "buried", "lends"];
+
     Row? What(uint prop) => Data.Items.GetValueOrDefault(prop);
     int StarsOf(uint prop) => What(prop)?.Int("stars") ?? 0;
 
@@ -76,7 +77,7 @@ public sealed partial class PracticeServer
             CallSoul(role, (uint)what.Number("soul"));
             return;
         }
-        // One hole after the other, and nobody reads a book twice.
+        // One hole after the other, and one book.
         if (what.Has("buried") || what.Has("teaches")) count = 1;
         var landmark = what.Has("buried") ? Landmark(role) : null;
         if (what.Has("buried") && landmark == null)

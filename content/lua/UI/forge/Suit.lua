@@ -23,10 +23,10 @@ function Suit:explain(level)
     local tips, there = ToolTipsManager.getInstance(), {}
     for i, part in ipairs(parts) do
         local piece = bag:getPropVo(worn, part[2] - 1)
-        there[i] = ("%s-%d-%d-,"):format(part[1], level - 1, piece and piece.suitLevel or 0)
+        there[i] = ("%s-%d-%d-%s,"):format(part[1], level - 1, piece and piece.suitLevel or 0, part[1])
     end
     tips:setClickMousePos(Vector3(Input.PointerPosition.x, Input.PointerPosition.y, 0))
-    tips:showSuitActiveToolTips(kinship, table.concat(there), ("Wakes when all three have suit level %d."):format(level),
+    tips:showSuitActiveToolTips(kinship, table.concat(there), ("Wakes when all three have suit level %d.\n"):format(level),
         forge.bound(level) == forge.suit_size and 1 or 0, 0, 1, level, gains_of(level))
 end
 
