@@ -68,7 +68,7 @@ public sealed partial class PracticeServer
         count = Math.Min(count, Owned(role, item.PropId));
         var choice = what["choose"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (count == 0 || choice.Length > 0 && (argument < 1 || argument > choice.Length)) return;
-        if (choice.Length == 0 && !what.Has("heal") && !what.Has("gives") && !what.Has("gold") && !what.Has("vip") && !what.Has("finds")
+        if (choice.Length == 0 && !what.Has("heal") && !what.Has("gives") && !what.Has("gold") && !what.Has("vip") && !what.Has("finds") && !what.Has("state")
             && !what.Has("buried")) return;
         var landmark = what.Has("buried") ? Landmark(role) : null;
         if (what.Has("buried"))
@@ -107,6 +107,7 @@ public sealed partial class PracticeServer
         }
         foreach (var pile in inside) Give(role, pile);
         if (what.Has("gold")) Earn(role, 0, (ulong)what.Number("gold") * count);
+        if (what.Has("state")) SetState(role, what.Int("state"), true, 0, (uint)what.Number("lasts"));
         if (what.Has("finds")) Find(role, what["finds"], count);
         if (landmark != null) Bury(landmark, (uint)what.Number("buried"));
         if (what.Has("vip")) Enrol(role, Math.Max(role.Vip, what.Int("vip")));
