@@ -1,3 +1,4 @@
+using System.Net.WebSockets;
 using Xunit;
 
 namespace Practice.Tests;
@@ -285,5 +286,28 @@ public class ServerTests : IDisposable
             name = body.Skip(9).Fix(33);
         }
         while (name != "Bo");
+    }
+
+    [Fact]
+    public void Who_asks_and_never_reads_holds_up_nobody()
+    {
+        using var deaf = new Player(server, "rich");
+        deaf.Enter();
+        for (var i = 0; i < 1000; i++) deaf.Send("4/65");
+        using var other = new Player(server, "watcher");
+        other.Enter("Watcher");
+        // What was kept for it is there when it reads again.
+        for (var i = 0; i < 1000; i++) deaf.Until("4/41");
+    }
+
+    [Fact]
+    public async Task A_message_without_an_end_ends_the_halls_line()
+    {
+        using var line = new ClientWebSocket();
+        await line.ConnectAsync(new($"ws://127.0.0.1:{server.WebPort}/websocket/talker"), CancellationToken.None);
+        await line.SendAsync(new byte[20_000], WebSocketMessageType.Text, false, CancellationToken.None);
+        using var patience = new CancellationTokenSource(10_000);
+        await Assert.ThrowsAsync<WebSocketException>(() => line.ReceiveAsync(new byte[100], patience.Token));
+        Assert.False(server.Hall.IsOpen);
     }
 }

@@ -1,4 +1,5 @@
--- The main skill bar: the plain strike in the corner, the job's other skills around it and the one that rage allows. The keys 1 to 7 press them too.
+-- The main skill bar: the plain strike in the corner, the job's other skills around it and the one that rage allows. The keys 1 to 7 press them too,
+-- and the space key jumps.
 
 local SkillControl = require "UI/window" ()
 local aim = require "UI/skillAim"
@@ -21,6 +22,7 @@ function SkillControl:Init()
         self:aim(slot)
     end
     self:press("skill" .. great, self.too_calm)
+    self:press("jump", self.jump)
     self:press("book", function() self:open_frame(skills_frame) end)
 end
 
@@ -46,9 +48,22 @@ function SkillControl:aim(slot)
     end)
 end
 
+function SkillControl:jump() GameMain.getInstance().m_SelfPlayer:jumpToForward() end
+
+-- Grey while one is held, or in the air already.
+function SkillControl:draw_jump()
+    local may = GameMain.getInstance().m_SelfPlayer:mayJump()
+    if may == self.may_jump then return end
+    self.may_jump = may
+    UIMiscUtils.setImageGray(self:part("jump", "Image"), not may)
+end
+
 function SkillControl:keys()
+    self:draw_jump()
     -- Behind a question, such as the one after a login elsewhere, nobody fights.
     if not Input.AnyKeyDown or MyKeyBoardCharacterController.IsInputState() or UIManager.getInstance():isMessageBoxShowing() then return end
+    -- Whoever talks goes on with this key.
+    if Input.KeyDown(KeyCode.Space) and not UIManager.getInstance():IsShow("VisitNpc") then self:jump() end
     for slot = 0, slots do
         local row = Input.KeyDown(KeyCode["D" .. slot + 1]) and row_of(self.buttons[slot].skillId)
         if row then

@@ -26,6 +26,7 @@ public sealed class WorldData
         Ladder = Load("arena");
         Accounts = Load("accounts");
         HallGoods = Load("hall");
+        PublisherGoods = Load("publisher");
         Guilds = Load("guilds");
         GuildLevels = Load("guildLevels").ToDictionary(r => r.Int("level"));
         var wire = Load("wire").FirstOrDefault() ?? new Row();
@@ -59,6 +60,7 @@ public sealed class WorldData
     public List<Row> Accounts { get; }
     /// <summary>What the game hall sells.</summary>
     public List<Row> HallGoods { get; }
+    public List<Row> PublisherGoods { get; }
     public List<Row> Guilds { get; }
     public Dictionary<int, Row> GuildLevels { get; }
     public int ItemTail { get; }
