@@ -88,7 +88,7 @@ public sealed partial class PracticeServer
         (uint Prop, uint Count)[] inside = [.. piles.Select(Pile).Select(pile => (pile.Prop, pile.Count * count))];
         if (!HasRoom(role, inside))
         {
-            Tell(role, "Your bag is too full for what is inside.");
+            Refuse(role, "Your bag is too full for what is inside");
             return;
         }
         if (what.Has("finds") && Slots(Finds) - role.Items.Count(i => i.Grid == Finds) < count)
@@ -136,7 +136,7 @@ public sealed partial class PracticeServer
         const uint RenameCard = 3001;
         if (name.Trim().Length == 0 || name.Any(char.IsControl) || NameInUse(name))
         {
-            Tell(role, "Nobody can take this name.");
+            Refuse(role, "Nobody can take this name");
             return;
         }
         if (!TakeKind(role, RenameCard, 1)) return;

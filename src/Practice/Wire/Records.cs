@@ -66,11 +66,11 @@ public static class Records
     static int Guests(Role role) => Seat(role) == 1 ? 1 : 0;
 
     /// <summary>A player looked at closely, with what it wears.</summary>
-    public static BodyWriter Watched(this BodyWriter w, Role role, int damage, int itemTail)
+    public static BodyWriter Watched(this BodyWriter w, Role role, int damage, int defence, ulong power, int itemTail)
     {
         const int Refines = 12 * 4 * 12, DragonBalls = 7 * 6, Worn = 2;
         var things = role.Items.FindAll(i => i.Grid == Worn);
-        w.Known(role).U32(damage).U32(5 + role.Level).Zeros(3 * 4).U64(role.Exp).U64(0).U64((ulong)(damage * 10)).Zeros(Refines + DragonBalls);
+        w.Known(role).U32(damage).U32(defence).Zeros(3 * 4).U64(role.Exp).U64(0).U64(power).Zeros(Refines + DragonBalls);
         w.U8(things.Count);
         foreach (var item in things) w.Item(item, role.Name, itemTail);
         return w;
