@@ -148,8 +148,9 @@ public sealed partial class PracticeServer
     }
 
     void SendOwn(Role role) =>
-        role.Session?.Send(3, 2, Records.Own(role, ExpFor(role.Level), Damage(role), 5 + role.Level + Gain(role, "defence")));
+        role.Session?.Send(3, 2, Records.Own(role, ExpFor(role.Level), Damage(role), Defence(role), role.Level * 2 + Gain(role, "puncture")));
 
+    int Defence(Role role) => 5 + role.Level + Gain(role, "defence");
     int Damage(Role role) => 10 + role.Level * 3 + Gain(role, "damage") + MeltDamage(role);
 
     void SetLevel(Role role, int level)

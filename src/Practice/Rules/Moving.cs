@@ -71,6 +71,9 @@ public sealed partial class PracticeServer
             case "10/1":
                 Chat(role, body);
                 return true;
+            case "10/2":
+                Describe(role, body.U32());
+                return true;
         }
         return HandleFight(role, frame, body) || HandleSkills(role, frame, body) || HandleItems(role, frame, body) || HandleForge(role, frame, body)
             || HandleTasks(role, frame, body) || HandleCompany(role, frame, body) || HandleGuilds(role, frame, body);
