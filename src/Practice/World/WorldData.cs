@@ -25,6 +25,7 @@ public sealed class WorldData
         Ladder = Load("arena");
         Accounts = Load("accounts");
         HallGoods = Load("hall");
+        Dungeons = Load("dungeons").ToDictionary(r => r.Int("map"));
         Guilds = Load("guilds");
         GuildLevels = Load("guildLevels").ToDictionary(r => r.Int("level"));
         var wire = Load("wire").FirstOrDefault() ?? new Row();
@@ -57,6 +58,7 @@ public sealed class WorldData
     public List<Row> Accounts { get; }
     /// <summary>What the game hall sells.</summary>
     public List<Row> HallGoods { get; }
+    public Dictionary<int, Row> Dungeons { get; }
     public List<Row> Guilds { get; }
     public Dictionary<int, Row> GuildLevels { get; }
     public int ItemTail { get; }
