@@ -82,6 +82,7 @@ public sealed partial class PracticeServer
         role.Step += 10;
         role.Casts.Clear();
         role.OnFoot |= !area.MayRide;
+        if (Data.Dungeons.ContainsKey(area.Id) && area.Roles.Count == 0) Prepare(area);
         const uint firstShip = 901, ships = 3;
         if (Data.Maps[area.Id].Has("sea")) role.Look.MapModel = firstShip + (uint)role.ShipRank;
         else if (role.Look.MapModel - firstShip < ships) role.Look.MapModel = 0;
