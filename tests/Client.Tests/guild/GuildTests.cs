@@ -159,6 +159,9 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         for (var i = 1; i <= 5; i++) Server.Run("rounds " + i);
         Until(() => TextOf(window, "curAlliance") == "250->50", "five daily tasks are remembered");
         Click(window, "changeBtn");
+        Until(() => Box != null, "the player is asked first");
+        Assert.Equal("Give 200 alliance points for 2 × Page of lore?", TextOf(Box!.Transform, "Text"));
+        Click(Box.Transform, "OkBtn");
         Until(() => TextOf(window, "curAlliance") == "50" && PropManager.getInstance().getPropNumByPropId(1004) == 2, "two pages are bought");
     }
 

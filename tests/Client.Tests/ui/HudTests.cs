@@ -25,8 +25,8 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     public void Every_bound_window_opens()
     {
         string[] bound = [.. DataManager.getInstance().popUIElementList!.Select(binding => binding.uiName).Where(name => name != UINameDict.UIFrame)];
-        string[] aboutSomething = [UINameDict.SelectTargetInfo, "ItemToolTips", UINameDict.HunLingPoTips, "SkillTips", "UseMany", UINameDict.PropOperationUI, UINameDict.PropBagSelUI, UINameDict.VisitNpc,
-            UINameDict.CollectionUI, UINameDict.ChangeGuildNameUI, UINameDict.MovieChatBubbleUI, "Film"];
+        string[] aboutSomething = [UINameDict.SelectTargetInfo, "ItemToolTips", "SkillTips", "UseMany", UINameDict.PropOperationUI, UINameDict.PropBagSelUI, UINameDict.VisitNpc,
+            UINameDict.CollectionUI, UINameDict.ChangeGuildNameUI, UINameDict.MovieChatBubbleUI, UINameDict.HunLingPoTips, "Film"];
         foreach (var name in bound)
         {
             Open(name);
