@@ -45,7 +45,7 @@ return {
         canOperationLevelUpToCSharp = false, canShowDragonBallImgToCSharp = false, chlidActiveNumToCSharp = 0, showDragonBallTips = nothing,
         onShowDragonBallTips = nothing,
     },
-    luaHorseManager = { getCurrShipHHId = 0 },
+    luaHorseManager = { getCurrShipHHId = 1 },
     luaReincarnateManager = {
         getReincarnateTaskTipsId = 0, isCanShowTab = false, isCanShowReincarnateBtn = false, needShowReincarnateTaskGuide = 0,
     },

@@ -178,6 +178,8 @@ public sealed class Role : Being
     [JsonIgnore] public List<Cast> Casts { get; } = [];
     [JsonIgnore] public (ulong Npc, string Step) Talk { get; set; }
     [JsonIgnore] public (ulong Herb, double Until) Gathering { get; set; }
+    /// <summary>A skill of another job.</summary>
+    [JsonIgnore] public (uint Skill, double Until) Lent { get; set; }
     [JsonIgnore] public uint Ticket { get; set; }
     /// <summary>When it was last struck, and when its wounds close next.</summary>
     [JsonIgnore] public double StruckAt { get; set; }

@@ -26,7 +26,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     {
         string[] bound = [.. DataManager.getInstance().popUIElementList!.Select(binding => binding.uiName).Where(name => name != UINameDict.UIFrame)];
         string[] aboutSomething = [UINameDict.SelectTargetInfo, "ItemToolTips", "SkillTips", "UseMany", UINameDict.PropOperationUI, UINameDict.PropBagSelUI, UINameDict.VisitNpc,
-            UINameDict.CollectionUI, UINameDict.ChangeGuildNameUI, UINameDict.MovieChatBubbleUI, "Film"];
+            UINameDict.CollectionUI, UINameDict.ChangeGuildNameUI, UINameDict.MovieChatBubbleUI, UINameDict.HunLingPoTips, "Film"];
         foreach (var name in bound)
         {
             Open(name);
