@@ -12,14 +12,6 @@ return {
     dailyBuyManager = { hasAllReceives = false },
     dailyChargeManager = { isDailyChargeGetFinish = false },
     dragonBlessManager = { HaveExpBlessCount = false },
-    dungeonManager = {
-        isInDungeonMap = function()
-            local map = World.getInstance():getCurrentMapConfig()
-            return map ~= nil and map.luaMapType == 2
-        end,
-        isForbidAutoAttack = false, RequestEnterDungeon = nothing, requestEnterMonsterTower = nothing,
-        isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = function() LuaRequest(31, 41):SendCmd() end,
-    },
     equipGuardManager = { GetEquipGuardByPropID = nothing },
     equipManager = {
         getGemCanXqNumByRank = "1,3", getShenWenCanXqNumByRank = "1,3", equipCanJingzhuToHost = false, equipCanMingKeToHost = false,

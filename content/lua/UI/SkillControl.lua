@@ -97,17 +97,20 @@ function SkillControl:rest()
     -- Above the bar, so that neither skills nor fight are covered.
     tips:setClickMousePos(Vector3(Screen.Width, Screen.Height * 0.59, 0))
     tips:showToolTips(skill_tip, row, false)
+    self.explains = true
 end
 
 function SkillControl:look_away()
     Frames.remove(self.rest, self)
+    if not self.explains then return end
+    self.explains = false
     ToolTipsManager.getInstance():hideToolTips()
 end
 
 function SkillControl:OnEnable() Frames.add(self.keys, self) end
 function SkillControl:OnDisable()
     Frames.remove(self.keys, self)
-    Frames.remove(self.rest, self)
+    self:look_away()
 end
 
 function SkillControl:onAddEventListen()

@@ -76,7 +76,7 @@ public sealed partial class PracticeServer
             {
                 if (role.Area is null) return;
                 Lay(role, prop, count, Waits);
-                Tell(role, "Your bag is full. What it doesn't hold lies at your feet.");
+                Refuse(role, "Bag full: the rest lies at your feet");
                 return;
             }
             var item = new Item

@@ -82,6 +82,7 @@ public sealed partial class PracticeServer
         role.Step += 10;
         role.Casts.Clear();
         role.OnFoot |= !area.MayRide;
+        if (Data.Dungeons.ContainsKey(area.Id) && area.Roles.Count == 0) Prepare(area);
         const uint firstShip = 901, ships = 3;
         if (Data.Maps[area.Id].Has("sea")) role.Look.MapModel = firstShip + (uint)role.ShipRank;
         else if (role.Look.MapModel - firstShip < ships) role.Look.MapModel = 0;
@@ -148,8 +149,9 @@ public sealed partial class PracticeServer
     }
 
     void SendOwn(Role role) =>
-        role.Session?.Send(3, 2, Records.Own(role, ExpFor(role.Level), Damage(role), 5 + role.Level + Gain(role, "defence")));
+        role.Session?.Send(3, 2, Records.Own(role, ExpFor(role.Level), Damage(role), Defence(role), role.Level * 2 + Gain(role, "puncture")));
 
+    int Defence(Role role) => 5 + role.Level + Gain(role, "defence");
     int Damage(Role role) => 10 + role.Level * 3 + Gain(role, "damage") + MeltDamage(role);
 
     void SetLevel(Role role, int level)

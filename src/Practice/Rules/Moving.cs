@@ -28,7 +28,10 @@ public sealed partial class PracticeServer
                 var guide = body.U32();
                 if (body.U8() == 0) role.Guides.Add(guide);
                 return true;
-            case "31/41" when role.MapId == 103:
+            case "31/40":
+                EnterDungeon(role, (int)body.U32());
+                return true;
+            case "31/41" when Data.Dungeons.ContainsKey(role.MapId):
                 Travel(role, 100, 0, 0, 0);
                 return true;
             case "55/26":
@@ -70,6 +73,9 @@ public sealed partial class PracticeServer
                 return true;
             case "10/1":
                 Chat(role, body);
+                return true;
+            case "10/2":
+                Describe(role, body.U32());
                 return true;
         }
         return HandleFight(role, frame, body) || HandleSkills(role, frame, body) || HandleItems(role, frame, body) || HandleForge(role, frame, body)
