@@ -116,7 +116,7 @@ public sealed partial class PracticeServer
 
     bool IsGuildName(string name) => name.Trim().Length is > 0 and <= 12 && !name.Any(c => char.IsControl(c) || "<>[]#$&.;".Contains(c)) && !guilds.Exists(g => g.Name == name);
 
-    ulong PowerOf(Role role) => (ulong)(Damage(role) * 10);
+    ulong PowerOf(Role role) => (ulong)(Damage(role) * 10 + Defence(role) * 5) + role.MaxHp / 10;
 
     /// <summary>Any guild that takes the role at once.</summary>
     Guild? Open(Role role) => Ranking().Find(g => g.TakesAtOnce && Suits(role, g));
