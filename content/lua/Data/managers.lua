@@ -25,6 +25,8 @@ local modules = {
     "Data/screen",
     "Data/tasks",
     "Data/treasure",
+    "Data/dungeons",
+    "Data/rebirth",
     "Data/arena",
     "Data/activities",
     "Data/hidden",

@@ -49,7 +49,8 @@ end
 function ChatMain:onUpdate(wish)
     if type(wish) == "table" and wish.to then self:speak_on(chat.private, wish.to) end
     local item = type(wish) == "userdata" and wish.propId and GameTblManager.getInstance():getPropBaseVo(wish.propId)
-    if item then self:add(("#E[%s;%d;%d]"):format(item.name, item.id, wish.num or 1)) end
+    -- Of what doesn't stack each piece is one of its own, and its number stands where others have their count.
+    if item then self:add(("#E[%s;%d;%d]"):format(item.name, item.id, item.maxNum > 1 and wish.num or wish.thisId)) end
     self:part("write/input", "InputField"):Focus()
 end
 

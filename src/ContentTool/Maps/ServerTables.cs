@@ -98,6 +98,8 @@ static class ServerTables
         string who = goal.GetAttribute("id"), count = goal.GetAttribute("num"), detail = goal["goto"]?.GetAttribute("parm") ?? "";
         string wanted = (TaskActionType)(goal["goto"]?.IntOr("action") ?? 0) switch
         {
+            TaskActionType.ACTION_ENTER_DUNGEON or TaskActionType.ACTION_ENTER_MONSTERTOWER => $"clear:{goal["goto"]!.GetAttribute("id")}:1",
+            TaskActionType.ACTION_OPENUI => $"power:{count}:1",
             TaskActionType.ACTION_COLLECT_ITEM => $"gather:{who}:{count}",
             TaskActionType.ACTION_COMMIT_EQUIP => $"gear:{detail.Replace("-", "")}:{count}",
             TaskActionType.ACTION_COMMIT_SCOREOBJ => $"money:{detail}",

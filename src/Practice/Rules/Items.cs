@@ -52,7 +52,7 @@ public sealed partial class PracticeServer
     }
 
     /// <summary>What makes a thing one that can be used, besides a choice inside it.</summary>
-    static readonly string[] uses = ["heal", "gives", "gold", "vip", "finds", "teaches", "soul", "buried"];
+    static readonly string[] uses = ["heal", "gives", "gold", "vip", "finds", "teaches", "soul", "buried", "lends", "state"];
 
     Row? What(uint prop) => Data.Items.GetValueOrDefault(prop);
     int StarsOf(uint prop) => What(prop)?.Int("stars") ?? 0;
@@ -97,7 +97,7 @@ public sealed partial class PracticeServer
         (uint Prop, uint Count)[] inside = [.. piles.Select(Pile).Select(pile => (pile.Prop, pile.Count * count))];
         if (!HasRoom(role, inside))
         {
-            Tell(role, "Your bag is too full for what is inside.");
+            Refuse(role, "Your bag is too full for what is inside");
             return;
         }
         if (what.Has("finds") && Slots(Finds) - role.Items.Count(i => i.Grid == Finds) < count)
@@ -116,13 +116,15 @@ public sealed partial class PracticeServer
         }
         foreach (var pile in inside) Give(role, pile);
         if (what.Has("gold")) Earn(role, 0, (ulong)what.Number("gold") * count);
+        if (what.Has("state")) SetState(role, what.Int("state"), true, 0, (uint)what.Number("lasts"));
         if (what.Has("finds")) Find(role, what["finds"], count);
+        if (landmark != null) Bury(landmark, (uint)what.Number("buried"));
+        if (what.Has("lends")) Lend(role, (uint)what.Number("lends"));
         if (what.Has("teaches"))
         {
             SendSkill(role, (uint)what.Number("teaches"));
             Dress(role);
         }
-        if (landmark != null) Bury(landmark, (uint)what.Number("buried"));
         if (what.Has("vip")) Enrol(role, Math.Max(role.Vip, what.Int("vip")));
     }
 
@@ -156,7 +158,7 @@ public sealed partial class PracticeServer
         const uint RenameCard = 3001;
         if (name.Trim().Length == 0 || name.Any(char.IsControl) || NameInUse(name))
         {
-            Tell(role, "Nobody can take this name.");
+            Refuse(role, "Nobody can take this name");
             return;
         }
         if (!TakeKind(role, RenameCard, 1)) return;

@@ -32,6 +32,14 @@ public sealed partial class PracticeServer
         Answer(role, channel, text, other);
     }
 
+    /// <summary>A piece that somebody shows around.</summary>
+    void Describe(Role role, uint id)
+    {
+        var owner = areas.Values.SelectMany(area => area.Roles).FirstOrDefault(r => r.Items.Exists(item => item.ThisId == id));
+        if (owner is null) Refuse(role, "Its owner isn't here any more, or has parted with it");
+        else role.Session?.Send(10, 2, new BodyWriter().U8(0).Item(owner.Items.First(item => item.ThisId == id), owner.Name, Data.ItemTail).U8(0));
+    }
+
     /// <summary>Private words go to both: who speaks sees them too, with the other one's name.</summary>
     void Speak(Role speaker, int channel, string text, Role? to = null)
     {

@@ -4,7 +4,7 @@ local words = require "UI/words"
 local Watch = require "UI/window" ()
 
 local size, facing = 200, 180
-local shown = { { "hp", "HP" }, { "damage", "Attack" }, { "pdefence", "Defence" }, { "fightScore", "Strength" } }
+local shown = { { "hp", "Health" }, { "damage", "Attack" }, { "pdefence", "Defence" }, { "fightScore", "Power" } }
 
 function Watch:Init()
     for i, row in ipairs(shown) do self:write("panel/rows/row" .. i .. "/name", row[2]) end
