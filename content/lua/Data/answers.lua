@@ -38,9 +38,6 @@ return {
         onShowDragonBallTips = nothing,
     },
     luaHorseManager = { getCurrShipHHId = 1 },
-    luaReincarnateManager = {
-        getReincarnateTaskTipsId = 0, isCanShowTab = false, isCanShowReincarnateBtn = false, needShowReincarnateTaskGuide = 0,
-    },
     luaTaskManager = { showVisitNpcUI = false },
     luaRongLianManager = { updatePromptMark = nothing },
     mechaManager = { getUiModelScale = "1-1-1", getTitleName = "" },

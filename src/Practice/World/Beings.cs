@@ -138,6 +138,8 @@ public sealed class Role : Being
     [JsonIgnore] public int HallMember { get; set; }
     /// <summary>Experience that waits until a member takes it.</summary>
     public ulong StoredExp { get; set; }
+    /// <summary>How often it was reborn.</summary>
+    public int Reborn { get; set; }
     /// <summary>Against which players it fights.</summary>
     public int PkMode { get; set; }
     public string Guild { get; set; } = "";
