@@ -210,6 +210,23 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         }
     }
 
+    [Fact]
+    public void One_fishes_from_the_pier_and_has_the_fish()
+    {
+        const uint fish = 1011;
+        EnterTown();
+        UntilThere();
+        Command("level 50");
+        Command("map 100 70 60");
+        UntilThere();
+        UIManager.getInstance().Show("Fishing");
+        Until(() => Own.isMoving(), "the way there begins");
+        Until(() => UIManager.getInstance().IsShow("Fishing"), "the line is cast at the end of the pier");
+        Assert.InRange(Own.GetGridPos().Y, 35, 42);
+        Until(() => PropManager.getInstance().getPropNumByPropId(fish) > 0, "the fish is in the bag");
+        Until(() => Own.avatarAni!.getCurAniHasId() == AniNameMgr.getHashFromName("fishingIdle"), "the line rests", 5);
+    }
+
     static string? Mark => UIManager.getInstance().GetStaticTransform((int)UIStaticLayoutType.BOTTOM_CENTER)!.Find("autoMarkParent")!
         .Owner.FindAllBelow<Text>().FirstOrDefault(text => text.Value.Contains("follow") && text.Transform.LocalPosition.Length() < 1000)?.Value;
 
