@@ -80,6 +80,26 @@ public sealed class ForgeTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_buys_without_money()
+    {
+        const uint purse = 1008, silver = 2, price = 2000;
+        var (item, money) = Buy();
+        Assert.Equal((false, true), (item, money < price));
+        server.Run($"money {price}");
+        Assert.Equal((true, money), Buy());
+
+        // Tidying up is answered whatever happens to the purchase.
+        (bool Item, uint Money) Buy()
+        {
+            var seen = player.Seen.Count;
+            player.Send("12/10", new BodyWriter().U32(purse).U32(1).U8(0).U8((int)silver));
+            player.Send("4/186", new BodyWriter().U8(1));
+            player.Until("4/41");
+            return (player.Seen.Skip(seen).Any(frame => frame.Key == "4/1"), uint.Parse(server.Run("money 0").Split(' ')[0]));
+        }
+    }
+
+    [Fact]
     public void Levels_go_over_to_the_better_piece()
     {
         var (old, better) = (Give(Plain), Give(Good));

@@ -1,7 +1,7 @@
 -- Where one fishes: at the end of the town's first pier, on foot. The server knows the place too, and gives the fish.
 
 local town, pier_x, pier_y, reach = 100, 67, 37, 5
-local fishing_command, landed = 38, 78
+local fishing_command, landed = 38, 81
 
 local fishing = {}
 

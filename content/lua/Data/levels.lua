@@ -16,10 +16,43 @@ local function hunt(prey) UIMiscUtils.MoveToTargetAndDoOpt(prey.x, prey.y, old_f
 
 function levels:hunt_wolves() hunt(wolves) end
 
-function levels:hunt()
+local function worth_hunting()
     local level = GameMain.getInstance().m_SelfPlayer.level
-    hunt(level >= thornlings.from and thornlings or level >= wolves.from and wolves or slimes)
+    return level >= thornlings.from and thornlings or level >= wolves.from and wolves or slimes
 end
+
+function levels:hunt() hunt(worth_hunting()) end
+
+-- Where automatic fighting goes when nobody is in sight. From the town that is over the water, and the fight begins there.
+local town, by_person, stopped = 100, 1, 1
+local ferry = { id = 1003, x = 102, y = 62 }
+local events = EventManager.getInstance()
+
+events:AddLuaEvent("AutoAttackChangeTarget", function()
+    local map, me = GameMain.getInstance().currMapVo, GameMain.getInstance().m_SelfPlayer
+    levels.crosses = map ~= nil and map.mapId == town
+    if levels.crosses then
+        me:SetCurMapAttackTargetInfo(ferry.x, ferry.y, ferry.id, by_person)
+    elseif map and map.mapId == old_field then
+        local prey = worth_hunting()
+        me:SetCurMapAttackTargetInfo(prey.x, prey.y, prey.id, fights_there)
+    end
+    return false
+end)
+
+-- It ends at the ferry, but for a while only.
+events:AddLuaEvent("AutoAttackStateChange", function(_, state)
+    local here, map = GameMain.getInstance().m_SelfPlayer:GetGridPos(), GameMain.getInstance().currMapVo
+    if state == stopped and map and map.mapId == town and math.abs(here.x - ferry.x) + math.abs(here.y - ferry.y) > 10 then levels.crosses = false end
+    return false
+end)
+
+events:AddLuaEvent("MapLoadCmp", function()
+    local crosses = levels.crosses
+    levels.crosses = false
+    if crosses and GameMain.getInstance().currMapVo.mapId == old_field then GameMain.getInstance().m_SelfPlayer:StartAutoAttackTarget("levels") end
+    return false
+end)
 
 -- The window shows as done what has no prompt.
 function levels:look()

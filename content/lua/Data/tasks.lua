@@ -1,9 +1,10 @@
--- Whoever gathers for a task goes on to the next plant until there are enough, and whoever died for one tries again.
+-- Whoever gathers for a task goes on by himself until there are enough, and whoever died for one tries again.
 
 local manager = TaskManager.getInstance
 local doing, gathers, reports = 1, "8", "10"
--- The player straightens up first, or catches some breath.
-local pause, breath = 0.5, 2
+-- The player catches some breath first.
+local breath = 2
+local by_itself = 2
 
 local guild_clerk = 1004
 TaskManager.GUILD_TASK_NPC = guild_clerk
@@ -41,27 +42,26 @@ EventManager.getInstance():AddLuaEvent("MainPlayerRelive", function()
     return false
 end)
 
-local function action_of(task)
-    local command = TaskXmlParser.getTaskCommandParams(task)
-    return command and command.action
-end
+local function command_of(task) return TaskXmlParser.getTaskCommandParams(task) or {} end
 
 -- Whoever reached a plant while there was no connection has asked for it in vain.
 EventManager.getInstance():AddLuaEvent("RECONNECT_SUCCEED", function()
     local followed = manager().autoDoTaskData
-    if followed.mainId > 0 and action_of(followed) == gathers then tasks:go_on_in(breath) end
+    if followed.mainId > 0 and command_of(followed).action == gathers then tasks:go_on_in(breath) end
     return false
 end)
 
 EventManager.getInstance():AddLuaEvent("UpdateTakState", function(_, task)
     local followed = manager().autoDoTaskData
     if followed.mainId ~= task.mainId or followed.subId ~= task.subId then return false end
-    local action = action_of(task)
-    if task.state == doing and action == gathers then
-        tasks:go_on_in(pause)
-    elseif task.state ~= doing and action == reports then
+    local command, player = command_of(task), GameMain.getInstance().m_SelfPlayer
+    if task.state == doing and command.action == gathers then
+        player.targetGatherNpcId = tonumber(command.id)
+        player:setAutoAttackType(by_itself)
+        player:StartAutoAttackTarget("tasks")
+    elseif task.state ~= doing and (command.action == reports or player:isAutoGathering()) then
         -- Enough is enough: a tap on the task ends it.
-        GameMain.getInstance().m_SelfPlayer:StopAutoAttackTarget()
+        player:StopAutoAttackTarget()
     end
     return false
 end)

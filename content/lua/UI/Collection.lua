@@ -10,6 +10,8 @@ function Collection:onAddEventListen() self:hear("GATHER_STATE", self.draw) end
 
 function Collection:Show(found)
     if not found then return self:close() end
+    -- The place is taken.
+    UIManager.getInstance():SetAutoMarkActive(false)
     self.thing = found.npcVo
     SceneCollectionCom.currColloectNpcID = self.thing.tempID
     local kind = GameTblManager.getInstance():getNpcBaseCfgData(self.thing.baseId)
@@ -34,6 +36,9 @@ function Collection:tick()
     self:part("bar", "Progressbar"):SetPercentage(math.min(100, (GameTime.Now - self.since) * 100 / seconds))
 end
 
-function Collection:onClose() Frames.remove(self.tick, self) end
+function Collection:onClose()
+    Frames.remove(self.tick, self)
+    UIManager.getInstance():SetAutoMarkActive(true)
+end
 
 return Collection

@@ -3,11 +3,10 @@ using System.Text;
 namespace Engine;
 
 /// <summary>Loads http, https and file:// addresses; the latter inside the three storage roots only. Starts at once.</summary>
-public sealed class UrlLoader : Request
+public sealed partial class UrlLoader : Request
 {
     readonly HttpGet? web;
     byte[] bytes = [];
-    Texture? texture;
 
     public string Url { get; }
 
@@ -62,9 +61,6 @@ public sealed class UrlLoader : Request
     public override string? Error { get => web == null ? base.Error : web.Error; protected set => base.Error = value; }
     public byte[] Bytes => web == null ? bytes : bytes.Length == 0 && web.Done ? bytes = web.Bytes : bytes;
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
-
-    /// <summary>From PNG or JPEG; null when it is neither. The same one at each call.</summary>
-    public Texture? Texture => Done && Error == null ? texture ??= Engine.Texture.Decode(Bytes, Url) : null;
 
     public void Abort()
     {

@@ -48,6 +48,9 @@ public sealed partial class Runtime : IDisposable
         StartModules();
     }
 
+    /// <summary>The folders above say which of their modules exist from the start.</summary>
+    partial void StartModules();
+
     /// <summary>Destroys every object, so that sockets and files close. Work that is still queued is dropped.</summary>
     public void Dispose()
     {

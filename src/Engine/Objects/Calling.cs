@@ -20,7 +20,7 @@ public sealed partial class Runtime
                 case Callbacks.Destroyed: c.OnDestroyed(); break;
                 case Callbacks.Paused: c.OnPaused(flag); break;
                 case Callbacks.QuitAsked: return c.OnQuitAsked();
-                case Callbacks.Overlay: Module<OverlayModule>().Run(c); break;
+                case Callbacks.Overlay: DrawOverlay(c); break;
                 case Callbacks.Seen: c.OnSeen(); break;
                 case Callbacks.Unseen: c.OnUnseen(); break;
                 case Callbacks.TouchEnter: c.OnTouchEnter(other!); break;
@@ -33,6 +33,8 @@ public sealed partial class Runtime
         }
         return true;
     }
+
+    partial void DrawOverlay(Component c);
 
     /// <summary>Runs somebody's callback: a failure is logged with what was being done, and the caller goes on.</summary>
     public static void Guard(Action? action, string doing)

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>How pictures, meshes, materials, shaders and sounds are made from their files.</summary>
+/// <summary>How pictures, meshes, materials and shaders are made from their files.</summary>
 static class RenderingAssets
 {
     // Kinds belong to the process and have to be known before the first bundle is asked for one.
@@ -24,7 +24,6 @@ static class RenderingAssets
             Shader.Register(shader);
             return shader;
         }, "shader");
-        Assets.Register(static d => SoundClip.Decode(d.Bytes.ToArray(), Path.GetFileNameWithoutExtension(d.Name)), "wav", "ogg", "mp3");
     }
 
     static Texture? Picture(AssetData data)

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>A decoded sound: 16-bit samples, channels interleaved.</summary>
 public sealed class SoundClip : EngineObject
 {
+    static SoundClip() =>
+        Assets.Register(static data => Decode(data.Bytes.ToArray(), Path.GetFileNameWithoutExtension(data.Name)), "wav", "ogg", "mp3");
+
     public short[] Samples { get; }
     public int Channels { get; }
     public int Rate { get; }

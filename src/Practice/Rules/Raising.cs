@@ -3,6 +3,15 @@ namespace Practice;
 // Skills get better for money, their sub-skills for things.
 public sealed partial class PracticeServer
 {
+    const int Rebirths = 3, LevelsForRebirth = 30, StrengthOfRebirth = 10;
+
+    void BeReborn(Role role)
+    {
+        if (role.Dead || role.Reborn >= Rebirths || role.Level < LevelsForRebirth * (role.Reborn + 1)) return;
+        role.Reborn++;
+        SendOwn(role);
+    }
+
     const int RaisePrice = 50, RaisePriceUp = 10;
     const int SubSkillLevels = 3, SubSkillPlaces = 2;
     const uint LorePage = 1004;
@@ -38,7 +47,7 @@ public sealed partial class PracticeServer
             SendMoney(role);
             SendSkill(role, skill);
         }
-        else Tell(role, $"$R[{refusal}].");
+        else Refuse(role, refusal);
         role.Session?.Send(4, 80, new BodyWriter().U32(skill).U8(refusal is null ? 1 : 0).U32(refusal is null ? price : 0).U32(0).U32(0));
     }
 

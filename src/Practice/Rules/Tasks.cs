@@ -78,7 +78,10 @@ public sealed partial class PracticeServer
         if (offer?.Id != followed && mine.Find(IsDone) is { } done) return ($"{done.Main}.{done.Step + 1}", $"done.{done.Main}.{done.Step + 1}");
         if (offer != null) return ($"{offer.Id}.accept", $"accept.{offer.Id}");
         if (npc == LoopGiver && MayBeginLoop(role)) return ("daily.accept", "");
-        return (mine.Count > 0 ? $"{mine[0].Main}.{mine[0].Step + 1}.busy" : "", "");
+        if (mine.Count == 0) return ("", "");
+        var busy = $"{mine[0].Main}.{mine[0].Step + 1}";
+        // Who lets one into a dungeon has something to offer.
+        return ($"{busy}.busy", StepOf(mine[0]).Kind == "clear" ? $"enter.{busy}" : "");
     }
 
     static (uint Task, int Step) Chosen(string choice)
@@ -173,15 +176,16 @@ public sealed partial class PracticeServer
 
     void Gathered(Role role)
     {
-        const uint Herb = 1002;
         var id = role.Gathering.Herb;
         StopGathering(role);
         if (role.Area?.Monsters.Find(m => m.Id == id && !m.Dead) is not { } herb) return;
-        Give(role, Herb, 1);
+        foreach (var row in Data.Drops[herb.What.Drops])
+            if (random.NextDouble() < row.Number("chance", 1)) Give(role, (uint)row.Number("item"), (uint)row.Number("count", 1));
         herb.Hp = 0;
         herb.GoneAt = Clock.Running;
         // Whoever goes on at once must not find it again.
         Decay(herb, Clock.Running);
+        Wake(role, herb);
         Progress(role, "gather", herb.What.Id);
     }
 

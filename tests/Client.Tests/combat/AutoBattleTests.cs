@@ -41,6 +41,44 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Where_nobody_is_to_be_fought_the_way_leads_over_the_water_to_the_field()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("map 100 98 75");
+        Until(() => !Own.isChangeSceneing() && Own.GetGridPos().Y < 80, "the player is near the harbour");
+        Click(Window("AutoGatherUI"), "Button");
+        UntilThere(Field);
+        Until(() => Kills > 0, "the first one falls");
+    }
+
+    [Fact]
+    public void A_treasure_map_lets_one_dig_up_a_chest_and_fight_its_guards_and_no_others()
+    {
+        const uint map = 1010, slime = 2001;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run($"give {map}");
+        Until(() => Own is not null && PropManager.getInstance().getPropNumByPropId(map) == 1, "the map is in the bag");
+        UseMap();
+        Steps(45);
+        Assert.Equal((1u, StopAuto), ((uint)PropManager.getInstance().getPropNumByPropId(map), Own.getAutoAttackState()));
+
+        Server.Run("map 101 96 140");
+        UntilThere(Field);
+        UseMap();
+        Until(() => Kills == 2, "both guards have fallen");
+        Until(() => !Own.isAutoAttacking(), "the hunt is over");
+        Assert.Equal(2, Kills);
+        Assert.DoesNotContain(Server.Log.Frames, frame => frame is { FromClient: true, Key: "13/4" } && TargetOf(frame)?.npcData?.baseId == slime);
+
+        void UseMap() => DataManager.getInstance().CallLuaDataManagerFunction("luaPropUseOrEquipManager", "useProp", PropManager.getInstance().getPropVoByPropID(map, false));
+        static SceneMonster? TargetOf(Frame frame) => SceneNpcManager.getInstance().getNpcByTempId(frame.Read().Skip(15).U64());
+    }
+
+    [Fact]
     public void What_nobody_can_reach_or_gets_keeps_nobody_from_the_fight()
     {
         FightInTheField();

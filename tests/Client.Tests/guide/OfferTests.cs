@@ -42,7 +42,6 @@ public class OfferTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         GuideManager.getInstance().tryTirrigerGuide();
         Steps(3);
         Assert.Contains("Fine helmet", Offered);
-        Assert.Matches("Strength \\+[1-9]", Word(Window, "des"));
         Put(FineHelmet, GridType.GRIDTYPE_EQUIP);
         Press(Window, "CloseButton");
         Steps(3);

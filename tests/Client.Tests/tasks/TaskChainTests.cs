@@ -67,6 +67,7 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         for (uint gathered = 1; gathered <= 3; gathered++)
         {
             Until(() => Tasks.GetSubTaskVo(3, 1)!.getKillNum() == gathered, $"herb {gathered}", 60);
+            Assert.Equal(gathered < 3, Own.isAutoGathering());
             // It comes just when the player would go on.
             Own.playAni("cool");
         }

@@ -24,6 +24,8 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Open("Task");
         Assert.Equal(["Main: Across the water: Drive off Slime 2/5", "Wolves at the farm (up to level 8): Drive off Wolf 1/3"], Rows());
         Progress(11, 1, 3);
+        // What has changed last leads only its equals.
+        Progress(2, 2, 3);
         Assert.Equal(["Wolves at the farm", "Main: Across the water"], Rows().Select(row => row[..row.IndexOfAny([':', '('], 6)].Trim()));
         Progress(2, 2, 5);
         Assert.StartsWith("Main", Rows()[0]);

@@ -77,7 +77,7 @@ public class HelperTests : WindowTest
 
         UIMiscUtils.writeBytesToLocal([1, 2, 3], "notes.bin");
         Assert.Equal([1, 2, 3], UIMiscUtils.readBytesFromLocal("notes.bin")?.bytes);
-        Assert.Throws<UnauthorizedAccessException>(() => UIMiscUtils.writeBytesToLocal([1], "../outside.bin"));
+        Assert.False(UIMiscUtils.writeBytesToLocal([1], "../outside.bin"));
     }
 
     [Theory]

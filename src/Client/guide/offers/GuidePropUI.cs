@@ -85,9 +85,7 @@ public sealed class GuidePropUI : UIControllerBase
         curPropBaseVo = GameTblManager.getInstance().getPropBaseVo(first.propId);
         var kind = (ItemType)(curPropBaseVo?.propType ?? 0);
         if (curPropBaseVo != null) propName.OrNull()?.Value = curPropBaseVo.getNameWithQualityColor(false, kind == ItemType.ItemType_RuneItem ? " LV.1" : "", "");
-        if (kind == ItemType.Equip_Item && curPropBaseVo!.pos > 0)
-            desTxt.OrNull()?.Value = GainOf(first, curPropBaseVo);
-        else if (curType == GuideType.GUIDE_PROP_WILLDUR)
+        if (curType == GuideType.GUIDE_PROP_WILLDUR)
             desTxt.OrNull()?.Value = GuideManager.getInstance().getTimeOverPropCfgVo(first.propId)?.ThresholdOf(first)?.des ?? "";
         else if (kind is not (ItemType.Equip_Item or ItemType.ItemType_RuneItem))
             curPropVo.num = (uint)Math.Min(all.Where(item => item.propId == first.propId).Sum(item => item.num), PropManager.getInstance().getAllPropNumById(first.propId));
@@ -95,12 +93,6 @@ public sealed class GuidePropUI : UIControllerBase
         options.isShowCompare = true;
         if (addQualityEffSortOrder != -1) options.addQualityEffSortOrder = addQualityEffSortOrder;
         propItem.OrNull()?.SetData(0, curPropVo, options);
-    }
-
-    static string GainOf(PropVo item, PropBaseVo definition)
-    {
-        long worn = GuideManager.WornInsteadOf(definition) is { } other ? PowerCalculator.getPower(other, false) : 0;
-        return $"<color=#7BE07A>{Wording.Of("战力 +{0}", Math.Max(0, PowerCalculator.getPower(item, false) - worn))}</color>";
     }
 
     void setTxt()
@@ -200,8 +192,7 @@ public sealed class GuidePropUI : UIControllerBase
         else
         {
             if (definition.propType == (int)ItemType.ItemType_HuaHuan) ui.Close("treasureHouse");
-            // All the boxes that it shows, as when it presses itself.
-            Use(item, definition.propType == (int)ItemType.Box_Item ? item.num : 1);
+            Use(item);
         }
     }
 

@@ -3,7 +3,7 @@ namespace Engine;
 public sealed partial class Runtime
 {
     /// <summary>Modules that exist from the start, in the order in which they are created. One line for each.</summary>
-    void StartModules()
+    partial void StartModules()
     {
         Module<BackendModule>();
         Module<AssetsModule>();
@@ -15,4 +15,6 @@ public sealed partial class Runtime
         Module<OverlayModule>();
         Module<SoundModule>();
     }
+
+    partial void DrawOverlay(Component c) => Module<OverlayModule>().Run(c);
 }
