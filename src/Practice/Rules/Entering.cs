@@ -102,9 +102,11 @@ public sealed partial class PracticeServer
             foreach (var other in area.Roles) others.Player(other);
             s.Send(5, 91, others);
             var monsters = new BodyWriter().U32(0);
-            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true })) monsters.Npc(m, false);
+            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true })) monsters.Npc(m, false, m.Seen(Clock.Running));
             monsters.PatchU32(0, monsters.Length - 4);
             s.Send(5, 92, monsters);
+            // Whoever is on its way goes on.
+            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true } && m.Seen(Clock.Running) != (m.X, m.Y))) s.Send(6, 21, WayOf(m));
             foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: false }))
             {
                 var (para, body) = EntryOf(m, false);
