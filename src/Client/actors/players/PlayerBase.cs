@@ -53,10 +53,11 @@ public partial class PlayerBase : GameAvatar
             curAvatarResType = resType;
             m_enemyState = EEnemyState.UnKnow;
         }
-        if (!newRoleVo.isMovieElement && IsCreated())
+        if (!newRoleVo.isMovieElement)
         {
+            // Also while another body is on its way, which takes up only what still holds.
             StateManager.getInstance().EndMissedStates(this, oldStates);
-            StateManager.getInstance().processStateEffect(this, newRoleVo.states);
+            if (IsCreated()) StateManager.getInstance().processStateEffect(this, newRoleVo.states);
         }
         // Its revival may have gone unheard.
         if (_isDeath && !IsHaveState(StateDict.USTATE_DEATH)) OnRelive();
