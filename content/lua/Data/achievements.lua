@@ -1,4 +1,4 @@
--- What the player has achieved, and the notes of it; and the way out of places that one can't walk out of.
+-- What the player has achieved, and the notes of it.
 
 local list = {
     { level = 2, name = "A first step" }, { level = 5, name = "No beginner any more" }, { level = 10, name = "Known in the harbour" },
@@ -6,7 +6,6 @@ local list = {
 }
 local names = {}
 for _, deed in ipairs(list) do names[deed.level] = deed.name end
-local cellar = 103
 
 local achievements = { list = list }
 function achievements:getgetAchieveName(id) return names[tonumber(id)] or "" end
@@ -21,15 +20,6 @@ end
 on("MainUserLevelUp", function()
     local level = GameMain.getInstance().m_SelfPlayer.level
     if names[level] then UIManager.getInstance():Show("Achieve/AchievePop", level) end
-end)
-
-on("MapLoadCmp", function()
-    local ui, map = UIManager.getInstance(), World.getInstance():getCurrentMapConfig()
-    if map and map.mapId == cellar then
-        ui:Show("ExitActivityMap", "31-41-Back to the town?-1")
-    elseif ui:IsShow("ExitActivityMap") then
-        ui:Close("ExitActivityMap")
-    end
 end)
 
 return { AchieveManager = achievements }

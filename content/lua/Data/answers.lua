@@ -12,14 +12,6 @@ return {
     dailyBuyManager = { hasAllReceives = false },
     dailyChargeManager = { isDailyChargeGetFinish = false },
     dragonBlessManager = { HaveExpBlessCount = false },
-    dungeonManager = {
-        isInDungeonMap = function()
-            local map = World.getInstance():getCurrentMapConfig()
-            return map ~= nil and map.luaMapType == 2
-        end,
-        isForbidAutoAttack = false, RequestEnterDungeon = nothing, requestEnterMonsterTower = nothing,
-        isExpDunCan = false, isStoryDunCan = false, isChapterPassForHost = false, leaveDungeon = function() LuaRequest(31, 41):SendCmd() end,
-    },
     equipGuardManager = { GetEquipGuardByPropID = nothing },
     equipManager = {
         getGemCanXqNumByRank = "1,3", getShenWenCanXqNumByRank = "1,3", equipCanJingzhuToHost = false, equipCanMingKeToHost = false,
@@ -45,10 +37,7 @@ return {
         canOperationLevelUpToCSharp = false, canShowDragonBallImgToCSharp = false, chlidActiveNumToCSharp = 0, showDragonBallTips = nothing,
         onShowDragonBallTips = nothing,
     },
-    luaHorseManager = { getCurrShipHHId = 0 },
-    luaReincarnateManager = {
-        getReincarnateTaskTipsId = 0, isCanShowTab = false, isCanShowReincarnateBtn = false, needShowReincarnateTaskGuide = 0,
-    },
+    luaHorseManager = { getCurrShipHHId = 1 },
     luaTaskManager = { showVisitNpcUI = false },
     luaRongLianManager = { updatePromptMark = nothing },
     mechaManager = { getUiModelScale = "1-1-1", getTitleName = "" },

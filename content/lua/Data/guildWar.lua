@@ -4,8 +4,10 @@ local guildWar = { owners = { 0, 0, 0, 0, 0 }, wait = 0 }
 
 local field, others = 101, 65000
 local map, fighters, buttons = "GuildHegemonyMap", "TobeNumber/TobeNumberLocalMap", "Guild/MineButtons"
-local points = { { 60, 190 }, { 190, 190 }, { 125, 128 }, { 60, 60 }, { 190, 60 } }
-local keepers = { 2001, 2002, 2003, 2001, 2002 }
+-- The crystals of the map, and who lives beside each.
+local points = { { 56, 184 }, { 184, 60 }, { 100, 140 }, { 164, 98 }, { 70, 108 } }
+local keepers = { 2003, 2002, 2001, 2001, 2001 }
+local activity = { id = 3 }
 
 local function own_guild()
     local me = GameMain.getInstance() and GameMain.getInstance().m_SelfPlayer
@@ -14,7 +16,7 @@ end
 
 function guildWar:getIsInActive()
     local here = World.getInstance():getCurrentMapConfig()
-    return here ~= nil and here.mapId == field and own_guild() ~= 0
+    return here ~= nil and here.mapId == field and own_guild() ~= 0 and require("Data/activities").timeIngActiveManager:is_on(activity)
 end
 
 function guildWar:getResourcePosByIndex(index) return points[index][1], points[index][2] end
@@ -40,8 +42,8 @@ EventManager.getInstance():AddLuaEvent("WIN_OPEN", function(_, window)
     return true
 end)
 
--- The buttons of the mine stand on the field for whoever fights there, and the one for its map in the bar.
-for _, event in ipairs { "MapLoadCmp", "CreateOrJoinGuild", "QuitGuild" } do
+-- The buttons of the mine stand on the field for whoever fights there, and the one for its map in the bar, while the fight goes on.
+for _, event in ipairs { "MapLoadCmp", "CreateOrJoinGuild", "QuitGuild", "onUpdateStartActive", "ONREMSTARTACTIVITY" } do
     EventManager.getInstance():AddLuaEvent(event, function()
         local ui, fights = UIManager.getInstance(), guildWar:getIsInActive()
         if fights then ui:Show(buttons, "btnAddBuffClick0;" .. fighters) else ui:Close(buttons) end

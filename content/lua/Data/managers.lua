@@ -25,6 +25,8 @@ local modules = {
     "Data/screen",
     "Data/tasks",
     "Data/treasure",
+    "Data/dungeons",
+    "Data/rebirth",
     "Data/arena",
     "Data/scene", "Data/skills", "Data/functions", "Data/talk", "Data/mounts", "Data/settings", "Data/role", "Data/levels", "Data/menus", "Data/tips",
     "Data/strength", "Data/bag", "Data/forge", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen", "Data/tasks", "Data/arena",

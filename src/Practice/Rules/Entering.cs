@@ -25,7 +25,6 @@ public sealed partial class PracticeServer
         if (role.Hp == 0) role.Hp = role.MaxHp;
         session.Role = role;
         role.Session = session;
-        role.Speed = 220;
         role.HallMember = Hall.Membership(session.Account!.Name);
         role.States.Clear();
         role.Ticket = NewKey();
@@ -35,7 +34,7 @@ public sealed partial class PracticeServer
         SendOwn(role);
         session.Send(3, 148, new BodyWriter().U32(WorldLevel).U32(WorldLevel));
         // Whoever comes back after a cut may still run faster.
-        SendSpeed(role);
+        FindPace(role);
         SendGuides(role);
         PutInto(role, area, false);
         GuildSees(role, true);
@@ -81,7 +80,12 @@ public sealed partial class PracticeServer
         role.MapId = area.Id;
         role.Step += 10;
         role.Casts.Clear();
-        role.OnFoot |= !area.MayRide;
+        if (!area.MayRide && !role.OnFoot)
+        {
+            role.OnFoot = true;
+            FindPace(role);
+        }
+        if (Data.Dungeons.ContainsKey(area.Id) && area.Roles.Count == 0) Prepare(area);
         const uint firstShip = 901, ships = 3;
         if (Data.Maps[area.Id].Has("sea")) role.Look.MapModel = firstShip + (uint)role.ShipRank;
         else if (role.Look.MapModel - firstShip < ships) role.Look.MapModel = 0;
@@ -147,11 +151,16 @@ public sealed partial class PracticeServer
         role.Session?.Send(3, 27, w);
     }
 
-    void SendOwn(Role role) =>
-        role.Session?.Send(3, 2, Records.Own(role, ExpFor(role.Level), Damage(role), Defence(role), role.Level * 2 + Gain(role, "puncture")));
+    void SendOwn(Role role)
+    {
+        // Nothing comes after the last level.
+        role.Session?.Send(3, 2, Records.Own(role, role.Level < TopLevel ? ExpFor(role.Level) : 0, Damage(role), Defence(role), role.Level * 2 + Gain(role, "puncture")));
+        Measure(role);
+    }
 
     int Defence(Role role) => 5 + role.Level + Gain(role, "defence");
-    int Damage(Role role) => 10 + role.Level * 3 + Gain(role, "damage") + MeltDamage(role);
+
+    int Damage(Role role) => 10 + role.Level * 3 + role.Reborn * StrengthOfRebirth + Gain(role, "damage") + MeltDamage(role);
 
     void SetLevel(Role role, int level)
     {

@@ -124,6 +124,7 @@ public sealed partial class PracticeServer
         monster.GoneAt = Clock.Running + 2;
         monster.Enemy = null;
         ToArea(area, 13, 9, new BodyWriter().U64(monster.Id).U64(killer?.Id ?? 0).U8(killer is null ? 0 : 1).U8(0).U32(skill));
+        if (Data.Dungeons.ContainsKey(area.Id)) At(BetweenWaves, () => NextWave(area));
         if (killer is null) return;
         GainExp(killer, (ulong)monster.What.Exp, monster.Id);
         Store(killer, (ulong)monster.What.Exp / 10);

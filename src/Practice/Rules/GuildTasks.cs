@@ -19,7 +19,7 @@ public sealed partial class PracticeServer
         switch (frame.Para)
         {
             case 170 when GuildLoopOf(role).Turns > 0:
-                TurnForPoints(role, guild);
+                TurnForPoints(role, guild, body.U32());
                 break;
             case 172 when state != null && body.U32() == task.Id && body.U32() == state.Step + 1 && Pay(role, QuickPrice):
                 Finish(role, state);
@@ -61,10 +61,9 @@ public sealed partial class PracticeServer
         SendPoints(role, guild, me);
     }
 
-    /// <summary>The client's wish doesn't count.</summary>
-    void TurnForPoints(Role role, Guild guild)
+    void TurnForPoints(Role role, Guild guild, uint wish)
     {
-        var points = (uint)random.Next(4, 10) * MostPoints / 10;
+        var points = Won(wish, MostPoints, MostPoints);
         GuildLoopOf(role).Turns--;
         EarnPoints(role, points);
         role.Session?.Send(32, 169, new BodyWriter().U32(points));

@@ -52,7 +52,7 @@ public sealed partial class PracticeServer
     }
 
     /// <summary>What makes a thing one that can be used, besides a choice inside it.</summary>
-    static readonly string[] uses = ["heal", "gives", "gold", "vip", "finds", "teaches", "soul", "buried", "state"];
+    static readonly string[] uses = ["heal", "gives", "gold", "vip", "finds", "teaches", "soul", "buried", "lends", "state"];
 
     Row? What(uint prop) => Data.Items.GetValueOrDefault(prop);
     int StarsOf(uint prop) => What(prop)?.Int("stars") ?? 0;
@@ -118,12 +118,13 @@ public sealed partial class PracticeServer
         if (what.Has("gold")) Earn(role, 0, (ulong)what.Number("gold") * count);
         if (what.Has("state")) SetState(role, what.Int("state"), true, 0, (uint)what.Number("lasts"));
         if (what.Has("finds")) Find(role, what["finds"], count);
+        if (landmark != null) Bury(landmark, (uint)what.Number("buried"));
+        if (what.Has("lends")) Lend(role, (uint)what.Number("lends"));
         if (what.Has("teaches"))
         {
             SendSkill(role, (uint)what.Number("teaches"));
             Dress(role);
         }
-        if (landmark != null) Bury(landmark, (uint)what.Number("buried"));
         if (what.Has("vip")) Enrol(role, Math.Max(role.Vip, what.Int("vip")));
     }
 

@@ -28,7 +28,13 @@ public sealed partial class PracticeServer
                 var guide = body.U32();
                 if (body.U8() == 0) role.Guides.Add(guide);
                 return true;
-            case "31/41" when role.MapId == 103:
+            case "38/78":
+                BeReborn(role);
+                return true;
+            case "31/40":
+                EnterDungeon(role, (int)body.U32());
+                return true;
+            case "31/41" when Data.Dungeons.ContainsKey(role.MapId):
                 Travel(role, 100, 0, 0, 0);
                 return true;
             case "55/26":
@@ -141,6 +147,7 @@ public sealed partial class PracticeServer
         if (role.Look.Horse == 0 || role.OnFoot != on || (on && (role.Dead || !role.Area!.MayRide))) return;
         role.OnFoot = !on;
         ToArea(role.Area, 5, 95, Records.NewLook(role));
+        FindPace(role);
     }
 
     const int ChooseMount = 4;
@@ -153,13 +160,21 @@ public sealed partial class PracticeServer
         role.Look.Horse = mount;
         role.OnFoot = !role.Area!.MayRide;
         ToArea(role.Area, 5, 95, Records.NewLook(role));
+        FindPace(role);
     }
 
     void SpeedUp(Role role, bool on)
     {
-        const int SpeedState = 45;
-        role.Speed = on ? 160 : 220;
         SetState(role, SpeedState, on, 0, 0);
+        FindPace(role);
+    }
+
+    const int SpeedState = 45;
+
+    /// <summary>A mount is faster than feet, and a run is the fastest.</summary>
+    static void FindPace(Role role)
+    {
+        role.Speed = role.States.ContainsKey(SpeedState) ? 160 : role.Look.Horse != 0 && !role.OnFoot ? 180 : 220;
         SendSpeed(role);
     }
 

@@ -3,6 +3,15 @@ namespace Practice;
 // Skills get better for money, their sub-skills for things.
 public sealed partial class PracticeServer
 {
+    const int Rebirths = 3, LevelsForRebirth = 30, StrengthOfRebirth = 10;
+
+    void BeReborn(Role role)
+    {
+        if (role.Dead || role.Reborn >= Rebirths || role.Level < LevelsForRebirth * (role.Reborn + 1)) return;
+        role.Reborn++;
+        SendOwn(role);
+    }
+
     const int RaisePrice = 50, RaisePriceUp = 10;
     const int SubSkillLevels = 3, SubSkillPlaces = 2;
     const uint LorePage = 1004;

@@ -5,7 +5,8 @@ public sealed partial class PracticeServer
 {
     const uint LoopGiver = 1004;
     const int LoopLevel = 3, LoopLength = 20, WheelAt = 10, ThingWheel = 1, MoneyWheel = 2;
-    const uint QuickPrice = 10, MostMoney = 5_000_000;
+    // What a client may wish for at the lever, and the silver that the whole of it brings.
+    const uint QuickPrice = 10, MostMoney = 5_000_000, MostSilver = 2000;
 
     uint Today => Clock.Seconds / 86400;
     // 0 until the first heartbeat.
@@ -43,7 +44,7 @@ public sealed partial class PracticeServer
                 FinishLoop(role);
                 break;
             case Turn:
-                TurnWheel(role);
+                TurnWheel(role, claim);
                 break;
             case Seen when role.Daily is { Wheel: ThingWheel, Prize: not 0 }:
                 Give(role, role.Daily.Prize, 1);
@@ -123,8 +124,11 @@ public sealed partial class PracticeServer
         if (role.Daily.Done < LoopLength) Begin(role, LoopTask(role));
     }
 
-    /// <summary>The server draws, once for each wheel; a client that asks again waits for the answer that is on its way.</summary>
-    void TurnWheel(Role role)
+    /// <summary>The moment at which the lever was let go tells how much of the prize it brings: never less than two fifths, nor more than all.</summary>
+    static uint Won(uint wish, uint most, uint prize) => (uint)((ulong)Math.Clamp(wish, most / 5 * 2, most) * prize / most);
+
+    /// <summary>Things are drawn here, once for each wheel; a client that asks again waits for the answer that is on its way.</summary>
+    void TurnWheel(Role role, uint wish)
     {
         var loop = role.Daily;
         if (loop.Wheel == ThingWheel && loop.Prize == 0)
@@ -136,7 +140,7 @@ public sealed partial class PracticeServer
         }
         else if (loop.Wheel == MoneyWheel)
         {
-            var money = (uint)random.Next(4, 10) * MostMoney / 10;
+            var money = Won(wish, MostMoney, MostSilver);
             role.Money += money;
             SendMoney(role);
             loop.Turns++;

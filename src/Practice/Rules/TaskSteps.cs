@@ -24,6 +24,15 @@ public sealed partial class PracticeServer
         role.Tasks.Add(state);
         role.Session?.Send(32, 5, TaskBody(new BodyWriter(), task));
         role.Session?.Send(32, 7, StepBody(new BodyWriter(), role, state));
+        Measure(role);
+    }
+
+    /// <summary>Somebody waits for the role to become strong enough.</summary>
+    void Measure(Role role)
+    {
+        if (role.Area is null) return;
+        foreach (var step in role.Tasks.Select(StepOf).ToArray())
+            if (step.Kind == "power" && PowerOf(role) >= step.Who) Progress(role, "power", step.Who);
     }
 
     /// <summary>Gives a task anew, as if all that comes before it were done.</summary>

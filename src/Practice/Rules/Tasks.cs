@@ -78,7 +78,10 @@ public sealed partial class PracticeServer
         if (offer?.Id != followed && mine.Find(IsDone) is { } done) return ($"{done.Main}.{done.Step + 1}", $"done.{done.Main}.{done.Step + 1}");
         if (offer != null) return ($"{offer.Id}.accept", $"accept.{offer.Id}");
         if (npc == LoopGiver && MayBeginLoop(role)) return ("daily.accept", "");
-        return (mine.Count > 0 ? $"{mine[0].Main}.{mine[0].Step + 1}.busy" : "", "");
+        if (mine.Count == 0) return ("", "");
+        var busy = $"{mine[0].Main}.{mine[0].Step + 1}";
+        // Who lets one into a dungeon has something to offer.
+        return ($"{busy}.busy", StepOf(mine[0]).Kind == "clear" ? $"enter.{busy}" : "");
     }
 
     static (uint Task, int Step) Chosen(string choice)

@@ -143,7 +143,7 @@ public static class Records
             .U32(piercing).U32(r.Level + 5).U32(r.Level).Zeros(11 * 4).U16(r.Speed).Zeros(3 * 4).U64(r.Exp).U64(nextExp).U64(nextExp * 10).U32(0)
             .U8(1).U8(r.Alliance).U8(0).U8(r.Alliance).U8(r.PkMode)
             .U32(r.Gold).U32(0).U32(r.Salary).U32(r.Money).U32(r.Money).U32(0).U16(0).U32(60).U8(r.Vip).U32(0).U32(EndOf(r)).U32(r.HallMember)
-            .Zeros(52).U32(r.Feat);
+            .Zeros(46).U8(r.Reborn).Zeros(5).U32(r.Feat);
         return w.Zeros(288 - w.Length);
     }
 

@@ -138,6 +138,8 @@ public sealed class Role : Being
     [JsonIgnore] public int HallMember { get; set; }
     /// <summary>Experience that waits until a member takes it.</summary>
     public ulong StoredExp { get; set; }
+    /// <summary>How often it was reborn.</summary>
+    public int Reborn { get; set; }
     /// <summary>Against which players it fights.</summary>
     public int PkMode { get; set; }
     public string Guild { get; set; } = "";
@@ -178,6 +180,8 @@ public sealed class Role : Being
     [JsonIgnore] public List<Cast> Casts { get; } = [];
     [JsonIgnore] public (ulong Npc, string Step) Talk { get; set; }
     [JsonIgnore] public (ulong Herb, double Until) Gathering { get; set; }
+    /// <summary>A skill of another job.</summary>
+    [JsonIgnore] public (uint Skill, double Until) Lent { get; set; }
     [JsonIgnore] public uint Ticket { get; set; }
     /// <summary>When it was last struck, and when its wounds close next.</summary>
     [JsonIgnore] public double StruckAt { get; set; }

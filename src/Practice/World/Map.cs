@@ -96,6 +96,8 @@ public sealed class Area(Row row, Ground ground, int line, int mirror)
     public List<Role> Roles { get; } = [];
     public List<Monster> Monsters { get; } = [];
     public List<Drop> Drops { get; } = [];
+    /// <summary>Of a dungeon: how many waves have come.</summary>
+    public int Wave { get; set; }
 
     public uint TempId(int country) => (uint)((country << 28) | (Id << 12) | line);
 

@@ -27,6 +27,7 @@ public sealed class WorldData
         Accounts = Load("accounts");
         HallGoods = Load("hall");
         PublisherGoods = Load("publisher");
+        Dungeons = Load("dungeons").ToDictionary(r => r.Int("map"));
         Guilds = Load("guilds");
         GuildLevels = Load("guildLevels").ToDictionary(r => r.Int("level"));
         var wire = Load("wire").FirstOrDefault() ?? new Row();
@@ -61,6 +62,7 @@ public sealed class WorldData
     /// <summary>What the game hall sells.</summary>
     public List<Row> HallGoods { get; }
     public List<Row> PublisherGoods { get; }
+    public Dictionary<int, Row> Dungeons { get; }
     public List<Row> Guilds { get; }
     public Dictionary<int, Row> GuildLevels { get; }
     public int ItemTail { get; }

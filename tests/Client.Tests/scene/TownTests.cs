@@ -196,7 +196,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Own.MoveToTarget(AutoMoveVo.getAutoMoveTo(AutoMoveType.MOVE_TYPE_BY_POS, elsewhere, 0), "map");
         Steps(2);
         Assert.Null(Mark);
-        Until(() => Vector2.Distance(Own.GetGridPos(), new(93, 172)) < 2.5f, "the player arrives", 20);
+        Until(() => !Own.isMoving() && Vector2.Distance(Own.GetGridPos(), new(93, 172)) < 2.5f, "the player arrives", 20);
         Follow();
         Own.setAutoAttackState(AutoAttackTarget.EAutoAttackState.AutoAttack);
         Assert.Null(Mark);

@@ -6,7 +6,7 @@ namespace Client.Tests;
 /// <summary>Tasks that end in a window of their own, played against the practice server.</summary>
 public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint Helmet = 1107014, Watch = 12, Rogue = 51;
+    const uint Helmet = 1107014, Watch = 12, Cellar = 14, Tower = 15, Rogue = 51;
 
     static TaskManager Tasks => TaskManager.getInstance();
     static UIManager Windows => UIManager.getInstance();
@@ -37,6 +37,30 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         Until(() => Tasks.GetSubTaskVo(Watch) == null, "the watch has its helmet");
         Assert.Equal(0u, PropManager.getInstance().getPropNumByPropId(Helmet));
         Assert.False(Windows.IsShow(UINameDict.CommitTaskEquip));
+    }
+
+    [Fact]
+    public void Whoever_has_a_task_in_a_dungeon_is_let_in_and_led_out_once_it_is_quiet()
+    {
+        const uint cellar = 103, tower = 106, tomas = 1002;
+        const int talks = 1;
+        Come(Cellar);
+        UIMiscUtils.MoveToTargetAndDoOpt(79, 184, Town, tomas, talks, "test");
+        Until(() => Windows.IsShow(UINameDict.VisitNpc) && Shows(Window(UINameDict.VisitNpc), "optGroup/Button"), "Tomas speaks");
+        Click(Window(UINameDict.VisitNpc), "optGroup/Button");
+        UntilThere(cellar);
+        Server.Run("level 60");
+        Until(() => Tasks.GetSubTaskVo(Cellar)!.state == TaskState.TaskState_CanDone, "the cellar is quiet", 200);
+        UntilThere(Town);
+        Server.Run($"task {Tower}");
+        Until(() => Tasks.GetSubTaskVo(Tower) != null, "the task is there");
+        Tasks.doTaskCommand(Tasks.GetSubTaskVo(Tower), true);
+        UntilThere(tower);
+        Until(() => Windows.IsShow(UINameDict.jiucengyaotaSceneTop), "the floor is told");
+        Until(() => !Windows.IsShow(UINameDict.jiucengyaotaSceneTop), "its banner goes");
+        Click(Window("ExitActivityMap"), "exitBtn");
+        Click(Box!.Transform, "OkBtn");
+        UntilThere(Town);
     }
 
     [Fact]

@@ -26,6 +26,17 @@ public class TextHelperTests : GameTest
     }
 
     [Theory]
+    [InlineData(19_000, "19K", "19K", "19K")]
+    [InlineData(12_345, "12.3K", "12K", "12.34K")]
+    [InlineData(3_499_960, "3500K", "3499K", "3,499.96K")]
+    [InlineData(2_000_100_000, "2000.1M", "2000M", "2,000.10M")]
+    public void Where_thousands_are_counted_a_number_is_cut_at_them(ulong number, string shortened, string whole, string score)
+    {
+        (PrefabTextDatabase.allTexts[3646], PrefabTextDatabase.allTexts[3647]) = ("00M", "0K");
+        Assert.Equal((shortened, whole, score), (UIMiscUtils.numberFormat(number, false), UIMiscUtils.numberFormat(number, true), FeatNumber.Of(number, false)));
+    }
+
+    [Theory]
     [InlineData(12_345, true, "1.2万")]
     [InlineData(12_345, false, "1.3万")]
     public void A_shortened_number_is_rounded_down_or_up(ulong number, bool down, string expected) => Assert.Equal(expected, UIMiscUtils.numberFormatFloorOrCeil(number, down));

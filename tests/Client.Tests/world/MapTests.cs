@@ -43,7 +43,8 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
     [Theory]
     [InlineData(100, "town/harbour_town", "harbour_town", 201, 243)]
     [InlineData(101, "field/novice_village_01", "novice_village_01", 250, 253)]
-    [InlineData(103, "ring/duel_ring", "duel_ring", 60, 60)]
+    [InlineData(102, "ring/duel_ring", "duel_ring", 60, 60)]
+    [InlineData(103, "dungeon/cellar", "cellar", 50, 50)]
     public void Each_map_loads_with_ground_and_grid_that_agree(uint id, string file, string scene, int columns, int rows)
     {
         Load(id, file);

@@ -55,8 +55,8 @@ public partial class PlayerBase : GameAvatar
         }
         if (!newRoleVo.isMovieElement)
         {
-            // Also while another body is on its way, which takes up only what still holds.
             StateManager.getInstance().EndMissedStates(this, oldStates);
+            // A body that is being made, as for whoever carries something, takes up the others by itself.
             if (IsCreated()) StateManager.getInstance().processStateEffect(this, newRoleVo.states);
         }
         // Its revival may have gone unheard.

@@ -67,7 +67,7 @@ public sealed class GuildWarehouse : UIFrameElementBase
         if (!equipItemList.Alive()) return;
         defaultParam.clipRect = UIMiscUtils.getUIClipRect(equipItemList.Owner, UICanvasType.PopupCanvas);
         equipItemList.onItemRender = onItemRender;
-        equipItemList.SetChildCount(Guilds.warehouseGridNum + 1, false);
+        equipItemList.SetChildCount(Guilds.warehouseGridNum + Guilds.exchangeItems.Length, false);
     }
 
     public override void onAddEventListen()

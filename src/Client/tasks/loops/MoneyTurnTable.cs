@@ -2,7 +2,7 @@ namespace Client;
 
 /// <summary>
 /// The wheel behind the last task of a loop. The player pulls a ball down like a lever and lets go at a good moment; the server answers with
-/// what he wins, and seven reels roll to it.
+/// what that has won, and seven reels roll to it.
 /// </summary>
 public sealed partial class MoneyTurnTable : UIControllerBase
 {
@@ -119,7 +119,6 @@ public sealed partial class MoneyTurnTable : UIControllerBase
         if (gmShowNum == 0 && tableType == TurnTableType.DAILY_TASK && Tasks.dailyTaskData is not { curLoop: >= TaskManager.MAX_DAILYTASK_LOOPNUM }) return false;
         moneyNum = amount;
         if (tableType == TurnTableType.DAILY_TASK) Tasks.dailyTurnTableMoney = amount;
-        ShowChance((float)amount / Most);
         showRollResultImage();
         string digits = amount.ToString().PadLeft(Reels, '0');
         for (int i = 0; i < Reels; i++) rollEffectList[i]?.startRoll(digits[i] - '0');

@@ -25,49 +25,30 @@ public static partial class UIMiscUtils
     [LuaHidden]
     public static string numFormat(ulong number)
     {
-        if (number < TenThousand) return number.ToString();
-        return number < HundredMillion
-            ? WithUnit((int)((float)number / TenThousand), "{0}", TenThousands)
-            : WithUnit((float)number / HundredMillion, "{0:0.#}", HundredMillions);
+        var (size, unit) = UnitOf(number, HundredMillion);
+        return Write(number < HundredMillion ? number / size : (double)number / size, "{0:0.#}", unit);
     }
 
     [LuaHidden]
     public static string numberFormat(ulong number, bool needToInt)
     {
-        var (quotient, unit) = number switch
-        {
-            >= Trillion => (number / Trillion, Trillions),
-            >= HundredMillion => ((float)number / HundredMillion, HundredMillions),
-            >= TenThousand => ((float)number / TenThousand, TenThousands),
-            _ => (number, ""),
-        };
-        return WithUnit(needToInt ? MathF.Floor(quotient) : quotient, "{0:0.#}", unit);
+        var (size, unit) = UnitOf(number);
+        return Write(needToInt || number >= Trillion ? number / size : (double)number / size, "{0:0.#}", unit);
     }
 
     /// <summary>One decimal, always rounded down or always up.</summary>
     [LuaHidden]
     public static string numberFormatFloorOrCeil(ulong number, bool needFloor)
     {
-        var (quotient, unit) = number switch
-        {
-            >= HundredMillion => ((float)number / HundredMillion, HundredMillions),
-            >= TenThousand => ((float)number / TenThousand, TenThousands),
-            _ => (number, ""),
-        };
-        var tenfold = quotient * 10;
-        return WithUnit((needFloor ? MathF.Floor(tenfold) : MathF.Ceiling(tenfold)) / 10, "{0:0.#}", unit);
+        var (size, unit) = UnitOf(number, HundredMillion);
+        var tenfold = number * 10.0 / size;
+        return Write((needFloor ? Math.Floor(tenfold) : Math.Ceiling(tenfold)) / 10, "{0:0.#}", unit);
     }
 
     public static string numberFormatYi(ulong number)
     {
-        var (quotient, unit) = number switch
-        {
-            >= Trillion => ((float)number / Trillion, Trillions),
-            >= HundredMillion => ((float)number / HundredMillion, HundredMillions),
-            >= TenThousand => ((float)number / TenThousand, TenThousands),
-            _ => (number, ""),
-        };
-        return WithUnit(quotient, "{0:0.##}", unit);
+        var (size, unit) = UnitOf(number);
+        return Write((double)number / size, "{0:0.##}", unit);
     }
 
     /// <summary>Fighting power: whole hundred millions, then whole ten thousands.</summary>
@@ -82,10 +63,22 @@ public static partial class UIMiscUtils
         return rest == 0 ? text : text + rest + TenThousands;
     }
 
-    // Languages that count in thousands begin a unit with zeros: 12 and "0K" are 120K.
-    static string WithUnit(float number, string format, string unit)
+    /// <summary>The largest unit that the number reaches. Languages that count in thousands begin a unit of ten thousand with a zero, which belongs to the number.</summary>
+    internal static (ulong Size, string Unit) UnitOf(ulong number, ulong largest = Trillion)
     {
-        for (; unit.StartsWith('0'); unit = unit[1..]) number *= 10;
+        var (size, unit) = number switch
+        {
+            >= Trillion when largest >= Trillion => (Trillion, Trillions),
+            >= HundredMillion => (HundredMillion, HundredMillions),
+            >= TenThousand => (TenThousand, TenThousands),
+            _ => (1ul, ""),
+        };
+        for (; unit.StartsWith('0') && size >= 10; unit = unit[1..]) size /= 10;
+        return (size, unit);
+    }
+
+    static string Write(double number, string format, string unit)
+    {
         strBuilder.Clear();
         return strBuilder.AppendFormat(format, number).Append(unit).ToString();
     }

@@ -266,6 +266,15 @@ public sealed partial class TextGenerator
         vertices.RemoveRange((last + 1) * 4, vertices.Count - (last + 1) * 4);
     }
 
+    /// <summary>Where the atlas has a character with a rim of so many pixels; null for what shows nothing.</summary>
+    internal Rect? Rimmed(int character, int pixels)
+    {
+        ref readonly var cell = ref cells[character];
+        if (cell.Kind != Kind.Glyph || cell.Glyph!.Shape.IsEmpty) return null;
+        var style = styles[cell.Style];
+        return GlyphAtlas.Current.Place(settings.Font.Find(cell.Glyph.Codepoint, Pixels(style.Size * Unit(settings)), style.Font, pixels));
+    }
+
     void AddGlyph(in Cell cell, Vector2 pen, in TextSettings s, GlyphAtlas atlas)
     {
         ref readonly var style = ref CollectionsMarshal.AsSpan(styles)[cell.Style];

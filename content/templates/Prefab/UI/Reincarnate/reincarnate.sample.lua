@@ -1,0 +1,2 @@
+own { level = 45 }
+open()

@@ -1,0 +1,61 @@
+namespace Practice;
+
+/// <summary>Dungeons: whoever has a task there is let in, fights wave after wave, and is led out after the last.</summary>
+public sealed partial class PracticeServer
+{
+    const double BetweenWaves = 2;
+    const int WayOut = 15;
+
+    void EnterDungeon(Role role, int map)
+    {
+        if (role is { Dead: false, Area.Type: 0 } && role.Tasks.Exists(t => !IsDone(t) && StepOf(t) is { Kind: "clear" } step && step.Who == map)) Travel(role, map, 0, 0, 0);
+    }
+
+    /// <summary>The first wave is there before anybody looks.</summary>
+    void Prepare(Area area)
+    {
+        area.Monsters.Clear();
+        area.Drops.Clear();
+        area.Wave = 0;
+        SendIn(area, WavesOf(area)[0]);
+    }
+
+    string[] WavesOf(Area area) => Data.Dungeons[area.Id]["waves"].Split(' ');
+
+    void SendIn(Area area, string wave)
+    {
+        const int nearest = 6, farthest = 12;
+        var (kind, count) = Pile(wave);
+        area.Wave++;
+        for (var i = 0; i < count; i++)
+        {
+            var (sin, cos) = Math.SinCos(i * 2 * Math.PI / count + area.Wave);
+            var far = random.Next(nearest, farthest);
+            var (x, y) = area.Ground.Near((int)(area.Gate.X + far * sin), (int)(area.Gate.Y + far * cos));
+            AddMonster(area, Data.Npcs[kind], x, y, 180, true);
+        }
+    }
+
+    void NextWave(Area area)
+    {
+        var waves = WavesOf(area);
+        if (area.Roles.Count == 0 || area.Wave > waves.Length || area.Monsters.Exists(m => !m.Dead)) return;
+        if (area.Wave < waves.Length) SendIn(area, waves[area.Wave]);
+        else End(area);
+        ToArea(area, 31, 42, new BodyWriter().U8(area.Wave).U8(waves.Length).U8(WayOut));
+    }
+
+    void End(Area area)
+    {
+        area.Wave++;
+        foreach (var role in area.Roles.ToArray())
+        {
+            Progress(role, "clear", (uint)area.Id);
+            // Whoever has come back meanwhile has begun anew.
+            At(WayOut, () =>
+            {
+                if (role.Area == area && area.Wave > WavesOf(area).Length) Travel(role, 100, 0, 0, 0);
+            });
+        }
+    }
+}
