@@ -31,7 +31,7 @@ public sealed class FightChangeEffect : Component
         if (!DataManager.getInstance().fightCfgDic.TryGetValue(fightType, out var look)) return;
         if (fightNumText != null && FloatFonts.Get(look.fontStr) is { } font) fightNumText.Font = font;
         foreach (var (image, sprite) in new[] { (fightBg, look.fightBg), (addBg, look.addBg), (textImg, look.textImg) })
-            if (image != null && sprite.Length > 0) UIResManager.getInstance().changeImgSprite(image, sprite);
+            if (image != null && sprite.Length > 0) UIResManager.getInstance().changeImgSprite(image, sprite, image != fightBg);
         if (yuanLiTrl.Alive()) yuanLiTrl.Active = fightType == MagicPower;
         if (zhanLiTrl.Alive()) zhanLiTrl.Active = fightType == Power;
     }
@@ -40,6 +40,7 @@ public sealed class FightChangeEffect : Component
     {
         CancelCalls();
         Owner.Active = true;
+        UIManager.getInstance().PlaceNotice(Transform, new(0, 117), new(-88, 290));
         Fade(1, 0);
         if (fightNumText != null) fightNumText.Value = "+" + changeNum;
         uINumberEffectCom?.playEff(0, changeNum);
