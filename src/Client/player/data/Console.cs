@@ -54,7 +54,7 @@ public sealed class Console : UIControllerBase
         int percent = own.nextexp == 0 ? 0 : (int)((float)own.exp / own.nextexp * 100);
         expBar?.SetPercentage(percent);
         expAinBar?.SetPercentage(percent, m_nextExp != 0 && own.nextexp != m_nextExp);
-        if (expText != null) expText.Value = $"{UIMiscUtils.numberFormatYi(own.exp)}/{UIMiscUtils.numberFormatYi(own.nextexp)}";
+        if (expText != null) expText.Value = own.nextexp == 0 ? ItemTexts.HighestLevel : $"{UIMiscUtils.numberFormatYi(own.exp)}/{UIMiscUtils.numberFormatYi(own.nextexp)}";
         (curExp, m_nextExp) = (own.exp, own.nextexp);
     }
 
