@@ -87,7 +87,7 @@ public sealed partial class PracticeServer
         }
         if (Data.Dungeons.ContainsKey(area.Id) && area.Roles.Count == 0) Prepare(area);
         const uint firstShip = 901, ships = 3;
-        if (Data.Maps[area.Id].Has("sea")) role.Look.MapModel = firstShip + (uint)role.ShipRank;
+        if (area.AtSea) role.Look.MapModel = firstShip + (uint)role.ShipRank;
         else if (role.Look.MapModel - firstShip < ships) role.Look.MapModel = 0;
         if (role.Session is { } s)
         {
