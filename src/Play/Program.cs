@@ -29,7 +29,9 @@ public static class Program
         if (args.Contains("--gallery") || args.Contains("--offline"))
         {
             turn.Dispose();
-            return Wait(Start(root, "Client", client));
+            var alone = Start(root, "Client", client);
+            Listen(() => null, alone, "This window is alone, without a server.");
+            return Wait(alone);
         }
 
         // Shared by all who play. A server that finds nobody left holds it until it has ended.
@@ -42,7 +44,7 @@ public static class Program
         if (args.Contains("hall")) client.InsertRange(0, [$"ID=hall{window}", .. File.ReadLines(Path.Combine(run, "hall.txt"))]);
         var game = Start(root, "Client", [.. client, .. File.ReadLines(Path.Combine(run, "routes.txt")).SelectMany(r => new[] { "--route", r })]);
         if (practice is not null) new Thread(() => Show(practice.StandardOutput)) { IsBackground = true }.Start();
-        new Thread(() => Forward(practice?.StandardInput ?? Join(Path.Combine(run, "console.sock")), game)) { IsBackground = true }.Start();
+        Listen(() => practice?.StandardInput ?? Join(Path.Combine(run, "console.sock")), game, "This window joined a world whose console is in another terminal.");
         var code = Wait(game);
         if (practice is null) return code;
         playing.Dispose();
@@ -133,13 +135,16 @@ public static class Program
     }
 
     /// <summary>What is typed in the terminal goes to the server's console.</summary>
-    static void Forward(StreamWriter? console, Process game)
+    static void Listen(Func<StreamWriter?> open, Process game, string withoutConsole) =>
+        new Thread(() => Forward(open(), game, withoutConsole)) { IsBackground = true }.Start();
+
+    static void Forward(StreamWriter? console, Process game, string withoutConsole)
     {
         try
         {
             while (Console.ReadLine() is { } line)
                 if (line.Trim() == "quit") Close(game);
-                else if (console is null) Console.WriteLine("This window joined a world whose console is in another terminal. quit closes the window.");
+                else if (console is null) Console.WriteLine(withoutConsole + " quit closes the window.");
                 else console.WriteLine(line);
         }
         catch (Exception e) when (e is IOException or InvalidOperationException)

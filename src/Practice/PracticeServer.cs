@@ -199,6 +199,7 @@ public sealed partial class PracticeServer : IDisposable
         Guard(Accept);
         Everyone(s =>
         {
+            s.SendOn();
             s.TakeIn();
             if (s.Closed) Guard(() => Leave(s));
         });
@@ -220,6 +221,7 @@ public sealed partial class PracticeServer : IDisposable
             {
                 var client = listener.AcceptTcpClient();
                 client.NoDelay = true;
+                client.Client.Blocking = false;
                 if (Clock.Running < Faults.AwayUntil) client.Close();
                 else sessions.Add(new Session(this, client, port));
             }

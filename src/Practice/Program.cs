@@ -53,7 +53,7 @@ public static class Program
         {
             if (home is not null)
             {
-                File.WriteAllLines(Path.Combine(home, "hall.txt"), server.Hall.Words);
+                WriteForOwner(Path.Combine(home, "hall.txt"), server.Hall.Words);
                 File.WriteAllLines(Path.Combine(home, "routes.txt"), server.Routes);
             }
             using var door = home is null ? null : ConsoleDoor.Open(Path.Combine(home, "console.sock"), server.Run);
@@ -73,6 +73,17 @@ public static class Program
             End();
         }
         return 0;
+    }
+
+    /// <summary>A login key is among the lines.</summary>
+    static void WriteForOwner(string path, IEnumerable<string> lines)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        // An older file would keep its rights.
+        File.Delete(path);
+        using var file = new StreamWriter(path, options);
+        foreach (var line in lines) file.WriteLine(line);
     }
 
     // Null while another process has it.

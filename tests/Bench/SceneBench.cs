@@ -1,14 +1,16 @@
+using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Client;
 using Engine;
 
 /// <summary>A crowd on an open map: a frame in which a hundred players walk, the arrival of two hundred players and monsters at once, and a frame of a
-/// fight of thirty against thirty.</summary>
+/// fight of thirty against thirty, and one with all that a long fight leaves on the ground.</summary>
 [IterationCount(5)]
 public class SceneBench
 {
     const int Walkers = 100, Half = 100, Fighters = 30;
-    const uint Slime = 2001;
+    const int Things = 250;
+    const uint Slime = 2001, Bread = 1001;
     const float Frame = 1f / 45;
 
     readonly string folder = Directory.CreateTempSubdirectory("scene-bench-").FullName;
@@ -110,6 +112,35 @@ public class SceneBench
                 monsters[i].PlaySkill(901, players[i], 0, 0, 0);
             }
             MagicManager.getInstance().Update();
+            Step();
+        }
+    }
+
+    readonly List<MapPropActor> things = [];
+
+    [IterationSetup(Target = nameof(ThingsOnTheGround))]
+    public void LayThings()
+    {
+        if (things.Count > 0) return;
+        EmptyTheMap();
+        for (int i = 0; i < Things; i++)
+        {
+            var thing = new MapPropActor();
+            thing.setMapPropVo(new() { num = 1, dropBagVo = new() { tempId = (uint)i + 1, propId = Bread, x = (ushort)random.Next(20, 40), y = (ushort)random.Next(20, 40) } });
+            thing.Load();
+            things.Add(thing);
+        }
+        for (int i = 0; i < 90; i++) Step();
+    }
+
+    /// <summary>A second in which the camera goes on, and the names of all things with it.</summary>
+    [Benchmark(OperationsPerInvoke = 45)]
+    public void ThingsOnTheGround()
+    {
+        var focus = SceneObject.Find("focus")!.Transform;
+        for (int i = 0; i < 45; i++)
+        {
+            focus.Position += new Vector3(i < 22 ? 0.05f : -0.05f, 0, 0);
             Step();
         }
     }

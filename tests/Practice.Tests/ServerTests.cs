@@ -1,3 +1,4 @@
+using System.Net.WebSockets;
 using Xunit;
 
 namespace Practice.Tests;
@@ -227,6 +228,51 @@ public class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Two_ride_together_when_the_one_who_was_asked_agrees()
+    {
+        const int invitation = 1, request = 2;
+        using var ann = new Player(server, "leader");
+        ann.Enter("Anna");
+        using var eve = new Player(server, "other");
+        eve.Enter("Eve");
+        static BodyWriter Ride(int wish, string name) => new BodyWriter().U8(wish).Fix(name, 33);
+
+        // Without a mount nobody is asked, and without a question nobody answers.
+        ann.Send("5/112", Ride(invitation, "Eve"));
+        const int refusals = 14;
+        while (ann.Until("10/1").Body[0] != refusals) ;
+        server.Run("@Anna look Anna horse=2");
+        eve.Send("5/114", Ride(invitation, "Anna").U8(1));
+        eve.Send("5/112", Ride(request, "Anna"));
+        Assert.Equal((request, "Eve"), Asked(ann.Until("5/113")));
+        ann.Send("5/114", Ride(request, "Eve").U8(0));
+        Assert.Equal((request, "Anna"), Asked(eve.Until("5/114")));
+        ann.Send("5/112", Ride(invitation, "Eve"));
+        Assert.Equal((invitation, "Anna"), Asked(eve.Until("5/113")));
+        eve.Send("5/114", Ride(invitation, "Anna").U8(1));
+        Assert.Equal((1, 1), Seat(ann.Until("5/78")));
+        Assert.Equal((2, 0), Seat(ann.Until("5/78")));
+        // Whoever goes lets the other one go on alone.
+        ann.Dispose();
+        eve.Until("5/78");
+        eve.Until("5/78");
+        Assert.Equal((0, 0), Seat(eve.Until("5/78")));
+
+        static (int, string) Asked(Frame frame)
+        {
+            var body = frame.Read();
+            return (body.U8(), body.Fix(33));
+        }
+
+        static (int, int) Seat(Frame frame)
+        {
+            var body = frame.Read();
+            body.U64();
+            return (body.U8(), body.U8());
+        }
+    }
+
+    [Fact]
     public void Robots_answer()
     {
         using var player = new Player(server, "asker");
@@ -240,5 +286,28 @@ public class ServerTests : IDisposable
             name = body.Skip(9).Fix(33);
         }
         while (name != "Bo");
+    }
+
+    [Fact]
+    public void Who_asks_and_never_reads_holds_up_nobody()
+    {
+        using var deaf = new Player(server, "rich");
+        deaf.Enter();
+        for (var i = 0; i < 1000; i++) deaf.Send("4/65");
+        using var other = new Player(server, "watcher");
+        other.Enter("Watcher");
+        // What was kept for it is there when it reads again.
+        for (var i = 0; i < 1000; i++) deaf.Until("4/41");
+    }
+
+    [Fact]
+    public async Task A_message_without_an_end_ends_the_halls_line()
+    {
+        using var line = new ClientWebSocket();
+        await line.ConnectAsync(new($"ws://127.0.0.1:{server.WebPort}/websocket/talker"), CancellationToken.None);
+        await line.SendAsync(new byte[20_000], WebSocketMessageType.Text, false, CancellationToken.None);
+        using var patience = new CancellationTokenSource(10_000);
+        await Assert.ThrowsAsync<WebSocketException>(() => line.ReceiveAsync(new byte[100], patience.Token));
+        Assert.False(server.Hall.IsOpen);
     }
 }

@@ -1,8 +1,13 @@
 -- What the player has achieved, and the notes of it.
 
-local names = { [2] = "A first step", [5] = "No beginner any more", [10] = "Known in the harbour", [20] = "Feared in the field" }
+local list = {
+    { level = 2, name = "A first step" }, { level = 5, name = "No beginner any more" }, { level = 10, name = "Known in the harbour" },
+    { level = 20, name = "Feared in the field" },
+}
+local names = {}
+for _, deed in ipairs(list) do names[deed.level] = deed.name end
 
-local achievements = {}
+local achievements = { list = list }
 function achievements:getgetAchieveName(id) return names[tonumber(id)] or "" end
 
 local function on(event, action)

@@ -12,6 +12,9 @@ local timetable = {
     { id = 4, name = "Town fair", days = weekend, from = "10:00", to = "18:00", text = "Stalls stand on the square all day.", act = function() UIManager.getInstance():ShowHintMsg("Have a look around the square", "F4F1E6FF") end },
 }
 
+-- Seconds between two questions for what is published between two releases.
+local pause = 600
+
 local on = {}
 local activities = { timetable = timetable }
 
@@ -28,14 +31,49 @@ function activities:turn(id, begins)
     raise("ONUPDATETOPLEFTADWEIGH")
 end
 
-function activities:is_on(activity) return on[activity.id] == true end
-
 local function is_today(activity)
     for _, day in ipairs(activity.days) do
         if day == TimeUtils.curWeek() then return true end
     end
     return false
 end
+
+-- What the activity server has published keeps its hours by itself.
+function activities:is_on(activity)
+    if not activity.published then return on[activity.id] == true end
+    return is_today(activity) and TimeUtils.checkTime(activity.from, activity.to) == 2
+end
+
+-- A later version takes the place of the one before it.
+function activities:publish(activity)
+    activity.published, activity.days = true, activity.days or every_day
+    for i, known in ipairs(timetable) do
+        if known.id == activity.id then
+            timetable[i] = activity
+            return
+        end
+    end
+    table.insert(timetable, activity)
+end
+
+function activities:ask(seconds)
+    self.wait = self.wait - seconds
+    if self.wait > 0 then return end
+    self.wait = pause
+    DataManager.getInstance():beginCheckBussinessActCfg()
+end
+
+function activities:EnterGame()
+    self.wait = 0
+    Frames.remove(self.ask, self)
+    Frames.add(self.ask, self)
+end
+
+EventManager.getInstance():AddLuaEvent("updateActivePackageCfg", function()
+    raise("onUpdateStartActive")
+    raise("ONUPDATETOPLEFTADWEIGH")
+    return false
+end)
 
 -- On, or within the hour.
 function activities:is_near(activity)
@@ -105,6 +143,9 @@ end
 
 function activities:getLimitActiveBtnWidth() return room end
 
-function activities:EnterLogin() on, self.joined = {}, nil end
+function activities:EnterLogin()
+    on, self.joined = {}, nil
+    Frames.remove(self.ask, self)
+end
 
 return { timeIngActiveManager = activities }

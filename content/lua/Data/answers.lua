@@ -37,7 +37,7 @@ return {
         canOperationLevelUpToCSharp = false, canShowDragonBallImgToCSharp = false, chlidActiveNumToCSharp = 0, showDragonBallTips = nothing,
         onShowDragonBallTips = nothing,
     },
-    luaHorseManager = { getCurrShipHHId = 0 },
+    luaHorseManager = { getCurrShipHHId = 1 },
     luaTaskManager = { showVisitNpcUI = false },
     luaRongLianManager = { updatePromptMark = nothing },
     mechaManager = { getUiModelScale = "1-1-1", getTitleName = "" },

@@ -8,7 +8,12 @@ local bricks = {}
 
 local function ask(para) LuaRequest(brick_command, para):SendCmd() end
 
-function bricks:isRobBrickNpc(npc) return kinds[npc] or 0 end
+-- Both say what they want when there is nothing to take or to bring.
+function bricks:isRobBrickNpc(npc)
+    local carries = GameMain.getInstance().m_SelfPlayer.moveBrickState
+    if npc == mason and carries then ask(accept) elseif npc == builder and not carries then ask(deliver) end
+    return kinds[npc] or 0
+end
 function bricks:getTempleInfoSkills() return "811-812" end
 function bricks:acceptMoveBrick() ask(accept) end
 function bricks:giveUpMoveBrick() ask(give_up) end

@@ -12,14 +12,21 @@ local patience = 3
 -- Long enough to see what fell.
 local display = 1.5
 
-local drops = { lying = {} }
+-- What the settings of automatic fighting tell apart, and the types of things that belong there. All others are the last kind.
+local drops = { lying = {}, kinds = { "Equipment", "Food", "For the forge", "Chests", "All else" } }
+local kind_of = { [1] = 1, [29] = 1, [30] = 1, [104] = 1, [106] = 1, [107] = 1, [119] = 1, [2] = 2, [12] = 3, [13] = 3, [93] = 3, [5] = 4, [15] = 4 }
+
+local function is_collected(bag)
+    local row = GameTblManager.getInstance():getPropBaseVo(bag.propId)
+    return SettingDataBase.getInstance():isAtuoCollect(tostring(row and kind_of[row.propType] or #drops.kinds))
+end
 
 local function me() return GameMain.getInstance().m_SelfPlayer end
 
 -- Whoever fights by itself goes for a thing once. What he can't reach, or doesn't get, keeps nobody from the fight.
 local function is_worth_fetching(drop)
     local owner = drop.record.ownerId
-    return not drop.fetched and not drop.record.isShowItem and (owner == 0 or owner == me().tempId)
+    return not drop.fetched and not drop.record.isShowItem and (owner == 0 or owner == me().tempId) and is_collected(drop.bag)
 end
 
 local function count()

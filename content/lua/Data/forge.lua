@@ -22,11 +22,16 @@ function furnace:updatePromptMark()
     GamePromptMarkManager.getInstance():setConditionValue("RongLian", enough and 1 or 0)
 end
 
--- Where the player wants it, plain pieces go into the furnace as soon as they are found.
+-- Where the player wants it, plain pieces go into the furnace as soon as they are found: always, or only while he fights by himself.
 local plain, found, equipment = 2, 1, 1
 
+local function melts_at_once()
+    return UIMiscUtils.GetInt("UIBag_AutoResolveIntoPackge") == 1
+        or SettingDataBase.getInstance().autoRonglian == 1 and GameMain.getInstance().m_SelfPlayer:isAutoAttacking()
+end
+
 EventManager.getInstance():AddLuaEvent("AddProp", function(_, add)
-    if add.actionType ~= found or UIMiscUtils.GetInt("UIBag_AutoResolveIntoPackge") ~= 1 then return false end
+    if add.actionType ~= found or not melts_at_once() then return false end
     local row = GameTblManager.getInstance():getPropBaseVo(add.propVo.propId)
     if row and row.propType == equipment and row.qualityLv <= plain and RonglianManager.getInstance():isCanPutin(add.propVo, true) then
         local request = stRequestMeltEquipCmd()

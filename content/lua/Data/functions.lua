@@ -59,7 +59,12 @@ function functions:begin()
     self:announce(open, false)
 end
 
-functions.StartEnterGame = functions.begin
+-- Before the client asks for what is open: at every login, not only at the first.
+local playing = 3
+function functions:SetGameSceneState(state)
+    if state == playing then self:begin() end
+end
+
 functions.EnterGame = functions.begin
 function functions:EnterLogin() self.told = false end
 

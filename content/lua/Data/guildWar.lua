@@ -42,11 +42,13 @@ EventManager.getInstance():AddLuaEvent("WIN_OPEN", function(_, window)
     return true
 end)
 
--- The buttons of the mine stand on the field for whoever fights there, while the fight goes on.
+-- The buttons of the mine stand on the field for whoever fights there, and the one for its map in the bar, while the fight goes on.
 for _, event in ipairs { "MapLoadCmp", "CreateOrJoinGuild", "QuitGuild", "onUpdateStartActive", "ONREMSTARTACTIVITY" } do
     EventManager.getInstance():AddLuaEvent(event, function()
-        if guildWar:getIsInActive() then UIManager.getInstance():Show(buttons, "btnAddBuffClick0;" .. map .. ";" .. fighters)
-        else UIManager.getInstance():Close(buttons) end
+        local ui, fights = UIManager.getInstance(), guildWar:getIsInActive()
+        if fights then ui:Show(buttons, "btnAddBuffClick0;" .. fighters) else ui:Close(buttons) end
+        local bar = ui:getUiGameObjectByName("TopFunction")
+        if bar then Parts.Part(bar.Transform, "activeMapBtn").Active = fights end
         return true
     end)
 end

@@ -37,7 +37,7 @@ function follow:start(name, id)
     self:stop()
     self.name, self.id, self.wait = words.name(name), id, 0
     Frames.add(self.tick, self)
-    UIManager.getInstance():SetFollowMark("You follow " .. UIMiscUtils.nameOfPlayer(self.name))
+    UIManager.getInstance():SetFollowMark("You follow " .. self.name)
 end
 
 function follow:stop(why)
@@ -68,6 +68,14 @@ local function invite_to_guild(name, id)
     guild():handleGuildInvite(name, id, guild().guildBaseInfo.guildName, 0)
 end
 
+-- Two may share a mount; whoever does gets off before anything else.
+local function own() return GameMain.getInstance().m_SelfPlayer end
+local function rides_alone() return own():checkFollowState(0) end
+local down = 2
+local function invite_to_ride(name)
+    if rides_alone() then own():inviteRide(name) else own():rideOrDown(down, false) end
+end
+
 -- Label and action of each entry that something answers; the others don't show. "near": only for somebody on this map; "when" may refuse it.
 local known = {
     [PopMenuType.TARGET] = { "Select", function(_, id) World.getInstance():setSelectAvatar(player(id), true) end, near = true },
@@ -76,12 +84,15 @@ local known = {
     [PopMenuType.ADD_IN_TEAM] = { "Invite to the team", function(name) data().teamManager:InviteTeam(name) end },
     [PopMenuType.INVITE_JOINGUILD] = { "Invite to the guild", invite_to_guild, when = may_join },
     [PopMenuType.ROLL_NAME] = { "Follow", function(name, id) follow:start(name, id) end, near = true },
+    [PopMenuType.INVITE_RIDE] = { function() return rides_alone() and "Invite to ride" or "Get off" end, invite_to_ride, near = true },
+    [PopMenuType.APPLY_RIDE] = { "Ask for a ride", function(name) own():applyRide(name) end, near = true, when = rides_alone },
     [PopMenuType.TASK_SHANGJIN] = { "Daily tasks", function() data().levelManager:daily() end },
     [PopMenuType.TASK_GOGUAJI] = { "Hunt in the old field", function() data().levelManager:hunt() end },
 }
 -- Menus that aren't about a player.
 local titles = { taskClick = "Meanwhile" }
-local for_players = { PopMenuType.WATCH, PopMenuType.CHAT, PopMenuType.TARGET, PopMenuType.ROLL_NAME, PopMenuType.ADD_IN_TEAM, PopMenuType.INVITE_JOINGUILD }
+local for_players = { PopMenuType.WATCH, PopMenuType.CHAT, PopMenuType.TARGET, PopMenuType.ROLL_NAME, PopMenuType.ADD_IN_TEAM, PopMenuType.INVITE_RIDE, PopMenuType.APPLY_RIDE,
+    PopMenuType.INVITE_JOINGUILD }
 
 local function node(name) return menus.transform:Find(name).Owner end
 
@@ -113,7 +124,7 @@ end
 function menus:showMenu(at, width)
     if #self.entries == 0 then return self:close() end
     local ground, screen = self.ground.Transform, self.transform
-    self.title:GetComponent("Text").Value = titles[self.name] or UIMiscUtils.nameOfPlayer(words.name(self.name))
+    self.title:GetComponent("Text").Value = titles[self.name] or words.name(self.name)
     local height = top + #self.entries * (row_height + gap) + edge - gap
     ground.SizeDelta = Vector2(width > 0 and width or ground.SizeDelta.x, height)
     for i, entry in ipairs(self.entries) do self:row(i, entry) end
@@ -134,7 +145,7 @@ function menus:row(i, entry)
     end
     row.Active = true
     local render = row:GetComponent("MenuItemRender")
-    render:setInfo("entry" .. i, entry[1], "")
+    render:setInfo("entry" .. i, type(entry[1]) == "function" and entry[1]() or entry[1], "")
     render:AddClickEventListen(function()
         local name, id = self.name, self.id
         self:close()
@@ -148,7 +159,7 @@ function menus:clearPopupMenu() self:close() end
 function menus:OnDestroy() self.transform, self.ground, self.title, self.pattern, self.rows = nil, nil, nil, nil, {} end
 
 function menus:at_player(name, id)
-    if name == GameMain.getInstance().m_SelfPlayer:getName() then return end
+    if name == GameMain.getInstance().m_SelfPlayer:getRoleName() then return end
     local menu = UIManager.getInstance().m_popMenuUI
     menu:clearMenuState()
     menu:addMenu(name, id or 0, for_players)

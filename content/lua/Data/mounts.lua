@@ -31,6 +31,14 @@ EventManager.getInstance():AddLuaEvent("RefreshRideOrDown", function(_, wanted)
     return false
 end)
 
+local behind = 2
+EventManager.getInstance():AddLuaEvent("MainFollowStateChange", function()
+    if GameMain.getInstance().m_SelfPlayer:checkFollowState(behind) then
+        UIManager.getInstance():ShowHintMsg("Their portrait lets you get off", "F4F1E6FF")
+    end
+    return false
+end)
+
 local small_mounts = {}
 function small_mounts:getChildrenPetVoByidToQuelma(id) return GameTblManager.getInstance():getModeBaseVoByTypeAndId(small_mount_model, id) end
 

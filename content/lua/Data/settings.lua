@@ -2,8 +2,10 @@
 
 local settings = {}
 
--- Where the client looks for them at the next start. It keeps the quality of the picture by itself.
+-- Where the client looks for them at the next start. It keeps some by itself.
 local keys = { shieldStr = "1_2", playerNum = "1_3", yinyueValue = "1_4", yinxiaoValue = "1_5" }
+-- Those of the fight belong to the role.
+local role_keys = { autoAttackRangType = "2_1", autoCollectStr = "2_2", autoSuitSkill = "2_7" }
 
 -- What can be hidden, and who wants to know of it.
 local hidden = {
@@ -21,6 +23,21 @@ function settings:get(name) return SettingDataBase.getInstance()[name] end
 function settings:set(name, value)
     SettingDataBase.getInstance()[name] = value
     if keys[name] then UIMiscUtils.SetStringByNoUserID(keys[name], tostring(value)) end
+    if role_keys[name] then UIMiscUtils.SetString(role_keys[name], tostring(value)) end
+end
+
+-- The kinds of things that automatic fighting picks up.
+function settings:collects(kind) return SettingDataBase.getInstance():isAtuoCollect(tostring(kind)) end
+
+function settings:collect(kind, on)
+    -- 0 is no kind, and an empty text would count as never set.
+    local kinds = { 0 }
+    for other in ipairs(require("Data/drops").sceneMapDropManager.kinds) do
+        local wanted = self:collects(other)
+        if other == kind then wanted = on end
+        if wanted then kinds[#kinds + 1] = other end
+    end
+    self:set("autoCollectStr", table.concat(kinds, "-"))
 end
 
 function settings:hides(what) return SettingDataBase.getInstance():isShield(hidden[what][1]) end

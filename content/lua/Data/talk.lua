@@ -4,7 +4,7 @@ local commands = require "Data/commands"
 local notices = require "Data/notices"
 local words = require "UI/words"
 
-local talk_command, talk_para = 10, 1
+local talk_command, talk_para, piece_para = 10, 1, 2
 -- 0 reaches who stands near, 1 the whole world, 2 one player; on 3 only the server speaks.
 local near, world, private, system, console = 0, 1, 2, 3, 255
 -- Channels that are no talk but news, with the window that shows them.
@@ -32,7 +32,7 @@ end
 -- A name that opens the menu of its player. The id alone is the key: names may hold blanks.
 local function name_link(id, name)
     chat.names[id] = name
-    return ("[hyperlk_3$&%d#<color=%s>%s</color>]"):format(id, name_color, UIMiscUtils.nameOfPlayer(words.name(name)))
+    return ("[hyperlk_3$&%d#<color=%s>%s</color>]"):format(id, name_color, words.name(name))
 end
 
 function chat:say(channel, text, to)
@@ -55,6 +55,19 @@ function chat:typed(text, channel, to)
     if DeveloperMode.IsOn and text:sub(1, 1) == "/" then self:sendGmCmd(text:sub(2)) else self:say(channel or near, text, to) end
 end
 
+-- A piece that somebody shows around, as it is at this moment.
+function chat:ask_for_piece(id)
+    local request = LuaRequest(talk_command, piece_para)
+    request.getBuffer:writeUint32(id)
+    request:SendCmd()
+end
+
+commands.listen(talk_command, piece_para, function(respond)
+    local shown = stItemAddUserCmd()
+    shown:unserialize(respond.buffer)
+    ToolTipsManager.ShowPropTips(shown.propVo)
+end)
+
 -- Opens the chat window to write to one player.
 function chat:talk_to(name) UIManager.getInstance():Show("chat/chatMainUI", { to = name }) end
 
@@ -67,7 +80,7 @@ local function told(channel, id, name, to, text)
     local said = UIMiscUtils.formatChatMsg(UIMiscUtils.wordsOfPlayer(text), name_color)
     if channel ~= private then return name_link(id, name) .. "  " .. said end
     local own = GameMain.getInstance().m_SelfPlayer.roleVo
-    if own and own.tempID == id then return "To " .. UIMiscUtils.nameOfPlayer(words.name(to)) .. "  " .. said end
+    if own and own.tempID == id then return "To " .. words.name(to) .. "  " .. said end
     return name_link(id, name) .. " to you  " .. said
 end
 

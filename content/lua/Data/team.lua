@@ -59,7 +59,7 @@ commands.listen(team_command, members, function(respond)
     for i = 1, body:readByte() do team.memberList[i] = { id = body:readQWORD(), name = body:readString33() } end
     for i = #before + 1, #team.memberList do
         local name = team.memberList[i].name
-        if name ~= GameMain.getInstance().m_SelfPlayer:getName() then hint(words.name(name) .. " walks with you") end
+        if name ~= GameMain.getInstance().m_SelfPlayer:getRoleName() then hint(words.name(name) .. " walks with you") end
     end
     if #team.memberList == 0 and #before > 0 then hint("The team has parted") end
     EventManager.getInstance():Send("TeamInfoChange")

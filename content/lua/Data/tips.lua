@@ -1,8 +1,11 @@
 -- Which panel explains what. Items and fixed explanations come here through the client, which knows their kinds and the place.
 
-local explanation, sub_skill, skill = 0, 7, 26
-local panels = { [explanation] = "commonRichTextTips", [sub_skill] = "SubSkillTips", [skill] = "SkillTips" }
-for _, kind in ipairs { 1, 2, 10, 16 } do panels[kind] = "ItemToolTips" end
+local explanation, sub_skill, suit_skill, soul, skill = 0, 7, 13, 16, 26
+local panels = {
+    [explanation] = "commonRichTextTips", [sub_skill] = "SubSkillTips", [suit_skill] = "SuitActive/SuitActiveSkillTips", [soul] = "rankUp/HunLingPoTips",
+    [skill] = "SkillTips",
+}
+for _, kind in ipairs { 1, 2, 10 } do panels[kind] = "ItemToolTips" end
 panels[5], panels[9] = "MarriageRingToolTips", "hiddenWeapon/HiddenEquipToolTips"
 panels[11], panels[14] = "Warship/WarshipEquipToolTips", "rankUp/NormalEquipToolTips"
 

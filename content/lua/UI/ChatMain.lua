@@ -41,9 +41,16 @@ end
 function ChatMain:Show(wish)
     self:choose("tab0", false)
     self:reveal("faces", false)
-    if type(wish) == "table" and wish.to then self:speak_on(chat.private, wish.to) else self:speak_on(self.channel, self.to) end
+    self:speak_on(self.channel, self.to)
+    self:onUpdate(wish)
+end
+
+-- Asked for while it is open, it keeps what one reads and writes.
+function ChatMain:onUpdate(wish)
+    if type(wish) == "table" and wish.to then self:speak_on(chat.private, wish.to) end
     local item = type(wish) == "userdata" and wish.propId and GameTblManager.getInstance():getPropBaseVo(wish.propId)
-    if item then self:add(("#E[%s;%d;%d]"):format(item.name, item.id, wish.num or 1)) end
+    -- Of what doesn't stack each piece is one of its own, and its number stands where others have their count.
+    if item then self:add(("#E[%s;%d;%d]"):format(item.name, item.id, item.maxNum > 1 and wish.num or wish.thisId)) end
     self:part("write/input", "InputField"):Focus()
 end
 

@@ -1,12 +1,13 @@
--- What the game hall sells for money: diamonds, and its own membership. Its own page asks for the money.
+-- What is sold for money: diamonds by the game hall or the publisher, whose own page asks for the money, and the hall's membership.
 
 local Shop = require "UI/window" ()
 
--- The hall has the last word on the prices.
-local goods = { { "gold60", 60, 6 }, { "gold320", 320, 30 }, { "gold1200", 1200, 98 } }
+-- The seller has the last word on the prices.
+local hall_goods = { { "gold60", 60, 6 }, { "gold320", 320, 30 }, { "gold1200", 1200, 98 } }
+local publisher_goods = { { "100", 60, 6 }, { "101", 320, 30 }, { "103", 1600, 128 } }
 
 function Shop:Init()
-    for place, offer in ipairs(goods) do
+    for place, offer in ipairs(AppConst.packWithSDK and publisher_goods or hall_goods) do
         self:write("goods" .. place .. "/amount", offer[2] .. " diamonds")
         self:write("goods" .. place .. "/buy/Text", offer[3] .. " yuan")
         self:press("goods" .. place .. "/buy", function() self:buy(offer) end)
@@ -19,6 +20,13 @@ function Shop:onAddEventListen() self:hear("UPDATE_PTVIP", self.draw) end
 function Shop:Show() self:draw() end
 
 function Shop:draw()
+    if AppConst.packWithSDK then
+        self:write("title", "Diamonds")
+        self:write("member/about", "The publisher's own page asks for the money")
+        self:reveal("member/glimra", false)
+        self:reveal("member/join", false)
+        return
+    end
     local member = GameMain.getInstance().m_SelfPlayer.ptVip
     local level = UIMiscUtils.getGlimraIcon(member) ~= "" and UIMiscUtils.getGlimraLevel(member) or 0
     self:part("member/glimra", "GlimraInfo"):SetInfo(member)
@@ -27,6 +35,7 @@ function Shop:draw()
 end
 
 function Shop:buy(offer)
+    if AppConst.packWithSDK then return UIManager.getInstance():onCharge("diamonds", "CNY", offer[3], 10, offer[1]) end
     local hall, me = AppConst.PzMsgHandler, GameMain.getInstance().m_SelfPlayer
     if not hall then return self:not_yet() end
     hall:charge(offer[1], "CNY", AppConst.zone, AppConst.gamezone, me:getRoleVo().tempID, me:getRoleVo().name, me.mainData.level, offer[3], 10)

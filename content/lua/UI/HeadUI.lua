@@ -17,6 +17,7 @@ function HeadUI:Init()
     self:press("levelBg", function() UIManager.getInstance():Show("WorldLvTip") end)
     self:press("mode", function() require("Data/managers").pkModeManager:next_mode() end)
     self:press("glimra", function() UIManager.getInstance():Show("charge/HallShop") end)
+    self:press("club", function() UIManager.getInstance():notifySDKOfGameClickKVB() end)
     self.buffs = buff_row(self, true)
 end
 
@@ -25,12 +26,14 @@ function HeadUI:onAddEventListen()
     for _, event in ipairs { "UPDATE_MAINUSER_HP", "UPDATE_MAIN_PROPS" } do self:hear(event, self.draw_life) end
     for _, event in ipairs { "MainUserUpdateMoney", "MainUserUpdateGold" } do self:hear(event, self.draw_money) end
     self:hear("UPDATE_PTVIP", self.draw_member)
+    for _, event in ipairs { "KVBButtonVisibleChange", "KVBMsgCountChange" } do self:hear(event, self.draw_club) end
     self:hear("EVENT_PKMODE_CHANGE", self.draw_mode)
     for _, event in ipairs { "UpdateRoleBuff", "ClearRoleBuff" } do self:hear(event, self.draw_buffs) end
 end
 
 function HeadUI:Show()
     self:draw()
+    self:draw_club()
     self.buffs:draw()
 end
 
@@ -62,6 +65,14 @@ function HeadUI:draw_member()
     local me = GameMain.getInstance().m_SelfPlayer
     self:part("glimra", "GlimraInfo"):SetInfo(me.ptVip)
     me:refresPlatVipImg()
+end
+
+-- The publisher's floating button, with the number of its messages.
+function HeadUI:draw_club()
+    local ui = UIManager.getInstance()
+    self:reveal("club", ui.showKVBButton)
+    self:reveal("club/count", ui.KVBMsgCount > 0)
+    self:write("club/count/number", ui.KVBMsgCount)
 end
 
 function HeadUI:draw_mode() self:picture("mode", "MainUI/head/mode" .. require("Data/managers").pkModeManager:mode() .. ".png") end

@@ -19,6 +19,7 @@ function HudLine:Init()
     -- The name of a place stands large on the bare ground.
     self:part("line", "Image").Enabled = false
     self:part("line/text", "Text").FontSize = 32
+    self:node("line/text").Transform.SizeDelta = Vector2(900, 44)
 end
 
 -- What some of them say by themselves.

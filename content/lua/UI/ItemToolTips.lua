@@ -7,9 +7,11 @@ local ItemToolTips = require "UI/window" ()
 local width, gap = 300, 4
 local head, foot, buttons = 86, 14, 46
 local splitting = 2
-local consumed = { [2] = true, [15] = true }
+local box = 15
+local consumed = { [2] = true, [box] = true }
 local attributes = { "damage", "defence", "mxhp", "puncture", "bang", "flex", "dodge_rank", "bang_rank", "damage_rank", "mxhp_rank" }
 local ok_and_cancel, middle = 2, 4
+local by_reading = 1
 
 local function definition(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
 
@@ -59,7 +61,11 @@ function ItemToolTips:Init()
         self:close()
     end)
     self:press("item/buttons/many", function()
-        UIManager.getInstance():Show("UseMany", self.item)
+        if definition(self.item).propType == box then data.luaPropUseOrEquipManager:several(self.item) else UIManager.getInstance():Show("UseMany", self.item) end
+        self:close()
+    end)
+    self:press("item/buttons/skill", function()
+        ToolTipsManager.getInstance():showHeavenToolTips(definition(self.item).repeatUseValue1, by_reading)
         self:close()
     end)
     self:press("item/buttons/split", function()
@@ -95,13 +101,14 @@ function ItemToolTips:Show(shown)
     self:reveal("item/buttons/sell", carried)
     self:reveal("item/buttons/split", carried and item.num > 1)
     self:reveal("item/buttons/apart", carried and not stores and left_of(row) ~= nil)
+    self:reveal("item/buttons/skill", carried and row.repeatUseValue1 > 0)
     self:reveal("item/buttons/many", carried and consumed[row.propType] and item.num > 1)
     self:write("item/buttons/use/Text", stores and (carried and "Store" or "Take out") or mine and "Take off" or row.pos > 0 and "Wear" or "Use")
     local label, special = bag:use_of(item)
     self.special = special
     if special then
         usable = true
-        for _, button in ipairs { "sell", "split", "many", "apart" } do self:reveal("item/buttons/" .. button, false) end
+        for _, button in ipairs { "sell", "split", "skill", "many", "apart" } do self:reveal("item/buttons/" .. button, false) end
         self:reveal("item/buttons", true)
         self:reveal("item/buttons/use", true)
         self:write("item/buttons/use/Text", label)

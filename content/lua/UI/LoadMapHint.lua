@@ -6,10 +6,9 @@ local LoadMapHint = require "UI/window" ()
 local data = function() return DataManager.getInstance() end
 
 function LoadMapHint:Init()
+    self.requests = {}
     self:press("card/load", function()
-        local request = self.request
-        self:answer()
-        data():onConfirmLoad(request)
+        for _, request in ipairs(self:answer()) do data():onConfirmLoad(request) end
         self:follow(true)
     end)
     self:press("card/later", self.answer)
@@ -23,12 +22,18 @@ function LoadMapHint:onAddEventListen()
     self:hear("SubPackageLoaded", function() self:follow(false) end)
 end
 
+-- Several things may wait for the one answer.
 function LoadMapHint:ask(request)
-    self.request = request
-    self:reveal("card", request ~= nil)
+    table.insert(self.requests, request)
+    self:reveal("card", true)
 end
 
-function LoadMapHint:answer() self:ask(nil) end
+function LoadMapHint:answer()
+    local asked = self.requests
+    self.requests = {}
+    self:reveal("card", false)
+    return asked
+end
 
 function LoadMapHint:follow(loads)
     self:reveal("progress", loads)

@@ -12,7 +12,8 @@ function SelectTarget:Init()
     end)
     self:press("head", function()
         local target = World.getInstance().curSelAvatar
-        if target then menus:at_player(target:getName(), target:getElementBaseVo().tempID) end
+        local record = target and target:getElementBaseVo()
+        if record then menus:at_player(record.name, record.tempID) end
     end)
     self.buffs = buff_row(self, false)
 end
@@ -39,12 +40,12 @@ function SelectTarget:draw()
     local target = World.getInstance().curSelAvatar
     local record = target and not target:isSceneMonster() and target:getElementBaseVo()
     if not record then return self:close() end
-    self:write("name", words.name(target:getName()))
+    self:write("name", target:getName())
     self:write("level", record.level > 0 and "Lv " .. record.level or "")
     -- A statue has no life, but a guild that is proud of it.
     local statue = record.level == 0 and record.titleID > 0
     self:reveal("hp", not statue)
-    self:write("guild", statue and record.guildname or "")
+    self:write("guild", statue and words.name(record.guildname) or "")
     self:picture("head", "MainUI/head/headicon" .. target:getJob() .. ".png")
     self:part("glimra", "GlimraInfo"):SetInfo(record.ptVip)
     local life = words.percent(record.hp, record.maxHp)

@@ -1,9 +1,10 @@
--- The main skill bar: the plain strike in the corner, the job's other skills around it and the one that rage allows. The keys 1 to 7 press them too.
+-- The main skill bar: the plain strike in the corner, the job's other skills around it and the one that rage allows. Beside them are those of a
+-- suit and what one has borrowed. The keys 1 to 9 press them too, and the space key jumps.
 
 local SkillControl = require "UI/window" ()
 local aim = require "UI/skillAim"
 
-local slots, great = 6, 6
+local slots, great, suit, lent = 8, 6, 7, 8
 local entered, left, down, dragged, dropped = 0, 1, 2, 6, 7
 local skill_tip, skills_frame = 26, 3
 local moment = 0.5
@@ -20,7 +21,10 @@ function SkillControl:Init()
         self:explain(slot)
         self:aim(slot)
     end
+    -- The ring lies behind the key's number.
+    self:node("skill" .. lent .. "/limitCdImage").Transform:SetAsFirst()
     self:press("skill" .. great, self.too_calm)
+    self:press("jump", self.jump)
     self:press("book", function() self:open_frame(skills_frame) end)
 end
 
@@ -46,9 +50,22 @@ function SkillControl:aim(slot)
     end)
 end
 
+function SkillControl:jump() GameMain.getInstance().m_SelfPlayer:jumpToForward() end
+
+-- Grey while one is held, or in the air already.
+function SkillControl:draw_jump()
+    local may = GameMain.getInstance().m_SelfPlayer:mayJump()
+    if may == self.may_jump then return end
+    self.may_jump = may
+    UIMiscUtils.setImageGray(self:part("jump", "Image"), not may)
+end
+
 function SkillControl:keys()
+    self:draw_jump()
     -- Behind a question, such as the one after a login elsewhere, nobody fights.
     if not Input.AnyKeyDown or MyKeyBoardCharacterController.IsInputState() or UIManager.getInstance():isMessageBoxShowing() then return end
+    -- Whoever talks goes on with this key.
+    if Input.KeyDown(KeyCode.Space) and not UIManager.getInstance():IsShow("VisitNpc") then self:jump() end
     for slot = 0, slots do
         local row = Input.KeyDown(KeyCode["D" .. slot + 1]) and row_of(self.buttons[slot].skillId)
         if row then
@@ -80,17 +97,20 @@ function SkillControl:rest()
     -- Above the bar, so that neither skills nor fight are covered.
     tips:setClickMousePos(Vector3(Screen.Width, Screen.Height * 0.59, 0))
     tips:showToolTips(skill_tip, row, false)
+    self.explains = true
 end
 
 function SkillControl:look_away()
     Frames.remove(self.rest, self)
+    if not self.explains then return end
+    self.explains = false
     ToolTipsManager.getInstance():hideToolTips()
 end
 
 function SkillControl:OnEnable() Frames.add(self.keys, self) end
 function SkillControl:OnDisable()
     Frames.remove(self.keys, self)
-    Frames.remove(self.rest, self)
+    self:look_away()
 end
 
 function SkillControl:onAddEventListen()
@@ -103,24 +123,35 @@ end
 
 -- Skills of one group rest together: each button hears of its own skill only.
 function SkillControl:rest_together()
-    for _, button in pairs(self.buttons) do
-        local left = button.skillId ~= 0 and skills():getSkillLastCD(button.skillId) or 0
+    for slot, button in pairs(self.buttons) do
+        -- What is borrowed rests by itself.
+        local left = slot ~= lent and button.skillId ~= 0 and skills():getSkillLastCD(button.skillId) or 0
+        if slot == lent then goto next end
         if left == 0 then button:ClearCdEffect() elseif not button:IsCding() then button:BeginCoolDown(left) end
+        ::next::
     end
 end
 
 function SkillControl:Show() self:draw() end
 function SkillControl:onUpdate() self:draw() end
 
+local function skill_in(slot)
+    if slot == great then return skills().angerySkillId end
+    if slot == lent then return rage():borrowed() end
+    local list = slot == suit and skills():getHasSuitSkills() or slot < great and skills():getJobSkillIds(skills():getCurVildJob())
+    local place = slot == suit and 0 or slot
+    return list and place < #list and list[place] or 0
+end
+
 function SkillControl:draw()
-    local list = skills():getJobSkillIds(skills():getCurVildJob())
     for slot = 0, slots do
-        local button, skill = self.buttons[slot], slot == great and skills().angerySkillId or list and slot < #list and list[slot] or 0
+        local button, skill = self.buttons[slot], skill_in(slot)
         self:reveal("skill" .. slot, skill ~= 0)
         if skill == 0 then
             button:clearSkill()
         else
             self:write("skill" .. slot .. "/level", "Lv " .. row_of(skill).needLevel)
+            if slot == lent then button:setCloneIdTime(rage():borrowed()) end
             button:setSkillId(skill, false, true, true)
             button:setSkillLockState()
             button.notStudySkillClick = function(id) UIManager.getInstance():ShowHintMsg("You learn this at level " .. row_of(id).needLevel) end

@@ -24,6 +24,11 @@ function UseMany:Show(item)
     self:picture("item/icon", "Icons/" .. row.iconName .. ".png")
     self:write("name", row:getNameWithQualityColor(false, "", ""))
     self.repeated:setAutoBuyData(self.need, pause)
+    -- Only what the mall sells can be bought on the way.
+    local sold = false
+    for _, offer in ipairs(require("Data/goods")[0]) do sold = sold or offer.item == item.propId and offer.gold ~= nil end
+    self:part("buy", "Toggle").On = false
+    self:reveal("buy", sold)
     self:draw()
 end
 

@@ -23,6 +23,7 @@ function row:draw()
         end
     end
     for free = place, places - 1 do self.window:reveal("buffs/buff" .. free, false) end
+    self:stop_explaining()
     Frames.remove(self.tick, self)
     if place > 0 then Frames.add(self.tick, self) end
 end
@@ -45,6 +46,16 @@ function row:explain(place)
     local text = TooltipsCfg()
     text.title, text.content = kind.name, kind.declare
     ToolTipsManager.getInstance():showToolTips(explanation, text, true)
+    self.explained = self.shown[place].buff.buffTempID
+end
+
+-- What is over needs no explanation any more.
+function row:stop_explaining()
+    for _, entry in pairs(self.shown) do
+        if entry.buff.buffTempID == self.explained then return end
+    end
+    if self.explained and UIManager.getInstance():IsShow("commonRichTextTips") then ToolTipsManager.getInstance():hideToolTips() end
+    self.explained = nil
 end
 
 function row:stop() Frames.remove(self.tick, self) end

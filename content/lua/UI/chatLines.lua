@@ -4,11 +4,14 @@ local data = require "Data/managers"
 
 local links = {}
 
--- An item: id and count.
+-- An item: id and count, or the number of a single piece, which the server describes.
 links["1"] = function(rest)
     local tips = ToolTipsManager.getInstance()
     tips:setClickMousePos(Vector3(Input.PointerPosition.x, Input.PointerPosition.y, 0))
-    ToolTipsManager.ShowPropTips(math.tointeger(tonumber(rest:match("^%d+"))))
+    local id, piece = rest:match("^(%d+)%$?(%d*)")
+    local kind = GameTblManager.getInstance():getPropBaseVo(math.tointeger(tonumber(id)))
+    if kind and kind.maxNum <= 1 and (tonumber(piece) or 0) > 1 then data.chatManager:ask_for_piece(math.tointeger(tonumber(piece)))
+    else ToolTipsManager.ShowPropTips(math.tointeger(tonumber(id))) end
 end
 
 -- A player: name and id. Lines of the server may have a name that ends at its first blank, so the id counts.

@@ -12,7 +12,8 @@ end
 
 function words.percent(value, whole) return whole > 0 and math.min(100, value * 100 / whole) or 0 end
 
--- A name from another server carries that server's before a point.
-function words.name(text) return text:match("^[^.]*%.([^.]+)") or text end
+-- The name of a player or a guild, wherever it is shown: without its server, and without effect of any mark in it.
+-- Commands and comparisons take the name as the record has it.
+words.name = UIMiscUtils.nameOfPlayer
 
 return words

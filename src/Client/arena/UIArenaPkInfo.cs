@@ -51,12 +51,10 @@ public sealed class UIArenaPkInfo : UIControllerBase
     {
         if (Arena.arenaPKInfo is not { } duel) return;
         var (challenger, defender) = (duel.challengeRoleInfo.roleVo, duel.defenceRoleInfo.roleVo);
-        ShowSide("attackerInfo", challenger, Shown(challenger.name), challenger.level);
-        ShowSide("defencerInfo", defender, defender.name.Length == 0 ? ArenaTexts.NamelessDefender : Shown(defender.name),
+        ShowSide("attackerInfo", challenger, UIMiscUtils.getRoleShowName(challenger.name), challenger.level);
+        ShowSide("defencerInfo", defender, defender.name.Length == 0 ? ArenaTexts.NamelessDefender : UIMiscUtils.getRoleShowName(defender.name),
             duel.defenceRoleInfo.type != 0 ? defender.level : challenger.level);
     }
-
-    static string Shown(string name) => UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name));
 
     void ShowSide(string side, RoleVo role, string name, int level)
     {

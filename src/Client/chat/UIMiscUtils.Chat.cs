@@ -6,5 +6,7 @@ public static partial class UIMiscUtils
     public static string formatChatMsg(string msgStr, string? roleColor) => RegMatString.formatChatMsg(msgStr, roleColor);
 
     public static string wordsOfPlayer(string text) => PlayerWords.InLine(text);
-    public static string nameOfPlayer(string name) => PlayerWords.AsName(name);
+
+    /// <summary>For scripts, which show names as the client does.</summary>
+    public static string nameOfPlayer(string name) => getRoleShowName(name);
 }

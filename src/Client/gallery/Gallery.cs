@@ -45,6 +45,7 @@ public static class Gallery
         ("town", () => new MapScene("town/harbour_town", 88, 173)),
         ("follow", () => new FollowScene()),
         ("market", () => new MarketScene()),
+        ("loot", () => new LootScene()),
         ("field", () => new MapScene("field/novice_village_01", 141, 128)),
         ("ring", () => new MapScene("ring/duel_ring", 30, 30)),
         ("cellar", () => new MapScene("dungeon/cellar", 25, 25)),

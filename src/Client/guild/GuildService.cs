@@ -152,7 +152,7 @@ public sealed class GuildService
     {
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer is not { dwGuildID: 0 }
             || !DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.Guild)) return;
-        UIManager.Ask(string.Format(GuildTexts.InvitesYou, GuildNames.Shown(message.userName), GuildNames.Shown(message.guildName)),
+        UIManager.Ask(string.Format(GuildTexts.InvitesYou, UIMiscUtils.getRoleShowName(message.userName), UIMiscUtils.getRoleShowName(message.guildName)),
             () => Answer(1), () => Answer(2), GuildTexts.Join, GuildTexts.RefuseInvitation);
 
         void Answer(byte answer) => Guild.handleGuildInvite(message.userName, message.userId, message.guildName, answer);

@@ -10,6 +10,12 @@ public partial class MainPlayer
     {
         if (GameMain.checkDebugState(EDebugStateMark.MainPlayerRide)) return;
         isInitSculptRideHorse = false;
+        // A guest gets off somebody else's mount, and needs none of its own for that.
+        if (mainDriver != null)
+        {
+            if (type == PRideState.DOWN) Events.Send(NoMount, 0);
+            return;
+        }
         if (!DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.Horse)) return;
         uint mount = dwHorseIdOfRecord;
         if (type == PRideState.RIDE)

@@ -10,6 +10,9 @@ public partial class PlayerBase
     /// <summary>The passenger whom the record names, whether it is there or not.</summary>
     public ulong curPassngerId;
 
+    // Two names side by side would lie over each other.
+    const float GuestsNameHeight = 0.25f;
+
     // The one that sits there.
     protected PlayerBase? oldPassenger;
     protected ulong waitPassngerId;
@@ -97,6 +100,7 @@ public partial class PlayerBase
         if (guest.dirGameObject.Alive()) guest.dirGameObject.Transform.LocalRotation = Quaternion.Identity;
         guest.clearCacheUseSkillInfo();
         guest.setMainDriver(this);
+        guest.LiftName(GuestsNameHeight);
         guest.SetRideState(true);
         guest.playIdle(true);
         updateObjectLayerInfo(place.Owner);
@@ -112,6 +116,7 @@ public partial class PlayerBase
         if (ReferenceEquals(guest.mainDriver, this))
         {
             guest.mainDriver = null;
+            guest.LiftName(0);
             if (guest.transGameObject.OrNull()?.Transform is { Parent: { } seat } place)
             {
                 var home = guest.isMainRole() ? null : World.getInstance().playerListTransform.OrNull();

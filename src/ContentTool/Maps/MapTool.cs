@@ -35,7 +35,12 @@ static class MapTool
             {
                 uint[] before = [.. grid.nodes!.Cast<ZjNode>().Select(node => node.obstacleFlag)];
                 grid.autoFillObstacle();
-                if (grid.autoFillNodes.Count > 0) MapProject.SaveGrid(before);
+                if (grid.autoFillNodes.Count > 0)
+                {
+                    MapProject.SaveCells(before);
+                    MapProject.SaveGrid();
+                    MapProject.SaveTexts();
+                }
             }
             foreach (var _ in MapProject.SaveRoads()) { }
             return $"{map}: {grid.autoFillNodes.Count} cells filled, {grid.mapRoadInfo.nodePointConfig.list.Count} road points, {grid.JumpPoints().Count} jumps.";

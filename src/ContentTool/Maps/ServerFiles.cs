@@ -13,7 +13,7 @@ static class ServerFiles
     static readonly (string Field, string Name)[] shared =
     [
         ("id", "id"), ("name", "name"), ("maxNum", "stack"), ("needJob", "jobs"), ("needLevel", "level"), ("propType", "type"), ("qualityLv", "quality"),
-        ("selPrice", "sells"), ("rankLv", "rank"), ("maxLevel", "most"), ("propLv", "grade"), ("pos", "place"),
+        ("selPrice", "sells"), ("rankLv", "rank"), ("maxLevel", "most"), ("propLv", "grade"), ("pos", "place"), ("repeatUseValue1", "teaches"),
     ];
 
     static readonly (string Field, string Name)[] steps =

@@ -16,6 +16,8 @@ public sealed class BundleFile
         /// <summary>Another item with the same name but another extension.</summary>
         public Item? Twin;
         public readonly Dictionary<Type, object> Made = [];
+        /// <summary>A loose file that is gone, or held by another program: it may be there the next time.</summary>
+        public bool Away;
     }
 
     readonly Dictionary<string, Item> items = new(StringComparer.OrdinalIgnoreCase);
@@ -195,7 +197,8 @@ public sealed class BundleFile
         int refused = module.Refused;
         try
         {
-            var asset = Assets.Make(new(item.Name.ToLowerInvariant(), item.Read(), item.Settings), type);
+            if (Data(item, type) is not { } data) return null;
+            var asset = Assets.Make(new(item.Name.ToLowerInvariant(), data, item.Settings), type);
             if (asset is EngineObject) item.Made[type] = asset;
             return asset;
         }
@@ -210,7 +213,23 @@ public sealed class BundleFile
         }
     }
 
-    // Stands for what failed once, so that it is neither tried nor told again.
+    ReadOnlyMemory<byte>? Data(Item item, Type type)
+    {
+        try
+        {
+            var data = item.Read();
+            item.Away = false;
+            return data;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (!item.Away) EngineLog.Error($"{Path}: {item.Name} can't be read as {type.Name}: {e.Message}");
+            item.Away = true;
+            return null;
+        }
+    }
+
+    // Stands for what is damaged, so that it is neither tried nor told again.
     static readonly object Unreadable = new();
 
     internal string? ReadScene(string path, out string name)

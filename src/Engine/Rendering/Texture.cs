@@ -8,8 +8,8 @@ public enum TextureFilter { Point, Bilinear, Trilinear }
 
 public enum TextureWrap { Repeat, Clamp, Mirror }
 
-/// <summary>Color: four bytes a pixel. Alpha: one byte, shown as white with that alpha. Float: four floats, for data that shaders read.</summary>
-public enum TextureFormat { Color, Alpha, Float }
+/// <summary>Color: four bytes a pixel. GreyAlpha: two bytes, a grey and its alpha. Float: four floats, for data that shaders read.</summary>
+public enum TextureFormat { Color, GreyAlpha, Float }
 
 /// <summary>A picture, held by the processor; the graphics card gets it when it is first drawn. Row 0 is the lowest.</summary>
 public class Texture : EngineObject
@@ -43,7 +43,7 @@ public class Texture : EngineObject
     public static Texture White => Runtime.Current.Module<RenderModule>().White;
     public static Texture Black => Runtime.Current.Module<RenderModule>().Black;
 
-    public int BytesPerPixel => Format switch { TextureFormat.Alpha => 1, TextureFormat.Float => 16, _ => 4 };
+    public int BytesPerPixel => Format switch { TextureFormat.GreyAlpha => 2, TextureFormat.Float => 16, _ => 4 };
 
     /// <summary>From the bytes of a PNG, JPEG or BMP file, or of one with floats; null when they are none.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file, string name = "")

@@ -76,7 +76,7 @@ public sealed partial class PracticeServer
             {
                 if (role.Area is null) return;
                 Lay(role, prop, count, Waits);
-                Tell(role, "Your bag is full. What it doesn't hold lies at your feet.");
+                Refuse(role, "Bag full: the rest lies at your feet");
                 return;
             }
             var item = new Item
@@ -222,6 +222,7 @@ public sealed partial class PracticeServer
         role.Hp = Math.Min(role.Hp, role.MaxHp);
         ToArea(role.Area, 5, 95, Records.NewLook(role));
         SendOwn(role);
+        LearnFromSuit(role);
     }
 
     /// <summary>Who has no weapon of the job yet gets the first one.</summary>

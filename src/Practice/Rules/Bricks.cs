@@ -11,13 +11,17 @@ public sealed partial class PracticeServer
         switch (frame.Key)
         {
             case "38/75":
-                if (!role.Dead && StandsBeside(role, Mason)) SetState(role, Carrying, true, 0, 0);
+                if (role.Dead || Beside(role, Mason) is not { } mason) return true;
+                CallOut(mason, role.States.ContainsKey(Carrying) ? "mason.busy" : "mason.gives");
+                SetState(role, Carrying, true, 0, 0);
                 return true;
             case "38/76":
                 SetState(role, Carrying, false, 0, 0);
                 return true;
             case "38/77":
-                if (!role.States.ContainsKey(Carrying) || !StandsBeside(role, Builder)) return true;
+                if (Beside(role, Builder) is not { } builder) return true;
+                CallOut(builder, role.States.ContainsKey(Carrying) ? "builder.pays" : "builder.waits");
+                if (!role.States.ContainsKey(Carrying)) return true;
                 SetState(role, Carrying, false, 0, 0);
                 role.Money += BrickPay;
                 SendMoney(role);
@@ -27,5 +31,7 @@ public sealed partial class PracticeServer
         }
     }
 
-    static bool StandsBeside(Role role, uint npc) => role.Area!.Monsters.Exists(m => m.What.Id == npc && m.Distance(role) <= TalkReach);
+    static Monster? Beside(Role role, uint npc) => role.Area!.Monsters.Find(m => m.What.Id == npc && m.Distance(role) <= TalkReach);
+
+    void CallOut(Monster npc, string key) => ToArea(npc.Area, 5, 99, Speech(npc, string.Format(Data.Talks[key]["text"], BrickPay)));
 }

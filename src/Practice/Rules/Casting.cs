@@ -56,6 +56,7 @@ public sealed partial class PracticeServer
         if (Adds(role, skill, "heals") is > 0 and var percent) Heal(role, percent);
         ToArea(role.Area, 13, 4, new BodyWriter().Bytes(sent));
         if (row.Has("buff")) AddBuff(role, (uint)row.Int("buff"), 10);
+        else if (row.Has("dance")) return;
         else if (hits == HitsAtOnce && !row.Has("aimed")) Land(role, cast);
         else role.Casts.Add(cast);
     }
@@ -72,12 +73,23 @@ public sealed partial class PracticeServer
     {
         var now = Clock.Running;
         if (Faults.Refuses("13/4")) return NotAllowed;
-        if (Data.Skills.GetValueOrDefault(skill) is not { } row || !(role.Skills.ContainsKey(skill) || row.Has("brick") && role.States.ContainsKey(Carrying)) || role.Dead || role.States.ContainsKey(StunState)
+        if (Data.Skills.GetValueOrDefault(skill) is not { } row || !Knows(role, skill, row) || role.Dead || role.States.ContainsKey(StunState)
             || (row.Has("rage") && role.Rage < FullRage) || now < role.NextCast || now < role.ReadyAt.GetValueOrDefault(skill)) return Failed;
         if (target is null) return id != 0 ? Vanished : role.Distance(x, y) > row.Number("reach") + Slack ? TooFar : Allowed;
         if (target == role) return Allowed;
         if (!MayHit(role, target)) return NotAllowed;
         return role.Distance(target) > Reach(row, target) ? TooFar : Allowed;
+    }
+
+    bool Knows(Role role, uint skill, Row row) => role.Skills.ContainsKey(skill) || (role.Lent.Skill == skill && Clock.Running < role.Lent.Until)
+        || row.Has("dance") || (row.Has("brick") && role.States.ContainsKey(Carrying));
+
+    void Lend(Role role, uint skill)
+    {
+        const uint buff = 21;
+        const double seconds = 60;
+        role.Lent = (skill, Clock.Running + seconds);
+        AddBuff(role, buff, seconds);
     }
 
     static double Reach(Row row, Being target) => row.Number("reach") + Slack + Size(target);

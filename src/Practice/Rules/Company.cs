@@ -14,7 +14,7 @@ public sealed partial class PracticeServer
         switch (frame.Key)
         {
             case "3/6":
-                if (Present(body.Fix(33)) is { } watched) role.Session?.Send(3, 7, new BodyWriter().Watched(watched, Damage(watched), Data.ItemTail));
+                if (Present(body.Fix(33)) is { } watched) role.Session?.Send(3, 7, new BodyWriter().Watched(watched, Damage(watched), Defence(watched), PowerOf(watched), Data.ItemTail));
                 return true;
             case "17/1":
                 Invite(role, Present(body.Fix(33)));
@@ -28,7 +28,7 @@ public sealed partial class PracticeServer
                 LeaveTeam(role);
                 return true;
             default:
-                return HandleDuels(role, frame, body) || HandleBricks(role, frame);
+                return HandleRides(role, frame, body) || HandleDuels(role, frame, body) || HandleBricks(role, frame);
         }
     }
 
@@ -38,7 +38,13 @@ public sealed partial class PracticeServer
 
     void Invite(Role role, Role? other)
     {
-        if (other is null || other == role || TeamOf(other) is not null || TeamOf(role)?.Count >= MostInTeam) return;
+        var reason = other is null ? "That player isn't here now" : other == role ? "You walk with yourself already"
+            : TeamOf(other) is not null ? "That player walks with somebody already" : TeamOf(role)?.Count >= MostInTeam ? "Your team is full" : null;
+        if (other is null || reason is not null)
+        {
+            Refuse(role, reason!);
+            return;
+        }
         if (other.Session is null)
         {
             // Robots like company.

@@ -87,7 +87,9 @@ public sealed partial class PracticeServer
                 Jump(player, player.X, player.Y, 12);
                 break;
             default:
-                ToArea(player.Area, 13, 4, Records.Cast(player, null, (uint)words.Number(2), ++lastAttack));
+                var skill = (uint)words.Number(2);
+                var onItself = Data.Skills.TryGetValue(skill, out var kind) && kind.Number("reach") == 0;
+                ToArea(player.Area, 13, 4, Records.Cast(player, onItself ? player : null, skill, ++lastAttack));
                 break;
         }
         return "ok";

@@ -16,7 +16,7 @@ public sealed partial class PracticeServer
         ToOthers(role, 5, 70, () => Records.Appearance(role, true));
     }
 
-    /// <summary>What was paid for in the hall.</summary>
+    /// <summary>What was paid for in the hall or at the publisher's.</summary>
     internal void Bought(ulong id, uint gold)
     {
         if (accounts.Values.SelectMany(account => account.Roles).FirstOrDefault(role => role.Id == id) is not { } buyer) return;

@@ -121,6 +121,8 @@ public sealed partial class PracticeServer
     void LeaveArea(Role role)
     {
         if (role.Area is not { } area) return;
+        PartRiders(role);
+        rideQuestions.RemoveWhere(q => q.From == role || q.To == role);
         area.Roles.Remove(role);
         role.Area = null;
         LetGo(area, role);
@@ -152,7 +154,7 @@ public sealed partial class PracticeServer
     void SendOwn(Role role)
     {
         // Nothing comes after the last level.
-        role.Session?.Send(3, 2, Records.Own(role, role.Level < TopLevel ? ExpFor(role.Level) : 0, Damage(role), Defence(role)));
+        role.Session?.Send(3, 2, Records.Own(role, role.Level < TopLevel ? ExpFor(role.Level) : 0, Damage(role), Defence(role), role.Level * 2 + Gain(role, "puncture")));
         Measure(role);
     }
 

@@ -79,10 +79,26 @@ public sealed partial class PracticeServer
     /// <summary>What weapon, helmet and pauldrons give together: the lowest of their suit levels counts.</summary>
     int Bound(Role role, string attribute)
     {
-        int[] places = [0, 6, 7];
-        var level = places.Min(place => At(role, Worn, place)?.SuitLevel ?? 0);
+        var level = SuitLevel(role);
         var values = Data.Forge["suit"].FirstOrDefault(row => row.Int("level") == level)?["values"].Split(' ') ?? [];
         return values.Select(value => value.Split('-')).Where(value => value is [var kind, _] && kind == $"{KindOf(attribute)}").Sum(value => int.Parse(value[1]));
+    }
+
+    static int SuitLevel(Role role)
+    {
+        int[] places = [0, 6, 7];
+        return places.Min(place => At(role, Worn, place)?.SuitLevel ?? 0);
+    }
+
+    /// <summary>A suit has a skill, as long as it is worn.</summary>
+    void LearnFromSuit(Role role)
+    {
+        const uint kinship = 741;
+        if (SuitLevel(role) > 0)
+        {
+            if (role.Skills.TryAdd(kinship, 1)) SendSkill(role, kinship);
+        }
+        else if (role.Skills.Remove(kinship)) SendSkills(role);
     }
 
     /// <summary>Money, diamonds and materials of a row, all or nothing.</summary>

@@ -97,7 +97,7 @@ public sealed partial class PracticeServer
                 return true;
             case 143 when me.Office == Offices.Master:
                 var renamed = body.Fix(33);
-                if (!IsGuildName(renamed)) Tell(role, "$R[A guild can't have this name].");
+                if (!IsGuildName(renamed)) Refuse(role, "A guild can't have this name");
                 else if (TakeKind(role, RenameCard, 1)) Rename(guild, renamed);
                 return true;
             case 116 or 117: return HandleGuildStore(role, guild, me, frame, body);
@@ -116,6 +116,7 @@ public sealed partial class PracticeServer
 
     bool IsGuildName(string name) => name.Trim().Length is > 0 and <= 12 && !name.Any(c => char.IsControl(c) || "<>[]#$&.;".Contains(c)) && !guilds.Exists(g => g.Name == name);
 
+    /// <summary>As the scripts reckon it for the own player.</summary>
     ulong PowerOf(Role role) => (ulong)(Damage(role) * 10 + Defence(role) * 5) + role.MaxHp / 10;
 
     /// <summary>Any guild that takes the role at once.</summary>
@@ -129,7 +130,7 @@ public sealed partial class PracticeServer
         if (type != 0 || GuildOf(role) is not null || role.Level < FoundingLevel) return;
         if (!IsGuildName(name))
         {
-            Tell(role, "$R[A guild can't have this name].");
+            Refuse(role, "A guild can't have this name");
             return;
         }
         if (role.Money < FoundingMoney || !TakeKind(role, FoundingItem, 1)) return;
@@ -159,7 +160,7 @@ public sealed partial class PracticeServer
     {
         if (guild is null)
         {
-            Tell(role, "No guild takes you yet.");
+            Refuse(role, "No guild takes you yet");
             return;
         }
         if (!Suits(role, guild)) return;
@@ -259,7 +260,7 @@ public sealed partial class PracticeServer
         foreach (var member in PlayersOf(guild))
         {
             member.Session?.Send(19, 124, new BodyWriter().U16(guild.Notices));
-            if (notice.Length > 0) Tell(member, $"{guild.Name}: {notice.Replace('\n', ' ')}");
+            if (notice.Length > 0) Tell(member, $"{Unmarked(guild.Name)}: {Unmarked(notice).Replace('\n', ' ')}");
         }
     }
 
@@ -277,7 +278,18 @@ public sealed partial class PracticeServer
         var other = Present(name);
         if (answer == invites)
         {
-            if (guild is null || me?.Welcomes() != true || other is null or { GuildId: not 0 } || guild.Members.Count >= MostMembers(guild)) return;
+            if (guild is null || me?.Welcomes() != true) return;
+            var reason = other switch
+            {
+                null => "That player isn't here now",
+                { GuildId: not 0 } => "That player has a guild already",
+                _ => guild.Members.Count >= MostMembers(guild) ? "Your guild has no room left" : null,
+            };
+            if (other is null || reason is not null)
+            {
+                Refuse(role, reason!);
+                return;
+            }
             guildInvitations.Add((guild.Id, other.Id));
             if (other.Session is null) At(AnswerSeconds, () => Accept(other, guild));
             else other.Session.Send(19, 5, new BodyWriter().Fix(role.Name, 33).U64(role.Id).Fix(guild.Name, 33).U8(0));

@@ -51,6 +51,9 @@ public sealed partial class PracticeServer
         }
     }
 
+    /// <summary>What makes a thing one that can be used, besides a choice inside it.</summary>
+    static readonly string[] uses = ["heal", "gives", "gold", "vip", "finds", "teaches", "soul", "buried", "lends", "state"];
+
     Row? What(uint prop) => Data.Items.GetValueOrDefault(prop);
     int StarsOf(uint prop) => What(prop)?.Int("stars") ?? 0;
 
@@ -68,18 +71,24 @@ public sealed partial class PracticeServer
         count = Math.Min(count, Owned(role, item.PropId));
         var choice = what["choose"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (count == 0 || choice.Length > 0 && (argument < 1 || argument > choice.Length)) return;
-        if (choice.Length == 0 && !what.Has("heal") && !what.Has("gives") && !what.Has("gold") && !what.Has("vip") && !what.Has("finds")
-            && !what.Has("buried")) return;
-        var landmark = what.Has("buried") ? Landmark(role) : null;
-        if (what.Has("buried"))
+        if (choice.Length == 0 && !uses.Any(what.Has)) return;
+        if (what.Has("soul"))
         {
-            // One hole after the other.
-            count = 1;
-            if (landmark == null)
-            {
-                Refuse(role, "The map shows the old field");
-                return;
-            }
+            CallSoul(role, (uint)what.Number("soul"));
+            return;
+        }
+        // One hole after the other, and one book.
+        if (what.Has("buried") || what.Has("teaches")) count = 1;
+        var landmark = what.Has("buried") ? Landmark(role) : null;
+        if (what.Has("buried") && landmark == null)
+        {
+            Refuse(role, "The map shows the old field");
+            return;
+        }
+        if (what.Has("teaches") && !role.Skills.TryAdd((uint)what.Number("teaches"), 1))
+        {
+            Refuse(role, "You have learned this already");
+            return;
         }
         var costs = (ulong)what.Number("costs") * count;
         if (role.Gold < costs) return;
@@ -88,7 +97,7 @@ public sealed partial class PracticeServer
         (uint Prop, uint Count)[] inside = [.. piles.Select(Pile).Select(pile => (pile.Prop, pile.Count * count))];
         if (!HasRoom(role, inside))
         {
-            Tell(role, "Your bag is too full for what is inside.");
+            Refuse(role, "Your bag is too full for what is inside");
             return;
         }
         if (what.Has("finds") && Slots(Finds) - role.Items.Count(i => i.Grid == Finds) < count)
@@ -107,9 +116,23 @@ public sealed partial class PracticeServer
         }
         foreach (var pile in inside) Give(role, pile);
         if (what.Has("gold")) Earn(role, 0, (ulong)what.Number("gold") * count);
+        if (what.Has("state")) SetState(role, what.Int("state"), true, 0, (uint)what.Number("lasts"));
         if (what.Has("finds")) Find(role, what["finds"], count);
         if (landmark != null) Bury(landmark, (uint)what.Number("buried"));
+        if (what.Has("lends")) Lend(role, (uint)what.Number("lends"));
+        if (what.Has("teaches"))
+        {
+            SendSkill(role, (uint)what.Number("teaches"));
+            Dress(role);
+        }
         if (what.Has("vip")) Enrol(role, Math.Max(role.Vip, what.Int("vip")));
+    }
+
+    /// <summary>The soul that is there already goes.</summary>
+    void CallSoul(Role role, uint soul)
+    {
+        role.Look.Soul = role.Look.Soul == soul ? 0 : soul;
+        ToArea(role.Area, 5, 95, Records.NewLook(role));
     }
 
     void PickUp(Role role, uint id)
@@ -135,7 +158,7 @@ public sealed partial class PracticeServer
         const uint RenameCard = 3001;
         if (name.Trim().Length == 0 || name.Any(char.IsControl) || NameInUse(name))
         {
-            Tell(role, "Nobody can take this name.");
+            Refuse(role, "Nobody can take this name");
             return;
         }
         if (!TakeKind(role, RenameCard, 1)) return;

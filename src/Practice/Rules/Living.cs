@@ -192,7 +192,7 @@ public sealed partial class PracticeServer
         if (role.Run.Kills > 0 && now >= role.Run.Until) Count(role, 0);
         if (role.Gathering.Herb != 0 && now >= role.Gathering.Until) Gathered(role);
         if (now >= role.HealsAt) Recover(role, now);
-        if (role.Session is not null || now < role.WalkAt || role.Dead) return;
+        if (role.Session is not null || now < role.WalkAt || role.Dead || role is { RidesWith: not null, Steers: false }) return;
         if (role.Hunts) role.Enemy ??= Prey(role);
         if (role.Enemy is { } enemy)
         {
@@ -232,6 +232,7 @@ public sealed partial class PracticeServer
         role.Y += (float)((y - role.Y) * part);
         role.Rotation = Facing(role.X - fromX, role.Y - fromY);
         role.Step++;
+        Carry(role);
         role.WalkAt = now + distance * part * role.Speed / 1000;
         ToOthers(role, 6, 2, () => MoveBody(role, role.Speed));
     }

@@ -67,13 +67,16 @@ public sealed partial class PracticeServer
         role.HallMember = row.Int("member");
         role.Look.Horse = (uint)row.Number("horse");
         SetLevel(role, row.Int("level", 1));
-        foreach (var cell in row["walk"].Split(' ', StringSplitOptions.RemoveEmptyEntries)) role.Walk.Add(Practice.Area.Cell(cell));
+        role.Walk.AddRange(Cells("walk"));
+        role.Tour.AddRange(Cells("tour"));
         var area = AreaOf(role.MapId, 0);
         (role.X, role.Y) = row.Has("at") ? Practice.Area.Cell(row["at"]) : role.Walk.Count > 0 ? role.Walk[0] : area.Gate;
         role.Area = area;
         area.Roles.Add(role);
         robots.Add(role);
         return role;
+
+        IEnumerable<(float X, float Y)> Cells(string field) => row[field].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Practice.Area.Cell);
     }
 
     /// <summary>What the first weapon of each job looks like.</summary>

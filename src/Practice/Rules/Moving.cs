@@ -77,6 +77,9 @@ public sealed partial class PracticeServer
             case "10/1":
                 Chat(role, body);
                 return true;
+            case "10/2":
+                Describe(role, body.U32());
+                return true;
         }
         return HandleFight(role, frame, body) || HandleSkills(role, frame, body) || HandleItems(role, frame, body) || HandleForge(role, frame, body)
             || HandleTasks(role, frame, body) || HandleCompany(role, frame, body) || HandleGuilds(role, frame, body);
@@ -92,6 +95,12 @@ public sealed partial class PracticeServer
         var step = body.U32();
         // Sent before the walker knew of its new place.
         if (step <= role.Step) return;
+        if (role is { RidesWith: not null, Steers: false })
+        {
+            // The last step before it took its seat.
+            role.Step = step;
+            return;
+        }
         var now = Clock.Running;
         // Reports may come in bunches: the time that a step takes counts, and not when it is told.
         var arrival = role.MovedAt + role.Distance(x, y) * Math.Max(50, role.Speed) / 1000;
@@ -104,6 +113,7 @@ public sealed partial class PracticeServer
             return;
         }
         (role.X, role.Y, role.Rotation, role.Step, role.MovedAt) = (x, y, rotation, step, Math.Max(arrival, now - Credit));
+        Carry(role);
         StopGathering(role);
         // The walker too learns from it where it stands, and in which zone.
         ToArea(role.Area, 6, 2, MoveBody(role, role.Speed));
@@ -127,11 +137,13 @@ public sealed partial class PracticeServer
         var w = new BodyWriter().U8(kind).U32((uint)point).U8(0).U8(1).U64(role.Id).U8(1).U8(0).U8(0).U32(0).U8(0).U8(0).U8(0).U64(0)
             .U16((int)role.X).U16((int)role.Y).U16((int)x).U16((int)y).U8(1).F32(x).F32(y);
         (role.X, role.Y, role.MovedAt) = (x, y, Clock.Running);
+        Carry(role);
         ToArea(role.Area, 6, 4, w);
     }
 
-    static void Ride(Role role, bool on)
+    void Ride(Role role, bool on)
     {
+        if (!on) PartRiders(role);
         if (role.Look.Horse == 0 || role.OnFoot != on || (on && (role.Dead || !role.Area!.MayRide))) return;
         role.OnFoot = !on;
         ToArea(role.Area, 5, 95, Records.NewLook(role));
@@ -144,6 +156,7 @@ public sealed partial class PracticeServer
     void Choose(Role role, uint mount)
     {
         if (!Data.Mounts.Contains(mount) || role.Dead) return;
+        PartRiders(role);
         role.Look.Horse = mount;
         role.OnFoot = !role.Area!.MayRide;
         ToArea(role.Area, 5, 95, Records.NewLook(role));

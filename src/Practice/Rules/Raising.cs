@@ -47,7 +47,7 @@ public sealed partial class PracticeServer
             SendMoney(role);
             SendSkill(role, skill);
         }
-        else Tell(role, $"$R[{refusal}].");
+        else Refuse(role, refusal);
         role.Session?.Send(4, 80, new BodyWriter().U32(skill).U8(refusal is null ? 1 : 0).U32(refusal is null ? price : 0).U32(0).U32(0));
     }
 

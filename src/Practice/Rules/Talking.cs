@@ -32,6 +32,14 @@ public sealed partial class PracticeServer
         Answer(role, channel, text, other);
     }
 
+    /// <summary>A piece that somebody shows around.</summary>
+    void Describe(Role role, uint id)
+    {
+        var owner = areas.Values.SelectMany(area => area.Roles).FirstOrDefault(r => r.Items.Exists(item => item.ThisId == id));
+        if (owner is null) Refuse(role, "Its owner isn't here any more, or has parted with it");
+        else role.Session?.Send(10, 2, new BodyWriter().U8(0).Item(owner.Items.First(item => item.ThisId == id), owner.Name, Data.ItemTail).U8(0));
+    }
+
     /// <summary>Private words go to both: who speaks sees them too, with the other one's name.</summary>
     void Speak(Role speaker, int channel, string text, Role? to = null)
     {
@@ -58,8 +66,10 @@ public sealed partial class PracticeServer
             if (session.Role is { } role) Tell(role, text);
     }
 
-    /// <summary>The code for a player's name. Marks in the name would end the code early.</summary>
-    static string NameCode(Role role) => $"#N$U[{string.Concat(role.Name.Where(c => !"<>[]#$&".Contains(c)))}&{role.Id}]";
+    static string NameCode(Role role) => $"#N$U[{Unmarked(role.Name)}&{role.Id}]";
+
+    /// <summary>What a player wrote, for a line of the system: marks in it would count as codes, or end one early.</summary>
+    static string Unmarked(string text) => string.Concat(text.Where(c => !"<>[]#$&".Contains(c)));
 
     /// <summary>Robots answer who speaks to them, and mostly who speaks beside them.</summary>
     void Answer(Role asker, int channel, string text, Role? to)

@@ -13,6 +13,7 @@ namespace Practice;
 /// </summary>
 public sealed class Hall
 {
+    const int LongestText = 16 << 10;
     const int RefusedAnswer = -10, WrongSignature = -5, WrongLogin = -3;
 
     readonly PracticeServer server;
@@ -122,13 +123,19 @@ public sealed class Hall
         lock (lines) lines.Add((user, line));
         try
         {
-            var text = new byte[16 << 10];
+            var text = new byte[LongestText];
             while (true)
             {
                 var length = 0;
                 ValueWebSocketReceiveResult part;
                 do
                 {
+                    if (length == text.Length)
+                    {
+                        server.Say($"hall: {user} talks without an end");
+                        line.Abort();
+                        return;
+                    }
                     part = await line.ReceiveAsync(text.AsMemory(length), CancellationToken.None);
                     length += part.Count;
                 }

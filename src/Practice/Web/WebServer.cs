@@ -223,6 +223,8 @@ public sealed partial class WebServer : IDisposable
                 // The gateway knows the account by what vouches for it.
                 var user = Field("userid", "uid") ?? "tester";
                 return Text($"auth={user}&sign=practice&userid={user}&pid=1&gid=1000004");
+            case "/mysdk/pay":
+                return Pay(Field("uid") ?? "", Field("sign") ?? "", Field("charid") ?? "", Field("product") ?? "");
         }
         return path.StartsWith("/collect/") ? Text("") : (404, "text/plain", "no such page"u8.ToArray());
 
@@ -243,12 +245,26 @@ public sealed partial class WebServer : IDisposable
             : (404, "text/plain", "no such file"u8.ToArray());
     }
 
-    (int Status, string Type, byte[] Body) Roles(string user, string sign)
+    static readonly (int, string, byte[]) WrongSign = (403, "text/plain", "wrong sign"u8.ToArray());
+
+    static bool IsSigned(string user, string sign)
     {
         const string SharedKey = "practice-only";
-        var expected = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(user + SharedKey)));
-        if (!string.Equals(sign, expected, StringComparison.OrdinalIgnoreCase)) return (403, "text/plain", "wrong sign"u8.ToArray());
-        return (200, "application/json", Encoding.UTF8.GetBytes(server.RolesAsJson(user)));
+        return string.Equals(sign, Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(user + SharedKey))), StringComparison.OrdinalIgnoreCase);
+    }
+
+    (int Status, string Type, byte[] Body) Roles(string user, string sign) =>
+        IsSigned(user, sign) ? (200, "application/json", Encoding.UTF8.GetBytes(server.RolesAsJson(user))) : WrongSign;
+
+    /// <summary>The publisher has the player's money: the game hands over what was bought.</summary>
+    (int Status, string Type, byte[] Body) Pay(string user, string sign, string role, string product)
+    {
+        if (!IsSigned(user, sign)) return WrongSign;
+        if (!ulong.TryParse(role, out var buyer) || server.Data.PublisherGoods.Find(goods => goods["product"] == product) is not { } sold)
+            return (404, "text/plain", "no such goods"u8.ToArray());
+        server.Say($"{user} has paid the publisher {sold["cash"]} for {product}");
+        server.Post(() => server.Bought(buyer, (uint)sold.Number("gold")));
+        return (200, "text/plain", "paid"u8.ToArray());
     }
 
     static byte[] Gzip(byte[] bytes)

@@ -42,19 +42,35 @@ public static class Records
     public static BodyWriter Player(this BodyWriter w, Role role)
     {
         w.Known(role).F32(role.X).F32(role.Y).U16(role.Rotation).U32(0).U32(0);
-        w.U8(role.States.Count).U8(0).U8(0);
-        return w.StatesOf(role);
+        return w.StatesAndRide(role);
     }
 
     /// <summary>A player of whom all but the place may have changed.</summary>
-    public static BodyWriter Renewed(Role role) => new BodyWriter().Known(role).U8(role.States.Count).U8(0).U8(0).StatesOf(role);
+    public static BodyWriter Renewed(Role role) => new BodyWriter().Known(role).StatesAndRide(role);
+
+    /// <summary>Both counts stand before both lists.</summary>
+    static BodyWriter StatesAndRide(this BodyWriter w, Role role)
+    {
+        w.U8(role.States.Count).U8(Seat(role)).U8(Guests(role)).StatesOf(role);
+        return Guests(role) == 0 ? w : w.U64(role.RidesWith!.Id);
+    }
+
+    /// <summary>Whether the role steers a mount for two, or sits behind, and who is its guest.</summary>
+    public static BodyWriter Ride(this BodyWriter w, Role role)
+    {
+        w.U8(Seat(role)).U8(Guests(role));
+        return Guests(role) == 0 ? w : w.U64(role.RidesWith!.Id);
+    }
+
+    static int Seat(Role role) => role.RidesWith is null ? 0 : role.Steers ? 1 : 2;
+    static int Guests(Role role) => Seat(role) == 1 ? 1 : 0;
 
     /// <summary>A player looked at closely, with what it wears.</summary>
-    public static BodyWriter Watched(this BodyWriter w, Role role, int damage, int itemTail)
+    public static BodyWriter Watched(this BodyWriter w, Role role, int damage, int defence, ulong power, int itemTail)
     {
         const int Refines = 12 * 4 * 12, DragonBalls = 7 * 6, Worn = 2;
         var things = role.Items.FindAll(i => i.Grid == Worn);
-        w.Known(role).U32(damage).U32(5 + role.Level).Zeros(3 * 4).U64(role.Exp).U64(0).U64((ulong)(damage * 10)).Zeros(Refines + DragonBalls);
+        w.Known(role).U32(damage).U32(defence).Zeros(3 * 4).U64(role.Exp).U64(0).U64(power).Zeros(Refines + DragonBalls);
         w.U8(things.Count);
         foreach (var item in things) w.Item(item, role.Name, itemTail);
         return w;
@@ -121,10 +137,10 @@ public static class Records
     public static uint EndOf(Role r) => r.Vip > 0 ? int.MaxValue : 0u;
 
     /// <summary>The own player's numbers, 288 bytes.</summary>
-    public static BodyWriter Own(Role r, ulong nextExp, int damage, int defence)
+    public static BodyWriter Own(Role r, ulong nextExp, int damage, int defence, int piercing)
     {
         var w = new BodyWriter().U64(r.Id).U16(r.Level).U64(r.Hp).U64(r.MaxHp).U32(5).U32(100).U32(100).U32(5).U32(damage).U32(defence)
-            .U32(r.Level * 2).U32(r.Level + 5).U32(r.Level).Zeros(11 * 4).U16(r.Speed).Zeros(3 * 4).U64(r.Exp).U64(nextExp).U64(nextExp * 10).U32(0)
+            .U32(piercing).U32(r.Level + 5).U32(r.Level).Zeros(11 * 4).U16(r.Speed).Zeros(3 * 4).U64(r.Exp).U64(nextExp).U64(nextExp * 10).U32(0)
             .U8(1).U8(r.Alliance).U8(0).U8(r.Alliance).U8(r.PkMode)
             .U32(r.Gold).U32(0).U32(r.Salary).U32(r.Money).U32(r.Money).U32(0).U16(0).U32(60).U8(r.Vip).U32(0).U32(EndOf(r)).U32(r.HallMember)
             .Zeros(46).U8(r.Reborn).Zeros(5).U32(r.Feat);

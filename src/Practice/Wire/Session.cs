@@ -9,7 +9,10 @@ public sealed class Session(PracticeServer server, TcpClient client, int port)
 {
     const int Compressed = 1 << 30;
     const int LongestRequest = 64 * 1024;
+    const int MostUnsent = 16 << 20;
     readonly byte[] unread = new byte[LongestRequest + 4];
+    readonly Queue<byte[]> unsent = new();
+    int sentOfFirst, unsentLength;
     int arrived;
     int longBodies;
     bool closed;
@@ -102,24 +105,47 @@ public sealed class Session(PracticeServer server, TcpClient client, int port)
 
     internal void WriteRaw(byte[] bytes)
     {
-        if (closed) return;
-        try
+        var pause = server.Faults.Slices;
+        if (pause == 0)
         {
-            var pause = server.Faults.Slices;
-            if (pause == 0)
+            Put(bytes);
+            return;
+        }
+        foreach (var slice in bytes.Chunk(Math.Max(1, bytes.Length / 3)))
+        {
+            Put(slice);
+            Thread.Sleep(pause);
+        }
+    }
+
+    void Put(byte[] bytes)
+    {
+        if (closed) return;
+        unsent.Enqueue(bytes);
+        unsentLength += bytes.Length;
+        SendOn();
+        if (closed || unsentLength <= MostUnsent) return;
+        server.Say($"{Account?.Name ?? "a client"} asks and never reads: connection closed");
+        Close();
+    }
+
+    /// <summary>Sends what the client has room for. The rest waits, and the world doesn't.</summary>
+    internal void SendOn()
+    {
+        while (!closed && unsent.TryPeek(out var bytes))
+        {
+            var count = Socket.Send(bytes.AsSpan(sentOfFirst), SocketFlags.None, out var error);
+            if (error == SocketError.WouldBlock) return;
+            if (error != SocketError.Success)
             {
-                client.GetStream().Write(bytes);
+                Close();
                 return;
             }
-            for (var at = 0; at < bytes.Length; at += Math.Max(1, bytes.Length / 3))
-            {
-                client.GetStream().Write(bytes, at, Math.Min(Math.Max(1, bytes.Length / 3), bytes.Length - at));
-                Thread.Sleep(pause);
-            }
-        }
-        catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException or InvalidOperationException)
-        {
-            Close();
+            unsentLength -= count;
+            sentOfFirst += count;
+            if (sentOfFirst < bytes.Length) continue;
+            unsent.Dequeue();
+            sentOfFirst = 0;
         }
     }
 

@@ -180,12 +180,20 @@ public sealed class Role : Being
     [JsonIgnore] public List<Cast> Casts { get; } = [];
     [JsonIgnore] public (ulong Npc, string Step) Talk { get; set; }
     [JsonIgnore] public (ulong Herb, double Until) Gathering { get; set; }
+    /// <summary>A skill of another job.</summary>
+    [JsonIgnore] public (uint Skill, double Until) Lent { get; set; }
     [JsonIgnore] public uint Ticket { get; set; }
     /// <summary>When it was last struck, and when its wounds close next.</summary>
     [JsonIgnore] public double StruckAt { get; set; }
     [JsonIgnore] public double HealsAt { get; set; }
     /// <summary>Kills one after another.</summary>
     [JsonIgnore] public (int Kills, double Until) Run { get; set; }
+
+    /// <summary>Who sits on the same mount, and whether this one steers it.</summary>
+    [JsonIgnore] public Role? RidesWith { get; set; }
+    [JsonIgnore] public bool Steers { get; set; }
+    /// <summary>Where a role without a player takes its guests.</summary>
+    [JsonIgnore] public List<(float X, float Y)> Tour { get; } = [];
 
     /// <summary>Where a role without a player walks, and how far it has come.</summary>
     [JsonIgnore] public List<(float X, float Y)> Walk { get; } = [];

@@ -22,9 +22,11 @@ public sealed class WorldData
         Recipes = Load("recipes").ToDictionary(r => (uint)r.Number("from"));
         Robots = Load("robots");
         Mounts = [.. Load("mounts").Select(r => (uint)r.Number("id"))];
+        MountsForTwo = [.. Load("mounts").Where(r => r.Int("seats") == 2).Select(r => (uint)r.Number("id"))];
         Ladder = Load("arena");
         Accounts = Load("accounts");
         HallGoods = Load("hall");
+        PublisherGoods = Load("publisher");
         Dungeons = Load("dungeons").ToDictionary(r => r.Int("map"));
         Guilds = Load("guilds");
         GuildLevels = Load("guildLevels").ToDictionary(r => r.Int("level"));
@@ -53,11 +55,13 @@ public sealed class WorldData
     public List<Row> Robots { get; }
     /// <summary>Those that everybody may ride.</summary>
     public HashSet<uint> Mounts { get; }
+    public HashSet<uint> MountsForTwo { get; }
     /// <summary>Whom one meets in the ring, the first first.</summary>
     public List<Row> Ladder { get; }
     public List<Row> Accounts { get; }
     /// <summary>What the game hall sells.</summary>
     public List<Row> HallGoods { get; }
+    public List<Row> PublisherGoods { get; }
     public Dictionary<int, Row> Dungeons { get; }
     public List<Row> Guilds { get; }
     public Dictionary<int, Row> GuildLevels { get; }

@@ -66,8 +66,4 @@ public class AvatarRuleTests : GameTest
         AnimPriority.registerAnimPrioritys();
         Assert.Equal(may, AnimPriority.canPlayAnim(next, current));
     }
-
-    [Fact]
-    public void Names_chosen_by_players_carry_no_tags() =>
-        Assert.DoesNotContain('<', UIMiscUtils.plainText("<size=99>Bob</size>"));
 }

@@ -327,7 +327,7 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
     }
 
     [Theory]
-    [InlineData("31.<b>Ann</b>", "", "＜b>Ann＜/b>")]
+    [InlineData("31.<b>Ann</b>", "", "＜b＞Ann＜/b＞")]
     [InlineData("Ann", "warcar", "Ann")]
     [InlineData("Ann", "mecha", "<color=#47f266>[] </color>Ann")]
     public void A_player_is_named(string name, string kind, string shown)

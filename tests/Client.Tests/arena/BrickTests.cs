@@ -8,6 +8,7 @@ public class BrickTests(BuiltContent content) : EnteringTest(content)
 {
     const uint Mason = 1008, Builder = 1009;
 
+    int Speeches => Server.Log.Frames.Count(frame => frame.Key == "5/99");
     static bool Carries => Own.moveBrickState;
 
     void Visit(uint npc, string beside)
@@ -30,6 +31,7 @@ public class BrickTests(BuiltContent content) : EnteringTest(content)
             Visit(Mason, "66 66");
             Until(() => Carries && UIManager.getInstance().IsShow(UINameDict.MoveRoBrickSkillControl), "the mason gives a brick");
             Assert.False(UIManager.getInstance().IsShow(UINameDict.SkillControl));
+            Until(() => Own.getTransformForPos()!.Owner.FindAllBelow<MeshRenderer>().Any(part => part.Transform.Parent?.Name.StartsWith("bricks", StringComparison.Ordinal) == true), "one sees what the player carries");
             if (go > 0) continue;
             var bar = Window(UINameDict.MoveRoBrickSkillControl);
             Click(bar, "BtnGroup/Attack2");
@@ -41,6 +43,9 @@ public class BrickTests(BuiltContent content) : EnteringTest(content)
         Visit(Builder, "98 156");
         Until(() => !Carries && Own.mainData!.bindMoney > money, "the builder pays");
         Assert.True(UIManager.getInstance().IsShow(UINameDict.SkillControl));
+        int said = Speeches;
+        Visit(Builder, "98 156");
+        Until(() => Speeches > said, "the builder says what she wants");
         Assert.Empty(Complaints);
     }
 }

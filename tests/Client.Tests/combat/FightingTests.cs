@@ -305,6 +305,53 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_suit_a_bottle_and_a_ship_have_skills_too()
+    {
+        const uint frost = 1013, kinship = 741, frostRing = 302, ghost = 805;
+        const int bay = 104;
+        Play();
+        Server.Run("level 12");
+        Server.Run("money 100000");
+        Server.Run("give 10016 60");
+        Steps(20);
+        // Its page has them bound one by one.
+        foreach (uint kind in new[] { 1101014u, 1107014u, 1008014u })
+        {
+            Server.Run($"give {kind}");
+            Until(() => Held(kind) != null, "the piece is there");
+            Use(kind);
+            Until(() => Held(kind)!.propPos.gridType == (uint)GridType.GRIDTYPE_EQUIP, "it is worn");
+            new SuitEquipUpCmd().sendSuitEquip(Held(kind));
+            Until(() => Held(kind)!.suitLevel == 1, "it is bound");
+        }
+        Until(() => Button(7).skillId == kinship, "the suit has its skill");
+        Assert.Equal(kinship, Skills.getCanUseSkillId());
+        Spawn(3);
+        Press(7);
+
+        Server.Run($"give {frost}");
+        Until(() => Held(frost) != null, "the bottle is there");
+        Use(frost);
+        Until(() => Button(8).skillId == frostRing, "the skill is lent");
+        Assert.Equal(frostRing, Skills.getCanUseSkillId());
+        Steps(45);
+        Press(8);
+        Steps(45);
+        Assert.Equal("741.0 302.0", Casts);
+        Until(() => Button(8).skillId == 0, "the time is over", 70);
+
+        Server.Run($"map {bay} 60 50");
+        UntilThere(bay);
+        Spawn(3);
+        Click(Window(UINameDict.ShipSkillControl), "HHSkillGroup/skill0");
+        Steps(5);
+        Assert.EndsWith($" {ghost}.0", Casts);
+
+        static PropVo? Held(uint kind) => PropManager.getInstance().getPropVoByPropID(kind, false);
+        static void Use(uint kind) => DataManager.getInstance().CallLuaDataManagerFunction("luaPropUseOrEquipManager", "useProp", [Held(kind), 1, false]);
+    }
+
+    [Fact]
     public void A_mark_tells_of_sub_skills_that_can_be_raised()
     {
         const uint herb = 1002;

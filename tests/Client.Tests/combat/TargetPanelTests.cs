@@ -41,7 +41,7 @@ public class TargetPanelTests(BuiltContent content) : ScriptedWindowTest(content
         }
         Assert.Equal("None", Word(Boss, "blone/name"));
         Arrives(new stUpdateBossOwn { objLockOwner = new() { type = 1, id = 7, npcId = OldHorn, killNmae = "<b>Bo" } });
-        Assert.Equal("＜b>Bo", Word(Boss, "blone/name"));
+        Assert.Equal("＜b＞Bo", Word(Boss, "blone/name"));
         Arrives(new rtNpcHPMapScreenUserCmd { tempId = 90, dwHp = 0, dwMaxHp = 1000 });
         Assert.Equal("", Shown(Boss));
         Assert.Empty(Errors);

@@ -40,6 +40,17 @@ public class EntryTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void An_activity_that_was_published_meanwhile_is_there_after_the_entry()
+    {
+        LaunchFromBundles();
+        Enter("go");
+        UntilThere();
+        UIManager.getInstance().Show("TimeActivityTips");
+        Until(() => UIManager.getInstance().IsShow("TimeActivityTips") && Shows(Window("TimeActivityTips"), "list/rows/row(Clone)")
+            && TextOf(Window("TimeActivityTips"), "list/rows/row(Clone)/name") == "Fresh bread", "it is the first of the day");
+    }
+
+    [Fact]
     public void A_release_that_comes_between_two_logins_starts_the_game_anew()
     {
         LaunchFromBundles();

@@ -20,6 +20,16 @@ public class GuildRuleTests : GameTest
     }
 
     [Fact]
+    public void A_new_member_who_is_told_of_twice_counts_once()
+    {
+        var guild = GuildManager.getInstance();
+        (guild.guildBaseInfo, guild.memberList) = (new() { userNum = 1 }, [new() { memberName = "Bo", byOnline = 1 }]);
+        for (var told = 1; told <= 2; told++)
+            guild.updateMemberInfo((int)GuildMemberStatus.GUILD_MEMBER_STATUS_NEWMEMBER, new() { memberName = "Ann", equipValue = (ulong)told });
+        Assert.Equal(("Ann 2, Bo 0", 2), (string.Join(", ", guild.memberList.Select(m => $"{m.memberName} {m.equipValue}")), guild.guildBaseInfo.userNum));
+    }
+
+    [Fact]
     public void The_rules_come_from_their_document()
     {
         using var folder = ConfigStreams.UseFolder(Folder);

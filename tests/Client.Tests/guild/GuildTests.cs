@@ -125,6 +125,14 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Until(() => UI.IsShow("Guild/GuildWarehouseExchange"), "the exchange opens");
         Click(Window("Guild/GuildWarehouseExchange"), "okBtn");
         Until(() => Guilds.curWarehouseScore == 20 && PropManager.getInstance().getPropNumByPropId(1004) == 1, "the page is bought");
+
+        const uint last = 1107024;
+        Guilds.warehouseItemList = [.. Enumerable.Range(1, Guilds.warehouseGridNum).Select(i => new GuildWarehouseItemInfo { index = (uint)i, propVo = new() { propId = i < Guilds.warehouseGridNum ? 1107014 : last } })];
+        EventManager.getInstance().Send(GuildEvent.UPDATE_WAREHOUSE_ITEM);
+        Steps(30);
+        page.Find("equipList")!.GetComponent<ScrollView>()!.VerticalPosition = 0;
+        Steps(30);
+        Assert.Contains(page.Owner.FindAllBelow<GuildWarehouseItemRender>(), cell => cell.getPropID() == last);
     }
 
     /// <summary>Presses an item's cell, and the button of the panel that tells of it.</summary>
@@ -151,6 +159,9 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         for (var i = 1; i <= 5; i++) Server.Run("rounds " + i);
         Until(() => TextOf(window, "curAlliance") == "250->50", "five daily tasks are remembered");
         Click(window, "changeBtn");
+        Until(() => Box != null, "the player is asked first");
+        Assert.Equal("Give 200 alliance points for 2 × Page of lore?", TextOf(Box!.Transform, "Text"));
+        Click(Box.Transform, "OkBtn");
         Until(() => TextOf(window, "curAlliance") == "50" && PropManager.getInstance().getPropNumByPropId(1004) == 2, "two pages are bought");
     }
 

@@ -78,7 +78,7 @@ public sealed class EquipmentConfigurationTests : GameTest
     [Fact]
     public void Melting_and_shops_come_back_from_their_streams()
     {
-        RonglianManager.getInstance().serializeConfig("""<Config><common costItem="9301" promptNum="10" autoResloveLv="40"/><property level="1" exp="20" damage="4"/></Config>""");
+        RonglianManager.getInstance().serializeConfig("""<Config><common costItem="9301" promptNum="10" /><property level="1" exp="20" damage="4"/></Config>""");
         TreasureShopManager.getInstance().serializeConfig("""
             <Config><shop index="3" costType="1"><bag cost="5-6"><obj id="1001" num="2"/><v min="0" max="3" buyTimes="1"/><v min="4" max="10" buyTimes="3"/></bag><bag/></shop></Config>
             """);
@@ -87,7 +87,7 @@ public sealed class EquipmentConfigurationTests : GameTest
         melting.onLoadConfig();
         TreasureShopManager.getInstance().onLoadConfig();
 
-        Assert.Equal((9301u, 40, 4u), (melting.costItem, melting.autoResloveLv, melting.getMeltVo(1)!.damage));
+        Assert.Equal((9301u, 4u), (melting.costItem, melting.getMeltVo(1)!.damage));
         Assert.Equal((0u, null), (melting.getMeltVo(0)!.damage, melting.getMeltVo(2)));
         Assert.Equal(["4_100", "4_102", "4_3"], melting.getRespondCmdArr());
         var bags = TreasureShopManager.getInstance().treasureShopDic[3].bagList;

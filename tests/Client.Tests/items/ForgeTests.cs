@@ -5,7 +5,7 @@ namespace Client.Tests;
 /// <summary>The pages of the forge, pressed as a player does.</summary>
 public class ForgeTests(BuiltContent content) : EnteringTest(content)
 {
-    const int Forge = 16, Enhance = 0, RankUp = 1, PassOn = 2, Smelter = 7;
+    const int Forge = 16, Enhance = 0, RankUp = 1, PassOn = 2, Findings = 5, Smelter = 7;
     const uint Bag = 1, Worn = 2, Scrap = 9301;
 
     static PropVo? Find(uint grid, uint kind) => PropManager.getInstance().getPropListValueByGridType(grid)?.Find(item => item.propId == kind);
@@ -30,12 +30,32 @@ public class ForgeTests(BuiltContent content) : EnteringTest(content)
         foreach (string line in new[] { "level 10", "money 10000", "gold 1000" }) Server.Run(line);
         Until(() => Find(Bag, Scrap) != null && Own.level == 10);
 
-        Click(Page(RankUp, "RankUpPage"), "jinJieOptGroup/btnJinJie");
+        // It has proposed all three. Emptied, two quick presses on one spot choose one piece.
+        var page = Page(RankUp, "RankUpPage");
+        Click(page, "jinJieOptGroup/equip0/btnCansel");
+        Steps(3);
+        var cell = page.Find("bagGroup")!.Owner.FindAllBelow<ForgeGemSelRenderItem>().First();
+        cell.OnPointerClick(new());
+        Steps(5);
+        cell.OnPointerClick(new());
+        Steps(60);
+        Assert.False(Shows(page, "jinJieOptGroup/equip1/btnCansel"));
+        foreach (var piece in page.Find("bagGroup")!.Owner.FindAllBelow<ForgeGemSelRenderItem>().Take(2).ToList()) piece.OnPointerClick(new());
+        Steps(60);
+        Click(page, "jinJieOptGroup/btnJinJie");
         Until(() => Find(Bag, good) != null && Find(Bag, plain) == null, "three helmets become one of the next rank");
         Assert.Equal(1u, Find(Bag, good)!.num);
 
         PropUseOrEquipManager.getInstance().useProp(Find(Bag, good)!, 1, false, 0);
         Until(() => Find(Worn, good) != null);
+        page = Page(Findings, "AppraisePage");
+        ChooseWorn(page, good);
+        Click(page, "panel/go");
+        Until(() => !TextOf(page, "panel/lines/line1").Contains("Nothing"), "an attribute is found");
+        var reel = page.Find("panel/roll/lines")!.Owner.FindAllBelow<Engine.RectNode>().Where(line => line.Find("attrName") != null).ToList();
+        Assert.Equal(4, reel.Count);
+        Assert.Contains(TextOf(reel.Single(line => line.AnchoredPosition.Y == line.Height), "attrName/Text"), TextOf(page, "panel/lines/line1"));
+
         for (var tries = 0; tries < 30 && Find(Worn, good)!.addLevel < 2; tries++)
         {
             Server.Run("give 10013 5");
@@ -44,7 +64,7 @@ public class ForgeTests(BuiltContent content) : EnteringTest(content)
         }
         Server.Run($"give {fine}");
         Until(() => Find(Bag, fine) != null);
-        var page = Page(PassOn, "InheritPage");
+        page = Page(PassOn, "InheritPage");
         Choose(page, "EquipPanel/equipGroup/equipList", good);
         Choose(page, "ItemGroup/Viewport/Group", fine);
         Click(page, "mainPanel/Button");
@@ -72,8 +92,7 @@ public class ForgeTests(BuiltContent content) : EnteringTest(content)
 
         uint Pay(uint kind)
         {
-            page.Find("pieces")!.Owner.FindAllBelow<intensifyItemRender>().First(piece => piece.Owner.FindAllBelow<UIItemRender>().Any(cell => cell.getPropID() == kind)).OnPointerClick(new());
-            Steps(3);
+            ChooseWorn(page, kind);
             var (money, price) = (Own.mainData!.bindMoney, TextOf(page, "panel/cost/money"));
             Click(page, "panel/go");
             Until(() => Find(Worn, kind) is { addLevel: 1 });
@@ -119,6 +138,12 @@ public class ForgeTests(BuiltContent content) : EnteringTest(content)
         Assert.Null(Box);
 
         uint[] Ticked() => [.. page.Find("right/equipList")!.Owner.FindAllBelow<UIItemRender>().Where(cell => cell.getSelectImageActiveState()).Select(cell => cell.getPropID())];
+    }
+
+    void ChooseWorn(Engine.Transform page, uint kind)
+    {
+        page.Find("pieces")!.Owner.FindAllBelow<intensifyItemRender>().First(piece => piece.Owner.FindAllBelow<UIItemRender>().Any(cell => cell.getPropID() == kind)).OnPointerClick(new());
+        Steps(3);
     }
 
     void Choose(Engine.Transform page, string list, uint kind)

@@ -185,6 +185,18 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         Press(tips, "tips/selection/optBtn0");
         Until(() => Worn is { propId: bow, addLevel: 1 });
 
+        // Whoever is shown it in the chat sees that very piece.
+        Windows.Show(UINameDict.ChatMainUI, Worn);
+        Until(() => Windows.IsShow(UINameDict.ChatMainUI));
+        Press(UINameDict.ChatMainUI, "write/send");
+        string link = $"1${bow}${Worn!.thisId}";
+        InlineText? Line() => Window(UINameDict.ChatMainUI).Owner.FindAllBelow<InlineText>().FirstOrDefault(line => line.Links.Any(l => l.key == link));
+        Until(() => Line() != null);
+        Line()!.OnHrefClick!(Line()!.Owner, link, "");
+        Until(() => Windows.IsShow(tips));
+        Assert.EndsWith(" +1</color>", TextOf(Window(tips), "tips/baseGroup/name"));
+        Windows.Close(UINameDict.ChatMainUI);
+
         var stones = PropManager.getInstance().getPropNumByPropId(whetstone);
         Windows.Show(weapons);
         Steps(3);
@@ -210,6 +222,8 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         Steps(3);
         Window("UIFrame").Find("content/BagPage(Clone)/panel/list")!.Owner.FindAllBelow<UIItemRender>().First(cell => cell.getPropID() == ring).OnPointerClick(new());
         Steps(3);
+        var (gives, told) = (GameTblManager.getInstance().getPropBaseVo(ring)!.BaseProperty!, EquipDataManager.getInstance().getMarriageRingVoByLevel(1)!);
+        Assert.Equal((told.maxhp, told.pdamage, told.pdef, told.puncture), ((int)gives.mxhp, (int)gives.damage, (int)gives.defence, (int)gives.puncture));
         Assert.Equal("Partner : Bo", Window(tips).Find("tips/Scroll View/Viewport/Content/cpGroup/baseAttr1")!.Owner.GetComponent<Text>()!.Value);
         Press(tips, "tips/selection/optBtn1");
         Until(() => PropManager.getInstance().getPropVo(special, 0)?.propId == ring);

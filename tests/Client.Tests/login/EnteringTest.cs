@@ -63,6 +63,15 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
         else target.GetComponent<Toggle>()!.OnPointerClick(e);
     }
 
+    /// <summary>Selects a player and presses an entry of the menu at the panel that shows it.</summary>
+    protected void ChooseAt(string player, string entry)
+    {
+        World.getInstance().setSelectAvatar(ScenePlayerManager.getInstance().getPlayerByName(player), true);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.SelectTargetInfo), player + " is selected");
+        Click(Window(UINameDict.SelectTargetInfo), "head");
+        UIManager.getInstance().m_popMenuUI!.Owner.FindAllBelow<MenuItemRender>().Single(row => row.menuLabel!.Value == entry).OnPointerClick(new());
+    }
+
     protected void Enter(string account)
     {
         Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");

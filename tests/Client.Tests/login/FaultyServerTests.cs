@@ -139,6 +139,45 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
         Until(() => Playing, "the field is entered");
     }
 
+    [Fact]
+    public void A_list_of_roles_during_play_changes_nothing()
+    {
+        Launch();
+        Enter("two");
+        Until(() => Open(UINameDict.SelectRoleUI), "the roles are there");
+        Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+        UntilThere();
+        var scene = Scenes.ActiveName;
+        Server.Run("send 16/1 " + Convert.ToHexString(Server.Log.Frames.Last(frame => frame.Key == "16/1").Body));
+        Steps(100);
+        Assert.Equal((true, false, scene), (Playing, Open(UINameDict.SelectRoleUI), Scenes.ActiveName));
+    }
+
+    [Fact]
+    public void Whoever_is_logged_in_elsewhere_stands_still()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        var before = Own.getPos();
+        Input.FeedKey(KeyCode.W, true);
+        Until(() => Own.getPos() != before, "the player walks");
+        Server.Run("kick");
+        Until(() => Box is { MustBeAnswered: true }, "the player is told");
+        Steps(5);
+        var there = Own.getPos();
+        Steps(50);
+        Assert.Equal(there, Own.getPos());
+        Input.FeedKey(KeyCode.W, false);
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Open(UINameDict.LoginUI), "the login is back");
+        Enter("go");
+        UntilThere();
+        before = Own.getPos();
+        Input.FeedKey(KeyCode.S, true);
+        Until(() => Own.getPos() != before, "the player walks again");
+    }
+
     [Theory]
     [InlineData(999, false)]
     [InlineData(0, true)]

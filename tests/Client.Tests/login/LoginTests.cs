@@ -24,6 +24,7 @@ public class LoginTests : ConnectionTest
         for (int i = 0; i < 100; i++)
         {
             GameMain.getInstance().currMapVo = null;
+            GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_LOGIN;
             Server.CutIn = random.Next(0, 7);
             Messages.beginConnectToGateway();
             Until(() => InMap, $"login {i}");

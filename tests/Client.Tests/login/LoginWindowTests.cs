@@ -51,6 +51,22 @@ public class LoginWindowTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_typed_name_outlives_a_look_at_the_servers()
+    {
+        Preferences.SetString("Account", "rich");
+        Launch();
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        InputField name = Login.Find("enterGame/InputAccountName")!.GetComponent<InputField>()!;
+        Assert.Equal("rich", name.Value);
+        name.Value = "nina";
+        Click(Login, "enterGame/onClick");
+        Click(Login, "selectServer/CloseButton");
+        Assert.Equal("nina", name.Value);
+        Click(Login, "enterGame/enter");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.CreateRole), "the new account has no role yet");
+    }
+
+    [Fact]
     public void Servers_that_are_closed_or_not_open_yet_say_so()
     {
         Launch();

@@ -14,6 +14,14 @@ public class NextAccountTests(BuiltContent content) : EnteringTest(content)
         Until(() => Open(UINameDict.LoginUI) && Scenes.ActiveName == "TOV_Game", "the login comes back");
     }
 
+    void EnterAs(string account)
+    {
+        Enter(account);
+        Until(() => Open(UINameDict.SelectRoleUI), "the role can be chosen");
+        Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+        UntilThere();
+    }
+
     [Fact]
     public void A_duel_and_its_slow_motion_end_with_the_session()
     {
@@ -50,11 +58,23 @@ public class NextAccountTests(BuiltContent content) : EnteringTest(content)
         var changes = 0;
         EventManager.getInstance().Add(SceneEvent.CHANGE_MIRROR_MAP, (_, _) => ++changes > 0);
         EventManager.getInstance().Add(SceneEvent.CHANGE_MIRROR_DUNGEON, (_, _) => ++changes > 0);
-        Enter("white");
-        Until(() => Open(UINameDict.SelectRoleUI), "the role can be chosen");
-        Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
-        UntilThere();
+        EnterAs("white");
         Assert.Equal((1000 / GameAvatar.DEFAULT_MOVESPEED, 0), (Own.getSrcMoveSpeed(), changes));
+    }
+
+    [Fact]
+    public void Every_login_asks_for_what_the_guild_has_for_the_player()
+    {
+        string[] questions = ["19/120", "19/12", "19/117"];
+        Launch();
+        EnterAs("rich");
+        AssertAsked(1);
+        BackToLogin();
+        EnterAs("rich");
+        AssertAsked(2);
+
+        void AssertAsked(int times) =>
+            Assert.Equal([times, times, times], questions.Select(key => Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == key)));
     }
 
     [Fact]

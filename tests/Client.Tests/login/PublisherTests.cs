@@ -112,6 +112,39 @@ public class PublisherTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Diamonds_are_paid_for_on_the_publishers_page()
+    {
+        Downloads = true;
+        Launch("--edition", "publisher");
+        Until(() => Box != null, "the agreement comes by itself");
+        Click(Box!.Transform, "OkBtn");
+        AndroidActivity.Account = "rich";
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        SDKMgr.getInstance().requestLogin("");
+        Until(() => AppConst.UserId == "rich", "the account is changed");
+        Click(Login, "enterGame/enter");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.SelectRoleUI), "its role is there");
+        Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+        UntilThere();
+        Until(() => Shows(Window("HeadUI"), "club/count"), "the publisher has news");
+        Click(Window("HeadUI"), "club");
+        Until(() => Box != null, "they are read");
+        Click(Box!.Transform, "OkBtn");
+        Assert.False(Shows(Window("HeadUI"), "club/count"));
+
+        UIMiscUtils.gotoCharge();
+        Until(() => UIManager.getInstance().IsShow(UINameDict.ChargeMainFrame), "the counting house opens");
+        Click(Window(UINameDict.ChargeMainFrame), "forMoney");
+        Until(() => UIManager.getInstance().IsShow("charge/HallShop"), "the publisher's goods show");
+        var gold = Own.mainData!.diamond;
+        Click(Window("charge/HallShop"), "goods2/buy");
+        Until(() => Box != null, "the publisher asks for the money");
+        Assert.StartsWith("320 diamonds for 30 yuan", TextOf(Box!.Transform, "Text"));
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Own.mainData.diamond == gold + 320, "what was paid for arrives");
+    }
+
+    [Fact]
     public void Reports_of_the_service_change_what_they_name()
     {
         AppConst.initGameManagerNode();

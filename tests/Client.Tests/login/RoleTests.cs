@@ -78,6 +78,26 @@ public class RoleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_types_a_name_is_not_waiting()
+    {
+        Start("nina", UINameDict.CreateRole);
+        Until(() => NameField.Length > 0, "the server suggests a name");
+        InputField name = Create.Find("rightGroup/createGroup/NameImage/InputText")!.GetComponent<InputField>()!;
+        name.Value = "";
+        name.Focus();
+        Steps(1);
+        foreach (var letter in "Tess")
+        {
+            Steps(20, 1);
+            Input.FeedText(letter.ToString());
+            Steps(1);
+        }
+        Assert.Equal("Tess", NameField);
+        Assert.False(Sent("16/2"));
+        Until(() => Sent("16/2"), "a role is made");
+    }
+
+    [Fact]
     public void An_account_with_roles_enters_with_the_chosen_one()
     {
         Start("two", UINameDict.SelectRoleUI);

@@ -120,10 +120,16 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Play();
         Own.setDir(-Vector3.UnitX, 0);
         var from = Own.GetGridPos();
-        Own.jumpToForward();
+        var button = Window(UINameDict.SkillControl).Part<Image>("jump")!;
+        Assert.Null(button.Material);
+        Input.FeedKey(KeyCode.Space, true);
+        Steps(1);
+        Input.FeedKey(KeyCode.Space, false);
         Assert.True(MainPlayer.IsMoveStateUse(EMoveDisabledState.WAITECMD));
         Until(() => MainPlayer.IsMoveStateUse(EMoveDisabledState.JUMP), "the server lets the player jump");
         Assert.Equal("Roll", Clip);
+        Steps(1);
+        Assert.NotNull(button.Material);
         Until(() => !MainPlayer.IsMoveDisabled(), "the player lands");
         Assert.InRange(Vector2.Distance(from, Own.GetGridPos()), 6, 8);
         Assert.True(Near(Own.roleVo!.x, Own.roleVo.y, 0.01f));

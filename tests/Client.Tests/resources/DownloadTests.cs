@@ -171,22 +171,28 @@ public class DownloadTests : ReleaseTest
     }
 
     [Fact]
-    public void Tries_can_be_bounded()
+    public void Tries_can_be_bounded_and_no_log_tells_what_an_address_asks()
     {
         var reported = new List<bool>();
+        var lines = new System.Collections.Concurrent.ConcurrentQueue<string>();
+        void Note(LogLine line) => lines.Enqueue(line.Text);
+        EngineLog.Written += Note;
         MyKernaWebRequest Start(string url, MyKernaWebRequest request)
         {
             Heard.StartRoutine(DownLoadGameFileUtil.DownLoadWithWebQuest(url, "", true, r => reported.Add(r.www!.NetworkError), myWebQuest: request));
             return request;
         }
 
-        Start("http://127.0.0.1:1/", new MyKernaWebRequest { errorThrowOut = true, maxTryCount = 1 });
+        Start("http://127.0.0.1:1/?sign=secret", new MyKernaWebRequest { errorThrowOut = true, maxTryCount = 1 });
         Until(() => reported.Count == 1);
         Write("web/content/x", "x");
         Server.Run("web /content/x stall 0");
-        var stalled = Start("http://127.0.0.1:20480/content/x", new MyKernaWebRequest { timeoutThrow = true, maxTryCount = 1 });
+        var stalled = Start("http://127.0.0.1:20480/content/x?sign=secret", new MyKernaWebRequest { timeoutThrow = true, maxTryCount = 1 });
         Until(() => stalled.isAbort, speed: 10);
         Steps(2);
+        EngineLog.Written -= Note;
         Assert.Equal([true], reported);
+        Assert.Contains(lines, line => line.Contains("content/x"));
+        Assert.DoesNotContain(lines, line => line.Contains("secret"));
     }
 }

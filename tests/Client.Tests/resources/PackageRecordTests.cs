@@ -32,11 +32,16 @@ public class PackageRecordTests : GameTest
     {
         AppConst.CollectResOnlyInGame = false;
         SubPackageManager.getInstance().registerAb(1, "assets@resources@stream@json.ab", 1, true);
+        foreach (var (package, level) in new (byte, ushort)[] { (1, 1), (2, 30) })
+            DownloadManager.getInstance().serverVersionFile.updateItem(new GameVersionFileItem { filename = $"{package}.ab", packageId = package, level = level });
+        Assert.False(SubPackageRecord.Propose());
         SubPackageRecord.BeginRecord();
         AssetGameObjectProxy.Create().LoadRes("stream/json/a", GameAssetType.GameAsset_Stream, null, "", false, true);
         Assert.True(EngineConfig.recordAbLoad);
         SubPackageRecord.endRecord();
         Assert.False(EngineConfig.recordAbLoad);
         Assert.Contains("assets@resources@stream@json.ab", File.ReadAllText(SubPackageRecord.getPackRecordXml()));
+        Assert.True(SubPackageRecord.Propose());
+        Assert.Contains("""<package id="2" level="30-999" />""", File.ReadAllText(SubPackageRecord.getResourcePackageAutoXmlPath()));
     }
 }

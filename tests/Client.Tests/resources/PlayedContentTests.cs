@@ -46,7 +46,7 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
-    public void A_window_that_is_missing_on_the_device_opens_once_its_package_was_loaded()
+    public void All_that_is_missing_on_the_device_comes_once_its_package_was_loaded()
     {
         Play();
         Until(() => SubPackageManager.getInstance().isPackageDownloaded(2), "the rest arrives");
@@ -55,6 +55,9 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         // As if the first package had never come.
         ResDownloader.getInstance().testdownload(1, false);
         ResDownloader.getInstance().init();
+        Server.Run("spawn 2002 3");
+        var wolves = SceneNpcManager.getInstance().monsterObjDict.Values.Where(npc => npc.npcData?.baseId == 2002);
+        Until(() => wolves.Count() == 3, "three wolves come");
         UIManager.getInstance().Show("Notes");
         Steps(5);
         Assert.False(UIManager.getInstance().IsShow("Notes"));
@@ -62,6 +65,7 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         Until(() => SubPackageManager.getInstance().isPackageDownloaded(1), "the package arrives");
         UIManager.getInstance().Show("Notes");
         Until(() => UIManager.getInstance().IsShow("Notes"), "the window opens");
+        Until(() => wolves.All(wolf => wolf.isModCreated()), "every wolf gets its body");
     }
 
     /// <summary>Who is held how often in the login, once all that was let go is gone: on a map, people come and go.</summary>

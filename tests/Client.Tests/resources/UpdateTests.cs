@@ -305,22 +305,25 @@ public class UpdateTests : ReleaseTest
         Publish();
         Check();
         UntilEnd();
-        var data = DataManager.getInstance();
         var inGame = new SceneObject("proxy").AddComponent<CheckUpdateRes>();
-        data.serverNotifyUpdate = true;
-        inGame.checkNeedUpdate();
-        Until(() => !data.serverNotifyUpdate);
-
+        Assert.False(Notice(GameSceneState.STATE_GAME));
         Offer("a.ab", "two");
         Publish();
-        data.serverNotifyUpdate = true;
-        var asked = Server.Log.Requests.Length;
-        inGame.checkNeedUpdate();
-        Until(() => Server.Log.Requests.Length == asked + 2);
-        Steps(20);
-        Assert.True(data.serverNotifyUpdate);
+        // Whoever is on the way back to the login has its check.
+        Assert.False(Notice(GameSceneState.STATE_CHECK_UPDATE));
+        Assert.True(Notice(GameSceneState.STATE_GAME));
         // The game goes on with what it has.
         Assert.Equal(("one", true), (Local("a.ab"), SubPackageManager.getInstance().isPackageDownloaded(1)));
+
+        bool Notice(GameSceneState state)
+        {
+            GameStateMgr.getInstance().m_gameCurState = state;
+            var asked = Server.Log.Requests.Length;
+            inGame.checkNeedUpdate();
+            Until(() => Server.Log.Requests.Length == asked + 2);
+            Steps(20);
+            return DataManager.getInstance().serverNotifyUpdate;
+        }
     }
 
     void Press(string button) => Box.Transform.Find(button)!.GetComponent<Button>()!.OnClick.Call();
@@ -349,9 +352,16 @@ public class UpdateTests : ReleaseTest
         Write("web/activity/activeVer.txt", $"3;{Md5(Encoding.UTF8.GetBytes(good))};{Md5(Encoding.UTF8.GetBytes(good))}");
         updater.beginCheckResVersion();
         Until(() => events.Count == 3);
+        // Within one run each version runs once.
         var asked = Server.Log.Requests.Length;
         updater.beginCheckResVersion();
+        Until(() => Server.Log.Requests.Length == asked + 1);
+        Steps(20);
+        Assert.Equal(3, events.Count);
+        updater = new SceneObject("later start").AddComponent<CheckUpdateBussinessActCfg>();
+        updater.setUpdateServerAddr("http://127.0.0.1:20480/activity");
+        updater.beginCheckResVersion();
         Until(() => events.Count == 5);
-        Assert.Equal(asked + 1, Server.Log.Requests.Length);
+        Assert.Equal(asked + 2, Server.Log.Requests.Length);
     }
 }

@@ -169,6 +169,51 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_statue_has_its_title_only_while_it_is_seen()
+    {
+        EnterTown();
+        Command("map 100 104 65");
+        Until(() => Statue?.isModCreated() == true, "the statue is there");
+        Steps(30);
+        Assert.False(HasTitle());
+        Command("map 100 88 173");
+        Until(() => HasTitle(), "one stands before it");
+
+        static bool HasTitle() => Titles.getTitleInfo(Statue?.avaterTitleUUid ?? 0)?.isShowElement(TitleShowElementType.ModeTitle) == true;
+    }
+
+    static HumanNpc? Statue => SceneNpcManager.getInstance().nineHumanNpcDic.Values.FirstOrDefault(npc => npc.isMounumentNpc());
+
+    [Fact]
+    public void Whoever_follows_somebody_sees_it_until_he_goes_elsewhere()
+    {
+        EnterTown();
+        UntilThere();
+        Follow();
+        Command("go Bo 83,160");
+        Until(() => Own.isMoving(), "the player goes along");
+        var elsewhere = MapLoader.gridToPos3D(93, 172);
+        Own.MoveToTarget(AutoMoveVo.getAutoMoveTo(AutoMoveType.MOVE_TYPE_BY_POS, elsewhere, 0), "map");
+        Steps(2);
+        Assert.Null(Mark);
+        Until(() => !Own.isMoving() && Vector2.Distance(Own.GetGridPos(), new(93, 172)) < 2.5f, "the player arrives", 20);
+        Follow();
+        Own.setAutoAttackState(AutoAttackTarget.EAutoAttackState.AutoAttack);
+        Assert.Null(Mark);
+
+        void Follow()
+        {
+            DataManager.getInstance().CallLuaDataManagerFunction("luaPopMenuManager", "at_player", ["Bo", Who("Bo")!.tempId]);
+            var entry = UIManager.getInstance().m_popMenuUI!.Owner.FindAllBelow<MenuItemRender>().First(entry => entry.menuLabel!.Value == "Follow");
+            entry.OnPointerClick(new());
+            Assert.Equal("You follow Bo", Mark);
+        }
+    }
+
+    static string? Mark => UIManager.getInstance().GetStaticTransform((int)UIStaticLayoutType.BOTTOM_CENTER)!.Find("autoMarkParent")!
+        .Owner.FindAllBelow<Text>().FirstOrDefault(text => text.Value.Contains("follow") && text.Transform.LocalPosition.Length() < 1000)?.Value;
+
+    [Fact]
     public void Names_float_above_heads_and_words_last_five_seconds()
     {
         EnterTown();

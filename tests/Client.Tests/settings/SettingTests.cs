@@ -45,11 +45,16 @@ public class SettingTests(BuiltContent content) : ScriptedWindowTest(content), I
         Node("UIFrame", "content/PlayersPage(Clone)/panel/pets").GetComponent<Toggle>()!.On = true;
         Assert.Equal((15, 3, true), (Store.yinyueValue, Store.frameQuialy, Store.isShield(6)));
         Assert.False(World.getInstance().petListTransPet!.Owner.Active);
+        ((UIFrame)ui.getUICountollerBase("UIFrame")!).selecteTable(3);
+        Steps(2);
+        foreach (string choice in (string[])["stay", "melt", "rage"]) Node("UIFrame", $"content/FightingPage(Clone)/panel/{choice}").GetComponent<Toggle>()!.On = true;
+        Node("UIFrame", "content/FightingPage(Clone)/panel/kind2").GetComponent<Toggle>()!.On = false;
 
-        (Store.yinyueValue, Store.shieldStr) = (1, "");
+        (Store.yinyueValue, Store.shieldStr, Store.autoAttackRangType, Store.autoCollectStr) = (1, "", 0, "");
         EngineConfig.setEngineProfile(2);
         Store.setDefaultSeting();
         Assert.Equal((15, 3, true), (Store.yinyueValue, Store.frameQuialy, Store.isShield(6)));
+        Assert.Equal((1, 1, 1, "0-1-3-4-5"), (Store.autoAttackRangType, Store.autoRonglian, Store.autoShiShen, Store.autoCollectStr));
         Assert.Empty(Errors);
     }
 

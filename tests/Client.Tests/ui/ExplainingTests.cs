@@ -91,8 +91,8 @@ public class ExplainingTests(BuiltContent content) : ScriptedWindowTest(content)
         Give(PlainHelmet, 1, Worn);
         ToolTipsManager.ShowPropTips(Give(FineHelmet));
         Steps(2);
-        Assert.Contains("+180 Maximum HP  <color=#7BE07A>+120</color>", Word("ItemToolTips", "item/about"));
-        Assert.Contains("+60 Maximum HP", Word("ItemToolTips", "worn/about"));
+        Assert.Contains("+180 Maximum health  <color=#7BE07A>+120</color>", Word("ItemToolTips", "item/about"));
+        Assert.Contains("+60 Maximum health", Word("ItemToolTips", "worn/about"));
         Assert.Equal("Wear", Word("ItemToolTips", "item/buttons/use/Text"));
         // A bare number explains the kind, and an unknown one nothing.
         ToolTipsManager.ShowPropTips(Bread);

@@ -26,7 +26,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     {
         string[] bound = [.. DataManager.getInstance().popUIElementList!.Select(binding => binding.uiName).Where(name => name != UINameDict.UIFrame)];
         string[] aboutSomething = [UINameDict.SelectTargetInfo, "ItemToolTips", "SkillTips", "UseMany", UINameDict.PropOperationUI, UINameDict.PropBagSelUI, UINameDict.VisitNpc,
-            UINameDict.CollectionUI, UINameDict.ChangeGuildNameUI, UINameDict.MovieChatBubbleUI, "Film"];
+            UINameDict.CollectionUI, UINameDict.ChangeGuildNameUI, UINameDict.MovieChatBubbleUI, UINameDict.HunLingPoTips, "Film"];
         foreach (var name in bound)
         {
             Open(name);
@@ -77,6 +77,15 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         var learned = new rtAddUserSkillPropertyUserCmd { mainSkillDatas = [new() { data = { skillid = 203 } }, new() { data = { skillid = 1 } }] };
         SkillManager.getInstance().addUserSkillPropertyUserCmd(learned);
         Assert.Equal("skill0 skill2", Skills());
+
+        // What explains a skill goes with it, also when the pointer doesn't move.
+        Node("SkillControl", "skill2").GetComponent<PointerHooks>()!.OnPointerEnter(new());
+        Steps(40);
+        Assert.True(ui.IsOpen("SkillTips"));
+        ui.getUiGameObjectByName("SkillControl")!.Active = false;
+        Steps(3);
+        Assert.False(ui.IsOpen("SkillTips"));
+        ui.getUiGameObjectByName("SkillControl")!.Active = true;
         Assert.Empty(Errors);
 
         string Skills() => string.Join(' ', ui.getUiGameObjectByName("SkillControl")!.Transform.Children.Where(slot => slot.Find("skillIcon") is { Owner.ActiveInScene: true }).Select(slot => slot.Name));

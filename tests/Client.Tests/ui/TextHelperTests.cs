@@ -52,6 +52,8 @@ public class TextHelperTests : GameTest
     [Theory]
     [InlineData("S1.Ann", "Ann", "S1")]
     [InlineData("Ann", "Ann", "")]
+    [InlineData("Ann.", "Ann.", "Ann")]
+    [InlineData("S1.<b>[1#x]", "＜b＞［1＃x］", "S1")]
     [InlineData(null, "", "")]
     public void A_role_name_has_its_server_before_the_dot(string? name, string shown, string server) =>
         Assert.Equal((shown, server), (UIMiscUtils.getRoleShowName(name), UIMiscUtils.getRoleServerName(name)));

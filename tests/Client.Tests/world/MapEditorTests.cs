@@ -178,6 +178,12 @@ public class MapEditorTests : GameTest
         Assert.Equal(before, File.ReadAllBytes(grid));
         Assert.False(MapProject.HasSaved("Obstacle"));
         Directory.Delete(cells);
+        Assert.StartsWith("Nothing is saved", MapEditor.Current!.Told);
+
+        Directory.CreateDirectory(MapProject.ExportOf(".road"));
+        MapEditor.Current!.Save();
+        Run.Until(() => MapEditor.Current!.Told.Contains("Not saved: the roads"), 20);
+        Directory.Delete(MapProject.ExportOf(".road"));
 
         MapEditor.Current!.Save();
         Run.Until(() => File.Exists(MapProject.ExportOf(".road")), 20);

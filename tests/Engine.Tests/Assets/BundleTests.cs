@@ -116,6 +116,17 @@ public class BundleTests : EngineTest
         Assert.Equal(4, bundle.Load<Sprite>("good")!.Size.X);
     }
 
+    [Fact]
+    public void A_loose_file_that_was_away_is_found_when_it_is_back()
+    {
+        var file = Write([1, 2], "table.bytes");
+        var bundle = Engine.Assets.Mount(Folder);
+        File.Move(file, file + ".away");
+        Assert.Null(bundle.Load<byte[]>("table"));
+        File.Move(file + ".away", file);
+        Assert.Equal([1, 2], bundle.Load<byte[]>("table")!);
+    }
+
     // After mark, length and count: kind, path, no settings, then place, stored and full length.
     static int FirstPlace(byte[] bytes) => 12 + 4 + 4 + BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(16)) + 4;
 

@@ -113,6 +113,22 @@ public sealed class ControlTests : InterfaceTest
         Assert.Equal("123", field.Value);
     }
 
+    [Theory]
+    [InlineData(InputFieldKind.Any, "secret", "")]
+    [InlineData(InputFieldKind.Password, "before", "secret")]
+    public void A_password_stays_in_its_field(InputFieldKind kind, string clipboard, string left)
+    {
+        var field = Field(out _);
+        (field.Kind, field.Value, Device.Clipboard) = (kind, "secret", "before");
+        Click(0, 0);
+        Input.FeedKey(KeyCode.LeftControl, true);
+        Key(KeyCode.A);
+        Key(KeyCode.C);
+        Assert.Equal(clipboard, Device.Clipboard);
+        Key(KeyCode.X);
+        Assert.Equal((clipboard, left), (Device.Clipboard, field.Value));
+    }
+
     [Fact]
     public void A_long_line_shows_the_part_around_the_caret()
     {
@@ -151,6 +167,21 @@ public sealed class ControlTests : InterfaceTest
         Assert.Equal(10, slider.Value);
     }
 
+    [Theory]
+    [InlineData(SliderDirection.LeftToRight, 2, 0, 0, 0.2f, 1)]
+    [InlineData(SliderDirection.RightToLeft, 8, 0.2f, 0, 1, 1)]
+    [InlineData(SliderDirection.BottomToTop, 7, 0, 0, 1, 0.7f)]
+    [InlineData(SliderDirection.TopToBottom, 3, 0, 0.7f, 1, 1)]
+    public void A_slider_grows_from_its_start(SliderDirection direction, float value, float left, float bottom, float right, float top)
+    {
+        var slider = Put<Image>("slider", null, 0, 0, 100, 100).Owner.AddComponent<Slider>();
+        slider.Fill = Node("fill", slider.Transform, 0, 0, 0, 0);
+        (slider.Max, slider.WholeNumbers, slider.Direction) = (10, true, direction);
+        Click(-30, 20);
+        Assert.Equal(value, slider.Value);
+        Assert.Equal([left, bottom, right, top], new[] { slider.Fill!.AnchorMin.X, slider.Fill.AnchorMin.Y, slider.Fill.AnchorMax.X, slider.Fill.AnchorMax.Y }.Select(at => MathF.Round(at, 4)));
+    }
+
     [Fact]
     public void A_dropdown_opens_its_list_above_everything()
     {
@@ -176,6 +207,8 @@ public sealed class ControlTests : InterfaceTest
         Assert.False(dropdown.Open);
         dropdown.Value = 9;
         dropdown.Value = 2;
+        dropdown.SetQuietly(0);
+        Assert.Equal((0, "one"), (dropdown.Value, dropdown.Caption!.Value));
         Assert.Equal("1 2", string.Join(' ', log));
     }
 
@@ -214,5 +247,15 @@ public sealed class ControlTests : InterfaceTest
         content.AnchoredPosition = new(0, 250);
         Steps(90);
         Assert.Equal(200, content.AnchoredPosition.Y, 0.5f);
+
+        // The wheel never gets there.
+        view.Owner.AddComponent<Image>();
+        Point(0, 0);
+        foreach (var (steps, end) in new[] { (100, 0), (-100, 200) })
+        {
+            Input.FeedWheel(steps);
+            Steps(1);
+            Assert.Equal(end, content.AnchoredPosition.Y, 0.001f);
+        }
     }
 }

@@ -26,6 +26,17 @@ public class SoundTests : EngineTest
     }
 
     [Fact]
+    public void A_shot_has_a_volume_of_its_own()
+    {
+        var source = Source();
+        source.Volume = 0.5f;
+        source.PlayOnce(new([.. Enumerable.Repeat((short)16384, 8000)], 1, 8000), 0.4f);
+        var heard = new float[200];
+        Run.Module<SoundModule>().Mixer.Mix(heard);
+        Assert.All(heard, s => Assert.Equal(0.5f * 0.5f * 0.4f, s, 3));
+    }
+
+    [Fact]
     public void Pause_seek_loop_and_stop()
     {
         var source = Source();

@@ -6,6 +6,7 @@ local common, worn, special = 1, 2, 10
 local package, seal, guard = 5, 30, 29
 local seal_place = 2
 local wedding_ring, ring_place = 1001011, 0
+local box_offer = 3
 
 local treasure_map = 1010
 
@@ -66,6 +67,42 @@ function use:usePropItem(id, number, kind, argument)
     request.thisId, request.num, request.type, request.useArg = id, number, kind or 0, argument or 0
     request:SendCmd()
 end
+
+local together = "PropMutileUse"
+local asking = false
+
+local function offer(kind, items)
+    local made = GuideBufferVo()
+    made.type, made.data = kind, items
+    return made
+end
+
+-- All boxes of a kind are opened at once. The window takes the place of what is offered, which comes again afterwards.
+function use:several(item)
+    local shown, ui, boxes = GuideManager.getInstance().guideVo, UIManager.getInstance(), {}
+    for i, stack in ipairs(require("Data/bag/holdings"):stacks(item.propId, common)) do boxes[i] = stack.item end
+    local waits = shown.guideType ~= 0 and offer(shown.guideType, shown.data)
+    ui:Close("GuidePropUI")
+    asking, shown.guideType, shown.closeTime = true, box_offer, 0
+    ui:Show(together, offer(box_offer, boxes).data)
+    if waits then EventManager.getInstance():Send("doCurGuide", waits) end
+end
+
+EventManager.getInstance():AddLuaEvent("doNextGuide", function()
+    if asking then
+        asking = false
+        UIManager.getInstance():Close(together)
+    end
+    return false
+end)
+
+EventManager.getInstance():AddLuaEvent("WIN_CLOSE", function(_, window)
+    if asking and window == together then
+        asking = false
+        EventManager.getInstance():Send("doNextGuide")
+    end
+    return false
+end)
 
 -- The things in a package, in the order in which they can be chosen.
 function use.offered_by(item)

@@ -64,7 +64,7 @@ function Bag:draw_special()
     end
 end
 
-function Bag:draw_strength() self:write("panel/worn/strength", "Strength " .. words.short(data.luaFightPowerManager:GetTotalFight())) end
+function Bag:draw_strength() self:write("panel/worn/strength", "Power " .. words.short(data.luaFightPowerManager:GetTotalFight())) end
 
 function Bag:draw_figure()
     local record = GameMain.getInstance().m_SelfPlayer:getRoleVo()

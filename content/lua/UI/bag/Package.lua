@@ -34,8 +34,8 @@ function Package:choose(chosen)
     local item = self.offered[chosen + 1]
     local row = definition(item)
     self:write("name", row:getNameWithQualityColor(false, "", ""))
-    local strength = PowerCalculator.getPower(item, false)
-    self:write("gain", row.pos > 0 and strength > 0 and "Strength " .. strength or row.desc)
+    local power = PowerCalculator.getPower(item, false)
+    self:write("gain", row.pos > 0 and power > 0 and "Power " .. power or row.desc)
 end
 
 return Package

@@ -4,7 +4,7 @@ local words = require "UI/words"
 local Watch = require "UI/window" ()
 
 local size, facing = 200, 180
-local shown = { { "hp", "HP" }, { "damage", "Attack" }, { "pdefence", "Defence" }, { "fightScore", "Strength" } }
+local shown = { { "hp", "Health" }, { "damage", "Attack" }, { "pdefence", "Defence" }, { "fightScore", "Power" } }
 
 function Watch:Init()
     for i, row in ipairs(shown) do self:write("panel/rows/row" .. i .. "/name", row[2]) end
@@ -26,7 +26,7 @@ function Watch:draw()
     local record = answer.roleVo
     local numbers = { hp = record.maxHp, damage = answer.damage, pdefence = answer.pdefence, fightScore = answer.fightScore }
     self:write("panel/name", words.name(record.name))
-    self:write("panel/job", "Level " .. record.level .. (record.guildname ~= "" and "  ·  " .. record.guildname or ""))
+    self:write("panel/job", "Level " .. record.level .. (record.guildname ~= "" and "  ·  " .. words.name(record.guildname) or ""))
     for i, row in ipairs(shown) do self:write("panel/rows/row" .. i .. "/value", words.short(numbers[row[1]])) end
     local things = {}
     for _, item in pairs(answer.equipList) do things[#things + 1] = item end

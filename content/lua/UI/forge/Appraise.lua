@@ -64,12 +64,13 @@ function Appraise:answered(answer)
     end
     local lines, at = {}, 0
     local row = forge.base(self.item)
+    -- A list of the client counts from 0.
     for i, kind in ipairs(self:kinds(self.item)) do
         local attribute = DataManager.getInstance():GetAttributeCfgVo(tonumber(kind))
         local most = config():GetRankMaxAttrValueByPos(row.pos, row.rankLv, tonumber(kind))
         local ours = tonumber(kind) == drawn.kind
-        if ours then at = i - 1 end
-        lines[i] = ("%s-%d"):format(attribute and attribute.name or "", ours and drawn.value or most)
+        if ours then at = i end
+        lines[i + 1] = ("%s-%d"):format(attribute and attribute.name or "", ours and drawn.value or most)
     end
     self.rolling:SetRollItemList(lines, function()
         self.before = nil

@@ -4,7 +4,7 @@ local forge = require "Data/forge/steps"
 local Enhance = require "UI/forge/pieces" (forge.enhance)
 
 local most = 10
-local shown = { { "damage", "Attack" }, { "defence", "Defence" }, { "maxhp", "HP" }, { "puncture", "Pierce" } }
+local shown = { { "damage", "Attack" }, { "defence", "Defence" }, { "maxhp", "Health" }, { "puncture", "Piercing" } }
 
 Enhance.failure = "It failed. The material is lost, the piece is not."
 

@@ -24,7 +24,7 @@ function Attributes:draw()
     local data, record = me.mainData, me:getRoleVo()
     if not data or not record then return end
     self:write("panel/name", words.name(record.name))
-    local guild = record.guildname ~= "" and "  ·  " .. record.guildname or ""
+    local guild = record.guildname ~= "" and "  ·  " .. words.name(record.guildname) or ""
     self:write("panel/job", "Level " .. data.level .. "  ·  " .. me:GetJobName() .. guild)
     for i, row in ipairs(role.attributes) do
         local value = data[row[1]]

@@ -6,6 +6,8 @@ local Looks = require "UI/window" ()
 local right_hand, wings = 1, 2
 local turning_speed = 40
 local moves = { { "Greet", "roleDisplay_ui" }, { "Be cool", "cool" }, { "Dance", "dance" }, { "Strike", "attack1" }, { "Cast", "cast" }, { "Stand", "ui_idle" } }
+-- A dance is a skill that is cast again and again, so that everybody sees it. A step ends it.
+local first_dance, seconds = 820, 4.8
 
 local function figure() return role.stage.figure end
 local function carried() return GameMain.getInstance().m_SelfPlayer:getRoleVo().sculpt end
@@ -17,6 +19,12 @@ function Looks:Init()
     for i, move in ipairs(moves) do
         self:write("panel/buttons/move" .. i .. "/Text", move[1])
         self:press("panel/buttons/move" .. i, function() figure():PlayAnimation(move[2]) end)
+    end
+    for dance = 1, 2 do
+        self:press("panel/dance" .. dance, function()
+            UIManager.getInstance():HideMainFrame()
+            GameMain.getInstance().m_SelfPlayer:playDance(dance, first_dance + dance, seconds)
+        end)
     end
 end
 

@@ -110,7 +110,7 @@ public sealed class HumanNpc : PlayerBase
     public override bool canMove() => true;
 
     public override string getName() =>
-        IsPlayersSelf && roleVo is { } role ? $"<color=#FF00B9>{Wording.Of("【化身】")}</color>{UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(role.name))}" : base.getName();
+        IsPlayersSelf && roleVo is { } role ? $"<color=#FF00B9>{Wording.Of("【化身】")}</color>{UIMiscUtils.getRoleShowName(role.name)}" : base.getName();
 
     [LuaHidden]
     public override string getNameColor()

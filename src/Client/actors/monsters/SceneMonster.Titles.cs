@@ -128,7 +128,7 @@ public partial class SceneMonster
     {
         if (npcGraceInfoVo is not { } grave || !grave.isValid() || titleUUid == NoTitle) return;
         Titles?.setTimeDown(titleUUid, (int)grave.time);
-        string killer = UIMiscUtils.plainText(grave.killerName), label = ActorTexts.SlainBy;
+        string killer = PlayerWords.AsName(grave.killerName), label = ActorTexts.SlainBy;
         if (World.getInstance().getCurrentMapConfig()?.checkMapSpecialMark((int)EMapSpecialMark.KillerShowCountry) == true)
             Titles?.setKiller(titleUUid, $"{label}{DataManager.getInstance().getCountryVo(grave.killerCountry)?.name} {killer}");
         else if (GameMain.getInstance().OrNull()?.is3v3ActMap == true) Titles?.SetNameTxt(titleUUid, UIMiscUtils.getRoleShowName(killer));

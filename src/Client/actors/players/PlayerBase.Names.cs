@@ -11,14 +11,12 @@ public partial class PlayerBase
     /// <summary>Bits of <see cref="EBloneMarketState"/>.</summary>
     protected BitStateUtil bloneBossMarket;
 
-    static string Shown(string name) => UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name));
-
     static string QualityColor(long quality) => PropDict.qualityColor[Math.Clamp(quality, 0, PropDict.qualityColor.Length - 1)];
 
     public override string getName()
     {
         if (roleVo is not { } role) return "";
-        string shown = Shown(role.name);
+        string shown = UIMiscUtils.getRoleShowName(role.name);
         var look = role.sculpt;
         if (isInWarcarState()) return $"<color=#{QualityColor(role.warcarQuality + 1)}>{Wording.Of("【{0}阶】", UIMiscUtils.GetChineseNumStr(role.warcarRank))}</color>{shown}";
         if (look.bodyEffect != 0) return $"<color=#{QualityColor(look.bodyEffect / 100)}>{Wording.Of("【{0}】", new ScriptManager("mechaManager").Text("getTitleName", look.mapUseModelId))}</color>{shown}";
@@ -70,9 +68,9 @@ public partial class PlayerBase
     {
         if (roleVo is not { } role) return "";
         if (role.legionName.Length > 0 && World.getInstance().getCurrentMapConfig()?.checkMapSpecialMark((int)EMapSpecialMark.TitleShowLegionName) == true)
-            return UIMiscUtils.plainText(role.legionName);
+            return PlayerWords.AsName(role.legionName);
         if (role.dwGuildID == 0) return "";
-        string guild = Shown(role.guildname);
+        string guild = UIMiscUtils.getRoleShowName(role.guildname);
         if (!needShowAlliance) return guild;
         string alliance = ActorTexts.NoAlliance, feat = "";
         if (role.allianceID != 0)
@@ -93,7 +91,7 @@ public partial class PlayerBase
     {
         if (roleVo is not { mateName.Length: > 0 } role) return "";
         string name = TimeUtils.openDay() > DataManager.getInstance().crossServerMarriageNeedDay
-            ? UIMiscUtils.plainText(UIMiscUtils.getZoneShowName(role.mateName)) : Shown(role.mateName);
+            ? UIMiscUtils.getZoneShowName(role.mateName) : UIMiscUtils.getRoleShowName(role.mateName);
         relationNameArr ??= [ActorTexts.Spouse, ActorTexts.Husband, ActorTexts.Wife];
         string relation = role.relationType < relationNameArr.Length ? relationNameArr[role.relationType] : "";
         return AskText("getMateName") ?? Filled(ActorTexts.SpouseOf, name, relation);

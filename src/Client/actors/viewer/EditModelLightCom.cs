@@ -60,8 +60,8 @@ public sealed class EditModelLightCom : Component
         foreach (var setup in Table.Values) setup.serialize(bw);
     });
 
-    /// <summary>The whole table as text, for people.</summary>
-    public static void makeLightTxt()
+    /// <summary>The whole table as text, for people. Gives the file's path.</summary>
+    public static string makeLightTxt()
     {
         var text = new StringBuilder();
         foreach (var (id, setup) in Table)
@@ -74,6 +74,8 @@ public sealed class EditModelLightCom : Component
                     .Append($"   enabled State:{setup.lightEnableStateArr[i]}   Shadow Type:{setup.lightShadowTypeArr[i]}");
             text.AppendLine().AppendLine("}");
         }
-        Storage.WriteWhole(Path.Combine(Storage.DataPath, "modelLightData.txt"), Encoding.UTF8.GetBytes(text.ToString()));
+        var file = Path.Combine(Storage.DataPath, "modelLightData.txt");
+        Storage.WriteWhole(file, Encoding.UTF8.GetBytes(text.ToString()));
+        return file;
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class EnemyTargetUI
                 level?.Value = UIMiscUtils.getShowLv(role).ToString();
                 levelBg?.Color = UIMiscUtils.getLevelColor(role);
                 UIResManager.getInstance().changeImgSprite(HeadIcon, UIMiscUtils.getHeadImage(role.type, role.hair), false);
-                name?.Value = UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(role.name));
+                name?.Value = UIMiscUtils.getRoleShowName(role.name);
             }
             oldPlayerTempId = player?.tempId ?? 0;
             if (player == null) return;

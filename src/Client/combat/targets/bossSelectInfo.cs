@@ -87,7 +87,7 @@ public sealed class bossSelectInfo : UIControllerBase
     bool updateBossBlone(string eventName, object? data)
     {
         if (data is not ObjLockOwner owner || Selected?.npcData?.baseId != owner.npcId) return false;
-        bloneName?.Value = owner.killNmae.Length > 0 ? Shown(owner.killNmae) : getNullStr();
+        bloneName?.Value = owner.killNmae.Length > 0 ? UIMiscUtils.getRoleShowName(owner.killNmae) : getNullStr();
         return true;
     }
 
@@ -139,9 +139,7 @@ public sealed class bossSelectInfo : UIControllerBase
         var data = DataManager.getInstance();
         if (GameMain.getInstance().currMapVo?.mapId == data.bossFirstMapId) return data.roleMonsterDic.GetValueOrDefault(1)?.nameStr ?? "";
         if (Selected is not { npcData: { } npc } monster) return "";
-        if (monster.objLockOwner is { } owner) return owner.type != 0 ? Shown(owner.killNmae) : UITexts.Nobody;
-        return UIMiscUtils.plainText(ScenePlayerManager.getInstance().getBlonePlayerName(npc.baseId));
+        if (monster.objLockOwner is { } owner) return owner.type != 0 ? UIMiscUtils.getRoleShowName(owner.killNmae) : UITexts.Nobody;
+        return ScenePlayerManager.getInstance().getBlonePlayerName(npc.baseId);
     }
-
-    static string Shown(string name) => UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name));
 }

@@ -3,6 +3,7 @@ namespace Client;
 /// <summary>
 /// Any window or page of the main frame with its controller and its sample data: <c>--only NAME</c> picks those that hold the name.
 /// The down key goes on to the next, the up key opens the same one anew with what was changed in its script and its sample data.
+/// F9 shows the lights of the model in the window, to change and keep them.
 /// </summary>
 public sealed class WindowScene : ModelScene
 {
@@ -45,6 +46,7 @@ public sealed class WindowScene : ModelScene
 
         public override void OnFrame()
         {
+            if (Input.KeyDown(KeyCode.F9)) ModelLightPanel.Toggle();
             if (entries.Count == 0) return;
             if (Input.KeyDown(KeyCode.DownArrow)) shown = (shown + 1) % entries.Count;
             else if (!Input.KeyDown(KeyCode.UpArrow)) return;

@@ -8,6 +8,7 @@ public sealed partial class Launcher
     string textPID = "1";
     string textGid = "1005426";
     Vector2 scrolled;
+    string proposal = "";
 
     public override void OnOverlay()
     {
@@ -32,13 +33,16 @@ public sealed partial class Launcher
         Overlay.EndColumn();
         Overlay.EndScroll();
         if (IsGm) return;
-        Overlay.BeginArea(new Rect(Screen.Width - 500, 0, 500, Screen.Height));
-        if (Overlay.Button(Red("测试版本无输出日志进入"), 500, Height))
+        Overlay.BeginArea(new Rect(Screen.Width - 300, 0, 300, Screen.Height));
+        if (Overlay.Button(Red("测试版本无输出日志进入", 24), 300, Height))
         {
             Bundles(false);
             EngineConfig.logSwitch = false;
             launcher();
         }
+        if (Overlay.Button(Green("按统计建议分包", 24), 300, Height))
+            proposal = SubPackageRecord.Propose() ? Wording.Of("已写入{0}", SubPackageRecord.getResourcePackageAutoXmlPath()) : Wording.Of("还没有统计");
+        Overlay.Label(proposal, 300);
         Overlay.EndArea();
     }
 
@@ -66,7 +70,7 @@ public sealed partial class Launcher
         Profile(Red("单机正式版", 20), 800, true, SinglePlayer);
     }
 
-    static string Green(string label) => $"<color=green><size=40>{Wording.Of(label)}</size></color>";
+    static string Green(string label, int size = 40) => $"<color=green><size={size}>{Wording.Of(label)}</size></color>";
     static string Red(string label, int size = 40) => $"<color=red><size={size}>{Wording.Of(label)}</size></color>";
 
     void Profile(string label, float width, bool bundles, Action set)

@@ -60,8 +60,10 @@ public sealed class AllianceFeatChange : UIControllerBase
     {
         if (button.Name == "CloseButton") Close();
         else if (Score < Rules.allianceNeedNum || buyNum == 0) GuildManager.Refuse(GuildTexts.AlliancePointsMissing);
-        else new reTreasureShopBuyRqst { type = FeatShop, itemId = Rules.allianceFeatId, num = buyNum }.SendCmd();
+        else UIManager.Ask(Wording.Of("确定用{0}点功勋兑换{1}个{2}吗？", buyNum * Rules.allianceNeedNum, buyNum, allianceTxt.OrNull()?.Value ?? ""), Exchange);
     }
+
+    void Exchange() => new reTreasureShopBuyRqst { type = FeatShop, itemId = Rules.allianceFeatId, num = buyNum }.SendCmd();
 
     void setListData()
     {

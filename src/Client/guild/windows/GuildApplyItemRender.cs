@@ -34,7 +34,7 @@ public sealed class GuildApplyItemRender : UIRenderBase
     {
         userInfo = baseData as RequestUserInfo;
         if (userInfo is not { } user) return;
-        nameText.OrNull()?.Value = GuildNames.Shown(user.name);
+        nameText.OrNull()?.Value = UIMiscUtils.getRoleShowName(user.name);
         vipImage.OrNull()?.Owner.Active = user.vipLevel != 0;
         if (user.vipLevel != 0) UIResManager.getInstance().changeImgSourceSprite(vipImage, $"UITexture/chat/v{user.vipLevel}.png");
         levelText.OrNull()?.Value = UIMiscUtils.getZhiZunLv(user.level) + GuildTexts.BeforeJob + JobType.getJobName(user.jobType, (int)user.turnTimes);

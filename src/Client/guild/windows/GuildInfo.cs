@@ -91,8 +91,8 @@ public sealed class GuildInfo : UIFrameElementBase
     bool setCountryBaseInfo()
     {
         if (Guilds.guildBaseInfo is not { } guild) return true;
-        guildName.OrNull()?.Value = GuildNames.Shown(guild.guildName);
-        masterName.OrNull()?.Value = GuildNames.Shown(guild.masterName);
+        guildName.OrNull()?.Value = UIMiscUtils.getRoleShowName(guild.guildName);
+        masterName.OrNull()?.Value = UIMiscUtils.getRoleShowName(guild.masterName);
         levelText.OrNull()?.Value = string.Format(GuildTexts.Feat, guild.dwLevel);
         powerText.OrNull()?.Value = UIMiscUtils.getFormatPowerStr(guild.power);
         peopleNum.OrNull()?.Value = $"{guild.userNum}/{guild.maxUserNum}";

@@ -19,9 +19,9 @@ public sealed class GuildJoinWelcomeUI : UIControllerBase
         base.Show(data);
         if (GuildManager.getInstance().guildBaseInfo is not { } guild) return;
         if (this.Part<Text>("Text") is { } text)
-            text.Value = string.Format(template ??= text.Value, GuildNames.Shown(GameMain.getInstance().m_SelfPlayer.name),
-                GuildNames.Shown(guild.guildName));
-        this.Part<Text>("masterName")?.Value = GuildNames.Shown(guild.masterName);
+            text.Value = string.Format(template ??= text.Value, UIMiscUtils.getRoleShowName(GameMain.getInstance().m_SelfPlayer.name),
+                UIMiscUtils.getRoleShowName(guild.guildName));
+        this.Part<Text>("masterName")?.Value = UIMiscUtils.getRoleShowName(guild.masterName);
         this.Part<Text>("timeText")?.Value = TimeUtils.getCurDateTimeFormatStr("yyyy-MM-dd HH:mm");
         delayClose?.Destroy();
         delayClose = new(Seconds, Close);

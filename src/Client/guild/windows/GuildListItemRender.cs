@@ -62,7 +62,7 @@ public sealed class GuildListItemRender : UIRenderBase, IPointerClick
         guildSortInfo = baseData as GuildSortInfoVo;
         if (guildSortInfo is not { } guild) return;
         rankText.OrNull()?.Value = ItemIndex.ToString();
-        guildNameText.OrNull()?.Value = GuildNames.Shown(guild.guildName);
+        guildNameText.OrNull()?.Value = UIMiscUtils.getRoleShowName(guild.guildName);
         masterNameText.OrNull()?.Value = GuildNames.Titled(guild.masterNobility, guild.masterName);
         levelText.OrNull()?.Value = guild.guildLevel.ToString();
         peopleNumText.OrNull()?.Value = $"{guild.memberNum}/{guild.guildMaxNum}";

@@ -164,7 +164,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
         switch (option)
         {
             case SetOffice:
-                setOfficialTipsText.OrNull()?.Value = string.Format(GuildTexts.NewOfficeOf, GuildNames.Shown(member.memberName));
+                setOfficialTipsText.OrNull()?.Value = string.Format(GuildTexts.NewOfficeOf, UIMiscUtils.getRoleShowName(member.memberName));
                 officialSetUI.OrNull()?.Active = true;
                 if (member.rank < OfficeCount && officialToggleArr[member.rank].OrNull() is { } current) current.On = true;
                 break;
@@ -173,7 +173,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
             case Invite: new ScriptManager("teamManager").Call("InviteTeam", member.memberName); break;
             case GiveFlowers: new ScriptManager("giveFlowerManager").Call("onShowUiMsg", member.memberName, 0); break;
             case Expel:
-                UIManager.Ask(string.Format(GuildTexts.RemoveMember, GuildNames.Shown(member.memberName)),
+                UIManager.Ask(string.Format(GuildTexts.RemoveMember, UIMiscUtils.getRoleShowName(member.memberName)),
                     () => new rqFireMemberFromGuildCmd { memberName = member.memberName }.SendCmd());
                 break;
         }
@@ -199,7 +199,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
             hideOfficialSetUI();
         }
         else
-            UIManager.Ask(string.Format(GuildTexts.MakeGuildMaster, GuildNames.Shown(member.memberName)), () =>
+            UIManager.Ask(string.Format(GuildTexts.MakeGuildMaster, UIMiscUtils.getRoleShowName(member.memberName)), () =>
             {
                 new rqChangeGuildMasterCmd { userName = member.memberName }.SendCmd();
                 hideOfficialSetUI();

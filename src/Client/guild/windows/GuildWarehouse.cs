@@ -67,7 +67,7 @@ public sealed class GuildWarehouse : UIFrameElementBase
         if (!equipItemList.Alive()) return;
         defaultParam.clipRect = UIMiscUtils.getUIClipRect(equipItemList.Owner, UICanvasType.PopupCanvas);
         equipItemList.onItemRender = onItemRender;
-        equipItemList.SetChildCount(Guilds.warehouseGridNum + 1, false);
+        equipItemList.SetChildCount(Guilds.warehouseGridNum + Guilds.exchangeItems.Length, false);
     }
 
     public override void onAddEventListen()
@@ -279,7 +279,7 @@ public sealed class GuildWarehouse : UIFrameElementBase
         if (entry == null || GameTblManager.getInstance().getPropBaseVo(entry.propVo.propId) is not { } row) return "";
         var deed = entry.optType <= 3 ? GuildTexts.Deeds[entry.optType] : "";
         var colour = row.qualityLv >= 0 && row.qualityLv < PropDict.qualityColor.Length ? PropDict.qualityColor[row.qualityLv] : "ffffff";
-        return $"[{TimeUtils.GetDateTime(entry.time):MM - dd HH: mm}]<color=#6cdce0>{GuildNames.Shown(entry.name)}</color>{deed}"
+        return $"[{TimeUtils.GetDateTime(entry.time):MM - dd HH: mm}]<color=#6cdce0>{UIMiscUtils.getRoleShowName(entry.name)}</color>{deed}"
             + $"[hyperlk_{number}#<color=#{colour}>{row.name}</color>]";
     }
 

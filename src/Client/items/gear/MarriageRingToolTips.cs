@@ -124,7 +124,7 @@ public sealed class MarriageRingToolTips : UIControllerBase
         Row(cpGroup, 1, Named(equals ? ItemTexts.Partner : ItemTexts.Wife, first ? owner.mateName : owner.name));
         return 0;
 
-        static string Named(string title, string name) => $"{title} : {UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name))}";
+        static string Named(string title, string name) => $"{title} : {UIMiscUtils.getRoleShowName(name)}";
     }
 
     /// <summary>Only a ring of somebody who is looked at has stored experience.</summary>

@@ -26,6 +26,7 @@ public sealed class PropMutileUse : UIControllerBase
             numSlider.WholeNumbers = true;
             numSlider.OnChanged.Add(sliderNumChange);
         }
+        registerBtnClick("CloseButton", _ => Close());
         registerBtnClick("btn", _ => useItem());
         registerBtnClick("sub", _ => Step(-1));
         registerBtnClick("add", _ => Step(1));

@@ -162,6 +162,12 @@ public sealed partial class GameNetProxy
     static void SendBack(string reason)
     {
         HideLoading();
+        if (Playing)
+        {
+            MainPlayer own = GameMain.getInstance().m_SelfPlayer;
+            own.StopMoveAndAttack("SendBack", true, false);
+            own.GetKeyBoardControllerCom().OrNull()?.LetGo();
+        }
         UIManager.Tell(reason, () => MessageEventsMgr.getInstance().ReturnLogin(true));
     }
 

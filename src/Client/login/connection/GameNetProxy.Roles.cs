@@ -26,6 +26,8 @@ public sealed partial class GameNetProxy
             MessageEventsMgr.getInstance().testCmd(3, 28);
             return;
         }
+        // Whoever plays has a role: a list that nobody asked for would take the world away.
+        if (Playing && !MessageEventsMgr.getInstance().isReConnecting() && !DataManager.getInstance().inTransferZoneState) return;
         answerLeft = 0;
         loginServerDataByServerNotify = null;
         UserLog($"onRecvSelectUserInfo directEnter:{data.directEnter}");

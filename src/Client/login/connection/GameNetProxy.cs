@@ -262,7 +262,6 @@ public sealed partial class GameNetProxy : Component
     public void onVersionUpdate(stNotifyUpdateCmd? data)
     {
         UserLog("onVersionUpdate");
-        DataManager.getInstance().serverNotifyUpdate = true;
         Owner.GetOrAdd<CheckUpdateRes>().checkNeedUpdate();
     }
 

@@ -32,6 +32,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     /// <summary>A job was chosen whose model is still on its way.</summary>
     bool prepareModeling;
     bool introduced;
+    bool counting;
 
     /// <summary>0 to 5, or -1 before the first choice.</summary>
     public int m_roleIndex { get; private set; } = -1;
@@ -57,10 +58,32 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         registerBtnClick("rightGroup/createGroup/createRoleBtn", _ => onCreateBtnClick());
         registerBtnClick("leftReturn/runToBtn", _ => onCreateQuit());
         autoCreateTD = Transform.Part<UITimeDown>("autoCreateCD");
+        CountDown();
+    }
+
+    void CountDown()
+    {
         if (!autoCreateTD.Alive()) return;
+        counting = true;
         autoCreateTD.txtAfterExtralStr = Wording.Of("秒后自动创建角色");
         autoCreateTD.setNowTime(AutoCreateSeconds, TIMEFORMAT_NOCHANGE, "");
-        autoCreateTD.SetTimeEndCallback(_ => onCreateBtnClick());
+        autoCreateTD.SetTimeEndCallback(_ =>
+        {
+            EndCountDown();
+            onCreateBtnClick();
+        });
+    }
+
+    void EndCountDown()
+    {
+        counting = false;
+        autoCreateTD.OrNull()?.setFixedText("");
+    }
+
+    /// <summary>Whoever types a name isn't idle.</summary>
+    public override void OnFrame()
+    {
+        if (counting && m_nameCtrl is { Focused: true } && (Input.AnyKeyDown || Input.Text.Length > 0)) CountDown();
     }
 
     void InitJob(int index)
@@ -208,7 +231,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         GameNetProxy.getInstance().OnCreateNewPlayer();
         GameNetProxy.isCreateUserEnter = true;
         if (GameTime.Scale != 1) GameTime.Scale = 1;
-        autoCreateTD.OrNull()?.setFixedText("");
+        EndCountDown();
     }
 
     public void onCreateQuit()

@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>
 /// The phone's side of the publisher's services: methods called by name. It answers with reports to the object
 /// "GameManagerGO". On a desktop there is no such service, so this stand-in does what the machine can do by itself, knows two
-/// accounts, and charges nothing.
+/// accounts, and takes no real money.
 /// </summary>
 public static class AndroidActivity
 {
@@ -33,6 +33,12 @@ public static class AndroidActivity
                 break;
             case "onClickAgeAppropriate": ShowPage("This game is made for players from 12 years on.", "OK"); break;
             case "showUAgreement": ShowPage("The publisher's user agreement:\nplay fair, and take a break now and then.", "I agree"); break;
+            case "charge": AskForMoney((string)arguments[0], (string)arguments[4], (long)arguments[5], (float)arguments[8]); break;
+            case "submitRoleData" when arguments[0] is UIManager.EnteredGame: ShowClubButton(); break;
+            case "notifySDKOfGameClickKVB":
+                Report(nameof(SDKLoginProxy.notifyGameToShowKVBMsgCount), "0");
+                ShowPage("The publisher's club:\nwelcome back, and thank you for playing!", "OK");
+                break;
             case "restartApplication": App.Restart(); break;
             case "exitGame": App.Quit(); break;
             case "openUrl": Device.OpenAddress((string)arguments[0]); break;
@@ -46,6 +52,19 @@ public static class AndroidActivity
         Account = account;
         Report(nameof(SDKLoginProxy.onLogin), $"auth={account}&sign=practice&userid={account}&pid=1&gid=1000004");
     }
+
+    static void ShowClubButton()
+    {
+        Report(nameof(SDKLoginProxy.notifyGameToShowKVBButton), "true");
+        Report(nameof(SDKLoginProxy.notifyGameToShowKVBMsgCount), "2");
+    }
+
+    // The game's server hears from the publisher that the money is there, never from the game.
+    static void AskForMoney(string goods, string product, long role, float money) => ShowPage($"{goods} for {money} yuan?", "Pay", () =>
+        StartCoroutineCom.getInstance().DoStartCoroutine(PHPUrls.getPayUrl(Account, role, product), (paid, _, _) =>
+        {
+            if (!paid) ShowPage("The payment has failed, and nothing was taken.", "OK");
+        }, GameMain.getInstance()), "Not now");
 
     // A page of the service lies over the game, and has to be answered.
     static void ShowPage(string text, string yes, Action? onYes = null, string? no = null, Action? onNo = null) => Runtime.Current.MainThread.Post(() =>

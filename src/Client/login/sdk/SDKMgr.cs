@@ -138,7 +138,7 @@ public sealed partial class SDKMgr
 
     public void openUrl(string url, int method)
     {
-        UserLog($"call sdk:openUrl {url} {method}");
+        UserLog($"call sdk:openUrl {WebAddress.WithoutQuery(url)} {method}");
         if (AppConst.sdkVersion > 29) AndroidActivity.Call("openUrl", url, method);
         else AndroidActivity.Call("openUrl", url);
     }

@@ -5,7 +5,7 @@ public sealed partial class UIManager
 {
     const int CreatedRole = 1;
     const int LevelUp = 2;
-    const int EnteredGame = 3;
+    internal const int EnteredGame = 3;
 
     /// <summary>No value until the platform has asked for the first time.</summary>
     public bool? UIElementVisible;

@@ -47,10 +47,13 @@ public sealed partial class LoginUi
         else requestLoginInLoginUI(false);
     }
 
+    /// <summary>Null where nobody types a name.</summary>
+    string? TypedName => inputAccountName.OrNull() is { Owner.Active: true } input ? input.Value.Trim() : null;
+
     void EnterWithName()
     {
         // The hall says who plays. Its ids may be longer than what the hidden field holds.
-        string name = inputAccountName.OrNull() is { Owner.Active: true } field ? field.Value.Trim() : AppConst.UserId;
+        string name = TypedName ?? AppConst.UserId;
         if (name.Length == 0 || Wire.BytesOf(name) > LongestAccountName)
         {
             UIManager.Tell(name.Length == 0 ? LoginTexts.EnterAccountName : LoginTexts.AccountNameTooLong);

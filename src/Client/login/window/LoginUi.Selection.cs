@@ -46,12 +46,22 @@ public sealed partial class LoginUi
 
     void setSelectServerState()
     {
+        UseTypedName();
         SetActive(enterGame, false);
         SetActive(selectServer, true);
         refreshServerGroupList();
         SetActive(ipEditGroup, false);
         initServerList(ERequestServerListState.Get_AllServerList);
         GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.OPEN_SERVERLIST);
+    }
+
+    /// <summary>The servers and roles that are shown belong to the name that stands in the field.</summary>
+    void UseTypedName()
+    {
+        if (AppConst.packWithSDK || TypedName is not { } name || name == Account) return;
+        SetAccountInfo(name, false);
+        AppConst.clearUserId();
+        userLoadInfos = null;
     }
 
     void refreshServerGroupList()

@@ -114,6 +114,13 @@ public sealed class MyKeyBoardCharacterController : Component
     // The keys themselves: the axes still swing back after a release.
     static int Held(KeyCode letter, KeyCode arrow) => Input.Key(letter) || Input.Key(arrow) ? 1 : 0;
 
+    /// <summary>The keys steer no more.</summary>
+    public void LetGo()
+    {
+        Enabled = false;
+        if (isKeyDown && player is { } own) StopWalking(own);
+    }
+
     void StopWalking(MainPlayer own)
     {
         isKeyDown = false;

@@ -37,10 +37,13 @@ public partial class MainPlayer
         return moveSender.jumptoPos(position, jumpType, pointId);
     }
 
+    /// <summary>A skill is no hindrance.</summary>
+    public bool mayJump() => !IsMoveDisabled() || IsMoveDisableByState(EMoveDisabledState.SKILL);
+
     /// <summary>The jump button.</summary>
     public void jumpToForward()
     {
-        if (IsMoveDisabled() && !IsMoveDisableByState(EMoveDisabledState.SKILL)) return;
+        if (!mayJump()) return;
         if (getTransformForDir() is not { } dir || getTransformForPos() is not { } place) return;
         joystickCom.OrNull()?.touchingForceUpdateTargetDir();
         int type = (int)(isRideState() ? JumpTypeDict.MOVE_JUMP_NORMAL : JumpTypeDict.MOVE_ROLL);

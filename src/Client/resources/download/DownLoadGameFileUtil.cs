@@ -32,7 +32,9 @@ public static class DownLoadGameFileUtil
     {
         var request = myWebQuest ?? new MyKernaWebRequest();
         request.setParam(url, url.Contains(".zip") && dstfilename.Length > 0, dstfilename, urlfilename, isPrority);
-        Util.Log("request download:" + url);
+        // The query may hold a login's signature.
+        var where = WebAddress.WithoutQuery(url);
+        Util.Log("request download:" + where);
         request.Send();
         HttpGet? failed = null;
         while (true)
@@ -44,14 +46,14 @@ public static class DownLoadGameFileUtil
 
             if (request.isAbort)
             {
-                Util.Log("主动放弃下载" + url);
+                Util.Log("主动放弃下载" + where);
                 if (dispose) request.Dispose();
                 yield break;
             }
             if (request.www is not { } www) yield break;
             if (!www.Done) continue;
             if (!www.NetworkError || www.TooLong || (request.errorThrowOut && !request.hasNextTry())) break;
-            if (failed != www) Util.Log("网络下载错误,强制等待重新下载" + url);
+            if (failed != www) Util.Log("网络下载错误,强制等待重新下载" + where);
             failed = www;
         }
         try

@@ -89,7 +89,7 @@ public sealed class MyKernaWebRequest
         if (AppConst.needDebugDownloadCheckOut)
         {
             AppConst.needDebugDownloadCheckOut = false;
-            EngineLog.Error(" 超时中断,注意:" + url);
+            EngineLog.Error(" 超时中断,注意:" + WebAddress.WithoutQuery(url));
         }
         if (timeoutThrow && !hasNextTry()) cancelDownload();
         else reStart();
@@ -106,7 +106,7 @@ public sealed class MyKernaWebRequest
     public void cancelDownload()
     {
         if (www == null) return;
-        Util.Log("abort:" + url);
+        Util.Log("abort:" + WebAddress.WithoutQuery(url));
         www.Abort();
         isAbort = true;
         tryCount = 0;

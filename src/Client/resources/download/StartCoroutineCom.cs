@@ -30,7 +30,6 @@ public sealed class StartCoroutineCom : Component
         Start(wwwPath, new MyKernaWebRequest { errorThrowOut = true, timeoutThrow = true }, (ok, answer) =>
         {
             if (obj == null) return;
-            // The query may hold a login's signature.
             EngineLog.Info(WebAddress.WithoutQuery(wwwPath) + " finished" + (answer is { NetworkError: false } ? " ok" : answer?.Error));
             endAciton?.Invoke(ok, ok ? answer!.Text : "", wwwPath);
         });

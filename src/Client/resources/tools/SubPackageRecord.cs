@@ -35,7 +35,29 @@ public static class SubPackageRecord
         recordPackageUploader = null;
         EngineConfig.recordAbLoad = false;
         EventManager.getInstance().Rem(LoadEvent.ABLoadEvent, onABLoaded);
+        if (subPackageToLevelProfiles.Count == 0) TakeRangesOfRelease();
         SaveToRecordXml();
+    }
+
+    /// <summary>They hold until somebody changes them in the file.</summary>
+    static void TakeRangesOfRelease()
+    {
+        var lowest = DownloadManager.getInstance().serverVersionFile.items.Values.GroupBy(item => item.packageId)
+            .ToDictionary(package => package.Key, package => package.Min(item => (uint)item.level));
+        foreach (var (id, level) in lowest)
+        {
+            var next = lowest.Values.Where(other => other > level).DefaultIfEmpty(1000u).Min();
+            subPackageToLevelProfiles.Add(id, (level, next - 1));
+        }
+    }
+
+    /// <summary>Writes the proposal from all that was recorded; false when that is nothing.</summary>
+    public static bool Propose()
+    {
+        if (!File.Exists(getPackRecordXml())) return false;
+        loadFromRecordXml();
+        savetoResourcePackageAutoXml(subPackageItems(null));
+        return true;
     }
 
     public static bool onABLoaded(string eventName, object? data)

@@ -14,14 +14,16 @@ public sealed class CheckUpdateBussinessActCfg : Component
 
     string curVersion = "";
     string updateServerAdrr = "";
+    /// <summary>The version whose scripts have run since the start.</summary>
+    string? inForce;
     int running;
 
     public void setUpdateServerAddr(string updateAddr) => updateServerAdrr = updateAddr;
 
-    /// <summary>What the scripts call; it does something only while the update check is open.</summary>
+    /// <summary>What the scripts call, after the login and from time to time.</summary>
     public void beginCheckResVersion()
     {
-        if (updateServerAdrr.Length == 0 || running > 0) return;
+        if (updateServerAdrr.Length == 0 || running > 0 || !AppConst.needUpdateRes()) return;
         curVersion = getLoalVersion();
         StartRoutine(DownloadCfgVersion($"{updateServerAdrr}/{VersionFileName}?v={FileCDNTag.getAppVersionTag()}"));
     }
@@ -40,10 +42,10 @@ public sealed class CheckUpdateBussinessActCfg : Component
         }
         var version = request.Text;
         if (version.Length == 0) Util.LogError("活动配置版本为空");
-        if (version == curVersion)
+        if (version == inForce || version == curVersion && RunStored())
         {
+            inForce = version;
             Util.Log("校验活动配置成功，无更新");
-            for (var i = 0; i < activeCfgNameArr.Length; i++) RunStored(i);
             yield break;
         }
         running = activeCfgNameArr.Length;
@@ -59,20 +61,26 @@ public sealed class CheckUpdateBussinessActCfg : Component
                 else if (RunIfGenuine(script, www.Bytes, version, url))
                 {
                     accepted++;
-                    Storage.Write(StorageRoot.Persistent, activeCfgNameArr[script], www.Bytes);
+                    UIMiscUtils.writeBytesToLocal(www.Bytes, activeCfgNameArr[script]);
                 }
                 if (--running > 0 || accepted < activeCfgNameArr.Length) return;
                 // Recorded last: a script that failed is fetched again.
-                curVersion = version;
-                GameFileUtil.writeTextToPersist(version, VersionFileName);
+                curVersion = inForce = version;
+                Storage.TryWrite(VersionFileName, () => GameFileUtil.writeTextToPersist(version, VersionFileName));
             }));
         }
     }
 
-    void RunStored(int script)
+    /// <summary>False when a script isn't here as it was published.</summary>
+    bool RunStored()
     {
-        var name = activeCfgNameArr[script];
-        if (Storage.ReadBytes(StorageRoot.Persistent, name) is { } data) RunIfGenuine(script, data, curVersion, $"{updateServerAdrr}/{name}");
+        var sound = true;
+        for (var i = 0; i < activeCfgNameArr.Length; i++)
+        {
+            var name = activeCfgNameArr[i];
+            sound &= Storage.ReadBytes(StorageRoot.Persistent, name) is { } data && RunIfGenuine(i, data, curVersion, $"{updateServerAdrr}/{name}");
+        }
+        return sound;
     }
 
     static bool RunIfGenuine(int script, byte[] data, string version, string url)

@@ -9,14 +9,14 @@ public sealed partial class CheckUpdateRes
     {
         if (!success || CheckUpdateAppSelf.TagIn(text) is not { } tag)
         {
-            End("OnGetAppTagEnd failure" + (success ? " no contains key time" : ""));
+            ShowDebugInPhone.HangleUserLog("OnGetAppTagEnd failure" + (success ? " no contains key time" : ""));
             return;
         }
         ShowDebugInPhone.HangleUserLog("onGetAppTagEnd success");
         // Files may have arrived since the device's version file was written.
         if (Manager.clientVersionFile.items.Count == 0 && !ReadClientFile())
         {
-            End("update error:" + GameVersionFile.VERSION_FILE);
+            ShowDebugInPhone.HangleUserLog("update error:" + GameVersionFile.VERSION_FILE);
             return;
         }
         AppConst.appTag = tag;
@@ -29,24 +29,15 @@ public sealed partial class CheckUpdateRes
         var release = new GameVersionFile();
         if (ReadServerVersion(serverVersion.www!, "", release.readFromBytes) is { } fault)
         {
-            End("load ver error:" + fault);
+            ShowDebugInPhone.HangleUserLog("load ver error:" + fault);
             return;
         }
         // The running game goes on with the files that it has.
         var (files, packages) = Manager.ChangesIn(release);
         ShowDebugInPhone.HangleUserLog($"need update : {files} {packages}");
-        if (files + packages == 0)
-        {
-            DataManager.getInstance().serverNotifyUpdate = false;
-            return;
-        }
-        UIManager.Tell("发现有版本更新,请点击确定进行更新!", MessageEventsMgr.getInstance().ReturnToLoginSafe);
-    }
-
-    // Nothing is known to have changed, so the next return to the login is an ordinary one.
-    static void End(string reason)
-    {
-        ShowDebugInPhone.HangleUserLog(reason);
-        DataManager.getInstance().serverNotifyUpdate = false;
+        // Whoever has gone back to the login meanwhile is served by the check there.
+        if (files + packages == 0 || GameStateMgr.getInstance().m_gameCurState < GameSceneState.STATE_LOGIN) return;
+        DataManager.getInstance().serverNotifyUpdate = true;
+        UIManager.Tell("发现有版本更新,请点击确定进行更新!", () => MessageEventsMgr.getInstance().ReturnLogin(false));
     }
 }

@@ -112,6 +112,8 @@ public sealed partial class CheckUpdateRes
             {
                 SubPackageManager.getInstance().setFileLoaded(name);
                 loadSizeForVersoinCalc += (long)size;
+                // What runs was loaded from the old files.
+                AppConst.needRestart |= AppConst.isEverLoginGame;
             }
             onTheirWay.clearCurDownload(name);
             curLoadFileSizeOfLogin += size;

@@ -127,8 +127,6 @@ public sealed partial class CheckUpdateRes : CheckUpdateBase
             return;
         }
         BeginLoginDownload();
-        // What runs was loaded from the old files.
-        if (AppConst.isEverLoginGame) AppConst.needRestart = true;
     }
 
     /// <summary>Null when the server's version file was read. "" is a checksum that nobody told.</summary>

@@ -14,12 +14,12 @@ public sealed class CheckUpdateScene : SceneBase
         Owner.GetOrAdd<CheckFirstPackageCopy>().begin();
     }
 
+    // Whoever brings the activities stays: they are asked for in play.
     public override void Close()
     {
         Remove<CheckFirstPackageCopy>();
         Remove<CheckUpdateAppSelf>();
         Remove<CheckUpdateRes>();
-        Remove<CheckUpdateBussinessActCfg>();
         Remove<ParallelDownloader>();
     }
 

@@ -30,6 +30,10 @@ public static class PHPUrls
     public static string getTestVerifyUrl(uint testGID, uint testPID, object? obj) =>
         $"{(AppConst.innerNetWork ? LanService + "/php" : LoginService)}/mysdk/verifyTokenMySDKtest.php?pid={testPID}&gid={testGID}&userid={Safe(obj)}";
 
+    /// <summary>Where the publisher's stand-in takes the player's money.</summary>
+    public static string getPayUrl(string account, long role, string product) =>
+        $"{LoginService}/mysdk/pay?uid={Safe(account)}&sign={UIMiscUtils.getSign(account)}&charid={role}&product={Safe(product)}";
+
     public static string getDeviceTransCollectUrl(string uuid, string collectpath, int step) =>
         $"{(AppConst.innerNetWork ? LanService + "/php" : ApiService)}/collect/collect.php?uuid={Safe(uuid)}&path={Safe(collectpath)}&step={step}";
 

@@ -87,7 +87,7 @@ public sealed partial class SceneNpcManager
                 CountKills(kills);
                 break;
             case stResponseNpcAliasNameUserCmd names:
-                foreach (var alias in names.npcAliasNames) getNpcByTempId(alias.tempid)?.setAliasName(UIMiscUtils.plainText(alias.name));
+                foreach (var alias in names.npcAliasNames) getNpcByTempId(alias.tempid)?.setAliasName(alias.name);
                 break;
             case stEndOfInitDataDataUserCmd:
                 DelMarkReConnectObject();
@@ -99,8 +99,8 @@ public sealed partial class SceneNpcManager
     {
         if (entry.graveInfo.isValid()) monster.setGraveInfo(entry.graveInfo);
         else if (entry.guildName.Length == 0) return;
-        else if (monster.npcCfg?.checkNpcSpecialMark(NpcBaseCfgData.ESpecialMark.ShowAliasName) != true) monster.SetGuildNameText(UIMiscUtils.plainText(entry.guildName));
-        else monster.setAliasName(UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(entry.guildName)));
+        else if (monster.npcCfg?.checkNpcSpecialMark(NpcBaseCfgData.ESpecialMark.ShowAliasName) != true) monster.SetGuildNameText(PlayerWords.AsName(entry.guildName));
+        else monster.setAliasName(UIMiscUtils.getRoleShowName(entry.guildName));
     }
 
     void AddPet(NpcPetVo pet, bool initImmediate)

@@ -67,7 +67,7 @@ public sealed partial class ScenePlayerManager
 
     [LuaHidden] public void onUpdateMainPlayerSpeed(rtSpeedDataUserCmd speed) => Self?.updateMoveSpeed(speed.mvspeed);
 
-    static string WithName(string text, string name) => text.Replace("{0}", UIMiscUtils.plainText(UIMiscUtils.getRoleShowName(name)));
+    static string WithName(string text, string name) => text.Replace("{0}", UIMiscUtils.getRoleShowName(name));
 
     void AskToRideTogether(recvOptDoubleRideMapScreenUserCmd question)
     {

@@ -59,9 +59,12 @@ public static partial class UIMiscUtils
         _ => LevelColor4,
     };
 
-    /// <summary>The name behind the first full stop; before it stands the server.</summary>
+    /// <summary>
+    /// How a window, a title or a line shows the name of a player, a team or a guild: what stands behind the first full stop, since its server
+    /// stands before it, and without effect of any mark in it. Commands and comparisons take the name as the record has it.
+    /// </summary>
     [LuaHidden]
-    public static string getRoleShowName(string? name) => Piece(name, '.', 1) ?? name ?? "";
+    public static string getRoleShowName(string? name) => PlayerWords.AsName(Piece(name, '.', 1) is { Length: > 0 } own ? own : name ?? "");
 
     [LuaHidden]
     public static string getRoleServerName(string? name) => Piece(name, '.', 1) == null ? "" : Piece(name, '.', 0)!;
@@ -81,9 +84,8 @@ public static partial class UIMiscUtils
     {
         if (string.IsNullOrEmpty(name)) return "";
         var match = ZoneName().Match(name);
-        if (!match.Success || !Util.IsNumber(match.Groups[1].Value)) return name;
-        var zone = match.Groups[1].Value[^1] - '0';
-        return zone == 0 ? name : zone + UITexts.AfterZone + match.Groups[2].Value;
+        var zone = match.Success && Util.IsNumber(match.Groups[1].Value) ? match.Groups[1].Value[^1] - '0' : 0;
+        return zone == 0 ? PlayerWords.AsName(name) : zone + UITexts.AfterZone + PlayerWords.AsName(match.Groups[2].Value);
     }
 
     public static int getZoneID(int zoneID) => zoneID % 10;

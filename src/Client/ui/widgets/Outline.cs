@@ -1,32 +1,16 @@
 namespace Client;
 
-/// <summary>A dark rim around a graphic, so that a text reads on any ground.</summary>
+/// <summary>A dark rim around a text, so that it reads on any ground.</summary>
 public sealed class Outline : MeshModifier
 {
     const float LeastBrightness = 0.55f;
-    static readonly Vector2[] corners = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
 
-    public Color Color { get; set { field = value; Touch(); } } = new(0.04f, 0.06f, 0.1f, 0.75f);
     public float Width { get; set { field = value; Touch(); } } = 1;
 
     public override void ModifyMesh(MeshBuilder mesh)
     {
-        int vertices = mesh.VertexCount, indices = mesh.IndexCount;
-        // What is added later lies on top, so the graphic itself comes last.
-        for (int copy = 1; copy <= corners.Length; copy++)
-        {
-            for (int i = 0; i < vertices; i++) mesh.AddVertex(mesh[i]);
-            for (int i = 0; i < indices; i += 3)
-                mesh.AddTriangle(mesh.Indices[i] + copy * vertices, mesh.Indices[i + 1] + copy * vertices, mesh.Indices[i + 2] + copy * vertices);
-        }
-        for (int i = 0; i < corners.Length * vertices; i++)
-        {
-            ref var vertex = ref mesh[i];
-            vertex.Position += new Vector3(corners[i / vertices] * Width, 0);
-            vertex.Color = (Color32)Color.WithAlpha(Color.A * vertex.Color.A / 255f);
-        }
-        if (Brightness(Color) >= LeastBrightness) return;
-        for (int i = corners.Length * vertices; i < mesh.VertexCount; i++) Lighten(ref mesh[i].Color);
+        if (GetComponent<Text>() is { } text) text.AddRim(mesh, Width);
+        for (int i = 0; i < mesh.VertexCount; i++) Lighten(ref mesh[i].Color);
     }
 
     static float Brightness(Color color) => color.R * 0.3f + color.G * 0.59f + color.B * 0.11f;

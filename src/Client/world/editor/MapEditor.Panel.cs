@@ -56,6 +56,7 @@ public sealed partial class MapEditor
             Overlay.Tint = tool == kind ? chosen : Color.White;
             if (!Overlay.Toggle(tool == kind, name, Inner, Line) || tool == kind) continue;
             tool = kind;
+            told = "";
             view.m_bshowRoadPath |= kind == Tool.Road;
         }
         Overlay.Tint = Color.White;
@@ -77,7 +78,11 @@ public sealed partial class MapEditor
         Move("North", ZjGridManager.EMoveDir.Up);
         Move("South", ZjGridManager.EMoveDir.Down);
         Overlay.EndRow();
-        if (Overlay.Button("Free all cells", Inner, Line) && !saving) Grid.DeleteAllObstacles();
+        if (Overlay.Button("Free all cells", Inner, Line) && !saving)
+        {
+            Grid.DeleteAllObstacles();
+            told = "All cells are free.";
+        }
         if (Overlay.Button("Picture from above", Inner, Line)) SavePicture();
         Overlay.Space(4);
         if (Overlay.Button("Take back to the last saved", Inner, Line) && !saving) TakeBack();
@@ -88,7 +93,9 @@ public sealed partial class MapEditor
 
         void Move(string name, ZjGridManager.EMoveDir way)
         {
-            if (Overlay.Button(name, quarter, Line) && !saving) Grid.MoveObstacles(way);
+            if (!Overlay.Button(name, quarter, Line) || saving) return;
+            Grid.MoveObstacles(way);
+            told = $"All that blocks has moved one cell to the {name.ToLowerInvariant()}.";
         }
     }
 

@@ -8,6 +8,8 @@ public sealed partial class MapEditor
 {
     const double WorkInFrame = 15;
 
+    readonly List<string> unsaved = [];
+    string reason = "";
     bool saving;
 
     static bool CellsChanged()
@@ -18,16 +20,19 @@ public sealed partial class MapEditor
         return false;
     }
 
-    /// <summary>The grid at once, then the roads, which take longer.</summary>
-    internal void Save() => Try("Not saved", () =>
+    /// <summary>The cells and the grid at once, then the roads, which take longer.</summary>
+    internal void Save()
     {
-        MapProject.SaveGrid(loaded.Flags);
+        if (!Try("Nothing is saved", () => MapProject.SaveCells(loaded.Flags))) return;
         Remember();
         marksChanged = false;
-        if (!AppConst.singlePlayer) GmCmd.ToServer("cells");
+        unsaved.Clear();
+        if (!Try("", MapProject.SaveGrid)) unsaved.Add("the grid until then");
+        else if (!AppConst.singlePlayer) GmCmd.ToServer("cells");
+        if (!Try("", MapProject.SaveTexts)) unsaved.Add("the heights as a text");
         saving = true;
         StartRoutine(SaveRoads());
-    });
+    }
 
     IEnumerator SaveRoads()
     {
@@ -35,7 +40,7 @@ public sealed partial class MapEditor
         for (bool more = true; more;)
         {
             bool goesOn = false;
-            Try("The cells are saved, the roads are not", () =>
+            bool sound = Try("", () =>
             {
                 long start = Stopwatch.GetTimestamp();
                 do goesOn = steps.MoveNext();
@@ -43,10 +48,12 @@ public sealed partial class MapEditor
                 told = goesOn ? string.Create(CultureInfo.InvariantCulture, $"{steps.Current.Caption}: {steps.Current.Current} of {steps.Current.Total}")
                     : "Saved. Close the editor and walk there; the next ./play builds it in.";
             });
-            more = goesOn;
+            if (!sound) unsaved.Add("the roads");
+            more = sound && goesOn;
             if (more) yield return null;
         }
         saving = false;
+        if (unsaved.Count > 0) told = $"The cells are saved, and the next ./play builds them in. Not saved: {string.Join(", ", unsaved)} ({reason}).";
     }
 
     static void ReadRoads()
@@ -69,24 +76,38 @@ public sealed partial class MapEditor
         Grid.autoFillNodes.Clear();
         ReadRoads();
         marksChanged = false;
+        told = "All is as it was saved last.";
     }
 
-    void SavePicture() => Try("No picture", () =>
+    /// <summary>Of the map alone, without the colours of its cells.</summary>
+    internal void SavePicture() => Try("No picture", () =>
     {
         string file = MapProject.ExportOf(ZjPath.getActiveSceneNoAbName() + "mini.png");
-        Storage.WriteWhole(file, ZjObstacle.MinimapPicture());
+        view.Owner.Active = false;
+        try
+        {
+            Storage.WriteWhole(file, ZjObstacle.MinimapPicture());
+        }
+        finally
+        {
+            view.Owner.Active = true;
+        }
         told = "The picture of the map is " + file;
     });
 
-    void Try(string failed, Action work)
+    bool Try(string failed, Action work)
     {
         try
         {
             work();
+            return true;
         }
         catch (Exception e) when (MapProject.IsOfFiles(e))
         {
-            told = $"{failed}: {e.Message}";
+            // The path behind the reason would fill the line.
+            reason = e.Message.Split(" : ")[0];
+            told = $"{failed}: {reason}";
+            return false;
         }
     }
 }

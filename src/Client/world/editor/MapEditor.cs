@@ -28,6 +28,8 @@ public sealed partial class MapEditor : Component
 
     public static bool IsOpen => opened.Alive();
     internal static MapEditor? Current => opened.OrNull();
+    /// <summary>The last answer, which the status line shows.</summary>
+    internal string Told => told;
 
     public static void Toggle()
     {

@@ -32,18 +32,29 @@ public static class MapProject
 
     public static MapCells ReadCells(string map) => File.Exists(CellsOf(map)) ? MapCells.Read(File.ReadAllText(CellsOf(map))) : new();
 
-    /// <summary>Writes the present grid, given the flags that it had when it was read. Each file replaces the old one when it is whole.</summary>
-    public static void SaveGrid(uint[] before)
+    /// <summary>Writes what the next build takes up, given the flags that the grid had when it was read. Each file replaces the old one when it is whole.</summary>
+    public static void SaveCells(uint[] before)
+    {
+        string map = ZjPath.getActiveSceneNoAbName();
+        var cells = ReadCells(map);
+        cells.TakeUp(Grid.nodes!, before, Grid.roadNodes);
+        Storage.WriteWhole(CellsOf(map), Encoding.UTF8.GetBytes(cells.Write()));
+    }
+
+    /// <summary>Writes the present grid for client and server, who read it until that build.</summary>
+    public static void SaveGrid()
     {
         Grid.AttachHeightInfo();
         string map = ZjPath.getActiveSceneNoAbName(), obstacles = ZjPath.GetObstacleFileName();
         var (grid, columns, rows) = (Grid.nodes!, Grid.m_nnumOfColumns, Grid.m_nnumOfRows);
-        var cells = ReadCells(map);
-        cells.TakeUp(grid, before, Grid.roadNodes);
-        Storage.WriteWhole(CellsOf(map), Encoding.UTF8.GetBytes(cells.Write()));
         ZjMpsFile.createClientFile(GridOf(obstacles), columns, rows, grid, Grid.m_nCutLevel, Grid.m_fgridCellSize, Grid.m_v3Origin);
         ZjMpsFile.createServerFile(ServerGridOf(map), columns, rows, grid);
         saved.Add(obstacles);
+    }
+
+    /// <summary>Size and heights as texts, for people.</summary>
+    public static void SaveTexts()
+    {
         Grid.SaveMapInfoFile(ExportOf(ZjPath.GetMapInfoName() + ".txt"));
         Grid.SaveHeightFile(ExportOf(ZjPath.GetHeightFileName() + ".txt"));
     }

@@ -77,7 +77,16 @@ public sealed partial class MinimapUI : UIControllerBase
     public override void OnFrame()
     {
         updateBkImgRotation();
+        FollowDriver();
         if (isPlayCurtailSafe) isPlayCurtailSafe = updateCurtailSafe();
+    }
+
+    /// <summary>Whoever sits behind another player is carried on without a step.</summary>
+    void FollowDriver()
+    {
+        if (Self is not { mainDriver: not null } guest) return;
+        guest.GetGridPos(out var now);
+        if (Vector2.Distance(now, gridPos) >= 1) updateMainRolePos();
     }
 
     bool refreshMiniMap()

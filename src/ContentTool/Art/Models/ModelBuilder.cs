@@ -30,6 +30,7 @@ static partial class ModelBuilder
         ["furnace"] = Rigged(Workshop.Furnace), ["medal"] = Rigged(Workshop.Medal),
         ["sky"] = Scenery(Stages.Sky, "Engine/Unlit"), ["coast"] = Scenery(Stages.Coast), ["dais"] = Scenery(Stages.Dais),
         ["sword"] = Rigid(Props.Sword), ["staff"] = Rigid(Props.Staff), ["bow"] = Rigid(Props.Bow), ["dagger"] = Rigid(Props.Dagger),
+        ["bricks"] = Rigid(Props.Bricks), ["keg"] = Rigid(Props.Keg),
     };
 
     /// <summary>Another name for a model that stands above it.</summary>

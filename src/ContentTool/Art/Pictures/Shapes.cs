@@ -208,6 +208,7 @@ static class Shapes
             In(c, r, -0.15f, 0.8f, 0.95f, 0, -0.15f, -0.8f, 0.25f, 0),
             In(c, r, -0.65f, 0.6f, 0.15f, 0, -0.65f, -0.6f, -0.32f, 0),
             In(c, r, -1, 0.38f, -0.5f, 0, -1, -0.38f, -0.82f, 0)),
+        "leap" => Turned(c, 90, Symbol("dash", c, r)!),
         _ => null,
     };
 

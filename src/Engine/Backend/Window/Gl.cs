@@ -10,7 +10,7 @@ static unsafe class Gl
         ArrayBuffer = 0x8892, ElementBuffer = 0x8893, UniformBuffer = 0x8A11, StaticDraw = 0x88E4, DynamicDraw = 0x88E8, StreamDraw = 0x88E0,
         Texture2D = 0x0DE1, Texture0 = 0x84C0, MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, SwizzleRgba = 0x8E46,
         Nearest = 0x2600, Linear = 0x2601, LinearMipNearest = 0x2701, LinearMipLinear = 0x2703,
-        Repeat = 0x2901, ClampToEdge = 0x812F, MirroredRepeat = 0x8370, Red = 0x1903, Rgba = 0x1908, R8 = 0x8229, Rgba8 = 0x8058, Rgba32F = 0x8814,
+        Repeat = 0x2901, ClampToEdge = 0x812F, MirroredRepeat = 0x8370, Red = 0x1903, Green = 0x1904, Rg = 0x8227, Rgba = 0x1908, Rg8 = 0x822B, Rgba8 = 0x8058, Rgba32F = 0x8814,
         One = 1, Zero = 0, UnpackAlignment = 0x0CF5, UnpackRowLength = 0x0CF2, PackAlignment = 0x0D05,
         VertexShader = 0x8B31, FragmentShader = 0x8B30, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41, ColorAttachment0 = 0x8CE0,

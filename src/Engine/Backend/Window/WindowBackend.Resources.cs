@@ -127,7 +127,7 @@ sealed unsafe partial class WindowBackend
     {
         var (inner, format, type) = texture.Format switch
         {
-            TextureFormat.Alpha => (Gl.R8, Gl.Red, Gl.UnsignedByte),
+            TextureFormat.GreyAlpha => (Gl.Rg8, Gl.Rg, Gl.UnsignedByte),
             TextureFormat.Float => (Gl.Rgba32F, Gl.Rgba, Gl.Float),
             _ => (Gl.Rgba8, Gl.Rgba, Gl.UnsignedByte),
         };
@@ -138,10 +138,10 @@ sealed unsafe partial class WindowBackend
             if (texture.Resized)
             {
                 Gl.TexImage2D(Gl.Texture2D, 0, inner, texture.Width, texture.Height, 0, format, type, data);
-                if (texture.Format == TextureFormat.Alpha)
+                if (texture.Format == TextureFormat.GreyAlpha)
                 {
-                    int* white = stackalloc int[] { Gl.One, Gl.One, Gl.One, Gl.Red };
-                    Gl.TexParameteriv(Gl.Texture2D, Gl.SwizzleRgba, white);
+                    int* grey = stackalloc int[] { Gl.Red, Gl.Red, Gl.Red, Gl.Green };
+                    Gl.TexParameteriv(Gl.Texture2D, Gl.SwizzleRgba, grey);
                 }
             }
             else

@@ -99,9 +99,7 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
     {
         (shownFrom, shownTo) = (ManyLines ? 0 : Math.Min(shownFrom, whole.Length), whole.Length);
         if (ManyLines || !Created || text.Node.Size.X is not (> 0 and var width)) return;
-        var unit = text.PixelsPerUnit;
-        var size = (int)MathF.Round(text.FontSize * unit);
-        float Wide(int i) => text.Font.Advance(whole[i], size, text.FontStyle) / unit;
+        float Wide(int i) => text.Font.Advance(whole[i], text.FontSize, text.FontStyle);
         var goal = focused ? caret : 0;
         shownFrom = Math.Min(shownFrom, goal);
         float before = 0;

@@ -79,11 +79,12 @@ public class Font : EngineObject
 
     public GlyphShape Shape(int codepoint, int size, FontStyle style = FontStyle.Normal) => Find(codepoint, size, style).Shape;
 
-    internal Glyph Find(int codepoint, int size, FontStyle style)
+    /// <summary>With a rim of so many pixels around it.</summary>
+    internal Glyph Find(int codepoint, int size, FontStyle style, int rim = 0)
     {
         size = Math.Clamp(size, 1, LargestSize);
         var bold = (style & FontStyle.Bold) != 0;
-        var key = (ulong)(uint)codepoint << 32 | (uint)size << 1 | (bold ? 1u : 0);
+        var key = (ulong)(uint)codepoint << 32 | (uint)rim << 16 | (uint)size << 1 | (bold ? 1u : 0);
         if (glyphs.TryGetValue(key, out var glyph)) return glyph;
         var (face, boldFace) = faces[0];
         foreach (var entry in faces)
@@ -94,7 +95,9 @@ public class Font : EngineObject
         }
         var thicken = bold;
         if (bold && boldFace != null && boldFace.Has(codepoint)) (face, thicken) = (boldFace, false);
-        glyph = new(face, codepoint, size, thicken, face.Shape(codepoint, size, thicken));
+        var shape = face.Shape(codepoint, size, thicken);
+        if (rim > 0) shape = new(shape.Advance, shape.MinX - rim, shape.MinY - rim, shape.MaxX + rim, shape.MaxY + rim);
+        glyph = new(face, codepoint, size, thicken, shape, rim);
         glyphs.Add(key, glyph);
         return glyph;
     }

@@ -1,13 +1,39 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>A glyph at one size: its measures, and its place in the atlas once it has been asked for.</summary>
-sealed class Glyph(FontFace face, int codepoint, int size, bool bold, GlyphShape shape)
+sealed class Glyph(FontFace face, int codepoint, int size, bool bold, GlyphShape shape, int rim)
 {
     public readonly FontFace Face = face;
-    public readonly int Codepoint = codepoint, Size = size;
+    public readonly int Codepoint = codepoint, Size = size, Rim = rim;
     public readonly bool Bold = bold;
     public readonly GlyphShape Shape = shape;
     public int X, Y, Packing;
+
+    /// <summary>How dark a rim is at most.</summary>
+    const float RimAlpha = 0.85f;
+
+    /// <summary>White letters, each pixel a grey and its alpha. Their rim is black.</summary>
+    public void Paint(Span<byte> target, int width, int height, int stride)
+    {
+        int innerWidth = width - 2 * Rim, innerHeight = height - 2 * Rim;
+        var inner = new byte[innerWidth * innerHeight];
+        Face.Paint(Codepoint, Size, Bold, inner, innerWidth, innerHeight, innerWidth);
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+            {
+                float letter = At(x - Rim, y - Rim), free = 1;
+                // The letter once more towards each corner; where these meet, the rim is thickest.
+                if (Rim > 0) free = (1 - At(x, y)) * (1 - At(x - 2 * Rim, y)) * (1 - At(x, y - 2 * Rim)) * (1 - At(x - 2 * Rim, y - 2 * Rim));
+                var alpha = letter + (1 - free) * RimAlpha * (1 - letter);
+                var pixel = target[((y * stride + x) * 2)..];
+                pixel[0] = (byte)(alpha > 0 ? letter / alpha * 255 + 0.5f : 255);
+                pixel[1] = (byte)(alpha * 255 + 0.5f);
+            }
+
+        float At(int x, int y) => x >= 0 && x < innerWidth && y >= 0 && y < innerHeight ? inner[y * innerWidth + x] / 255f : 0;
+    }
 }
 
 /// <summary>The one texture that holds the glyphs of all fonts. Glyphs are painted when a window first draws them.</summary>
@@ -30,13 +56,16 @@ public sealed class GlyphAtlas : RuntimeModule
 
     protected internal override void OnStart()
     {
-        Texture = new(Start, Start, TextureFormat.Alpha) { Name = "Glyphs" };
+        Texture = new(Start, Start, TextureFormat.GreyAlpha) { Name = "Glyphs" };
         Clear();
     }
 
     void Clear()
     {
         unpainted.Clear();
+        // White without alpha, so that letters that lie between pixels have no dark edge.
+        MemoryMarshal.Cast<byte, ushort>(Texture.Data).Fill(255);
+        Texture.Apply();
         // The first pixels stay empty: placeholders take them.
         rowX = 4;
         rowY = 0;
@@ -81,11 +110,6 @@ public sealed class GlyphAtlas : RuntimeModule
     {
         Packing++;
         if (Texture.Height < Largest) Texture.Resize(Texture.Width, Texture.Height * 2);
-        else
-        {
-            Texture.Data.Clear();
-            Texture.Apply();
-        }
         Clear();
         Repacked?.Invoke();
     }
@@ -98,7 +122,7 @@ public sealed class GlyphAtlas : RuntimeModule
         foreach (var glyph in unpainted)
         {
             int width = (int)(glyph.Shape.MaxX - glyph.Shape.MinX), height = (int)(glyph.Shape.MaxY - glyph.Shape.MinY);
-            glyph.Face.Paint(glyph.Codepoint, glyph.Size, glyph.Bold, data[(glyph.Y * Texture.Width + glyph.X)..], width, height, Texture.Width);
+            glyph.Paint(data[((glyph.Y * Texture.Width + glyph.X) * 2)..], width, height, Texture.Width);
             Texture.Apply(glyph.X, glyph.Y, width, height);
         }
         unpainted.Clear();

@@ -112,6 +112,24 @@ public class Text : Graphic, ILayoutElement
         }
     }
 
+    /// <summary>Gives the letters of the mesh that was just built a dark rim, so many canvas units wide.</summary>
+    public void AddRim(MeshBuilder mesh, float width)
+    {
+        var unit = PixelsPerUnit;
+        var pixels = Math.Clamp((int)MathF.Round(width * unit), 1, 15);
+        var grown = pixels / unit;
+        for (var i = 0; i < Generator.CharacterCount; i++)
+        {
+            if (Generator.Rimmed(i, pixels) is not { } uv) continue;
+            for (var k = 0; k < 4; k++)
+            {
+                ref var corner = ref mesh[i * 4 + k];
+                corner.Position += new Vector3(k is 0 or 3 ? -grown : grown, k < 2 ? grown : -grown, 0);
+                corner.Uv0 = new(k is 0 or 3 ? uv.X : uv.XMax, k < 2 ? uv.Y : uv.YMax);
+            }
+        }
+    }
+
     internal void GlyphsRepacked()
     {
         if (!HoldsGlyphNotice) SetVerticesDirty();

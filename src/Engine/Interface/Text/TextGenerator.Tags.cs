@@ -30,14 +30,13 @@ public sealed partial class TextGenerator
 
     void Read(string value, in TextSettings s, int fontSize)
     {
-        var unit = Unit(s);
         count = value.Length;
         if (cells.Length < count) cells = new Cell[Math.Max(count, cells.Length * 2)];
         styles.Clear();
         nested.Clear();
         placeholders.Clear();
         tags.Clear();
-        styles.Add(new() { Size = Pixels(fontSize * unit), Font = s.FontStyle, Color = s.Color });
+        styles.Add(new() { Size = Pixels(fontSize), Font = s.FontStyle, Color = s.Color });
         if (s.RichText && value.Contains('<')) FindTags(value);
 
         short style = 0;
@@ -51,7 +50,7 @@ public sealed partial class TextGenerator
                 for (var k = 0; k < tag.Length; k++) cells[i + k] = new() { Style = style };
                 if (tag.Name == TagName.Quad)
                 {
-                    Vector2 box = new(tag.Size * tag.Width * unit, tag.Size * unit);
+                    Vector2 box = new(tag.Size * tag.Width, tag.Size);
                     placeholders[i] = box;
                     cells[i] = new() { Kind = Kind.Placeholder, Style = style, Advance = box.X };
                 }
@@ -63,7 +62,7 @@ public sealed partial class TextGenerator
                 else
                 {
                     nested.Add(style);
-                    style = AddStyle(styles[style], tag, s, unit);
+                    style = AddStyle(styles[style], tag, s);
                 }
                 i += tag.Length - 1;
                 continue;
@@ -74,13 +73,13 @@ public sealed partial class TextGenerator
 
     static int Pixels(float size) => Math.Max(1, (int)MathF.Round(size));
 
-    short AddStyle(Style style, in Tag tag, in TextSettings s, float unit)
+    short AddStyle(Style style, in Tag tag, in TextSettings s)
     {
         switch (tag.Name)
         {
             case TagName.Bold: style.Font |= FontStyle.Bold; break;
             case TagName.Italic: style.Font |= FontStyle.Italic; break;
-            case TagName.Size: style.Size = Pixels(tag.Size * unit); break;
+            case TagName.Size: style.Size = Pixels(tag.Size); break;
             case TagName.Color:
                 // The text's own alpha still counts, so that a coloured text can fade.
                 style.Color = new Color32(tag.Color.R, tag.Color.G, tag.Color.B, (byte)(tag.Color.A * Math.Clamp(s.Color.A, 0, 1) + 0.5f));

@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>
 /// Lays out a text. It gives four vertices for every UTF-16 unit of the given text, tag characters included (top left,
 /// top right, bottom right, bottom left), so character i starts at vertex 4·i, and four closing ones after the last.
-/// Positions are pixels of the rasterised size, relative to the pivot of the area.
+/// Positions are pixels of the rasterised size, relative to the pivot of the area. What fits and where lines break is settled in
+/// canvas units, so it is the same in every window.
 /// </summary>
 public sealed partial class TextGenerator
 {
@@ -15,6 +16,7 @@ public sealed partial class TextGenerator
     {
         public Kind Kind;
         public short Style;
+        /// <summary>In canvas units, as the measures of lines.</summary>
         public float Advance;
         public Glyph? Glyph;
     }
@@ -41,6 +43,8 @@ public sealed partial class TextGenerator
     public IReadOnlyList<TextCharacter> Characters => characters;
     /// <summary>Units of the text that are laid out; fewer than the text has when it was cut.</summary>
     public int CharacterCount => characters.Count;
+    /// <summary>There was no room for the last lines.</summary>
+    public bool IsCut { get; private set; }
     /// <summary>The size that best fit chose, or that of the settings.</summary>
     public int FontSize { get; private set; }
 
@@ -58,8 +62,7 @@ public sealed partial class TextGenerator
         settings = wanted;
         FontSize = wanted.BestFit ? BestSize(value, wanted) : wanted.FontSize;
         Read(value, wanted, FontSize);
-        var unit = Unit(wanted);
-        BreakLines(wanted.HorizontalOverflow == HorizontalOverflow.Wrap ? wanted.Area.X * unit : 0, wanted);
+        BreakLines(wanted.HorizontalOverflow == HorizontalOverflow.Wrap ? wanted.Area.X : 0, wanted);
         // A repacking in the middle leaves the first glyphs with old places: lay them out once more.
         for (var attempt = 0; attempt < 3; attempt++)
         {
@@ -75,14 +78,14 @@ public sealed partial class TextGenerator
         Measure(value ?? "", wanted, 0);
         var width = 0f;
         foreach (var row in rows) width = Math.Max(width, row.Width);
-        return width;
+        return width * Unit(wanted);
     }
 
     /// <summary>Height in pixels under the width of the settings' area.</summary>
     public float PreferredHeight(string? value, in TextSettings wanted)
     {
-        Measure(value ?? "", wanted, wanted.HorizontalOverflow == HorizontalOverflow.Wrap ? wanted.Area.X * Unit(wanted) : 0);
-        return TotalHeight(rows.Count, wanted);
+        Measure(value ?? "", wanted, wanted.HorizontalOverflow == HorizontalOverflow.Wrap ? wanted.Area.X : 0);
+        return TotalHeight(rows.Count, wanted) * Unit(wanted);
     }
 
     void Measure(string value, in TextSettings wanted, float limit)
@@ -105,13 +108,12 @@ public sealed partial class TextGenerator
     int BestSize(string value, in TextSettings s)
     {
         int low = Math.Max(1, s.MinSize), high = Math.Max(low, s.MaxSize);
-        var area = s.Area * Unit(s);
         while (low < high)
         {
             var middle = (low + high + 1) / 2;
             Read(value, s, middle);
-            BreakLines(s.HorizontalOverflow == HorizontalOverflow.Wrap ? area.X : 0, s);
-            if (Fits(area, s)) low = middle;
+            BreakLines(s.HorizontalOverflow == HorizontalOverflow.Wrap ? s.Area.X : 0, s);
+            if (Fits(s.Area, s)) low = middle;
             else high = middle - 1;
         }
         return low;
@@ -222,34 +224,36 @@ public sealed partial class TextGenerator
         vertices.Clear();
         lines.Clear();
         characters.Clear();
-        var area = s.Area * Unit(s);
+        var unit = Unit(s);
+        var area = s.Area * unit;
         var shown = rows.Count;
         if (s.VerticalOverflow == VerticalOverflow.Truncate)
-            while (shown > 1 && TotalHeight(shown, s) > area.Y + 0.5f) shown--;
+            while (shown > 1 && TotalHeight(shown, s) > s.Area.Y + 0.5f) shown--;
 
-        var free = area.Y - TotalHeight(shown, s);
+        var free = area.Y - TotalHeight(shown, s) * unit;
         var top = MathF.Round(area.Y * (1 - s.Pivot.Y) - ((int)s.Align / 3) switch { 0 => 0, 1 => free * 0.5f, _ => free });
         var left = -area.X * s.Pivot.X;
         Vector2 pen = default;
         for (var r = 0; r < shown; r++)
         {
             var row = rows[r];
-            var height = row.Ascent + row.Descent;
+            var height = (row.Ascent + row.Descent) * unit;
             lines.Add(new(row.First, height, top));
-            var start = left + ((int)s.Align % 3) switch { 0 => 0, 1 => (area.X - row.Width) * 0.5f, _ => area.X - row.Width };
-            pen = new(MathF.Round(start), top - row.Ascent);
+            var start = left + ((int)s.Align % 3) switch { 0 => 0, 1 => (area.X - row.Width * unit) * 0.5f, _ => area.X - row.Width * unit };
+            pen = new(MathF.Round(start), MathF.Round(top - row.Ascent * unit));
             for (var i = row.First; i < row.End; i++)
             {
                 ref var cell = ref cells[i];
-                characters.Add(new(pen, cell.Advance));
-                if (cell.Kind == Kind.Glyph && !cell.Glyph!.Shape.IsEmpty) AddGlyph(cell, pen, atlas);
-                else if (cell.Kind == Kind.Placeholder) AddBox(pen, placeholders[i], styles[cell.Style].Color);
+                characters.Add(new(pen, cell.Advance * unit));
+                if (cell.Kind == Kind.Glyph && !cell.Glyph!.Shape.IsEmpty) AddGlyph(cell, pen, s, atlas);
+                else if (cell.Kind == Kind.Placeholder) AddBox(pen, placeholders[i] * unit, styles[cell.Style].Color);
                 else AddBox(pen, default, styles[cell.Style].Color);
-                pen.X += cell.Advance;
+                pen.X += cell.Advance * unit;
             }
             top -= height * s.LineSpacing;
         }
-        if (shown < rows.Count) CutAfterLastVisible(ref pen);
+        IsCut = shown < rows.Count;
+        if (IsCut) CutAfterLastVisible(ref pen);
         AddBox(pen, default, s.Color);
     }
 
@@ -262,11 +266,27 @@ public sealed partial class TextGenerator
         vertices.RemoveRange((last + 1) * 4, vertices.Count - (last + 1) * 4);
     }
 
-    void AddGlyph(in Cell cell, Vector2 pen, GlyphAtlas atlas)
+    /// <summary>Where the atlas has a character with a rim of so many pixels; null for what shows nothing.</summary>
+    internal Rect? Rimmed(int character, int pixels)
     {
-        var shape = cell.Glyph!.Shape;
+        ref readonly var cell = ref cells[character];
+        if (cell.Kind != Kind.Glyph || cell.Glyph!.Shape.IsEmpty) return null;
+        var style = styles[cell.Style];
+        return GlyphAtlas.Current.Place(settings.Font.Find(cell.Glyph.Codepoint, Pixels(style.Size * Unit(settings)), style.Font, pixels));
+    }
+
+    void AddGlyph(in Cell cell, Vector2 pen, in TextSettings s, GlyphAtlas atlas)
+    {
         ref readonly var style = ref CollectionsMarshal.AsSpan(styles)[cell.Style];
-        var uv = atlas.Place(cell.Glyph);
+        var glyph = cell.Glyph!;
+        if (Unit(s) is not 1 and var unit)
+        {
+            glyph = s.Font.Find(glyph.Codepoint, Pixels(style.Size * unit), style.Font);
+            // Glyphs are painted for whole pixels.
+            pen.X = MathF.Round(pen.X);
+        }
+        var shape = glyph.Shape;
+        var uv = atlas.Place(glyph);
         float topLean = 0, bottomLean = 0;
         if ((style.Font & FontStyle.Italic) != 0)
         {

@@ -56,6 +56,23 @@ public class SkillEffectTests : SceneTest, IClassFixture<BuiltContent>
         Assert.Equal(0, MagicManager.getInstance().getMagicCount());
     }
 
+    [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(0, 180, 0)]
+    [InlineData(-60, 0, 0)]
+    public void Only_what_is_in_the_picture_darkens_it(float z, float yaw, int times)
+    {
+        var camera = new SceneObject("MainCamera").AddComponent<Camera>().Transform;
+        CameraManager.getInstance().InitMainCamera(null);
+        (camera.Position, camera.Euler) = (new(12, 2, z), new(0, yaw, 0));
+        int heard = 0;
+        EventManager.getInstance().Add(MagicEvent.MAGIC_TRIGGEREFFECT + 1, (_, _) => ++heard > 0);
+        var row = Row(3);
+        row.triggerEffect = 1;
+        Play(row);
+        Assert.Equal(times, heard);
+    }
+
     [Fact]
     public void The_end_undoes_what_the_beginning_did_and_is_told_once()
     {

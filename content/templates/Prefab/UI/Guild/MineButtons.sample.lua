@@ -1,1 +1,1 @@
-open("btnAddBuffClick0;GuildHegemonyMap;TobeNumber/TobeNumberLocalMap")
+open("btnAddBuffClick0;TobeNumber/TobeNumberLocalMap")

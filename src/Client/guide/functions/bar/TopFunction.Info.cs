@@ -147,7 +147,7 @@ public sealed partial class TopFunction
     }
 
     /// <summary>For the window's template.</summary>
-    public static void onActiveMapBtnClick(SceneObject clicked)
+    public void onActiveMapBtnClick(SceneObject? clicked)
     {
         if (new ScriptManager("guildActiveManager").Is("getIsInActive")) UIManager.getInstance().Show("GuildHegemonyMap");
     }

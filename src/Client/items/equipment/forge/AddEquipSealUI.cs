@@ -43,7 +43,16 @@ public sealed partial class AddEquipSealUI : UIControllerBase
                 return true;
             });
         registEventListen(PropEvent.EQUIP_OPERATE_EVENT, onAppraisalResultBack);
+        foreach (string change in new[] { UIEvent.WIN_OPEN, UIEvent.WIN_CLOSE })
+            registEventListen(change, (_, _) =>
+            {
+                SetActive(ui3dModelCreater.OrNull()?.Owner, !IsCovered);
+                return true;
+            });
     }
+
+    /// <summary>The model would shine through a window that lies over this one.</summary>
+    bool IsCovered => Transform.Parent is { } canvas && Enumerable.Range(Transform.SiblingIndex + 1, canvas.ChildCount - Transform.SiblingIndex - 1).Any(i => canvas.Child(i).Owner.Active);
 
     public override void Show(object? data)
     {
@@ -172,11 +181,7 @@ public sealed partial class AddEquipSealUI : UIControllerBase
         }
         else if (curSealEquipIsMaxLv()) UIManager.getInstance().ShowHintMsg(ItemTexts.HighestSeal);
         else if (canLvUp) new stUpgradeEquipPropertyUserCmd { type = Kind, qwThisID = curSealEquipVo!.thisId }.SendCmd();
-        else if (Material is { } material)
-        {
-            UIManager.getInstance().ShowHintMsg(material.Row()?.name + ItemTexts.IsMissing);
-            GuidQuickBuyManager.getInstance().openLinkGuide(material.propId, UINameDict.UIFrame);
-        }
+        else if (Material is { } material) GuidQuickBuyManager.getInstance().openLinkGuide(material.propId, UINameDict.UIFrame);
     }
 
     void onCreateModel()

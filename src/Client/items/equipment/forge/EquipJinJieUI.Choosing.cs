@@ -87,9 +87,9 @@ public sealed partial class EquipJinJieUI
         Fly(piece, cell.Find("item").OrNull() ?? cell, slot);
     }
 
+    // The list stays as it is until the piece has landed: the next one would move up under a second press.
     void Fly(PropVo piece, Transform? from, int slot)
     {
-        updateBagData();
         if (!from.Alive() || jinJieItemlist[slot] is not { } place)
         {
             Refresh(true);

@@ -17,7 +17,7 @@ public sealed class RonglianManager : IGamePromptMarkMgr
     public int promptNum;
     public readonly ModeBaseVo modelVo = new();
     public readonly Dictionary<int, MeltingCfgVo> meltLvDic = [];
-    /// <summary>The own level from which the page offers to take things apart by itself.</summary>
+    /// <summary>The own level from which the page offers to take things apart by itself. The stream doesn't hold it: there it is any level.</summary>
     public int autoResloveLv;
 
     readonly string[] respondCmdAry = ["4_100", "4_102", "4_3"];
@@ -31,19 +31,13 @@ public sealed class RonglianManager : IGamePromptMarkMgr
         GamePromptMarkManager.getInstance().addIGamePromptMarkMgr(this);
         using var br = ConfigStreams.Open("stream/binary/MeltEquip");
         Fields(new(br));
-        // Streams made before the page offered it end here.
-        autoResloveLv = br.BaseStream.Position < br.BaseStream.Length ? br.ReadInt32() : 0;
     }
 
     [LuaHidden]
     public void serializeConfig(string xmlText)
     {
         loadXml(xmlText);
-        ConfigStreams.Write("MeltEquip", bw =>
-        {
-            Fields(new(bw));
-            bw.Write(autoResloveLv);
-        });
+        ConfigStreams.Write("MeltEquip", bw => Fields(new(bw)));
     }
 
     void Fields(StreamFields s)

@@ -46,7 +46,8 @@ public sealed class UITimeDown : Component
         else
         {
             accurateCountDownTimer.onAccureatTimerUpdate -= OnTimer;
-            accurateCountDownTimer.stopTimer();
+            // Also forgets its end, which a new time may equal.
+            accurateCountDownTimer.setNowStepEndTime(0);
         }
         accurateCountDownTimer.onAccureatTimerUpdate += OnTimer;
     }

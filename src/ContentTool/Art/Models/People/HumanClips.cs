@@ -135,6 +135,18 @@ sealed partial class HumanClips
                 Cloth = new(6 + 10 * side, 12 + 8 * Wave(t * 2, 0.2f), 10),
             };
         });
+        // Arms folded, and a kick to the front with each foot. Unlike "dance" it is over when it ends, so it goes on for long.
+        Add("dance1", 6.6f, true, t =>
+        {
+            float beat = Wave(t * 6), left = Math.Max(0, beat), right = Math.Max(0, -beat);
+            return Stand with
+            {
+                Hips = new(0, -0.02f - 0.05f * MathF.Abs(Wave(t * 6, 0.25f)), 0), Pelvis = new(0, 8 * beat, 0), Back = new(-5, -8 * beat, 0),
+                Head = new(0, 10 * beat, 6 * beat), ArmL = new(-34, 30, 8), ArmR = new(-34, 30, 8), ElbowL = new(86, 0, 0), ElbowR = new(86, 0, 0),
+                HandL = rest.HandL, HandR = rest.HandR, FootL = new(-0.08f, 0.24f * left, 0.02f + 0.3f * left), FootR = new(0.08f, 0.24f * right, 0.02f + 0.3f * right),
+                ToesL = new(-20 * left, 8, 0), ToesR = new(-20 * right, 8, 0), Cloth = new(8, 10 * Wave(t * 6, 0.2f), 8),
+            };
+        });
         // A rod is held with both hands; a fish pulls to one side.
         HumanPose Rod(float t, float pull) => Stand with
         {

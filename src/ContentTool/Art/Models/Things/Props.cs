@@ -50,6 +50,38 @@ static class Props
         return s;
     }
 
+    // What hangs from the hand on a strap: arms hang, so it lies along the blade's way.
+    static void Strap(Sculptor s, float to, float wide, Color rope)
+    {
+        foreach (float x in new[] { -1f, 1f }) s.Bar(new(0, 0, 0), new(x * wide, 0, to), 0.011f, 0.011f, rope);
+    }
+
+    public static Sculptor Bricks(ArtRule rule)
+    {
+        var (clay, rope) = (rule.Color("clay", "#B5573A"), rule.Color("rope", "#E0C890"));
+        var s = new Sculptor();
+        Strap(s, 0.2f, 0.1f, rope);
+        for (int i = 0; i < 3; i++) s.Box(new(0, 0, 0.24f + i * 0.095f), new(0.17f, 0.32f, 0.08f), Shade(clay, 0.12f * (1 - i)));
+        foreach (float y in new[] { -0.08f, 0.08f }) s.Box(new(0, y, 0.335f), new(0.18f, 0.02f, 0.28f), rope);
+        return s;
+    }
+
+    public static Sculptor Keg(ArtRule rule)
+    {
+        var (wood, iron) = (rule.Color("wood", "#7A5236"), rule.Color("iron", "#3A3F4A"));
+        var s = new Sculptor();
+        Strap(s, 0.2f, 0.1f, rule.Color("rope", "#E0C890"));
+        s.Tube(
+        [
+            new(new(0, 0, 0.19f), 0.12f, 0.12f, Shade(wood, 0.2f)), new(new(0, 0, 0.26f), 0.145f, 0.145f, iron), new(new(0, 0, 0.29f), 0.15f, 0.15f, wood),
+            new(new(0, 0, 0.41f), 0.15f, 0.15f, wood), new(new(0, 0, 0.44f), 0.145f, 0.145f, iron), new(new(0, 0, 0.51f), 0.12f, 0.12f, Shade(wood, -0.3f)),
+        ], 8, Vector3.UnitX, Vector3.UnitY, crease: 50);
+        // The fuse, and its spark
+        s.Lock(new(0, 0.05f, 0.2f), new(0, 0.12f, 0.12f), new(0, 0.2f, 0.16f), 0.012f, 0.012f, rule.Color("rope", "#E0C890"), new(1, 0.8f, 0.3f), steps: 3);
+        s.Ball(new(0, 0.2f, 0.16f), 0.028f, new(1, 0.55f, 0.15f), sides: 5, rows: 3);
+        return s;
+    }
+
     public static Sculptor Staff(ArtRule rule)
     {
         var (wood, metal, gem) = (rule.Color("wood", "#7A5236"), rule.Color("metal", "#E2C56A"), rule.Color("gem", "#7FD8F2"));

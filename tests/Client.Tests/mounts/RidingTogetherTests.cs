@@ -1,0 +1,44 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>Two on one mount in the practice world: who asks for it, and how it ends.</summary>
+public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
+{
+    static PlayerBase Bo => ScenePlayerManager.getInstance().getPlayerByName("Bo")!;
+
+    [Fact]
+    public void One_sits_behind_another_player_or_takes_him_along()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Until(() => Bo?.isRideHorse() == true, "Bo sits on his stag");
+        ChooseAt("Bo", "Invite to ride");
+        Steps(20);
+        Assert.Null(Bo.mainDriver);
+
+        ChooseAt("Bo", "Ask for a ride");
+        Until(() => Own.mainDriver == Bo, "the player sits behind Bo");
+        var start = Own.getPos();
+        Until(() => Vector3.Distance(Own.getPos(), start) > 5, "Bo takes his guest through the town");
+        ChooseAt("Bo", "Get off");
+        Until(() => Own.mainDriver == null && !MainPlayer.IsMoveDisabled(), "the player stands on the ground");
+        Input.FeedKey(KeyCode.W, true);
+        start = Own.getPos();
+        Until(() => Vector3.Distance(Own.getPos(), start) > 3, "the player walks on from there");
+        Input.FeedKey(KeyCode.W, false);
+        Steps(30);
+        Assert.InRange(Vector3.Distance(Own.getPos(), start), 3, 20);
+
+        Server.Run("look Quick horse=2");
+        Until(() => Own.isRideHorse(), "the player has a stag");
+        ChooseAt("Bo", "Invite to ride");
+        Until(() => Bo.mainDriver == Own && Own.passenger == Bo, "Bo sits behind the player");
+        ChooseAt("Bo", "Get off");
+        Until(() => Bo.mainDriver == null && !Own.isRideHorse(), "both walk again");
+        Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
+    }
+}
