@@ -58,6 +58,14 @@ public static class ContentBuild
         return true;
     }
 
+    /// <summary>What the practice server reads, but for the ground of its maps: for those who need no more.</summary>
+    public static void Server(BuildOptions options)
+    {
+        var build = new BuildContext(new SourceTree(options.Sources), options);
+        ServerFiles.Build(build);
+        build.ThrowErrors();
+    }
+
     /// <summary>The steps in their order. Those that draw, model and compose take long, so their results are kept.</summary>
     static void Build(BuildOptions options)
     {

@@ -13,6 +13,7 @@ using Practice;
 public class FightBench
 {
     const int Settled = 10, Hour = 60;
+    const uint Bag = 1;
     const float Frame = 0.1f;
 
     readonly string folder = Directory.CreateTempSubdirectory("fight-bench-").FullName;
@@ -67,6 +68,8 @@ public class FightBench
     [Benchmark]
     public void Minute()
     {
+        // What a full bag leaves on the ground would count as left behind.
+        foreach (var item in PropManager.getInstance().getPropListValueByGridType(Bag) ?? []) new rqSellObjectCmd { propThisId = item.thisId }.SendCmd();
         for (int i = 0; i < 60 / Frame; i++) Step(Frame);
         if (++minutes == Settled) first = Count();
         if (minutes != Hour) return;
@@ -83,7 +86,7 @@ public class FightBench
         throw new InvalidOperationException(why);
     }
 
-    static Amounts Count() => new(Objects.FindAll<Transform>(true).Length, int.Parse(EventManager.getInstance().getDebugInfo().Split('/', ',')[1]),
+    static Amounts Count() => new(Objects.FindAll<Transform>(true).Length, EventManager.getInstance().Listening,
         GamePoolManager.getInstance().getAssetCount(), GC.GetTotalMemory(true) >> 20);
 
     [GlobalCleanup]

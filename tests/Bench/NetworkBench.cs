@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using BenchmarkDotNet.Attributes;
 using Client;
+using Client.Tests;
 using Engine;
 
 /// <summary>What a busy scene sends: cut out of the stream, decoded and handed to handlers, beside a plain copy of the same bytes.</summary>
@@ -21,6 +22,8 @@ public class NetworkBench
     public void Setup()
     {
         run = new Runtime(new RuntimeOptions());
+        // Other measures of this process have played, and had handlers of their own.
+        StaticState.Reset();
         DataManager.MaxStateNum = 406;
         listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -44,6 +47,9 @@ public class NetworkBench
             messages.registerEvent(command.Cmd, command.Para, _ => handled++, command.GetType());
             for (int i = 0; i < times; i++)
             {
+                // Of the moves of one avatar only the last is handled.
+                if (command is rtNotifyUserMoveCmd walk) walk.tempId = (ulong)i;
+                if (command is rtNpcMoveCmd step) step.tempId = (ulong)i;
                 int start = buffer.position;
                 buffer.write(0);
                 buffer.write(command.Cmd);

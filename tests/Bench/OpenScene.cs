@@ -13,6 +13,8 @@ static class OpenScene
         StaticState.Reset();
         ComponentTypes.RegisterAll(typeof(UIManager).Assembly);
         var files = OpenMap.Enter(Path.Combine(folder, "Assets"));
+        // Nobody answers what the player asks for.
+        new SceneObject("net").AddComponent<NetSystem>();
         new SceneObject("game").AddComponent<GameMain>().currMapVo = new MapVo { tileCol = 200, tileRow = 200 };
         Assets.Find<ObjectTemplate>("Assets/Resources/Prefab/UI/Base/UIRoot")!.Create().AddComponent<UIRoot>();
         UIManager.getInstance().Init((int)UIType.UI_GAME);

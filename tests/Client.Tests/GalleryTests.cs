@@ -15,4 +15,11 @@ public class GalleryTests : GameTest
         Steps(5);
         Assert.DoesNotContain(Complaints, line => line.Level >= LogLevel.Assertion);
     }
+
+    [Theory]
+    [InlineData("--gallery town --x -5 --far 16", null)]
+    [InlineData("--gallery --measure --folder here", null)]
+    [InlineData("--gallery town --zoom 3", "The gallery has no option --zoom")]
+    [InlineData("--gallery moon", "The gallery has no scene \"moon\"")]
+    public void Only_known_options_are_taken(string line, string? fault) => Assert.Equal(fault, Gallery.Fault(line.Split(' ')));
 }

@@ -71,6 +71,8 @@ public sealed class BuildTests : IDisposable
         Source("config/GameConfig/more.xml", "<root><Attribute><a key='bossAddHurt_rank' attrType='140' name='Attack'/></Attribute></root>");
         Source("config/SkillCameraConfig.xml", "<Config><camera/></Config>");
         Source("config/UIConfig/more.xml", "<root><MainUIElement><element id='77'><child tabId='1'/></element></MainUIElement></root>");
+        Source("server/maps.txt", "id=100 name=Harbour\nid=9\n");
+        Source("server/tasks.txt", "id=2 steps=\"talk:1005 slay:2002:6>1005\"\n");
         Source("tables/effects/more.tbl", "magicId=77 actionSpecialEffects=nowhere\n");
         var error = Assert.Throws<ContentException>(() => ContentBuild.Run(Options with { CheckOnly = true })).Message;
         Assert.Contains("templates/Prefab/A.xml(2): Image has no field \"Colour\"", error);
@@ -90,6 +92,9 @@ public sealed class BuildTests : IDisposable
         Assert.Contains("the attributes damage and bossAddHurt_rank are both called \"Attack\"", error);
         Assert.Contains("the tabs of main frame 77", error);
         Assert.Contains("The client can't read its configuration: CameraManager.onLoadSkillCameraConfig", error);
+        Assert.Contains("server/maps.txt(1): name=\"Harbour\", but the client has \"Harbour Town\"", error);
+        Assert.Contains("server/maps.txt(2): id=9: no such row of Map_c", error);
+        Assert.Contains("server/tasks.txt(1): steps=\"talk:1005 slay:2002:6>1005\", but the client has \"talk:1005 slay:2001:5>1005\"", error);
         Assert.Contains("tables/effects/more.tbl(1): Nothing makes \"ProjectArt/skill/nowhere\"", error);
     }
 

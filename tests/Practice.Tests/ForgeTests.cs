@@ -7,7 +7,7 @@ public sealed class ForgeTests : IDisposable
     const int Enhance = 1, SetGem = 2, TakeGem = 3, JoinGems = 4, RankUp = 5, Inherit = 6, RaiseSuit = 7;
     const uint Plain = 1107014, Good = 1107024, Stone = 10015, Ruby = 120101;
 
-    readonly PracticeServer server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(AppContext.BaseDirectory, "server"), Developer = true });
+    readonly PracticeServer server = PracticeServer.Start(new PracticeOptions { Folder = World.Folder, Developer = true });
     readonly Player player;
 
     public ForgeTests()

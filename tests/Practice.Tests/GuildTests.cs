@@ -4,7 +4,7 @@ namespace Practice.Tests;
 
 public class GuildTests : IDisposable
 {
-    readonly PracticeServer server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(AppContext.BaseDirectory, "server"), Developer = true });
+    readonly PracticeServer server = PracticeServer.Start(new PracticeOptions { Folder = World.Folder, Developer = true });
 
     public void Dispose() => server.Dispose();
 

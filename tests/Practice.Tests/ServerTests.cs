@@ -7,7 +7,7 @@ public class ServerTests : IDisposable
 {
     readonly PracticeServer server = PracticeServer.Start(new PracticeOptions
     {
-        Folder = Path.Combine(AppContext.BaseDirectory, "server"), Developer = true,
+        Folder = World.Folder, Developer = true,
     });
 
     public void Dispose() => server.Dispose();

@@ -7,7 +7,7 @@ public class TaskTests : IDisposable
     const int Accept = 5, Finish = 1, Turn = 6, Seen = 7;
     const uint FirstDaily = 21;
 
-    readonly PracticeServer server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(AppContext.BaseDirectory, "server"), Developer = true });
+    readonly PracticeServer server = PracticeServer.Start(new PracticeOptions { Folder = World.Folder, Developer = true });
 
     public void Dispose() => server.Dispose();
 

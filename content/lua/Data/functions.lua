@@ -11,7 +11,6 @@ local opens_at = {
     [140] = 10,  -- guild
     [144] = 20,  -- wild bosses
     [210] = 60,
-    [222] = 30,  -- market
     [224] = 10,  -- combining equipment
     [227] = 1,   -- login rewards
     [230] = 6,   -- rage

@@ -28,14 +28,12 @@ local modules = {
     "Data/dungeons",
     "Data/rebirth",
     "Data/arena",
-    "Data/scene", "Data/skills", "Data/functions", "Data/talk", "Data/mounts", "Data/settings", "Data/role", "Data/levels", "Data/menus", "Data/tips",
-    "Data/strength", "Data/bag", "Data/forge", "Data/drops", "Data/rivals", "Data/power", "Data/team", "Data/screen", "Data/tasks", "Data/arena",
-    "Data/activities", "Data/hidden", "Data/guild", "Data/bricks", "Data/achievements", "Data/films", "Data/offers",
     "Data/activities",
     "Data/hidden",
     "Data/guild",
     "Data/bricks",
     "Data/achievements",
+    "Data/films",
     "Data/offers",
 }
 

@@ -1,10 +1,10 @@
 -- Fishing for the fun of it: the game itself is the client's, this window starts it and tells the catch.
 
+local fishing = require "Data/fishing"
 local Fishing = require "UI/window" ()
 
 -- Up to this level the pose with the line at rest isn't loaded yet.
 local beginner = 40
-local catches = { "a herring", "a fat cod", "an old boot", "a silver trout", "somebody's hat", "an eel" }
 
 function Fishing:Init()
     self:press("CloseButton", self.close)
@@ -15,7 +15,15 @@ end
 
 function Fishing:onAddEventListen() self:hear("FISHING_POWER_FULL", self.caught) end
 
-function Fishing:Show() self:cast() end
+function Fishing:Show()
+    if fishing.is_there() then
+        fishing.get_ready()
+        return self:cast()
+    end
+    UIManager.getInstance():ShowHintMsg("One fishes from the pier", "F4F1E6FF")
+    self:close()
+    fishing.go()
+end
 
 function Fishing:cast()
     self:reveal("again", false)
@@ -25,7 +33,8 @@ end
 
 function Fishing:caught()
     self:reveal("again", true)
-    self:write("about", "You have caught " .. catches[math.random(#catches)] .. "!")
+    self:write("about", "You have caught a fish!")
+    fishing.land()
     if self:me().level > beginner then self.game:cancelClickEff() else self:me():playAni("idle") end
 end
 

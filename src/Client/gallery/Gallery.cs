@@ -3,12 +3,31 @@ using System.Diagnostics;
 namespace Client;
 
 /// <summary>
-/// Shows one visual thing at a time: <c>--gallery [scene] [--snapshot FILE [--frames N]] [--measure]</c>. Without a scene it begins with the
-/// first; the arrow keys go on to the next. With a snapshot it saves the picture after some frames and ends.
+/// Shows one visual thing at a time. Without a scene it begins with the first; the arrow keys go on to the next. With a snapshot it saves the
+/// picture after some frames and ends.
 /// </summary>
 public static class Gallery
 {
     const int FramesBeforeSnapshot = 45;
+
+    /// <summary>Its options stand here alone: what this doesn't name is refused.</summary>
+    static string Usage => $"""
+        --gallery [SCENE]                   {string.Join(", ", Names.Take(12))},
+                                            {string.Join(", ", Names.Skip(12).Take(9))},
+                                            {string.Join(", ", Names.Skip(21))}
+        --only NAME                         models, skills, casts, pictures, window: what holds the name
+        --with WINDOW,WINDOW                hud: these too
+        --sheet NUMBER                      movements: the second model's fourth page is 13
+        --x N, --y N, --far N               maps, follow, companions: where to look, and from how far
+        --yaw N, --pitch N                  maps, companions: from where
+        --facing N, --camera N              follow: the hero's direction, the row of the camera
+        --targets N, --pace SECONDS         hits: how many are struck, and how fast
+        --edition hall                      as the game hall has it
+        --snapshot FILE [--frames N]        saves the picture and ends
+        --measure                           tells what a frame costs
+        --folder DIR, --app DIR, --content DIR, --project DIR, --developer
+                                            as for the game
+        """;
 
     static readonly List<(string Name, Func<GalleryScene> Make)> scenes =
     [
@@ -67,9 +86,9 @@ public static class Gallery
     public static int Run(string[] args)
     {
         string? name = After(args, "--gallery"), snapshot = After(args, "--snapshot");
-        if (name != null && !Names.Contains(name))
+        if (Fault(args) is { } fault)
         {
-            System.Console.Error.WriteLine($"No gallery scene \"{name}\". There are: {string.Join(", ", Names)}");
+            System.Console.Error.WriteLine(fault + "\n" + Usage);
             return 2;
         }
         if (After(args, "--edition") == "hall") AppConst.PF = MsgHandler.PF;
@@ -85,6 +104,14 @@ public static class Gallery
         for (int i = 0; i < frames; i++) runtime.Step(1f / 45);
         runtime.Snapshot(snapshot);
         return 0;
+    }
+
+    /// <summary>What is wrong with the command line.</summary>
+    internal static string? Fault(string[] args)
+    {
+        var known = Usage.Split([' ', ',', '\n', '[']).Where(word => word.StartsWith("--", StringComparison.Ordinal)).ToHashSet();
+        if (args.FirstOrDefault(arg => arg.StartsWith('-') && !known.Contains(arg) && !float.TryParse(arg, out _)) is { } option) return "The gallery has no option " + option;
+        return After(args, "--gallery") is { } name && !Names.Contains(name) ? $"The gallery has no scene \"{name}\"" : null;
     }
 
     static void Measure(Runtime runtime)

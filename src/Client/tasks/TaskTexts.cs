@@ -7,7 +7,7 @@ static class TaskTexts
     public static string TurnsByItself => getText(3503);
     public static string Turning => getText(3504);
     public static string ClosesIn => getText(3505);
-    public static string MarketLocked => getText(3507);
+    public static string NoMarket => getText(3507);
     public static string WildBossesLocked => getText(3508);
     public static string GuildsLocked => getText(3509);
     public static string NoTurnLeft => getText(3510);

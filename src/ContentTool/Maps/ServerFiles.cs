@@ -25,8 +25,9 @@ static class ServerFiles
 
     public static void Build(BuildContext build)
     {
-        foreach (string file in build.Sources.Files("server", ".txt"))
+        foreach (string file in build.Sources.Files("server", ".txt").Where(file => !ServerTables.Makes(file)))
             build.WriteFile(Folder + file["server/".Length..], File.ReadAllBytes(build.Sources.Find(file)!));
+        ServerTables.Build(build);
         // Both sides of the game hall have to know its keys.
         if (build.Sources.Find("app/hall.json") is { } hall) build.WriteFile(Folder + "hall.json", File.ReadAllBytes(hall));
         build.WriteFile(Folder + "goods.txt", Encoding.UTF8.GetBytes(Goods(build)));

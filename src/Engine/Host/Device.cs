@@ -11,7 +11,6 @@ public static class Device
 {
     sealed class State : RuntimeModule
     {
-        public Reachability? Reachability;
         public string? Id;
         public string GraphicsName = "", Clipboard = "";
         public int GraphicsMemory, QualityLevel, Orientation, SleepTimeout;
@@ -23,11 +22,7 @@ public static class Device
 
     static State Current => Runtime.Current.Module<State>();
 
-    /// <summary>What the machine has, unless a value was set (null takes it back).</summary>
-    public static Reachability Reachability => Current.Reachability ??
-        (NetworkInterface.GetIsNetworkAvailable() ? Engine.Reachability.LocalNetwork : Engine.Reachability.None);
-
-    public static void SetReachability(Reachability? value) => Current.Reachability = value;
+    public static Reachability Reachability => NetworkInterface.GetIsNetworkAvailable() ? Reachability.LocalNetwork : Reachability.None;
 
     /// <summary>Hexadecimal digits without "-"; stays the same on one machine.</summary>
     public static string Id
@@ -47,13 +42,9 @@ public static class Device
     }
 
     public static string Model => RuntimeInformation.ProcessArchitecture.ToString();
-    public static string SystemName => RuntimeInformation.OSDescription;
     public static string GraphicsName { get => Current.GraphicsName; set => Current.GraphicsName = value; }
-    /// <summary>In megabytes.</summary>
-    public static int SystemMemory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
     public static int UsedMemory => (int)(Environment.WorkingSet >> 20);
     public static int GraphicsMemory { get => Current.GraphicsMemory; set => Current.GraphicsMemory = value; }
-    public static int Processors => Environment.ProcessorCount;
     public static int QualityLevel { get => Current.QualityLevel; set => Current.QualityLevel = value; }
 
     public static string Clipboard

@@ -6,7 +6,6 @@ public static class Input
     static InputModule State => Runtime.Current.Module<InputModule>();
 
     public static Vector2 PointerPosition => State.Position;
-    public static Vector2 PointerDelta => State.Delta;
     /// <summary>Steps of the wheel in this frame, up is positive.</summary>
     public static float Wheel => State.Wheel;
 
@@ -20,7 +19,6 @@ public static class Input
     public static bool KeyUp(KeyCode key) => State.Went((int)key, false);
     /// <summary>True when the key goes down and again while it stays down, at the pace of typing.</summary>
     public static bool KeyTyped(KeyCode key) => State.Typed((int)key);
-    public static bool AnyKey => State.AnyHeld;
     public static bool AnyKeyDown => State.AnyDown;
 
     /// <summary>The characters that were typed since the last frame.</summary>

@@ -9,7 +9,7 @@ sealed class InputModule : RuntimeModule
     readonly bool[] held = new bool[Codes], down = new bool[Codes], up = new bool[Codes], typed = new bool[Codes];
     readonly List<char> characters = [];
     readonly List<int> changed = [];
-    int heldCount, repeating = -1;
+    int repeating = -1;
     float repeatAt, vertical, horizontal;
     bool onOverlay;
 
@@ -17,7 +17,6 @@ sealed class InputModule : RuntimeModule
     public float Wheel;
     public string Text = "";
     public Touch? Touch;
-    public bool AnyHeld => heldCount > 0;
     public bool AnyDown { get; private set; }
 
     public static int Button(int button) => button is >= 0 and < 8 ? FirstButton + button : 0;
@@ -104,7 +103,6 @@ sealed class InputModule : RuntimeModule
                 held[code] = on;
                 (on ? down : up)[code] = true;
                 changed.Add(code);
-                heldCount += on ? 1 : -1;
                 AnyDown |= on;
                 if (code >= FirstButton) return true;
                 if (on) (repeating, repeatAt, typed[code]) = (code, GameTime.UnscaledNow + FirstRepeat, true);

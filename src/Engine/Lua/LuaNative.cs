@@ -55,7 +55,6 @@ static unsafe class LuaNative
     [DllImport(Library), SuppressGCTransition] public static extern int lua_rawget(nint l, int table);
     [DllImport(Library), SuppressGCTransition] public static extern int lua_rawgeti(nint l, int table, long index);
     [DllImport(Library), SuppressGCTransition] public static extern int lua_getmetatable(nint l, int index);
-    [DllImport(Library), SuppressGCTransition] public static extern int lua_rawequal(nint l, int a, int b);
 
     public static void Pop(nint l, int count = 1) => lua_settop(l, -count - 1);
     public static void Remove(nint l, int index)

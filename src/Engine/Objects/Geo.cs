@@ -71,12 +71,6 @@ public static class Geo
         return length <= step || length == 0 ? to : from + way / length * step;
     }
 
-    public static Quaternion RotateToward(Quaternion from, Quaternion to, float degrees)
-    {
-        var angle = Angle(from, to);
-        return angle == 0 ? to : Slerp(from, to, degrees / angle);
-    }
-
     /// <summary>The short way, -180 to 180.</summary>
     public static float DeltaAngle(float from, float to)
     {
@@ -100,10 +94,6 @@ public static class Geo
         var dot = Math.Min(Math.Abs(Quaternion.Dot(a, b)), 1);
         return dot > 0.999999f ? 0 : MathF.Acos(dot) * 2 * ToDegrees;
     }
-
-    /// <summary>Positive when the way from a to b is clockwise seen against the axis.</summary>
-    public static float SignedAngle(Vector3 a, Vector3 b, Vector3 axis) =>
-        Vector3.Dot(axis, Vector3.Cross(a, b)) < 0 ? -Angle(a, b) : Angle(a, b);
 
     /// <summary>0 up to, never reaching, the length.</summary>
     public static float Repeat(float value, float length)
@@ -149,15 +139,6 @@ public static class Geo
     public static bool Near(Vector3 a, Vector3 b) => (a - b).LengthSquared() < 1e-10f;
     public static bool Near(Vector2 a, Vector2 b) => (a - b).LengthSquared() < 1e-10f;
     public static bool Near(float a, float b) => Math.Abs(a - b) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), 1e-6f);
-
-    public static Vector3 Project(Vector3 v, Vector3 onto)
-    {
-        var square = onto.LengthSquared();
-        return square < 1e-15f ? default : onto * (Vector3.Dot(v, onto) / square);
-    }
-
-    public static Vector3 ProjectOnPlane(Vector3 v, Vector3 normal) => v - Project(v, normal);
-    public static Vector3 Reflect(Vector3 v, Vector3 normal) => v - 2 * Vector3.Dot(v, normal) * normal;
 
     /// <summary>x pitch, y yaw, z roll; applied about z, then x, then y.</summary>
     public static Quaternion FromEuler(Vector3 degrees) =>

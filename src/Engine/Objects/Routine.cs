@@ -106,17 +106,14 @@ public abstract class Wait
     protected internal virtual void Begin() { }
 
     /// <summary>Seconds of scaled time.</summary>
-    public static Wait Seconds(float seconds) => new Delay(seconds, false);
-    /// <summary>Seconds without regard to the time scale.</summary>
-    public static Wait RealSeconds(float seconds) => new Delay(seconds, true);
+    public static Wait Seconds(float seconds) => new Delay(seconds);
     public static Wait Until(Func<bool> condition) => new Condition(condition);
 
-    sealed class Delay(float seconds, bool unscaled) : Wait
+    sealed class Delay(float seconds) : Wait
     {
         double end;
-        static double Now(bool unscaled) => unscaled ? Runtime.Current.Clock.UnscaledNow : Runtime.Current.Clock.Now;
-        protected internal override void Begin() => end = Now(unscaled) + seconds;
-        public override bool Over => Now(unscaled) >= end;
+        protected internal override void Begin() => end = Runtime.Current.Clock.Now + seconds;
+        public override bool Over => Runtime.Current.Clock.Now >= end;
     }
 
     sealed class Condition(Func<bool> condition) : Wait

@@ -87,13 +87,6 @@ public sealed partial class SceneObject
         return oldest;
     }
 
-    public static SceneObject? FindWithTag(string tag)
-    {
-        for (var o = Runtime.Current.World.Oldest; o is not null; o = o.Younger)
-            if (o.Tag == tag && o.ActiveInScene && !o.InDyingBranch) return o;
-        return null;
-    }
-
     internal bool InDyingBranch
     {
         get

@@ -107,12 +107,6 @@ public partial class Transform
         return null;
     }
 
-    /// <summary>Makes all children roots, where they are.</summary>
-    public void ReleaseChildren()
-    {
-        foreach (var child in Children) child.SetParent(null, true);
-    }
-
     internal void Enter(Transform? parent)
     {
         ParentNode = parent;

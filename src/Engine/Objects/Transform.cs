@@ -204,19 +204,10 @@ public partial class Transform : Component
         else LocalRotation *= turn;
     }
 
-    public void RotateAround(Vector3 point, Vector3 axis, float degrees)
-    {
-        var turn = Geo.AxisAngle(axis, degrees);
-        Position = point + Vector3.Transform(Position - point, turn);
-        Rotation = turn * Rotation;
-    }
-
     public Vector3 PointToWorld(Vector3 local) => Vector3.Transform(local, LocalToWorld);
     public Vector3 PointToLocal(Vector3 world) => Vector3.Transform(world, WorldToLocal);
     /// <summary>Turns only, without scale.</summary>
     public Vector3 DirectionToWorld(Vector3 local) => Vector3.Transform(local, Rotation);
-    public Vector3 DirectionToLocal(Vector3 world) => Vector3.Transform(world, Quaternion.Conjugate(Rotation));
     /// <summary>Turns and scales.</summary>
     public Vector3 VectorToWorld(Vector3 local) => Vector3.TransformNormal(local, LocalToWorld);
-    public Vector3 VectorToLocal(Vector3 world) => Vector3.TransformNormal(world, WorldToLocal);
 }

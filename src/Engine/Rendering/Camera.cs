@@ -65,8 +65,6 @@ public sealed partial class Camera : Component
         set => aspect = value;
     }
 
-    public void ResetAspect() => aspect = null;
-
     Vector2 Surface => Target != null ? Target!.Size : new(Screen.Width, Screen.Height);
     public float PixelWidth => Viewport.Width * Surface.X;
     public float PixelHeight => Viewport.Height * Surface.Y;
@@ -103,13 +101,10 @@ public sealed partial class Camera : Component
         set => projection = value;
     }
 
-    public void ResetProjection() => projection = null;
-
     public Matrix4x4 ViewProjection => View * Projection;
 
     /// <summary>What culling uses in place of view × projection.</summary>
     [NotCopied] public Matrix4x4 CullingMatrix { get => cullingMatrix ?? ViewProjection; set => cullingMatrix = value; }
-    public void ResetCullingMatrix() => cullingMatrix = null;
 
     public Vector3 WorldToViewport(Vector3 world)
     {
@@ -153,12 +148,6 @@ public sealed partial class Camera : Component
 
     /// <summary>Draws once into the target, also when the camera is disabled.</summary>
     public void RenderTo(RenderTarget target) => Runtime.Current.Module<RenderModule>().RenderOnce(this, target);
-
-    /// <summary>Draws once into its own target.</summary>
-    public void Render()
-    {
-        if (Target != null) RenderTo(Target!);
-    }
 
     public void CopyFrom(Camera other)
     {

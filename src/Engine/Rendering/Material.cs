@@ -97,7 +97,6 @@ public sealed class Material : EngineObject, IColored
         if (TextureIndex(name) is >= 0 and var i) (values[i * 2].Z, values[i * 2].W) = (offset.X, offset.Y);
     }
 
-    public Vector2 GetTextureScale(string name) => TextureIndex(name) is >= 0 and var i ? new(values[i * 2].X, values[i * 2].Y) : Vector2.One;
     public Vector2 GetTextureOffset(string name) => TextureIndex(name) is >= 0 and var i ? new(values[i * 2].Z, values[i * 2].W) : default;
 
     /// <summary>Switches a variant of the shader on or off.</summary>

@@ -78,24 +78,6 @@ public sealed class Mesh : EngineObject
         Bounds = Bounds.FromMinMax(min, max);
     }
 
-    /// <summary>Gives every vertex the mean normal of its triangles.</summary>
-    public void ComputeNormals()
-    {
-        foreach (ref var v in Vertices.AsSpan()) v.Normal = default;
-        for (int i = 0; i + 2 < Indices.Length; i += 3)
-        {
-            ref var a = ref Vertices[Indices[i]];
-            ref var b = ref Vertices[Indices[i + 1]];
-            ref var c = ref Vertices[Indices[i + 2]];
-            var n = Vector3.Cross(b.Position - a.Position, c.Position - a.Position);
-            a.Normal += n;
-            b.Normal += n;
-            c.Normal += n;
-        }
-        foreach (ref var v in Vertices.AsSpan()) v.Normal = Geo.Normalized(v.Normal);
-        Revision++;
-    }
-
     /// <summary>A square that faces the viewer who looks along +z.</summary>
     public static Mesh Quad(float width = 1, float height = 1)
     {

@@ -59,7 +59,6 @@ public abstract partial class Renderer : Component
     /// <summary>Cameras further away leave it out; 0 sets no limit.</summary>
     public float SeenWithin { get; set; }
     public bool CastsShadow { get; set; } = true;
-    public bool ReceivesShadow { get; set; } = true;
 
     /// <summary>For kinds that are defined in later folders.</summary>
     internal virtual void Collect(RenderModule module, DrawPass pass, Camera camera, float distance) { }

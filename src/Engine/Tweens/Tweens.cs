@@ -21,15 +21,11 @@ public static class Tweens
     static readonly TweenAccess World = Place(static t => t.Position, static (t, v) => t.Position = v.Vector);
     static readonly TweenAccess Local = Place(static t => t.LocalPosition, static (t, v) => t.LocalPosition = v.Vector);
     static readonly TweenAccess Size = Place(static t => t.LocalScale, static (t, v) => t.LocalScale = v.Vector);
-    static readonly TweenAccess[] WorldAxis = Axes(a => Place(t => new(t.Position[a]), (t, v) => t.Position = With(t.Position, a, v.X)));
     static readonly TweenAccess[] LocalAxis = Axes(a => Place(t => new(t.LocalPosition[a]), (t, v) => t.LocalPosition = With(t.LocalPosition, a, v.X)));
     static readonly TweenAccess[] SizeAxis = Axes(a => Place(t => new(t.LocalScale[a]), (t, v) => t.LocalScale = With(t.LocalScale, a, v.X)));
     static TweenAccess[] Axes(Func<int, TweenAccess> make) => [make(0), make(1), make(2)];
 
     public static Tween Move(Transform target, Vector3 to, float seconds) => Start(World, target, to, seconds);
-    public static Tween MoveX(Transform target, float to, float seconds) => Start(WorldAxis[0], target, new(to), seconds);
-    public static Tween MoveY(Transform target, float to, float seconds) => Start(WorldAxis[1], target, new(to), seconds);
-    public static Tween MoveZ(Transform target, float to, float seconds) => Start(WorldAxis[2], target, new(to), seconds);
     public static Tween LocalMove(Transform target, Vector3 to, float seconds) => Start(Local, target, to, seconds);
     public static Tween LocalMoveX(Transform target, float to, float seconds) => Start(LocalAxis[0], target, new(to), seconds);
     public static Tween LocalMoveY(Transform target, float to, float seconds) => Start(LocalAxis[1], target, new(to), seconds);
@@ -38,7 +34,6 @@ public static class Tweens
     public static Tween Scale(Transform target, float to, float seconds) => Start(Size, target, new Vector3(to), seconds);
     public static Tween ScaleX(Transform target, float to, float seconds) => Start(SizeAxis[0], target, new(to), seconds);
     public static Tween ScaleY(Transform target, float to, float seconds) => Start(SizeAxis[1], target, new(to), seconds);
-    public static Tween ScaleZ(Transform target, float to, float seconds) => Start(SizeAxis[2], target, new(to), seconds);
 
     static Parts ShortWay(Parts from, Parts to) =>
         new(from.X + Geo.DeltaAngle((float)from.X, (float)to.X), from.Y + Geo.DeltaAngle((float)from.Y, (float)to.Y), from.Z + Geo.DeltaAngle((float)from.Z, (float)to.Z));
@@ -117,11 +112,6 @@ public static class Tweens
             killed++;
         }
         return killed;
-    }
-
-    public static void KillAll(bool complete = false)
-    {
-        foreach (var tween in Runtime.Current.Module<TweenModule>().All.ToArray()) tween.Kill(complete);
     }
 
     public static Tween[] Of(object target) => [.. Runtime.Current.Module<TweenModule>().All.Where(t => IsOf(t, target))];

@@ -28,7 +28,7 @@ public sealed partial class PracticeServer
                 LeaveTeam(role);
                 return true;
             default:
-                return HandleRides(role, frame, body) || HandleDuels(role, frame, body) || HandleBricks(role, frame);
+                return HandleRides(role, frame, body) || HandleDuels(role, frame, body) || HandleBricks(role, frame) || HandleFishing(role, frame);
         }
     }
 

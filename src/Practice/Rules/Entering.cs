@@ -87,7 +87,7 @@ public sealed partial class PracticeServer
         }
         if (Data.Dungeons.ContainsKey(area.Id) && area.Roles.Count == 0) Prepare(area);
         const uint firstShip = 901, ships = 3;
-        if (Data.Maps[area.Id].Has("sea")) role.Look.MapModel = firstShip + (uint)role.ShipRank;
+        if (area.AtSea) role.Look.MapModel = firstShip + (uint)role.ShipRank;
         else if (role.Look.MapModel - firstShip < ships) role.Look.MapModel = 0;
         if (role.Session is { } s)
         {
@@ -102,9 +102,11 @@ public sealed partial class PracticeServer
             foreach (var other in area.Roles) others.Player(other);
             s.Send(5, 91, others);
             var monsters = new BodyWriter().U32(0);
-            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true })) monsters.Npc(m, false);
+            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true })) monsters.Npc(m, false, m.Seen(Clock.Running));
             monsters.PatchU32(0, monsters.Length - 4);
             s.Send(5, 92, monsters);
+            // Whoever is on its way goes on.
+            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true } && m.Seen(Clock.Running) != (m.X, m.Y))) s.Send(6, 21, WayOf(m));
             foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: false }))
             {
                 var (para, body) = EntryOf(m, false);

@@ -3,6 +3,7 @@ namespace Practice;
 /// <summary>What players do with things: use, open, pick up, buy and sell them.</summary>
 public sealed partial class PracticeServer
 {
+    const int Sundry = 4;
     const double Lies = 60, Waits = 600, ArmsLength = 3;
 
     bool HandleItems(Role role, Frame frame, BodyReader body)
@@ -53,6 +54,9 @@ public sealed partial class PracticeServer
 
     /// <summary>What makes a thing one that can be used, besides a choice inside it.</summary>
     static readonly string[] uses = ["heal", "gives", "gold", "vip", "finds", "teaches", "soul", "buried", "lends", "state"];
+
+    /// <summary>Rewards also name things that are only counted, such as silver.</summary>
+    bool LiesInBags(uint prop) => What(prop) is { } what && (what.Int("type") != Sundry || what.Has("sells") || uses.Any(what.Has));
 
     Row? What(uint prop) => Data.Items.GetValueOrDefault(prop);
     int StarsOf(uint prop) => What(prop)?.Int("stars") ?? 0;

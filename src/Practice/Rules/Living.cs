@@ -182,9 +182,12 @@ public sealed partial class PracticeServer
         if (!m.Area!.Ground.FreeLine(m.X, m.Y, x, y)) return;
         // Who only wanders keeps clear of the others.
         if (m is { Enemy: null, Master: null } && m.Area.Monsters.Exists(o => o != m && o.Distance(x, y) < 2)) return;
-        (m.X, m.Y) = (x, y);
-        ToArea(m.Area, 6, 21, new BodyWriter().U64(m.Id).U16(m.Speed).U16((int)x).U16((int)y));
+        var (fromX, fromY) = m.Seen(Clock.Running);
+        (m.SetOut, m.X, m.Y) = ((fromX, fromY, Clock.Running), x, y);
+        ToArea(m.Area, 6, 21, WayOf(m));
     }
+
+    static BodyWriter WayOf(Monster m) => new BodyWriter().U64(m.Id).U16(m.Speed).U16((int)m.X).U16((int)m.Y);
 
     void Live(Role role, double now)
     {

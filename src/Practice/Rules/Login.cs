@@ -48,7 +48,7 @@ public sealed partial class PracticeServer
             // Nobody explains the first steps to them.
             role.Guides.UnionWith(Enumerable.Range(1, 20).Select(guide => (uint)guide));
             if (row.Int("full") != 0)
-                foreach (var item in Data.Items.Keys) Give(role, item, Math.Min(Stack(item), 5), false);
+                foreach (var item in Data.Items.Keys.Where(item => LiesInBags(item) && SuitsJob(role, item))) Give(role, item, Math.Min(Stack(item), 5), false);
             foreach (var pile in row["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries)) Give(role, Pile(pile), false);
             account.Roles = [.. account.Roles, role];
         }

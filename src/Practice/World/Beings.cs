@@ -129,6 +129,7 @@ public sealed class Role : Being
     public int MapId { get; set; } = 100;
     public int Line { get; set; }
     public ulong Exp { get; set; }
+    public double NextFishAt { get; set; }
     public uint Money { get; set; } = 1000;
     public uint Gold { get; set; } = 100;
     /// <summary>What an office brings.</summary>
@@ -225,11 +226,23 @@ public sealed class Monster : Being
     public float HomeX { get; init; }
     public float HomeY { get; init; }
     public double NextMove { get; set; }
+    /// <summary>Where and when its last walk began; its place is the goal from then on.</summary>
+    public (float X, float Y, double At) SetOut { get; set; }
     public double NextAttack { get; set; }
     public double GoneAt { get; set; }
     public Role? Enemy { get; set; }
     public Role? Master { get; init; }
     public bool Spawned { get; init; }
+
+    /// <summary>How far it has come on its way.</summary>
+    public (float X, float Y) Seen(double now)
+    {
+        var (x, y, at) = SetOut;
+        var way = Distance(x, y);
+        if (at == 0 || way == 0) return (X, Y);
+        var part = (float)Math.Min(1, (now - at) * 1000 / Speed / way);
+        return (x + (X - x) * part, y + (Y - y) * part);
+    }
 
     /// <summary>How it enters the screen, where a plain NPC record doesn't do.</summary>
     public Func<Monster, (int Para, BodyWriter Body)>? Entry { get; init; }

@@ -16,16 +16,16 @@ public sealed class Ground
     readonly string cells;
     short[] tiles;
 
-    public Ground(string folder, string name, int width, int height)
+    public Ground(string folder, string name)
     {
         Spawns = [.. Row.Load(Path.Combine(folder, name + ".spawn"))];
         cells = Path.Combine(folder, name + ".tile");
-        (Width, Height, tiles) = (width, height, new short[width * height]);
+        tiles = new short[Width * Height];
         ReadCells();
     }
 
-    public int Width { get; private set; }
-    public int Height { get; private set; }
+    public int Width { get; private set; } = 200;
+    public int Height { get; private set; } = 200;
     public List<Row> Spawns { get; }
 
     /// <summary>Also when the map editor has written them anew. Without a file all is free.</summary>
@@ -83,13 +83,16 @@ public sealed class Ground
 /// <summary>One map row on one line, with everybody who is on it.</summary>
 public sealed class Area(Row row, Ground ground, int line, int mirror)
 {
+    const int Fighting = 1, Sea = 1;
+
     public int Id { get; } = row.Int("id");
     public string Name { get; } = row["name"];
     public string File { get; } = row["file"];
     public int Type { get; } = mirror > 0 ? mirror : row.Int("type");
     public bool MayRide => mirror == 0;
     public int Flag { get; } = row.Int("flag");
-    public bool Pk { get; } = row.Int("pk") != 0;
+    public bool Pk { get; } = row.Int("shown") == Fighting;
+    public bool AtSea { get; } = (row.Int("marks") & Sea) != 0;
     public (float X, float Y) Gate { get; } = (row.Int("x"), row.Int("y"));
     public int Line => line;
     public Ground Ground => ground;

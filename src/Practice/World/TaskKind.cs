@@ -13,7 +13,7 @@ public sealed record TaskStep(string Kind, uint Who, uint Count, uint Hears)
     }
 }
 
-/// <summary>A task as the server knows it; the client has its own rows for what it shows.</summary>
+/// <summary>A task as the server knows it; its steps come from what the client shows.</summary>
 public sealed class TaskKind(Row row)
 {
     public const int Main = 1, Branch = 3, Guild = 4, Daily = 6, Challenge = 16;

@@ -74,7 +74,7 @@ public sealed class WorldData
     {
         var name = map["file"].Split('/')[^1];
         if (!grounds.TryGetValue(name, out var ground))
-            grounds[name] = ground = new Ground(folder, name, map.Int("width", 200), map.Int("height", 200));
+            grounds[name] = ground = new Ground(folder, name);
         return ground;
     }
 

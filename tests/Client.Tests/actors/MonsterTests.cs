@@ -68,6 +68,10 @@ public class MonsterTests(BuiltContent content) : SceneTest(content), IClassFixt
         var at = wolf.getPos();
         for (int i = 0; i < 30; i++) { wolf.updateMovePos(); Steps(1); }
         Assert.Equal((at, "die"), (wolf.getPos(), Clip(wolf)));
+        // The blow that killed it was one that lifts.
+        wolf.OnHang();
+        Steps(5);
+        Assert.Equal("die", Clip(wolf));
     }
 
     [Fact]

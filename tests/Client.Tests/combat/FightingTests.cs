@@ -344,8 +344,7 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         UntilThere(bay);
         Spawn(3);
         Click(Window(UINameDict.ShipSkillControl), "HHSkillGroup/skill0");
-        Steps(5);
-        Assert.EndsWith($" {ghost}.0", Casts);
+        Until(() => Casts.EndsWith($" {ghost}.0"), "the ghost ship strikes", 5);
 
         static PropVo? Held(uint kind) => PropManager.getInstance().getPropVoByPropID(kind, false);
         static void Use(uint kind) => DataManager.getInstance().CallLuaDataManagerFunction("luaPropUseOrEquipManager", "useProp", [Held(kind), 1, false]);

@@ -91,6 +91,9 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Steps(20);
         Assert.Equal((0, "idle"), (Corrections, Clip));
         Assert.True(Count("6/1") > 20);
+        // The first step tells where the walk begins.
+        var first = Server.Log.Frames.First(frame => frame.Key == "6/1").Read().Skip(2);
+        Assert.Equal((first.F32(), first.F32()), (first.F32(), first.F32()));
         Assert.Empty(Errors);
     }
 

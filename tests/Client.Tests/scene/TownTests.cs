@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Practice;
 using Xunit;
 
 namespace Client.Tests;
@@ -208,6 +209,51 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
             entry.OnPointerClick(new());
             Assert.Equal("You follow Bo", Mark);
         }
+    }
+
+    [Fact]
+    public void Whoever_comes_while_monsters_walk_hears_how_far_they_are()
+    {
+        EnterTown();
+        Command("map 101");
+        UntilThere(Field);
+        SceneMonster? walker = null;
+        Vector2 goal = default;
+        Until(() =>
+        {
+            if (Server.Log.Frames.LastOrDefault(frame => frame.Key == "6/21") is not { } frame) return false;
+            var body = frame.Read();
+            walker = SceneNpcManager.getInstance().monsterObjDict.GetValueOrDefault(body.U64());
+            goal = new(body.Skip(2).U16(), body.U16());
+            return walker != null && Vector2.Distance(walker.GetGridPos(), goal) > 2.5f;
+        }, "a monster sets out");
+        ulong id = walker!.tempId;
+        var own = Own.GetGridPos();
+        Server.Run($"map 101 {(int)own.X} {(int)own.Y}");
+        Steps(3);
+        var told = Server.Log.Frames.SkipWhile(frame => frame.Key != "5/92").ToList();
+        told.RemoveRange(0, told.FindLastIndex(frame => frame.Key == "5/92"));
+        // The place stands behind what else is told of the monster.
+        var place = new BodyReader(told[0].Body[(told[0].Body.AsSpan().IndexOf(BitConverter.GetBytes(id)) + 53)..]);
+        Assert.True(Vector2.Distance(new(place.U16(), place.U16()), goal) > 1, "it isn't there yet");
+        Assert.Contains(told, frame => frame.Key == "6/21" && frame.Read().U64() == id);
+    }
+
+    [Fact]
+    public void One_fishes_from_the_pier_and_has_the_fish()
+    {
+        const uint fish = 1031;
+        EnterTown();
+        UntilThere();
+        Server.Run("level 50");
+        Command("map 100 70 60");
+        UntilThere();
+        UIManager.getInstance().Show("Fishing");
+        Until(() => Own.isMoving(), "the way there begins");
+        Until(() => UIManager.getInstance().IsShow("Fishing"), "the line is cast at the end of the pier");
+        Assert.InRange(Own.GetGridPos().Y, 35, 42);
+        Until(() => PropManager.getInstance().getPropNumByPropId(fish) > 0, "the fish is in the bag");
+        Until(() => Own.avatarAni!.getCurAniHasId() == AniNameMgr.getHashFromName("fishingIdle"), "the line rests", 5);
     }
 
     static string? Mark => UIManager.getInstance().GetStaticTransform((int)UIStaticLayoutType.BOTTOM_CENTER)!.Find("autoMarkParent")!

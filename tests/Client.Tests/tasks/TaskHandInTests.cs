@@ -29,6 +29,8 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         Assert.True(Shows(Window(UINameDict.CommitTaskEquip), "equipGetWay"));
         // What has no price can't be bought off, whatever else is running.
         Assert.False(Shows(Window(UINameDict.CommitTaskEquip), "equipGetWay/btnGroup/getwayBtn3"));
+        Click(Window(UINameDict.CommitTaskEquip), "equipGetWay/btnGroup/getwayBtn0");
+        Assert.Contains("There is no market yet", Windows.GameHintMgr!.HintList.Where(line => line.isShowing()).Select(line => line.Part<Text>("Hint/Text")!.Value));
         Windows.Close(UINameDict.CommitTaskEquip);
         Server.Run($"give {Helmet}");
         Until(() => PropManager.getInstance().getPropNumByPropId(Helmet) > 0, "the helmet is in the bag");

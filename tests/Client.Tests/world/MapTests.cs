@@ -212,7 +212,15 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
         var own = new SceneObject("own") { Tag = World.TAG_Player };
         own.AddComponent<BoxShape>();
         own.AddComponent<TouchBody>();
+        // Another part of the body touches the house a moment later.
+        var hand = new SceneObject("hand") { Tag = World.TAG_Player };
+        hand.AddComponent<BoxShape>();
+        hand.AddComponent<TouchBody>();
         own.Transform.Position = new(67, 3, 160);
+        Steps(4);
+        hand.Transform.Position = new(67, 3, 160);
+        Steps(10);
+        Assert.InRange(roof.SharedMaterial!.Color.A, 0.1f, 0.9f);
         Steps(60);
         Assert.Equal(0, roof.SharedMaterial!.Color.A);
         own.Transform.Position = new(90, 3, 160);

@@ -37,7 +37,11 @@ public partial class GameAvatar
         stiff.playEffect(effect, effectPara);
     }
 
-    public virtual void OnHang() => avatarAni.OrNull()?.PlayLevitate();
+    /// <summary>Whoever falls by the blow that lifts stays down.</summary>
+    public virtual void OnHang()
+    {
+        if (!_isDeath) avatarAni.OrNull()?.PlayLevitate();
+    }
 
     public void onHang(float height)
     {

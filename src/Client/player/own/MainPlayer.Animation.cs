@@ -56,6 +56,7 @@ public partial class MainPlayer
         if (type == PMoveState.IDEL) playIdle(true);
         else if (type == PMoveState.RUN) playRun(false);
         lastAniType = type;
+        if (ShowDebugInPhone.getShowLevel() > ShowDebugInPhone.ShowLogLevel.ShowLevel_Normal) TaskService.getInstance().DumpRecoverNpcDirInfo();
     }
 
     public override void playIdle(bool force)

@@ -22,11 +22,11 @@ public partial class MainPlayer
         moveSender.OrNull()?.updateLastPos();
     }
 
-    /// <summary>The next step that is sent begins here.</summary>
+    /// <summary>The next step that is sent begins here; the first of all is told where it is taken.</summary>
     public override void updateAvatarPos()
     {
         base.updateAvatarPos();
-        moveSender.OrNull()?.updateLastPos();
+        if (moveSender.OrNull() is { HasSent: true } sender) sender.updateLastPos();
     }
 
     /// <summary>Off the map there is nothing to see and no way back, so the player stays where it is.</summary>

@@ -24,6 +24,8 @@ public sealed partial class MainPlayerMoveSender : Component
     Vector2 curPos;
     ushort lastRotation;
 
+    internal bool HasSent => lastSendPos != default;
+
     public void setOwner(MainPlayer? owner) => player = owner;
 
     /// <summary>World units a second.</summary>

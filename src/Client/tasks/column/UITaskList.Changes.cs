@@ -66,8 +66,6 @@ public sealed partial class UITaskList
         checkGuideLeftTime -= GameTime.Delta;
         if (checkGuideLeftTime > 0) return;
         checkGuideLeftTime = ReminderTime;
-        // Whoever is busy needs no reminder.
-        if (Self is { } self && (self.isMoving() || self.isAutoAttacking()) || UIManager.getInstance().IsShow(UINameDict.VisitNpc)) return;
         taskItemList.Find(row => row.currTaskVo?.taskType == (uint)TaskType.TaskType_Main)?.setGuideTips(TaskTexts.SeeWhatComesNext);
     }
 

@@ -20,7 +20,7 @@ public sealed class CommitTaskEquip : UIControllerBase
         commitEquipRenderList?.SetClickFun((_, equip) => currSelEquip = equip as PropVo);
         On("commitEquipGroup/closeBtn", () => true);
         On("commitEquipGroup/commitBtn", Commit);
-        On("equipGetWay/btnGroup/getwayBtn0", () => Go(FunctionOpenID.Market, TaskTexts.MarketLocked, () => UIManager.getInstance().Show(UINameDict.MarketMainFrame)));
+        On("equipGetWay/btnGroup/getwayBtn0", () => Go(FunctionOpenID.Market, TaskTexts.NoMarket, () => UIManager.getInstance().Show(UINameDict.MarketMainFrame)));
         On("equipGetWay/btnGroup/getwayBtn1", () => Go(FunctionOpenID.WildBoss, TaskTexts.WildBossesLocked, () => UIManager.getInstance().ShowMainFrame(BossFrame, 0, 0)));
         On("equipGetWay/btnGroup/getwayBtn2", () => Go(FunctionOpenID.Guild, TaskTexts.GuildsLocked, GoToGuild));
         On("equipGetWay/btnGroup/getwayBtn3", () =>

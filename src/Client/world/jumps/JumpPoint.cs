@@ -173,7 +173,7 @@ public sealed partial class JumpPoint : Component
         if (followTarget.Alive()) followTarget.Enabled = false;
         path.Enabled = flight.Enabled = true;
         flight.Look = (PathLook)cameraLookModel;
-        if (flight.Look == PathLook.Target) flight.LookTarget = m_jumpGameAvatar?.getBodyTransform()?.Find("Bip01");
+        if (flight.Look == PathLook.Target) flight.LookTarget = m_jumpGameAvatar?.assetGameObject?.getInstObj()?.Transform.Find("Bip01");
         flight.Moved = mainCameraTransform;
         flight.Mode = (PathPlay)cameraPlayModel;
         // It begins where the camera is and ends where the jump does.

@@ -11,12 +11,15 @@ public sealed class IndoorTrigger : Component
     readonly AlphaFadeHelper alphaHelper = new();
     SceneObject? indoorNode;
     Tween? aniTween;
+    // The player has several shapes, which come and go one after the other: the first one counts.
+    bool inside;
 
     public override void OnTouchEnter(SceneObject other)
     {
-        if (other.Tag != World.TAG_Player) return;
+        if (inside || other.Tag != World.TAG_Player) return;
         if (!indoorNode.Alive()) indoorNode = SceneObject.Find(indoorNodeName);
         if (indoorNode == null) return;
+        inside = true;
         alphaHelper.attachObject(indoorNode);
         aniTween?.Kill(true);
         aniTween = alphaHelper.fadeOut(0, FadeSeconds);
@@ -24,7 +27,8 @@ public sealed class IndoorTrigger : Component
 
     public override void OnTouchExit(SceneObject other)
     {
-        if (other.Tag != World.TAG_Player || !indoorNode.Alive()) return;
+        if (!inside || other.Tag != World.TAG_Player || !indoorNode.Alive()) return;
+        inside = false;
         aniTween?.Kill(true);
         aniTween = alphaHelper.fadeIn(FadeSeconds);
     }

@@ -25,10 +25,10 @@ public sealed partial class TopBtnCom
         SwitchNode(active);
     }
 
-    /// <summary>Folds or unfolds with the bar, as far as the player's level lets the button fold.</summary>
+    /// <summary>Folds or unfolds with the bar, as far as the player's level lets the button fold. Those of activities never do.</summary>
     public void refeshActiveState(bool activate, bool showAni)
     {
-        if (btnTran == null || !canHideSelByLevel() || activeState == activate) return;
+        if (btnTran == null || !canHideSelByLevel() || _data?.layout == (int)TopFunction.ETopFunctionGroup.RightTop2 || activeState == activate) return;
         if (!showAni)
         {
             setActivate(activate);

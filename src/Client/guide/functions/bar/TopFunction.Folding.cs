@@ -82,7 +82,6 @@ public sealed partial class TopFunction
 
     bool CanFold(TopBtnCom button, ButtonData data, Charges charges)
     {
-        if (data.layout == (int)ETopFunctionGroup.RightTop2) return false;
         if (!Model.hasTopFunBtn(data) && !Data.isFunctionOpen(data.funID)) return false;
         if (data.childIsShowIconWay == 1 && button.subBtnEmptyNeedHide) return false;
         return PassesRule(data.id) && charges.Allow(data.id);

@@ -7,7 +7,7 @@ public sealed partial class TopFunction : UIControllerBase
     public enum EHideMode { HidePartTopBtn, HideAllTopBtn }
 
     /// <summary>The groups of the bar, as a button's layout names them.</summary>
-    enum ETopFunctionGroup { RightTopSpecialBtn, RightTop0, RightTop1, RightTop2, RightTop3, LeftBtm, PlatformActivity }
+    internal enum ETopFunctionGroup { RightTopSpecialBtn, RightTop0, RightTop1, RightTop2, RightTop3, LeftBtm, PlatformActivity }
 
     [LuaHidden] public const float ANI_TIME = 0.2f;
     const int BossPage = 13;

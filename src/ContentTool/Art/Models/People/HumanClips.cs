@@ -80,6 +80,15 @@ sealed partial class HumanClips
         return maker.clips;
     }
 
+    // A rod is held with both hands; a fish pulls to one side.
+    HumanPose Rod(float t, float pull) => Stand with
+    {
+        Hips = new(0, -0.06f - 0.04f * MathF.Abs(pull), -0.03f), Back = new(6 - 12 * MathF.Abs(pull), 24 * pull, 0), Head = new(6, 10 * pull, 0),
+        ArmL = new(-44 + 3 * Wave(t), 30, 4), ElbowL = new(52, 10, 0), ArmR = new(-36 + 3 * Wave(t, 0.1f), 20, 4), ElbowR = new(64, 10, 0),
+        HandR = new(34 - 14 * MathF.Abs(pull), 0, 0), HandL = new(34, 0, 0),
+        FootL = new(-0.08f, 0, 0.14f), FootR = new(0.1f, 0, -0.12f),
+    };
+
     static readonly HumanPose Stand = new()
     {
         Hips = new(0, -0.025f, 0), FootL = new(-0.05f, 0, 0.02f), FootR = new(0.05f, 0, -0.03f), ToesL = new(0, 14, 0), ToesR = new(0, 18, 0),
@@ -147,14 +156,6 @@ sealed partial class HumanClips
                 ToesL = new(-20 * left, 8, 0), ToesR = new(-20 * right, 8, 0), Cloth = new(8, 10 * Wave(t * 6, 0.2f), 8),
             };
         });
-        // A rod is held with both hands; a fish pulls to one side.
-        HumanPose Rod(float t, float pull) => Stand with
-        {
-            Hips = new(0, -0.06f - 0.04f * MathF.Abs(pull), -0.03f), Back = new(6 - 12 * MathF.Abs(pull), 24 * pull, 0), Head = new(6, 10 * pull, 0),
-            ArmL = new(-44 + 3 * Wave(t), 30, 4), ElbowL = new(52, 10, 0), ArmR = new(-36 + 3 * Wave(t, 0.1f), 20, 4), ElbowR = new(64, 10, 0),
-            HandR = new(34 - 14 * MathF.Abs(pull), 0, 0), HandL = new(34, 0, 0),
-            FootL = new(-0.08f, 0, 0.14f), FootR = new(0.1f, 0, -0.12f),
-        };
         Add("fishingIdle", 2.8f, true, t => Rod(t, 0));
         Add("fishingLeft", 0.9f, true, t => Rod(t * 2, -1 + 0.2f * Wave(t * 2)));
         Add("fishingRight", 0.9f, true, t => Rod(t * 2, 1 - 0.2f * Wave(t * 2)));
@@ -368,6 +369,8 @@ sealed partial class HumanClips
         maker.Add("run_ride_assistant", 0.6f, true, t => Gallop(behind, t) with { ArmL = behind.ArmL, ArmR = behind.ArmR });
         maker.Add("idle_ride_1", 2.4f, true, t => Breathe(soft, t));
         maker.Add("run_ride_1", 0.6f, true, t => soft with { Back = soft.Back + new Vector3(6 * Wave(t), 0, 0), Head = soft.Head + new Vector3(5 * Wave(t, 0.2f), 0, 0) });
+        // Comes on demand.
+        maker.Add("fishingIdle", 2.8f, true, t => maker.Rod(t, 0));
         return maker.clips;
     }
 

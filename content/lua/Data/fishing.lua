@@ -1,0 +1,48 @@
+-- Where one fishes: at the end of the town's first pier, on foot. The server knows the place too, and gives the fish.
+
+local town, pier_x, pier_y, reach = 100, 67, 37, 5
+local fishing_command, landed = 38, 81
+
+local fishing = {}
+
+local function me() return GameMain.getInstance().m_SelfPlayer end
+
+-- The window can also be looked at without a world around it.
+function fishing.is_there()
+    local map = GameMain.getInstance().currMapVo
+    if not map then return true end
+    local at = me():GetGridPos()
+    return map.mapId == town and (at.x - pier_x) ^ 2 + (at.y - pier_y) ^ 2 < reach ^ 2
+end
+
+-- Leads the player to the pier, where the window opens.
+function fishing.go()
+    me():StopMoveAndAttack("fishing", true, false)
+    me():MoveToAttack(pier_x, pier_y, town, 0, 0, "fishing")
+    fishing.expected = true
+end
+
+-- Off the mount, with the face to the water.
+function fishing.get_ready()
+    me():rideOrDown(PRideState.DOWN, true)
+    me():setDir(Vector3(0, 0, -1), 0)
+end
+
+function fishing.land() LuaRequest(fishing_command, landed):SendCmd() end
+
+local events = EventManager.getInstance()
+events:AddLuaEvent("IS_STOPMOVE", function()
+    if fishing.expected and fishing.is_there() then
+        fishing.expected = false
+        UIManager.getInstance():Show("Fishing")
+    end
+    return false
+end)
+for _, event in ipairs { "ClickMoveTerrain", "EXECUT_JOYSTICK_OPT" } do
+    events:AddLuaEvent(event, function()
+        fishing.expected = false
+        return false
+    end)
+end
+
+return fishing

@@ -1,0 +1,18 @@
+namespace Practice;
+
+// Whoever stands at the end of the town's first pier may land a fish now and then.
+public sealed partial class PracticeServer
+{
+    const uint Fish = 1031;
+    const float PierX = 67, PierY = 37, PierReach = 6;
+    const double BetweenFish = 2;
+
+    bool HandleFishing(Role role, Frame frame)
+    {
+        if (frame.Key != "38/81") return false;
+        if (role.MapId != 100 || role.Dead || role.Distance(PierX, PierY) > PierReach || Clock.Running < role.NextFishAt) return true;
+        role.NextFishAt = Clock.Running + BetweenFish;
+        Give(role, Fish, 1);
+        return true;
+    }
+}
