@@ -163,7 +163,7 @@ public sealed partial class PracticeServer
         // Everybody in the practice world learns a tenth faster.
         const uint bonus = 10;
         amount += amount * bonus / 100;
-        role.Exp += amount;
+        if (role.Level < TopLevel) role.Exp += amount;
         role.Session?.Send(13, 8, new BodyWriter().U64(from).U8(0).I64(bonus * 100).U64(amount).U64(role.Exp).U8(1));
         var risen = false;
         while (role.Level < TopLevel && role.Exp >= ExpFor(role.Level))
