@@ -35,6 +35,7 @@ end
 
 function follow:start(name, id)
     self:stop()
+    GameMain.getInstance().m_SelfPlayer:StopMoveAndAttack("follow", true, false)
     self.name, self.id, self.wait = words.name(name), id, 0
     Frames.add(self.tick, self)
     UIManager.getInstance():SetFollowMark("You follow " .. self.name)

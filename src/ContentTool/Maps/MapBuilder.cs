@@ -117,7 +117,13 @@ sealed class MapBuilder
         RoofedThings();
         Grass();
         int lakes = 0;
-        foreach (var mesh in land.Water()) Object($"water_{lakes++}", "Water", Renderer(mesh, Sea))["static"] = "true";
+        foreach (var mesh in land.Water())
+        {
+            var water = Object($"water_{lakes++}", "Water", Renderer(mesh, Sea));
+            water["static"] = "true";
+            // The camera's copy of the picture has its price, and only at sea one looks at water all the time.
+            if (land.IsSea) water.Children.Add(Element("BendingWater"));
+        }
         for (int i = 0; i < land.OpenHouses.Count; i++) OpenHouse(i + 1, land.OpenHouses[i]);
         var near = Element("NearScenery", ("Usual", "@" + Scenery), ("Near", "@" + NearScenery));
         Object("near", "Default", near);
@@ -373,7 +379,10 @@ sealed class MapBuilder
         }
     }
 
-    /// <summary>"jump 7 at 117,100 to 133,100 over 6": a flight in an arc, with the jumper turned along it.</summary>
+    /// <summary>
+    /// "jump 7 at 117,100 to 133,100 over 6": a flight in an arc, with the jumper turned along it. With "filmed=7" the camera flies by
+    /// itself, low and so far aside, and looks up to the jumper.
+    /// </summary>
     void Jump(SourceRow row, string id)
     {
         Vector2 from = MapSource.Place(row), to = MapSource.Place(row, "to");
@@ -401,5 +410,17 @@ sealed class MapBuilder
             Element("PathAnimator", ("Path", "#" + name), ("Moved", $"#{name}/rider"), ("Speed", "14"), ("Look", "None")),
             jump, Element("object", ("name", "rider")));
         point["at"] = Text(land.Ground.On(from.X, from.Y));
+        if (row.Find("filmed") is not { } aside) return;
+        // The camera stands to the north-east of the player.
+        var way = Vector2.Normalize(to - from);
+        var side = new Vector2(way.Y, -way.X);
+        if (side.X + side.Y < 0) side = -side;
+        var middle = (from + to) / 2 + side * float.Parse(aside, CultureInfo.InvariantCulture);
+        var view = Element("CurvePath", ("Enabled", "false"));
+        view.Children.Add(Element("Points"));
+        view.Children[0].Children.Add(Element("PathPoint", ("Position", Text(new Vector3(middle.X, land.Ground.On(from.X, from.Y).Y + 1, middle.Y)))));
+        point.Children.Add(Element("object", ("name", "camera")));
+        point.Children[^1].Children.AddRange([view, Element("PathAnimator", ("Path", $"#{name}/camera"), ("Speed", "14"), ("Enabled", "false"))]);
+        jump["cameraPathObj"] = $"#{name}/camera";
     }
 }

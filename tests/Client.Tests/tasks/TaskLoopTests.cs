@@ -107,6 +107,15 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Until(() => Round?.subId == 5, "the silver is handed in");
         Assert.Equal(silver - 500, Own.mainData.bindMoney);
 
+        for (uint step = 6; step <= 8; step++)
+        {
+            Tasks.quickFinishLoopTask(TaskType.TaskType_Guild);
+            Until(() => Round?.subId == step, "a step is paid for");
+        }
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Guild, true);
+        Click(Window(UINameDict.CommitTaskEquip), "equipGetWay/btnGroup/getwayBtn3");
+        Until(() => Round?.subId == 9, "a helmet that nobody has is bought off");
+
         Tasks.OneKeyFinishLoopTask((uint)TaskType.TaskType_Guild);
         Click(Box!.Transform, "OkBtn");
         Until(() => Windows.IsShow("TaskOneKeyFinishAwd"), "the rewards show");

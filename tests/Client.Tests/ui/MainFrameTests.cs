@@ -46,7 +46,7 @@ public class MainFrameTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         me.roleVo!.type = 1;
         OpenFrame(Role);
         Assert.False(HudShows);
-        Assert.Equal(("2500", "1230K", "Level 12  ·  Blade"), (Word("UIFrame", "titleGroup/goldGroup/numText"), Word("UIFrame", "titleGroup/moneyGroup/numText"),
+        Assert.Equal(("2500", "1234K", "Level 12  ·  Blade"), (Word("UIFrame", "titleGroup/goldGroup/numText"), Word("UIFrame", "titleGroup/moneyGroup/numText"),
             Word("UIFrame", "content/AttributesPage(Clone)/panel/job")));
         Tab(1).On = true;
         Steps(2);

@@ -53,10 +53,11 @@ public partial class PlayerBase : GameAvatar
             curAvatarResType = resType;
             m_enemyState = EEnemyState.UnKnow;
         }
-        if (!newRoleVo.isMovieElement && IsCreated())
+        if (!newRoleVo.isMovieElement)
         {
             StateManager.getInstance().EndMissedStates(this, oldStates);
-            StateManager.getInstance().processStateEffect(this, newRoleVo.states);
+            // A body that is being made, as for whoever carries something, takes up the others by itself.
+            if (IsCreated()) StateManager.getInstance().processStateEffect(this, newRoleVo.states);
         }
         // Its revival may have gone unheard.
         if (_isDeath && !IsHaveState(StateDict.USTATE_DEATH)) OnRelive();

@@ -58,7 +58,7 @@ public sealed partial class GameNetProxy
         }
         // The login is through: a later loss of the connection is a new one.
         MessageEventsMgr.getInstance().resetReConnectState();
-        if (RoleGone)
+        if (InWorld)
         {
             MessageEventsMgr.getInstance().ReturnLogin(false);
             return;

@@ -69,8 +69,8 @@ public sealed partial class GameNetProxy
         MainPlayer.moveStepIdx = map.moveStarSeq;
         MapVo? previous = game.currMapVo;
         // A map whose load still waits for an effect, or for the end of a duel, is not there yet.
-        bool sameMap = previous != null && delaySendLoadNewMapEvent is null && !ArenaPkManager.TakesMapsPlace
-            && (previous.mapId == map.mapId || previous.mapFileName == map.mapFileName);
+        bool duels = ArenaPkManager.TakesMapsPlace;
+        bool sameMap = previous != null && delaySendLoadNewMapEvent is null && !duels && (previous.mapId == map.mapId || previous.mapFileName == map.mapFileName);
         bool reconnected = MessageEventsMgr.getInstance().isReConnecting();
         if (sameMap && reconnected) DataManager.getInstance().ClearSceneForReconnect();
         else DataManager.getInstance().ClearSceneData();
@@ -82,7 +82,7 @@ public sealed partial class GameNetProxy
         own.ClearCurMapAttackTargetInfo();
         MessageEventsMgr.getInstance().resetReConnectState();
         if (sameMap) EnterSameMap(previous!, map, reconnected);
-        else ChangeMap();
+        else ChangeMap(duels ? 0 : game.getLeaveMapPlayMagicId());
     }
 
     static void SendLastOfflineMove()
@@ -110,7 +110,7 @@ public sealed partial class GameNetProxy
         if (own.isDeath()) own.OnRelive();
     }
 
-    void ChangeMap()
+    void ChangeMap(int effect)
     {
         GameMain game = GameMain.getInstance();
         game.setIsInMirrorMap(false);
@@ -118,7 +118,6 @@ public sealed partial class GameNetProxy
         DataManager.getInstance().m_isSceneLoading = true;
         EventManager.getInstance().Send(SceneEvent.PREPARE_CHANGEMAP);
         delaySendLoadNewMapEvent?.Clear();
-        int effect = game.getLeaveMapPlayMagicId();
         if (effect == 0 || game.m_SelfPlayer.isDeath() || !game.m_SelfPlayer.playChangeSceneEffect(effect, out Magic? magic))
         {
             SendLoadNewMapEvent();

@@ -27,7 +27,7 @@ public sealed partial class GameNetProxy
             return;
         }
         // Whoever plays has a role: a list that nobody asked for would take the world away.
-        if (Playing && !MessageEventsMgr.getInstance().isReConnecting() && !DataManager.getInstance().inTransferZoneState) return;
+        if (InWorld && !MessageEventsMgr.getInstance().isReConnecting() && !DataManager.getInstance().inTransferZoneState) return;
         answerLeft = 0;
         loginServerDataByServerNotify = null;
         UserLog($"onRecvSelectUserInfo directEnter:{data.directEnter}");
@@ -40,8 +40,8 @@ public sealed partial class GameNetProxy
     static bool Playing => GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_GAME;
     static bool Entered => GameMain.getInstance().isEnterGameRqst;
 
-    /// <summary>Asked when the server has no role for the player: whether that player is in the world.</summary>
-    bool RoleGone => Playing && roleChosen;
+    /// <summary>The player has entered with a role since the login.</summary>
+    bool InWorld => Playing && roleChosen;
 
     /// <summary>After a lost connection: with the role that was chosen before, or with the choice itself. False when there was neither.</summary>
     bool GoOn()
@@ -49,7 +49,7 @@ public sealed partial class GameNetProxy
         if (roleChosen && beginSelectUser(lastSelectedCharacterIndex)) return true;
         // The login is through: a later loss of the connection is a new one.
         MessageEventsMgr.getInstance().resetReConnectState();
-        if (!RoleGone) return GameMain.prepareEnterGameState is EPrepareEnterGame.SelectAvatar or EPrepareEnterGame.ChoiceAvatar;
+        if (!InWorld) return GameMain.prepareEnterGameState is EPrepareEnterGame.SelectAvatar or EPrepareEnterGame.ChoiceAvatar;
         MessageEventsMgr.getInstance().ReturnLogin(false);
         return true;
     }

@@ -91,6 +91,8 @@ public sealed partial class ResDownloader
             {
                 count(info.getWriteFileSize(), info.isPriority, -1);
                 FetchAgain(info.curDownloadFileName, awaited);
+                // Tried until there is room: whoever waits should know.
+                if (info.refused && awaited) UIManager.getInstance().ShowHintMsg(LaunchStop.NotWritten);
             }
             info.clearAfterFinish();
         }

@@ -10,6 +10,8 @@ public sealed class WriteInfo
     public bool isPriority;
     /// <summary>The file is in its place; false when it was damaged or couldn't be written.</summary>
     public bool written;
+    /// <summary>The disk takes nothing.</summary>
+    public bool refused;
 
     DownloadFileStreamer? downFileStreamer;
     OnWriteFinishedForResDownloader? finishCallBackToResDownloader;
@@ -45,6 +47,7 @@ public sealed class WriteInfo
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException)
         {
             EngineLog.Error($"{dstfilename} is not written: {e.Message}");
+            refused = e is not InvalidDataException;
         }
         finishCallBackToResDownloader(this);
     }
