@@ -7,7 +7,7 @@ namespace Client.Tests;
 [Collection("Game")]
 public class GuideSelectTests(BuiltContent content) : ScriptedWindowTest(content), IClassFixture<BuiltContent>
 {
-    const string Map = "MapUI";
+    const string Cover = "Notes";
 
     bool HintShows => ui.getUiGameObjectByName(UINameDict.GuideSelect)!.GetComponent<FadeGroup>() is { Alpha: 1, TakesHits: true };
 
@@ -25,13 +25,13 @@ public class GuideSelectTests(BuiltContent content) : ScriptedWindowTest(content
         Open(UINameDict.Console);
         PointTo(UINameDict.Console);
         Assert.True(HintShows);
-        Open(Map);
+        Open(Cover);
         Assert.False(HintShows);
-        ui.Close(Map);
+        ui.Close(Cover);
         Steps(3);
         Assert.True(HintShows);
-        Open(Map);
-        PointTo(Map);
+        Open(Cover);
+        PointTo(Cover);
         Assert.True(HintShows);
         Assert.Empty(Complaints);
     }

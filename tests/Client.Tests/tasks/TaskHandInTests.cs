@@ -73,7 +73,9 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         var row = Window(UINameDict.Task).Find("tableGroup/tab0/taskList/Viewport/Content")!.Children.First(row => row.GetComponent<UITaskItem>()!.currTaskVo?.mainId == Power);
         Assert.Equal(TaskState.TaskState_Doing, Tasks.GetSubTaskVo(Power)!.state);
         row.Owner.Tell("OnPointerClick", new PointerEvent());
-        Assert.True(SceneObject.Find("changStrongMenuUI(Clone)/popMenu").Alive(), "the ways to it show");
+        var menu = Windows.GetParentTransform((int)UICanvasType.TopPopupCanvas)!.Find("changStrongMenuUI(Clone)/popMenu")!;
+        Assert.True(menu.Owner.Active);
+        Assert.NotEmpty(menu.Find("popList/Viewport/content")!.Children);
         Server.Run("level 30");
         Until(() => Tasks.GetSubTaskVo(Power)!.state == TaskState.TaskState_CanDone, "that is enough");
         ulong before = MainPlayerFightVo.GetTotalFight();

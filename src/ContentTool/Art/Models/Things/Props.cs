@@ -136,6 +136,23 @@ static class Props
         return s;
     }
 
+    /// <summary>Three pointed stones that grow out of the ground.</summary>
+    public static (Sculptor, SmallRig) Crystal(ArtRule rule)
+    {
+        var glass = rule.Color("colour", "#6FC8E8");
+        var s = new Sculptor();
+        foreach (var (x, z, height, thick, lean) in new[] { (0f, 0f, 1.9f, 0.34f, 0f), (0.42f, 0.12f, 1.1f, 0.24f, 0.22f), (-0.36f, 0.2f, 0.85f, 0.22f, -0.2f) })
+            s.Tube(
+            [
+                new(new(x, 0, z), thick * 0.7f, thick * 0.7f, Shade(glass, -0.35f)),
+                new(new(x + lean * 0.7f, height * 0.7f, z), thick, thick, glass),
+                new(new(x + lean, height, z), 0.01f, 0.01f, Shade(glass, 0.5f)),
+            ], 6, crease: 20);
+        var rig = new SmallRig(("Bip01", "", default));
+        rig.Clip(["idle", "ui_idle"], 3, true, (t, m) => m.Size("Bip01", 1 + 0.015f * Pace.Wave(t)));
+        return (s, rig);
+    }
+
     public static Sculptor Monument(ArtRule rule)
     {
         var stone = rule.Color("colour", "#C8C4B8");

@@ -7,23 +7,6 @@ namespace ContentTool;
 /// <summary>What a smith works with.</summary>
 static class Workshop
 {
-    /// <summary>Three pointed stones that grow out of the ground and swell a little as they hum.</summary>
-    public static (Sculptor, SmallRig) Crystal(ArtRule rule)
-    {
-        var glass = rule.Color("colour", "#6FC8E8");
-        var rig = new SmallRig(("Bip01", "", new(0, 0.02f, 0)));
-        var s = new Sculptor();
-        foreach (var (x, z, height, thick, lean) in new[] { (0f, 0f, 1.9f, 0.34f, 0f), (0.42f, 0.12f, 1.1f, 0.24f, 0.22f), (-0.36f, 0.2f, 0.85f, 0.22f, -0.2f) })
-            s.Tube(
-            [
-                new(new(x, 0, z), thick * 0.7f, thick * 0.7f, Shade(glass, -0.35f), rig.Bone("Bip01")),
-                new(new(x + lean * 0.7f, height * 0.7f, z), thick, thick, glass, rig.Bone("Bip01")),
-                new(new(x + lean, height, z), 0.01f, 0.01f, Shade(glass, 0.5f), rig.Bone("Bip01")),
-            ], 6, crease: 20);
-        rig.Clip(["idle", "ui_idle"], 3, true, (t, m) => m.Size("Bip01", 1 + 0.03f * Pace.Wave(t)));
-        return (s, rig);
-    }
-
     /// <summary>A round oven with an open mouth: the fire in it breathes, and leaps when something is thrown in.</summary>
     public static (Sculptor, SmallRig) Furnace(ArtRule rule)
     {
