@@ -20,6 +20,8 @@ public class GuideSelectTests(BuiltContent content) : ScriptedWindowTest(content
     [Fact]
     public void A_hint_steps_aside_for_the_window_that_covers_its_control()
     {
+        const int hintOfTheMap = 22;
+        FunctionGuideModel.getInstance().setFunctionGuidePass(hintOfTheMap);
         Open(UINameDict.Console);
         PointTo(UINameDict.Console);
         Assert.True(HintShows);
