@@ -124,6 +124,7 @@ public sealed partial class PracticeServer
             m.Enemy = null;
             m.Hp = m.MaxHp;
             SendHp(m);
+            SetState(m, Raging, false, 0, 0);
         }
         MoveMonster(m, m.HomeX + random.Next(-8, 9), m.HomeY + random.Next(-8, 9), 4);
         m.NextMove = now + 4 + random.NextDouble() * 8;

@@ -99,7 +99,8 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Until(() => Own.belongMonsterId == 2010, "the boss belongs to the player");
 
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(94, 140)));
-        Steps(90);
+        // It has to catch up first.
+        Steps(140);
         // Each step of the pet begins before the last one has ended.
         int rests = 0;
         for (int i = 0; i < 180; i++)
@@ -237,6 +238,20 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         var place = new BodyReader(told[0].Body[(told[0].Body.AsSpan().IndexOf(BitConverter.GetBytes(id)) + 53)..]);
         Assert.True(Vector2.Distance(new(place.U16(), place.U16()), goal) > 1, "it isn't there yet");
         Assert.Contains(told, frame => frame.Key == "6/21" && frame.Read().U64() == id);
+    }
+
+    [Fact]
+    public void A_boss_rages_once_half_its_life_is_gone()
+    {
+        EnterTown();
+        Command("map 101 150 130");
+        UntilThere(Field);
+        Command("boss");
+        Command("hunt 1");
+        Until(() => Moves("run_1") && Moves("idle_fight_1"), "it lowers its horns");
+
+        static bool Moves(string clip) =>
+            All(2010).Any(horn => horn.assetGameObject?.getInstObj()?.GetComponent<Animator>()?.Clips.Any(each => each.Name == clip) == true);
     }
 
     [Fact]
