@@ -99,8 +99,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Until(() => Own.belongMonsterId == 2010, "the boss belongs to the player");
 
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(94, 140)));
-        // It has to catch up first.
-        Steps(140);
+        Steps(90);
         // Each step of the pet begins before the last one has ended.
         int rests = 0;
         for (int i = 0; i < 180; i++)
