@@ -261,7 +261,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         UntilThere();
         Server.Run("level 50");
         Command("map 100 70 60");
-        UntilThere();
+        Until(() => Vector2.Distance(Own.GetGridPos(), new(70, 60)) < 2, "the player stands on the quay");
         UIManager.getInstance().Show("Fishing");
         Until(() => Own.isMoving(), "the way there begins");
         Until(() => UIManager.getInstance().IsShow("Fishing"), "the line is cast at the end of the pier");
