@@ -97,7 +97,7 @@ public sealed partial class PracticeServer
                 return true;
             case 143 when me.Office == Offices.Master:
                 var renamed = body.Fix(33);
-                if (!IsGuildName(renamed)) Refuse(role, "A guild can't have this name");
+                if (!IsGuildName(renamed)) RefuseGuildName(role, renamed);
                 else if (TakeKind(role, RenameCard, 1)) Rename(guild, renamed);
                 return true;
             case 116 or 117: return HandleGuildStore(role, guild, me, frame, body);
@@ -116,6 +116,9 @@ public sealed partial class PracticeServer
 
     bool IsGuildName(string name) => name.Trim().Length is > 0 and <= 12 && !name.Any(c => char.IsControl(c) || "<>[]#$&.;".Contains(c)) && !guilds.Exists(g => g.Name == name);
 
+    void RefuseGuildName(Role role, string name) =>
+        Refuse(role, guilds.Exists(g => g.Name == name) ? "Another guild has this name" : "A guild can't have this name");
+
     /// <summary>As the scripts reckon it for the own player.</summary>
     ulong PowerOf(Role role) => (ulong)(Damage(role) * 10 + Defence(role) * 5) + role.MaxHp / 10;
 
@@ -130,7 +133,7 @@ public sealed partial class PracticeServer
         if (type != 0 || GuildOf(role) is not null || role.Level < FoundingLevel) return;
         if (!IsGuildName(name))
         {
-            Refuse(role, "A guild can't have this name");
+            RefuseGuildName(role, name);
             return;
         }
         if (role.Money < FoundingMoney || !TakeKind(role, FoundingItem, 1)) return;
