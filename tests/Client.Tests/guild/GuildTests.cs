@@ -143,6 +143,10 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Until(() => Guilds.warehouseItemList!.Length == 4 && PropManager.getInstance().getPropNumByPropId(1107014) == 1, "it is back");
         Guilds.sendWarehouseOptCmd(0, 0, PropManager.getInstance().getBagPropById(1107014), null);
         Until(() => Guilds.curWarehouseScore == 30, "the points are back");
+        // Whoever wants what isn't there any more doesn't pay for what lies in its place.
+        Guilds.sendWarehouseOptCmd(1, (uint)Guilds.warehouseItemList!.First(item => item.propVo.propId == 1107014).propVo.propPos.y, new() { thisId = 1 }, null);
+        Steps(10);
+        Assert.Equal((30u, 0u), (Guilds.curWarehouseScore, PropManager.getInstance().getPropNumByPropId(1107014)));
 
         UseFrom(page, 1004, "Exchange");
         Until(() => UI.IsShow("Guild/GuildWarehouseExchange"), "the exchange opens");
