@@ -15,6 +15,7 @@ local opens_at = {
     [227] = 1,   -- login rewards
     [230] = 6,   -- rage
     [231] = 20,  -- second rank of rage
+    [240] = 30,  -- being reborn
     [314] = 80,
 }
 

@@ -43,13 +43,13 @@ EventManager.getInstance():AddLuaEvent("WIN_OPEN", function(_, window)
 end)
 
 -- The buttons of the mine stand on the field for whoever fights there, and the one for its map in the bar, while the fight goes on.
-for _, event in ipairs { "MapLoadCmp", "CreateOrJoinGuild", "QuitGuild", "onUpdateStartActive", "ONREMSTARTACTIVITY" } do
+for _, event in ipairs { "MapLoadCmp", "UpdateMainUserRoleVo", "QuitGuild", "onUpdateStartActive", "ONREMSTARTACTIVITY" } do
     EventManager.getInstance():AddLuaEvent(event, function()
         local ui, fights = UIManager.getInstance(), guildWar:getIsInActive()
         if fights then ui:Show(buttons, "btnAddBuffClick0;" .. fighters) else ui:Close(buttons) end
         local bar = ui:getUiGameObjectByName("TopFunction")
         if bar then Parts.Part(bar.Transform, "activeMapBtn").Active = fights end
-        return true
+        return false
     end)
 end
 

@@ -34,7 +34,7 @@ end)
 local behind = 2
 EventManager.getInstance():AddLuaEvent("MainFollowStateChange", function()
     if GameMain.getInstance().m_SelfPlayer:checkFollowState(behind) then
-        UIManager.getInstance():ShowHintMsg("Their portrait lets you get off", "F4F1E6FF")
+        UIManager.getInstance():ShowHintMsg("Press the portrait above to get off", "F4F1E6FF")
     end
     return false
 end)

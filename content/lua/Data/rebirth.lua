@@ -26,4 +26,10 @@ function rebirth:getReincarnateTaskTipsId() return 0 end
 
 function rebirth:begin() LuaRequest(command, be_reborn):SendCmd() end
 
+-- What waits in the column of tasks has come true.
+EventManager.getInstance():AddLuaEvent("ReincarnateSucc", function()
+    EventManager.getInstance():Send("UpdateStageNum")
+    return false
+end)
+
 return { luaReincarnateManager = rebirth }

@@ -20,11 +20,7 @@ links["3"] = function(rest)
     local own = GameMain.getInstance().m_SelfPlayer.roleVo
     if not id or own and own.tempID == id then return end
     local name = data.chatManager.names[id] or rest:match("^[^&]+")
-    local menu = UIManager.getInstance().m_popMenuUI
-    if not name or not menu then return end
-    menu:clearMenuState()
-    menu:addMenu(name, id, { PopMenuType.ROLL_NAME, PopMenuType.CHAT, PopMenuType.WATCH, PopMenuType.MAKE_FRIENDS, PopMenuType.ADD_IN_TEAM, PopMenuType.ADD_BLACKLIST })
-    menu:showMenu(Vector3(Input.PointerPosition.x, Input.PointerPosition.y, 0), 0, 1)
+    if name then data.luaPopMenuManager:at_player(name, id) end
 end
 
 local talk = {}

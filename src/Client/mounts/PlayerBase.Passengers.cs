@@ -11,7 +11,7 @@ public partial class PlayerBase
     public ulong curPassngerId;
 
     // Two names side by side would lie over each other.
-    const float GuestsNameHeight = 0.25f;
+    const float GuestsNameHeight = 0.42f;
 
     // The one that sits there.
     protected PlayerBase? oldPassenger;

@@ -39,7 +39,7 @@ public sealed partial class PracticeServer
     {
         if (!role.Skills.TryGetValue(skill, out var level)) return;
         var price = (uint)(RaisePrice + RaisePriceUp * level * level);
-        var refusal = level >= role.Level ? "A skill can't be higher than you are" : role.Money < price ? $"That costs {price}, and you have {role.Money}" : null;
+        var refusal = level >= role.Level ? "A skill can't be higher than your own level" : role.Money < price ? $"That costs {price} silver. You have {role.Money}." : null;
         if (refusal is null)
         {
             role.Money -= price;

@@ -79,6 +79,17 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void What_the_player_doesnt_want_stays_on_the_ground()
+    {
+        FightInTheField();
+        SettingDataBase.getInstance().autoCollectStr = "0";
+        int kills = Kills, taken = Taken;
+        Until(() => Kills > kills + 6, "the fight goes on");
+        Assert.InRange(Taken - taken, 0, 1);
+        Assert.True(Server.Log.Frames.Count(frame => frame.Key == "4/20") > Taken + 1);
+    }
+
+    [Fact]
     public void What_nobody_can_reach_or_gets_keeps_nobody_from_the_fight()
     {
         FightInTheField();

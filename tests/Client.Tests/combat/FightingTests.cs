@@ -343,8 +343,9 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Server.Run($"map {bay} 60 50");
         UntilThere(bay);
         Spawn(3);
+        Steps(45);
         Click(Window(UINameDict.ShipSkillControl), "HHSkillGroup/skill0");
-        Until(() => Casts.EndsWith($" {ghost}.0"), "the ghost ship strikes", 5);
+        Until(() => Casts.EndsWith($" {ghost}.0"), "the ship strikes");
 
         static PropVo? Held(uint kind) => PropManager.getInstance().getPropVoByPropID(kind, false);
         static void Use(uint kind) => DataManager.getInstance().CallLuaDataManagerFunction("luaPropUseOrEquipManager", "useProp", [Held(kind), 1, false]);

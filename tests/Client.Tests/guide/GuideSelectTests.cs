@@ -7,7 +7,7 @@ namespace Client.Tests;
 [Collection("Game")]
 public class GuideSelectTests(BuiltContent content) : ScriptedWindowTest(content), IClassFixture<BuiltContent>
 {
-    const string Map = "MapUI";
+    const string Cover = "Notes";
 
     bool HintShows => ui.getUiGameObjectByName(UINameDict.GuideSelect)!.GetComponent<FadeGroup>() is { Alpha: 1, TakesHits: true };
 
@@ -20,16 +20,18 @@ public class GuideSelectTests(BuiltContent content) : ScriptedWindowTest(content
     [Fact]
     public void A_hint_steps_aside_for_the_window_that_covers_its_control()
     {
+        const int hintOfTheMap = 22;
+        FunctionGuideModel.getInstance().setFunctionGuidePass(hintOfTheMap);
         Open(UINameDict.Console);
         PointTo(UINameDict.Console);
         Assert.True(HintShows);
-        Open(Map);
+        Open(Cover);
         Assert.False(HintShows);
-        ui.Close(Map);
+        ui.Close(Cover);
         Steps(3);
         Assert.True(HintShows);
-        Open(Map);
-        PointTo(Map);
+        Open(Cover);
+        PointTo(Cover);
         Assert.True(HintShows);
         Assert.Empty(Complaints);
     }

@@ -240,6 +240,20 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_boss_rages_once_half_its_life_is_gone()
+    {
+        EnterTown();
+        Command("map 101 150 130");
+        UntilThere(Field);
+        Command("boss");
+        Command("hunt 1");
+        Until(() => Moves("run_1") && Moves("idle_fight_1"), "it lowers its horns");
+
+        static bool Moves(string clip) =>
+            All(2010).Any(horn => horn.assetGameObject?.getInstObj()?.GetComponent<Animator>()?.Clips.Any(each => each.Name == clip) == true);
+    }
+
+    [Fact]
     public void One_fishes_from_the_pier_and_has_the_fish()
     {
         const uint fish = 1031;
@@ -247,7 +261,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         UntilThere();
         Server.Run("level 50");
         Command("map 100 70 60");
-        UntilThere();
+        Until(() => Vector2.Distance(Own.GetGridPos(), new(70, 60)) < 2, "the player stands on the quay");
         UIManager.getInstance().Show("Fishing");
         Until(() => Own.isMoving(), "the way there begins");
         Until(() => UIManager.getInstance().IsShow("Fishing"), "the line is cast at the end of the pier");

@@ -6,7 +6,7 @@ namespace Client.Tests;
 /// <summary>Tasks that end in a window of their own, played against the practice server.</summary>
 public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint Helmet = 1107014, Watch = 12, Cellar = 14, Tower = 15, Rogue = 51;
+    const uint Helmet = 1107014, Watch = 12, Cellar = 14, Tower = 15, Power = 16, Rogue = 51;
 
     static TaskManager Tasks => TaskManager.getInstance();
     static UIManager Windows => UIManager.getInstance();
@@ -52,6 +52,8 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         Click(Window(UINameDict.VisitNpc), "optGroup/Button");
         UntilThere(cellar);
         Server.Run("level 60");
+        // Who only comes along belongs to no wave.
+        Server.Run("pet");
         Until(() => Tasks.GetSubTaskVo(Cellar)!.state == TaskState.TaskState_CanDone, "the cellar is quiet", 200);
         UntilThere(Town);
         Server.Run($"task {Tower}");
@@ -63,6 +65,26 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         Click(Window("ExitActivityMap"), "exitBtn");
         Click(Box!.Transform, "OkBtn");
         UntilThere(Town);
+    }
+
+    [Fact]
+    public void A_task_for_power_waits_until_there_is_enough_and_a_rebirth_brings_some()
+    {
+        Come(Power);
+        EventManager.getInstance().Send(TaskEvent.UPDATE_TASK);
+        var row = Window(UINameDict.Task).Find("tableGroup/tab0/taskList/Viewport/Content")!.Children.First(row => row.GetComponent<UITaskItem>()!.currTaskVo?.mainId == Power);
+        Assert.Equal(TaskState.TaskState_Doing, Tasks.GetSubTaskVo(Power)!.state);
+        row.Owner.Tell("OnPointerClick", new PointerEvent());
+        var menu = Windows.GetParentTransform((int)UICanvasType.TopPopupCanvas)!.Find("changStrongMenuUI(Clone)/popMenu")!;
+        Assert.True(menu.Owner.Active);
+        Assert.NotEmpty(menu.Find("popList/Viewport/content")!.Children);
+        Server.Run("level 30");
+        Until(() => Tasks.GetSubTaskVo(Power)!.state == TaskState.TaskState_CanDone, "that is enough");
+        ulong before = MainPlayerFightVo.GetTotalFight();
+        Windows.Show(UINameDict.Reincarnate);
+        Until(() => Windows.IsShow(UINameDict.Reincarnate), "the player may be reborn");
+        Click(Window(UINameDict.Reincarnate), "begin");
+        Until(() => Own.getReincarnateLevel() == 1 && MainPlayerFightVo.GetTotalFight() > before, "the player is reborn");
     }
 
     [Fact]

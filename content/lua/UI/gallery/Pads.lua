@@ -35,7 +35,7 @@ end
 
 function Pads:draw()
     if not self.many then return end
-    self:write("panel/bread/price", "Bread at " .. price .. " coins,\nat most " .. most)
+    self:write("panel/bread/price", "Bread at " .. price .. " silver,\nat most " .. most)
     self:write("panel/bread/buy/Text", "Buy for " .. self.many:getTextVal() * price)
     self:write("panel/level/field/Text", "Level " .. self.least)
     self:write("panel/score/sum", "Sum: " .. self.sum)

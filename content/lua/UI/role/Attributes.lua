@@ -41,6 +41,7 @@ function Attributes:draw_bars()
     if not data or not record then return end
     self:fill("panel/hp", record.hp, record.maxHp)
     self:fill("panel/exp", data.exp, data.nextexp)
+    if data.nextexp == 0 then self:write("panel/exp/value", "The highest level") end
 end
 
 function Attributes:fill(bar, value, whole)

@@ -54,6 +54,12 @@ public static partial class EngineConfig
         roadLayerId = getLayerId("Road");
         defaultLayerId = getLayerId("Default");
         enemyLayerId = getLayerId("enemy");
+        // Figures in windows lie somewhere in the world too, and must be in nobody's way.
+        foreach (int window in (ReadOnlySpan<int>)[uiLayerId, uiBgLayerId, popUILayerId, ui3dLayerId, ui3d0LayerId])
+        {
+            Layers.SetTouch(myRoleLayerId, window, false);
+            Layers.SetTouch(defaultLayerId, window, false);
+        }
         magicBlackScreenKeepCullMask = Layers.Mask("Role", "Npc", "enemy", "MyRole", "effect", "dissort");
     }
 }

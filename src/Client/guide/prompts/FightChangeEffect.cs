@@ -31,6 +31,7 @@ public sealed class FightChangeEffect : Component
         if (!DataManager.getInstance().fightCfgDic.TryGetValue(fightType, out var look)) return;
         if (fightNumText != null && FloatFonts.Get(look.fontStr) is { } font) fightNumText.Font = font;
         foreach (var (image, sprite) in new[] { (fightBg, look.fightBg), (addBg, look.addBg), (textImg, look.textImg) })
+            // The ground is stretched behind all of it.
             if (image != null && sprite.Length > 0) UIResManager.getInstance().changeImgSprite(image, sprite, image != fightBg);
         if (yuanLiTrl.Alive()) yuanLiTrl.Active = fightType == MagicPower;
         if (zhanLiTrl.Alive()) zhanLiTrl.Active = fightType == Power;

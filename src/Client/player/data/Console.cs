@@ -51,10 +51,12 @@ public sealed class Console : UIControllerBase
     void Draw()
     {
         if (GameMain.getInstance().m_SelfPlayer.mainData is not { } own || (own.exp, own.nextexp) == (curExp, m_nextExp)) return;
-        int percent = own.nextexp == 0 ? 0 : (int)((float)own.exp / own.nextexp * 100);
+        // Nothing comes after the last level.
+        int percent = own.nextexp == 0 ? 100 : (int)((float)own.exp / own.nextexp * 100);
         expBar?.SetPercentage(percent);
         expAinBar?.SetPercentage(percent, m_nextExp != 0 && own.nextexp != m_nextExp);
-        if (expText != null) expText.Value = $"{UIMiscUtils.numberFormatYi(own.exp)}/{UIMiscUtils.numberFormatYi(own.nextexp)}";
+        if (expText != null)
+            expText.Value = own.nextexp == 0 ? Wording.Of("已达最高等级") : $"{UIMiscUtils.numberFormatYi(own.exp)}/{UIMiscUtils.numberFormatYi(own.nextexp)}";
         (curExp, m_nextExp) = (own.exp, own.nextexp);
     }
 

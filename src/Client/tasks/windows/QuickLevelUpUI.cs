@@ -32,7 +32,7 @@ public sealed class QuickLevelUpUI : UIControllerBase
     {
         row.Part<Text>("itemName")?.Value = entry.itemName;
         row.Part<Text>("descText")?.Value = entry.desc;
-        SetActive(row.Part("recommendImg"), entry.isRecommend);
+        SetActive(row.Part("recommendImg"), entry.isRecommend && !done);
         Picture("icon", entry.iconPath);
         Picture("typeImg", entry.typeIconPath);
         SetActive(row.Part("finishImg"), done);

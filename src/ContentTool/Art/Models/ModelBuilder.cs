@@ -26,7 +26,7 @@ static partial class ModelBuilder
         ["same"] = Same, ["human"] = Human, ["statue"] = Statue, ["beast"] = Beast, ["slime"] = Baked,
         ["thornling"] = Rigged(Critters.Thornling), ["wings"] = Rigged(Critters.Wings), ["chest"] = Rigged(Finds.Chest),
         ["pouch"] = Rigged(Finds.Pouch), ["herb"] = Rigged(Finds.Herb),
-        ["sloop"] = Rigged(Ships.Sloop), ["lantern"] = Rigged(Critters.Lantern), ["cloud"] = Rigged(Critters.Cloud), ["grave"] = Rigid(Props.Grave), ["monument"] = Rigid(Props.Monument), ["crystal"] = Rigid(Props.Crystal),
+        ["sloop"] = Rigged(Ships.Sloop), ["lantern"] = Rigged(Critters.Lantern), ["cloud"] = Rigged(Critters.Cloud), ["grave"] = Rigid(Props.Grave), ["monument"] = Rigid(Props.Monument), ["crystal"] = Rigged(Props.Crystal),
         ["furnace"] = Rigged(Workshop.Furnace), ["medal"] = Rigged(Workshop.Medal),
         ["sky"] = Scenery(Stages.Sky, "Engine/Unlit"), ["coast"] = Scenery(Stages.Coast), ["dais"] = Scenery(Stages.Dais),
         ["sword"] = Rigid(Props.Sword), ["staff"] = Rigid(Props.Staff), ["bow"] = Rigid(Props.Bow), ["dagger"] = Rigid(Props.Dagger),

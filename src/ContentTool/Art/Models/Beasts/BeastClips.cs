@@ -18,6 +18,17 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
         return maker.clips;
     }
 
+    /// <summary>What takes the place of the usual clips while it rages: it pants with its horns down, and runs the same way.</summary>
+    public static List<AnimationClip> MakeRaging(BeastFrame frame, float pace, float reach)
+    {
+        var maker = new BeastClips(frame, pace * 0.8f, reach * 1.15f);
+        var low = Crouch with { Neck = new(34, 0, 0), Head = new(16, 0, 0), Jaw = new(18, 0, 0), Tail = new(-30, 0, 0) };
+        foreach (string name in new[] { "idle_1", "idle_fight_1" })
+            maker.Add(name, 0.7f, true, t => Breathe(low, t, 2.4f) with { FrontR = new(0.08f, 0.2f * MathF.Max(0, Wave(t)), 0.16f * Wave(t, 0.25f)) });
+        maker.Run("run_1", 26);
+        return maker.clips;
+    }
+
     /// <summary>A mount has the clips that its rider's movements ask for.</summary>
     public static List<AnimationClip> MakeMount(BeastFrame frame, float pace, float reach)
     {
@@ -65,7 +76,7 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
     }
 
     /// <summary>A gallop: the hind legs push off together, the forelegs catch the body.</summary>
-    void Run() => Add("run", 0.52f, true, t =>
+    void Run(string name = "run", float bowed = 0) => Add(name, 0.52f, true, t =>
     {
         var (fl, bentL) = Step(t + 0.42f, reach, 0.3f, 0.34f);
         var (fr, bentR) = Step(t + 0.54f, reach, 0.3f, 0.34f);
@@ -75,7 +86,7 @@ sealed class BeastClips(BeastFrame frame, float pace, float reach)
         return new()
         {
             Body = new(0, 0.04f + 0.06f * Wave(t, 0.45f), 0), Turn = new(7 * rock, 0, 0), Chest = new(-9 * rock, 0, 0),
-            Neck = new(8 - 8 * Wave(t, 0.15f), 0, 0), Head = new(-6 + 6 * rock, 0, 0), Tail = new(-46 + 14 * Wave(t, 0.2f), 0, 0),
+            Neck = new(8 + bowed - 8 * Wave(t, 0.15f), 0, 0), Head = new(-6 + 6 * rock, 0, 0), Tail = new(-46 + 14 * Wave(t, 0.2f), 0, 0),
             FrontL = fl, FrontR = fr, BackL = bl, BackR = br, Hooves = new(bentL, bentR, 0), HoovesBack = new(hindL, hindR, 0),
         };
     });

@@ -41,6 +41,7 @@ static partial class ModelBuilder
         bool heavy = look.Hooves;
         var clips = mount ? BeastClips.MakeMount(frame, 1.05f, 0.5f) : BeastClips.Make(frame, heavy ? 1.35f : 1, heavy ? 0.36f : 0.5f);
         if (rule.Text("clips") == "loose") model.Loose(clips);
+        if (rule.Text("clips") == "raging") model.Loose(BeastClips.MakeRaging(frame, 1.35f, 0.36f));
         var mesh = BeastBody.Make(model.Name, frame, look);
         model.Show(mesh, null, frame.Skeleton, clips);
         // The name stands at the box's top; whoever looks down on a long back sees it reach up there.

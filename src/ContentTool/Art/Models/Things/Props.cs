@@ -137,7 +137,7 @@ static class Props
     }
 
     /// <summary>Three pointed stones that grow out of the ground.</summary>
-    public static Sculptor Crystal(ArtRule rule)
+    public static (Sculptor, SmallRig) Crystal(ArtRule rule)
     {
         var glass = rule.Color("colour", "#6FC8E8");
         var s = new Sculptor();
@@ -148,7 +148,9 @@ static class Props
                 new(new(x + lean * 0.7f, height * 0.7f, z), thick, thick, glass),
                 new(new(x + lean, height, z), 0.01f, 0.01f, Shade(glass, 0.5f)),
             ], 6, crease: 20);
-        return s;
+        var rig = new SmallRig(("Bip01", "", default));
+        rig.Clip(["idle", "ui_idle"], 3, true, (t, m) => m.Size("Bip01", 1 + 0.015f * Pace.Wave(t)));
+        return (s, rig);
     }
 
     public static Sculptor Monument(ArtRule rule)

@@ -162,7 +162,7 @@ public sealed partial class PracticeServer
         const uint RenameCard = 3001;
         if (name.Trim().Length == 0 || name.Any(char.IsControl) || NameInUse(name))
         {
-            Refuse(role, "Nobody can take this name");
+            Refuse(role, NameInUse(name) ? "This name is taken" : "Nobody can take this name");
             return;
         }
         if (!TakeKind(role, RenameCard, 1)) return;

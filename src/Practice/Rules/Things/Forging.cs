@@ -106,7 +106,7 @@ public sealed partial class PracticeServer
     {
         var (money, gold) = ((uint)cost.Number("price"), (uint)cost.Number("gold"));
         var needs = cost["needs"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Pile).ToList();
-        if (role.Money < money) Refuse(role, $"That costs {money} coins. You have {role.Money}.");
+        if (role.Money < money) Refuse(role, $"That costs {money} silver. You have {role.Money}.");
         else if (role.Gold < gold) Refuse(role, $"That costs {gold} diamonds. You have {role.Gold}.");
         else if (needs.Find(pile => Owned(role, pile.Prop) < pile.Count) is (> 0, _) lacking)
             Refuse(role, $"You need {lacking.Count} of {What(lacking.Prop)?["name"]}. You have {Owned(role, lacking.Prop)}.");

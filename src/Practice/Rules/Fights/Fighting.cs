@@ -50,6 +50,9 @@ public sealed partial class PracticeServer
     void BuffBody(BodyWriter w, (uint Temp, uint Id, double Until) buff) =>
         w.U32(buff.Temp).U32(buff.Id).U8(0).U32((long)Math.Ceiling(Math.Max(0, buff.Until - Clock.Running))).U8(1).U8(0);
 
+    /// <summary>A boss that has lost half its life.</summary>
+    const int Raging = 155;
+
     /// <summary>How a hit went, as the first state of its result tells.</summary>
     enum HitKind { Plain, Critical, Missed, Blocked }
 
@@ -73,6 +76,7 @@ public sealed partial class PracticeServer
             monster.Enemy ??= hunter;
             if (monster.What.Type == 4)
             {
+                if (!monster.Dead && monster.Hp < monster.MaxHp / 2 && !monster.States.ContainsKey(Raging)) SetState(monster, Raging, true, 0, 0);
                 ToArea(monster.Area, 5, 39, new BodyWriter().U32(1).U64(monster.Id).U8(1).U64(monster.Enemy.Id).Fix(monster.Enemy.Name, 33)
                     .U64(monster.Enemy.Id).U16(1).U16(monster.Enemy.Level).U8(monster.Enemy.Job).U64(amount).U32(monster.What.Id));
             }
@@ -159,7 +163,7 @@ public sealed partial class PracticeServer
         // Everybody in the practice world learns a tenth faster.
         const uint bonus = 10;
         amount += amount * bonus / 100;
-        role.Exp += amount;
+        if (role.Level < TopLevel) role.Exp += amount;
         role.Session?.Send(13, 8, new BodyWriter().U64(from).U8(0).I64(bonus * 100).U64(amount).U64(role.Exp).U8(1));
         var risen = false;
         while (role.Level < TopLevel && role.Exp >= ExpFor(role.Level))
