@@ -308,6 +308,6 @@ public class ServerTests : IDisposable
         await line.SendAsync(new byte[20_000], WebSocketMessageType.Text, false, CancellationToken.None);
         using var patience = new CancellationTokenSource(10_000);
         await Assert.ThrowsAsync<WebSocketException>(() => line.ReceiveAsync(new byte[100], patience.Token));
-        Assert.False(server.Hall.IsOpen);
+        Assert.True(SpinWait.SpinUntil(() => !server.Hall.IsOpen, 10_000));
     }
 }
