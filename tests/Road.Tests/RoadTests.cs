@@ -149,7 +149,12 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
         game.Until(() => !Own.isMoving(), "the player stands");
         var from = Own.getPos();
         var screen = CameraManager.getInstance().getMainCamera()!.WorldToScreen(from + new Vector3(-3, 0, 2));
-        game.Click(new Vector2(screen.X, screen.Y));
+        // Somebody may just cross there, who is chosen instead.
+        for (var tries = 0; tries < 5 && !Own.isMoving(); tries++)
+        {
+            game.Click(new Vector2(screen.X, screen.Y));
+            game.Wait(0.5);
+        }
         game.Until(() => Vector3.Distance(from, Own.getPos()) > 2 && !Own.isMoving(), "the player walks there");
         Assert.InRange(Vector3.Distance(from, Own.getPos()), 2, 5);
         game.Picture("walked");
@@ -181,7 +186,7 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
         game.Picture("back");
 
         // Back to the login, and in with another account.
-        UIManager.getInstance().ShowMainFrame(4, 3, 0);
+        UIManager.getInstance().ShowMainFrame(4, 4, 0);
         game.Until(() => PlayedGame.Shows(UINameDict.UIFrame, "content/AccountPage(Clone)/panel/login"), "the settings open");
         game.Click(UINameDict.UIFrame, "content/AccountPage(Clone)/panel/login");
         game.Until(() => !Loading && GameMain.getInstance().OrNull()?.currMapVo == null, "the login comes back");
