@@ -2,7 +2,7 @@
 
 local SkillStudyGuide = require "UI/window" ()
 
-local seconds, fade_time = 5, 0.4
+local seconds, fade_time, windows = 5, 0.4, 5
 
 function SkillStudyGuide:Init()
     self.waiting = {}
@@ -31,10 +31,11 @@ function SkillStudyGuide:next()
 end
 
 function SkillStudyGuide:fade()
-    -- Behind a talk it waits.
-    if not self.transform.Owner.ActiveInScene then self.ends = GameTime.Now + seconds end
+    -- During a talk and beside a window it waits.
+    local beside_window = UIManager.getInstance():HasWindow(windows)
+    if beside_window or not self.transform.Owner.ActiveInScene then self.ends = GameTime.Now + seconds end
     local left = self.ends - GameTime.Now
-    if left <= 0 then self:next() else self.transform.Owner:GetComponent("FadeGroup").Alpha = math.min(left / fade_time, 1) end
+    if left <= 0 then self:next() else self.transform.Owner:GetComponent("FadeGroup").Alpha = beside_window and 0 or math.min(left / fade_time, 1) end
 end
 
 function SkillStudyGuide:onClose()

@@ -25,7 +25,9 @@ public sealed partial class PracticeServer
                 Donate(role, guild, me, Own(role, itemId));
                 break;
             case Took:
-                TakeFrom(role, guild, me, guild.Store.Find(i => i.Slot == id));
+                // Another piece may lie there by now.
+                if (guild.Store.Find(i => i.Slot == id && i.ThisId == itemId) is { } wanted) TakeFrom(role, guild, me, wanted);
+                else Refuse(role, "Somebody else has taken it");
                 break;
             case Destroyed when me.Welcomes():
                 for (var i = 0; i < count && body.Left >= 2; i++)
@@ -80,9 +82,9 @@ public sealed partial class PracticeServer
         TellBase(guild);
     }
 
-    void TakeFrom(Role role, Guild guild, GuildMember me, Item? item)
+    void TakeFrom(Role role, Guild guild, GuildMember me, Item item)
     {
-        if (item is null || PointsOf(item) is var points && me.Points < points || !HasRoom(role, (item.PropId, 1))) return;
+        if (PointsOf(item) is var points && me.Points < points || !HasRoom(role, (item.PropId, 1))) return;
         me.Points -= points;
         Drop(guild, me, item, Took);
         Give(role, item.PropId, 1);
