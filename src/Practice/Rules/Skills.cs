@@ -10,7 +10,6 @@ public sealed partial class PracticeServer
         if (role.Dead || role.Reborn >= Rebirths || role.Level < LevelsForRebirth * (role.Reborn + 1)) return;
         role.Reborn++;
         SendOwn(role);
-        ToOthers(role, 5, 95, () => Records.NewLook(role));
     }
 
     const int RaisePrice = 50, RaisePriceUp = 10;

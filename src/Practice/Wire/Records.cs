@@ -5,11 +5,7 @@ public static class Records
 {
     public static BodyWriter Look(this BodyWriter w, Look look, bool onFoot = false, int reborn = 0) =>
         w.U32(onFoot ? 0 : look.Horse).U32(look.Body).U32(look.Hand).U32(look.Trump).U8(0)
-<<<<<<< HEAD
-            .U32(look.BodyEffect).U32(look.WeaponEffect).U32(look.Flag).U8(look.Reborn).U32(look.Guard).U32(look.SmallMount).U32(0).U32(look.MapModel).U32(look.MkModel)
-=======
             .U32(look.BodyEffect).U32(look.WeaponEffect).U32(look.Flag).U8(reborn).U32(look.Guard).U32(look.SmallMount).U32(0).U32(look.MapModel).U32(look.MkModel)
->>>>>>> main
             .U32(0).U32(0).U32(look.Soul);
 
     public static BodyWriter RoleList(Account account)

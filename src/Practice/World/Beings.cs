@@ -96,7 +96,6 @@ public sealed class Look
     public uint MapModel { get; set; }
     public uint MkModel { get; set; }
     public uint Soul { get; set; }
-    public int Reborn { get; set; }
 
     public bool Set(string field, uint value)
     {
@@ -141,7 +140,7 @@ public sealed class Role : Being
     /// <summary>Experience that waits until a member takes it.</summary>
     public ulong StoredExp { get; set; }
     /// <summary>How often it was reborn.</summary>
-    [JsonIgnore] public int Reborn { get => Look.Reborn; set => Look.Reborn = value; }
+    public int Reborn { get; set; }
     /// <summary>Against which players it fights.</summary>
     public int PkMode { get; set; }
     public string Guild { get; set; } = "";
