@@ -85,6 +85,9 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         Until(() => Windows.IsShow(UINameDict.Reincarnate), "the player may be reborn");
         Click(Window(UINameDict.Reincarnate), "begin");
         Until(() => Own.getReincarnateLevel() == 1 && MainPlayerFightVo.GetTotalFight() > before, "the player is reborn");
+        Server.Run("map 101");
+        UntilThere(Field);
+        Assert.Equal(1, Own.getReincarnateLevel());
     }
 
     [Fact]
