@@ -5,20 +5,19 @@ local SkillStudyGuide = require "UI/window" ()
 local seconds, fade_time, windows = 5, 0.4, 5
 
 function SkillStudyGuide:Init()
-    self.waiting = {}
     self:press("", self.next)
 end
 
+-- The manager keeps what was learned while the window waited for its turn.
 function SkillStudyGuide:Show(skill)
-    if not skill then return end
-    self.waiting[#self.waiting + 1] = skill
-    if not self.ends then self:next() end
+    if skill and not self.ends then self:next(skill) end
 end
 
 SkillStudyGuide.onUpdate = SkillStudyGuide.Show
 
-function SkillStudyGuide:next()
-    local skill = table.remove(self.waiting, 1)
+function SkillStudyGuide:next(asked)
+    local skill = SkillManager.getInstance():TakeNewSkill()
+    if skill == 0 then skill = asked end
     if not skill then return self:close() end
     local row = GameTblManager.getInstance():getSkillCfgVo(skill, 1)
     local about = SkillManager.getInstance():getSkillStudyDes(skill)
@@ -40,7 +39,7 @@ end
 
 function SkillStudyGuide:onClose()
     Frames.remove(self.fade, self)
-    self.ends, self.waiting = nil, {}
+    self.ends = nil
 end
 
 return SkillStudyGuide
