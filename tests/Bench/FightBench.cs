@@ -86,10 +86,11 @@ public class FightBench
         where more > 0
         select $"{heard.Key} {more}");
 
-    // A measure that fails is reported without its reason.
-    static void Fail(string why)
+    // A measure that fails is reported without its reason, and isn't asked to clean up. The next ones want a game of their own.
+    void Fail(string why)
     {
         System.Console.Error.WriteLine(why);
+        End();
         throw new InvalidOperationException(why);
     }
 
