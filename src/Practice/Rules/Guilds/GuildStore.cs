@@ -67,6 +67,7 @@ public sealed partial class PracticeServer
         if (item is not { Grid: Bag, Bound: false, Level: 0, Stars: > 0 } || guild.Store.Count >= StoreSlots || What(item.PropId) is not { } what
             || what.Int("type") != Equipment || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
         Take(role, item, item.Count);
+        ReturnGems(role, [item]);
         Keep(guild, me, item.PropId);
         SendPoints(role, guild, me);
     }
