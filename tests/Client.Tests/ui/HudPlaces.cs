@@ -42,7 +42,7 @@ static class HudPlaces
     static string PathOf(Transform? node) => node == null ? "" : $"{PathOf(node.Parent)}{node.SiblingIndex:D3}.";
 
     // Windows may cover the map and what stands over it.
-    static bool IsWindow(Piece piece) => piece.Graphic.Canvas!.Root.Name is "FrameCanvas" or "PopupCanvas" or "TopPopupCanvas";
+    static bool IsWindow(Piece piece) => piece.Graphic.Canvas!.Root.Name is "FrameCanvas" or "PopupCanvas" or "TopPopupCanvas" or "MovieCanvas";
 
     static string Name(Piece piece)
     {

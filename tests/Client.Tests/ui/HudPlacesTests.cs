@@ -6,7 +6,7 @@ namespace Client.Tests;
 /// <summary>All that comes and goes over the map and over windows: nothing may cover what one reads or presses.</summary>
 public class HudPlacesTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint Boss = 2010, Skill = 102;
+    const uint Boss = 2010, Skill = 102, Bay = 104, Tower = 106;
     const int HalfHour = 1800;
 
     readonly SortedSet<string> found = [];
@@ -76,6 +76,12 @@ public class HudPlacesTests(BuiltContent content) : EnteringTest(content)
         {
             Command($"time +{HalfHour}");
             Look("later");
+        }
+        foreach (uint map in (uint[])[Field, Tower, Bay])
+        {
+            Command($"map {map}");
+            UntilThere(map);
+            Look("on map " + map, 20);
         }
         Assert.True(found.Count == 0, string.Join('\n', found));
 
