@@ -322,4 +322,36 @@ public class ServerTests : IDisposable
         await Assert.ThrowsAsync<WebSocketException>(() => line.ReceiveAsync(new byte[100], patience.Token));
         Assert.True(SpinWait.SpinUntil(() => !server.Hall.IsOpen, 10_000));
     }
+
+    [Fact]
+    public void Who_comes_to_a_dungeon_that_others_have_just_cleared_finds_monsters_too()
+    {
+        const int tower = 106;
+        using var first = new Player(server, "leader");
+        first.Enter("Anna");
+        server.Run("@Anna level 100");
+        server.Run("@Anna task 15");
+        using var late = new Player(server, "other");
+        late.Enter("Eve");
+        // Nobody gets in without the task.
+        late.Send("32/73", new BodyWriter().U32(0).U32(0).U32(tower).U32(0).U32(0));
+        late.Send("31/40", new BodyWriter().U32(tower));
+        late.Send("4/99");
+        late.Until("4/100");
+        Assert.DoesNotContain(late.Seen, frame => frame.Key == "5/131");
+        server.Run("@Eve task 15");
+        Go(first);
+        server.Run("@Anna hunt 5");
+        while (first.Until("31/42").Read() is var news && news.U8() <= news.U8()) ;
+        Go(late);
+        Assert.NotEqual(0u, late.Until("5/92").Read().U32());
+
+        static void Go(Player player)
+        {
+            player.Send("31/40", new BodyWriter().U32(tower));
+            Assert.Equal((uint)tower, player.Until("5/131").Read().U32());
+            player.Send("5/131");
+            player.Until("3/28");
+        }
+    }
 }
