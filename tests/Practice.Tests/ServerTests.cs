@@ -354,4 +354,26 @@ public class ServerTests : IDisposable
             player.Until("3/28");
         }
     }
+
+    [Fact]
+    public void Who_asks_for_a_place_off_the_map_comes_to_its_edge()
+    {
+        using var player = new Player(server, "far");
+        player.Enter();
+        player.Send("32/73", new BodyWriter().U32(0).U32(0).U32(100).U32(uint.MaxValue).U32(20));
+        player.Until("3/28");
+        Assert.EndsWith("at 199,20", server.Run("where"));
+    }
+
+    [Fact]
+    public void Who_rises_a_level_while_dead_can_still_be_revived()
+    {
+        using var player = new Player(server, "risen");
+        player.Enter();
+        server.Run("kill");
+        server.Run("exp 5000");
+        player.Until("13/8");
+        player.Send("9/3", new BodyWriter().U8(1));
+        player.Until("9/2");
+    }
 }

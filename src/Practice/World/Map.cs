@@ -73,7 +73,7 @@ public sealed class Ground
     public (float X, float Y) Near(float x, float y)
     {
         (x, y) = (Math.Clamp(x, 0, Width - 1), Math.Clamp(y, 0, Height - 1));
-        for (var ring = 0; ring < 40; ring++)
+        for (var ring = 0; ring < Math.Max(Width, Height); ring++)
             for (var dy = -ring; dy <= ring; dy++)
                 for (var dx = -ring; dx <= ring; dx += Math.Abs(dy) == ring || ring == 0 ? 1 : ring * 2)
                     if (Free(x + dx, y + dy)) return (x + dx, y + dy);
