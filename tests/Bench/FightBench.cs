@@ -21,6 +21,7 @@ public class FightBench
     PracticeServer server = null!;
     int minutes;
     Amounts first;
+    Dictionary<string, int> heardFirst = [];
 
     record struct Amounts(int Objects, int Handlers, int Pooled, long Megabytes);
 
@@ -71,22 +72,29 @@ public class FightBench
         // What a full bag leaves on the ground would count as left behind.
         foreach (var item in PropManager.getInstance().getPropListValueByGridType(Bag) ?? []) new rqSellObjectCmd { propThisId = item.thisId }.SendCmd();
         for (int i = 0; i < 60 / Frame; i++) Step(Frame);
-        if (++minutes == Settled) first = Count();
+        if (++minutes == Settled) (first, heardFirst) = (Count(), EventManager.getInstance().Listening);
         if (minutes != Hour) return;
         var last = Count();
         if (last.Objects > first.Objects * 1.1 || last.Handlers > first.Handlers + 5 || last.Pooled > first.Pooled + 30 || last.Megabytes > first.Megabytes + 10)
-            Fail($"An hour of fighting leaves something behind: {first} has become {last}");
+            Fail($"An hour of fighting leaves something behind: {first} has become {last}. New handlers: {NewHandlers()}");
         if (Self.isDeath() || !Self.isAutoAttacking()) Fail("The fight has ended by itself");
     }
 
-    // A measure that fails is reported without its reason.
-    static void Fail(string why)
+    string NewHandlers() => string.Join(", ",
+        from heard in EventManager.getInstance().Listening
+        let more = heard.Value - heardFirst.GetValueOrDefault(heard.Key)
+        where more > 0
+        select $"{heard.Key} {more}");
+
+    // A measure that fails is reported without its reason, and isn't asked to clean up. The next ones want a game of their own.
+    void Fail(string why)
     {
         System.Console.Error.WriteLine(why);
+        End();
         throw new InvalidOperationException(why);
     }
 
-    static Amounts Count() => new(Objects.FindAll<Transform>(true).Length, EventManager.getInstance().Listening,
+    static Amounts Count() => new(Objects.FindAll<Transform>(true).Length, EventManager.getInstance().Listening.Values.Sum(),
         GamePoolManager.getInstance().getAssetCount(), GC.GetTotalMemory(true) >> 20);
 
     [GlobalCleanup]

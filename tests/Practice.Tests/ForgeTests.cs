@@ -125,6 +125,15 @@ public sealed class ForgeTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_sells_a_piece_keeps_its_gems()
+    {
+        var (piece, gem) = (Give(Plain), Give(Ruby));
+        Assert.True(Works(SetGem, piece, gem));
+        player.Send("12/41", new BodyWriter().U32(piece).Zeros(8));
+        Assert.Equal(Ruby, Item(player.Until("4/1")).Kind);
+    }
+
+    [Fact]
     public void Equal_gear_becomes_the_next_kind_and_keeps_the_best_level()
     {
         const uint saddle = 106001013, red = 106001024, bridle = 106002013;

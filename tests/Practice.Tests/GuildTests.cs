@@ -31,4 +31,21 @@ public class GuildTests : IDisposable
         Assert.Equal(13, members.U16());
         Assert.DoesNotContain(player.Seen, frame => frame.Key is "19/8" or "19/10" or "19/118");
     }
+
+    [Fact]
+    public void Whoever_wants_a_name_that_is_taken_is_told_so_in_sight()
+    {
+        const int inSight = 14;
+        using var player = new Player(server, "namer");
+        player.Enter();
+        server.Run("level 20");
+        player.Send("19/2", new BodyWriter().U8(0).Fix("Lanterns", 33));
+        BodyReader line;
+        do line = player.Until("10/1").Read();
+        while (line.U8() != inSight);
+        line.U64();
+        line.Fix(33);
+        line.Fix(33);
+        Assert.Equal("Another guild has this name", line.Fix(line.U16()));
+    }
 }

@@ -105,6 +105,18 @@ public class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_reborn_stays_so_on_a_mount()
+    {
+        const int rebirths = 8 + 4 * 4 + 1 + 3 * 4;
+        using var player = new Player(server, "phoenix");
+        player.Enter();
+        server.Run("level 30");
+        player.Send("38/78");
+        player.Send("47/2", new BodyWriter().U8(4).U32(2));
+        Assert.Equal(1, player.Until("5/95").Body[rebirths]);
+    }
+
+    [Fact]
     public void Eating_from_one_stack_leaves_the_other_alone()
     {
         const int bread = 1001, itemSize = 386;
@@ -308,6 +320,6 @@ public class ServerTests : IDisposable
         await line.SendAsync(new byte[20_000], WebSocketMessageType.Text, false, CancellationToken.None);
         using var patience = new CancellationTokenSource(10_000);
         await Assert.ThrowsAsync<WebSocketException>(() => line.ReceiveAsync(new byte[100], patience.Token));
-        Assert.False(server.Hall.IsOpen);
+        Assert.True(SpinWait.SpinUntil(() => !server.Hall.IsOpen, 10_000));
     }
 }

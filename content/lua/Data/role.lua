@@ -24,6 +24,11 @@ function role:look()
     return before
 end
 
+-- What lies behind the player's pages goes by the figure, and each page begins without it.
+function role:show_figure()
+    if self.stage then self.stage:draw() end
+end
+
 function role:EnterLogin() self.seen = nil end
 
 EventManager.getInstance():AddLuaEvent("MainUserLevelUp", function()

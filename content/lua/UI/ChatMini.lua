@@ -4,7 +4,7 @@ local data = require "Data/managers"
 local talk = require "UI/chatLines"
 local ChatMini = require "UI/window" ()
 
-local low, high = 84, 176
+local low, high, margins = 88, 176, 6
 local shown = 12
 
 function ChatMini:Init()
@@ -30,9 +30,15 @@ end
 
 function ChatMini:draw()
     local lines, texts = data.chatManager.lines, {}
-    for i = math.max(1, #lines - shown + 1), #lines do table.insert(texts, lines[i].text) end
     self:reveal("panel/empty", #lines == 0)
-    self.text:SetText(table.concat(texts, "\n"))
+    self.text:SetText("")
+    -- As many of the last as fit whole.
+    for i = #lines, math.max(1, #lines - shown + 1), -1 do
+        local fitting = table.concat(texts, "\n")
+        table.insert(texts, 1, lines[i].text)
+        self.text:SetText(table.concat(texts, "\n"))
+        if #texts > 1 and self.text.PreferredHeight > (self.spread and high or low) - margins then return self.text:SetText(fitting) end
+    end
 end
 
 return ChatMini

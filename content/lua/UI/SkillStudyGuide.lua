@@ -2,23 +2,22 @@
 
 local SkillStudyGuide = require "UI/window" ()
 
-local seconds, fade_time = 5, 0.4
+local seconds, fade_time, windows = 5, 0.4, 5
 
 function SkillStudyGuide:Init()
-    self.waiting = {}
     self:press("", self.next)
 end
 
+-- The manager keeps what was learned while the window waited for its turn.
 function SkillStudyGuide:Show(skill)
-    if not skill then return end
-    self.waiting[#self.waiting + 1] = skill
-    if not self.ends then self:next() end
+    if skill and not self.ends then self:next(skill) end
 end
 
 SkillStudyGuide.onUpdate = SkillStudyGuide.Show
 
-function SkillStudyGuide:next()
-    local skill = table.remove(self.waiting, 1)
+function SkillStudyGuide:next(asked)
+    local skill = SkillManager.getInstance():TakeNewSkill()
+    if skill == 0 then skill = asked end
     if not skill then return self:close() end
     local row = GameTblManager.getInstance():getSkillCfgVo(skill, 1)
     local about = SkillManager.getInstance():getSkillStudyDes(skill)
@@ -31,15 +30,16 @@ function SkillStudyGuide:next()
 end
 
 function SkillStudyGuide:fade()
-    -- Behind a talk it waits.
-    if not self.transform.Owner.ActiveInScene then self.ends = GameTime.Now + seconds end
+    -- During a talk and beside a window it waits.
+    local beside_window = UIManager.getInstance():HasWindow(windows)
+    if beside_window or not self.transform.Owner.ActiveInScene then self.ends = GameTime.Now + seconds end
     local left = self.ends - GameTime.Now
-    if left <= 0 then self:next() else self.transform.Owner:GetComponent("FadeGroup").Alpha = math.min(left / fade_time, 1) end
+    if left <= 0 then self:next() else self.transform.Owner:GetComponent("FadeGroup").Alpha = beside_window and 0 or math.min(left / fade_time, 1) end
 end
 
 function SkillStudyGuide:onClose()
     Frames.remove(self.fade, self)
-    self.ends, self.waiting = nil, {}
+    self.ends = nil
 end
 
 return SkillStudyGuide

@@ -47,7 +47,7 @@ function TimedActivities:draw()
             item:GetComponent("TimeActiveItem"):close()
         end
     end
-    activities:take_room(shown * 50)
+    activities:take_room(shown * 62)
 end
 
 function TimedActivities:onClose() Frames.remove(self.tick, self) end

@@ -147,6 +147,7 @@ function cell:onClick()
     local item, options = self.render.showPropVo, self.render.paramVo
     if not item or not options or not options.CanShowTips then return end
     ToolTipsManager.getInstance():setClickMousePos(self.render.mouseClickPos)
+    ToolTipsManager.Beside = options.Offer
     UIItemRender.showTipsShowMark(self.render)
     local base = GameTblManager.getInstance():getPropBaseVo(item.propId)
     local kind = base and require("Data/managers").luaToolTipsManager.kind_for_cells(base)

@@ -173,7 +173,8 @@ public sealed partial class PracticeServer
         if (row?.Int("stun") is > 0 and var stun && random.Next(5) == 0 && !enemy.Dead) SetState(enemy, stun, true, 0, 2);
     }
 
-    void MoveMonster(Monster m, float x, float y, double most)
+    /// <summary>As fast as it can, or so that the way from where it is now takes some seconds.</summary>
+    void MoveMonster(Monster m, float x, float y, double most, double seconds = 0)
     {
         var distance = m.Distance(x, y);
         if (distance < 0.5) return;
@@ -185,6 +186,7 @@ public sealed partial class PracticeServer
         if (m is { Enemy: null, Master: null } && m.Area.Monsters.Exists(o => o != m && o.Distance(x, y) < 2)) return;
         var (fromX, fromY) = m.Seen(Clock.Running);
         (m.SetOut, m.X, m.Y) = ((fromX, fromY, Clock.Running), x, y);
+        if (seconds > 0) m.Speed = (int)Math.Clamp(1000 * seconds / m.Distance(fromX, fromY), 90, 500);
         ToArea(m.Area, 6, 21, WayOf(m));
     }
 

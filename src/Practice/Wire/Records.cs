@@ -3,9 +3,9 @@ namespace Practice;
 /// <summary>The records that several commands carry, field by field in wire order.</summary>
 public static class Records
 {
-    public static BodyWriter Look(this BodyWriter w, Look look, bool onFoot = false) =>
+    public static BodyWriter Look(this BodyWriter w, Look look, bool onFoot = false, int reborn = 0) =>
         w.U32(onFoot ? 0 : look.Horse).U32(look.Body).U32(look.Hand).U32(look.Trump).U8(0)
-            .U32(look.BodyEffect).U32(look.WeaponEffect).U32(look.Flag).U8(0).U32(look.Guard).U32(look.SmallMount).U32(0).U32(look.MapModel).U32(look.MkModel)
+            .U32(look.BodyEffect).U32(look.WeaponEffect).U32(look.Flag).U8(reborn).U32(look.Guard).U32(look.SmallMount).U32(0).U32(look.MapModel).U32(look.MkModel)
             .U32(0).U32(0).U32(look.Soul);
 
     public static BodyWriter RoleList(Account account)
@@ -22,13 +22,13 @@ public static class Records
     static BodyWriter Selectable(this BodyWriter w, Role? role) => role is null
         ? w.Zeros(213)
         : w.U64(role.Id).Fix(role.Name, 33).U16(role.Job).U16(role.Level).U32(role.MapId).Fix("", 33).U16(1).U16(role.Slot)
-            .U32(role.CreatedAt).U16(role.Face).U32(role.Hair).Look(role.Look, role.OnFoot).Fix("Coast", 33).U32(0).U32(0).U32(0).U16(1).U16(31).U32(0).U16(0);
+            .U32(role.CreatedAt).U16(role.Face).U32(role.Hair).Look(role.Look, role.OnFoot, role.Reborn).Fix("Coast", 33).U32(0).U32(0).U32(0).U16(1).U16(31).U32(0).U16(0);
 
     /// <summary>A player comes into view, or has changed since.</summary>
     public static BodyWriter Appearance(Role role, bool again) => new BodyWriter().U8(again ? 1 : 0).Player(role);
 
     /// <summary>What changes with clothes and mounts.</summary>
-    public static BodyWriter NewLook(Role role) => new BodyWriter().U64(role.Id).Look(role.Look, role.OnFoot).U16(1000).U16(role.Speed).U16(0);
+    public static BodyWriter NewLook(Role role) => new BodyWriter().U64(role.Id).Look(role.Look, role.OnFoot, role.Reborn).U16(1000).U16(role.Speed).U16(0);
 
     /// <summary>Somebody uses a skill, at a target or on the spot.</summary>
     public static BodyWriter Cast(Being from, Being? target, uint skill, ulong attack)
@@ -78,7 +78,7 @@ public static class Records
 
     static BodyWriter Known(this BodyWriter w, Role role) =>
         w.U64(role.Id).Fix(role.Name, 33).Fix("", 33).U8(0).U16(role.Job).U16(role.Job).U8(role.Vip).U8(role.Job % 2).U16(role.Hair).U16(0).U16(0).U16(0)
-            .Look(role.Look, role.OnFoot).U16(1000).U16(role.Speed).U16(0).U16(1).U16(31).U16(0).U32(role.Run.Kills).U8(1).U8(0).U16(role.Level).U32(0)
+            .Look(role.Look, role.OnFoot, role.Reborn).U16(1000).U16(role.Speed).U16(0).U16(1).U16(31).U16(0).U32(role.Run.Kills).U8(1).U8(0).U16(role.Level).U32(0)
             .U64(role.GuildId).U8(role.Office).U8(0).U8(0).Fix(role.Guild, 33).Fix("", 33).U8(role.Alliance).U8(0).U8(0).U64(role.Hp).U64(role.MaxHp)
             .U32(role.HallMember).U32(0).U8(0).U8(0).U32(0).U64(0).U32(0).U32(0).U32(0).U8(0).U8(role.ShipRank).U16(0).U16(0).U8(0).U32(role.Feat).U8(0).U8(0).U8(0);
 

@@ -129,7 +129,7 @@ public sealed class Role : Being
     public int MapId { get; set; } = 100;
     public int Line { get; set; }
     public ulong Exp { get; set; }
-    public double NextFishAt { get; set; }
+    [JsonIgnore] public double NextFishAt { get; set; }
     public uint Money { get; set; } = 1000;
     public uint Gold { get; set; } = 100;
     /// <summary>What an office brings.</summary>

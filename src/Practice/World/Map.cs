@@ -89,7 +89,7 @@ public sealed class Area(Row row, Ground ground, int line, int mirror)
     public string Name { get; } = row["name"];
     public string File { get; } = row["file"];
     public int Type { get; } = mirror > 0 ? mirror : row.Int("type");
-    public bool MayRide => mirror == 0;
+    public bool MayRide => mirror == 0 && !AtSea;
     public int Flag { get; } = row.Int("flag");
     public bool Pk { get; } = row.Int("shown") == Fighting;
     public bool AtSea { get; } = (row.Int("marks") & Sea) != 0;

@@ -101,17 +101,20 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Play();
         var ui = UIManager.getInstance();
         ui.PopMessageBox(MessageBoxType.EN_OK, "Somebody else has entered", 4, "OK", "", null, null, null, 0);
-        Type();
-        Assert.Equal("", Casts);
+        Type(KeyCode.D1);
+        Type(KeyCode.F);
+        Assert.Equal(("", false), (Casts, Own.isAutoAttacking()));
         ui.HideMessageBox();
-        Type();
+        Type(KeyCode.D1);
         Assert.Equal("101.0", Casts);
+        Type(KeyCode.F);
+        Assert.True(Own.isAutoAttacking());
 
-        void Type()
+        void Type(KeyCode key)
         {
-            Input.FeedKey(KeyCode.D1, true);
+            Input.FeedKey(key, true);
             Steps(2);
-            Input.FeedKey(KeyCode.D1, false);
+            Input.FeedKey(key, false);
             Steps(5);
         }
     }

@@ -80,6 +80,7 @@ public class FunctionBarTests(BuiltContent content) : ScriptedWindowTest(content
         Click(905);
         At(new(2024, 1, 1, 13, 0, 0));
         Assert.Equal("childBtn_1 childBtn_2", Offered(905, "btnGroup1"));
+        Assert.Equal("Hunt", Group().Part<Text>("btnGroup1/childBtn_2/caption")!.Value);
         Click(905);
         Assert.Equal("childBtn_1 childBtn_2", Offered(904, "btnGroup0"));
         Group().Part<Button>("btnGroup0/childBtn_2")!.Click();

@@ -94,7 +94,30 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Until(() => Guilds.getMemberVo("Ann")?.rank == 3, "Ann is a deputy");
         new rqFireMemberFromGuildCmd { memberName = "Ann" }.SendCmd();
         Until(() => Guilds.getMemberNum() == 1, "Ann has gone");
+
+        // Of the plain pieces the master leaves one out, and somebody gives another.
+        UI.ShowMainFrame(GuildFrame, 2, 0);
+        var store = Page("StorePage");
+        Until(() => Guilds.warehouseItemList is { Length: 0 }, "nobody has given anything");
+        Keep(3);
+        Click(store, "batchProcessBtn");
+        store.Find("checkBox")!.GetComponent<Toggle>()!.On = true;
+        Until(() => Ticked() is [1, 2, 3], "all are chosen");
+        store.Owner.FindAllBelow<GuildWarehouseItemRender>().First(cell => cell.itemInfo?.index == 2).OnPointerClick(new());
+        Click(store, "donateEquipBtn");
+        Keep(4);
+        Assert.Equal([1, 3], Ticked());
+        Assert.NotNull(Box);
         Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
+
+        void Keep(int count)
+        {
+            Guilds.warehouseItemList = [.. Enumerable.Range(1, count).Select(i => new GuildWarehouseItemInfo { index = (uint)i, propVo = new() { thisId = (uint)i, propId = 1107014 } })];
+            EventManager.getInstance().Send(GuildEvent.UPDATE_WAREHOUSE_ITEM);
+            Steps(30);
+        }
+
+        uint[] Ticked() => [.. store.Owner.FindAllBelow<GuildWarehouseItemRender>().Where(cell => cell.isWarehouseItemSelect()).Select(cell => cell.itemInfo!.index).Order()];
     }
 
     [Fact]
@@ -120,6 +143,10 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Until(() => Guilds.warehouseItemList!.Length == 4 && PropManager.getInstance().getPropNumByPropId(1107014) == 1, "it is back");
         Guilds.sendWarehouseOptCmd(0, 0, PropManager.getInstance().getBagPropById(1107014), null);
         Until(() => Guilds.curWarehouseScore == 30, "the points are back");
+        // Whoever wants what isn't there any more doesn't pay for what lies in its place.
+        Guilds.sendWarehouseOptCmd(1, (uint)Guilds.warehouseItemList!.First(item => item.propVo.propId == 1107014).propVo.propPos.y, new() { thisId = 1 }, null);
+        Steps(10);
+        Assert.Equal((30u, 0u), (Guilds.curWarehouseScore, PropManager.getInstance().getPropNumByPropId(1107014)));
 
         UseFrom(page, 1004, "Exchange");
         Until(() => UI.IsShow("Guild/GuildWarehouseExchange"), "the exchange opens");

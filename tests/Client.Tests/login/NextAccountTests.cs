@@ -63,6 +63,24 @@ public class NextAccountTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void The_next_role_hunts_nothing_for_the_last_one()
+    {
+        const uint slime = 2001, wolf = 2002;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Own.SetTargetNpcId(slime);
+        BackToLogin();
+        Enter("go");
+        UntilThere();
+        var (x, y) = ((int)Own.GetGridPos().X, (int)Own.GetGridPos().Y);
+        Server.Run($"spawn {slime} 1 {x} {y - 20}");
+        Server.Run($"spawn {wolf} 1 {x + 3} {y}");
+        Until(() => SceneNpcManager.getInstance().monsterObjDict.Values.Count(m => m.npcData?.baseId is slime or wolf && m.isLoaded()) == 2, "both are there");
+        Assert.Equal(wolf, Assert.IsType<SceneMonster>(Own.FindAttackTarget(), false).npcData!.baseId);
+    }
+
+    [Fact]
     public void Every_login_asks_for_what_the_guild_has_for_the_player()
     {
         string[] questions = ["19/120", "19/12", "19/117"];

@@ -23,6 +23,8 @@ public class DispatchTests : ConnectionTest
     public void Bad_commands_cost_nobody_else()
     {
         Peer.Link link = Connect();
+        // The first game of a process also looks for what isn't there without content.
+        Complaints.Clear();
         Note(200, 1);
         Messages.registerEvent(200, 2, _ => throw new InvalidOperationException("broken handler"), typeof(BaseRespond));
         Messages.registerEvent(200, 3, _ => seen.Add("short"), typeof(stMainUserUpdateHPMP));

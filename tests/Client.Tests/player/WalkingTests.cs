@@ -362,7 +362,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
-    public void Whoever_enters_a_mirror_map_goes_on_foot()
+    public void Whoever_enters_a_mirror_map_or_a_ship_goes_on_foot()
     {
         Play("rich");
         Server.Run("look Midas horse=2");
@@ -377,6 +377,14 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Server.Run("mirror 0");
         Until(() => !GameMain.getInstance().isInMirrorMap, "the player is back");
         Steps(10);
+        // No ship carries a mount.
+        Own.rideOrDown(PRideState.RIDE, false);
+        Until(() => Own.isRideHorse(), "the player rides to the quay");
+        Server.Run("map 104");
+        UntilThere(104);
+        Assert.False(Own.isRideHorse());
+        Server.Run("map 100");
+        UntilThere();
         Own.rideOrDown(PRideState.RIDE, false);
         Until(() => Own.isRideHorse() && Clip == "ride_idle", "the player rides again");
         Own.rideOrDown(PRideState.DOWN, false);

@@ -99,8 +99,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Until(() => Own.belongMonsterId == 2010, "the boss belongs to the player");
 
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(94, 140)));
-        // It has to catch up first.
-        Steps(140);
+        Steps(90);
         // Each step of the pet begins before the last one has ended.
         int rests = 0;
         for (int i = 0; i < 180; i++)
@@ -262,7 +261,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         UntilThere();
         Server.Run("level 50");
         Command("map 100 70 60");
-        UntilThere();
+        Until(() => Vector2.Distance(Own.GetGridPos(), new(70, 60)) < 2, "the player stands on the quay");
         UIManager.getInstance().Show("Fishing");
         Until(() => Own.isMoving(), "the way there begins");
         Until(() => UIManager.getInstance().IsShow("Fishing"), "the line is cast at the end of the pier");

@@ -52,6 +52,8 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         Click(Window(UINameDict.VisitNpc), "optGroup/Button");
         UntilThere(cellar);
         Server.Run("level 60");
+        // Who only comes along belongs to no wave.
+        Server.Run("pet");
         Until(() => Tasks.GetSubTaskVo(Cellar)!.state == TaskState.TaskState_CanDone, "the cellar is quiet", 200);
         UntilThere(Town);
         Server.Run($"task {Tower}");
@@ -83,6 +85,9 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         Until(() => Windows.IsShow(UINameDict.Reincarnate), "the player may be reborn");
         Click(Window(UINameDict.Reincarnate), "begin");
         Until(() => Own.getReincarnateLevel() == 1 && MainPlayerFightVo.GetTotalFight() > before, "the player is reborn");
+        Server.Run("map 101");
+        UntilThere(Field);
+        Assert.Equal(1, Own.getReincarnateLevel());
     }
 
     [Fact]

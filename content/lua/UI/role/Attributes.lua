@@ -15,6 +15,7 @@ function Attributes:onAddEventListen()
 end
 
 function Attributes:OnShow()
+    role:show_figure()
     self.before = role:look()
     self:draw()
 end

@@ -28,6 +28,8 @@ function Looks:Init()
     end
 end
 
+function Looks:OnShow() role:show_figure() end
+
 -- Elsewhere the figure stands as the player is.
 function Looks:OnHide()
     for _, name in ipairs { "weapon", "wings" } do self:part("panel/" .. name, "Toggle").On = true end

@@ -91,6 +91,8 @@ public partial class SceneMonster : GameAvatar
     }
 
     public void setDeathCastEffct(DeathCastEffct? value) => deathCastEffct = value;
+    // Whoever turned it would end its flight, and with that nobody would take it away.
+    public override bool isLockDirAndPos() => removeMark.isBitUse((int)NpcDeleteState.DeathCastEffct);
 
     public bool getIsFatigueType() => isFatigueType;
     /// <summary>Whatever is no monster.</summary>

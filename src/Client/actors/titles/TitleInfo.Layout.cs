@@ -73,9 +73,6 @@ public sealed partial class TitleInfo
 
     public void setPosition(Vector3 point)
     {
-        if (Shown(TitleShowElementType.Root) is { } block) block.LocalPosition = point;
-        if (ImageRoot.Alive()) ImageRoot.LocalPosition = point;
-
         float height = 0;
         if (Says(TitleTextElementType.guild)) TextOf(TitleTextElementType.guild)!.Transform.LocalPosition = Row(ref height, RowStep);
         if (Says(TitleTextElementType.mateName)) TextOf(TitleTextElementType.mateName)!.Transform.LocalPosition = Row(ref height, RowStep);
@@ -83,9 +80,14 @@ public sealed partial class TitleInfo
         float half = 0;
         if (Shown(TitleShowElementType.ModeTitle) is { } model)
         {
-            model.LocalPosition = point with { Y = point.Y + height };
             half = model.SizeDelta.Y / 2;
+            // An honour is read also where its owner's head touches the upper edge.
+            float top = height + half + (model.Find("mod")?.LocalPosition.Y ?? 0);
+            point.Y = MathF.Min(point.Y, titleManager.CanvasSize.Y / 2 - top);
+            model.LocalPosition = point with { Y = point.Y + height };
         }
+        if (Shown(TitleShowElementType.Root) is { } block) block.LocalPosition = point;
+        if (ImageRoot.Alive()) ImageRoot.LocalPosition = point;
         if (Shown(TitleShowElementType.BelongIcon) is { } belong) belong.LocalPosition = new(0, height + RowStep + half + BelongAbove, 0);
         PlaceBubble(point);
         PlaceLeftIcon();

@@ -34,7 +34,7 @@ public sealed class AutoGatherUI : UIControllerBase
 
     public override void OnFrame()
     {
-        if (Input.KeyDown(KeyCode.F) && !MyKeyBoardCharacterController.IsInputState()) Self?.changeAutoAttackState();
+        if (Input.KeyDown(KeyCode.F) && !MyKeyBoardCharacterController.IsInputState() && !UIManager.getInstance().isMessageBoxShowing()) Self?.changeAutoAttackState();
     }
 
     void onAutoGatherClick(SceneObject button) => Self?.changeAutoAttackState();

@@ -93,7 +93,7 @@ public sealed partial class EventManager
     public void Update() => gcAllLuaGcList();
 
     /// <summary>Those that would hear something; places that others have left wait for the next.</summary>
-    [LuaHidden] public int Listening => eventsDic.Values.Sum(list => list.Count(item => item.flag != EVENT_DELETED));
+    [LuaHidden] public Dictionary<string, int> Listening => eventsDic.ToDictionary(e => e.Key, e => e.Value.Count(item => item.flag != EVENT_DELETED));
 
     public string getDebugInfo()
     {

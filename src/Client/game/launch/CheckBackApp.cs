@@ -18,9 +18,10 @@ public sealed class CheckBackApp : Component
         var boxWasOpen = ui.isMessageBoxShowing();
         if (boxWasOpen && !AppConst.packWithSDK) ui.HideMessageBox();
         var open = OpenWindows(ui);
+        var groupWasOpen = TopFunctionManager.getInstance().HideChildBtnGroup();
         ui.getBackUI();
         // With the publisher's SDK the back step itself asks for the SDK's dialog.
-        if (AppConst.packWithSDK || boxWasOpen || OpenWindows(ui) < open) return;
+        if (AppConst.packWithSDK || boxWasOpen || groupWasOpen || OpenWindows(ui) < open) return;
         UIManager.Ask(GameTexts.LeaveTheGame, () => App.Quit(), dark: true);
     }
 

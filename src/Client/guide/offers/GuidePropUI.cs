@@ -91,6 +91,7 @@ public sealed class GuidePropUI : UIControllerBase
             curPropVo.num = (uint)Math.Min(all.Where(item => item.propId == first.propId).Sum(item => item.num), PropManager.getInstance().getAllPropNumById(first.propId));
         var options = ItemRenderParam.CreateDefealtItemRenderParam(this, true);
         options.isShowCompare = true;
+        options.Offer = Transform as RectNode;
         if (addQualityEffSortOrder != -1) options.addQualityEffSortOrder = addQualityEffSortOrder;
         propItem.OrNull()?.SetData(0, curPropVo, options);
     }

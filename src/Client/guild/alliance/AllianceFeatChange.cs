@@ -60,10 +60,14 @@ public sealed class AllianceFeatChange : UIControllerBase
     {
         if (button.Name == "CloseButton") Close();
         else if (Score < Rules.allianceNeedNum || buyNum == 0) GuildManager.Refuse(GuildTexts.AlliancePointsMissing);
-        else UIManager.Ask(Wording.Of("确定用{0}点功勋兑换{1}个{2}吗？", buyNum * Rules.allianceNeedNum, buyNum, allianceTxt.OrNull()?.Value ?? ""), Exchange);
+        else
+        {
+            // The score may grow behind the question.
+            var number = buyNum;
+            UIManager.Ask(Wording.Of("确定用{0}点功勋兑换{1}个{2}吗？", number * Rules.allianceNeedNum, number, allianceTxt.OrNull()?.Value ?? ""),
+                () => new reTreasureShopBuyRqst { type = FeatShop, itemId = Rules.allianceFeatId, num = number }.SendCmd());
+        }
     }
-
-    void Exchange() => new reTreasureShopBuyRqst { type = FeatShop, itemId = Rules.allianceFeatId, num = buyNum }.SendCmd();
 
     void setListData()
     {

@@ -1,85 +1,16 @@
 namespace Client;
 
-/// <summary>Gives the own guild a new name. That takes a card; without one it is bought first, and the name goes out when the card has come.</summary>
-public sealed class ChangeGuildNameUI : UIControllerBase
+/// <summary>Gives the own guild a new name.</summary>
+public sealed class ChangeGuildNameUI : RenameWindow
 {
-    const int NameBytes = 33;
-    // A purchase that was refused brings no answer.
-    const float BuyPatience = 4;
-
-    InputField? inputFidld;
-    SceneObject? costTrans;
-    bool needBuyProp, isClickBuyItem;
-    float buyAgainAt;
-
-    static RenameVo Rules => DataManager.getInstance().guildRenameCfg;
-    static bool HasCard => PropManager.getInstance().getPropNumByPropId(Rules.propId) > 0;
-
-    public override void Init()
-    {
-        base.Init();
-        costTrans = this.Part("cost");
-        inputFidld = this.Part<InputField>("InputField");
-        registerBtnClick("CloseButton", _ => Close());
-        registerBtnClick("CancelBtn", _ => Close());
-        registerBtnClick("OkBtn", _ => onEnterClick());
-    }
-
-    public override void onAddEventListen()
-    {
-        base.onAddEventListen();
-        registEventListen(PropEvent.UPDATE_BAG_ITEM, onUpdateBagItem);
-    }
+    private protected override RenameVo Rules => DataManager.getInstance().guildRenameCfg;
+    private protected override string NothingTyped => GuildTexts.EnterName;
+    private protected override BaseRequest Request(string name) => new rqChangeGuildNameCmd { guildName = name };
 
     public override void Show(object? data)
     {
         base.Show(data);
-        if (!GuildManager.getInstance().isGuildMaster())
-        {
-            Close();
-            return;
-        }
-        // A purchase from before the window was closed must not send what is typed now.
-        isClickBuyItem = false;
-        needBuyProp = !HasCard;
-        this.Part<Text>("cost/priceText")?.Value = Rules.sellPrice.ToString();
-        SetActive(costTrans, needBuyProp);
-    }
-
-    void onEnterClick()
-    {
-        var name = inputFidld.OrNull()?.Value ?? "";
-        // Before anything is paid.
-        if (name.Length == 0 || Wire.BytesOf(name) > NameBytes) GuildManager.Refuse(name.Length == 0 ? GuildTexts.EnterName : UITexts.NameTooLong);
-        else if (needBuyProp) buyNameCard();
-        else rqChangeGuildName();
-    }
-
-    void buyNameCard()
-    {
-        if ((isClickBuyItem && GameTime.UnscaledNow < buyAgainAt) || GameMain.getInstance().m_SelfPlayer.mainData is not { } own) return;
-        if (own.gold < Rules.sellPrice)
-        {
-            UIMiscUtils.showGoldNotEnoughTips(null);
-            Close();
-            return;
-        }
-        isClickBuyItem = true;
-        buyAgainAt = GameTime.UnscaledNow + BuyPatience;
-        PropManager.getInstance().buyMallItem(Rules.propId, 1, (byte)Rules.mallTabId, 0, true);
-    }
-
-    void rqChangeGuildName()
-    {
-        new rqChangeGuildNameCmd { guildName = inputFidld!.Value }.SendCmd();
-        Close();
-    }
-
-    bool onUpdateBagItem(string eventName, object? data)
-    {
-        if (!isClickBuyItem || !HasCard) return true;
-        (needBuyProp, isClickBuyItem) = (false, false);
-        onEnterClick();
-        return true;
+        if (GuildManager.getInstance().isGuildMaster()) this.Part<Text>("cost/priceText")?.Value = Rules.sellPrice.ToString();
+        else Close();
     }
 }

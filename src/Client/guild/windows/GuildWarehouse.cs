@@ -138,8 +138,14 @@ public sealed class GuildWarehouse : UIFrameElementBase
     void Refilter()
     {
         if (IsDestroyState) cancelSelectState();
-        Redraw();
+        setShowItemList();
+        // What comes later isn't chosen by itself, nor what was left out.
+        if (IsDestroyState && jobCheck.OrNull()?.On == true) destroyItemIndexList.AddRange(showItemList.Where(IsPlain).Select(item => item.index));
+        equipItemList.OrNull()?.UpdateAllChild();
     }
+
+    static bool IsPlain(GuildWarehouseItemInfo item) => !item.isClientExchangeItem && (item.propVo.epicProp?.jiPinStar ?? 0) <= 1
+        && GameTblManager.getInstance().getPropBaseVo(item.propVo.propId)?.pos is not (Ring or Bracelet);
 
     bool Redraw()
     {
@@ -176,9 +182,6 @@ public sealed class GuildWarehouse : UIFrameElementBase
             if (rank != 0 && row.rankLv != rank || quality != 0 && (IsDestroyState ? row.qualityLv > quality : row.qualityLv != quality)) continue;
             if (!IsDestroyState && !row.canWearByJob(job)) continue;
             showItemList.Add(item);
-            // Of what is worth little, all but rings and bracelets is chosen from the start.
-            if (IsDestroyState && mine && (item.propVo.epicProp?.jiPinStar ?? 0) <= 1 && row.pos is not (Ring or Bracelet)
-                && !destroyItemIndexList.Contains(item.index)) destroyItemIndexList.Add(item.index);
         }
         onRefreshMemberClearBtnState();
     }

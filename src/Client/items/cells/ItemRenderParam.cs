@@ -23,6 +23,8 @@ public sealed class ItemRenderParam
     public int setDownId;
     /// <summary>A click is answered at once, never held back for a double click.</summary>
     public bool respondClick;
+    /// <summary>What the item's details stand beside; null is the pointer.</summary>
+    public RectNode? Offer;
 
     /// <summary>−1 is the nearest canvas above the cell.</summary>
     public int CanvasType { get; private set; } = (int)UICanvasType.UnKnow;

@@ -88,7 +88,8 @@ public partial class UIItemRender
         }
     }
 
-    public int getCanvasSortingOrder() => CanvasOf(qualityEffectObject.OrNull() ?? Owner)?.SortingOrder ?? 0;
+    public int getCanvasSortingOrder() =>
+        Owner.FindAbove<Canvas>() is { OwnOrder: true } window ? window.SortingOrder : CanvasOf(qualityEffectObject.OrNull() ?? Owner)?.SortingOrder ?? 0;
 
     public void setQualityEffVisible(bool b)
     {

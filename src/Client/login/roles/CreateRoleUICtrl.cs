@@ -80,7 +80,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         autoCreateTD.OrNull()?.setFixedText("");
     }
 
-    /// <summary>Whoever types a name isn't idle.</summary>
+    /// <summary>Whoever types a name isn't idle, nor is who looks at another job.</summary>
     public override void OnFrame()
     {
         if (counting && m_nameCtrl is { Focused: true } && (Input.AnyKeyDown || Input.Text.Length > 0)) CountDown();
@@ -142,6 +142,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     public void OnSelectBtnClick(int index)
     {
         if (index is < 0 or >= MAX_ROLE_SIZE || index == m_roleIndex) return;
+        if (counting) CountDown();
         UIManager.getInstance().SetLoadingIconActive(true);
         prepareModeling = true;
         Select(index);

@@ -200,6 +200,7 @@ public partial class MainPlayer
         moveSpeed = lastMoveSpeed = DEFAULT_MOVESPEED;
         spriteNpcId = 0;
         targetGatherNpcId = 0;
+        AutoFindTarget.ForgetKind();
         moveProtected = false;
         resetViewers();
         savedRoleSculptInfo = null;

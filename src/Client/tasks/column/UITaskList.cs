@@ -60,7 +60,7 @@ public sealed partial class UITaskList : UIControllerBase
         base.Show(data);
         FitClip();
         updateTaskList();
-        ShowTeamSize();
+        ShowTeamSize(memberNumTxt);
     }
 
     public override void onClose()
@@ -94,7 +94,7 @@ public sealed partial class UITaskList : UIControllerBase
         On("updateDailyVitalityInfoList", _ => Redraw(row => row.isDailyVitalityTask));
         On(TaskEvent.UPDATE_BAOJIDIAN_TASK, _ => Redraw(row => row.isBaoJiDianTask));
         registEventListen("EVENTFUNCTIONOPEN", (_, _) => onFunctionOpen());
-        registEventListen("TeamInfoChange", (_, _) => ShowTeamSize());
+        registEventListen("TeamInfoChange", (_, _) => ShowTeamSize(memberNumTxt));
 
         void On(string name, Action<object?> action) => registEventListen(name, (_, data) =>
         {
@@ -120,7 +120,8 @@ public sealed partial class UITaskList : UIControllerBase
         UIResManager.getInstance().changeImgSprite(turnImg, $"UITexture/MainUI/task/{(shown ? "dirclose" : "diropen")}{(AppConst.isPzGame() ? "1" : "")}.png");
     }
 
-    bool ShowTeamSize()
+    /// <summary>How many walk with the player, on the tab of the team.</summary>
+    internal static bool ShowTeamSize(Text? memberNumTxt)
     {
         memberNumTxt?.Value = "";
         if (DataManager.getInstance().luaDataManager?["teamManager"] is not LuaTableRef team) return false;

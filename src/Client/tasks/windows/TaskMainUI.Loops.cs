@@ -34,7 +34,7 @@ public sealed partial class TaskMainUI
         else if (Tasks.canRecvGuildTaskData is { taskData.taskId: not 0 } next) setTaskBaseInfo(Receivable(next.taskData.taskId, 1, TaskType.TaskType_Guild));
         else if (Tasks.guildTaskData is { curLoop: not 0 })
             setTaskBaseInfo(Receivable(UITaskList.GuildTaskGuideId, Tasks.getLevelGuideTaskId(UITaskList.GuildTaskGuideId, Self.level), TaskType.TaskType_Guild));
-        else ShowNothing("任务暂无刷新");
+        else ShowNothing(Wording.Of("任务暂无刷新"));
         if (Tasks.guildTaskData is { } guild)
         {
             getawdTimeText?.Value = string.Format(TaskTexts.TurnsLeft, guild.leftTurnTime);

@@ -32,13 +32,13 @@ public sealed class LeftCenterSideBar : UIControllerBase
         dungeonBtn?.On = true;
         dungeonBtn?.OnChanged.Add(on => ShowTab(on, contentList, teamList));
         teamBtn?.OnChanged.Add(on => ShowTab(on, teamList, contentList));
-        onTeamNumberChange();
+        UITaskList.ShowTeamSize(memberNumTxt);
     }
 
     public override void onAddEventListen()
     {
         base.onAddEventListen();
-        registEventListen("TeamInfoChange", (_, _) => onTeamNumberChange());
+        registEventListen("TeamInfoChange", (_, _) => UITaskList.ShowTeamSize(memberNumTxt));
     }
 
     public override void Show(object? data)
@@ -71,16 +71,6 @@ public sealed class LeftCenterSideBar : UIControllerBase
     {
         base.onClose();
         panels?.Clear();
-    }
-
-    bool onTeamNumberChange()
-    {
-        memberNumTxt?.Value = "";
-        if (DataManager.getInstance().luaDataManager?["teamManager"] is not LuaTableRef team) return false;
-        using (team)
-        using (var members = team["memberList"] as LuaTableRef)
-            if (members?.Length > 0) memberNumTxt?.Value = $"x{members.Length}";
-        return true;
     }
 
     void ShowTab(bool on, Transform? shown, Transform? hidden)

@@ -12,6 +12,7 @@ public sealed partial class HintMgrCom : UiComponent
     const float StayTime = 1.5f;
     const float ShrinkTime = 0.5f;
     const float StackTime = 0.3f;
+    const float Margins = 40;
 
     readonly List<Graphic> comsList = [];
     Vector3 startPos;
@@ -20,6 +21,7 @@ public sealed partial class HintMgrCom : UiComponent
     Text? infoText;
     Image? hintImage;
     string hintStr = "";
+    float widest;
     bool isTop;
     Tween? tween;
     float stayed;
@@ -38,6 +40,7 @@ public sealed partial class HintMgrCom : UiComponent
         hintImage = hint.GetComponent<Image>();
         infoText = hint.Part<Text>("Text");
         startPos = hint.LocalPosition;
+        widest = hint is RectNode line ? line.Width : 0;
         hintStartPos = hint.LocalPosition;
         comsList.Clear();
         hint.Owner.FindAllBelow(comsList, true);
@@ -59,6 +62,7 @@ public sealed partial class HintMgrCom : UiComponent
             return;
         }
         replaceHintText();
+        if (infoText.Alive() && hint is RectNode line) line.Width = Math.Min(infoText.PreferredWidth + Margins, widest);
         doPlayHintAni();
     }
 

@@ -6,8 +6,6 @@ public sealed class MessageBox : Component
 {
     /// <summary>The usual alignment of a message.</summary>
     public const int Centred = (int)Align.Center;
-    /// <summary>For notices of the tools.</summary>
-    public const int Above = (int)Align.Top;
 
     public delegate void CommonEvent(object? data);
 

@@ -15,9 +15,20 @@ public sealed partial class ToolTipsManager
 
     public void setClickMousePos(Vector3 position) => clickMousePos = position;
 
+    /// <summary>The next panel stands at the left of this, whose buttons stay free.</summary>
+    public static RectNode? Beside { get; set; }
+
     public static void setToolTipsShowPos(Transform? tips, Vector2 tipsSize, float optBtnWidth)
     {
         if (tips.OrNull() is not RectNode panel) return;
+        var beside = Beside;
+        Beside = null;
+        if (beside.Alive() && panel.Parent is RectNode whole)
+        {
+            var corner = Vector3.Transform(beside.WorldCorners()[1], whole.WorldToLocal);
+            panel.AnchoredPosition = new(Math.Max(corner.X - whole.Rect.XMin - tipsSize.X, 0), Math.Max(corner.Y, whole.Rect.YMin + tipsSize.Y) - whole.Rect.YMax);
+            return;
+        }
         var design = AppConst.MAX_RESOLUTION;
         var wider = Math.Max(design.Y / design.X - (float)Screen.Height / Screen.Width, 0);
         var x = (wider + design.X / Screen.Width) * clickMousePos.X;

@@ -77,15 +77,15 @@ public sealed partial class MinimapUI : UIControllerBase
     public override void OnFrame()
     {
         updateBkImgRotation();
-        FollowDriver();
+        FollowCarried();
         if (isPlayCurtailSafe) isPlayCurtailSafe = updateCurtailSafe();
     }
 
-    /// <summary>Whoever sits behind another player is carried on without a step.</summary>
-    void FollowDriver()
+    /// <summary>Whoever jumps or sits behind another player is carried on without a step.</summary>
+    void FollowCarried()
     {
-        if (Self is not { mainDriver: not null } guest) return;
-        guest.GetGridPos(out var now);
+        if (Self is not { } self || !self.IsCreated()) return;
+        self.GetGridPos(out var now);
         if (Vector2.Distance(now, gridPos) >= 1) updateMainRolePos();
     }
 

@@ -85,6 +85,8 @@ public class BodyEffectTests : SceneTest, IClassFixture<BuiltContent>
         var from = monster.getPos();
         SceneNpcManager.getInstance().onNpcDeath(new() { dwNpcTempID = monster.tempId, dwAttTempID = slayer, skillID = 101 });
         monster.SetDeathMark(NpcDeleteState.ServerRemove, false);
+        // Its last turn arrives late.
+        monster.setDir(Vector3.UnitZ, 0.2f);
         Steps((int)(seconds * 45));
         Assert.Equal(seconds > 0, monster.IsCreated());
         if (castRate == 1 && seconds > 0) Assert.True(monster.getTransformForDir()!.Position.X < from.X - 2);

@@ -29,7 +29,7 @@ public sealed partial class SkillManager
             if (!whole)
             {
                 if (studySkillList.TryGetValue(id, out var before)) checkSubSkillUpgrade(before, skill);
-                else if (canShowSkillStudyGuide(id)) UIManager.getInstance().Show(UINameDict.SkillStudyGuide, id);
+                else if (canShowSkillStudyGuide(id)) Present(id);
             }
             studySkillList[id] = skill;
             setSkillLastUseTimeInfo(id, skill.data.lastTime_msecs);
@@ -37,6 +37,18 @@ public sealed partial class SkillManager
         updateAngerySkillLevel();
         Events.Send(SkillEvent.SKILL_UPDATE, command);
     }
+
+    /// <summary>Learned, and not presented yet: the window may have to wait for its turn, and it is asked for once only.</summary>
+    readonly Queue<uint> newSkills = [];
+
+    void Present(uint skill)
+    {
+        newSkills.Enqueue(skill);
+        UIManager.getInstance().Show(UINameDict.SkillStudyGuide, skill);
+    }
+
+    /// <summary>The next skill to present, or 0.</summary>
+    public uint TakeNewSkill() => newSkills.TryDequeue(out uint skill) ? skill : 0;
 
     /// <summary>Tells of the first sub-skill that is new or higher.</summary>
     static void checkSubSkillUpgrade(MainSkillData before, MainSkillData now)

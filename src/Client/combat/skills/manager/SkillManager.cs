@@ -82,6 +82,7 @@ public sealed partial class SkillManager : IGameDataManager
     public void onClearGameData()
     {
         studySkillList.Clear();
+        newSkills.Clear();
         jobSkillAutoUseDict.Clear();
         foreach (var place in skillUseQueue) place?.Clear();
         curUseJobSkill = 0;

@@ -122,6 +122,7 @@ public sealed class TopBtnChildGroupCom : Component
             if (!isShowIcon) UIMiscUtils.setText(label, child.label);
         }
         if (isShowIcon) UIResManager.getInstance().changeImgSourceSprite(entry.GetComponent<Image>(), child.icon.Length > 0 ? child.icon : UnknownIcon);
+        entry.Part<Text>("caption")?.Value = isShowIcon ? child.label : "";
         if (entry.GetComponent<Button>() is { } button)
         {
             button.OnClick.Clear();

@@ -111,10 +111,13 @@ public sealed partial class TopFunctionManager : IGameDataManager
 
     [LuaHidden] public void ShowChildBtnGroup(TopBtnCom parent) => childBtnGroupCom.OrNull()?.Show(parent);
 
+    /// <summary>Whether a group was open.</summary>
     [LuaHidden]
-    public void HideChildBtnGroup()
+    public bool HideChildBtnGroup()
     {
-        if (childBtnGroupCom.Alive() && childBtnGroupCom.Owner.Active) childBtnGroupCom.Close("HideChildBtnGroup");
+        if (!childBtnGroupCom.Alive() || !childBtnGroupCom.Owner.Active) return false;
+        childBtnGroupCom.Close("HideChildBtnGroup");
+        return true;
     }
 
     [LuaHidden]

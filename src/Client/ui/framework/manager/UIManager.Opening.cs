@@ -290,6 +290,7 @@ public sealed partial class UIManager
 
         controller.uiName = record.uiName;
         controller.bindInfo = record;
+        PutAboveOthers(window, record);
         if (controller.isFirst)
         {
             controller.Init();

@@ -73,4 +73,27 @@ public sealed partial class UIManager
     }
 
     public bool CanvasHasActiveUI(int type) => GetParentCanvasInfo(type)?.GetActiveUI().Length > 0;
+
+    /// <summary>Also windows that hide no others.</summary>
+    public bool HasWindow(int type) => ShownOn(type).Any();
+
+    IEnumerable<SceneObject> ShownOn(int type) =>
+        m_loadedUIs.Keys.Where(name => getUiBindInfo(name).type == type && IsShow(name)).Select(name => getUiGameObjectByName(name)!);
+
+    const int OrderStep = 2, MostAbove = 8;
+
+    /// <summary>Particles are drawn just above their canvas, so a window that opens over another of the same canvas gets an order above them.</summary>
+    void PutAboveOthers(SceneObject window, uiBindInfo record)
+    {
+        if (record.type is not ((int)UICanvasType.PopupCanvas or (int)UICanvasType.TopPopupCanvas) || GetParentCanvas(record.type) is not { } canvas) return;
+        var highest = ShownOn(record.type).Where(other => other != window).Select(other => OrderOf(other.GetComponent<Canvas>() ?? canvas)).DefaultIfEmpty(-1).Max();
+        if (highest < 0 && window.GetComponent<Canvas>() == null) return;
+        var own = window.GetOrAdd<Canvas>();
+        own.OwnOrder = highest >= 0;
+        own.SortingOrder = Math.Min(highest + OrderStep, canvas.SortingOrder + MostAbove);
+    }
+
+    /// <summary>The order in which a canvas is drawn.</summary>
+    [LuaHidden]
+    public static int OrderOf(Canvas? canvas) => canvas == null ? 0 : canvas.OwnOrder ? canvas.SortingOrder : canvas.Root.SortingOrder;
 }

@@ -20,9 +20,9 @@ public sealed class ParticleEffectCom : Component
     {
         particleSystems = Owner.FindAllBelow<Particles>(true);
         // In a window they would be drawn below its pictures.
-        if (Owner.FindAbove<Canvas>()?.Root is not { } canvas) return;
+        if (Owner.FindAbove<Canvas>() is not { } canvas) return;
         foreach (var renderer in Owner.FindAllBelow<Renderer>(true))
-            if (renderer.SortingOrder == 0) renderer.SortingOrder = canvas.SortingOrder + 1;
+            if (renderer.SortingOrder == 0) renderer.SortingOrder = UIManager.OrderOf(canvas) + 1;
     }
 
     /// <summary>One that plays already isn't disturbed.</summary>

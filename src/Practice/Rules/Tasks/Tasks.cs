@@ -151,6 +151,7 @@ public sealed partial class PracticeServer
         if (role.Items.Find(i => i.ThisId == thing) is not { Grid: Bag } item || item.PropId < 1_000_000) return;
         if (item.PropId % 10 != step.Who % 10 || item.PropId / 10 % 100 < step.Who / 10) return;
         Take(role, item, 1);
+        ReturnGems(role, [item]);
         state.Done = step.Count;
         EndStep(role, state);
         SendMarks(role);

@@ -39,7 +39,7 @@ public sealed partial class PracticeServer
     void NextWave(Area area)
     {
         var waves = WavesOf(area);
-        if (area.Roles.Count == 0 || area.Wave > waves.Length || area.Monsters.Exists(m => !m.Dead)) return;
+        if (area.Roles.Count == 0 || area.Wave > waves.Length || area.Monsters.Exists(m => m is { Dead: false, What.Fights: true })) return;
         if (area.Wave < waves.Length) SendIn(area, waves[area.Wave]);
         else End(area);
         ToArea(area, 31, 42, new BodyWriter().U8(area.Wave).U8(waves.Length).U8(WayOut));

@@ -202,7 +202,7 @@ public sealed partial class PracticeServer
         if (result.Slot < 0) (result.Grid, result.Slot) = (Warehouse, FreeSlot(role, Warehouse));
         role.Items.Add(result);
         SendItem(role, result);
-        foreach (var gem in pieces.SelectMany(piece => piece!.Gems).Where(gem => gem != 0)) Give(role, gem, 1);
+        ReturnGems(role, pieces!);
         Dress(role);
         return true;
     }

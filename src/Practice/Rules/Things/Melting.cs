@@ -40,7 +40,7 @@ public sealed partial class PracticeServer
         var gone = new BodyWriter().U32(melted.Count);
         foreach (var item in melted) gone.U32(item.ThisId);
         role.Session?.Send(4, 102, gone);
-        foreach (var gem in melted.SelectMany(item => item.Gems).Where(gem => gem != 0)) Give(role, gem, 1);
+        ReturnGems(role, melted);
 
         role.MeltExp += gained;
         while (Data.Forge["melt"].FirstOrDefault(level => level.Int("level") == role.MeltLevel + 1) is { } next && role.MeltExp >= next.Int("exp"))

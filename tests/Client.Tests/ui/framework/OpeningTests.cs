@@ -23,6 +23,20 @@ public class OpeningTests : WindowTest
     }
 
     [Fact]
+    public void What_shines_in_a_window_stays_below_the_next_one()
+    {
+        foreach (var name in new[] { "Shop", "HowMany" }) Bind(name, more: r => r with { canRevert = false });
+        Ui.Show("Shop");
+        Ui.Show("HowMany");
+        Assert.True(Order("Shop") + 1 < Order("HowMany"));
+        Ui.Close("Shop");
+        Ui.Show("Shop");
+        Assert.True(Order("HowMany") + 1 < Order("Shop"));
+
+        int Order(string name) => UIManager.OrderOf(Window(name).Owner.FindAbove<Canvas>());
+    }
+
+    [Fact]
     public void A_parked_window_is_released_after_ten_minutes_at_the_next_request()
     {
         Bind("Bag", more: r => r with { needCache = true });

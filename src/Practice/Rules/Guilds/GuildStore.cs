@@ -25,7 +25,9 @@ public sealed partial class PracticeServer
                 Donate(role, guild, me, Own(role, itemId));
                 break;
             case Took:
-                TakeFrom(role, guild, me, guild.Store.Find(i => i.Slot == id));
+                // Another piece may lie there by now.
+                if (guild.Store.Find(i => i.Slot == id && i.ThisId == itemId) is { } wanted) TakeFrom(role, guild, me, wanted);
+                else Refuse(role, "Somebody else has taken it");
                 break;
             case Destroyed when me.Welcomes():
                 for (var i = 0; i < count && body.Left >= 2; i++)
@@ -65,6 +67,7 @@ public sealed partial class PracticeServer
         if (item is not { Grid: Bag, Bound: false, Level: 0, Stars: > 0 } || guild.Store.Count >= StoreSlots || What(item.PropId) is not { } what
             || what.Int("type") != Equipment || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
         Take(role, item, item.Count);
+        ReturnGems(role, [item]);
         Keep(guild, me, item.PropId);
         SendPoints(role, guild, me);
     }
@@ -80,9 +83,9 @@ public sealed partial class PracticeServer
         TellBase(guild);
     }
 
-    void TakeFrom(Role role, Guild guild, GuildMember me, Item? item)
+    void TakeFrom(Role role, Guild guild, GuildMember me, Item item)
     {
-        if (item is null || PointsOf(item) is var points && me.Points < points || !HasRoom(role, (item.PropId, 1))) return;
+        if (PointsOf(item) is var points && me.Points < points || !HasRoom(role, (item.PropId, 1))) return;
         me.Points -= points;
         Drop(guild, me, item, Took);
         Give(role, item.PropId, 1);

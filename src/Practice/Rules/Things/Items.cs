@@ -200,6 +200,7 @@ public sealed partial class PracticeServer
         if (item is not { Grid: Bag } || What(item.PropId)?.Number("sells") is not (> 0 and var price)) return;
         var earned = (ulong)price * item.Count;
         Take(role, item, item.Count);
+        ReturnGems(role, [item]);
         Earn(role, earned, 0);
     }
 

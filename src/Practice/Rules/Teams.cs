@@ -1,6 +1,6 @@
 namespace Practice;
 
-/// <summary>What players do with each other: looking closely, walking in a team, and fighting for a place in the ring.</summary>
+/// <summary>What players do with each other: looking closely, and walking in a team.</summary>
 public sealed partial class PracticeServer
 {
     const int MostInTeam = 5;

@@ -3,7 +3,7 @@ namespace Practice;
 /// <summary>Pieces become material again.</summary>
 public sealed partial class PracticeServer
 {
-    /// <summary>What is carried only. Gems that were set come back, and what finds no room lies at the role's feet.</summary>
+    /// <summary>What is carried only. What finds no room lies at the role's feet.</summary>
     void TakeApart(Role role, Item? item)
     {
         if (item is not { Grid: Bag or Hidden } || What(item.PropId) is not { } what) return;
@@ -15,7 +15,13 @@ public sealed partial class PracticeServer
             return;
         }
         Take(role, item, 1);
-        foreach (var gem in item.Gems.Where(gem => gem != 0)) Give(role, gem, 1);
+        ReturnGems(role, [item]);
         foreach (var pile in rule["gives"].Split(' ').Select(Pile)) Give(role, pile);
+    }
+
+    /// <summary>Whatever becomes of a piece, the gems that were set in it stay with the role.</summary>
+    void ReturnGems(Role role, IEnumerable<Item> from)
+    {
+        foreach (var gem in from.SelectMany(piece => piece.Gems).Where(gem => gem != 0)) Give(role, gem, 1);
     }
 }

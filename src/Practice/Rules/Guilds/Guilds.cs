@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Practice;
 
 /// <summary>Guilds: finding, founding, offices and all that needs one. Who may do what is decided here, whatever a client shows.</summary>
@@ -217,8 +215,6 @@ public sealed partial class PracticeServer
         ShowNews(role);
     }
 
-    static void ShowNews(Role role) => ToArea(role.Area, 5, 68, Records.Renewed(role));
-
     void Remove(Guild guild, GuildMember member)
     {
         TellMember(guild, member, Left);
@@ -246,25 +242,6 @@ public sealed partial class PracticeServer
         foreach (var member in guild.Members)
             if (RoleWith(member.Id) is { } role) Belong(role, guild, member.Office);
         TellBase(guild);
-    }
-
-    void Announce(Role role, Guild guild, bool toAll, string notice)
-    {
-        if (toAll && guild.Notices >= FreeNotices)
-        {
-            if (role.Gold < NoticeCost) return;
-            Pay(role, 0, NoticeCost);
-        }
-        guild.Notice = notice;
-        var body = new BodyWriter().U8(toAll ? 1 : 0).Fix(notice, 512);
-        foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 10, body);
-        if (!toAll) return;
-        guild.Notices++;
-        foreach (var member in PlayersOf(guild))
-        {
-            member.Session?.Send(19, 124, new BodyWriter().U16(guild.Notices));
-            if (notice.Length > 0) Tell(member, $"{Unmarked(guild.Name)}: {Unmarked(notice).Replace('\n', ' ')}");
-        }
     }
 
     void SetConditions(Guild guild, int opt, uint power, int level)
@@ -309,121 +286,4 @@ public sealed partial class PracticeServer
     }
 
     IEnumerable<Role> PlayersOf(Guild guild) => sessions.Select(s => s.Role).OfType<Role>().Where(r => r.GuildId == guild.Id).ToList();
-
-    void SendGuild(Role role)
-    {
-        if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } me) return;
-        role.Session?.Send(19, 8, BaseOf(guild));
-        SendPoints(role, guild, me);
-    }
-
-    BodyWriter BaseOf(Guild guild)
-    {
-        var master = guild.Master;
-        var look = RoleWith(master?.Id ?? 0)?.Look ?? new Look { Body = (uint)(master?.Job ?? 1), Hand = WeaponLooks[(master?.Job ?? 1) - 1] };
-        return GuildRecords.Base(guild, look, MostMembers(guild), Ranking().IndexOf(guild) + 1);
-    }
-
-    void TellBase(Guild guild)
-    {
-        var body = BaseOf(guild);
-        foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 8, body);
-    }
-
-    void TellNumbers(Guild guild)
-    {
-        var body = new BodyWriter().U64(guild.Power).U32(guild.Members.Count);
-        foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 109, body);
-    }
-
-    void SendMembers(Role role, Guild guild)
-    {
-        var w = new BodyWriter().U16(guild.Members.Count);
-        foreach (var member in guild.Members)
-        {
-            if (RoleWith(member.Id) is { } known) Note(member, known);
-            w.Member(member);
-        }
-        role.Session?.Send(19, 4, w);
-    }
-
-    void TellMember(Guild guild, GuildMember member, int what)
-    {
-        var body = new BodyWriter().U8(what).Member(member);
-        foreach (var player in PlayersOf(guild)) player.Session?.Send(19, 7, body);
-    }
-
-    /// <summary>A member has come or gone.</summary>
-    void GuildSees(Role role, bool there)
-    {
-        if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } member) return;
-        if (there) SendGuild(role);
-        if (there && member.Welcomes()) RobotsJoinIn(guild);
-        Note(member, role);
-        member.Online = there;
-        TellMember(guild, member, there ? CameOnline : WentOffline);
-    }
-
-    string? GuildsFile => options.StateFile is { } file ? Path.Combine(Path.GetDirectoryName(Path.GetFullPath(file))!, "guilds.json") : null;
-
-    void LoadGuilds()
-    {
-        if (GuildsFile is { } file && File.Exists(file))
-        {
-            try
-            {
-                guilds = JsonSerializer.Deserialize<List<Guild>>(File.ReadAllText(file)) ?? [];
-            }
-            catch (JsonException e)
-            {
-                Say($"{file} can't be read, the guilds begin anew: {e.Message}");
-            }
-        }
-        foreach (var row in Data.Guilds.Where(g => g.Has("name") && guilds.All(known => known.Name != g["name"]))) guilds.Add(GuildFrom(row));
-        // Robots are new with each start, and so are their numbers.
-        foreach (var guild in guilds)
-            foreach (var member in guild.Members)
-                if (robots.Find(r => r.Name == member.Name) is { } robot)
-                {
-                    member.Id = robot.Id;
-                    Belong(robot, guild, member.Office);
-                }
-    }
-
-    Guild GuildFrom(Row row)
-    {
-        var id = (ulong)guilds.Count + 1;
-        var guild = new Guild
-        {
-            Id = id, Name = row["name"], Level = row.Int("level", 1), Money = 2500, Alliance = row.Int("alliance"), Group = row.Int("group"),
-            Notice = row["notice"].Replace("\\n", "\n"), TakesAtOnce = row.Has("take"), NeedsLevel = row.Int("take"), NeedsPower = (uint)row.Int("power"),
-        };
-        for (var i = 0; i < Math.Min(row.Int("members", 1), MostMembers(guild)); i++)
-        {
-            var level = Math.Max(5, 70 - (int)id * 2 - i * 3);
-            guild.Members.Add(new GuildMember
-            {
-                Id = id << 16 | (uint)i, Name = i == 0 ? row["master"] : MemberName((int)id * 16 + i), Level = level, Job = 1 + (row.Int("job", 1) - 1 + i) % 4,
-                Office = i switch { 0 => 4, < 3 => 3, < 5 => 2, < 8 => 1, _ => 0 }, Online = i % 3 != 2, LeftAt = i % 3 == 2 ? Clock.Seconds - (uint)(i * i * 3600) : 0,
-                Power = (ulong)(level * 55), Contribution = (uint)(level * 7), Vip = i % 5 == 1 ? 2 : 0,
-            });
-        }
-        foreach (var item in Data.Guilds.Where(r => r.Has("store"))) Store(guild, new Item { PropId = (uint)item.Number("store") });
-        return guild;
-    }
-
-    static string MemberName(int number)
-    {
-        string[] first = ["Al", "Bre", "Cas", "Dun", "El", "Far", "Gri", "Hol", "In", "Jas", "Kel", "Lor", "Mar", "Nor", "Os", "Pel"];
-        string[] last = ["a", "den", "ec", "fin", "gar", "ho", "is", "ko", "la", "mir", "na", "ow", "ric", "sa", "tan", "us"];
-        var (a, b, c) = (first[number % 16], last[number / 16 % 16], number / 256);
-        return a + b + (c == 0 ? "" : last[c % 16]);
-    }
-
-    void SaveGuilds()
-    {
-        if (GuildsFile is not { } file) return;
-        File.WriteAllText(file + ".new", JsonSerializer.Serialize(guilds));
-        File.Move(file + ".new", file, true);
-    }
 }

@@ -39,7 +39,10 @@ public sealed partial class PracticeServer
 
     Monster AddBeside(Role role, uint kind, Func<Monster, (int Para, BodyWriter Body)> entry, Role? master = null)
     {
-        var (x, y) = role.Area!.Ground.Near(role.X + random.Next(-4, 5), role.Y + random.Next(-4, 5));
+        var ground = role.Area!.Ground;
+        var (x, y) = ground.Near((int)role.X + random.Next(-4, 5), (int)role.Y + random.Next(-4, 5));
+        // Behind a corner it would be lost again.
+        if (master is not null && !ground.FreeLine(x, y, (int)role.X, (int)role.Y)) (x, y) = ((int)role.X, (int)role.Y);
         var made = AddMonster(role.Area, Data.Npcs[kind], x, y, 180, true, entry, master);
         if (master is not null) made.NextMove = Clock.Running + 0.1;
         return made;
@@ -68,24 +71,25 @@ public sealed partial class PracticeServer
     /// <summary>A pet that lost its master comes back to its side, on another map too.</summary>
     void Follow(Monster pet, Role master)
     {
-        // It goes straight: a corner in between holds it as well.
-        if (master.Area != pet.Area || pet.Distance(master) > PetIsLost
-            || (pet.Distance(master) > PetStays && !pet.Area!.Ground.FreeLine(pet.X, pet.Y, master.X, master.Y)))
-        {
-            ToArea(pet.Area, 5, 51, new BodyWriter().U64(pet.Id));
-            pet.Area!.Monsters.Remove(pet);
-            if (master.Area is not null) AddBeside(master, pet.What.Id, pet.Entry!, master);
-            return;
-        }
         // Each has a place of its own around the master, if it is free.
         var place = MathF.Tau / 5 * pet.Area!.Monsters.Count(other => other.Master == master && other.Id < pet.Id);
         var (x, y) = (MathF.Round(master.X + MathF.Cos(place) * PetPlace), MathF.Round(master.Y + MathF.Sin(place) * PetPlace));
-        if (!pet.Area.Ground.FreeLine(pet.X, pet.Y, x, y)) (x, y) = (master.X, master.Y);
-        if (pet.Distance(x, y) is > 1 and var way && (way > PetStays || (x, y) != (master.X, master.Y)))
+        bool Reaches(float x, float y) => pet.Area.Ground.FreeLine(pet.X, pet.Y, x, y);
+        var hasPlace = Reaches(x, y);
+        if (!hasPlace) (x, y) = ((int)master.X, (int)master.Y);
+        var way = pet.Distance(x, y);
+        // It goes straight: a corner in between holds it as well.
+        if (master.Area != pet.Area || way > PetIsLost || (way > PetStays && !hasPlace && !Reaches(x, y)))
         {
-            // It is still on its way when the next step begins, and so never stops in between.
-            pet.Speed = (int)Math.Clamp(1000 * (PetStep + 0.2) / way, 90, 500);
-            MoveMonster(pet, x, y, way);
+            ToArea(pet.Area, 5, 51, new BodyWriter().U64(pet.Id));
+            pet.Area.Monsters.Remove(pet);
+            if (master.Area is not null) AddBeside(master, pet.What.Id, pet.Entry!, master);
+            return;
+        }
+        if (way > (hasPlace ? 1 : PetStays))
+        {
+            // It is still on its way when news of its master come, and so never stops in between.
+            MoveMonster(pet, x, y, way, PetStep + 0.4);
             pet.NextMove = Clock.Running + PetStep;
         }
         else pet.NextMove = Clock.Running + 0.1;

@@ -1,0 +1,80 @@
+namespace Practice;
+
+/// <summary>What members see of their guild.</summary>
+public sealed partial class PracticeServer
+{
+    static void ShowNews(Role role) => ToArea(role.Area, 5, 68, Records.Renewed(role));
+
+    void Announce(Role role, Guild guild, bool toAll, string notice)
+    {
+        if (toAll && guild.Notices >= FreeNotices)
+        {
+            if (role.Gold < NoticeCost) return;
+            Pay(role, 0, NoticeCost);
+        }
+        guild.Notice = notice;
+        var body = new BodyWriter().U8(toAll ? 1 : 0).Fix(notice, 512);
+        foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 10, body);
+        if (!toAll) return;
+        guild.Notices++;
+        foreach (var member in PlayersOf(guild))
+        {
+            member.Session?.Send(19, 124, new BodyWriter().U16(guild.Notices));
+            if (notice.Length > 0) Tell(member, $"{Unmarked(guild.Name)}: {Unmarked(notice).Replace('\n', ' ')}");
+        }
+    }
+
+    void SendGuild(Role role)
+    {
+        if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } me) return;
+        role.Session?.Send(19, 8, BaseOf(guild));
+        SendPoints(role, guild, me);
+    }
+
+    BodyWriter BaseOf(Guild guild)
+    {
+        var master = guild.Master;
+        var look = RoleWith(master?.Id ?? 0)?.Look ?? new Look { Body = (uint)(master?.Job ?? 1), Hand = WeaponLooks[(master?.Job ?? 1) - 1] };
+        return GuildRecords.Base(guild, look, MostMembers(guild), Ranking().IndexOf(guild) + 1);
+    }
+
+    void TellBase(Guild guild)
+    {
+        var body = BaseOf(guild);
+        foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 8, body);
+    }
+
+    void TellNumbers(Guild guild)
+    {
+        var body = new BodyWriter().U64(guild.Power).U32(guild.Members.Count);
+        foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 109, body);
+    }
+
+    void SendMembers(Role role, Guild guild)
+    {
+        var w = new BodyWriter().U16(guild.Members.Count);
+        foreach (var member in guild.Members)
+        {
+            if (RoleWith(member.Id) is { } known) Note(member, known);
+            w.Member(member);
+        }
+        role.Session?.Send(19, 4, w);
+    }
+
+    void TellMember(Guild guild, GuildMember member, int what)
+    {
+        var body = new BodyWriter().U8(what).Member(member);
+        foreach (var player in PlayersOf(guild)) player.Session?.Send(19, 7, body);
+    }
+
+    /// <summary>A member has come or gone.</summary>
+    void GuildSees(Role role, bool there)
+    {
+        if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } member) return;
+        if (there) SendGuild(role);
+        if (there && member.Welcomes()) RobotsJoinIn(guild);
+        Note(member, role);
+        member.Online = there;
+        TellMember(guild, member, there ? CameOnline : WentOffline);
+    }
+}
