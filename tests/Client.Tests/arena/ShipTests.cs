@@ -16,6 +16,8 @@ public class ShipTests(BuiltContent content) : EnteringTest(content)
         Launch();
         Enter("go");
         UntilThere();
+        Server.Run("look Quick horse=2");
+        Until(() => Own.isRideHorse(), "the player sits on a mount");
         Complaints.Clear();
         Server.Run("map 104");
         UntilThere(Bay);
@@ -33,6 +35,8 @@ public class ShipTests(BuiltContent content) : EnteringTest(content)
     {
         SailOut();
         Assert.False(UIManager.getInstance().IsShow(UINameDict.SkillControl));
+        Until(() => !Own.isPlayEnterMapEffect(), "the ship has come");
+        Assert.False(Own.isRideHorse());
         var heading = Own.getTransformForDir()!;
         float camera = CameraManager.getInstance().GetTransformForPos()!.Euler.Y, from = Geo.DeltaAngle(camera + 90, heading.Euler.Y);
         Joystick.OnPointerDown(At(60, 0));
