@@ -3,7 +3,7 @@
 return {
     names = {
         harbour_town = {
-            { 92, 159, "The Square" }, { 80, 51, "The Harbour" }, { 58, 211, "The Mill" }, { 16, 46, "The Lighthouse" },
+            { 92, 159, "The Square" }, { 80, 51, "The Harbour" }, { 67, 36, "The Pier" }, { 58, 211, "The Mill" }, { 16, 46, "The Lighthouse" },
             { 155, 146, "Beyond the River" }, { 92, 224, "The North Gate" },
         },
         novice_village_01 = {

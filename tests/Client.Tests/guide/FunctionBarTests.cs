@@ -99,6 +99,24 @@ public class FunctionBarTests(BuiltContent content) : ScriptedWindowTest(content
     }
 
     [Fact]
+    public void The_back_key_closes_a_group_before_it_asks_whether_to_quit()
+    {
+        OpenBar(1);
+        Press(UINameDict.TopFunction, "TopRightBtn");
+        Click(904);
+        new SceneObject("back").GetOrAdd<CheckBackApp>();
+        foreach (var asks in new[] { false, true })
+        {
+            Input.FeedKey(KeyCode.Escape, true);
+            Steps(2);
+            Input.FeedKey(KeyCode.Escape, false);
+            Steps(2);
+            Assert.False(TopFunctionManager.getInstance().childBtnGroupCom!.Owner.Active);
+            Assert.Equal(asks, ui.isMessageBoxShowing());
+        }
+    }
+
+    [Fact]
     public void Red_dots_go_when_their_reason_goes()
     {
         OpenBar(1);

@@ -78,6 +78,8 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         var menu = Windows.GetParentTransform((int)UICanvasType.TopPopupCanvas)!.Find("changStrongMenuUI(Clone)/popMenu")!;
         Assert.True(menu.Owner.Active);
         Assert.NotEmpty(menu.Find("popList/Viewport/content")!.Children);
+        Windows.getBackUI();
+        Assert.False(menu.Owner.Active);
         Server.Run("level 30");
         Until(() => Tasks.GetSubTaskVo(Power)!.state == TaskState.TaskState_CanDone, "that is enough");
         ulong before = MainPlayerFightVo.GetTotalFight();

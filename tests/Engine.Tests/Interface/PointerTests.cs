@@ -77,6 +77,27 @@ public sealed class PointerTests : InterfaceTest
     }
 
     [Fact]
+    public void A_button_that_shrinks_away_from_a_resting_pointer_is_pressed_all_the_same()
+    {
+        var window = Put<Image>("window", null, 0, 0, 400, 300);
+        var button = Put<Image>("button", window.Transform, 0, 0, 200, 40).Owner;
+        button.AddComponent<Button>().OnClick.Add(() => log.Add("click"));
+        button.AddComponent<PointerHooks>().Add(PointerKind.Down, _ => button.Transform.LocalScale = new(0.9f));
+        Steps(1);
+        Click(95, 0);
+        Assert.Equal("click", Taken());
+
+        // Not so when something came between.
+        button.Transform.LocalScale = Vector3.One;
+        Point(95, 0);
+        Press(true);
+        Put<Image>("cover", null, 0, 0, 400, 300);
+        Steps(1);
+        Press(false);
+        Assert.Equal("", Taken());
+    }
+
+    [Fact]
     public void Drag_goes_to_the_nearest_that_handles_it()
     {
         var back = Put<Image>("back", null, 0, 0, 300, 300);

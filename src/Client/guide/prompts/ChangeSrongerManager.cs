@@ -129,12 +129,14 @@ public sealed class ChangeSrongerManager : IGameDataManager
         return list[..Math.Min(list.Count, MostInShortList)];
     }
 
+    [LuaHidden] public bool IsMenuOpen => popMenu.Alive() && popMenu.Owner.Active;
+
     /// <summary>Opens it below a point, or above with another direction than 0; an open one closes.</summary>
     public void showMenu(Vector3 btnPos, int width, int dir)
     {
         // The window manager brings the template.
         if (UIManager.getInstance().m_changeStrongerMenuUI == null || !popMenu.Alive()) return;
-        if (popMenu.Owner.Active)
+        if (IsMenuOpen)
         {
             hidePopMenu();
             return;

@@ -8,7 +8,7 @@ public sealed partial class PointerHub : RuntimeModule
 
     readonly PointerEvent[] events = [new() { Button = 0 }, new() { Button = 1 }, new() { Button = 2 }];
     readonly List<PointerHit> hits = [];
-    readonly List<SceneObject> entered = [], chain = [];
+    readonly List<SceneObject> entered = [], chain = [], below = [];
     readonly List<Component> handlers = [];
     Vector2 lastPosition = new(float.NaN);
     int lastChanges = -1;
@@ -112,6 +112,8 @@ public sealed partial class PointerHub : RuntimeModule
         e.PressPosition = e.Position;
         e.MayClick = true;
         e.Dragging = false;
+        below.Clear();
+        foreach (var hit in hits) below.Add(hit.Object);
         e.PressCamera = hits.Count > 0 ? hits[0].Canvas.ShownBy : null;
         if (e.Button == 0) Select(FindSelectable(over));
 
@@ -155,11 +157,16 @@ public sealed partial class PointerHub : RuntimeModule
         if (e.Dragged is { } target && e.Dragging) Tell(target, PointerKind.Drag, e);
     }
 
+    // A button that shrinks while it is pressed leaves a pointer at its edge to what lay behind it.
+    bool ShrankAway(PointerEvent e, SceneObject? over) =>
+        Vector2.Distance(e.Position, e.PressPosition) < DragThreshold && (over is null || below.Contains(over));
+
     void Release(PointerEvent e, SceneObject? over)
     {
         if (e.Pressed is { } pressed) Tell(pressed, PointerKind.Up, e);
         DropVanished(e);
-        if (e.MayClick && e.ClickTarget is { } target && !target.Gone && target.ActiveInScene && ReferenceEquals(target, FindHandler(over, PointerKind.Click)))
+        if (e.MayClick && e.ClickTarget is { } target && !target.Gone && target.ActiveInScene
+            && (ReferenceEquals(target, FindHandler(over, PointerKind.Click)) || ShrankAway(e, over)))
             Tell(target, PointerKind.Click, e);
         if (e.Dragging)
         {

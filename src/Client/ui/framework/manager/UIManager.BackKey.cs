@@ -16,7 +16,9 @@ public sealed partial class UIManager
     public bool getBackUI()
     {
         Util.LogWarning("getBackUI start");
-        var closed = false;
+        // A menu is no window.
+        var closed = _changeStrongerMenuUI is { IsMenuOpen: true };
+        if (closed) _changeStrongerMenuUI!.hidePopMenu();
         // A window that was closed for another comes back with that one's end, and is closed after it.
         var openers = m_RestoreUIDict.Values.Select(info => info.newOpenUI.uiName).Reverse();
         foreach (var name in openers.Where(m_uiBindInfos.ContainsKey).Union(m_uiBindInfos.Keys).ToArray())
