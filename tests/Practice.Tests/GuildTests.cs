@@ -48,4 +48,25 @@ public class GuildTests : IDisposable
         line.Fix(33);
         Assert.Equal("Another guild has this name", line.Fix(line.U16()));
     }
+
+    [Fact]
+    public void Whoever_wanted_to_join_a_guild_that_is_gone_can_join_another()
+    {
+        using var player = new Player(server, "founder");
+        player.Enter();
+        foreach (var line in new[] { "level 20", "money 5000", "give 500 2" }) server.Run(line);
+        Found("Ours");
+        player.Send("19/9");
+        // Robots ask the guild of a player after a while, and then wait for an answer.
+        for (int i = 0; i < 3; i++) server.Run("clock step 20");
+        Found("Ours again");
+        for (int i = 0; i < 3; i++) server.Run("clock step 20");
+        player.Until("19/11");
+
+        void Found(string name)
+        {
+            player.Send("19/2", new BodyWriter().U8(0).Fix(name, 33));
+            player.Until("19/8");
+        }
+    }
 }

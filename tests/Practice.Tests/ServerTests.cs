@@ -322,4 +322,58 @@ public class ServerTests : IDisposable
         await Assert.ThrowsAsync<WebSocketException>(() => line.ReceiveAsync(new byte[100], patience.Token));
         Assert.True(SpinWait.SpinUntil(() => !server.Hall.IsOpen, 10_000));
     }
+
+    [Fact]
+    public void Who_comes_to_a_dungeon_that_others_have_just_cleared_finds_monsters_too()
+    {
+        const int tower = 106;
+        using var first = new Player(server, "leader");
+        first.Enter("Anna");
+        server.Run("@Anna level 100");
+        server.Run("@Anna task 15");
+        using var late = new Player(server, "other");
+        late.Enter("Eve");
+        // Nobody gets in without the task.
+        late.Send("32/73", new BodyWriter().U32(0).U32(0).U32(tower).U32(0).U32(0));
+        late.Send("31/40", new BodyWriter().U32(tower));
+        late.Send("4/99");
+        late.Until("4/100");
+        Assert.DoesNotContain(late.Seen, frame => frame.Key == "5/131");
+        server.Run("@Eve task 15");
+        Go(first);
+        server.Run("@Anna hunt 5");
+        while (first.Until("31/42").Read() is var news && news.U8() <= news.U8()) ;
+        Go(late);
+        Assert.NotEqual(0u, late.Until("5/92").Read().U32());
+
+        static void Go(Player player)
+        {
+            player.Send("31/40", new BodyWriter().U32(tower));
+            Assert.Equal((uint)tower, player.Until("5/131").Read().U32());
+            player.Send("5/131");
+            player.Until("3/28");
+        }
+    }
+
+    [Fact]
+    public void Who_asks_for_a_place_off_the_map_comes_to_its_edge()
+    {
+        using var player = new Player(server, "far");
+        player.Enter();
+        player.Send("32/73", new BodyWriter().U32(0).U32(0).U32(100).U32(uint.MaxValue).U32(20));
+        player.Until("3/28");
+        Assert.EndsWith("at 199,20", server.Run("where"));
+    }
+
+    [Fact]
+    public void Who_rises_a_level_while_dead_can_still_be_revived()
+    {
+        using var player = new Player(server, "risen");
+        player.Enter();
+        server.Run("kill");
+        server.Run("exp 5000");
+        player.Until("13/8");
+        player.Send("9/3", new BodyWriter().U8(1));
+        player.Until("9/2");
+    }
 }

@@ -20,8 +20,8 @@ function UseMany:Show(item)
     self.need.propId = item.propId
     self.need:setNum(1)
     local row = GameTblManager.getInstance():getPropBaseVo(item.propId)
-    self:picture("item", "gamebase1/qualityGrid_" .. math.min(row.qualityLv, 6) .. ".png")
-    self:picture("item/icon", "Icons/" .. row.iconName .. ".png")
+    self:part("item", "UIItemRender"):SetData(0, self.need, ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, false))
+    self:part("item", "ItemNumChangeUpdate"):SetPropID(item.propId)
     self:write("name", row:getNameWithQualityColor(false, "", ""))
     self.repeated:setAutoBuyData(self.need, pause)
     -- Only what the mall sells can be bought on the way.
@@ -29,7 +29,6 @@ function UseMany:Show(item)
     for _, offer in ipairs(require("Data/goods")[0]) do sold = sold or offer.item == item.propId and offer.gold ~= nil end
     self:part("buy", "Toggle").On = false
     self:reveal("buy", sold)
-    self:draw()
 end
 
 function UseMany:use()
@@ -43,13 +42,10 @@ function UseMany:use()
 end
 
 function UseMany:answered()
-    self:draw()
     if not self.used then return end
     self.used = false
     self.repeated:setAutoBuyData(self.need, pause)
 end
-
-function UseMany:draw() self:write("left", data.luaPropManager:getPropNumByPropId(self.need.propId) .. " in the bag") end
 
 function UseMany:onClose()
     if self.repeated.isAutoing then self.repeated:stopAutoExecute() end

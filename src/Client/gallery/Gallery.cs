@@ -39,6 +39,7 @@ public static class Gallery
         ("scrolling", () => new ScrollingScene()),
         ("placing", () => new PlacingScene()),
         ("tweens", () => new TweensScene()),
+        ("clocks", () => new ClocksScene()),
         ("overlay", () => new OverlayScene()),
         ("animation", () => new AnimationScene()),
         ("cameras", () => new CamerasScene()),

@@ -21,6 +21,9 @@ static class ProgramFiles
                 build.WriteFile("app/Android/mkbundle/" + name, File.ReadAllBytes(build.PathOf(picture)));
         }
 
+        if (build.Resolve("UITexture/ui_login/specialLogo.png") is { } special) build.WriteFile("app/Android/mkbundle/specialLogo.png", File.ReadAllBytes(build.PathOf(special)));
+        if (build.Sources.Find("scenes/Launcher.xml") != null) BuildFilm(build);
+
         // What the publisher's edition asks the web for.
         foreach (var (name, path) in new[] { ("1000004_1", "UITexture/ui_login/logo.png"), ("age", "UITexture/ui_login/age.png") })
             if (build.Resolve(path) is { } logo) build.WriteFile($"web/logo/{name}.png", File.ReadAllBytes(build.PathOf(logo)));
@@ -28,6 +31,24 @@ static class ProgramFiles
         void Copy(string from, string to)
         {
             if (build.Sources.Find(from) is { } file) build.WriteFile(to, File.ReadAllBytes(file));
+        }
+    }
+
+    /// <summary>What moves behind the start menu: light that comes and goes over the sea. It is soft, so small pictures do.</summary>
+    static void BuildFilm(BuildContext build)
+    {
+        const int frames = 100;
+        Color night = Color.FromHex("0C1626"), sea = Color.FromHex("1F4A63"), dawn = Color.FromHex("E8A868");
+        for (int frame = 0; frame < frames; frame++)
+        {
+            float light = 0.5f - 0.5f * MathF.Cos(frame * MathF.Tau / frames);
+            var painter = new Painter(64, 36);
+            painter.Each(p =>
+            {
+                float up = p.Y / painter.Height;
+                return Color.Lerp(Color.Lerp(sea, night, up), dawn, light * 0.6f * MathF.Exp(-MathF.Abs(up - 0.45f) * 7));
+            });
+            build.WriteFile($"app/iOS/movie/iostest/{frame:000}.png", painter.ToPng());
         }
     }
 

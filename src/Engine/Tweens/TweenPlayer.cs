@@ -2,6 +2,16 @@ namespace Engine;
 
 public enum TweenKind { LocalMove, Move, LocalRotate, Rotate, Scale, Color, Alpha, Fill }
 
+public enum TweenMoment { Start, Play, Update, Step, Complete }
+
+/// <summary>A method of the same object that a tween calls with a text. Each loop but the last ends with a step.</summary>
+[Serializable]
+public sealed class TweenNotice
+{
+    public TweenMoment At;
+    public string Method = "", Text = "";
+}
+
 /// <summary>One tween written in a template.</summary>
 [Serializable]
 public sealed class TweenItem
@@ -19,20 +29,21 @@ public sealed class TweenItem
     public LoopKind LoopKind;
     public RotateKind RotateKind;
     public bool AutoPlay = true, IgnoreTimeScale, Relative, From;
+    public List<TweenNotice> Notices = [];
 }
 
 /// <summary>Tweens written in the template, played by id. Those with AutoPlay start with the first activation.</summary>
 public sealed class TweenPlayer : Component
 {
     public List<TweenItem> Items = [];
-    readonly List<(string Id, Tween Tween)> made = [];
+    readonly List<(TweenItem Item, Tween Tween)> made = [];
 
     public override void OnCreated()
     {
         foreach (var item in Items)
         {
             if (Make(item) is not { } tween) continue;
-            made.Add((item.Id, tween));
+            made.Add((item, tween));
             if (!item.AutoPlay) tween.Pause();
         }
     }
@@ -63,23 +74,38 @@ public sealed class TweenPlayer : Component
             return null;
         }
         tween.SetDelay(item.Delay).SetEase(item.Ease).SetLoops(item.Loops, item.LoopKind).IgnoreTimeScale(item.IgnoreTimeScale).Relative(item.Relative).Keep();
+        if (item.Notices.Count > 0)
+        {
+            tween.OnStart(() => Tell(item, TweenMoment.Start)).OnUpdate(() => Tell(item, TweenMoment.Update))
+                .OnLoop(() => Tell(item, TweenMoment.Step)).OnComplete(() => Tell(item, TweenMoment.Complete));
+        }
         return item.From ? tween.From() : tween;
+    }
+
+    void Tell(TweenItem item, TweenMoment moment)
+    {
+        foreach (var notice in item.Notices)
+            if (notice.At == moment) Owner.Tell(notice.Method, notice.Text, true);
     }
 
     public Tween? this[string id]
     {
         get
         {
-            foreach (var (name, tween) in made)
-                if (name == id) return tween;
+            foreach (var (item, tween) in made)
+                if (item.Id == id) return tween;
             return null;
         }
     }
 
-    void Each(string? id, Action<Tween> act)
+    void Each(string? id, Action<Tween> act, bool plays = false)
     {
-        foreach (var (name, tween) in made)
-            if (id == null || name == id) act(tween);
+        foreach (var (item, tween) in made)
+        {
+            if (id != null && item.Id != id) continue;
+            act(tween);
+            if (plays) Tell(item, TweenMoment.Play);
+        }
     }
 
     /// <summary>Goes on, or starts again when it had come to its end.</summary>
@@ -87,9 +113,9 @@ public sealed class TweenPlayer : Component
     {
         if (t.Completed) t.Restart();
         else t.Resume();
-    });
+    }, true);
 
-    public void Restart(string? id = null) => Each(id, static t => t.Restart());
+    public void Restart(string? id = null) => Each(id, static t => t.Restart(), true);
     public void Pause(string? id = null) => Each(id, static t => t.Pause());
 
     /// <summary>Back to the start value, and waits there.</summary>

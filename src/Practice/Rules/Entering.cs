@@ -169,7 +169,8 @@ public sealed partial class PracticeServer
         role.Level = Math.Clamp(level, 1, TopLevel);
         Learn(role);
         role.MaxHp = MostHp(role);
-        role.Hp = role.MaxHp;
+        // Nobody rises from the dead by it: the client would still lie there.
+        if (!role.Dead) role.Hp = role.MaxHp;
     }
 
     /// <summary>A role knows all skills of its job up to its level.</summary>

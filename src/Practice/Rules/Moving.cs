@@ -187,7 +187,7 @@ public sealed partial class PracticeServer
         var map = (int)body.U32();
         float x = body.U32();
         float y = body.U32();
-        if (!Data.Maps.TryGetValue(map, out var row) || role.Level < row.Int("level")) return;
+        if (role.Dead || !Data.Maps.TryGetValue(map, out var row) || role.Level < row.Int("level") || Data.Dungeons.ContainsKey(map)) return;
         if (type == 2 && !AreaOf(map, 0).Ground.Free(x, y)) (x, y) = (0, 0);
         Travel(role, map, 0, x, y);
     }

@@ -72,7 +72,8 @@ public sealed class Ground
     /// <summary>The free cell nearest to a wanted place, so that nobody is put into a wall.</summary>
     public (float X, float Y) Near(float x, float y)
     {
-        for (var ring = 0; ring < 40; ring++)
+        (x, y) = (Math.Clamp(x, 0, Width - 1), Math.Clamp(y, 0, Height - 1));
+        for (var ring = 0; ring < Math.Max(Width, Height); ring++)
             for (var dy = -ring; dy <= ring; dy++)
                 for (var dx = -ring; dx <= ring; dx += Math.Abs(dy) == ring || ring == 0 ? 1 : ring * 2)
                     if (Free(x + dx, y + dy)) return (x + dx, y + dy);

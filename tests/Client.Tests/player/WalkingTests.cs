@@ -45,6 +45,21 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     static bool Near(float x, float y, float distance = 0.5f) => Vector2.Distance(Own.GetGridPos(), new(x, y)) < distance;
 
     [Fact]
+    public void Steps_are_heard_for_as_long_as_the_player_runs()
+    {
+        Play();
+        var steps = SceneObject.Find("playerAniLoopSoundAudio")!.GetComponent<SoundSource>()!;
+        Own.gotoPos(MapLoader.gridToPos3D(93, 150));
+        Until(() => steps.Playing, "the player runs");
+        // As a new map does.
+        AudioManager.getInstance().stopPlayerAniLoopSound();
+        Until(() => steps.Playing, "the next step is heard");
+        Until(() => Clip == "idle", "the player is there");
+        Steps(60);
+        Assert.False(steps.Playing);
+    }
+
+    [Fact]
     public void Whoever_is_held_in_the_middle_of_a_walk_stands_still_and_goes_on_afterwards()
     {
         Play();

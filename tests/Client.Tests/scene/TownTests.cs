@@ -290,4 +290,13 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
 
         static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
     }
+
+    [Fact]
+    public void Things_on_display_lie_where_the_server_says()
+    {
+        EnterTown();
+        // Two kinds: what, how many, bound, and the cell.
+        Command("send 4/115 0200 E9030000 01000000 00 5A00 AA00 00000000 EB030000 01000000 00 5C00 AA00 00000000");
+        Until(() => World.getInstance().mapPropListTransform!.ChildCount == 2, "both lie there");
+    }
 }

@@ -111,6 +111,7 @@ public partial class GameAvatar
         else avatarAni.ResetData();
         avatarAni.setGameAvatar(this);
         avatarAni.isMainPlayer = isMainRole();
+        avatarAni.GetComponent<PlaySoundOnRoleRun>()?.isMainPlayer = isMainRole();
         avatarAni.needUpdate = true;
         OnAvatarAniCreate();
         if (isShiftState) UseShiftClips();

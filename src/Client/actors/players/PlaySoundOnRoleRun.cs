@@ -24,6 +24,8 @@ public sealed class PlaySoundOnRoleRun : Component
 
     public void onTriggerStart()
     {
-        if (isMainPlayer) AudioManager.PlaySound(GameMain.getInstance().OrNull()?.m_SelfPlayer.isRideHorse() == true ? Hooves : Steps, 1);
+        // A clip that fades out still calls.
+        if (isMainPlayer && GameMain.getInstance().OrNull()?.m_SelfPlayer.avatarAni.OrNull()?.getCurAniState() == LoopAnimationState.Loop_Run)
+            AudioManager.PlaySound(GameMain.getInstance().OrNull()?.m_SelfPlayer.isRideHorse() == true ? Hooves : Steps, 1);
     }
 }

@@ -162,7 +162,7 @@ public sealed class SkillButton : Component, IPointerDown, IPointerUp
             notStudySkillClick?.Invoke(skillId);
             return;
         }
-        if (IsCding()) return;
+        if (IsCding() || GetComponent<NormalAttack>() is { } strike && !strike.Attack()) return;
         pushParticleEffect.OrNull()?.rePlay();
         if (cloneSkillId != 0) Skills.UseCloneSkill(skillId, true);
         else Skills.UseSkill(skillId, true);

@@ -15,7 +15,7 @@ static partial class ScriptClasses
         LuaState.Show(typeof(ObjectTemplate), "Of", "Create");
         LuaState.Show(typeof(GameTime), "Now", "Delta", "UnscaledNow", "RealNow", "Frame");
 
-        LuaState.Show(typeof(Graphic), "Color", "TakesHits", "FadeTo");
+        LuaState.Show(typeof(Graphic), "Color", "Material", "TakesHits", "FadeTo");
         LuaState.Show(typeof(Image), "Sprite", "OverrideSprite", "FillAmount", "SetNativeSize");
         LuaState.Show(typeof(Text), "Value", "FontSize", "PreferredWidth", "PreferredHeight");
         LuaState.Show(typeof(FadeGroup), "Alpha", "TakesHits");

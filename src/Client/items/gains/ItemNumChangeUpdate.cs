@@ -33,6 +33,8 @@ public sealed class ItemNumChangeUpdate : Component
 
     public void SetPropID(uint id)
     {
+        // The cell shows something else now, of which there may be as many.
+        if (id != propID) propNum = uint.MaxValue;
         propID = id;
         if (id != 0 && !linster)
         {

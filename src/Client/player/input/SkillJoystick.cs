@@ -1,6 +1,7 @@
 namespace Client;
 
 /// <summary>Aims a skill: reports where the thumb is, with the rim at length 1.</summary>
+[LuaVisible]
 public sealed class SkillJoystick : JoystickBase
 {
     public Action<Vector2>? onJoystickDownEvent, onJoystickMoveEvent;

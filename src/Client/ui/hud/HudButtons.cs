@@ -7,6 +7,7 @@ public sealed class BottomRightUIManager : Component
 }
 
 /// <summary>An area of the HUD that hands its pointer events to whoever asks.</summary>
+[LuaVisible]
 public sealed class LeftFreeCtrl : Component
 {
     public void Add(int eventId, Action<PointerEvent> callback) => Owner.GetOrAdd<PointerHooks>().Add(eventId, callback);

@@ -59,6 +59,8 @@ public sealed partial class MapShowItemPropVo : IWireRecord
     public ushort npcX;
     public ushort npcY;
 
+    public void unserialize(BytesBuffer buffer) => Fields(Wire.Read(buffer));
+
     public void Fields(Wire w)
     {
         w.Num(ref propId); w.Num(ref num); w.Num(ref bind); w.Num(ref x); w.Num(ref y); w.Num(ref npcX); w.Num(ref npcY);

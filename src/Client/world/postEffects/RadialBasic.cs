@@ -1,6 +1,7 @@
 namespace Client;
 
 /// <summary>Makes its material when it is first asked for; none without a shader.</summary>
+[LuaVisible]
 public sealed class RadialBasic : Component
 {
     public Shader? shader;

@@ -32,6 +32,14 @@ static partial class EffectBuilder
         });
     }
 
+    /// <summary>Between whoever is struck and the camera, so that the body doesn't hide it.</summary>
+    static void Hit(Effect e)
+    {
+        e.AddRaw("<object name=\"front\"> <SetEffectPos/> ");
+        Flash(e, new(0, 0, 0.5f), 1);
+        e.AddRaw("</object>");
+    }
+
     static void Dust(Effect e, int count, float delay, Color color) =>
         e.Add(Once("smoke", 0) with
         {

@@ -9,7 +9,7 @@ static partial class EffectBuilder
 {
     static readonly SortedDictionary<string, Action<Effect, ArtRule>> Kinds = new()
     {
-        ["hit"] = (e, _) => Flash(e, default, 1),
+        ["hit"] = (e, _) => Hit(e),
         ["slash"] = Slash,
         ["bite"] = (e, _) => Bite(e),
         ["star"] = (e, _) => FallingStar(e),

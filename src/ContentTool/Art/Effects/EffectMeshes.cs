@@ -6,7 +6,14 @@ namespace ContentTool;
 /// <summary>The meshes that effects share.</summary>
 static class EffectMeshes
 {
-    public static Mesh[] All() => [Crescent(), Shard(), Thorn(), Beam(), Sword(), Arrow(), Rock(), Shield()];
+    public static Mesh[] All() => [Crescent(), Shard(), Thorn(), Beam(), Sword(), Arrow(), Rock(), Shield(), Tile()];
+
+    /// <summary>A flat square of length 1.</summary>
+    static Mesh Tile()
+    {
+        Vector2[] corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
+        return new([.. corners.Select(c => new MeshVertex(new(c.X - 0.5f, 0, c.Y - 0.5f), Vector3.UnitY, c))], [0, 1, 2, 0, 2, 3]) { Name = "tile" };
+    }
 
     /// <summary>A flat half-moon that opens to +z; its texture runs from one end to the other.</summary>
     static Mesh Crescent()

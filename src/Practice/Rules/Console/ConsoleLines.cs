@@ -139,6 +139,7 @@ public sealed partial class PracticeServer
                 Store(role, (ulong)words.Number(1));
                 return "ok";
             case "hp":
+                if (role.Dead) return $"{role.Name} is dead (relive)";
                 role.Hp = (ulong)Math.Clamp(words.Number(1, 1), 1, (int)role.MaxHp);
                 SendHp(role);
                 return "ok";

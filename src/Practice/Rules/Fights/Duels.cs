@@ -64,11 +64,7 @@ public sealed partial class PracticeServer
             .U16(PlaceOf(role))
             .Duellist(place, kept ? row.Int("job") : 0, (ulong)place, row["name"], "", row.Int("job"), 0, level, new Look(), hp);
         role.Session?.Send(38, 74, w.U8(won ? 1 : 0).U8(count).Bytes(blows.ToArray()));
-        if (won)
-        {
-            role.Money += (uint)(20 + level * 5);
-            SendMoney(role);
-        }
+        if (won) Earn(role, (uint)(20 + level * 5), 0);
         SendLadder(role);
     }
 

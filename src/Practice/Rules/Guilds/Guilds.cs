@@ -110,6 +110,8 @@ public sealed partial class PracticeServer
     List<Guild> Ranking() => [.. guilds.OrderByDescending(g => g.Power).ThenBy(g => g.Id)];
 
     int MostMembers(Guild guild) => Data.GuildLevels.GetValueOrDefault(guild.Level)?.Int("most") ?? 15;
+    /// <summary>Answers take their time: the guild may have lost its last member meanwhile.</summary>
+    bool HasRoom(Guild guild) => guilds.Contains(guild) && guild.Members.Count < MostMembers(guild);
     uint PriceOfLevel(Guild guild) => (uint)(Data.GuildLevels.GetValueOrDefault(guild.Level)?.Number("price") ?? uint.MaxValue);
 
     bool IsGuildName(string name) => name.Trim().Length is > 0 and <= 12 && !name.Any(c => char.IsControl(c) || "<>[]#$&.;".Contains(c)) && !guilds.Exists(g => g.Name == name);
@@ -123,7 +125,7 @@ public sealed partial class PracticeServer
     /// <summary>Any guild that takes the role at once.</summary>
     Guild? Open(Role role) => Ranking().Find(g => g.TakesAtOnce && Suits(role, g));
 
-    bool Suits(Role role, Guild guild) => role.Level >= guild.NeedsLevel && PowerOf(role) >= guild.NeedsPower && guild.Members.Count < MostMembers(guild)
+    bool Suits(Role role, Guild guild) => role.Level >= guild.NeedsLevel && PowerOf(role) >= guild.NeedsPower && HasRoom(guild)
         && (role.Alliance == 0 || guild.Alliance == 0 || role.Alliance == guild.Alliance);
 
     void Found(Role role, int type, string name)
@@ -184,7 +186,7 @@ public sealed partial class PracticeServer
         foreach (var request in guild.Requests.Where(r => id == 0 || r.Id == id).ToList())
         {
             guild.Requests.Remove(request);
-            if (yes && RoleWith(request.Id) is { GuildId: 0 } role && guild.Members.Count < MostMembers(guild)) Admit(guild, role, 0);
+            if (yes && RoleWith(request.Id) is { GuildId: 0 } role && HasRoom(guild)) Admit(guild, role, 0);
         }
     }
 
@@ -282,7 +284,7 @@ public sealed partial class PracticeServer
 
     void Accept(Role role, Guild guild)
     {
-        if (guildInvitations.Remove((guild.Id, role.Id)) && role.GuildId == 0 && guild.Members.Count < MostMembers(guild)) Admit(guild, role, 0);
+        if (guildInvitations.Remove((guild.Id, role.Id)) && role.GuildId == 0 && HasRoom(guild)) Admit(guild, role, 0);
     }
 
     IEnumerable<Role> PlayersOf(Guild guild) => sessions.Select(s => s.Role).OfType<Role>().Where(r => r.GuildId == guild.Id).ToList();

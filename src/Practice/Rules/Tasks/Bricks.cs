@@ -23,8 +23,7 @@ public sealed partial class PracticeServer
                 CallOut(builder, role.States.ContainsKey(Carrying) ? "builder.pays" : "builder.waits");
                 if (!role.States.ContainsKey(Carrying)) return true;
                 SetState(role, Carrying, false, 0, 0);
-                role.Money += BrickPay;
-                SendMoney(role);
+                Earn(role, BrickPay, 0);
                 return true;
             default:
                 return false;

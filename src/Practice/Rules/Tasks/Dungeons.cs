@@ -8,8 +8,14 @@ public sealed partial class PracticeServer
 
     void EnterDungeon(Role role, int map)
     {
-        if (role is { Dead: false, Area.Type: 0 } && role.Tasks.Exists(t => !IsDone(t) && StepOf(t) is { Kind: "clear" } step && step.Who == map)) Travel(role, map, 0, 0, 0);
+        if (role is not { Dead: false, Area.Type: 0 } || !role.Tasks.Exists(t => !IsDone(t) && StepOf(t) is { Kind: "clear" } step && step.Who == map)) return;
+        // Nothing is left to fight where others have come to the end.
+        var line = 0;
+        while (AreaOf(map, line) is { Roles.Count: > 0 } area && IsOver(area)) line++;
+        Travel(role, map, line, 0, 0);
     }
+
+    bool IsOver(Area area) => area.Wave > WavesOf(area).Length;
 
     /// <summary>The first wave is there before anybody looks.</summary>
     void Prepare(Area area)
@@ -39,7 +45,7 @@ public sealed partial class PracticeServer
     void NextWave(Area area)
     {
         var waves = WavesOf(area);
-        if (area.Roles.Count == 0 || area.Wave > waves.Length || area.Monsters.Exists(m => m is { Dead: false, What.Fights: true })) return;
+        if (area.Roles.Count == 0 || IsOver(area) || area.Monsters.Exists(m => m is { Dead: false, What.Fights: true })) return;
         if (area.Wave < waves.Length) SendIn(area, waves[area.Wave]);
         else End(area);
         ToArea(area, 31, 42, new BodyWriter().U8(area.Wave).U8(waves.Length).U8(WayOut));
@@ -54,7 +60,7 @@ public sealed partial class PracticeServer
             // Whoever has come back meanwhile has begun anew.
             At(WayOut, () =>
             {
-                if (role.Area == area && area.Wave > WavesOf(area).Length) Travel(role, 100, 0, 0, 0);
+                if (role.Area == area && IsOver(area)) Travel(role, 100, 0, 0, 0);
             });
         }
     }

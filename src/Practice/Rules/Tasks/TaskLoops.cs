@@ -141,8 +141,7 @@ public sealed partial class PracticeServer
         else if (loop.Wheel == MoneyWheel)
         {
             var money = Won(wish, MostMoney, MostSilver);
-            role.Money += money;
-            SendMoney(role);
+            Earn(role, money, 0);
             loop.Turns++;
             loop.Wheel = 0;
             role.Session?.Send(32, 148, new BodyWriter().U16(loop.Turns).U8(0).U32(money));

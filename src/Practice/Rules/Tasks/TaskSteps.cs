@@ -84,8 +84,7 @@ public sealed partial class PracticeServer
 
     void Reward(Role role, TaskKind task)
     {
-        role.Money += task.Money;
-        SendMoney(role);
+        Earn(role, task.Money, 0);
         foreach (var prize in Prizes(role, task)) Give(role, prize);
         GainExp(role, task.Exp, 0);
     }

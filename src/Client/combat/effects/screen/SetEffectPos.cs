@@ -9,6 +9,8 @@ public sealed class SetEffectPos : Component
 
     public override void OnFrame()
     {
+        // An effect from the pool may have outlived the camera of its first map.
+        if (!mainCamera.Alive()) OnFirstFrame();
         if (mainCamera.Alive() && Transform.Parent is { } parent) Transform.LookAt(mainCamera.Transform.Position with { Y = parent.Position.Y });
     }
 }

@@ -41,13 +41,13 @@ static partial class ModelBuilder
         Vector3 Below(string bone, string parent) => frame[bone] - frame[parent];
         string text = $"""
             <object name="{model.Name}">
-              <Animator Skeleton="@{model.Skeleton(frame.Skeleton)}" Graph="@{graph}"/>
+              <Animator Skeleton="@{model.Skeleton(frame.Skeleton)}" Graph="@{graph}"/>{(style != "hands" && hew == null ? " <PlaySoundOnRoleRun/>" : "")}
               <BoxShape Center="{V(new(0, height / 2, 0))}" Size="{V(new(0.8f, height, 0.8f))}"/>
               <object name="body"> <SkinnedRenderer SeenWithin="{Far}" Mesh="@{mesh}" SharedMaterial="@{material}"/> </object>
               <object name="Bip01" at="{V(frame[HumanFrame.Root])}">
                 <object name="CamLookAtPos" at="{V(new(0, chest.Y - frame[HumanFrame.Root].Y, 0))}"/>
                 <object name="wuqiZDL" at="{V(Below("wuqiZDL", HumanFrame.Root))}"/>
-                <object name="wuqiZDR" at="{V(Below("wuqiZDR", HumanFrame.Root))}"/>
+                <object name="wuqiZDR" at="{V(Below("wuqiZDR", HumanFrame.Root))}"> <SkillAttackDot/> </object>
                 <object name="Bip01 L Hand" at="{V(Below("Bip01 L Hand", HumanFrame.Root))}"/>
                 <object name="Bip01 R Hand" at="{V(Below("Bip01 R Hand", HumanFrame.Root))}"/>
                 <object name="Bip01 Head" at="{V(Below(HumanFrame.Head, HumanFrame.Root))}"/>
