@@ -45,6 +45,23 @@ public class WidgetPageTests(BuiltContent content) : ScriptedWindowTest(content)
     }
 
     [Fact]
+    public void A_tween_tells_scripts_how_far_it_is()
+    {
+        ui.ShowMainFrame(Gallery, 9, 0);
+        Steps(5);
+        const string flight = "content/SignalsPage(Clone)/panel/flight/";
+        Press("UIFrame", flight + "fly");
+        List<string> told = [];
+        for (var i = 0; i < 600 && told.LastOrDefault() != "It has come"; i++)
+        {
+            if (Word("UIFrame", flight + "about") is var word && word != told.LastOrDefault()) told.Add(word);
+            Steps(1);
+        }
+        Assert.Equal(["It has left", "It turns round", "It has come"], told.Where(word => word != "It is told to fly"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_number_that_is_asked_for_comes_back_once()
     {
         GameLuaClient.GetMainLuaState()!.DoText("""
