@@ -118,7 +118,7 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
-    public void A_task_chosen_on_arrival_leads_back_over_the_water_to_its_end()
+    public void A_task_chosen_while_the_ferry_leaves_leads_back_over_the_water_to_its_end()
     {
         Launch();
         Enter("go");
@@ -127,8 +127,9 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Server.Run("map 101 92 32");
         UntilThere(101);
         Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
-        UntilThere(100);
         Tasks.doTaskCommand(Tasks.getTaskVoByType(TaskType.TaskType_Challenge), true);
+        Server.Run("map 100 95 70");
+        UntilThere(100);
         UntilThere(101);
         Until(Own.isAutoAttacking, "the player faces the rogue", 60);
     }
