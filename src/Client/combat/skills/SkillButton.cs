@@ -162,7 +162,13 @@ public sealed class SkillButton : Component, IPointerDown, IPointerUp
             notStudySkillClick?.Invoke(skillId);
             return;
         }
-        if (IsCding() || GetComponent<NormalAttack>() is { } strike && !strike.Attack()) return;
+        if (IsCding()) return;
+        if (GetComponent<NormalAttack>() is { } strike && !strike.Attack())
+        {
+            // Says why not.
+            StateManager.getInstance().canAttackOperator(true, skillId);
+            return;
+        }
         pushParticleEffect.OrNull()?.rePlay();
         if (cloneSkillId != 0) Skills.UseCloneSkill(skillId, true);
         else Skills.UseSkill(skillId, true);
