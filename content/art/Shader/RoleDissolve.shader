@@ -1,7 +1,7 @@
 # Bodies that burn away as _Amount goes from 0 to 1.
 shader Custom/Role/Dissolve
 queue CutOut
-tag RenderType TransparentCutout
+tag RenderType Opaque
 texture _MainTex white
 texture _NoiseTex white
 color _Color 1 1 1 1

@@ -37,10 +37,14 @@ EventManager.getInstance():AddLuaEvent("MapLoadCmp", function()
     if dungeons.inside then
         World.getInstance().dungeonState = inside
         ui:Show(exit_window, "31-41-Back to the town?-1")
-        if World.getInstance():getCurrentMapConfig().mapId == tower then ui:Show(floor_window, first_floor) end
+        if World.getInstance():getCurrentMapConfig().mapId == tower then
+            ui:Show(floor_window, first_floor)
+            ui:Show("TaskTrace")
+        end
         GameMain.getInstance().m_SelfPlayer:StartAutoAttackTarget("dungeons")
     elseif was_inside then
         ui:Close(exit_window)
+        ui:Close("TaskTrace")
         -- Whoever came for a task goes on with it.
         require("Data/managers").luaTaskManager:go_on_in(1)
     end

@@ -4,10 +4,36 @@ local ride, refine = 1, 2
 local choose = 4
 local mount_model, small_mount_model = 1, 8
 
-local mounts = {
-    -- One that can be dyed has a model for each of its colours.
-    list = { { name = "Stag", models = { 2 } }, { name = "Jelly", models = { 3, 4, 5, 6 } } },
-}
+local mounts = {}
+
+local function records(section, class)
+    local all, nodes = {}, DataManager.getInstance():getScriptSection(section).ChildNodes
+    for i = 0, nodes.Count - 1 do all[#all + 1] = class(nodes:Item(i)) end
+    return all
+end
+
+local function rank(node)
+    local made = HorseRankVo()
+    made:loadXML(node)
+    return made
+end
+
+-- The mounts that one may ride. One that can be dyed has a model for each of its colours.
+function mounts:all()
+    if self.list then return self.list end
+    local dyes = {}
+    for _, dye in ipairs(records("horseDyes", DyeConfigVo)) do dyes[dye.huanhuaId] = dye end
+    self.list = {}
+    for i, rank in ipairs(records("horseRanks", rank)) do
+        local mount, dye = { rank = rank, models = { rank.horseId }, colours = {} }, dyes[rank.horseId]
+        for colour = 1, dye and dye:getElementCount() or 0 do
+            local element = dye:getElement(colour - 1)
+            mount.models[colour], mount.colours[colour] = element.models[0], element.color
+        end
+        self.list[i] = mount
+    end
+    return self.list
+end
 
 local function command(para, write)
     local request = LuaRequest(47, para)

@@ -86,7 +86,8 @@ public sealed class PlacingScene : InterfaceScene
     {
         var status = AddText(root, "Buttons in rows: press one", 395, 275, 280, 30);
         var content = Box(root, "pool", 390, 0, 280, 500);
-        AddButton(content, "", 0, 0, 80, 50);
+        var button = AddPanel(content, "cell", 0, 0, 80, 50, Accent).Owner.AddComponent<Button_Data>();
+        AddText(button.Transform, "", 0, 0, 80, 50, 18, Align.Center, Color.White);
         var cell = (RectNode)content.Child(0);
         (cell.AnchorMin, cell.AnchorMax, cell.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);
         (content.Pivot, content.AnchoredPosition) = (Vector2.UnitY, new(250, 250));
@@ -94,7 +95,8 @@ public sealed class PlacingScene : InterfaceScene
         pool.contentRectTransform = content;
         pool.Init(content, 280, 80, 50, 12, true);
         pool.UpdateByDataSize(17);
+        pool.Refresh([.. Enumerable.Range(1, 17).Select(i => $"{i} × {i} = {i * i}")]);
         for (var i = 0; i < content.ChildCount; i++) content.Child(i).Child(0).GetComponent<Text>()!.Value = $"{i + 1}";
-        pool.AddEventListener(pressed => status.Value = $"Pressed {pressed.Transform.SiblingIndex + 1}");
+        pool.AddEventListener(pressed => status.Value = $"{pressed.GetComponent<Button_Data>()!.data}");
     }
 }

@@ -39,6 +39,37 @@ public class NextAccountTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void The_windows_of_a_session_go_with_it()
+    {
+        Launch();
+        var held = new int[6];
+        for (int session = 0; session < held.Length; session++)
+        {
+            EnterAs("two");
+            Steps(30);
+            BackToLogin();
+            Steps(30);
+            held[session] = HeldByScripts();
+        }
+        // The first sessions fill what is kept for all of them.
+        Assert.InRange(held[^1], 0, held[1] + 10);
+
+        // What one side gives back lets the other go.
+        int HeldByScripts()
+        {
+            var scripts = GameLuaClient.GetMainLuaState()!;
+            for (int i = 0; i < 4; i++)
+            {
+                scripts.Collect();
+                GC.Collect();
+                GC.WaitForPendingFinalizers();
+                Steps(2);
+            }
+            return scripts.ObjectCount;
+        }
+    }
+
+    [Fact]
     public void The_next_role_walks_at_its_own_speed_and_hears_of_its_own_maps()
     {
         Launch();

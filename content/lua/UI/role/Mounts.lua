@@ -16,8 +16,8 @@ local chosen_colour, other_colour = Color(0.31, 0.54, 0.68, 1), Color(0.17, 0.23
 local function ridden() return GameMain.getInstance().m_SelfPlayer:getRoleVo().sculpt.dwHorseId end
 
 function Mounts:Init()
-    for i, mount in ipairs(mounts.list) do
-        self:write("panel/mounts/mount" .. i .. "/Text", mount.name)
+    for i, mount in ipairs(mounts:all()) do
+        self:write("panel/mounts/mount" .. i .. "/Text", mount.rank.nick)
         self:press("panel/mounts/mount" .. i, function() self:look(mount, 1) end)
     end
     for i = 1, colours do self:press("panel/dyes/dye" .. i, function() self:look(self.mount, i) end) end
@@ -63,19 +63,21 @@ end
 function Mounts:OnShow()
     self:fill()
     local on = ridden()
-    for _, mount in ipairs(mounts.list) do
+    for _, mount in ipairs(mounts:all()) do
         for colour, id in ipairs(mount.models) do
             if id == on then return self:look(mount, colour) end
         end
     end
-    self:look(mounts.list[1], 1)
+    self:look(mounts:all()[1], 1)
 end
 
 function Mounts:look(mount, colour)
     self.mount, self.id = mount, mount.models[colour]
     self:reveal("panel/dyes", #mount.models > 1)
+    for i, dye in ipairs(mount.colours) do UIMiscUtils.setGraphicColor(self:part("panel/dyes/dye" .. i, "Image"), dye) end
     local row = mounts:row(self.id)
     self:write("panel/name", row.nameStr)
+    self:write("panel/rank", mount.rank.name .. ", " .. mount.rank.starNum .. " stars")
     managers.roleManager.stage:show_mount(row)
 end
 

@@ -1,6 +1,6 @@
 namespace Client;
 
-/// <summary>Grass that gives way to somebody who runs through it, in a ring of stones drawn as copies with baked light; clouds of noise eat a block.</summary>
+/// <summary>Grass that gives way to somebody who runs through it, in a ring of stones drawn as copies with baked light; clouds of noise eat a block. A storm blows over it.</summary>
 public sealed class MeadowScene : ModelScene
 {
     const string Grass = "Assets/Resources/ProjectArt/Scene/grass/";
@@ -35,6 +35,7 @@ public sealed class MeadowScene : ModelScene
         AddStones();
         AddBlock();
         AddSign();
+        new SceneObject("Weather").AddComponent<teststorm>();
     }
 
     static GrassData Sown(BundleFile files)

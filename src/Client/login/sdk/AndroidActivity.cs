@@ -24,6 +24,7 @@ public static class AndroidActivity
             case "onNotifyGameOk":
                 Report(nameof(SDKLoginProxy.setSdkVersion), Version.ToString());
                 Report(nameof(SDKLoginProxy.notifyGameIDAndPID), "gameid=1000004&pid=1");
+                if (CheckSwitchScene.isLiuHai()) App.Inbox("CheckSwitchScreen", nameof(CheckSwitchScene.ScreenAdaptation), $"{Screen.Width}x{Screen.Height}");
                 break;
             case "requestLogin": LogIn(Account); break;
             case "changeAccount": ShowPage("Who plays?", FirstAccount, () => LogIn(FirstAccount), OtherAccount, () => LogIn(OtherAccount)); break;

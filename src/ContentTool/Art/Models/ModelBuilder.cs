@@ -175,6 +175,10 @@ static partial class ModelBuilder
             return Write(stem + ".mat", Encoding.UTF8.GetBytes($"shader {shader}\n_MainTex @{Common}{stem}.png\n"));
         }
 
+        /// <summary>The same body for a shader that lets it appear out of nothing.</summary>
+        public string AppearingMaterial() =>
+            Write(stem + "_appearing.mat", Encoding.UTF8.GetBytes($"shader Custom/Role/Dissolve\n_MainTex @{Common}{stem}.png\n"));
+
         public string BakedMaterial(Texture places)
         {
             string texture = Write(stem + ".floats", places.EncodeFloats());

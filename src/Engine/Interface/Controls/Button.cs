@@ -4,6 +4,8 @@ public class Button : Control, IPointerClick
 {
     public Listeners OnClick { get; set; } = new();
 
+    public override void OnDestroyed() => OnClick.Clear();
+
     public virtual void OnPointerClick(PointerEvent e)
     {
         if (e.Button == 0) Click();

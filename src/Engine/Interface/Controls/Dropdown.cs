@@ -34,6 +34,8 @@ public class Dropdown : Control, IPointerClick
     public List<DropdownOption> Options { get; set { field = value; RefreshCaption(); } } = [];
     public Listeners<int> OnChanged { get; set; } = new();
 
+    public override void OnDestroyed() => OnChanged.Clear();
+
     /// <summary>Held between 0 and the last option. Listeners hear of a real change only.</summary>
     public int Value { get => value; set => Set(value, true); }
 

@@ -35,6 +35,12 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
     /// <summary>Told when the editing ends, by Return or by losing the focus.</summary>
     public Listeners<string> OnEnd { get; set; } = new();
 
+    public override void OnDestroyed()
+    {
+        OnChanged.Clear();
+        OnEnd.Clear();
+    }
+
     /// <summary>Setting it in code keeps to the limit but not to the kind, and tells the listeners of a change.</summary>
     public string Value { get => value; set => Set(value ?? "", true); }
 

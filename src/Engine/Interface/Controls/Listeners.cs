@@ -31,7 +31,7 @@ public abstract class ListenerList<T> where T : Delegate
         if (Array.IndexOf(Added, listener) >= 0) Added = Array.FindAll(Added, one => !one.Equals(listener));
     }
 
-    /// <summary>Removes all run-time listeners.</summary>
+    /// <summary>Removes all run-time listeners. Controls do so when they are destroyed: a script that listens to its own window would keep both for ever.</summary>
     public void Clear() => Added = [];
 
     private protected void CallWritten(object? value)

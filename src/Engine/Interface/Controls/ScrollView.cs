@@ -27,6 +27,8 @@ public class ScrollView : UiComponent, IBeginDrag, IDrag, IEndDrag, IScroll, IPo
     /// <summary>Told when the content has moved, with the normalised position.</summary>
     public Listeners<Vector2> OnChanged { get; set; } = new();
 
+    public override void OnDestroyed() => OnChanged.Clear();
+
     /// <summary>Canvas units a second.</summary>
     [NotCopied] public Vector2 Velocity { get => velocity; set { velocity = value; settled = false; } }
     public bool Dragging => dragging;

@@ -17,6 +17,8 @@ public class Slider : Control, IBeginDrag, IDrag, IEndDrag
 
     public Listeners<float> OnChanged { get; set; } = new();
 
+    public override void OnDestroyed() => OnChanged.Clear();
+
     public float Value { get => value; set => Set(value, true); }
     [NotCopied] public float Normalized
     {

@@ -10,6 +10,12 @@ public class Toggle : Control, IPointerClick
     /// <summary>The player pressed it although its group keeps it on.</summary>
     public Listeners OnPressedAgain { get; set; } = new();
 
+    public override void OnDestroyed()
+    {
+        OnChanged.Clear();
+        OnPressedAgain.Clear();
+    }
+
     /// <summary>Shows while the toggle is on.</summary>
     public Graphic? Mark { get => field.OrNull(); set { field = value; ShowMark(); } }
 

@@ -45,6 +45,8 @@ public sealed class PointerHooks : Component, IPointerEnter, IPointerExit, IPoin
             if (Hooks[i].Kind == kind) Hooks[i].Listeners.Call(e);
     }
 
+    public override void OnDestroyed() => Hooks.Clear();
+
     public void OnPointerEnter(PointerEvent e) => Call(PointerKind.Enter, e);
     public void OnPointerExit(PointerEvent e) => Call(PointerKind.Exit, e);
     public void OnPointerDown(PointerEvent e) => Call(PointerKind.Down, e);

@@ -62,6 +62,11 @@ static partial class ModelBuilder
             """;
         model.Template(text);
         // Windows and the login ask for a form of their own; one body serves both.
+        if (rule.Text("enters") == "glowing")
+        {
+            const string appears = """<DissoveComponent> <dissoveStageArr> <DissoveVo initDissAmountCount="1" speed="-0.9" durationTime="1.5"/> </dissoveStageArr> </DissoveComponent>""";
+            text = text.Replace($"""SharedMaterial="@{material}"/>""", $"""SharedMaterial="@{model.AppearingMaterial()}"/> {appears}""");
+        }
         model.Template(text, "_ui");
     }
 
