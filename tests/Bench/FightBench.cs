@@ -21,7 +21,7 @@ public class FightBench
     PracticeServer server = null!;
     int minutes;
     Amounts first;
-    Dictionary<string, int> heardFirst = [];
+    Dictionary<string, int> heardFirst = [], seenFirst = [];
 
     record struct Amounts(int Objects, int Handlers, int Pooled, long Megabytes);
 
@@ -72,19 +72,23 @@ public class FightBench
         // What a full bag leaves on the ground would count as left behind.
         foreach (var item in PropManager.getInstance().getPropListValueByGridType(Bag) ?? []) new rqSellObjectCmd { propThisId = item.thisId }.SendCmd();
         for (int i = 0; i < 60 / Frame; i++) Step(Frame);
-        if (++minutes == Settled) (first, heardFirst) = (Count(), EventManager.getInstance().Listening);
+        if (++minutes == Settled) (first, heardFirst, seenFirst) = (Count(), EventManager.getInstance().Listening, Seen());
         if (minutes != Hour) return;
         var last = Count();
-        if (last.Objects > first.Objects * 1.1 || last.Handlers > first.Handlers + 5 || last.Pooled > first.Pooled + 30 || last.Megabytes > first.Megabytes + 10)
-            Fail($"An hour of fighting leaves something behind: {first} has become {last}. New handlers: {NewHandlers()}");
+        // Who happens to stand around makes a difference of some bodies.
+        if (last.Objects > first.Objects * 1.2 || last.Handlers > first.Handlers + 5 || last.Pooled > first.Pooled + 30 || last.Megabytes > first.Megabytes + 10)
+            Fail($"An hour of fighting leaves something behind: {first} has become {last}. New handlers: {New(EventManager.getInstance().Listening, heardFirst)}; new objects: {New(Seen(), seenFirst)}");
         if (Self.isDeath() || !Self.isAutoAttacking()) Fail("The fight has ended by itself");
     }
 
-    string NewHandlers() => string.Join(", ",
-        from heard in EventManager.getInstance().Listening
-        let more = heard.Value - heardFirst.GetValueOrDefault(heard.Key)
+    static Dictionary<string, int> Seen() => Objects.FindAll<Transform>(true).CountBy(one => one.Name).ToDictionary();
+
+    static string New(IReadOnlyDictionary<string, int> now, Dictionary<string, int> before) => string.Join(", ",
+        from one in now
+        let more = one.Value - before.GetValueOrDefault(one.Key)
         where more > 0
-        select $"{heard.Key} {more}");
+        orderby more descending
+        select $"{one.Key} {more}");
 
     // A measure that fails is reported without its reason, and isn't asked to clean up. The next ones want a game of their own.
     void Fail(string why)

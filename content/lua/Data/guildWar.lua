@@ -4,9 +4,9 @@ local guildWar = { owners = { 0, 0, 0, 0, 0 }, wait = 0 }
 
 local field, others = 101, 65000
 local map, fighters, buttons = "GuildHegemonyMap", "TobeNumber/TobeNumberLocalMap", "Guild/MineButtons"
--- The crystals of the map, and who lives beside each.
+-- The crystals of the map.
 local points = { { 56, 184 }, { 184, 60 }, { 100, 140 }, { 164, 98 }, { 70, 108 } }
-local keepers = { 2003, 2002, 2001, 2001, 2001 }
+local crystal = 5004
 local activity = { id = 3 }
 
 local function own_guild()
@@ -20,7 +20,7 @@ function guildWar:getIsInActive()
 end
 
 function guildWar:getResourcePosByIndex(index) return points[index][1], points[index][2] end
-function guildWar:getResourceNpcIdByIndex(index) return keepers[index] end
+function guildWar:getResourceNpcIdByIndex() return crystal end
 function guildWar:getResourceVoByIndex(index) return self.owners[index] end
 
 function guildWar:tick(seconds)

@@ -25,7 +25,7 @@ commands.listen(13, 60, function(respond)
     local mode = respond.buffer:readByte()
     me():setPkMode(mode)
     EventManager.getInstance():Send("EVENT_PKMODE_CHANGE")
-    if told[mode] then UIManager.getInstance():ShowHintMsg(told[mode]) end
+    if told[mode] then UIManager.getInstance():ShowHintMsg(told[mode], mode == peace and "7BE07AFF" or "FFC46BFF") end
 end)
 
 return { pkModeManager = rivals }

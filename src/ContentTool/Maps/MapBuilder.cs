@@ -132,7 +132,10 @@ sealed class MapBuilder
         build.Write($"Assets/UITexture/{map.Name}.png", picture);
     }
 
-    /// <summary>They are templates of their own, which bring their places in the map's light map along.</summary>
+    /// <summary>
+    /// They are templates of their own, which bring their places in the map's light map along. A map with a list of what it loads only near
+    /// the player has them there.
+    /// </summary>
     void RoofedThings()
     {
         if (land.RoofedThings.Count == 0) return;
@@ -140,6 +143,8 @@ sealed class MapBuilder
         string scene = $"scenes/{map.Scene}.xml";
         var air = TemplateElement.Parse(build.Sources.Read(scene), scene).Children.Find(c => c.Name == "Atmosphere");
         var baker = new LightBaker(land.Sun, MapSource.Tint(sun, "colour", "#FFF2DC") * MapSource.Number(sun, "strength", 0.8f), Color.FromHex((air?["Ambient"] ?? "#666666").TrimStart('#')));
+        string list = ABNameGetter.getSceneXmlFullPath(map.Scene);
+        var listed = new StringBuilder($"<Scene TerrRect=\"0,0,{map.Width},{map.Height}\">\n");
         foreach (var thing in land.RoofedThings)
         {
             var (large, details) = baker.Bake(thing.Looks).BySize(0.6f);
@@ -158,7 +163,8 @@ sealed class MapBuilder
             if (thing.Name.StartsWith("stall", StringComparison.Ordinal)) whole.Children.Add(Element("MovieHideObjectCom"));
             string path = $"Prefab/Scenery/{map.Name}/{thing.Name}";
             build.MadeTemplates[path] = whole;
-            objects.Add(Element("use", ("template", "@Assets/Resources/" + path), ("name", thing.Name)));
+            if (list.Length == 0) objects.Add(Element("use", ("template", "@Assets/Resources/" + path), ("name", thing.Name)));
+            else listed.Append(Listed(thing, $"Assets/Resources/{path}.prefab"));
 
             TemplateElement Add(TemplateElement to, Solid solid, string name, string part)
             {
@@ -168,6 +174,7 @@ sealed class MapBuilder
                 return renderer;
             }
         }
+        if (list.Length > 0) build.Write(list + ".xml", listed.Append("</Scene>").ToString());
         build.Write(Folder + "light.png", baker.Picture(), ("wrap", "Clamp"), ("filter", "Bilinear"));
         var maps = Element("LightMaps");
         maps.Children.Add(Element("Texture"));
@@ -175,6 +182,17 @@ sealed class MapBuilder
         var atmosphere = Element("Atmosphere");
         atmosphere.Children.Add(maps);
         objects.Add(atmosphere);
+    }
+
+    /// <summary>Its box reaches as far as one sees it, so that it is there before.</summary>
+    static string Listed(RoofedThing thing, string template)
+    {
+        const float seen = 55;
+        var bounds = thing.Looks.ToMesh(thing.Name).Bounds;
+        string box = $"{Text(bounds.Center)},{Text(bounds.Size / 2 + new Vector3(seen, 0, seen))}";
+        return $"""<GameObject Name="{thing.Name}" Asset="{template}" itemIdx="0" Transform="0#0#0,0#0#0#1,1#1#1" Layer="Default" Box="{box}"/>""" + "\n";
+
+        static string Text(Vector3 v) => MapBuilder.Text(v).Replace(',', '#');
     }
 
     /// <summary>The ground's picture tells the tufts how much sun they get. Each level of quality has a material of its own.</summary>

@@ -22,7 +22,7 @@ public class FirstHintTests(BuiltContent content) : EnteringTest(content)
         Windows.ShowMainFrame(role, mounts, 0);
         Until(() => Guides.isFunctionGuideing(Mounts, 0), "the hint to the mounts");
         Until(() => Windows.GetParentTransform((int)UICanvasType.GuideCanvas)!.GetComponent<HollowOutMask>() is { Enabled: true }, "it is dark");
-        Server.Run("look Quick horse=2");
+        Click(Window(UINameDict.UIFrame), "content/MountsPage(Clone)/panel/ride");
         Until(() => !Guides.isFunctionGuideing(), "the player rides");
         Guides.onClearGameData();
         Windows.Show("MapUI");

@@ -28,6 +28,14 @@ public class PublisherTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_phone_tells_of_its_notch()
+    {
+        Screen.SetResolution(2280, 1080);
+        Launch("--edition", "publisher");
+        Until(() => CameraManager.getInstance().getUICamera((int)UICameraType.UICamera) is { Viewport.Width: < 1 }, "the picture leaves room for it");
+    }
+
+    [Fact]
     public void The_publishers_own_pages_lie_over_the_login()
     {
         Downloads = true;

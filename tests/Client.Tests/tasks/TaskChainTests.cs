@@ -118,6 +118,22 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_task_chosen_on_arrival_leads_back_over_the_water_to_its_end()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 6");
+        Server.Run("map 101 92 32");
+        UntilThere(101);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        UntilThere(100);
+        Tasks.doTaskCommand(Tasks.getTaskVoByType(TaskType.TaskType_Challenge), true);
+        UntilThere(101);
+        Until(Own.isAutoAttacking, "the player faces the rogue", 60);
+    }
+
+    [Fact]
     public void A_followed_task_goes_on_after_a_death_and_a_lost_connection()
     {
         Launch();

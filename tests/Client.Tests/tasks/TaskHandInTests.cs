@@ -11,6 +11,9 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
     static TaskManager Tasks => TaskManager.getInstance();
     static UIManager Windows => UIManager.getInstance();
 
+    static TopBtnCom? RebirthButton =>
+        Window(UINameDict.TopFunction).Owner.FindAllBelow<TopBtnCom>().FirstOrDefault(button => button.Owner.ActiveInScene && button.getButtonDataID() == 6);
+
     void Come(uint task)
     {
         Launch();
@@ -83,8 +86,11 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         Server.Run("level 30");
         Until(() => Tasks.GetSubTaskVo(Power)!.state == TaskState.TaskState_CanDone, "that is enough");
         ulong before = MainPlayerFightVo.GetTotalFight();
-        Windows.Show(UINameDict.Reincarnate);
-        Until(() => Windows.IsShow(UINameDict.Reincarnate), "the player may be reborn");
+        Until(() => Windows.IsShow(UINameDict.UIFrame) && Shows(Window(UINameDict.UIFrame), "content/RankUpPage(Clone)/okButton"), "the new rank of rage shows itself");
+        Click(Window(UINameDict.UIFrame), "content/RankUpPage(Clone)/okButton");
+        Until(() => RebirthButton != null, "the player may be reborn");
+        RebirthButton!.OnPackageBtnClick(RebirthButton.Owner);
+        Until(() => Windows.IsShow(UINameDict.Reincarnate), "the bar leads there");
         Click(Window(UINameDict.Reincarnate), "begin");
         Until(() => Own.getReincarnateLevel() == 1 && MainPlayerFightVo.GetTotalFight() > before, "the player is reborn");
         Server.Run("map 101");

@@ -35,6 +35,16 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void The_back_key_leaves_a_wheel_to_turn()
+    {
+        Come();
+        Server.Run("rounds 10");
+        Until(() => Windows.IsShow(UINameDict.BountyTurnTableUI), "the wheel opens");
+        Windows.getBackUI();
+        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO) != null, "the round goes on", 60);
+    }
+
+    [Fact]
     public void The_lever_wins_what_the_server_says_and_only_once()
     {
         Come();

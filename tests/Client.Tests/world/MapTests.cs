@@ -69,6 +69,22 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void The_field_loads_its_tents_near_the_player()
+    {
+        var game = GameMain.getInstance()!;
+        var map = new MapVo { clientMapId = 101, mapFileName = "field/novice_village_01", mainPlayer_x = 20, mainPlayer_y = 230 };
+        foreach (bool near in new[] { false, true })
+        {
+            if (near) (map.mainPlayer_x, map.mainPlayer_y) = (141, 128);
+            bool there = false;
+            game.getMapLoader().LoadMap(map.mapFileName, () => there = true, false, false, false, map, true);
+            Run.Until(() => there, 10);
+            Assert.Equal(near, SceneObject.Find("myPrefabs/tent_1")?.FindBelow<MeshRenderer>() is { LightMapIndex: 0 });
+        }
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void A_second_map_replaces_the_first()
     {
         Load(100, "town/harbour_town");

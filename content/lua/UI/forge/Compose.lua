@@ -122,7 +122,7 @@ function Compose:draw()
     end
     self.list:HideAllRender()
     if #free > 0 then self.list:CreateRenderList(free, self.plain, -1) end
-    self:reveal("none", #free == 0)
+    self:reveal("none", #free == 0 and not next(laid))
     self:draw_result(level)
 end
 

@@ -23,7 +23,7 @@ function Mounts:Init()
     for i = 1, colours do self:press("panel/dyes/dye" .. i, function() self:look(self.mount, i) end) end
     self:press("panel/ride", function()
         mounts:choose(self.id)
-        UIManager.getInstance():ShowHintMsg("You ride the " .. mounts:row(self.id).nameStr)
+        UIManager.getInstance():ShowHintMsg("You ride the " .. mounts:row(self.id).nameStr, "7BE07AFF")
     end)
     for _, owner in ipairs(owners) do self:press("panel/owners/" .. owner, function() self:dress(owner) end) end
     self:press("panel/forge", function() UIManager.getInstance():Show(table.unpack(forges[self.owner])) end)

@@ -165,7 +165,7 @@ public sealed class SkillButton : Component, IPointerDown, IPointerUp
         if (IsCding()) return;
         if (GetComponent<NormalAttack>() is { } strike && !strike.Attack())
         {
-            // Says why not.
+            // Says why.
             StateManager.getInstance().canAttackOperator(true, skillId);
             return;
         }

@@ -145,5 +145,7 @@ public static class ABNameGetter
     public static string getSceneLmFullPath(string mapFilePath) =>
         mapFilePath.Contains("Novice_village") && mapFilePath.LastIndexOf('/') is >= 0 and var at ? mapFilePath[..at] + "/myPrefabs/lm" : "";
 
-    public static string getSceneXmlFullPath(string mapFilePath) => "";
+    /// <summary>The list of what a map loads only near the player; the old field alone has one.</summary>
+    public static string getSceneXmlFullPath(string mapFilePath) =>
+        mapFilePath.EndsWith("/novice_village_01", StringComparison.Ordinal) ? SceneRoot + mapFilePath[..mapFilePath.LastIndexOf('/')] + "/myPrefabs/scene" : "";
 }

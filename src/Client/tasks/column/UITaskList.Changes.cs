@@ -69,8 +69,10 @@ public sealed partial class UITaskList
         taskItemList.Find(row => row.currTaskVo?.taskType == (uint)TaskType.TaskType_Main)?.setGuideTips(TaskTexts.SeeWhatComesNext);
     }
 
+    // Under what the chapter's last task brings, which is announced in the same moment.
     chapterHintUI? ChapterHint()
     {
+        const float belowGains = -100;
         if (chapterHintCs.Alive()) return chapterHintCs;
         var proxy = AssetGameObjectProxy.Create();
         proxy.LoadRes("Prefab/UI/chat/charpterHintUI", GameAssetType.GameAsset_Prefab);
@@ -80,7 +82,7 @@ public sealed partial class UITaskList
             return null;
         }
         hint.Transform.SetParent(canvas, false);
-        hint.Transform.LocalPosition = default;
+        hint.Transform.LocalPosition = new(0, belowGains, 0);
         hint.Transform.LocalScale = Vector3.One;
         return chapterHintCs = hint.GetOrAdd<chapterHintUI>();
     }

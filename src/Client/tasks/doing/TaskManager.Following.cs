@@ -73,8 +73,8 @@ public sealed partial class TaskManager
         if (GameMain.getInstance().currMapVo is not { } map) return;
         if (taskGotoMapId != 0 && map.isStaticMap() && map.mapId == taskGotoMapId)
         {
-            doTaskCommand(autoDoTaskData, false);
             taskGotoMapId = 0;
+            doTaskCommand(autoDoTaskData, false);
         }
         else if (isEnterMirrorMap)
         {

@@ -26,11 +26,14 @@ public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerE
 
     public uint tipsId;
     bool isShown;
+    Vector2? pressedAt;
 
     public void setTipsId(uint id) => tipsId = id;
 
     public void OnPointerEnter(PointerEvent e)
     {
+        // What a press opens may cover the object for a moment: the pointer comes back without having moved.
+        if (Input.PointerPosition == pressedAt) return;
         if (AppConst.isPzGame()) Explain();
         else if (tipsId != 0) CallLater(nameof(Explain), Rest);
     }
@@ -53,7 +56,11 @@ public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerE
     public void OnPointerExit(PointerEvent e) => Hide();
 
     // Who presses knows what it does, and wants to see the fight.
-    public void OnPointerDown(PointerEvent e) => Hide();
+    public void OnPointerDown(PointerEvent e)
+    {
+        pressedAt = Input.PointerPosition;
+        Hide();
+    }
 
     public override void OnDisabled() => Hide();
 

@@ -59,7 +59,7 @@ public sealed partial class MapLoader : Component
     void beginLoadmap()
     {
         setLoadState(ELoadState.PreLoadScene);
-        xmlAbLoader = new(loadMapWithAb ? mapPath : "", curMapVo) { loadInMakeScene = loadInMakeScene };
+        xmlAbLoader = new(mapPath, curMapVo) { loadInMakeScene = loadInMakeScene };
         loadingSceneName = loadMapWithAb ? "" : absPath ? mapPath : LooseScenes + mapPath;
     }
 

@@ -1,10 +1,11 @@
+using System.Text;
 using System.Xml;
 
 namespace Client;
 
 /// <summary>
-/// Streams the objects of a map that stand in a list beside its scene. A map without a list is finished at once; that
-/// goes for all maps as long as <see cref="ABNameGetter.getSceneXmlFullPath"/> names none.
+/// Streams the objects of a map that stand in a list beside its scene. A map for which
+/// <see cref="ABNameGetter.getSceneXmlFullPath"/> names none is finished at once.
 /// </summary>
 public sealed class MapXmlAbLoader
 {
@@ -48,8 +49,8 @@ public sealed class MapXmlAbLoader
     {
         try
         {
-            if (proxy.getAssetItem() is not string text) Util.LogWarning("地图没有scene.ab:" + proxy.getResOrAbName());
-            else quadTree = GameXmlObjectLoader.loadGameObjectFromXmlDoc(ConfigXml.Parse(text), mapParentDir + "/");
+            if (proxy.getAssetItem() is not byte[] text) Util.LogWarning("地图没有scene.ab:" + proxy.getResOrAbName());
+            else quadTree = GameXmlObjectLoader.loadGameObjectFromXmlDoc(ConfigXml.Parse(Encoding.UTF8.GetString(text)), mapParentDir + "/");
         }
         catch (Exception e) when (e is XmlException or FormatException or OverflowException or IndexOutOfRangeException)
         {

@@ -45,6 +45,43 @@ public class WidgetPageTests(BuiltContent content) : ScriptedWindowTest(content)
     }
 
     [Fact]
+    public void A_tween_tells_scripts_how_far_it_is()
+    {
+        ui.ShowMainFrame(Gallery, 9, 0);
+        Steps(5);
+        const string flight = "content/SignalsPage(Clone)/panel/flight/";
+        Press("UIFrame", flight + "fly");
+        List<string> told = [];
+        for (var i = 0; i < 600 && told.LastOrDefault() != "It has come"; i++)
+        {
+            if (Word("UIFrame", flight + "about") is var word && word != told.LastOrDefault()) told.Add(word);
+            Steps(1);
+        }
+        Assert.Equal(["It has left", "It turns round", "It has come"], told.Where(word => word != "It is told to fly"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Taps_and_drags_are_answered()
+    {
+        ui.ShowMainFrame(Gallery, 11, 0);
+        Steps(5);
+        const string page = "content/HandsPage(Clone)/panel/";
+        for (var i = 0; i < 3; i++) Press("UIFrame", page + "burst/tap");
+        Steps(20);
+        Assert.Equal("Counted when you pause", Word("UIFrame", page + "burst/told"));
+        Steps(60);
+        Assert.Equal("3 taps at once", Word("UIFrame", page + "burst/told"));
+        var star = Node("UIFrame", page + "turn/star");
+        star.GetComponent<DragEventListener>()!.OnPointerDown(new());
+        star.GetComponent<DragEventListener>()!.OnDrag(new() { Position = new(30, 0) });
+        Assert.Equal(("The star", 330), (Word("UIFrame", page + "turn/held"), MathF.Round(star.Transform.LocalEuler.Z)));
+        Node("UIFrame", page + "letters/letter1/seal").GetComponent<mailItemClick>()!.OnPointerClick(new());
+        Assert.Equal("The cellar is quiet. Thank you.", Word("UIFrame", page + "letters/text"));
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void A_number_that_is_asked_for_comes_back_once()
     {
         GameLuaClient.GetMainLuaState()!.DoText("""
