@@ -24,7 +24,7 @@ static class HudPlaces
                 var (one, other) = (pieces[i], pieces[k]);
                 var (upper, lower) = IsAbove(one, other) ? (one, other) : (other, one);
                 // What a button bears, and what was put beside it on one plate, belongs together.
-                if (upper.Thing.Name == Menu || IsPartOf(upper.Graphic, lower.Graphic.Transform.Parent!)) continue;
+                if (upper.Thing.Name == Menu || IsPassing(upper) || IsPartOf(upper.Graphic, lower.Graphic.Transform.Parent!)) continue;
                 if (IsWindow(upper) && !IsWindow(lower)) continue;
                 if (!lower.IsRead || !upper.IsRead && one.Thing == other.Thing) continue;
                 var common = one.Area.Intersect(other.Area);
@@ -43,6 +43,9 @@ static class HudPlaces
 
     // Windows may cover the map and what stands over it.
     static bool IsWindow(Piece piece) => piece.Graphic.Canvas!.Root.Name is "FrameCanvas" or "PopupCanvas" or "TopPopupCanvas" or "MovieCanvas";
+
+    // The loading screen covers everything, and what one gets flies to the bag from the card that tells of it.
+    static bool IsPassing(Piece piece) => piece.Thing.Name is "Loading" or "UIItemBase(Clone)";
 
     static string Name(Piece piece)
     {
