@@ -76,7 +76,7 @@ public class FightBench
         if (minutes != Hour) return;
         var last = Count();
         // Who happens to stand around makes a difference of some bodies.
-        if (last.Objects > first.Objects * 1.2 || last.Handlers > first.Handlers + 5 || last.Pooled > first.Pooled + 30 || last.Megabytes > first.Megabytes + 10)
+        if (last.Objects > first.Objects * 1.1 || last.Handlers > first.Handlers + 5 || last.Pooled > first.Pooled + 30 || last.Megabytes > first.Megabytes + 10)
             Fail($"An hour of fighting leaves something behind: {first} has become {last}. New handlers: {New(EventManager.getInstance().Listening, heardFirst)}; new objects: {New(Seen(), seenFirst)}");
         if (Self.isDeath() || !Self.isAutoAttacking()) Fail("The fight has ended by itself");
     }
