@@ -33,6 +33,8 @@ public sealed class MessageBox : Component
     /// <summary>Whether this showing has its check box; writing changes only what the callbacks get.</summary>
     public bool checkBoxVisable { get; set; }
 
+    [LuaHidden] public bool Asks(string question) => Owner.Active && m_message_text?.Value == Wording.Of(question);
+
     public void Init()
     {
         m_message_text = Transform.Part<Text>("Text");

@@ -17,7 +17,6 @@ sealed class MeltSelection
     readonly ItemRenderParam param;
     List<PropVo> baseShowList = [];
     int lastEquipNum;
-    bool asking;
 
     /// <summary>After the filters have chosen anew, or the player has.</summary>
     public Action? Changed;
@@ -128,18 +127,13 @@ sealed class MeltSelection
             melt(selected);
             return;
         }
-        asking = true;
-        UIManager.Ask(ItemTexts.MeltDespiteStars, () =>
-        {
-            asking = false;
-            melt(selected);
-        }, () => asking = false);
+        UIManager.Ask(ItemTexts.MeltDespiteStars, () => melt(selected));
     }
 
-    void StopAsking()
+    static void StopAsking()
     {
-        if (asking) UIManager.CloseMessageBox();
-        asking = false;
+        // Another question may have taken its place.
+        if (UIManager.getInstance().m_messageBoxUI.OrNull()?.Asks(ItemTexts.MeltDespiteStars) == true) UIManager.CloseMessageBox();
     }
 
     public void Send(List<uint> selected)
