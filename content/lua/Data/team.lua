@@ -4,7 +4,6 @@ local commands = require "Data/commands"
 local words = require "UI/words"
 
 local team_command, invite, invited, answer, members, leave = 17, 1, 2, 3, 4, 5
-local middle, ok_and_cancel = 4, 2
 
 local team = { memberList = {} }
 
@@ -40,17 +39,10 @@ end
 
 function team:CheckKuaFuTimeLimit() return false end
 
-function team:answer(agrees)
-    UIManager.CloseMessageBox()
-    send(answer, self.asked_by, agrees)
-end
-
-function team:join() self:answer(true) end
-function team:refuse() self:answer(false) end
-
 commands.listen(team_command, invited, function(respond)
-    team.asked_by = respond.buffer:readString33()
-    UIManager.ShowModalMessageBox(ok_and_cancel, words.name(team.asked_by) .. " asks you to join a team", middle, "Join", "Not now", team, "join", "refuse")
+    local name = respond.buffer:readString33()
+    local answers = { join = function() send(answer, name, true) end, refuse = function() send(answer, name, false) end }
+    UIManager.AskFor(words.name(name) .. " asks you to join a team", "Join", "Not now", answers, "join", "refuse", "", true)
 end)
 
 commands.listen(team_command, members, function(respond)

@@ -153,7 +153,7 @@ public sealed class GuildService
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer is not { dwGuildID: 0 }
             || !DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.Guild)) return;
         UIManager.Ask(string.Format(GuildTexts.InvitesYou, UIMiscUtils.getRoleShowName(message.userName), UIMiscUtils.getRoleShowName(message.guildName)),
-            () => Answer(1), () => Answer(2), GuildTexts.Join, GuildTexts.RefuseInvitation);
+            () => Answer(1), () => Answer(2), GuildTexts.Join, GuildTexts.RefuseInvitation, fromOthers: true);
 
         void Answer(byte answer) => Guild.handleGuildInvite(message.userName, message.userId, message.guildName, answer);
     }

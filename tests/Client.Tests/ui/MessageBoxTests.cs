@@ -77,6 +77,38 @@ public class MessageBoxTests : WindowTest
     }
 
     [Fact]
+    public void What_others_ask_waits_and_comes_back_after_an_own_question()
+    {
+        string? Shown() => Ui.isMessageBoxShowing() ? Part("Text").GetComponent<Text>()!.Value : null;
+        UIManager.Ask("Remove Zed?", () => answers.Add("removed"));
+        UIManager.Ask("Join Ann?", () => answers.Add("Ann"), fromOthers: true);
+        UIManager.Ask("Join Bo?", () => answers.Add("Bo"), fromOthers: true);
+        Assert.Equal("Remove Zed?", Shown());
+        Click("OkBtn");
+        Assert.Equal("Join Ann?", Shown());
+        UIManager.Ask("Sell it?", () => answers.Add("sold"));
+        Click("OkBtn");
+        Assert.Equal("Join Ann?", Shown());
+        Click("OkBtn");
+        Click("OkBtn");
+        Assert.Null(Shown());
+        Assert.Equal(["removed", "sold", "Ann", "Bo"], answers);
+    }
+
+    [Fact]
+    public void A_question_goes_when_what_it_is_about_has_changed()
+    {
+        bool holds = true;
+        UIManager.Ask("Finish it for 10 diamonds?", () => answers.Add("paid"), holds: () => holds);
+        holds = false;
+        Click("OkBtn");
+        Assert.False(Ui.isMessageBoxShowing());
+        UIManager.Ask("Finish it for 10 diamonds?", () => answers.Add("paid"), holds: () => holds);
+        Assert.False(Ui.isMessageBoxShowing());
+        Assert.Empty(answers);
+    }
+
+    [Fact]
     public void It_closes_by_itself_when_its_time_is_over()
     {
         Pop(MessageBoxType.EN_OK, seconds: 1);

@@ -24,8 +24,12 @@ public sealed class MessageBox : Component
     float closeTime;
     CommonEvent? _closeCancel;
     bool answering;
-    /// <summary>What was asked while a question stood that must be answered.</summary>
-    readonly Queue<Action> later = [];
+    /// <summary>What was asked while a question stood that it may not replace.</summary>
+    readonly LinkedList<Action> later = [];
+    /// <summary>Whether what the open question is about is still so.</summary>
+    Func<bool>? holds;
+    /// <summary>Shows the open question again, if somebody else asked it.</summary>
+    Action? fromOthers;
 
     /// <summary>The open question is the player's only way on: it has no close button, and what is asked meanwhile waits.</summary>
     public bool MustBeAnswered { get; private set; }
@@ -54,6 +58,9 @@ public sealed class MessageBox : Component
         CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter, float durTime = 0)
     {
         if (Waits(() => Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, durTime))) return;
+        holds = null;
+        if (fromOthers != null && isShow()) later.AddFirst(fromOthers);
+        fromOthers = null;
         EventManager.getInstance().Send(UIEvent.UI_MESSAGEBOX_OPEN);
         closeTime = durTime > 0 ? GameTime.Now + durTime : 0;
         _closeCancel = _onCancel;
@@ -99,34 +106,48 @@ public sealed class MessageBox : Component
     }
 
     public void ShowCheckMsg(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
-        CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter)
+        CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter, Func<bool>? _holds = null)
     {
-        if (Waits(() => ShowCheckMsg(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter))) return;
+        if (_holds?.Invoke() == false ||
+            Waits(() => ShowCheckMsg(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, _holds))) return;
         Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter);
         SetCheckBox(true);
+        holds = _holds;
     }
 
     public void ShowBlurBg(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
-        CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter, bool state, bool hideCloseBtn, bool _checkBoxVisable)
+        CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter, bool state, bool hideCloseBtn, bool _checkBoxVisable,
+        Func<bool>? _holds = null, bool askedByOthers = false)
     {
-        if (Waits(() => ShowBlurBg(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, state, hideCloseBtn, _checkBoxVisable))) return;
+        void Again() => ShowBlurBg(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, state, hideCloseBtn, _checkBoxVisable,
+            _holds, askedByOthers);
+        if (_holds?.Invoke() == false || Waits(Again, askedByOthers)) return;
         showBlackGroud(state);
         if (m_close_btn.Alive()) m_close_btn.Owner.Active = !hideCloseBtn;
         Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter);
         SetCheckBox(_checkBoxVisable);
         MustBeAnswered = hideCloseBtn && _onClick != null;
+        holds = _holds;
+        if (askedByOthers) fromOthers = Again;
     }
 
-    bool Waits(Action showing)
+    bool Waits(Action showing, bool askedByOthers = false)
     {
-        if (MustBeAnswered) later.Enqueue(showing);
-        return MustBeAnswered;
+        bool waits = MustBeAnswered || askedByOthers && (isShow() || answering);
+        if (waits) later.AddLast(showing);
+        return waits;
     }
 
     // What waits comes after the answer's own questions.
     void Answer(Action callback)
     {
+        if (holds?.Invoke() == false)
+        {
+            Close();
+            return;
+        }
         MustBeAnswered = false;
+        fromOthers = null;
         answering = true;
         try
         {
@@ -141,7 +162,11 @@ public sealed class MessageBox : Component
 
     void ShowNext()
     {
-        if (!answering && !isShow() && later.TryDequeue(out var next)) next();
+        while (!answering && !isShow() && later.First is { } next)
+        {
+            later.RemoveFirst();
+            next.Value();
+        }
     }
 
     /// <summary>Closes, whatever is open, and forgets what waits.</summary>
@@ -176,6 +201,8 @@ public sealed class MessageBox : Component
         Owner.Active = false;
         closeTime = 0;
         MustBeAnswered = false;
+        holds = null;
+        fromOthers = null;
         ShowNext();
     }
 
@@ -200,6 +227,6 @@ public sealed class MessageBox : Component
 
     public override void OnFrame()
     {
-        if (closeTime != 0 && GameTime.Now >= closeTime) Close();
+        if (closeTime != 0 && GameTime.Now >= closeTime || holds?.Invoke() == false) Close();
     }
 }

@@ -1,6 +1,6 @@
 namespace Client;
 
-// One message box serves everybody; a new request replaces what it shows, unless that must be answered.
+// One message box serves everybody. A new request replaces what it shows, unless that must be answered or others than the player ask.
 public sealed partial class UIManager
 {
     const int NotRaised = -1;
@@ -34,16 +34,24 @@ public sealed partial class UIManager
     /// <summary>
     /// Asks for a yes or a no: <c>UIManager.Ask("Sell it?", Sell)</c>. The box is closed before the answer is acted on, which may ask again.
     /// A question on dark ground keeps clicks from all else, and a needed one can't be closed without an answer.
+    /// It goes unanswered as soon as "holds" says that what it is about has changed. What other players ask waits until the box is free.
     /// </summary>
     [LuaHidden]
-    public static void Ask(string question, Action yes, Action? no = null, string yesLabel = Ok, string noLabel = Cancel, bool dark = false, bool needed = false) =>
+    public static void Ask(string question, Action yes, Action? no = null, string yesLabel = Ok, string noLabel = Cancel, bool dark = false, bool needed = false,
+        Func<bool>? holds = null, bool fromOthers = false) =>
         getInstance().m_messageBoxUI?.ShowBlurBg(MessageBoxType.EN_OK_AND_CANCEL, question, MessageBox.Centred, yesLabel, noLabel,
-            Closing(yes), no == null ? null : Closing(no), null, dark || needed, needed, false);
+            Closing(yes), no == null ? null : Closing(no), null, dark || needed, needed, false, holds, fromOthers);
+
+    /// <summary>The same for scripts, with the functions of a table: "no" and "holds" may be "", and the box is closed before either answer is acted on.</summary>
+    public static void AskFor(string question, string yesLabel, string noLabel, LuaTableRef table, string yes, string no, string holds, bool fromOthers) =>
+        Ask(question, () => GameLuaClient.callMememberFunc(table, yes), no.Length == 0 ? null : () => GameLuaClient.callMememberFunc(table, no), yesLabel, noLabel, true,
+            holds: holds.Length == 0 ? null : () => GameLuaClient.callMememberFunc(table, holds) is not [false, ..], fromOthers: fromOthers);
 
     /// <summary>Asks with a box to tick, usually "don't ask again"; a yes hears whether it was.</summary>
     [LuaHidden]
-    public static void Ask(string question, Action<bool> yes) => ShowCheckBoxMsgBox(MessageBoxType.EN_OK_AND_CANCEL, question, MessageBox.Centred, Ok, Cancel,
-        answer => Closing(() => yes(answer is object?[] and [_, true]))(null), null, null);
+    public static void Ask(string question, Action<bool> yes, Func<bool>? holds = null) =>
+        getInstance().m_messageBoxUI?.ShowCheckMsg(MessageBoxType.EN_OK_AND_CANCEL, question, MessageBox.Centred, Ok, Cancel,
+            answer => Closing(() => yes(answer is object?[] and [_, true]))(null), null, null, holds);
 
     /// <summary>Something to read, which goes by itself after the seconds given.</summary>
     [LuaHidden]
