@@ -6,7 +6,7 @@ local every_day, weekend = { 0, 1, 2, 3, 4, 5, 6 }, { 6, 0 }
 
 -- Days as the calendar counts them, from Sunday 0. What has an icon gets a button with a count-down; the fair has one of the bar.
 local timetable = {
-    { id = 1, icon = "hunt", name = "Wolf hunt", days = every_day, from = "12:00", to = "14:00", text = "Wolves come close to the camp.", act = function() require("Data/managers").levelManager:hunt_wolves() end },
+    { id = 1, icon = "hunt", name = "Wolf hunt", days = every_day, from = "12:00", to = "14:00", text = "Wolves come close to the camp: the ring on your small map shows how close.", act = function() require("Data/managers").levelManager:hunt_wolves() end },
     { id = 2, icon = "fish", name = "Night fishing", days = every_day, from = "18:00", to = "22:00", text = "The fish bite at the town's pier.", act = function() UIManager.getInstance():Show("Fishing") end },
     { id = 3, icon = "guard", name = "Field watch", days = { 1, 3, 5 }, from = "20:00", to = "21:00", text = "Fights for the old field and its crystals.", act = function() require("Data/managers").levelManager:hunt() end },
     { id = 4, name = "Town fair", days = weekend, from = "10:00", to = "18:00", text = "Stalls stand on the square all day.", act = function() UIManager.getInstance():ShowHintMsg("Have a look around the square", "F4F1E6FF") end },
@@ -18,7 +18,7 @@ local pause = 600
 local on = {}
 local activities = { timetable = timetable }
 
-local function raise(event) EventManager.getInstance():Send(event) end
+local function raise(event, data) EventManager.getInstance():Send(event, data) end
 
 -- A trigger has opened an activity or closed it.
 function activities:turn(id, begins)
@@ -148,4 +148,21 @@ function activities:EnterLogin()
     Frames.remove(self.ask, self)
 end
 
-return { timeIngActiveManager = activities }
+-- Wolves draw nearer to the camp as long as they are hunted: where they are by now, and where they will be at the end, in cells around it.
+local field, camp_x, camp_y, far, near = 101, 141, 128, 60, 15
+local circle = {}
+
+function circle:getSceneSafeRandiusInfo()
+    local hunt, map = timetable[1], GameMain.getInstance().currMapVo
+    if not map or map.mapId ~= field or not activities:is_on(hunt) then return "" end
+    local left, all = TimeUtils.getLeftTimeSceonds(hunt.to), TimeUtils.getLeftTimeSceonds(hunt.to) - TimeUtils.getLeftTimeSceonds(hunt.from)
+    local now = math.floor(GameTime.Now)
+    return ("%d,%d-%d-%d-%d-%d"):format(camp_x, camp_y, near + (far - near) * left // all, near, now, now + math.floor(left))
+end
+
+EventManager.getInstance():AddLuaEvent("onUpdateStartActive", function()
+    raise("Event_SafeAreaDataChange", circle:getSceneSafeRandiusInfo())
+    return false
+end)
+
+return { timeIngActiveManager = activities, excitingWarManager = circle }

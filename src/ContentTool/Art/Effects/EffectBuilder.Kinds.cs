@@ -30,6 +30,7 @@ static partial class EffectBuilder
         ["drift"] = Drift,
         ["aura"] = (e, _) => Aura(e),
         ["hooves"] = (e, _) => Hooves(e),
+        ["spray"] = (e, _) => Spray(e),
         ["trail"] = (e, _) => Trail(e),
         ["cell"] = (e, _) => Cell(e),
         ["shine"] = (e, _) => Shine(e),
@@ -256,6 +257,23 @@ static partial class EffectBuilder
             Covers = true, StaysBehind = true, Rate = 9, Shape = EmitterShape.Ring, Radius = 0.25f, At = new(0, 0.1f, 0), Turn = Up,
             Life = new(0.5f, 0.9f), Speed = new(0.05f, 0.2f), Size = new(0.35f, 0.6f), Rotation = new(0, 360), Gravity = -0.1f,
             Sizes = [(0, 0.5f), (1, 1.2f)], Colors = Fade(e.Second, (0, 0.35f), (1, 0)),
+        });
+    }
+
+    /// <summary>Foam that a bow throws up, for as long as it lasts.</summary>
+    static void Spray(Effect e)
+    {
+        e.Add(new("smoke")
+        {
+            Covers = true, StaysBehind = true, Rate = 34, Shape = EmitterShape.Ring, Radius = 0.5f, Turn = Up,
+            Life = new(0.4f, 0.8f), Speed = new(0.5f, 1.4f), Size = new(0.5f, 1), Rotation = new(0, 360), Gravity = 0.3f,
+            Sizes = [(0, 0.5f), (1, 1.3f)], Colors = Fade(e.Color, (0, 0.75f), (1, 0)),
+        });
+        e.Add(new("dot")
+        {
+            Covers = true, StaysBehind = true, Rate = 60, Shape = EmitterShape.Cone, Angle = 50, Radius = 0.4f, Turn = Up,
+            Life = new(0.4f, 0.8f), Speed = new(2, 4), Size = new(0.08f, 0.18f), Gravity = 1,
+            Colors = Fade(e.Second, (0, 1), (0.7f, 1), (1, 0)),
         });
     }
 
