@@ -149,7 +149,7 @@ function activities:EnterLogin()
 end
 
 -- Wolves draw nearer to the camp as long as they are hunted: where they are by now, and where they will be at the end, in cells around it.
-local field, camp_x, camp_y, far, near = 101, 141, 128, 60, 15
+local field, camp_x, camp_y, far, near = 101, 141, 128, 48, 15
 local circle = {}
 
 function circle:getSceneSafeRandiusInfo()

@@ -98,7 +98,8 @@ function bag:equipIsCanWear(item)
 end
 
 function bag:getCompareImgName(item)
-    if self:is_worn(item) or not self:equipIsCanWear(item) then return "" end
+    local own = holdings.by_id[item.thisId]
+    if self:is_worn(item) or own and own.grid == special or not self:equipIsCanWear(item) then return "" end
     local other = self:worn_instead_of(item)
     return (not other or PowerCalculator.getScore(item) > PowerCalculator.getScore(other)) and "better" or ""
 end
@@ -197,6 +198,12 @@ function bag:rqWarehouseItemList()
 end
 
 function bag:onClearGameData() holdings:clear() end
+
+-- With another piece on, less in the bag may be better.
+EventManager.getInstance():AddLuaEvent("UpdateRoleEquip", function()
+    GuideManager.getInstance():checkEquipReplace(nil)
+    return false
+end)
 
 -- A step that repeats itself lacks its material.
 EventManager.getInstance():AddLuaEvent("BUY_MALLITEMS", function(_, missing)
