@@ -161,6 +161,17 @@ public sealed partial class TaskSubVo : IWireRecord
         canRecvTaskNum = other.canRecvTaskNum;
     }
 
+    /// <summary>For whoever keeps it: the one that was handed over may be filled with another task.</summary>
+    [LuaHidden]
+    public TaskSubVo Copy()
+    {
+        var copy = new TaskSubVo { subElementVo = subElementVo };
+        copy.FillData(this);
+        return copy;
+    }
+
+    [LuaHidden] public bool IsStep(uint main, uint sub) => (mainId, subId) == (main, sub);
+
     public bool isSameTaskVo(TaskSubVo? other)
     {
         if (other is null || mainId != other.mainId || subId != other.subId || npcMaxNum != other.npcMaxNum || name != other.name

@@ -182,7 +182,7 @@ public sealed partial class TaskService
         const float seconds = 10;
         uint expected = (Tasks.guildTaskData?.curLoop ?? 0) + 1;
         if (message.isLoopFinish != 0 && message.curLoop == expected)
-            UIManager.Tell(TaskTexts.RoundDone, seconds);
+            UIManager.Tell(TaskTexts.RoundDone, seconds, true);
         Tasks.guildTaskData = message;
         Tell(TaskEvent.UPDATE_GUILDTASK_DATA);
     }

@@ -157,7 +157,8 @@ public sealed partial class TaskManager
     void AskToCommit(TaskSubVo taskVo, uint amount)
     {
         commitScoreObjCmd = new() { taskId = taskVo.mainId, taskSubId = taskVo.subId };
-        UIManager.Ask(string.Format(TaskTexts.HandInSilver, UIMiscUtils.numberFormat(amount, true)), () => onCommitMoneyClick(amount));
+        UIManager.Ask(string.Format(TaskTexts.HandInSilver, UIMiscUtils.numberFormat(amount, true)), () => onCommitMoneyClick(amount),
+            holds: () => commitScoreObjCmd is { } asked && GetSubTaskVo(asked.taskId, asked.taskSubId) != null);
     }
 
     void onCommitMoneyClick(uint amount)
