@@ -11,9 +11,8 @@ local lines = {
 }
 
 function NpcChat:Show(number)
-    local line = lines[tonumber(number)]
-    local who = line and GameTblManager.getInstance():getNpcBaseCfgData(line[1])
-    if not who then return self:close() end
+    local line = lines[tonumber(number or 1)] or lines[1]
+    local who = GameTblManager.getInstance():getNpcBaseCfgData(line[1])
     self:write("name", who.name)
     self:write("text", line[2])
     self:picture("head", "npc/" .. who.headId .. "_head.png")
