@@ -13,6 +13,8 @@ EventManager.getInstance():AddLuaEvent("AddSceneNpc", function(_, found)
     UIManager.getInstance():HideMainFrame()
     me():StopMoveAndAttack("treasure", true, false)
     me():setAutoAttackType(hunts)
+    -- Whatever was gathered for a task before.
+    me().targetGatherNpcId = 0
     me():StartAutoAttackTarget("treasure")
     return false
 end)
