@@ -47,6 +47,13 @@ end
 -- What may be bought for the next step.
 function UseMany:missing() return not self:is_enough() and self.need or nil end
 
+-- Something else is asked for: what runs is about the first thing.
+function UseMany:onUpdate(item)
+    self:onClose()
+    self.used = false
+    self:Show(item)
+end
+
 function UseMany:use()
     if self:is_enough() then
         if self.repeated.isAutoing then self.repeated:stopAutoExecute() end

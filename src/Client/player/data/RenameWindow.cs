@@ -39,6 +39,17 @@ public abstract class RenameWindow : UIControllerBase
         base.Show(data);
         // A purchase from before the window was closed must not send what is typed now.
         isClickBuyItem = false;
+        ShowPrice();
+    }
+
+    public override void onUpdate(object? data)
+    {
+        base.onUpdate(data);
+        ShowPrice();
+    }
+
+    void ShowPrice()
+    {
         needBuyProp = !HasCard;
         SetActive(costTrans, needBuyProp);
     }
@@ -46,9 +57,14 @@ public abstract class RenameWindow : UIControllerBase
     void onEnterClick()
     {
         var name = inputFidld.OrNull()?.Value ?? "";
+        bool priceWasShown = needBuyProp;
+        ShowPrice();
         // Before anything is paid.
         if (name.Length == 0 || Wire.BytesOf(name) > NameBytes) UIManager.getInstance().ShowHintMsg(name.Length == 0 ? NothingTyped : UITexts.NameTooLong);
-        else if (needBuyProp) buyNameCard();
+        else if (needBuyProp)
+        {
+            if (priceWasShown) buyNameCard();
+        }
         else
         {
             Request(name).SendCmd();
@@ -72,8 +88,9 @@ public abstract class RenameWindow : UIControllerBase
 
     bool onUpdateBagItem(string eventName, object? data)
     {
-        if (!isClickBuyItem || !HasCard) return true;
-        (needBuyProp, isClickBuyItem) = (false, false);
+        ShowPrice();
+        if (!isClickBuyItem || needBuyProp) return true;
+        isClickBuyItem = false;
         onEnterClick();
         return true;
     }
