@@ -12,6 +12,7 @@ EventManager.getInstance():AddLuaEvent("AddSceneNpc", function(_, found)
     if GameTime.Now - require("Data/bag").luaPropUseOrEquipManager.map_used > 3 then return false end
     UIManager.getInstance():HideMainFrame()
     me():StopMoveAndAttack("treasure", true, false)
+    me():OnUserOptionMove()
     me():setAutoAttackType(hunts)
     me():StartAutoAttackTarget("treasure")
     return false

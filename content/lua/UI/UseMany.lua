@@ -31,6 +31,13 @@ function UseMany:Show(item)
     self:reveal("buy", sold)
 end
 
+-- Something else is asked for: what runs is about the first thing.
+function UseMany:onUpdate(item)
+    self:onClose()
+    self.used = false
+    self:Show(item)
+end
+
 function UseMany:use()
     local item = data.luaPropManager:getBagPropById(self.need.propId)
     if item then

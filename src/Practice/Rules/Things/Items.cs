@@ -168,6 +168,8 @@ public sealed partial class PracticeServer
         if (!TakeKind(role, RenameCard, 1)) return;
         role.Name = name;
         ToArea(role.Area, 5, 70, Records.Appearance(role, true));
+        TellName(role);
+        if (TeamOf(role) is { } team) TellTeam(team, team);
     }
 
     /// <summary>Goods of a person are sold where that person stands, those of nobody anywhere. What has two prices is paid for as the buyer wishes.</summary>
