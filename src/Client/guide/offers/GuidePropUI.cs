@@ -15,6 +15,7 @@ public sealed class GuidePropUI : UIControllerBase
     GuideType curType;
     PropBaseVo? curPropBaseVo;
     bool isAutoClick;
+    NewsCard? card;
     int addQualityEffSortOrder = -1;
 
     static GuideVo Offer => GuideManager.getInstance().guideVo;
@@ -26,6 +27,7 @@ public sealed class GuidePropUI : UIControllerBase
         propName = Transform.Part<Text>("name");
         btnTxt = Transform.Part<Text>("btn/Label");
         desTxt = Transform.Part<Text>("des");
+        card = GetComponent<NewsCard>();
         if (Owner.GetComponent<Canvas>() != null) addQualityEffSortOrder = OwnCanvasOrder;
         registerBtnClick("CloseButton", _ => closeUI());
         registerBtnClick("btn", _ => useItem(true));
@@ -111,7 +113,7 @@ public sealed class GuidePropUI : UIControllerBase
 
     public override void OnFrame()
     {
-        if (needTime == 0) return;
+        if (needTime == 0 || card.OrNull()?.IsCovered == true) return;
         int before = (int)needTime;
         needTime -= GameTime.Delta;
         if ((int)needTime != before || needTime <= 0) setTxt();

@@ -174,7 +174,7 @@ public sealed partial class PracticeServer
     void Rename(Role role, string name)
     {
         const uint RenameCard = 3001;
-        if (name.Trim().Length == 0 || name.Any(char.IsControl) || NameInUse(name))
+        if (!IsName(name) || NameInUse(name))
         {
             Refuse(role, NameInUse(name) ? "This name is taken" : "Nobody can take this name");
             return;
