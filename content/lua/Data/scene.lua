@@ -51,8 +51,16 @@ end)
 -- Statues are nobody's enemies.
 local honoured = "FFD76A"
 
-function scene:luaCreateGameAvatarFun(class)
+-- Whoever hides monsters still sees the people, what grows and what can be opened.
+local function hidden_with_monsters(avatar)
+    if not avatar.npcCfg:isMonster() then return false end
+end
+
+function scene:luaCreateGameAvatarFun(class, avatar)
     if class == "HumanNpc" then return { getNameColor = function() return honoured end } end
+    if class == "SceneMonster" or class == "RoleSceneMoster" then
+        return { getGlobalShieldState = function() return hidden_with_monsters(avatar) end }
+    end
     if class ~= "MainPlayer" then return nil end
     local hooks = {}
     for name, hook in pairs(own_player) do hooks[name] = hook end

@@ -30,7 +30,7 @@ public sealed partial class TaskManager
         if (World.getInstance().dungeonState == 1)
         {
             ShowDebugInPhone.HangleUserLog("GameMain.getInstance().isInDungeonMap is true");
-            UIManager.getInstance().ShowHintMsg(TaskTexts.LeaveDungeonFirst);
+            if (isClickDoTask) UIManager.getInstance().ShowHintMsg(TaskTexts.LeaveDungeonFirst);
             return;
         }
         if (curMapDisibleDoTask() || TaskXmlParser.getTaskCommandParams(taskVo!) is not { Count: > 0 } command) return;
