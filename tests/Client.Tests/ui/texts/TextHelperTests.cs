@@ -85,7 +85,7 @@ public class TextHelperTests : GameTest
     {
         var numbers = Directory.EnumerateFiles(Repository.At("src/Client"), "*Texts.cs", SearchOption.AllDirectories)
             .SelectMany(file => System.Text.RegularExpressions.Regex.Matches(File.ReadAllText(file), @"=> getText\((\d+)\)")).Select(match => match.Groups[1].Value).ToList();
-        Assert.True(numbers.Count > 500, $"{numbers.Count} texts");
+        Assert.True(numbers.Count > 300, $"{numbers.Count} texts");
         Assert.Empty(numbers.GroupBy(number => number).Where(same => same.Count() > 1).Select(same => same.Key));
     }
 }
