@@ -68,6 +68,8 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
 
         Server.Run("map 101 96 140");
         UntilThere(Field);
+        // Herbs have been gathered for a task before.
+        Own.targetGatherNpcId = 3001;
         UseMap();
         Until(() => Kills == 2, "both guards have fallen");
         Until(() => !Own.isAutoAttacking(), "the hunt is over");
