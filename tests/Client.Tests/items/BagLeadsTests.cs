@@ -74,7 +74,7 @@ public class BagLeadsTests(BuiltContent content) : EnteringTest(content)
         Press("AddEquipSealUI", "btnUp");
         Window(UINameDict.GuideQuickBuy).Owner.FindAllBelow<GuideQuickRender>().First().OnPointerClick(new());
         Until(() => Windows.IsShow("UIMall"), "diamonds buy wax");
-        Press("UIMall", "list/rows/row1/buy");
+        Press("UIMall", Offer("UIMall", Wax) + "/buy");
         Until(() => Carried(Wax) != null);
     }
 
