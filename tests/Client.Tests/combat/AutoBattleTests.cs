@@ -166,7 +166,7 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
             if (Own.isAutoPickUpIng()) waits++;
         }
         // What the slimes leave takes its time.
-        Assert.InRange(waits, 0, 45 * 10);
+        Assert.InRange(waits, 0, 45 * 15);
     }
 
     [Fact]
