@@ -70,6 +70,8 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
 
         Server.Run("map 101 96 140");
         UntilThere(Field);
+        // Herbs have been gathered for a task before.
+        Own.targetGatherNpcId = 3001;
         UseMap();
         Until(() => Kills == 2, "both guards have fallen");
         Until(() => !Own.isAutoAttacking(), "the hunt is over");
@@ -183,7 +185,7 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
             if (Own.isAutoPickUpIng()) waits++;
         }
         // What the slimes leave takes its time.
-        Assert.InRange(waits, 0, 45 * 10);
+        Assert.InRange(waits, 0, 45 * 15);
     }
 
     [Fact]

@@ -115,7 +115,7 @@ public class BagLeadsTests(BuiltContent content) : EnteringTest(content)
         PropUseOrEquipManager.getInstance().useProp(Carried(Boots)!, 1, false, 0);
         Steps(6);
         new stUpgradeEquipPropertyUserCmd { type = 2, qwThisID = Carried(Boots)!.thisId, param = Carried(Ruby)!.thisId }.SendCmd();
-        Until(() => PropManager.getInstance().isForged(Carried(Boots)!));
+        Until(() => PropManager.getInstance().isPrecious(Carried(Boots)!));
         Explain(Boots);
         Press(Tips, "item/buttons/sell");
         Assert.NotNull(Box);
