@@ -7,15 +7,18 @@ function ModelShow:Init()
     self.figure = self:part("model", "UI3dModelCreater")
 end
 
+-- What it shows when nobody has asked for anything.
+local mounts, stag = 1, 2
+
 -- The client's console ("//openUI") gives kind and id as a list of words.
 local function kind_and_id(shown)
+    if not shown then return mounts, stag end
     local is_list, count = pcall(function() return shown.Count end)
     if is_list and count then return tonumber(shown[0]), tonumber(shown[1]) end
     return shown.type, shown.modelId
 end
 
 function ModelShow:Show(shown)
-    if not shown then return self:close() end
     local row = GameTblManager.getInstance():getModeBaseVoByTypeAndId(kind_and_id(shown))
     if not row then return self:close() end
     self:write("name", row.nameStr)
