@@ -48,6 +48,7 @@ public sealed partial class PracticeServer
     {
         if (role.Dead || DuelsLeft(role) <= 0 || !Opponents(role).Contains(place))
         {
+            Refuse(role, role.Dead ? Fallen : DuelsLeft(role) <= 0 ? "You have had your duels for today" : "The ladder has changed meanwhile");
             SendLadder(role);
             return;
         }

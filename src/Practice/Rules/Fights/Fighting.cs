@@ -204,7 +204,7 @@ public sealed partial class PracticeServer
 
     void Relive(Role role, int type)
     {
-        if (!role.Dead || (type == 2 && role.Gold < 10)) return;
+        if (!role.Dead || type == 2 && IsRefused(role, Unpaid(role, 0, 10))) return;
         if (type == 2)
         {
             role.Gold -= 10;

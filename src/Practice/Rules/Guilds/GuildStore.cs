@@ -64,8 +64,11 @@ public sealed partial class PracticeServer
 
     void Donate(Role role, Guild guild, GuildMember me, Item? item)
     {
-        if (item is not { Grid: Bag, Bound: false, Level: 0, Stars: > 0 } || guild.Store.Count >= StoreSlots || What(item.PropId) is not { } what
-            || what.Int("type") != Equipment || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
+        if (item is not { Grid: Bag } || What(item.PropId) is not { } what) return;
+        if (IsRefused(role, guild.Store.Count >= StoreSlots ? "The guild's warehouse is full"
+            : what.Int("type") != Equipment || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality || item.Stars == 0
+                ? "The guild's warehouse takes precious equipment only"
+            : item.Bound || item.Level > 0 ? "The guild's warehouse takes nothing that is enhanced, or bound to you" : null)) return;
         Take(role, item, item.Count);
         ReturnGems(role, [item]);
         Keep(guild, me, item.PropId);
@@ -85,12 +88,15 @@ public sealed partial class PracticeServer
 
     void TakeFrom(Role role, Guild guild, GuildMember me, Item item)
     {
-        if (PointsOf(item) is var points && me.Points < points || !HasRoom(role, (item.PropId, 1))) return;
+        var points = PointsOf(item);
+        if (IsRefused(role, me.Points < points ? PointsMissing(me, points) : HasRoom(role, (item.PropId, 1)) ? null : BagFull)) return;
         me.Points -= points;
         Drop(guild, me, item, Took);
         Give(role, item.PropId, 1);
         SendPoints(role, guild, me);
     }
+
+    static string PointsMissing(GuildMember me, ulong price) => $"That costs {price} of your points. You have {me.Points}.";
 
     Item Store(Guild guild, Item item)
     {
@@ -117,7 +123,8 @@ public sealed partial class PracticeServer
     {
         if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } me || Data.Guilds.Find(r => r.Int("sells") == prop) is not { } offer) return;
         var price = (ulong)offer.Int("points", 1) * count;
-        if (count is < 1 or > 999 || me.Points < price || !HasRoom(role, (prop, count))) return;
+        if (count is < 1 or > 999) return;
+        if (IsRefused(role, me.Points < price ? PointsMissing(me, price) : HasRoom(role, (prop, count)) ? null : BagFull)) return;
         me.Points -= (uint)price;
         Give(role, prop, count);
         SendPoints(role, guild, me);

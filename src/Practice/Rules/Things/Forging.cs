@@ -57,6 +57,13 @@ public sealed partial class PracticeServer
         return null;
     }
 
+    /// <summary>Whether something stands in the way, which the player then hears.</summary>
+    static bool IsRefused(Role role, string? reason)
+    {
+        if (reason is not null) Refuse(role, reason);
+        return reason is not null;
+    }
+
     Row? Step(int type, int pos, int level) => Data.Forge["step"].FirstOrDefault(row => row.Int("type") == type && row.Int("pos") == pos && row.Int("level") == level);
 
     /// <summary>Pieces that are made better level by level.</summary>
@@ -107,8 +114,7 @@ public sealed partial class PracticeServer
     {
         var (money, gold) = ((uint)cost.Number("price"), (uint)cost.Number("gold"));
         var needs = cost["needs"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Pile).ToList();
-        if (role.Money < money) Refuse(role, $"That costs {money} silver. You have {role.Money}.");
-        else if (role.Gold < gold) Refuse(role, $"That costs {gold} diamonds. You have {role.Gold}.");
+        if (Unpaid(role, money, gold) is { } missing) Refuse(role, missing);
         else if (needs.Find(pile => Owned(role, pile.Prop) < pile.Count) is (> 0, _) lacking)
             Refuse(role, $"You need {lacking.Count} of {What(lacking.Prop)?["name"]}. You have {Owned(role, lacking.Prop)}.");
         else
@@ -174,7 +180,7 @@ public sealed partial class PracticeServer
         if (gem.Grid != Bag || what?.Int("type") != Gem) return false;
         if (What(gem.PropId + 1) is null || Step(GemStep, 0, what.Int("grade")) is not { } step) return Refuse(role, "This gem is perfect already");
         if (Owned(role, gem.PropId) < Together) return Refuse(role, $"It takes {Together} of {what["name"]}");
-        if (!HasRoom(role, Freed(role, gem.PropId, Together), (gem.PropId + 1, 1))) return Refuse(role, "Your bag is full");
+        if (!HasRoom(role, Freed(role, gem.PropId, Together), (gem.PropId + 1, 1))) return Refuse(role, BagFull);
         if (!Spend(role, step)) return null;
         TakeKind(role, gem.PropId, Together);
         Give(role, gem.PropId + 1, 1);
@@ -184,10 +190,11 @@ public sealed partial class PracticeServer
     /// <summary>Three equal pieces become one of the next rank, with the best that each had.</summary>
     bool? Combine(Role role, Item?[] pieces)
     {
-        if (pieces.Any(piece => piece is null || piece.PropId != pieces[0]!.PropId) || pieces.Distinct().Count() < pieces.Length) return false;
+        if (pieces.Any(piece => piece is null || piece.PropId != pieces[0]!.PropId) || pieces.Distinct().Count() < pieces.Length) return Refuse(role, "It takes three equal pieces");
         var (first, what, next) = (pieces[0]!, What(pieces[0]!.PropId), pieces[0]!.PropId + 10);
-        if (what?.Int("type") != Equipment || what.Int("quality") < LowestForged || What(next) is not { } better) return false;
-        if (Data.Forge["rankUp"].FirstOrDefault(row => row.Int("rank") == what.Int("rank")) is not { } cost) return false;
+        if (what?.Int("type") != Equipment || what.Int("quality") < LowestForged || What(next) is not { } better
+            || Data.Forge["rankUp"].FirstOrDefault(row => row.Int("rank") == what.Int("rank")) is not { } cost)
+            return Refuse(role, "Nothing better comes of these pieces");
         var carries = pieces.Any(piece => piece!.Level > 0 || piece.SuitLevel > 0 || piece.Rolls.Count > 0);
         var price = carries ? Data.Forge["inherit"].FirstOrDefault(row => row.Int("rank") == better.Int("rank")) : null;
         if (!Spend(role, price is null ? cost : Row.Parse("").With(price).With(cost))) return null;
@@ -212,11 +219,14 @@ public sealed partial class PracticeServer
     bool? PassOn(Role role, Item from, Item? to)
     {
         if (to is not null && IsHidden(from.PropId) && IsHidden(to.PropId)) return PassLevel(role, from, to);
-        if (to is null || to == from || What(from.PropId) is not { } old || What(to.PropId) is not { } better || old.Int("type") != Equipment || better.Int("type") != Equipment
-            || old.Int("place") != better.Int("place") || old.Int("jobs") != better.Int("jobs") || role.Level < better.Int("level")
-            || (better.Int("quality") <= old.Int("quality") && better.Int("rank") <= old.Int("rank"))
-            || (from.Level <= to.Level && from.SuitLevel <= to.SuitLevel && from.Rolls.Sum(r => r.Value) <= to.Rolls.Sum(r => r.Value)))
+        if (to is null || to == from || What(from.PropId) is not { } old || What(to.PropId) is not { } better || old.Int("type") != Equipment || better.Int("type") != Equipment)
             return false;
+        if (IsRefused(role, old.Int("place") != better.Int("place") || old.Int("jobs") != better.Int("jobs") ? "Both pieces must have the same place on the same body"
+            : role.Level < better.Int("level") ? $"You need level {better.Int("level")} for the better piece"
+            : better.Int("quality") <= old.Int("quality") && better.Int("rank") <= old.Int("rank") ? "It goes over to a better piece only"
+            : from.Level <= to.Level && from.SuitLevel <= to.SuitLevel && from.Rolls.Sum(r => r.Value) <= to.Rolls.Sum(r => r.Value)
+                ? "The better piece has all of it already" : null))
+            return null;
         if (Data.Forge["inherit"].FirstOrDefault(row => row.Int("rank") == better.Int("rank")) is { } price && !Spend(role, price)) return null;
         (from.Level, to.Level) = (0, Math.Max(from.Level, to.Level));
         (from.SuitLevel, to.SuitLevel) = (0, Math.Max(from.SuitLevel, to.SuitLevel));
@@ -258,7 +268,8 @@ public sealed partial class PracticeServer
 
     bool? Burn(Role role, Item seal)
     {
-        if (seal is not { PropId: Seal, Grid: Special } || seal.Level >= What(Seal)!.Int("most") || StepOf(seal) is not { } step) return false;
+        if (seal is not { PropId: Seal, Grid: Special }) return false;
+        if (seal.Level >= What(Seal)!.Int("most") || StepOf(seal) is not { } step) return Refuse(role, "The seal has its highest level");
         if (!Spend(role, step)) return null;
         seal.Level++;
         Changed(role, seal);
