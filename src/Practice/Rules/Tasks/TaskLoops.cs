@@ -127,14 +127,14 @@ public sealed partial class PracticeServer
     /// <summary>The moment at which the lever was let go tells how much of the prize it brings: never less than two fifths, nor more than all.</summary>
     static uint Won(uint wish, uint most, uint prize) => (uint)((ulong)Math.Clamp(wish, most / 5 * 2, most) * prize / most);
 
-    /// <summary>Things are drawn here, once for each wheel; a client that asks again waits for the answer that is on its way.</summary>
+    /// <summary>The fields that the player sees are drawn here, once for each wheel; a client that asks again waits for the answer that is on its way.</summary>
     void TurnWheel(Role role, uint wish)
     {
         var loop = role.Daily;
         if (loop.Wheel == ThingWheel && loop.Prize == 0)
         {
-            var things = Data.Drops["wheel"].ToArray();
-            loop.Prize = (uint)things[random.Next(things.Length)].Number("item");
+            var fields = Data.Wheels.First(wheel => role.Level <= wheel.Int("to"))["fields"].Split(' ');
+            loop.Prize = uint.Parse(fields[random.Next(fields.Length)]);
             loop.Turns++;
             role.Session?.Send(32, 148, new BodyWriter().U16(loop.Turns).U8(loop.Wheel).U32(loop.Prize));
         }
