@@ -371,6 +371,11 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         pace = Own.getSrcMoveSpeed();
         Skills.UseSkill(sails, true);
         Until(() => Own.getSrcMoveSpeed() > pace * 1.3f, "the ship sails faster", 2);
+
+        // The next rank of the ship brings one more, which tells so.
+        Click(Window(UINameDict.ShipSkillControl), BarPaths.Attack(3));
+        Until(() => UIManager.getInstance().IsShow("SkillTips"), "it is explained", 2);
+        Assert.Contains("rank 2", TextOf(Window("SkillTips"), "about"));
     }
 
     [Fact]
