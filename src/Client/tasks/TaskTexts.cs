@@ -60,4 +60,5 @@ static class TaskTexts
     public static string DailyRewards => getText(4488);
     public static string GuildRewards => getText(4489);
     public static string NotWhileDead => getText(4492);
+    public static string NothingToFinish => getText(4493);
 }

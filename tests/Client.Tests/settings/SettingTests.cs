@@ -59,6 +59,17 @@ public class SettingTests(BuiltContent content) : ScriptedWindowTest(content), I
     }
 
     [Fact]
+    public void A_picture_that_was_lowered_is_as_chosen_at_the_next_start()
+    {
+        Store.setDefaultSeting();
+        Store.frameQuialy = 1;
+        Store.LowerQuality(3);
+        Assert.Equal(3, Store.frameQuialy);
+        Store.setDefaultSeting();
+        Assert.Equal(1, Store.frameQuialy);
+    }
+
+    [Fact]
     public void The_most_important_players_are_shown_and_few_while_the_device_is_slow()
     {
         var players = ScenePlayerManager.getInstance();

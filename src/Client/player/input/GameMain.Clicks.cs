@@ -97,6 +97,7 @@ public sealed partial class GameMain
         if (avatar is SceneMonster { npcCfg: { } npc } && (npc.isFunctionNpc() || npc.isResourceNpc()))
         {
             TaskManager.IsClickVisitNpc = true;
+            if (!m_SelfPlayer.IsOnWayTo(npc.npcId)) m_SelfPlayer.OnUserOptionMove();
             var move = AutoMoveVo.getAutoMoveToGameAvatar(AutoMoveType.MOVE_TYPE_BY_NPCID, avatar.getPos(), avatar);
             m_SelfPlayer.MoveToTarget(move, "ClickGameAvatar");
             world.setSelectAvatar(avatar, true);

@@ -65,7 +65,7 @@ public sealed partial class PracticeServer
         if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk)) return;
         role.Talk = (id, choice);
         var gifts = choice.StartsWith("done", StringComparison.Ordinal) && IsLast(role, choice) ? Prizes(role, Data.Tasks[Chosen(choice).Task]) : [];
-        SendTalk(role, npc, choice, Script(talk, gifts));
+        SendTalk(role, npc, choice, Script(talk, gifts).Replace("{0}", $"{Missing(role, key)}"));
         // Others hear no more than a greeting.
         if (Data.Talks.TryGetValue(npc.What.Talk, out var greeting)) ToOthers(role, 5, 99, () => Speech(npc, greeting["text"]));
     }
@@ -83,6 +83,10 @@ public sealed partial class PracticeServer
         // Who lets one into a dungeon has something to offer.
         return ($"{busy}.busy", StepOf(mine[0]).Kind == "clear" ? $"enter.{busy}" : "");
     }
+
+    /// <summary>How many the one still waits for who says that the task goes on.</summary>
+    uint Missing(Role role, string key) =>
+        key.Split('.') is [var task, _, "busy"] && role.Tasks.Find(t => $"{t.Main}" == task) is { } state ? StepOf(state).Count - state.Done : 0;
 
     static (uint Task, int Step) Chosen(string choice)
     {

@@ -59,6 +59,13 @@ public class TextHelperTests : GameTest
         Assert.Equal((shown, server), (UIMiscUtils.getRoleShowName(name), UIMiscUtils.getRoleServerName(name)));
 
     [Theory]
+    [InlineData("Nina Ö", true)]
+    [InlineData("Mr. Sm", false)]
+    [InlineData("Nina.", false)]
+    [InlineData("<b>Ann", false)]
+    public void Nobody_takes_a_name_that_others_would_see_otherwise(string name, bool may) => Assert.Equal(may, UIMiscUtils.ShowsAsTyped(name));
+
+    [Theory]
     [InlineData("13.x", "3区x")]
     [InlineData("10.x", "10.x")]
     [InlineData("x", "x")]
