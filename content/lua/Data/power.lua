@@ -2,7 +2,6 @@
 
 local combat = 2
 
-local worth = require("Data/worth").worth
 -- What the own record calls otherwise.
 local called = { mxhp = "maxhp", defence = "pdefence" }
 
@@ -11,6 +10,7 @@ local power = {}
 local function own()
     local data, sum = GameMain.getInstance().m_SelfPlayer.mainData, 0
     if not data then return 0 end
+    local worth = require("Data/worth").worth
     for _, name in ipairs { "damage", "defence", "puncture", "bang", "flex", "bang_rank", "dodge_rank", "mxhp" } do
         sum = sum + worth[name] * data[called[name] or name]
     end

@@ -1,15 +1,14 @@
 -- What attributes are worth, all in one number, and the sums of attributes that the client asks for.
 
-local worth, counted = require("Data/worth").worth, require("Data/worth").counted
+local function worth() return require("Data/worth").worth end
 
--- Where a kind of attribute is summed, if not under the name that the configuration knows it by, and how many points one of it is there.
+-- Where a kind of attribute is summed, and how many points one of it is there. The configuration knows most by their own names.
 local summed = { [3] = { "mxhp", 1 } }
-for kind, place in pairs(counted) do summed[kind] = place end
 
 local function field(kind)
     if summed[kind] == nil then
         local attribute = DataManager.getInstance():GetAttributeCfgVo(kind)
-        summed[kind] = attribute and worth[attribute.attrKey] and { attribute.attrKey, 1 } or false
+        summed[kind] = require("Data/worth").counted[kind] or attribute and worth()[attribute.attrKey] and { attribute.attrKey, 1 } or false
     end
     return summed[kind]
 end
@@ -22,7 +21,7 @@ function power:addProperty(record, kind, value)
 end
 
 function power:addPropertyVo(record, other)
-    for key in pairs(worth) do record[key] = record[key] + other[key] end
+    for key in pairs(worth()) do record[key] = record[key] + other[key] end
 end
 
 -- "5-12;7-4" are 12 of the kind 5 and 4 of the kind 7.
@@ -32,7 +31,7 @@ end
 
 function power:getFightCapacity(record)
     local sum = 0
-    for key, each in pairs(worth) do sum = sum + each * record[key] end
+    for key, each in pairs(worth()) do sum = sum + each * record[key] end
     return sum // 1
 end
 
