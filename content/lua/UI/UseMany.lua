@@ -35,7 +35,7 @@ function UseMany:Show(item)
     end
     self:part("buy", "Toggle").On = false
     self:reveal("buy", price ~= nil)
-    if price then self:write("buy/Text", ("Buy more when none is left: %d diamond%s each"):format(price, price > 1 and "s" or "")) end
+    if price then self:write("buy/Text", ("Buy more for %d diamond%s each"):format(price, price > 1 and "s" or "")) end
 end
 
 -- Nobody eats who is well.

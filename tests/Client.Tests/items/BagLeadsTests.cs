@@ -74,7 +74,7 @@ public class BagLeadsTests(BuiltContent content) : EnteringTest(content)
         Press("AddEquipSealUI", "btnUp");
         Window(UINameDict.GuideQuickBuy).Owner.FindAllBelow<GuideQuickRender>().First().OnPointerClick(new());
         Until(() => Windows.IsShow("UIMall"), "diamonds buy wax");
-        Press("UIMall", "list/rows/row1/buy");
+        Press("UIMall", Offer("UIMall", Wax) + "/buy");
         Until(() => Carried(Wax) != null);
     }
 
@@ -115,7 +115,7 @@ public class BagLeadsTests(BuiltContent content) : EnteringTest(content)
         PropUseOrEquipManager.getInstance().useProp(Carried(Boots)!, 1, false, 0);
         Steps(6);
         new stUpgradeEquipPropertyUserCmd { type = 2, qwThisID = Carried(Boots)!.thisId, param = Carried(Ruby)!.thisId }.SendCmd();
-        Until(() => PropManager.getInstance().isForged(Carried(Boots)!));
+        Until(() => PropManager.getInstance().isPrecious(Carried(Boots)!));
         Explain(Boots);
         Press(Tips, "item/buttons/sell");
         Assert.NotNull(Box);

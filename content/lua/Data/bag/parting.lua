@@ -4,7 +4,7 @@ local bag = require "Data/bag/bag"
 local forge = require "Data/forge/steps"
 local holdings = require "Data/bag/holdings"
 
-local precious, findings = 3, 4
+local rare, findings = 3, 4
 
 -- Whether there is work in a piece: levels, a suit, gems or findings.
 function bag:isForged(item)
@@ -19,9 +19,8 @@ function bag:isForged(item)
     return false
 end
 
-function bag:isPrecious(item)
-    return forge.base(item).qualityLv >= precious or self:isForged(item) or self:getCompareImgName(item) == "better"
-end
+-- What nobody gives away by a slip, however common its kind may be.
+function bag:isPrecious(item) return self:isForged(item) or self:getCompareImgName(item) == "better" end
 
 -- "40 × Bread", "Captain's blade +7"
 local function name_of(item)
@@ -54,7 +53,7 @@ function bag:onSellItem(item)
         request.propThisId = item.thisId
         request:SendCmd()
     end
-    if item.num < 2 and not self:isPrecious(item) then return sell() end
+    if item.num < 2 and forge.base(item).qualityLv < rare and not self:isPrecious(item) then return sell() end
     ask(item, ("Sell %s for %d silver?"):format(name_of(item), self:price_of(item)), "Sell", sell)
 end
 

@@ -119,8 +119,7 @@ sealed class MeltSelection
     }
 
     /// <summary>What the filters never choose: it is better than what one wears, has been worked on or has stars.</summary>
-    static bool IsPrecious(PropVo item) =>
-        item.epicProp?.jiPinStar > MostFree || RonglianManager.getInstance().checkIsBatter(item) || PropManager.getInstance().isForged(item);
+    static bool IsPrecious(PropVo item) => item.epicProp?.jiPinStar > MostFree || PropManager.getInstance().isPrecious(item);
 
     /// <summary>Asks once more when something precious is among them, and names it.</summary>
     public void Confirm(Action<List<uint>> melt)
