@@ -102,6 +102,8 @@ public sealed partial class TaskSubVo : IWireRecord
     public bool isCanRevTask;
     public uint taskType;
     public int canRecvTaskNum;
+    /// <summary>The last news took something away again.</summary>
+    public bool hasLost;
     public bool isHideGuideTips;
     public int hideTipsStateMark;
     TaskCfg? _mainTaskCfg;

@@ -60,7 +60,8 @@ public abstract class RenameWindow : UIControllerBase
         bool priceWasShown = needBuyProp;
         ShowPrice();
         // Before anything is paid.
-        if (name.Length == 0 || Wire.BytesOf(name) > NameBytes) UIManager.getInstance().ShowHintMsg(name.Length == 0 ? NothingTyped : UITexts.NameTooLong);
+        var refusal = name.Length == 0 ? NothingTyped : Wire.BytesOf(name) > NameBytes ? UITexts.NameTooLong : UIMiscUtils.ShowsAsTyped(name) ? null : UITexts.NameOfMarks;
+        if (refusal != null) UIManager.getInstance().ShowHintMsg(refusal);
         else if (needBuyProp)
         {
             if (priceWasShown) buyNameCard();
