@@ -60,7 +60,9 @@ public sealed partial class PracticeServer
     static void SendPoints(Role role, Guild guild, GuildMember me) =>
         role.Session?.Send(19, 20, new BodyWriter().U32(me.Contribution).U32(me.Points).U32(guild.Money));
 
-    uint PointsOf(Item item) => What(item.PropId) is { } what ? (uint)(what.Int("rank", 1) * 10 + what.Int("quality", 1) * 5) : 0;
+    /// <summary>A piece costs what it has brought: its kind, its suit and its findings count.</summary>
+    uint PointsOf(Item item) =>
+        What(item.PropId) is { } what ? (uint)(what.Int("rank", 1) * 10 + what.Int("quality", 1) * 5 + item.SuitLevel * 20 + item.Rolls.Count * 5) : 0;
 
     void Donate(Role role, Guild guild, GuildMember me, Item? item)
     {
@@ -71,13 +73,13 @@ public sealed partial class PracticeServer
             : item.Bound || item.Level > 0 ? "The guild's warehouse takes nothing that is enhanced, or bound to you" : null)) return;
         Take(role, item, item.Count);
         ReturnGems(role, [item]);
-        Keep(guild, me, item.PropId);
+        Keep(guild, me, item);
         SendPoints(role, guild, me);
     }
 
-    void Keep(Guild guild, GuildMember me, uint prop)
+    void Keep(Guild guild, GuildMember me, Item item)
     {
-        var kept = Store(guild, new Item { PropId = prop });
+        var kept = Store(guild, Alike(item));
         var points = PointsOf(kept);
         me.Points += points;
         me.Contribution += points;
@@ -92,11 +94,18 @@ public sealed partial class PracticeServer
         if (IsRefused(role, me.Points < points ? PointsMissing(me, points) : HasRoom(role, (item.PropId, 1)) ? null : BagFull)) return;
         me.Points -= points;
         Drop(guild, me, item, Took);
-        Give(role, item.PropId, 1);
+        // The guild's list of deeds goes on showing the piece as it was.
+        var taken = Alike(item);
+        (taken.ThisId, taken.Stars, taken.Slot) = (++lastThing, item.Stars, FreeSlot(role, taken.Grid));
+        role.Items.Add(taken);
+        SendItem(role, taken);
         SendPoints(role, guild, me);
     }
 
     static string PointsMissing(GuildMember me, ulong price) => $"That costs {price} of your points. You have {me.Points}.";
+
+    /// <summary>The same piece with all that was made of it; its gems stay with whoever set them.</summary>
+    static Item Alike(Item item) => new() { PropId = item.PropId, SuitLevel = item.SuitLevel, Rolls = item.Rolls };
 
     Item Store(Guild guild, Item item)
     {
