@@ -171,10 +171,12 @@ public sealed partial class PracticeServer
 
     const int SpeedState = 45;
 
-    /// <summary>A mount is faster than feet, and a run is the fastest.</summary>
+    /// <summary>A mount is faster than feet, and a run is faster still. Haste helps them all.</summary>
     static void FindPace(Role role)
     {
+        const uint haste = 5;
         role.Speed = role.States.ContainsKey(SpeedState) ? 160 : role.Look.Horse != 0 && !role.OnFoot ? 180 : 220;
+        if (role.Buffs.Exists(buff => buff.Id == haste)) role.Speed = role.Speed * 7 / 10;
         SendSpeed(role);
     }
 

@@ -82,14 +82,6 @@ public sealed partial class PracticeServer
     /// <summary>What all known skills add by themselves.</summary>
     double Has(Role role, string what) => role.Skills.Keys.Sum(s => Data.Skills.GetValueOrDefault(s)?.Number(what) ?? 0);
 
-    double Strength(Role role, uint skill)
-    {
-        var level = role.Skills.GetValueOrDefault(skill, 1);
-        var percent = (level - 1) * 5 + breaks.Count(b => level >= b) * 10 + Adds(role, skill, "harder") + Has(role, "harder")
-            + (skill % 100 == 1 ? Has(role, "plain") : 0) + Darts(role);
-        return (1 + role.Level * 0.05 + Gain(role, "damage") * 0.01) * (1 + percent / 100);
-    }
-
     void Heal(Role role, double percent)
     {
         role.Hp = Math.Min(role.MaxHp, role.Hp + (ulong)(role.MaxHp * percent / 100));

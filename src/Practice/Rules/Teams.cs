@@ -14,7 +14,7 @@ public sealed partial class PracticeServer
         switch (frame.Key)
         {
             case "3/6":
-                if (Present(body.Fix(33)) is { } watched) role.Session?.Send(3, 7, new BodyWriter().Watched(watched, Damage(watched), Defence(watched), PowerOf(watched), Data.ItemTail));
+                if (Present(body.Fix(33)) is { } watched) role.Session?.Send(3, 7, new BodyWriter().Watched(watched, NumbersOf(watched), PowerOf(watched), Data.ItemTail));
                 return true;
             case "17/1":
                 Invite(role, Present(body.Fix(33)));

@@ -60,7 +60,9 @@ public sealed partial class PracticeServer
     static void SendPoints(Role role, Guild guild, GuildMember me) =>
         role.Session?.Send(19, 20, new BodyWriter().U32(me.Contribution).U32(me.Points).U32(guild.Money));
 
-    uint PointsOf(Item item) => What(item.PropId) is { } what ? (uint)(what.Int("rank", 1) * 10 + what.Int("quality", 1) * 5) : 0;
+    /// <summary>A piece costs what it has brought: its kind, its suit and its findings count.</summary>
+    uint PointsOf(Item item) =>
+        What(item.PropId) is { } what ? (uint)(what.Int("rank", 1) * 10 + what.Int("quality", 1) * 5 + item.SuitLevel * 20 + item.Rolls.Count * 5) : 0;
 
     void Donate(Role role, Guild guild, GuildMember me, Item? item)
     {
@@ -68,13 +70,13 @@ public sealed partial class PracticeServer
             || what.Int("type") != Equipment || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
         Take(role, item, item.Count);
         ReturnGems(role, [item]);
-        Keep(guild, me, item.PropId);
+        Keep(guild, me, item);
         SendPoints(role, guild, me);
     }
 
-    void Keep(Guild guild, GuildMember me, uint prop)
+    void Keep(Guild guild, GuildMember me, Item item)
     {
-        var kept = Store(guild, new Item { PropId = prop });
+        var kept = Store(guild, Alike(item));
         var points = PointsOf(kept);
         me.Points += points;
         me.Contribution += points;
@@ -88,9 +90,16 @@ public sealed partial class PracticeServer
         if (PointsOf(item) is var points && me.Points < points || !HasRoom(role, (item.PropId, 1))) return;
         me.Points -= points;
         Drop(guild, me, item, Took);
-        Give(role, item.PropId, 1);
+        // The guild's list of deeds goes on showing the piece as it was.
+        var taken = Alike(item);
+        (taken.ThisId, taken.Stars, taken.Slot) = (++lastThing, item.Stars, FreeSlot(role, taken.Grid));
+        role.Items.Add(taken);
+        SendItem(role, taken);
         SendPoints(role, guild, me);
     }
+
+    /// <summary>The same piece with all that was made of it; its gems stay with whoever set them.</summary>
+    static Item Alike(Item item) => new() { PropId = item.PropId, SuitLevel = item.SuitLevel, Rolls = item.Rolls };
 
     Item Store(Guild guild, Item item)
     {

@@ -119,9 +119,6 @@ public sealed partial class PracticeServer
     void RefuseGuildName(Role role, string name) =>
         Refuse(role, guilds.Exists(g => g.Name == name) ? "Another guild has this name" : "A guild can't have this name");
 
-    /// <summary>As the scripts reckon it for the own player.</summary>
-    ulong PowerOf(Role role) => (ulong)(Damage(role) * 10 + Defence(role) * 5) + role.MaxHp / 10;
-
     /// <summary>Any guild that takes the role at once.</summary>
     Guild? Open(Role role) => Ranking().Find(g => g.TakesAtOnce && Suits(role, g));
 
@@ -155,7 +152,7 @@ public sealed partial class PracticeServer
     {
         foreach (var robot in robots.Where(r => r.Area is not null).ToList())
             if (robot.GuildId == 0) Apply(robot, guild);
-            else if (guild.Member(robot.Id) is { } member && guild.Store.Count < StoreSlots / 2) Keep(guild, member, Helmet);
+            else if (guild.Member(robot.Id) is { } member && guild.Store.Count < StoreSlots / 2) Keep(guild, member, new() { PropId = Helmet });
         TellStore(guild);
     });
 

@@ -238,7 +238,7 @@ public sealed partial class PracticeServer
         role.Hp = Math.Min(role.Hp, role.MaxHp);
         ToArea(role.Area, 5, 95, Records.NewLook(role));
         SendOwn(role);
-        LearnFromSuit(role);
+        LearnFromGear(role);
     }
 
     /// <summary>Who has no weapon of the job yet gets the first one.</summary>

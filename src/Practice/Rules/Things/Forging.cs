@@ -72,16 +72,14 @@ public sealed partial class PracticeServer
 
     /// <summary>What levels, gems and appraisals add to a worn piece.</summary>
     int Forged(Item item, string attribute) => (IsHidden(item.PropId) ? Sharpened(item, attribute) : StepOf(item)?.Int(attribute) ?? 0) + item.Gems.Sum(gem => What(gem)?.Int(attribute) ?? 0)
-        + item.Rolls.Where(roll => roll.Kind == KindOf(attribute)).Sum(roll => roll.Value);
-
-    static int KindOf(string attribute) => attribute switch { "mxhp" => 2, "damage" => 5, "defence" => 7, _ => 0 };
+        + Sum(item.Rolls, attribute);
 
     /// <summary>What weapon, helmet and pauldrons give together: the lowest of their suit levels counts.</summary>
     int Bound(Role role, string attribute)
     {
         var level = SuitLevel(role);
         var values = Data.Forge["suit"].FirstOrDefault(row => row.Int("level") == level)?["values"].Split(' ') ?? [];
-        return values.Select(value => value.Split('-')).Where(value => value is [var kind, _] && kind == $"{KindOf(attribute)}").Sum(value => int.Parse(value[1]));
+        return Sum(values.Select(value => value.Split('-')).Select(value => new Roll(int.Parse(value[0]), int.Parse(value[1]))), attribute);
     }
 
     static readonly int[] suitPlaces = [0, 6, 7];
@@ -91,15 +89,16 @@ public sealed partial class PracticeServer
         return suitPlaces.Min(place => At(role, Worn, place)?.SuitLevel ?? 0);
     }
 
-    /// <summary>A suit has a skill, as long as it is worn.</summary>
-    void LearnFromSuit(Role role)
+    /// <summary>A suit and a hidden weapon have skills, as long as they are worn.</summary>
+    void LearnFromGear(Role role)
     {
         const uint kinship = 741;
-        if (SuitLevel(role) > 0)
-        {
-            if (role.Skills.TryAdd(kinship, 1)) SendSkill(role, kinship);
-        }
-        else if (role.Skills.Remove(kinship)) SendSkills(role);
+        var thrown = At(role, Special, WeaponSlot) is { } weapon ? (uint)(What(weapon.PropId)?.Int("throws") ?? 0) : 0;
+        uint[] has = [SuitLevel(role) > 0 ? kinship : 0, thrown];
+        var lost = Data.Items.Values.Where(what => what.Has("throws")).Select(what => (uint)what.Int("throws")).Append(kinship).Except(has).Count(role.Skills.Remove);
+        if (lost > 0) SendSkills(role);
+        foreach (var skill in has)
+            if (skill != 0 && role.Skills.TryAdd(skill, 1)) SendSkill(role, skill);
     }
 
     /// <summary>Money, diamonds and materials of a row, all or nothing.</summary>
@@ -196,7 +195,7 @@ public sealed partial class PracticeServer
         {
             ThisId = ++lastThing, PropId = next, Grid = first.Grid, Slot = first.Slot, Bound = pieces.Any(piece => piece!.Bound), Stars = StarsOf(next),
             Level = pieces.Max(piece => piece!.Level), SuitLevel = pieces.Max(piece => piece!.SuitLevel),
-            Rolls = pieces.MaxBy(piece => piece!.Rolls.Sum(roll => roll.Value))!.Rolls,
+            Rolls = pieces.MaxBy(piece => Worth(piece!.Rolls))!.Rolls,
         };
         foreach (var piece in pieces) Take(role, piece!, 1);
         if (!Fits(role, result, result.Grid, result.Slot)) (result.Grid, result.Slot) = (Bag, FreeSlot(role, Bag));
@@ -215,12 +214,12 @@ public sealed partial class PracticeServer
         if (to is null || to == from || What(from.PropId) is not { } old || What(to.PropId) is not { } better || old.Int("type") != Equipment || better.Int("type") != Equipment
             || old.Int("place") != better.Int("place") || old.Int("jobs") != better.Int("jobs") || role.Level < better.Int("level")
             || (better.Int("quality") <= old.Int("quality") && better.Int("rank") <= old.Int("rank"))
-            || (from.Level <= to.Level && from.SuitLevel <= to.SuitLevel && from.Rolls.Sum(r => r.Value) <= to.Rolls.Sum(r => r.Value)))
+            || (from.Level <= to.Level && from.SuitLevel <= to.SuitLevel && Worth(from.Rolls) <= Worth(to.Rolls)))
             return false;
         if (Data.Forge["inherit"].FirstOrDefault(row => row.Int("rank") == better.Int("rank")) is { } price && !Spend(role, price)) return null;
         (from.Level, to.Level) = (0, Math.Max(from.Level, to.Level));
         (from.SuitLevel, to.SuitLevel) = (0, Math.Max(from.SuitLevel, to.SuitLevel));
-        if (from.Rolls.Sum(r => r.Value) > to.Rolls.Sum(r => r.Value)) (from.Rolls, to.Rolls) = ([], from.Rolls);
+        if (Worth(from.Rolls) > Worth(to.Rolls)) (from.Rolls, to.Rolls) = ([], from.Rolls);
         SendItem(role, from);
         SendItem(role, to);
         if (from.Grid == Worn && to.Grid == Bag) Move(role, to, (Worn, from.Slot));
@@ -239,7 +238,7 @@ public sealed partial class PracticeServer
         return true;
     }
 
-    /// <summary>Draws one attribute, into the first free place or instead of the weakest.</summary>
+    /// <summary>Draws one attribute, into the first free place or instead of a weaker one.</summary>
     bool? Look(Role role, Item piece)
     {
         if (What(piece.PropId) is not { } what || what.Int("type") != Equipment) return false;
@@ -251,7 +250,8 @@ public sealed partial class PracticeServer
         var roll = new Roll(int.Parse(drawn[0]), random.Next(int.Parse(drawn[1]), int.Parse(drawn[2]) + 1));
         piece.Rolls = [.. piece.Rolls];
         if (piece.Rolls.Count < RollSlots) piece.Rolls.Add(roll);
-        else piece.Rolls[piece.Rolls.IndexOf(piece.Rolls.MinBy(known => known.Value)!)] = roll;
+        else if (piece.Rolls.MinBy(known => Worth([known])) is var weakest && Worth([weakest!]) < Worth([roll])) piece.Rolls[piece.Rolls.IndexOf(weakest!)] = roll;
+        else return Refuse(role, "Nothing better than what this piece has");
         Changed(role, piece);
         return true;
     }
