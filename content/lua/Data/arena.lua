@@ -4,6 +4,7 @@ local commands = require "Data/commands"
 
 local arena_command, ask, ladder, challenge = 38, 71, 72, 73
 local window, skip = "Arena/Ladder", "Arena/ArneaPkSkipBtn"
+local ring, patience = 102, 60
 
 -- place: the own one; left: duels for today; opponents: { place, name, job, level }, the best first.
 local arena = { place = 0, left = 0, opponents = {} }
@@ -13,10 +14,18 @@ function arena:open()
     UIManager.getInstance():Show(window)
 end
 
+-- Nobody is challenged before the ring is on the device. Whoever has waited for long does something else by then.
 function arena:fight(place)
-    local request = LuaRequest(arena_command, challenge)
-    request.getBuffer:writeUShort(place)
-    request:SendCmd()
+    local asked = GameTime.Now
+    GameMain.getInstance():getMapLoader():PreLoadMap(ring, function()
+        if GameTime.Now - asked > patience then
+            UIManager.getInstance():ShowHintMsg("The ring is open to you now", "F4F1E6FF")
+            return
+        end
+        local request = LuaRequest(arena_command, challenge)
+        request.getBuffer:writeUShort(place)
+        request:SendCmd()
+    end)
 end
 
 function arena:IsHaveChallengeTime() return self.left > 0 end
