@@ -40,6 +40,16 @@ public class EntryTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_failing_script_keeps_nobody_from_the_map()
+    {
+        Launch();
+        GameLuaClient.GetMainLuaState()!.DoText("EventManager.getInstance():AddLuaEvent('MapLoadCmp', function() error('a mistake') end)", "test");
+        Enter("go");
+        UntilThere();
+        Assert.Contains(Complaints, line => line.Text.Contains("a mistake"));
+    }
+
+    [Fact]
     public void An_activity_that_was_published_meanwhile_is_there_after_the_entry()
     {
         LaunchFromBundles();
