@@ -142,6 +142,7 @@ public class ServerTests : IDisposable
         using var player = new Player(server, "eater");
         player.Enter();
         server.Run($"give {bread} 114");
+        server.Run("hp 50");
         player.Send("4/7", new BodyWriter().U32(Stacks()[0].Id).U32(60).U8(0).U32(0));
         player.Until("3/3");
         Assert.Equal([39u, 20u], Stacks().Select(stack => stack.Count));

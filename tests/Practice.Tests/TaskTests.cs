@@ -4,7 +4,7 @@ namespace Practice.Tests;
 
 public class TaskTests : IDisposable
 {
-    const int Accept = 5, Finish = 1, Turn = 6, Seen = 7;
+    const int Accept = 5, Finish = 1, FinishAll = 2, Turn = 6, Seen = 7;
     const uint FirstDaily = 21;
 
     readonly PracticeServer server = PracticeServer.Start(new PracticeOptions { Folder = World.Folder, Developer = true });
@@ -54,7 +54,26 @@ public class TaskTests : IDisposable
         for (var i = 0; i < 10; i++) Assert.Contains("32/6", Answers(player, () => Ask(player, Finish)));
         // The next task waits for the wheel.
         Assert.DoesNotContain("32/7", Answers(player, () => Ask(player, Finish)));
-        Assert.Single(Answers(player, () => { Ask(player, Turn); Ask(player, Turn); }), key => key == "32/148");
+        // Whoever hasn't heard what it gave may ask again.
+        Assert.Single(Prizes(player, () => { Ask(player, Turn); Ask(player, Turn); }).Distinct());
         Assert.Single(Answers(player, () => { Ask(player, Seen); Ask(player, Seen); }), key => key == "32/7");
+    }
+
+    [Fact]
+    public void The_wheel_of_silver_pays_once_and_says_so_again()
+    {
+        using var player = new Player(server, "rich");
+        player.Enter();
+        Answers(player, () => Ask(player, FinishAll));
+        var prizes = Prizes(player, () => { Ask(player, Turn, 5_000_000); Ask(player, Turn, 3_000_000); });
+        Assert.Equal([2000u, 2000u], prizes);
+        Assert.Single(player.Seen, frame => frame.Key == "3/252");
+    }
+
+    /// <summary>What the wheels have given, as often as it was said.</summary>
+    static uint[] Prizes(Player player, Action ask)
+    {
+        Answers(player, ask);
+        return [.. player.Seen.Where(frame => frame.Key == "32/148").Select(frame => frame.Read().Skip(3).U32())];
     }
 }

@@ -29,9 +29,15 @@ local function is_worth_fetching(drop)
     return not drop.fetched and not drop.record.isShowItem and (owner == 0 or owner == me().tempId) and is_collected(drop.bag)
 end
 
+local function distance_to(drop, here)
+    local x, y = drop.bag.x - here.x, drop.bag.y - here.y
+    return x * x + y * y
+end
+
+-- Whether a fight begins with picking things up.
 local function count()
-    local waits = false
-    for _, drop in pairs(drops.lying) do waits = waits or is_worth_fetching(drop) end
+    local waits, here = false, me().roleVo and me():GetGridPos()
+    for _, drop in pairs(here and drops.lying or {}) do waits = waits or is_worth_fetching(drop) and distance_to(drop, here) <= worth ^ 2 end
     DataManager.getInstance().isHaveDropItem = waits
 end
 
@@ -121,8 +127,7 @@ function drops:nearest(within, seen, suits)
     local self_id, here = me().tempId, me():GetGridPos()
     local best, found = (within or worth) ^ 2, nil
     for _, drop in pairs(self.lying) do
-        local x, y = drop.bag.x - here.x, drop.bag.y - here.y
-        local distance = x * x + y * y
+        local distance = distance_to(drop, here)
         if distance <= best and can_take(drop, self_id, seen or display) and (not suits or suits(drop)) then best, found = distance, drop end
     end
     return found
@@ -165,7 +170,11 @@ end
 -- Where automatic battle goes next.
 function picking:getNoGuardPickItem()
     local drop = drops:next_to_fetch()
-    if not drop then return nil end
+    -- What can't be had from here holds up no fight.
+    if not drop then
+        DataManager.getInstance().isHaveDropItem = false
+        return nil
+    end
     local item = PickUpPropVo()
     item.mapPropVo = drop.record
     return item

@@ -18,8 +18,9 @@ end
 -- Leads the player to the pier, where the window opens.
 function fishing.go()
     me():StopMoveAndAttack("fishing", true, false)
-    me():MoveToAttack(pier_x, pier_y, town, 0, 0, "fishing")
-    fishing.expected = true
+    me():OnUserOptionMove()
+    me():MoveToAttack(pier_x, pier_y, town, 0, 0, "fishing", true, true)
+    fishing.expected = me().tempId
 end
 
 -- Off the mount, with the face to the water.
@@ -32,15 +33,15 @@ function fishing.land() LuaRequest(fishing_command, landed):SendCmd() end
 
 local events = EventManager.getInstance()
 events:AddLuaEvent("IS_STOPMOVE", function()
-    if fishing.expected and fishing.is_there() then
-        fishing.expected = false
+    if fishing.expected == me().tempId and fishing.is_there() then
+        fishing.expected = nil
         UIManager.getInstance():Show("Fishing")
     end
     return false
 end)
 for _, event in ipairs { "ClickMoveTerrain", "EXECUT_JOYSTICK_OPT" } do
     events:AddLuaEvent(event, function()
-        fishing.expected = false
+        fishing.expected = nil
         return false
     end)
 end

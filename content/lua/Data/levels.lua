@@ -10,9 +10,13 @@ local tasks = TaskManager.getInstance
 local levels = {}
 
 function levels:daily() tasks():DOTaskByType(daily_tasks, true) end
-function levels:boss() UIMiscUtils.MoveToTargetAndDoOpt(202, 205, old_field, old_horn, fights_there, "levels.boss") end
 
-local function hunt(prey) UIMiscUtils.MoveToTargetAndDoOpt(prey.x, prey.y, old_field, prey.id, fights_there, "levels.hunt") end
+local function hunt(prey)
+    GameMain.getInstance().m_SelfPlayer:OnUserOptionMove()
+    UIMiscUtils.MoveToTargetAndDoOpt(prey.x, prey.y, old_field, prey.id, fights_there, "levels.hunt")
+end
+
+function levels:boss() hunt { x = 202, y = 205, id = old_horn } end
 
 function levels:hunt_wolves() hunt(wolves) end
 
@@ -47,6 +51,13 @@ events:AddLuaEvent("AutoAttackStateChange", function(_, state)
     return false
 end)
 
+for _, event in ipairs { "ClickMoveTerrain", "EXECUT_JOYSTICK_OPT" } do
+    events:AddLuaEvent(event, function()
+        levels.crosses = false
+        return false
+    end)
+end
+
 events:AddLuaEvent("MapLoadCmp", function()
     local crosses = levels.crosses
     levels.crosses = false
@@ -63,6 +74,9 @@ function levels:look()
 end
 
 levels.EnterGame = levels.look
+
+-- The next role has other plans.
+function levels:EnterLogin() self.crosses = false end
 
 for _, event in ipairs { "UpdateDailyTask", "EVENTFUNCTIONOPEN" } do
     EventManager.getInstance():AddLuaEvent(event, function()

@@ -12,6 +12,7 @@ local near_enough, beside = 3, 1.8
 
 local events = EventManager.getInstance
 local function data() return require "Data/managers" end
+local function own() return GameMain.getInstance().m_SelfPlayer end
 local function player(id) return id ~= 0 and ScenePlayerManager.getInstance():getPlayer(id) end
 
 local menus = { entries = {}, rows = {} }
@@ -35,7 +36,8 @@ end
 
 function follow:start(name, id)
     self:stop()
-    GameMain.getInstance().m_SelfPlayer:StopMoveAndAttack("follow", true, false)
+    own():StopMoveAndAttack("follow", true, false)
+    own():OnUserOptionMove()
     self.name, self.id, self.wait = words.name(name), id, 0
     Frames.add(self.tick, self)
     UIManager.getInstance():SetFollowMark("You follow " .. self.name)
@@ -70,7 +72,6 @@ local function invite_to_guild(name, id)
 end
 
 -- Two may share a mount; whoever does gets off before anything else.
-local function own() return GameMain.getInstance().m_SelfPlayer end
 local function rides_alone() return own():checkFollowState(0) end
 local down = 2
 local function invite_to_ride(name)

@@ -9,27 +9,58 @@ local own_player = {}
 
 -- Ships and whoever carries a brick have bars of their own.
 local bars = { "SkillControl", "ShipSkillControl", "MoveBrikSkillControl" }
+local ship_bar, brick_bar = bars[2], bars[3]
+
+-- Automatic fighting casts what its bar holds, if it reaches anybody: the last that is ready, or else the first.
+local function choose_skills(bar)
+    local skills, chosen = SkillManager.getInstance(), {}
+    local function take(skill)
+        local row = GameTblManager.getInstance():getSkillCfgVo(skill, 1)
+        if row and row.attackGridDistance > 0 then table.insert(chosen, skill) end
+    end
+    local function take_all(list)
+        for i = 0, list and list.Count - 1 or -1 do take(list[i]) end
+    end
+    if bar == ship_bar then
+        take_all(DataManager.getInstance():getWarShipSkillData(require("Data/managers").warshipManager:getRank()))
+        take_all(skills:getCurrShipHuanhuaSkills())
+    elseif bar == brick_bar then
+        for skill in require("Data/managers").allianceRobBrickManager:getTempleInfoSkills():gmatch("%d+") do take(tonumber(skill)) end
+    end
+    skills:setCurUseSkillList(#chosen > 0 and chosen or nil)
+end
+
 function own_player:initSkillControl()
     local at_sea = World.getInstance():isInSeasMap()
-    local used = at_sea and bars[2] or GameMain.getInstance().m_SelfPlayer.moveBrickState and bars[3] or bars[1]
+    local used = at_sea and ship_bar or GameMain.getInstance().m_SelfPlayer.moveBrickState and brick_bar or bars[1]
     for _, bar in ipairs(bars) do
         if bar ~= used then ui():Close(bar) end
     end
     ui():Show(used)
+    choose_skills(used)
     if at_sea then ui():Show("SeaUI") else ui():Close("SeaUI") end
 end
 
 -- A new level may bring a better ship.
 EventManager.getInstance():AddLuaEvent("MainUserLevelUp", function()
     EventManager.getInstance():Send("Event_Up_Info")
+    if World.getInstance():isInSeasMap() then choose_skills(ship_bar) end
     return false
 end)
 
 -- Statues are nobody's enemies.
 local honoured = "FFD76A"
 
-function scene:luaCreateGameAvatarFun(class)
+-- Whoever hides monsters still sees the people, what grows and what can be opened.
+local function hidden_with_monsters(avatar)
+    if not avatar.npcCfg:isMonster() then return false end
+end
+
+function scene:luaCreateGameAvatarFun(class, avatar)
     if class == "HumanNpc" then return { getNameColor = function() return honoured end } end
+    if class == "SceneMonster" or class == "RoleSceneMoster" then
+        return { getGlobalShieldState = function() return hidden_with_monsters(avatar) end }
+    end
     if class ~= "MainPlayer" then return nil end
     local hooks = {}
     for name, hook in pairs(own_player) do hooks[name] = hook end

@@ -1,16 +1,17 @@
 -- Clears the screen for windows that want it to themselves: all groups of the HUD, or the named ones.
 
-local menu_hidden, groups = 10, 11
+local all_hidden, some_hidden, groups = 10, 13, 11
 local menus = {}
 
-local function show(group, shown) UIManager.getInstance():setStaticLayoutCanvasActive(group, shown, menu_hidden) end
+local function show(group, shown, reason) UIManager.getInstance():setStaticLayoutCanvasActive(group, shown, reason) end
 
 function menus:setUIHideShow(hide)
-    for group = 0, groups - 1 do show(group, not hide) end
+    for group = 0, groups - 1 do show(group, not hide, all_hidden) end
 end
 
+-- What makes room for a panel stays away when all the others come back.
 function menus:setUIHideShow_list(list, hide)
-    for i = 0, #list - 1 do show(list[i], not hide) end
+    for i = 0, #list - 1 do show(list[i], not hide, some_hidden) end
 end
 
 -- A talk covers half of the lower corners. They are clear until it is over; what was offered meanwhile opens for the player only then.

@@ -7,7 +7,7 @@ local keys = { shieldStr = "1_2", playerNum = "1_3", yinyueValue = "1_4", yinxia
 -- Those of the fight belong to the role.
 local role_keys = { autoAttackRangType = "2_1", autoCollectStr = "2_2", autoSuitSkill = "2_7" }
 
--- What can be hidden, and who wants to know of it.
+-- What can be hidden, and who wants to know of it. Pets are of several kinds.
 local hidden = {
     players = { 1, "SETTING_EVENT_HIDE_PLAYER" },
     skills = { 2 },
@@ -15,7 +15,7 @@ local hidden = {
     monsters = { 4, "SETTING_EVENT_HIDE_MONSTER" },
     shaking = { 5 },
     sound = { 6, "SETTING_SOUND_VOLUME_STOP" },
-    pets = { 11, "SETTING_EVENT_HIDE_PLAYERTHINGS" },
+    pets = { 11, "SETTING_EVENT_HIDE_PLAYERTHINGS", 12, 13, 15 },
 }
 
 function settings:get(name) return SettingDataBase.getInstance()[name] end
@@ -43,17 +43,26 @@ end
 function settings:hides(what) return SettingDataBase.getInstance():isShield(hidden[what][1]) end
 
 function settings:hide(what, on)
-    local bit, event = table.unpack(hidden[what])
+    local bit, event, more = hidden[what][1], hidden[what][2], { table.unpack(hidden[what], 3) }
+    table.insert(more, bit)
+    local meant = {}
+    for _, kind in ipairs(more) do meant[kind] = true end
     -- 0 hides nothing, and an empty text would count as never set.
     local bits = { 0 }
     for other = 1, 31 do
         local set = SettingDataBase.getInstance():isShield(other)
-        if other == bit then set = on end
+        if meant[other] then set = on end
         if set then bits[#bits + 1] = other end
     end
     self:set("shieldStr", table.concat(bits, "-"))
-    if event then EventManager.getInstance():Send(event, bit) end
+    if not event then return end
+    for _, kind in ipairs(more) do EventManager.getInstance():Send(event, kind) end
 end
+
+EventManager.getInstance():AddLuaEvent("PictureLowered", function()
+    UIManager.getInstance():ShowHintMsg("The game was slow: the picture is simpler until the next start")
+    return false
+end)
 
 function settings:isMyFrend() return false end
 

@@ -34,10 +34,12 @@ function tasks:go_on_in(seconds)
     Frames.add(self.go_on, self)
 end
 
+function tasks:EnterLogin() Frames.remove(self.go_on, self) end
+
 -- Nobody is sent back to what waits for a tap, such as a boss.
 EventManager.getInstance():AddLuaEvent("MainPlayerRelive", function()
     local followed = manager().autoDoTaskData
-    local step = followed.mainId > 0 and manager():getSubTaskCfg(followed.mainId, followed.subId)
+    local step = manager():isFollowing() and manager():getSubTaskCfg(followed.mainId, followed.subId)
     if step and step.needAutoDoTask > 0 then tasks:go_on_in(breath) end
     return false
 end)
@@ -46,14 +48,15 @@ local function command_of(task) return TaskXmlParser.getTaskCommandParams(task) 
 
 -- Whoever reached a plant while there was no connection has asked for it in vain.
 EventManager.getInstance():AddLuaEvent("RECONNECT_SUCCEED", function()
-    local followed = manager().autoDoTaskData
-    if followed.mainId > 0 and command_of(followed).action == gathers then tasks:go_on_in(breath) end
+    if manager().wasOnTheWay and command_of(manager().autoDoTaskData).action == gathers then tasks:go_on_in(breath) end
     return false
 end)
 
 EventManager.getInstance():AddLuaEvent("UpdateTakState", function(_, task)
     local followed = manager().autoDoTaskData
     if followed.mainId ~= task.mainId or followed.subId ~= task.subId then return false end
+    -- Whoever has sold or stored what he gathered isn't sent for more.
+    if task.hasLost then return false end
     local command, player = command_of(task), GameMain.getInstance().m_SelfPlayer
     if task.state == doing and command.action == gathers then
         player.targetGatherNpcId = tonumber(command.id)

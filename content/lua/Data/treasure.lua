@@ -12,7 +12,10 @@ EventManager.getInstance():AddLuaEvent("AddSceneNpc", function(_, found)
     if GameTime.Now - require("Data/bag").luaPropUseOrEquipManager.map_used > 3 then return false end
     UIManager.getInstance():HideMainFrame()
     me():StopMoveAndAttack("treasure", true, false)
+    me():OnUserOptionMove()
     me():setAutoAttackType(hunts)
+    -- Whatever was gathered for a task before.
+    me().targetGatherNpcId = 0
     me():StartAutoAttackTarget("treasure")
     return false
 end)

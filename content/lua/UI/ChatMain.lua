@@ -22,14 +22,14 @@ function ChatMain:Init()
     self:part("write/input", "InputField").OnEnd:Add(function()
         if Input.KeyTyped(KeyCode.Return) then self:send() end
     end)
-    self:part("faces/all", "InlineText").OnSpriteTagClick = function(asset, face) self:add(("[%d#%s]"):format(asset, face)) end
+    self:part("faces/all", "InlineText").OnSpriteTagClick = function(asset, face) self:add((":%s:"):format(face), ("[%d#%s]"):format(asset, face)) end
     self.content = self:node("list/rows").Transform
     self.lines = self:node("list/rows/lines").Transform
     self.view = self:part("list", "ScrollView")
     self.view.OnChanged:Add(function() self:show_rows() end)
     -- The template of all lines also measures them.
     self.sample = self:part("list/rows/lines/line", "InlineText")
-    self.rows, self.channel = {}, chat.near
+    self.rows, self.codes, self.channel = {}, {}, chat.near
 end
 
 function ChatMain:onAddEventListen()
@@ -50,7 +50,7 @@ function ChatMain:onUpdate(wish)
     if type(wish) == "table" and wish.to then self:speak_on(chat.private, wish.to) end
     local item = type(wish) == "userdata" and wish.propId and GameTblManager.getInstance():getPropBaseVo(wish.propId)
     -- Of what doesn't stack each piece is one of its own, and its number stands where others have their count.
-    if item then self:add(("#E[%s;%d;%d]"):format(item.name, item.id, item.maxNum > 1 and wish.num or wish.thisId)) end
+    if item then self:add(("【%s】"):format(item.name), ("#E[%s;%d;%d]"):format(item.name, item.id, item.maxNum > 1 and wish.num or wish.thisId)) end
     self:part("write/input", "InputField"):Focus()
 end
 
@@ -62,7 +62,9 @@ function ChatMain:choose(chosen, channel)
     self.rows, self.top, self.bottom = {}, 0, margin
     for _, line in ipairs(chat.lines) do self:append(line) end
     self:settle(0)
-    self.view.VerticalPosition = 0
+    -- At its end, or at its beginning where all has room.
+    local place, spare = self.content.AnchoredPosition, self.content.SizeDelta.y - self.view.Transform.SizeDelta.y
+    self.content.AnchoredPosition = Vector2(place.x, math.max(spare, 0))
     self:show_rows()
 end
 
@@ -133,18 +135,28 @@ function ChatMain:next_channel()
     self:speak_on(next, self.to)
 end
 
-function ChatMain:add(text)
+-- The line shows it in words; its code goes out with what is sent.
+function ChatMain:add(text, code)
     local input = self:part("write/input", "InputField")
     input.Value = input.Value .. text
+    table.insert(self.codes, { text, code })
     input:Focus()
+end
+
+local function encode(line, codes)
+    for _, entry in ipairs(codes) do
+        local from, to = line:find(entry[1], 1, true)
+        if from then line = line:sub(1, from - 1) .. entry[2] .. line:sub(to + 1) end
+    end
+    return line
 end
 
 function ChatMain:send()
     local input = self:part("write/input", "InputField")
     -- An empty line ends the talk, and the keys walk again.
     if input.Value == "" then return end
-    chat:typed(input.Value, self.channel, self.channel == chat.private and self.to or nil)
-    input.Value = ""
+    chat:typed(encode(input.Value, self.codes), self.channel, self.channel == chat.private and self.to or nil)
+    input.Value, self.codes = "", {}
     input:Focus()
 end
 

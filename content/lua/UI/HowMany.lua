@@ -23,6 +23,8 @@ function HowMany:Show(asked)
     self:draw()
 end
 
+HowMany.onUpdate = HowMany.Show
+
 function HowMany:draw()
     if self.asked then self:write("ok/Text", (self.asked.verb or "Take") .. " " .. self.number:getTextVal()) end
 end

@@ -123,8 +123,8 @@ function Map:show_one(kind, element)
     local color = monster and monster_mark or kind:isResourceNpc() and thing_mark or person_mark
     local levels = element.highLv > element.lowLv and element.lowLv .. " to " .. element.highLv or element.lowLv
     local function go()
-        if monster or kind:isResourceNpc() then return self:walk_to(element.pt.x, element.pt.y) end
-        -- Nobody talks to somebody who looks at a map.
+        if monster then return self:walk_to(element.pt.x, element.pt.y) end
+        -- Nobody talks or gathers while looking at a map.
         self:close()
         self:go(element.pt.x, element.pt.y, kind.npcId)
     end
@@ -146,7 +146,8 @@ end
 
 function Map:go(x, y, person)
     me():StopMoveAndAttack("Map", true, false)
-    return me():MoveToAttack(x // 1, y // 1, 0, person or 0, person and by_person or by_place, "Big map click")
+    me():OnUserOptionMove()
+    return me():MoveToAttack(x // 1, y // 1, 0, person or 0, person and by_person or by_place, "Big map click", true, true)
 end
 
 function Map:walk_to(x, y)

@@ -8,6 +8,8 @@ local slots, great, suit, lent = 8, 6, 7, 8
 local entered, left, down, dragged, dropped = 0, 1, 2, 6, 7
 local skill_tip, skills_frame = 26, 3
 local moment = 0.5
+-- So long after a talk its key may still be pressed once too often.
+local habit = 1
 
 local skills = SkillManager.getInstance
 local function rage() return require("Data/managers").luaSkillManager end
@@ -60,12 +62,18 @@ function SkillControl:draw_jump()
     UIMiscUtils.setImageGray(self:part("jump", "Image"), not may)
 end
 
+-- Whoever talks goes on with the same key, and nobody jumps off the way that a talk has begun, unless somebody fights him there.
+function SkillControl:may_dodge()
+    if UIManager.getInstance():IsShow("VisitNpc") or self.talked and GameTime.RealNow < self.talked + habit then return false end
+    local me = GameMain.getInstance().m_SelfPlayer
+    return me.isInFightState or not (me.moveProtected and me:isMoving())
+end
+
 function SkillControl:keys()
     self:draw_jump()
     -- Behind a question, such as the one after a login elsewhere, nobody fights.
     if not Input.AnyKeyDown or MyKeyBoardCharacterController.IsInputState() or UIManager.getInstance():isMessageBoxShowing() then return end
-    -- Whoever talks goes on with this key.
-    if Input.KeyDown(KeyCode.Space) and not UIManager.getInstance():IsShow("VisitNpc") then self:jump() end
+    if Input.KeyDown(KeyCode.Space) and self:may_dodge() then self:jump() end
     for slot = 0, slots do
         local row = Input.KeyDown(KeyCode["D" .. slot + 1]) and row_of(self.buttons[slot].skillId)
         if row then
@@ -119,6 +127,9 @@ function SkillControl:onAddEventListen()
     self:hear("UpdateAngerySkill", self.draw)
     self:hear("UpdateAngeryValue", self.draw_rage)
     self:hear("UpdateBagItem", self.draw_arrows)
+    self:hear("WIN_CLOSE", function(_, window)
+        if window == "VisitNpc" then self.talked = GameTime.RealNow end
+    end)
 end
 
 -- Skills of one group rest together: each button hears of its own skill only.

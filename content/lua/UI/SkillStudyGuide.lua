@@ -30,8 +30,8 @@ function SkillStudyGuide:next(asked)
 end
 
 function SkillStudyGuide:fade()
-    -- During a talk and beside a window it waits.
-    local beside_window = UIManager.getInstance():HasWindow(windows)
+    -- During a talk, beside a window and behind what one has got it waits.
+    local beside_window = UIManager.getInstance():HasWindow(windows) or UIManager.getInstance():IsShow("GetItemShow")
     if beside_window or not self.transform.Owner.ActiveInScene then self.ends = GameTime.Now + seconds end
     local left = self.ends - GameTime.Now
     if left <= 0 then self:next() else self.transform.Owner:GetComponent("FadeGroup").Alpha = beside_window and 0 or math.min(left / fade_time, 1) end

@@ -73,6 +73,7 @@ public partial class MainPlayer
         AutoAttackTarget.setCurMapAttackTargetInfo(moveType, gridX, gridY, npcId);
 
     public void ClearCurMapAttackTargetInfo() => AutoAttackTarget.clearCurMapAttackTargetInfo();
+    internal bool IsOnWayTo(uint npcId) => autoMoveCom.OrNull()?.LeadsTo(npcId) == true;
     public void setCurAutoMoveInfoClear() => autoMoveCom.OrNull()?.clearCurAutoMoveInfo();
 
     /// <summary>Takes up the walk that was interrupted.</summary>

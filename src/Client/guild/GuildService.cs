@@ -153,7 +153,8 @@ public sealed class GuildService
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer is not { dwGuildID: 0 }
             || !DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.Guild)) return;
         UIManager.Ask(string.Format(GuildTexts.InvitesYou, UIMiscUtils.getRoleShowName(message.userName), UIMiscUtils.getRoleShowName(message.guildName)),
-            () => Answer(1), () => Answer(2), GuildTexts.Join, GuildTexts.RefuseInvitation, fromOthers: true);
+            () => Answer(1), () => Answer(2), GuildTexts.Join, GuildTexts.RefuseInvitation,
+            holds: () => GameMain.getInstance().m_SelfPlayer is { dwGuildID: 0 }, fromOthers: true);
 
         void Answer(byte answer) => Guild.handleGuildInvite(message.userName, message.userId, message.guildName, answer);
     }
@@ -161,6 +162,6 @@ public sealed class GuildService
     void onCreateGuildAutoJoinAlliance(stCreateGuildAutoJoinAllianceCmd message)
     {
         if (message.allianceId == 0 || DataManager.getInstance().getAllianceVo(message.allianceId) is not { } alliance) return;
-        UIManager.Tell(string.Format(GuildTexts.GuildJoinedAlliance, alliance.name));
+        UIManager.Tell(string.Format(GuildTexts.GuildJoinedAlliance, alliance.name), isNews: true);
     }
 }

@@ -15,6 +15,7 @@ public sealed partial class SettingDataBase
 
     int guajiRect;
     int hideBits;
+    bool isLowering;
 
     public static SettingDataBase getInstance() => _instance ??= new SettingDataBase();
 
@@ -96,8 +97,18 @@ public sealed partial class SettingDataBase
         {
             field = value;
             ApplyQuality();
-            Keep("1_1", false, value.ToString(CultureInfo.InvariantCulture));
+            if (!isLowering) Keep("1_1", false, value.ToString(CultureInfo.InvariantCulture));
         }
+    }
+
+    /// <summary>A faster picture until the next start, which begins with what the player chose.</summary>
+    internal void LowerQuality(int quality)
+    {
+        if (frameQuialy == quality) return;
+        isLowering = true;
+        frameQuialy = quality;
+        isLowering = false;
+        EventManager.getInstance().Send("PictureLowered");
     }
 
     void ApplyQuality()

@@ -27,6 +27,7 @@ public sealed partial class TaskManager : IUpdate, IGameDataManager, IGamePrompt
     public readonly List<TaskVo> taskList = [];
     public readonly List<TaskSubVo> taskSubList = [];
     public readonly List<TaskSubVo> warshipDaytaskList = [];
+    readonly HashSet<(uint Task, uint Step)> knownOffers = [];
     public TaskSubVo firstShowTaskVo = new();
 
     public stRetHeroTaskDataUserCmd? dailyTaskData { get; private set; }
@@ -47,6 +48,7 @@ public sealed partial class TaskManager : IUpdate, IGameDataManager, IGamePrompt
         var events = EventManager.getInstance();
         events.Add(SceneEvent.CHANGE_MIRROR_DUNGEON, onEnterMirrorMap);
         events.Add(SceneEvent.LOAD_SCENE_COMPLETE, onLoadSceneComplete);
+        events.Add(NetEvent.CONNECT_DISCONNECTED, OnLineLost);
         GamePromptMarkManager.getInstance().addIGamePromptMarkMgr(this);
     }
 
@@ -55,10 +57,15 @@ public sealed partial class TaskManager : IUpdate, IGameDataManager, IGamePrompt
     {
         taskList.Clear();
         taskSubList.Clear();
+        warshipDaytaskList.Clear();
+        firstShowTaskVo = new();
+        knownOffers.Clear();
+        ForgetFollowed();
         UITaskList.taskGuideClickMarkDict.Clear();
         dailyTaskData = null;
         guildTaskData = null;
         canRecvGuildTaskData = null;
+        guildTaskTableContribute = dailyTurnTableMoney = 0;
         isIgnoreMsgBox = isIgnoreOneKeyFinishMsgBox = false;
         // What was held back was meant for the role that left.
         cacheMsgList.Clear();
@@ -92,6 +99,12 @@ public sealed partial class TaskManager : IUpdate, IGameDataManager, IGamePrompt
         startAutoTaskOnStateChange(taskVo);
         return index >= 0;
     }
+
+    /// <summary>Every map tells of all offers again; this one hasn't been made before.</summary>
+    internal bool IsNewOffer(TaskSubVo task) => knownOffers.Add((task.mainId, task.subId));
+
+    /// <summary>What was accepted is new when it is offered once more.</summary>
+    internal void ForgetOffer(TaskSubVo task) => knownOffers.Remove((task.mainId, task.subId));
 
     public TaskSubVo? getTaskVoByType(uint taskType) => taskSubList.Find(task => task.taskType == taskType);
     [LuaHidden] public TaskSubVo? getTaskVoByType(TaskType taskType) => getTaskVoByType((uint)taskType);

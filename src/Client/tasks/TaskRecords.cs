@@ -102,6 +102,8 @@ public sealed partial class TaskSubVo : IWireRecord
     public bool isCanRevTask;
     public uint taskType;
     public int canRecvTaskNum;
+    /// <summary>The last news took something away again.</summary>
+    public bool hasLost;
     public bool isHideGuideTips;
     public int hideTipsStateMark;
     TaskCfg? _mainTaskCfg;
@@ -158,6 +160,17 @@ public sealed partial class TaskSubVo : IWireRecord
         taskType = other.taskType;
         canRecvTaskNum = other.canRecvTaskNum;
     }
+
+    /// <summary>For whoever keeps it: the one that was handed over may be filled with another task.</summary>
+    [LuaHidden]
+    public TaskSubVo Copy()
+    {
+        var copy = new TaskSubVo { subElementVo = subElementVo };
+        copy.FillData(this);
+        return copy;
+    }
+
+    [LuaHidden] public bool IsStep(uint main, uint sub) => (mainId, subId) == (main, sub);
 
     public bool isSameTaskVo(TaskSubVo? other)
     {

@@ -73,6 +73,7 @@ public sealed partial class TaskService
     {
         var task = message.subTaskVo;
         Tasks.AddSubTaskList(task);
+        Tasks.ForgetOffer(task);
         if (task.state == TaskState.TaskState_Doing) Tasks.firstShowTaskVo = task;
         Tell(TaskEvent.UPDATE_TASK);
         if (task.taskType == (uint)TaskType.TASK_TYPE_DAILY_HERO) Tell(TaskEvent.UPDATE_DAILY_TASK);
@@ -117,6 +118,8 @@ public sealed partial class TaskService
         uint progress = goals[message.index].operate;
         goals[message.index].operate = message.operate;
         task.UpdateState();
+        task.hasLost = message.operate < progress;
+        if (message.operate > progress) Tasks.OnProgress(task);
         Tell(TaskEvent.UPDATE_SUBTASK_STATE, task);
         if (task.state >= TaskState.TaskState_CanDone) Tasks.startAutoTaskOnStateChange(task);
         if (task.state == before)
@@ -141,7 +144,7 @@ public sealed partial class TaskService
     {
         foreach (var task in message.taskList)
         {
-            if (Tasks.AddSubTaskList(task) || task is not { taskType: (uint)TaskType.TaskType_Branch, isCanRevTask: true }) continue;
+            if (Tasks.AddSubTaskList(task) || task is not { taskType: (uint)TaskType.TaskType_Branch, isCanRevTask: true } || !Tasks.IsNewOffer(task)) continue;
             UITaskList.IsAddNewBranchTask = true;
             if (Tasks.getSubTaskCfg(task.mainId, task.subId)?.needStopMove == true) Tasks.stopAutoTask(false, "TaskService.onCanRecvSubTaskList");
         }
@@ -179,7 +182,7 @@ public sealed partial class TaskService
         const float seconds = 10;
         uint expected = (Tasks.guildTaskData?.curLoop ?? 0) + 1;
         if (message.isLoopFinish != 0 && message.curLoop == expected)
-            UIManager.Tell(TaskTexts.RoundDone, seconds);
+            UIManager.Tell(TaskTexts.RoundDone, seconds, true);
         Tasks.guildTaskData = message;
         Tell(TaskEvent.UPDATE_GUILDTASK_DATA);
     }

@@ -29,4 +29,5 @@ static class UITexts
     public static string Star => getText(4518);
     public static string Legend => getText(4528);
     public static string NameTooLong => getText(9004);
+    public static string NameOfMarks => getText(9005);
 }

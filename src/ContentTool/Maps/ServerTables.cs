@@ -100,7 +100,7 @@ static class ServerTables
         {
             TaskActionType.ACTION_ENTER_DUNGEON or TaskActionType.ACTION_ENTER_MONSTERTOWER => $"clear:{goal["goto"]!.GetAttribute("id")}:1",
             TaskActionType.ACTION_OPENUI => $"power:{count}:1",
-            TaskActionType.ACTION_COLLECT_ITEM => $"gather:{who}:{count}",
+            TaskActionType.ACTION_COLLECT_ITEM => $"gather:{who}:{count}{(hears == null ? "" : $":{detail}")}",
             TaskActionType.ACTION_COMMIT_EQUIP => $"gear:{detail.Replace("-", "")}:{count}",
             TaskActionType.ACTION_COMMIT_SCOREOBJ => $"money:{detail}",
             _ => $"slay:{who}:{count}",

@@ -198,6 +198,7 @@ public sealed partial class PracticeServer
         if (role.Run.Kills > 0 && now >= role.Run.Until) Count(role, 0);
         if (role.Gathering.Herb != 0 && now >= role.Gathering.Until) Gathered(role);
         if (now >= role.HealsAt) Recover(role, now);
+        Recount(role);
         if (role.Session is not null || now < role.WalkAt || role.Dead || role is { RidesWith: not null, Steers: false }) return;
         if (role.Hunts) role.Enemy ??= Prey(role);
         if (role.Enemy is { } enemy)

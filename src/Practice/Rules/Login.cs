@@ -224,7 +224,7 @@ public sealed partial class PracticeServer
         int face = body.U16();
         var slot = Enumerable.Range(0, 4).FirstOrDefault(i => account.Roles.All(r => r.Slot != i), -1);
         var end = raw.IndexOf((byte)0);
-        var valid = end is > 0 and <= 32 && IsUtf8(raw[..end]) && !name.Any(char.IsControl) && name.Trim().Length > 0;
+        var valid = end is > 0 and <= 32 && IsUtf8(raw[..end]) && IsName(name);
         int refusal = !valid ? BadName : job is < 1 or > 4 ? BadJob : slot < 0 ? NoSlot : NameInUse(name) ? NameTaken : 0;
         if (refusal != 0)
         {
@@ -242,6 +242,9 @@ public sealed partial class PracticeServer
     }
 
     static void Refuse(Session session, int reason) => session.Send(1, 3, new BodyWriter().U8(reason));
+
+    /// <summary>A full stop would part it from the name of a server, and marks could act in a chat line.</summary>
+    static bool IsName(string name) => name.Trim().Length > 0 && !name.Any(c => char.IsControl(c) || "<>[]#$&.;".Contains(c));
 
     bool NameInUse(string name) =>
         accounts.Values.Any(a => a.Roles.Any(r => r.Name == name)) || robots.Any(r => r.Name == name);

@@ -69,8 +69,10 @@ public sealed class DailyLoop
     public int Turns { get; set; }
     /// <summary>The wheel that waits: 1 with things, 2 with money.</summary>
     public int Wheel { get; set; }
-    /// <summary>What it has given, until the player has seen it.</summary>
+    /// <summary>What the last one has given; a thing until the player has seen it.</summary>
     public uint Prize { get; set; }
+    /// <summary>How much of the day's salary is spent.</summary>
+    public uint Salary { get; set; }
 }
 
 /// <summary>Rounds of the guild's tasks done on a day, and the turns at the lever that are left.</summary>
@@ -132,8 +134,8 @@ public sealed class Role : Being
     [JsonIgnore] public double NextFishAt { get; set; }
     public uint Money { get; set; } = 1000;
     public uint Gold { get; set; } = 100;
-    /// <summary>What an office brings.</summary>
-    public uint Salary => (uint)Level * 10;
+    /// <summary>What is left of what an office brings each day.</summary>
+    public uint Salary => Math.Max((uint)Level * 10, Daily.Salary) - Daily.Salary;
     public int Vip { get; set; }
     /// <summary>Membership of the game hall, as the hall packs it.</summary>
     [JsonIgnore] public int HallMember { get; set; }

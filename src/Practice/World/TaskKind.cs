@@ -1,15 +1,19 @@
 namespace Practice;
 
-/// <summary>What one step wants: of whom, how many, and who hears of it. Where that is nobody, the player reports with a tap.</summary>
-public sealed record TaskStep(string Kind, uint Who, uint Count, uint Hears)
+/// <summary>
+/// What one step wants: of whom, how many, and who hears of it. Where that is nobody, the player reports with a tap. Of a thing that is brought
+/// to somebody counts what the player has with him.
+/// </summary>
+public sealed record TaskStep(string Kind, uint Who, uint Count, uint Hears, uint Thing)
 {
-    /// <summary>Reads "slay:2001:5>1005". One always speaks to whom one is sent to.</summary>
+    /// <summary>Reads "slay:2001:5>1005" and "gather:3001:3:1002>1005". One always speaks to whom one is sent to.</summary>
     public static TaskStep Read(string text)
     {
         var halves = text.Split('>');
         var cut = halves[0].Split(':');
         var who = uint.Parse(cut[1]);
-        return new(cut[0], who, cut.Length > 2 ? uint.Parse(cut[2]) : cut[0] == "money" ? 1u : 0, cut[0] == "talk" ? who : halves.Length > 1 ? uint.Parse(halves[1]) : 0);
+        return new(cut[0], who, cut.Length > 2 ? uint.Parse(cut[2]) : cut[0] == "money" ? 1u : 0, cut[0] == "talk" ? who : halves.Length > 1 ? uint.Parse(halves[1]) : 0,
+            cut.Length > 3 ? uint.Parse(cut[3]) : 0);
     }
 }
 

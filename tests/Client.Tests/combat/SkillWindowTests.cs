@@ -69,6 +69,8 @@ public class SkillWindowTests(BuiltContent content) : EnteringTest(content)
         Until(() => Shows(row, "effect"), "it can be learned");
         Assert.True(arrow.Active);
         Click(row, "iconBg");
+        // The next level costs more, and hasn't been seen yet.
+        Click(row, "iconBg");
         Until(() => Skills.getSubSkillStudyLevel(Whirl, WideRing) == 1 && Shows(row, "effect"), "it is learned");
         Click(row, "iconBg");
         Until(() => Skills.getSubSkillStudyLevel(Whirl, WideRing) == 2 && Shows(row, "addImage"), "it rises, and the pages are gone");

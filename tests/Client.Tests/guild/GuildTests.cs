@@ -90,8 +90,28 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Guilds.handleGuildInvite("Ann", 0, "", 0);
         Until(() => Guilds.getMemberNum() == 2, "Ann comes");
         Assert.Equal(1, Server.Log.Frames.Count(frame => frame is { FromClient: true, Key: "19/5" }));
-        new rqGuildOfficialSetCmd { officialID = 3, userName = "Ann" }.SendCmd();
+        UI.ShowMainFrame(GuildFrame, 1, 0);
+        var members = Page("MembersPage").Find("memberGroup")!;
+        MessageEventsMgr.getInstance().Deliver(new stBroadcastGuildMemberInfo { byState = (byte)GuildMemberStatus.GUILD_MEMBER_STATUS_NEWMEMBER, memberVo = new() { memberName = "Zed" } });
+        Press("Ann");
+        Click(members, "memberOptGroup/optButton0");
+        // Another row is pressed while one chooses.
+        Press("Zed");
+        Click(members, "OfficialSet/checkBox3");
+        Click(members, "OfficialSet/OkBtn");
         Until(() => Guilds.getMemberVo("Ann")?.rank == 3, "Ann is a deputy");
+
+        // A new name reaches the guild, and takes no card that one has got meanwhile.
+        Server.Run("gold 1000");
+        UI.Show(UINameDict.ChangeUserNameUI);
+        Until(() => UI.IsShow(UINameDict.ChangeUserNameUI) && Shows(Window(UINameDict.ChangeUserNameUI), "cost"), "a new name has its price");
+        Server.Run("give 3001");
+        Until(() => !Shows(Window(UINameDict.ChangeUserNameUI), "cost"), "there is a card");
+        uint gold = Own.mainData!.gold;
+        Window(UINameDict.ChangeUserNameUI).Find("InputField")!.GetComponent<InputField>()!.Value = "Otter";
+        Click(Window(UINameDict.ChangeUserNameUI), "OkBtn");
+        Until(() => Guilds.getMemberVo("Otter") != null && Guilds.guildBaseInfo!.masterName == "Otter", "the guild knows the new name");
+        Assert.Equal((gold, 0u, true), (Own.mainData.gold, PropManager.getInstance().getPropNumByPropId(3001), Guilds.isGuildMaster()));
         new rqFireMemberFromGuildCmd { memberName = "Ann" }.SendCmd();
         Until(() => Guilds.getMemberNum() == 1, "Ann has gone");
 
@@ -109,6 +129,8 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal([1, 3], Ticked());
         Assert.NotNull(Box);
         Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
+
+        void Press(string name) => members.Owner.FindAllBelow<GuildMemberInfoItemRender>().First(row => row.memberVo?.memberName == name).OnPointerClick(new());
 
         void Keep(int count)
         {

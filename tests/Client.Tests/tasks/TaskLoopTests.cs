@@ -65,6 +65,62 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Assert.False(Windows.IsShow(UINameDict.DailyTaskTurnTable));
     }
 
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("login")]
+    public void A_wheel_that_was_left_while_it_turned_gives_its_prize(string leaving)
+    {
+        Come();
+        int before = Things;
+        Server.Run("rounds 10");
+        Until(() => Windows.IsShow(UINameDict.BountyTurnTableUI), "the wheel opens");
+        Click(Window(UINameDict.BountyTurnTableUI), "enterBtn");
+        if (leaving == "cut") Server.Run("cut");
+        else
+        {
+            Until(() => Server.Log.Count("32/148", false) == 1, "it turns");
+            MessageEventsMgr.getInstance().ReturnLogin(true);
+            Until(() => Windows.IsShow(UINameDict.LoginUI), "the login is there");
+            Enter("go");
+            UntilThere();
+        }
+        Until(() => Things == before + 1 && Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO) != null, "the wheel has given, and the round goes on", 90);
+    }
+
+    [Fact]
+    public void A_cut_takes_nothing_of_what_the_lever_has_won()
+    {
+        Come();
+        uint before = Own.mainData!.bindMoney;
+        Server.Run("rounds 20");
+        Until(() => Windows.IsShow(UINameDict.DailyTaskTurnTable), "the last wheel opens");
+        var window = Window(UINameDict.DailyTaskTurnTable);
+        Steps(5);
+        Pull(window.Find("ball")!);
+        Server.Run("cut");
+        Until(() => Shows(window, "award"), "the reels stand");
+        Assert.Equal(before + Tasks.dailyTurnTableMoney, Own.mainData!.bindMoney);
+        Click(window, "closeBtn");
+        Assert.False(Windows.IsShow(UINameDict.DailyTaskTurnTable));
+    }
+
+    [Fact]
+    public void A_question_about_tasks_goes_when_others_are_meant()
+    {
+        Come();
+        Server.Run("gold 1000");
+        Server.Run("rounds 5");
+        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO) != null && Own.mainData!.gold >= 1000, "a task is there");
+        foreach (var ask in new Action[] { () => Tasks.quickFinishLoopTask(TaskType.TASK_TYPE_DAILY_HERO), () => Tasks.OneKeyFinishLoopTask((uint)TaskType.TASK_TYPE_DAILY_HERO) })
+        {
+            ask();
+            Steps(3);
+            Assert.True(Windows.isMessageBoxShowing());
+            Server.Run($"rounds {Tasks.dailyTaskData!.curLoop + 1}");
+            Until(() => !Windows.isMessageBoxShowing(), "the question goes");
+        }
+    }
+
     void Pull(Transform ball)
     {
         var hooks = ball.GetComponent<PointerHooks>()!;
@@ -80,12 +136,13 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Come();
         Server.Run("gold 1000");
         Until(() => Own.mainData!.gold >= 1000, "the purse is full");
-        uint before = Own.mainData!.gold;
+        // The salary goes first.
+        uint left = Own.mainData!.gold + Own.mainData.salary - 200;
         Tasks.OneKeyFinishLoopTask((uint)TaskType.TASK_TYPE_DAILY_HERO);
         Assert.Contains("200", TextOf(Box!.Transform, "Text"));
         Click(Box!.Transform, "OkBtn");
         Until(() => Windows.IsShow("TaskOneKeyFinishAwd"), "the rewards show");
-        Assert.Equal((before - 200, 20), (Own.mainData.gold, Tasks.dailyTaskData!.curLoop));
+        Assert.Equal((left, 20), (Own.mainData.gold, Tasks.dailyTaskData!.curLoop));
         Click(Window("TaskOneKeyFinishAwd"), "okBtn");
     }
 

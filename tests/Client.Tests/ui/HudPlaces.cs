@@ -63,7 +63,7 @@ static class HudPlaces
 
     static Piece? PieceOf(Graphic graphic)
     {
-        if (!graphic.Owner.ActiveInScene || !graphic.Enabled || graphic.Color.A * graphic.FadeAlpha < 0.2f) return null;
+        if (!graphic.Owner.ActiveInScene || !graphic.Enabled || graphic.Color.A * graphic.FadeAlpha * AlphaAbove(graphic.Transform) < 0.2f) return null;
         if (graphic.Canvas?.Root is not { Enabled: true } canvas || canvas.Name == "SceneCanvas") return null;
         if (graphic is Empty4Raycast || graphic is Text { Value: "" }) return null;
         var area = AreaOf(graphic);
@@ -72,6 +72,8 @@ static class HudPlaces
         if (area.X < -5000 || area.Width <= Touch || area.Height <= Touch) return null;
         return new(graphic, area, ThingOf(graphic.Transform, canvas.Transform), graphic is Text || graphic.Owner.GetComponent<Button>() != null);
     }
+
+    static float AlphaAbove(Transform? node) => node == null ? 1 : (node.Owner.GetComponent<FadeGroup>()?.Alpha ?? 1) * AlphaAbove(node.Parent);
 
     // What hangs in the canvas or in one of its corners.
     static Transform ThingOf(Transform node, Transform canvas)

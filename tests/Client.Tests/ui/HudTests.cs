@@ -36,6 +36,19 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     }
 
     [Fact]
+    public void What_makes_room_for_a_panel_stays_away_when_another_menu_closes()
+    {
+        const int skills = (int)UIStaticLayoutType.BOTTOM_RIGHT;
+        var menus = MenuScale.getInstance();
+        menus.setUIHideShow([skills], true, 0);
+        menus.setUIHideShow(true, 0);
+        menus.setUIHideShow(false, 0);
+        Assert.False(ui.GetStaticTransform(skills)!.Owner.Active);
+        menus.setUIHideShow([skills], false, 0);
+        Assert.True(ui.GetStaticTransform(skills)!.Owner.Active);
+    }
+
+    [Fact]
     public void The_head_follows_the_own_player()
     {
         Open("HeadUI");

@@ -144,17 +144,6 @@ function bag:use_of(item)
     return require("Data/managers").luaGuildManager:use_of(item)
 end
 
-function bag:onSellItem(item)
-    local request = rqSellObjectCmd()
-    request.propThisId = item.thisId
-    request:SendCmd()
-end
-
-function bag:take_apart(id)
-    UIManager.CloseMessageBox()
-    DataManager.getInstance():equipResolveCmd(id)
-end
-
 function bag:buyMallItem(kind, number, tab, way)
     local request = rqBuyMallObjectCmd()
     request.propId, request.buyNum, request.mallTabId, request.buyType = kind, number, tab, way

@@ -21,10 +21,11 @@ function Gear:onAddEventListen()
     end
 end
 
--- Mounts and pets share a window, which is told whose gear it is; that of ships is told the piece.
+-- Mounts and pets share a window, which is told whose gear it is; that of ships is told the piece. Others that are opened for a piece begin with it.
 function Gear:Show(data)
     self.owner = of_window[self.behaviour.uiName] or of_type[data] or of_type[1]
-    if self.owner == "Warship" then self.chosen = data end
+    local piece = NormalEquipToolTips.TakePieceToForge()
+    if self.owner == "Warship" then self.chosen = data elseif piece ~= 0 then self.chosen = piece end
     self:write("title", titles[self.owner])
     self:draw()
 end

@@ -22,6 +22,14 @@ public partial class SceneMonster
         return Ask("getGlobalShieldState") is bool answer ? answer : SettingDataBase.getInstance().isShield(HideMonsters);
     }
 
+    /// <summary>The mark above the head goes with its owner.</summary>
+    [LuaHidden]
+    public override void onVisibleStateUpdate()
+    {
+        base.onVisibleStateUpdate();
+        currTaskStateEffect?.SetActive(isVisible());
+    }
+
     [LuaHidden]
     public override int getLayerId()
     {

@@ -197,6 +197,7 @@ public partial class SceneMonster
         if (!ReferenceEquals(proxy, currTaskStateEffect) || proxy.getTransform() is not { } mark || getTransformForPos() is not { } place) return;
         mark.SetParent(place, false);
         mark.LocalPosition = new(0, getBodyHeight() + 1, 0);
+        proxy.SetActive(isVisible());
         tryCallLuaFunction("onAssetProxyCreate", proxy);
     }
 

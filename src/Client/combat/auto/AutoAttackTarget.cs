@@ -60,8 +60,9 @@ public sealed partial class AutoAttackTarget : Component
             return;
         }
         Leave();
+        var before = autoAttackState;
         autoAttackState = state;
-        Enter();
+        Enter(before);
         Events.Send(RoleEvent.AUTO_ATTACK_STATECHANGE, state);
     }
 
@@ -95,7 +96,7 @@ public sealed partial class AutoAttackTarget : Component
         Self?.setEnableAddSpeedState(true, MainPlayer.EDisableAddSpeedState.AutoAttacking);
     }
 
-    void Enter()
+    void Enter(EAutoAttackState before)
     {
         waitEndTime = NoWait;
         switch (autoAttackState)
@@ -116,13 +117,15 @@ public sealed partial class AutoAttackTarget : Component
                 break;
             case EAutoAttackState.AutoAttack:
                 UIManager.getInstance().SetAutoAttackMark(true);
-                setFixedAutoAttackPos();
+                // Whoever has picked things up comes back to where the fight began.
+                if (before != EAutoAttackState.AutoPickUpStopAuto) setFixedAutoAttackPos();
                 attacker = null;
                 nullTreasureTargetCheckTime = 0;
                 Self?.setEnableAddSpeedState(false, MainPlayer.EDisableAddSpeedState.AutoAttacking);
                 Events.Send(RoleEvent.AUTO_ATTACK_CHANGETARGET);
                 break;
             case EAutoAttackState.AutoPickUpStopAuto:
+                if (before != EAutoAttackState.AutoAttack) Self?.GetAutoAttackFixedPos(out autoAttackFixedPos);
                 attacker = null;
                 isPickIng = true;
                 Wait(WaitPickUpTime);

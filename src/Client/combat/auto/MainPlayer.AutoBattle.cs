@@ -91,7 +91,7 @@ public partial class MainPlayer
         else StopMoveAndAttack("MainPlayer - changeAutoAttackState", true, false);
         setPickUpPropEnable(!start);
         setAutoPickUpPropEnable(start);
-        if (start) autoMoveCom.OrNull()?.ClearSaveMoveInfo();
+        if (start) OnUserOptionMove();
     }
 
     // Battle around a fixed point.

@@ -16,6 +16,17 @@ public sealed partial class EnemyTargetUI : UIControllerBase
     int nextAutoUpdateFrame;
     PlayerBase? lastClickPlayer;
 
+    /// <summary>From the edge of the picture to the end of the heads that show now.</summary>
+    internal float WidthOfHeads
+    {
+        get
+        {
+            const float selves = 52;
+            if (!headList.Exists(head => head.player != null)) return 0;
+            return ((RectNode)Transform).Width + (incarnationHeadList.Exists(head => head.humanNpc != null) ? selves : 8);
+        }
+    }
+
     static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
 
     public override void Init()

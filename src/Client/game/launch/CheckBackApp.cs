@@ -6,7 +6,7 @@ public sealed class CheckBackApp : Component
     public override void OnFrame()
     {
         // While somebody types, the key only ends that.
-        if (!Input.KeyDown(KeyCode.Escape) || MyKeyBoardCharacterController.IsInputState() || MapEditor.IsOpen) return;
+        if (!Input.KeyDown(KeyCode.Escape) || (MyKeyBoardCharacterController.IsInputState() && !LoginUi.WaitsForName) || MapEditor.IsOpen) return;
         // The windows come with the content that is being checked.
         if (GameStateMgr.getInstance().m_gameCurState <= GameSceneState.STATE_CHECK_UPDATE)
         {

@@ -15,6 +15,7 @@ public sealed class GuidePropUI : UIControllerBase
     GuideType curType;
     PropBaseVo? curPropBaseVo;
     bool isAutoClick;
+    NewsCard? card;
     int addQualityEffSortOrder = -1;
 
     static GuideVo Offer => GuideManager.getInstance().guideVo;
@@ -26,6 +27,7 @@ public sealed class GuidePropUI : UIControllerBase
         propName = Transform.Part<Text>("name");
         btnTxt = Transform.Part<Text>("btn/Label");
         desTxt = Transform.Part<Text>("des");
+        card = GetComponent<NewsCard>();
         if (Owner.GetComponent<Canvas>() != null) addQualityEffSortOrder = OwnCanvasOrder;
         registerBtnClick("CloseButton", _ => closeUI());
         registerBtnClick("btn", _ => useItem(true));
@@ -111,7 +113,7 @@ public sealed class GuidePropUI : UIControllerBase
 
     public override void OnFrame()
     {
-        if (needTime == 0) return;
+        if (needTime == 0 || card.OrNull()?.IsCovered == true) return;
         int before = (int)needTime;
         needTime -= GameTime.Delta;
         if ((int)needTime != before || needTime <= 0) setTxt();
@@ -128,6 +130,11 @@ public sealed class GuidePropUI : UIControllerBase
         if (curPropVo is not { } item || curPropBaseVo is not { } definition) return;
         var ui = UIManager.getInstance();
         if (pressed) ui.Close(UINameDict.VisitNpc);
+        if (!GuideService.IsWorthWearing(item, curType))
+        {
+            closeUI();
+            return;
+        }
         switch ((ItemType)definition.propType)
         {
             case ItemType.ItemType_RuneItem:
@@ -137,7 +144,9 @@ public sealed class GuidePropUI : UIControllerBase
                 if (pressed) Use(item);
                 break;
             case ItemType.Equip_Item:
-                if (pressed || GameMain.getInstance().m_SelfPlayer.level <= WornByItselfUpTo) Use(item);
+                if (!pressed && GameMain.getInstance().m_SelfPlayer.level > WornByItselfUpTo) break;
+                Use(item);
+                GuideService.PutsOn(item);
                 break;
             case ItemType.ItemType_EquipGuard when curType != GuideType.GUIDE_PROP_WILLDUR:
                 if (definition.pos == HiddenWeaponSlot) UseHiddenWeapon(item);

@@ -42,6 +42,8 @@ public sealed class GuideQuickBuyUI : UIControllerBase
         win.LocalPosition = winPlace.Value + guide.offset;
     }
 
+    public override void onUpdate(object? data) => Show(data);
+
     void ShowItem(PropGetGuideVo guide)
     {
         if (this.Part("ItemToolTips") is not { } place) return;

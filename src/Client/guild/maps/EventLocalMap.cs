@@ -107,6 +107,7 @@ public abstract class EventLocalMap : UIControllerBase
         var (x, y) = ((int)grid.X, (int)grid.Y);
         if (World.getInstance().IsObtacle(y, x, false, false, false)) return;
         Self.StopMoveAndAttack($"{GetType().Name} - onBigMapClick", true, false);
-        Self.MoveToAttack(x, y, 0, 0, 0, "Big map click");
+        Self.OnUserOptionMove();
+        Self.MoveToAttack(x, y, 0, 0, 0, "Big map click", userManualMoveClear: true);
     }
 }

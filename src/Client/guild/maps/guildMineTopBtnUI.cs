@@ -40,6 +40,8 @@ public sealed class guildMineTopBtnUI : UIControllerBase
             if (shown.Contains(button.Name)) button.Owner.Active = true;
     }
 
+    public override void onUpdate(object? data) => Show(data);
+
     bool doMoveAni(string eventName, object? data)
     {
         topBtnGroupAni.OrNull()?.PlayAni(!UIManager.GameFunctionBtmState);

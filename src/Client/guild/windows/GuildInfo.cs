@@ -15,6 +15,8 @@ public sealed class GuildInfo : UIFrameElementBase
     Button? getBtn;
     float changeNoticeTime = float.MinValue;
     int curNoteNotifyCount;
+    /// <summary>What the editor was filled with; anything else is the player's own text.</summary>
+    string filledNotice = "";
 
     static GuildManager Guilds => GuildManager.getInstance();
     static UIManager UI => UIManager.getInstance();
@@ -116,7 +118,11 @@ public sealed class GuildInfo : UIFrameElementBase
     bool setEditNoteInfo()
     {
         if (!editNotice.Alive() || !editNotice.Active) return true;
-        if (noticeInput.Alive() && Guilds.guildBaseInfo is { } guild) noticeInput.Value = GuildNotice.Of(guild.notice);
+        if (noticeInput.Alive() && noticeInput.Value == filledNotice && Guilds.guildBaseInfo is { } guild)
+        {
+            noticeInput.Value = GuildNotice.Of(guild.notice);
+            filledNotice = noticeInput.Value;
+        }
         curNoteNotifyCount = getNoteNotifyCount();
         freeNumText.OrNull()?.Value = curNoteNotifyCount < 1
             ? string.Format(GuildTexts.SendToAll + GuildTexts.ForDiamonds, Guilds.setNoteCost)
@@ -166,6 +172,7 @@ public sealed class GuildInfo : UIFrameElementBase
         else
         {
             editNotice.OrNull()?.Active = true;
+            filledNotice = noticeInput.OrNull()?.Value ?? "";
             GameMain.getInstance().setCurrHitHideTargetUI(editNotice, (Action<SceneObject>?)null);
             setEditNoteInfo();
         }
@@ -176,20 +183,22 @@ public sealed class GuildInfo : UIFrameElementBase
         var text = noticeInput.OrNull()?.Value ?? "";
         if (Wire.BytesOf(text) > NoticeBytes) GuildManager.Refuse(GuildTexts.NoticeTooLong);
         else if (GameTime.Now - changeNoticeTime < NoticePatience) GuildManager.Refuse(GuildTexts.WaitAMoment);
-        else if (type == Save || getNoteNotifyCount() >= 1) saveNote(type);
+        else if (type == Save || getNoteNotifyCount() >= 1) saveNote(type, text);
         else if ((GameMain.getInstance().m_SelfPlayer.mainData?.gold ?? 0) < Guilds.setNoteCost) GuildManager.Refuse(GuildTexts.DiamondsMissing);
-        else UIManager.Ask(string.Format(GuildTexts.SendNoticeForDiamonds, Guilds.setNoteCost), onOkClick);
+        else UIManager.Ask(string.Format(GuildTexts.SendNoticeForDiamonds, Guilds.setNoteCost), () => onOkClick(text),
+            holds: () => getNoteNotifyCount() < 1 && Guilds.canChangeGuildData(GuildManager.GuildOptType.EDIT_NOTICE));
     }
 
-    void onOkClick()
+    void onOkClick(string text)
     {
-        saveNote(SaveAndSend);
+        saveNote(SaveAndSend, text);
         UI.ShowHintMsg(GuildTexts.NoticeSent, "3f9b1aff");
     }
 
-    void saveNote(byte type)
+    void saveNote(byte type, string text)
     {
-        new rqNoteGuildCmd { type = type, noteBuf = noticeInput!.Value }.SendCmd();
+        new rqNoteGuildCmd { type = type, noteBuf = text }.SendCmd();
+        filledNotice = text;
         changeNoticeTime = GameTime.Now;
     }
 }

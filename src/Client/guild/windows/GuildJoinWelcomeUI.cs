@@ -28,6 +28,8 @@ public sealed class GuildJoinWelcomeUI : UIControllerBase
         delayClose.Execute();
     }
 
+    public override void onUpdate(object? data) => Show(data);
+
     public override void onClose()
     {
         base.onClose();

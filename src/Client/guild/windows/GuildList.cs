@@ -182,7 +182,8 @@ public sealed class GuildList : UIControllerBase
         // What was missing may have come since.
         setGuildCreateInfo();
         var name = guildNameInputText.OrNull()?.Value ?? "";
-        var refusal = !isQualified ? GuildTexts.MayNotFound : name.Length == 0 ? GuildTexts.EnterGuildName : name.Length > LongestName ? GuildTexts.GuildNameTooLong : null;
+        var refusal = !isQualified ? GuildTexts.MayNotFound : name.Length == 0 ? GuildTexts.EnterGuildName : name.Length > LongestName ? GuildTexts.GuildNameTooLong
+            : UIMiscUtils.ShowsAsTyped(name) ? null : UITexts.NameOfMarks;
         if (refusal != null) GuildManager.Refuse(refusal);
         else new rqCreateGuildCmd { guildName = name }.SendCmd();
     }

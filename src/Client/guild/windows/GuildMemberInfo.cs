@@ -12,6 +12,8 @@ public sealed class GuildMemberInfo : UIFrameElementBase
     RectNode? memberOptGroup;
     SceneObject?[] optButtonList = [];
     GuildMemberVo? selectMemberVo;
+    /// <summary>Whose office is being chosen, whatever row is pressed meanwhile.</summary>
+    string officialMember = "";
     SceneObject? officialSetUI;
     Toggle?[] officialToggleArr = [];
     Text? setOfficialTipsText;
@@ -100,7 +102,10 @@ public sealed class GuildMemberInfo : UIFrameElementBase
     {
         switch (button.Name)
         {
-            case "quitGuildBtn": UIManager.Ask(WarningOnLeaving(), () => new rqGuildMemberLeaveGuildCmd().SendCmd()); break;
+            case "quitGuildBtn":
+                var warning = WarningOnLeaving();
+                UIManager.Ask(warning, () => new rqGuildMemberLeaveGuildCmd().SendCmd(), holds: () => Guilds.guildBaseInfo != null && WarningOnLeaving() == warning);
+                break;
             case "requestListBtn" when !Guilds.canChangeGuildData(GuildManager.GuildOptType.JOINREQUEST): GuildManager.Refuse(GuildTexts.MayNotSeeApplications); break;
             case "requestListBtn": UI.Show(UINameDict.GuildApplyListUI); break;
             case "guildListBtn": UI.Show(UINameDict.GuildViewList); break;
@@ -164,6 +169,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
         switch (option)
         {
             case SetOffice:
+                officialMember = member.memberName;
                 setOfficialTipsText.OrNull()?.Value = string.Format(GuildTexts.NewOfficeOf, UIMiscUtils.getRoleShowName(member.memberName));
                 officialSetUI.OrNull()?.Active = true;
                 if (member.rank < OfficeCount && officialToggleArr[member.rank].OrNull() is { } current) current.On = true;
@@ -174,7 +180,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
             case GiveFlowers: new ScriptManager("giveFlowerManager").Call("onShowUiMsg", member.memberName, 0); break;
             case Expel:
                 UIManager.Ask(string.Format(GuildTexts.RemoveMember, UIMiscUtils.getRoleShowName(member.memberName)),
-                    () => new rqFireMemberFromGuildCmd { memberName = member.memberName }.SendCmd());
+                    () => new rqFireMemberFromGuildCmd { memberName = member.memberName }.SendCmd(), holds: () => Guilds.getMemberVo(member.memberName) != null);
                 break;
         }
         setOptButtonState(false);
@@ -189,7 +195,11 @@ public sealed class GuildMemberInfo : UIFrameElementBase
 
     void onSetOfficialBtnClick()
     {
-        if (selectMemberVo is not { } member) return;
+        if (Guilds.getMemberVo(officialMember) is not { } member)
+        {
+            hideOfficialSetUI();
+            return;
+        }
         var own = Guilds.getSelfGuildOfficial();
         if (curSelectOfficial == member.rank) UI.ShowHintMsg(GuildTexts.OfficeIsAlready + GuildManager.OfficeName(curSelectOfficial) + GuildTexts.OfficeIsAlreadyEnd);
         else if (own < (int)GuildOfficial.LEADER && curSelectOfficial >= own) GuildManager.Refuse(GuildTexts.OnlyLowerOffices);
@@ -203,6 +213,6 @@ public sealed class GuildMemberInfo : UIFrameElementBase
             {
                 new rqChangeGuildMasterCmd { userName = member.memberName }.SendCmd();
                 hideOfficialSetUI();
-            });
+            }, holds: () => Guilds.isGuildMaster() && Guilds.getMemberVo(member.memberName) != null);
     }
 }

@@ -240,7 +240,11 @@ public sealed class GuildWarehouse : UIFrameElementBase
     {
         if (!IsDestroyState) UI.Show(UINameDict.GuildDonateEquip);
         else if (destroyItemIndexList.Count == 0) GuildManager.Refuse(GuildTexts.NothingSelected);
-        else UIManager.Ask(GuildTexts.DestroySelected, onConfirmDestroyClick);
+        else
+        {
+            var asked = destroyItemIndexList.ToArray();
+            UIManager.Ask(GuildTexts.DestroySelected, onConfirmDestroyClick, holds: () => destroyItemIndexList.SequenceEqual(asked));
+        }
     }
 
     void onConfirmDestroyClick()

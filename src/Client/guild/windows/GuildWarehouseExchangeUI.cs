@@ -46,6 +46,8 @@ public sealed class GuildWarehouseExchangeUI : UIControllerBase
         setExchangeInfo();
     }
 
+    public override void onUpdate(object? data) => Show(data);
+
     bool onFrameClose(string eventName, object? data)
     {
         Close();

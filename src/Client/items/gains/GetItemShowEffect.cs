@@ -5,7 +5,7 @@ public sealed class GetItemShowEffect : Component
 {
     const float SlideDelay = 0.4f, Rest = 0.2f, GroundGoesEarlier = 0.1f;
 
-    /// <summary>Where an item comes from and goes to, in units to the side.</summary>
+    /// <summary>Where an item comes from and goes to, in units to the side of its place.</summary>
     public short enterInstance = 300, leaveInstance = -300;
     public float enterTime = 0.5f, leaveTime = 0.5f;
     /// <summary>From the beginning until it leaves.</summary>
@@ -13,6 +13,18 @@ public sealed class GetItemShowEffect : Component
 
     Action? aniCompelete;
     Tween? slide;
+    float? home;
+
+    RectNode Node => (RectNode)Transform;
+
+    /// <summary>The way to the side of its place, which makes room for the heads of enemies.</summary>
+    float Place
+    {
+        get => Node.AnchoredPosition.X - home.GetValueOrDefault() + NewsCard.Aside;
+        set => Node.AnchoredPosition = Node.AnchoredPosition with { X = home.GetValueOrDefault() - NewsCard.Aside + value };
+    }
+
+    Tween SlideTo(float place, float seconds) => Tweens.Value(() => Place, value => Place = value, place, seconds, Transform);
 
     Transform? Ground => Transform.Find("bg");
     Transform? Item => Transform.Find("item");
@@ -23,8 +35,10 @@ public sealed class GetItemShowEffect : Component
         aniCompelete = whenOver;
         foreach (var part in new[] { Ground, Item })
             if (part.Alive()) UIMiscUtils.alphaTransChange(part, 0, 1, enterTime, 0.1f);
-        Transform.LocalPosition = Transform.LocalPosition with { X = enterInstance, Z = 0 };
-        slide = Tweens.LocalMoveX(Transform, 0, enterTime).SetDelay(SlideDelay);
+        home ??= Node.AnchoredPosition.X;
+        Transform.LocalPosition = Transform.LocalPosition with { Z = 0 };
+        Place = enterInstance;
+        slide = SlideTo(0, enterTime).SetDelay(SlideDelay);
         CallLater(nameof(endEffect), holdItemShow);
     }
 
@@ -32,7 +46,7 @@ public sealed class GetItemShowEffect : Component
     {
         crossFade(Ground, 0, leaveTime - GroundGoesEarlier);
         crossFade(Item, 0, leaveTime);
-        slide = Tweens.LocalMoveX(Transform, leaveInstance, leaveTime);
+        slide = SlideTo(leaveInstance, leaveTime);
         CallLater(nameof(endAni), leaveTime + Rest);
     }
 

@@ -139,6 +139,16 @@ public sealed class NormalEquipToolTips : GearToolTips
     /// <summary>Which of the fighting pets is looked at.</summary>
     public static int curSelectFightPetsEquipIndex { get; set; }
 
+    static uint toForge;
+
+    /// <summary>The piece for which the forge was opened last, told once; 0 for none.</summary>
+    public static uint TakePieceToForge()
+    {
+        uint piece = toForge;
+        toForge = 0;
+        return piece;
+    }
+
     private protected override bool Explains(GearFamily family) => !family.IsShip;
     private protected override uint WornGrid(GearFamily family) => family.WornGrid + (family.EquipType == FightPet ? (uint)curSelectFightPetsEquipIndex : 0);
 
@@ -152,6 +162,7 @@ public sealed class NormalEquipToolTips : GearToolTips
 
     private protected override void OpenForge(GearFamily family, PropVo piece)
     {
+        toForge = piece.thisId;
         if (family.EquipType == FightPet) UIManager.getInstance().Show(FightPetForge, curSelectFightPetsEquipIndex);
         else UIManager.getInstance().Show(UINameDict.NormalEquipForge, family.EquipType);
     }

@@ -217,6 +217,11 @@ public sealed class CreateRoleUICtrl : UIControllerBase
             ui.ShowHintMsg(m_roleIndex < 0 ? LoginTexts.ChooseJob : LoginTexts.EnterRoleName);
             return;
         }
+        if (!UIMiscUtils.ShowsAsTyped(name))
+        {
+            ui.ShowHintMsg(UITexts.NameOfMarks);
+            return;
+        }
         intro.Stop();
         ushort job = (ushort)(m_roleIndex + 1);
         if (!new stCreateRoleCmd { name = name, job = job }.SendCmd())

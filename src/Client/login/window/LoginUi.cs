@@ -47,7 +47,7 @@ public sealed partial class LoginUi : UIControllerBase
         registerBtnClick("enterGame/enter", _ => onEnterGameClick());
         Transform.Part<InputField>("enterGame/InputAccountName")?.OnEnd.Add(_ =>
         {
-            if (Input.KeyTyped(KeyCode.Return) || Input.KeyTyped(KeyCode.PadEnter)) onEnterGameClick();
+            if (EnterPressed) onEnterGameClick();
         });
         // Only the publisher's service has other accounts to offer.
         if (!AppConst.packWithSDK) SetActive(Transform.Part("AccountBtn"), false);
@@ -93,6 +93,22 @@ public sealed partial class LoginUi : UIControllerBase
     }
 
     public override void onUpdate(object? data) => base.onUpdate(null);
+
+    /// <summary>Whoever comes here can type at once. Return closes the news, and behind them it enters the game.</summary>
+    public override void OnFrame()
+    {
+        if (UIManager.getInstance().isMessageBoxShowing() || OpenPanels > 0)
+        {
+            inputAccountName.OrNull()?.Unfocus();
+            if (noticePanel is { ActiveInScene: true } && !UIManager.getInstance().isMessageBoxShowing() && EnterPressed) HidePanel();
+        }
+        else inputAccountName.OrNull()?.Focus();
+    }
+
+    /// <summary>The field has the focus by itself, so leaving it is no step of its own.</summary>
+    internal static bool WaitsForName => current.OrNull()?.inputAccountName is { Focused: true };
+
+    static bool EnterPressed => Input.KeyTyped(KeyCode.Return) || Input.KeyTyped(KeyCode.PadEnter);
 
     public override void onClose()
     {

@@ -1,14 +1,21 @@
 namespace Client;
 
-/// <summary>Widens its object on screens that are wider than the one it was made for.</summary>
+/// <summary>Widens its object on screens that are wider than the one it was made for, also when the window changes its size.</summary>
 public sealed class ScaleWithSceenSize : Component
 {
     static readonly Vector2 defaultScreenSize = new(1387, 640);
 
-    public override void OnFirstFrame()
+    Vector3 originalScale;
+    Vector2 seen;
+
+    public override void OnFirstFrame() => originalScale = Transform.LocalScale;
+
+    public override void OnFrame()
     {
+        if (seen == Screen.Size) return;
+        seen = Screen.Size;
         float usual = defaultScreenSize.X / defaultScreenSize.Y, shown = (float)Screen.Width / Screen.Height;
-        if (usual < shown) Transform.LocalScale *= shown / usual;
+        Transform.LocalScale = usual < shown ? originalScale * (shown / usual) : originalScale;
     }
 }
 
@@ -18,5 +25,16 @@ public sealed class FillScreenSize : Component
     public override void OnFirstFrame()
     {
         if (Transform is RectNode rect) rect.SizeDelta = Screen.Size;
+    }
+}
+
+/// <summary>Lets its picture cover what it lies in without stretching it: the edges that are too much lie outside.</summary>
+public sealed class CoverParent : Component
+{
+    public override void OnFrame()
+    {
+        if (Transform is not RectNode { Parent: RectNode place } node || Owner.GetComponent<Image>()?.Sprite is not { Size: { X: > 0, Y: > 0 } size }) return;
+        var wanted = size * Math.Max(place.Width / size.X, place.Height / size.Y);
+        if (node.SizeDelta != wanted) node.SizeDelta = wanted;
     }
 }

@@ -68,7 +68,7 @@ public sealed class Console : UIControllerBase
     bool onReconnected(string eventName, object? data)
     {
         HideEffect();
-        TaskManager.getInstance().continueDoTask();
+        TaskManager.getInstance().OnLineBack();
         return true;
     }
 

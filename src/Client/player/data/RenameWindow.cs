@@ -39,6 +39,17 @@ public abstract class RenameWindow : UIControllerBase
         base.Show(data);
         // A purchase from before the window was closed must not send what is typed now.
         isClickBuyItem = false;
+        ShowPrice();
+    }
+
+    public override void onUpdate(object? data)
+    {
+        base.onUpdate(data);
+        ShowPrice();
+    }
+
+    void ShowPrice()
+    {
         needBuyProp = !HasCard;
         SetActive(costTrans, needBuyProp);
     }
@@ -46,9 +57,15 @@ public abstract class RenameWindow : UIControllerBase
     void onEnterClick()
     {
         var name = inputFidld.OrNull()?.Value ?? "";
+        bool priceWasShown = needBuyProp;
+        ShowPrice();
         // Before anything is paid.
-        if (name.Length == 0 || Wire.BytesOf(name) > NameBytes) UIManager.getInstance().ShowHintMsg(name.Length == 0 ? NothingTyped : UITexts.NameTooLong);
-        else if (needBuyProp) buyNameCard();
+        var refusal = name.Length == 0 ? NothingTyped : Wire.BytesOf(name) > NameBytes ? UITexts.NameTooLong : UIMiscUtils.ShowsAsTyped(name) ? null : UITexts.NameOfMarks;
+        if (refusal != null) UIManager.getInstance().ShowHintMsg(refusal);
+        else if (needBuyProp)
+        {
+            if (priceWasShown) buyNameCard();
+        }
         else
         {
             Request(name).SendCmd();
@@ -72,8 +89,9 @@ public abstract class RenameWindow : UIControllerBase
 
     bool onUpdateBagItem(string eventName, object? data)
     {
-        if (!isClickBuyItem || !HasCard) return true;
-        (needBuyProp, isClickBuyItem) = (false, false);
+        ShowPrice();
+        if (!isClickBuyItem || needBuyProp) return true;
+        isClickBuyItem = false;
         onEnterClick();
         return true;
     }

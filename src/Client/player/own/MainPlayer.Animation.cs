@@ -160,7 +160,7 @@ public partial class MainPlayer
     public void onLeftPkTimeChange()
     {
         int left = (int)(roleVo?.leftPKTime ?? 0);
-        if (currPKValue == 0 && left != 0) UIManager.Tell(PlayerTexts.OthersMayAttackYou);
+        if (currPKValue == 0 && left != 0) UIManager.Tell(PlayerTexts.OthersMayAttackYou, isNews: true);
         currPKValue = left;
         tryCallLuaFunction("onLeftPkTimeChange");
     }

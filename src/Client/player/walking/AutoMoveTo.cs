@@ -115,11 +115,14 @@ public sealed partial class AutoMoveTo : Component
         return true;
     }
 
-    /// <summary>The user steers, or lets the player fight: a walk may give up its wish to be taken up again.</summary>
+    /// <summary>The user steers, or lets the player fight: the remembered walk is given up, whatever runs at present.</summary>
     public void ClearSaveMoveInfo()
     {
-        if (curAutoMoveInfo?.userManualMoveClear == true) saveMoveInfo.Clear();
+        if (saveMoveInfo.saveAutoMoveVo?.userManualMoveClear == true) saveMoveInfo.Clear();
     }
+
+    /// <summary>The remembered walk leads to such a person.</summary>
+    internal bool LeadsTo(uint npcId) => npcId != 0 && saveMoveInfo.saveAutoMoveVo?.targetNpcId == npcId;
 
     public void ClearAutoMove(bool removeTarget)
     {

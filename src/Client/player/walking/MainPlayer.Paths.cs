@@ -143,8 +143,13 @@ public partial class MainPlayer
     // Whether the way that is left is worth a mount.
     bool leftPathNeedRide() => willPaths is [.., var last] && Vector3.Distance(getPos() with { Y = last.Y }, last) > MountDistance;
 
-    /// <summary>The user has steered: the walk isn't taken up again.</summary>
-    public void OnUserOptionMove() => gotoDestPt = default;
+    /// <summary>The user has other plans: what the player was on the way to isn't taken up again.</summary>
+    public void OnUserOptionMove()
+    {
+        gotoDestPt = default;
+        autoMoveCom.OrNull()?.ClearSaveMoveInfo();
+        TaskManager.getInstance().Leave();
+    }
 
     public void StopMovePos(string tip, bool moveBreak)
     {

@@ -32,7 +32,9 @@ public sealed partial class SceneNpcManager : IUpdate, IGameDataManager
         DataManager.getInstance().addGameDataManager(this);
         var events = EventManager.getInstance();
         events.Add("SETTING_EVENT_HIDE_MONSTER", onRefreshMonsterVisible);
+        events.Add("SETTING_EVENT_HIDE_PLAYER", onRefreshHumansVisible);
         events.Add(GameEvent.LowConsumptionStateChange, onRefreshMonsterVisible);
+        events.Add(GameEvent.LowConsumptionStateChange, onRefreshHumansVisible);
         events.Add(GameEvent.GAME_GET_FOCUS, onRefreshMonsterVisible);
         events.Add("UpdateGuildActiveSource", updateGuildActiveSource);
         events.Add(NpcEvent.ADD_BOSS_KILLER, updateAddBossKiller);
@@ -126,6 +128,13 @@ public sealed partial class SceneNpcManager : IUpdate, IGameDataManager
     bool onRefreshMonsterVisible(string eventName, object? data)
     {
         foreach (var monster in getMonsterObjList()) monster.refreshVisibleState();
+        return true;
+    }
+
+    /// <summary>They are hidden as players are.</summary>
+    bool onRefreshHumansVisible(string eventName, object? data)
+    {
+        foreach (var human in nineHumanNpcDic.Values.ToArray()) human.refreshVisibleState();
         return true;
     }
 

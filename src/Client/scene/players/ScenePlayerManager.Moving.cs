@@ -83,7 +83,7 @@ public sealed partial class ScenePlayerManager
         void Answer(bool agree) => new rqReplyOptDoubleRideMapScreenUserCmd(question.opt, question.name, agree).SendCmd();
     }
 
-    static void TellRefusedRide(string name) => UIManager.Tell(WithName(SceneTexts.RefusesToRide, name));
+    static void TellRefusedRide(string name) => UIManager.Tell(WithName(SceneTexts.RefusesToRide, name), isNews: true);
 
     public void onMainUserDie(stMainUserDieUserCmd die)
     {

@@ -6,8 +6,8 @@ public sealed partial class UITaskList
     readonly Queue<SceneObject> freeTaskItemList = [];
     readonly List<UITaskItem> taskItemList = [];
     TaskSubVo? curStateChangeTaskVo;
-    /// <summary>Some row carries the mark.</summary>
-    bool isSelectTaskItem;
+    /// <summary>The task whose row carries the mark, wherever it stands.</summary>
+    (uint Type, uint Main, uint Sub)? marked;
 
     void updateTaskList()
     {
@@ -29,6 +29,7 @@ public sealed partial class UITaskList
             item.SetTaskInfo(entries[i], itemParam);
             taskItemList.Add(item);
         }
+        ShowMark();
     }
 
     SceneObject NewRow()
@@ -71,18 +72,19 @@ public sealed partial class UITaskList
         if (task == null || task == curStateChangeTaskVo) return;
         (curStateChangeTaskVo ??= new()).FillData(task);
         updateTaskList();
-        if (isSelectTaskItem) MarkRow(Tasks.autoDoTaskData);
+        if (marked != null) MarkRow(Tasks.autoDoTaskData);
     }
 
     void MarkRow(TaskSubVo? selected)
     {
-        isSelectTaskItem = false;
+        marked = selected == null ? null : (selected.taskType, selected.mainId, selected.subId);
+        ShowMark();
+    }
+
+    void ShowMark()
+    {
         foreach (var row in taskItemList)
-        {
-            bool isIt = selected != null && row.currTaskVo is { } task && task.taskType == selected.taskType && task.mainId == selected.mainId && task.subId == selected.subId;
-            row.setTaskSelectImgActive(isIt);
-            isSelectTaskItem |= isIt;
-        }
+            row.setTaskSelectImgActive(marked is { } one && row.currTaskVo is { } task && (task.taskType, task.mainId, task.subId) == one);
     }
 
     void RedrawRewards()

@@ -30,7 +30,7 @@ public sealed partial class TaskManager
         if (World.getInstance().dungeonState == 1)
         {
             ShowDebugInPhone.HangleUserLog("GameMain.getInstance().isInDungeonMap is true");
-            UIManager.getInstance().ShowHintMsg(TaskTexts.LeaveDungeonFirst);
+            if (isClickDoTask) UIManager.getInstance().ShowHintMsg(TaskTexts.LeaveDungeonFirst);
             return;
         }
         if (curMapDisibleDoTask() || TaskXmlParser.getTaskCommandParams(taskVo!) is not { Count: > 0 } command) return;
@@ -73,14 +73,14 @@ public sealed partial class TaskManager
         {
             case TaskActionType.ACTION_ENTER_DUNGEON:
                 ShowDebugInPhone.HangleUserLog("DoTask and EnterDungeon ");
-                autoDoTaskData.FillData(taskVo);
+                Follow(taskVo);
                 dungeons.Call("RequestEnterDungeon", id, 0);
                 break;
             case TaskActionType.ACTION_OPENUI:
                 Open(id, mapId, command, taskVo);
                 break;
             case TaskActionType.ACTION_ENTER_MONSTERTOWER:
-                autoDoTaskData.FillData(taskVo);
+                Follow(taskVo);
                 dungeons.Call("requestEnterMonsterTower");
                 break;
             case TaskActionType.ACTION_FINISH_TASK:
@@ -97,7 +97,7 @@ public sealed partial class TaskManager
 
     void WalkTo(uint npcId, uint mapId, TaskSubVo taskVo)
     {
-        autoDoTaskData.FillData(taskVo);
+        Follow(taskVo);
         Events.Send(TaskEvent.DO_TASK, taskVo);
         if (AutoFindTarget.getTargetNpc(npcId) is not { } target || MainPlayer.TestExecuteTask)
         {
@@ -157,7 +157,8 @@ public sealed partial class TaskManager
     void AskToCommit(TaskSubVo taskVo, uint amount)
     {
         commitScoreObjCmd = new() { taskId = taskVo.mainId, taskSubId = taskVo.subId };
-        UIManager.Ask(string.Format(TaskTexts.HandInSilver, UIMiscUtils.numberFormat(amount, true)), () => onCommitMoneyClick(amount));
+        UIManager.Ask(string.Format(TaskTexts.HandInSilver, UIMiscUtils.numberFormat(amount, true)), () => onCommitMoneyClick(amount),
+            holds: () => commitScoreObjCmd is { } asked && GetSubTaskVo(asked.taskId, asked.taskSubId) != null);
     }
 
     void onCommitMoneyClick(uint amount)

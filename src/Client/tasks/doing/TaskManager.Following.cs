@@ -10,6 +10,63 @@ public sealed partial class TaskManager
     // The map to which it leads at present; 0 for none.
     uint taskGotoMapId;
     bool isEnterMirrorMap;
+    // The player has gone his own way since the task last led him or went on.
+    bool hasLeft;
+    bool lineIsLost;
+
+    /// <summary>When the line broke, the player was busy with the task that he follows.</summary>
+    public bool wasOnTheWay { get; private set; }
+
+    /// <summary>The player still does what the task asks for.</summary>
+    public bool isFollowing() => autoDoTaskData.mainId != 0 && !hasLeft;
+
+    void Follow(TaskSubVo task)
+    {
+        autoDoTaskData.FillData(task);
+        hasLeft = false;
+    }
+
+    /// <summary>The player goes somewhere else: nothing leads him back to the task but the task itself.</summary>
+    [LuaHidden]
+    public void Leave()
+    {
+        hasLeft = true;
+        wasOnTheWay = false;
+        taskGotoMapId = 0;
+    }
+
+    /// <summary>Whoever does a part of the task is at it again.</summary>
+    internal void OnProgress(TaskSubVo task)
+    {
+        if (autoDoTaskData.mainId == task.mainId && autoDoTaskData.subId == task.subId) hasLeft = false;
+    }
+
+    void ForgetFollowed()
+    {
+        autoDoTaskData = new();
+        npcCoordUserCmd = null;
+        taskGotoMapId = 0;
+        taskBreakState = isEnterMirrorMap = hasLeft = lineIsLost = wasOnTheWay = IsClickVisitNpc = false;
+        changeMapDelayExecute?.Clear();
+    }
+
+    // A connection that breaks once more on its way back doesn't count again, and one that the client closes not at all.
+    bool OnLineLost(string eventName, object? data)
+    {
+        if (data is true) return true;
+        if (!lineIsLost) wasOnTheWay = isFollowing() && Self is { } self
+            && (self.IsOnPath || self.isAutoAttacking() || self.isGathering() || UIManager.getInstance().IsShow(UINameDict.VisitNpc));
+        lineIsLost = true;
+        return true;
+    }
+
+    /// <summary>The line is back: whoever was on the way goes on.</summary>
+    [LuaHidden]
+    public void OnLineBack()
+    {
+        lineIsLost = false;
+        if (wasOnTheWay) continueDoTask();
+    }
 
     /// <summary>The player is on the way for a task of another type, which isn't done yet.</summary>
     [LuaHidden]

@@ -49,12 +49,22 @@ public sealed class BountyTurnTableUI : UIControllerBase
         isSend = false;
         autoDrawLeftTime = Tasks.bountyTurnTableAutoDrawTime;
         closeUILeftTIme = Tasks.bountyTurnTableCloseUITime;
+        // It may have been left while it turned.
+        turnTableCom?.ForceRestState();
         enterBtn?.Interactable = true;
         SetActive(doneImg, true);
         SetActive(rewardItem?.Owner, false);
         SetActive(effect, false);
         initTurnTableItem();
         Tasks.stopAutoTask(false, "BountyTurnTableUI");
+    }
+
+    // The server offers the wheel again when it hasn't heard what was last sent, or its answer may be lost: after a cut.
+    public override void onUpdate(object? data)
+    {
+        base.onUpdate(data);
+        if (state == turnTableState.None) isSend = false;
+        else if (state == turnTableState.Finish) TakePrize();
     }
 
     void initTurnTableItem()
@@ -91,6 +101,8 @@ public sealed class BountyTurnTableUI : UIControllerBase
 
     void onStartTurnTable() => Tasks.sendDailyOptCmd(6, 0, 0);
 
+    static void TakePrize() => Tasks.sendDailyOptCmd(7, 0, 0);
+
     bool onGetTurnTableReward(uint prize)
     {
         if (Tasks.dailyTaskData is not { } daily) return false;
@@ -112,7 +124,7 @@ public sealed class BountyTurnTableUI : UIControllerBase
 
     void TurnFinishFun()
     {
-        Tasks.sendDailyOptCmd(7, 0, 0);
+        TakePrize();
         state = turnTableState.Finish;
         SetActive(doneImg, false);
         SetActive(rewardItem?.Owner, true);

@@ -21,6 +21,8 @@ public sealed partial class MoneyTurnTable : UIControllerBase
     TurnTableType tableType;
     /// <summary>What was won; 0 until the answer has come.</summary>
     uint moneyNum;
+    /// <summary>What was asked for when the lever was let go; 0 before.</summary>
+    uint wish;
     /// <summary>The window was opened to show this amount.</summary>
     uint gmShowNum;
     int repeatCount;
@@ -54,6 +56,25 @@ public sealed partial class MoneyTurnTable : UIControllerBase
     {
         base.onAddEventListen();
         registEventListen(TaskEvent.START_MONEYTABLE_TURN, (_, data) => onGetTurnTableReward(data as uint? ?? 0));
+        registEventListen(TaskEvent.UPDATE_DAILY_TASK, (_, _) => AskAgain(TurnTableType.DAILY_TASK));
+        registEventListen(TaskEvent.UPDATE_GUILDTASK_DATA, (_, _) => AskAgain(TurnTableType.GUILD_TASK));
+    }
+
+    // The server tells how the rounds stand after it has answered. Where the answer is still missing then, a cut has taken it:
+    // the day's wheel gives it again, the guild's points have come without it.
+    bool AskAgain(TurnTableType about)
+    {
+        if (tableType != about || wish == 0 || moneyNum != 0) return true;
+        SetActive(closeBtn, true);
+        if (about == TurnTableType.DAILY_TASK) Tasks.sendDailyOptCmd(6, 0, wish);
+        else Reset();
+        return true;
+    }
+
+    public override void onUpdate(object? data)
+    {
+        base.onUpdate(data);
+        if (wish == 0 && data is TurnTableType type && type != tableType) Show(data);
     }
 
     public override void Show(object? data)
@@ -81,7 +102,7 @@ public sealed partial class MoneyTurnTable : UIControllerBase
     {
         CancelCalls();
         SetActive(rollResultImg?.Owner, false);
-        (repeatCount, moneyNum) = (0, 0);
+        (repeatCount, moneyNum, wish) = (0, 0, 0);
         ResetLever();
         foreach (var reel in rollEffectList) reel?.SetRollItemList(Rng.Int(0, 10));
     }
@@ -108,7 +129,7 @@ public sealed partial class MoneyTurnTable : UIControllerBase
             return;
         }
         if (randomPerVal < 0.5f) randomPerVal = Rng.Float(0.4f, 0.5f);
-        var amount = (uint)((double)randomPerVal * Most);
+        uint amount = wish = (uint)((double)randomPerVal * Most);
         if (tableType == TurnTableType.GUILD_TASK) new rqStartGuildTurnTableUserCmd { score = amount }.SendCmd();
         else Tasks.sendDailyOptCmd(6, 0, amount);
         Util.Log($"<color=red>转盘随机百分比:{randomPerVal},随机数值：{amount}</color>");

@@ -14,8 +14,16 @@ public sealed partial class TaskManager
     {
         if (Self?.mainData == null) return;
         if (isIgnoreMsgBox) onConfirmClick(taskType, true);
-        else UIManager.Ask(TaskTexts.FinishAtOnce, ignore => onConfirmClick(taskType, ignore));
+        else
+        {
+            var asked = StepOf(taskType);
+            UIManager.Ask(TaskTexts.FinishAtOnce, ignore => onConfirmClick(taskType, ignore), () => asked != null && StepOf(taskType) == asked);
+        }
     }
+
+    // The same task may come again in a later round.
+    (uint, uint, TaskState, long)? StepOf(TaskType type) => getTaskVoByType(type) is not { } task ? null
+        : (task.mainId, task.subId, task.state, type == TaskType.TaskType_Guild ? guildTaskData?.curLoop ?? 0 : dailyTaskData?.curLoop ?? 0);
 
     void onConfirmClick(TaskType type, bool ignore)
     {
@@ -40,6 +48,12 @@ public sealed partial class TaskManager
     public void OneKeyFinishLoopTask(uint taskType)
     {
         if (Self?.mainData == null) return;
+        int left = getLeftLoopTaskTime(taskType);
+        if (left <= 0)
+        {
+            UIManager.getInstance().ShowHintMsg(TaskTexts.NothingToFinish);
+            return;
+        }
         if (isIgnoreOneKeyFinishMsgBox)
         {
             onConfirmOneKeyFinish(taskType, true);
@@ -52,8 +66,7 @@ public sealed partial class TaskManager
             _ => "",
         };
         if (question.Length == 0) question = "确定花费{0}钻石快速完成{1}环任务?\n<color=#3f9b1a>（优先消耗绑钻）</color>";
-        int left = getLeftLoopTaskTime(taskType);
-        UIManager.Ask(string.Format(question, left * PriceOfTask, left), ignore => onConfirmOneKeyFinish(taskType, ignore));
+        UIManager.Ask(string.Format(question, left * PriceOfTask, left), ignore => onConfirmOneKeyFinish(taskType, ignore), () => getLeftLoopTaskTime(taskType) == left);
     }
 
     void onConfirmOneKeyFinish(uint type, bool ignore)

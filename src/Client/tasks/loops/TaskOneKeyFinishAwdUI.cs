@@ -21,6 +21,8 @@ public sealed class TaskOneKeyFinishAwdUI : UIControllerBase
         setRewardInfo(data as stOneKeyFinishTaskRewardUserCmd);
     }
 
+    public override void onUpdate(object? data) => Show(data);
+
     void setRewardInfo(stOneKeyFinishTaskRewardUserCmd? rewards)
     {
         if (rewards == null) return;

@@ -37,9 +37,14 @@ public sealed class CommitTaskEquip : UIControllerBase
 
     bool Commit()
     {
-        if (currSelEquip is { } equip && taskVo is { } task)
-            new rqCommitTaskEquipUserCmd { taskId = task.mainId, subTaskId = task.subId, equipThisId = equip.thisId }.SendCmd();
+        if (currSelEquip is not { } equip || taskVo is not { } task) return true;
+        if (PropManager.getInstance().isPrecious(equip))
+            UIManager.Ask(string.Format(TaskTexts.HandInPrecious, equip.Row()!.getNameWithQualityColor(false, equip.addLevel > 0 ? $" +{equip.addLevel}" : "", "")), Send,
+                holds: () => PropManager.getInstance().getPropVoByTypeAndThisId(Bag, equip.thisId) != null);
+        else Send();
         return true;
+
+        void Send() => new rqCommitTaskEquipUserCmd { taskId = task.mainId, subTaskId = task.subId, equipThisId = equip.thisId }.SendCmd();
     }
 
     // What is locked says so, and the window stays.
@@ -69,6 +74,16 @@ public sealed class CommitTaskEquip : UIControllerBase
                 Close();
                 return true;
             });
+        registEventListen(TaskEvent.DELETE_SUB_TASK, (_, data) =>
+        {
+            if (data is stDelRoleTaskElementCmd gone && taskVo?.IsStep(gone.mainTaskId, gone.subTaskId) == true) Close();
+            return true;
+        });
+        registEventListen(PropEvent.UPDATE_BAG_ITEM, (_, _) =>
+        {
+            List();
+            return true;
+        });
     }
 
     public override void Show(object? data)
@@ -76,23 +91,35 @@ public sealed class CommitTaskEquip : UIControllerBase
         base.Show(data);
         regestMonseButtonDownClose([commitEquipGroup?.Transform, equipGetwayGroup?.Transform]);
         if (data is not TaskSubVo task) return;
-        taskVo = task;
-        if (TaskXmlParser.getTaskCommandParams(task)?.GetValueOrDefault("parm")?.Split('-') is [var rank, var quality, ..]
+        taskVo = task.Copy();
+        currSelEquip = null;
+        List();
+    }
+
+    // What is worn or sold meanwhile can't be handed in.
+    void List()
+    {
+        if (taskVo is { } task && TaskXmlParser.getTaskCommandParams(task)?.GetValueOrDefault("parm")?.Split('-') is [var rank, var quality, ..]
             && ConfigXml.TryInt(rank, out int needRank) && ConfigXml.TryInt(quality, out int needQuality)) setCommitEquipInfo(needRank, needQuality);
     }
 
+    public override void onUpdate(object? data) => Show(data);
+
+    // What one would miss comes last.
     void setCommitEquipInfo(int needRank, int needQuality)
     {
-        var equips = (PropManager.getInstance().getPropListValueByGridType(Bag) ?? []).FindAll(item =>
-            GameTblManager.getInstance().getPropBaseVo(item.propId) is { propType: Equipment } row && row.rankLv >= needRank && row.qualityLv == needQuality);
-        currSelEquip = equips.FirstOrDefault();
+        var bag = PropManager.getInstance();
+        List<PropVo> equips = [.. (bag.getPropListValueByGridType(Bag) ?? []).Where(item =>
+            GameTblManager.getInstance().getPropBaseVo(item.propId) is { propType: Equipment } row && row.rankLv >= needRank && row.qualityLv == needQuality).OrderBy(bag.isPrecious)];
+        int chosen = Math.Max(0, equips.FindIndex(item => item.thisId == currSelEquip?.thisId));
+        currSelEquip = equips.ElementAtOrDefault(chosen);
         SetActive(commitEquipGroup, equips.Count > 0);
         SetActive(equipGetwayGroup, equips.Count == 0);
         if (equips.Count == 0) ShowWays();
         else
         {
             commitEquipRenderList?.CreateRenderList(equips, ItemRenderParam.CreateDefealtItemRenderParam(this, true, this.Part("commitEquipGroup/ItemGroup")), -1);
-            commitEquipRenderList?.setSelectRender(0);
+            commitEquipRenderList?.setSelectRender(chosen);
         }
     }
 

@@ -37,14 +37,31 @@ public sealed class TaskChallengeUI : UIControllerBase
         registerBtnClick("closeBtn", _ => onCloseClick());
     }
 
+    public override void onAddEventListen()
+    {
+        base.onAddEventListen();
+        registEventListen(TaskEvent.ON_TASK_STATECHANGE, (_, data) =>
+        {
+            if (data is TaskSubVo now && taskVo?.IsStep(now.mainId, now.subId) == true && now.state != taskVo.state) Show(now);
+            return true;
+        });
+        registEventListen(TaskEvent.DELETE_SUB_TASK, (_, data) =>
+        {
+            if (data is stDelRoleTaskElementCmd gone && taskVo?.IsStep(gone.mainTaskId, gone.subTaskId) == true) Close();
+            return true;
+        });
+    }
+
     public override void Show(object? data)
     {
         base.Show(data);
         regestMonseButtonDownClose([this.Part("bgImage")?.Transform]);
         if (data is not TaskSubVo task) return;
-        taskVo = task;
+        taskVo = task.Copy();
         refresh();
     }
+
+    public override void onUpdate(object? data) => Show(data);
 
     void refresh()
     {

@@ -7,16 +7,15 @@ public sealed partial class TaskMainUI
 
     float branchTaskContentHeight;
     bool isBranchTaskListOpen;
-    TaskSubVo? firstBranchTaskVo;
+    List<TaskSubVo> branches = [];
 
     void setBranchTaskList()
     {
         FoldBranches(false);
         branchTaskRenderList?.HideAllRender();
-        var branches = Sorted(Tasks.getBranchTaskList());
+        branches = Sorted(Tasks.getBranchTaskList());
         branchTaskRenderList?.CreateRenderList([.. branches], null);
         branchTaskContentHeight = BranchHeight * branches.Count + Margin;
-        firstBranchTaskVo = branches.FirstOrDefault();
         ShowTabButton(Branches, branches.Count > 0);
     }
 
@@ -29,9 +28,14 @@ public sealed partial class TaskMainUI
     void OpenBranches()
     {
         FoldBranches(true);
-        if (firstBranchTaskVo == null) return;
-        branchTaskRenderList?.setSelectRender(0);
-        setTaskBaseInfo(firstBranchTaskVo);
+        ChooseBranch(0);
+    }
+
+    void ChooseBranch(int index)
+    {
+        if (index < 0 || index >= branches.Count) return;
+        branchTaskRenderList?.setSelectRender(index);
+        setTaskBaseInfo(branches[index]);
     }
 
     void refreshBranchListOpenState() => FoldBranches(!isBranchTaskListOpen);

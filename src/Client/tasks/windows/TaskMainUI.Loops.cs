@@ -22,7 +22,7 @@ public sealed partial class TaskMainUI
             if (!wheelWaits) dailyTaskMaxTipsText?.Value = TaskTexts.DailyTasksDone;
         }
         else if (daily.taskData.taskId != 0) setTaskBaseInfo(Receivable(daily.taskData.taskId, 1, TaskType.TASK_TYPE_DAILY_HERO));
-        ShowDigits((Tasks.dailyTurnTableMoney == 0 ? TopAmount : Tasks.dailyTurnTableMoney).ToString().PadRight(moneyNumGroup.Length, '0'));
+        ShowDigits((Tasks.dailyTurnTableMoney == 0 ? TopAmount : Tasks.dailyTurnTableMoney).ToString().PadLeft(moneyNumGroup.Length, '0'));
     }
 
     void setGuildTaskInfo()

@@ -63,18 +63,25 @@ public sealed partial class TaskMainUI : UIControllerBase
     {
         base.onAddEventListen();
         On(TaskEvent.UPDATE_DAILY_TASK, () => RefreshOn(Daily));
-        foreach (string change in new[] { TaskEvent.UPDATE_TASK, TaskEvent.UPDATE_GUILDTASK_DATA, TaskEvent.START_MONEYTABLE_TURN }) On(change, () => RefreshOn(Guild));
-        On(TaskEvent.DELETE_SUB_TASK, () =>
-        {
-            setBranchTaskList();
-            refreshTask();
-        });
+        foreach (string change in new[] { TaskEvent.UPDATE_GUILDTASK_DATA, TaskEvent.START_MONEYTABLE_TURN }) On(change, () => RefreshOn(Guild));
+        foreach (string change in new[] { TaskEvent.UPDATE_TASK, TaskEvent.UPDATE_SUBTASK_STATE, TaskEvent.DELETE_SUB_TASK }) On(change, RedrawTasks);
 
         void On(string name, Action action) => registEventListen(name, (_, _) =>
         {
             action();
             return true;
         });
+    }
+
+    // The branch that is looked at stays, and so does a folded list.
+    void RedrawTasks()
+    {
+        var (chosen, open) = (currSelectTaskVo, isBranchTaskListOpen);
+        setBranchTaskList();
+        refreshTask();
+        if (currTabIndex != Branches) return;
+        ChooseBranch(branches.FindIndex(task => task.mainId == chosen?.mainId));
+        FoldBranches(open);
     }
 
     void RefreshOn(int tab)

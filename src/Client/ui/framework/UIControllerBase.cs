@@ -26,7 +26,7 @@ public class UIControllerBase : UIBehaviour
         CallScript("Show", data);
     }
 
-    /// <summary>The window was asked for while it is visible.</summary>
+    /// <summary>The window was asked for while it is visible. One that is about something shows what it is asked for now.</summary>
     [LuaVisible]
     public virtual void onUpdate(object? data) => CallScript("onUpdate", data);
 

@@ -42,6 +42,8 @@ public static partial class UIMiscUtils
     {
         var ui = UIManager.getInstance();
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer is not { } player || ui.GetParentTransform((int)UICanvasType.TopPopupCanvas) is not { } canvas) return;
+        // It would cross the window that one reads.
+        if (ui.HasWindow((int)UICanvasType.FrameCanvas) || ui.HasWindow((int)UICanvasType.PopupCanvas)) return;
         var seen = ui.WorldPointToCanvasPos(player.getPos() + Vector3.UnitY);
         if (seen.Z < 0) return;
         setPropFlay(item, canvas.PointToWorld(seen), PointOf(ChatBar + "btnGroup/bag"), 1, (int)FlayType.JUST_BAG_MOVE, null, Ease.InQuart, Gap);

@@ -66,6 +66,10 @@ public static partial class UIMiscUtils
     [LuaHidden]
     public static string getRoleShowName(string? name) => PlayerWords.AsName(Piece(name, '.', 1) is { Length: > 0 } own ? own : name ?? "");
 
+    /// <summary>Whether others would see a new name of a player, a team or a guild as it was typed.</summary>
+    [LuaHidden]
+    public static bool ShowsAsTyped(string name) => !name.Contains('.') && getRoleShowName(name) == name;
+
     [LuaHidden]
     public static string getRoleServerName(string? name) => Piece(name, '.', 1) == null ? "" : Piece(name, '.', 0)!;
 

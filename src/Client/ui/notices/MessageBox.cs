@@ -131,7 +131,8 @@ public sealed class MessageBox : Component
         if (askedByOthers) fromOthers = Again;
     }
 
-    bool Waits(Action showing, bool askedByOthers = false)
+    [LuaHidden]
+    public bool Waits(Action showing, bool askedByOthers = false)
     {
         bool waits = MustBeAnswered || askedByOthers && (isShow() || answering);
         if (waits) later.AddLast(showing);

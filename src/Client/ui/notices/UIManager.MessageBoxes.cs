@@ -53,10 +53,13 @@ public sealed partial class UIManager
         getInstance().m_messageBoxUI?.ShowCheckMsg(MessageBoxType.EN_OK_AND_CANCEL, question, MessageBox.Centred, Ok, Cancel,
             answer => Closing(() => yes(answer is object?[] and [_, true]))(null), null, null, holds);
 
-    /// <summary>Something to read, which goes by itself after the seconds given.</summary>
+    /// <summary>Something to read, which goes by itself after the seconds given. News that the player hasn't asked for wait until the box is free.</summary>
     [LuaHidden]
-    public static void Tell(string message, float seconds = 0) =>
+    public static void Tell(string message, float seconds = 0, bool isNews = false)
+    {
+        if (isNews && getInstance().m_messageBoxUI?.Waits(() => Tell(message, seconds, true), true) != false) return;
         getInstance().PopMessageBox(MessageBoxType.EN_OK, message, MessageBox.Centred, Ok, Cancel, null, null, null, seconds);
+    }
 
     /// <summary>Something after which there is only one way on. It goes by itself as soon as "holds" says that it is over.</summary>
     [LuaHidden]

@@ -4,7 +4,6 @@ namespace Client;
 public sealed class HyperLink : Graphic
 {
     readonly Dictionary<InlineText, List<UiVertex>> allInlineTexts = [];
-    bool verticeDirty;
 
     /// <summary>From the lower edge of the letters.</summary>
     public float offsetOfLine = -1;
@@ -15,16 +14,12 @@ public sealed class HyperLink : Graphic
         var place = text.Transform.LocalToWorld * Transform.WorldToLocal;
         foreach (ref var vertex in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(vertices)) vertex.Position = Vector3.Transform(vertex.Position, place);
         allInlineTexts[text] = vertices;
-        verticeDirty = true;
+        SetVerticesDirty();
     }
 
-    public void deleteUIVertex(InlineText text) => verticeDirty |= allInlineTexts.Remove(text);
-
-    public override void OnFrame()
+    public void deleteUIVertex(InlineText text)
     {
-        if (!verticeDirty) return;
-        verticeDirty = false;
-        SetVerticesDirty();
+        if (allInlineTexts.Remove(text)) SetVerticesDirty();
     }
 
     protected override void OnBuildMesh(MeshBuilder mesh)

@@ -1,6 +1,6 @@
 namespace Client;
 
-// On the first map: thirty slow seconds drop the device to the lowest quality.
+// On the first map: thirty slow seconds drop the device to the lowest quality until the next start.
 public static partial class EngineConfig
 {
     const int Samples = 30;
@@ -28,7 +28,7 @@ public static partial class EngineConfig
         if (fpsStats.Count < Samples) return;
         if (fpsStats.Average() < TooSlow)
         {
-            SettingDataBase.getInstance().frameQuialy = LowProfile;
+            SettingDataBase.getInstance().LowerQuality(LowProfile);
             enableCheckChangePixelRate = false;
         }
         fpsStats.Clear();

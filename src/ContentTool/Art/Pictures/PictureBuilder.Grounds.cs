@@ -6,10 +6,10 @@ namespace ContentTool;
 // What lies behind other things, and soft light.
 static partial class PictureBuilder
 {
-    /// <summary>Hills before a sky, by a number that chooses their form; somebody may stand on the last one.</summary>
+    /// <summary>Hills before a sky, by a number that chooses their form; somebody may stand on the last one. Wide windows show all of it.</summary>
     static Picture Background(ArtRule rule)
     {
-        var (width, height) = rule.Size(1136, 640);
+        var (width, height) = rule.Size(1387, 640);
         var painter = new Painter(width, height);
         var (top, low, land) = (rule.Color("sky", "#2B4A78"), rule.Color("horizon", "#F2B77A"), rule.Color("land", "#16242E"));
         float form = rule.Number("form", 1);

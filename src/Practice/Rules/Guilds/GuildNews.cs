@@ -61,6 +61,16 @@ public sealed partial class PracticeServer
         role.Session?.Send(19, 4, w);
     }
 
+    /// <summary>Members know each other by their names, so a new one takes a new list.</summary>
+    void TellName(Role role)
+    {
+        foreach (var request in guilds.SelectMany(g => g.Requests).Where(r => r.Id == role.Id)) request.Name = role.Name;
+        if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } renamed) return;
+        renamed.Name = role.Name;
+        foreach (var member in PlayersOf(guild)) SendMembers(member, guild);
+        TellBase(guild);
+    }
+
     void TellMember(Guild guild, GuildMember member, int what)
     {
         var body = new BodyWriter().U8(what).Member(member);

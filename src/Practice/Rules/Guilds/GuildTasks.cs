@@ -74,7 +74,14 @@ public sealed partial class PracticeServer
     {
         var rounds = GuildRounds - GuildLoopOf(role).Done;
         var left = rounds * task.Steps.Length - (state?.Step ?? 0);
-        if (rounds <= 0 || !Pay(role, QuickPrice * (uint)left)) return;
+        if (rounds <= 0) return;
+        // Between two rounds a client can't say what is left.
+        if (state is null && rounds < GuildRounds)
+        {
+            Refuse(role, "Begin the next round first");
+            return;
+        }
+        if (!Pay(role, QuickPrice * (uint)left)) return;
         if (state != null) Drop(role, state);
         var w = new BodyWriter().U8(TaskKind.Guild).U8(2 + task.Items.Length).U32(GuildPoints).U64(PointsOfRound * (uint)rounds).U32(SilverThing).U64(task.Money * (uint)rounds);
         foreach (var (prop, count) in Prizes(role, task)) w.U32(prop).U64(count * (uint)rounds);

@@ -114,7 +114,7 @@ public sealed partial class PracticeServer
     bool HasRoom(Guild guild) => guilds.Contains(guild) && guild.Members.Count < MostMembers(guild);
     uint PriceOfLevel(Guild guild) => (uint)(Data.GuildLevels.GetValueOrDefault(guild.Level)?.Number("price") ?? uint.MaxValue);
 
-    bool IsGuildName(string name) => name.Trim().Length is > 0 and <= 12 && !name.Any(c => char.IsControl(c) || "<>[]#$&.;".Contains(c)) && !guilds.Exists(g => g.Name == name);
+    bool IsGuildName(string name) => name.Trim().Length <= 12 && IsName(name) && !guilds.Exists(g => g.Name == name);
 
     void RefuseGuildName(Role role, string name) =>
         Refuse(role, guilds.Exists(g => g.Name == name) ? "Another guild has this name" : "A guild can't have this name");

@@ -23,10 +23,18 @@ public sealed partial class PracticeServer
     void SendLoop(Role role)
     {
         if (role.Level < LoopLevel || LoopTasks.Length == 0) return;
-        if (role.Daily.Day != Today) role.Daily = new() { Day = Today };
+        if (role.Daily.Day != Today) BeginDay(role);
         var task = LoopTask(role);
         role.Session?.Send(32, 115, new BodyWriter().U32(role.Daily.Done).U16(role.Daily.Turns).U8(role.Daily.Wheel)
             .U32(role.Daily is { Done: < LoopLength, Wheel: 0 } ? task.Id : 0).U8(1).U64(task.Exp).U32(task.Money));
+    }
+
+    void BeginDay(Role role)
+    {
+        var yesterday = role.Daily;
+        role.Daily = new() { Day = Today };
+        if (yesterday is { Wheel: ThingWheel, Prize: not 0 }) Give(role, yesterday.Prize, 1);
+        if (yesterday.Salary > 0) SendGold(role);
     }
 
     void Loop(Role role, int wish, uint claim)
@@ -37,7 +45,7 @@ public sealed partial class PracticeServer
             case Accept when MayBeginLoop(role) && claim == LoopTask(role).Id:
                 Begin(role, LoopTask(role));
                 break;
-            case Finish when InLoop(role) is { } state && Pay(role, QuickPrice):
+            case Finish when InLoop(role) is { } state && (claim == 0 || claim == state.Main) && Pay(role, QuickPrice):
                 EndLoopTask(role, state);
                 break;
             case FinishAll:
@@ -58,10 +66,17 @@ public sealed partial class PracticeServer
         SendMarks(role);
     }
 
+    /// <summary>The salary goes first, as the client reckons.</summary>
     static bool Pay(Role role, uint gold)
     {
-        if (role.Gold < gold) return false;
-        role.Gold -= gold;
+        if (role.Gold + (ulong)role.Salary < gold)
+        {
+            Refuse(role, $"That costs {gold} diamonds");
+            return false;
+        }
+        var salary = Math.Min(role.Salary, gold);
+        role.Daily.Salary += salary;
+        role.Gold -= gold - salary;
         SendGold(role);
         return true;
     }
@@ -79,7 +94,13 @@ public sealed partial class PracticeServer
     void FinishLoop(Role role)
     {
         var left = LoopLength - role.Daily.Done;
-        if (left <= 0 || role.Daily.Wheel != 0 || role.Level < LoopLevel || !Pay(role, QuickPrice * (uint)left)) return;
+        if (left <= 0 || role.Level < LoopLevel) return;
+        if (role.Daily.Wheel != 0)
+        {
+            Refuse(role, "Turn the wheel first");
+            return;
+        }
+        if (!Pay(role, QuickPrice * (uint)left)) return;
         if (InLoop(role) is { } state) Drop(role, state);
         const uint Bread = 1001, Chest = 1003;
         (uint Prop, uint Count)[] prizes = [(Bread, (uint)left), (Chest, 1)];
@@ -114,7 +135,7 @@ public sealed partial class PracticeServer
     void SkipRounds(Role role, int done)
     {
         if (InLoop(role) is { } state) Drop(role, state);
-        role.Daily = new() { Day = Today, Done = Math.Clamp(done, 1, LoopLength) - 1 };
+        role.Daily = new() { Day = Today, Done = Math.Clamp(done, 1, LoopLength) - 1, Salary = role.Daily.Salary };
         GoOnWithLoop(role);
         SendLoop(role);
     }
@@ -127,15 +148,18 @@ public sealed partial class PracticeServer
     /// <summary>The moment at which the lever was let go tells how much of the prize it brings: never less than two fifths, nor more than all.</summary>
     static uint Won(uint wish, uint most, uint prize) => (uint)((ulong)Math.Clamp(wish, most / 5 * 2, most) * prize / most);
 
-    /// <summary>Things are drawn here, once for each wheel; a client that asks again waits for the answer that is on its way.</summary>
+    /// <summary>Each wheel gives once. Whoever asks again, after a cut for one, hears again what that was.</summary>
     void TurnWheel(Role role, uint wish)
     {
         var loop = role.Daily;
-        if (loop.Wheel == ThingWheel && loop.Prize == 0)
+        if (loop.Wheel == ThingWheel)
         {
-            var things = Data.Drops["wheel"].ToArray();
-            loop.Prize = (uint)things[random.Next(things.Length)].Number("item");
-            loop.Turns++;
+            if (loop.Prize == 0)
+            {
+                var things = Data.Drops["wheel"].ToArray();
+                loop.Prize = (uint)things[random.Next(things.Length)].Number("item");
+                loop.Turns++;
+            }
             role.Session?.Send(32, 148, new BodyWriter().U16(loop.Turns).U8(loop.Wheel).U32(loop.Prize));
         }
         else if (loop.Wheel == MoneyWheel)
@@ -143,8 +167,8 @@ public sealed partial class PracticeServer
             var money = Won(wish, MostMoney, MostSilver);
             Earn(role, money, 0);
             loop.Turns++;
-            loop.Wheel = 0;
-            role.Session?.Send(32, 148, new BodyWriter().U16(loop.Turns).U8(0).U32(money));
+            (loop.Wheel, loop.Prize) = (0, money);
         }
+        if (loop is { Wheel: 0, Done: LoopLength, Prize: not 0 }) role.Session?.Send(32, 148, new BodyWriter().U16(loop.Turns).U8(0).U32(loop.Prize));
     }
 }

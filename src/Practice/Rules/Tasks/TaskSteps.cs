@@ -58,9 +58,24 @@ public sealed partial class PracticeServer
 
     void EndStep(Role role, TaskState state)
     {
-        const uint HerbPlant = 3001, Herb = 1002;
-        if (StepOf(state) is not { Kind: "gather", Who: HerbPlant, Hears: not 0 } step || TakeKind(role, Herb, step.Count)) Finish(role, state);
+        if (StepOf(state) is not { Thing: not 0 } step || TakeKind(role, step.Thing, step.Count)) Finish(role, state);
+        else Recount(role);
     }
+
+    /// <summary>Things may leave the bag again, and others of the same kind do as well.</summary>
+    void Recount(Role role)
+    {
+        foreach (var state in role.Tasks)
+        {
+            if (StepOf(state) is not { Thing: not 0 } step || Math.Min(Owned(role, step.Thing), step.Count) is var there && there == state.Done) continue;
+            state.Done = there;
+            SendProgress(role, state);
+            SendMarks(role);
+        }
+    }
+
+    static void SendProgress(Role role, TaskState state) =>
+        role.Session?.Send(32, 34, new BodyWriter().U32(state.Main).U32(state.Step + 1).U32(state.Done).U8(0));
 
     /// <summary>Whatever the step wants, it is over.</summary>
     void Finish(Role role, TaskState state)
@@ -102,9 +117,9 @@ public sealed partial class PracticeServer
         foreach (var state in role.Tasks.ToArray())
         {
             var step = StepOf(state);
-            if (step.Kind != kind || step.Who != who || IsDone(state)) continue;
+            if (step.Kind != kind || step.Who != who || step.Thing != 0 || IsDone(state)) continue;
             state.Done++;
-            role.Session?.Send(32, 34, new BodyWriter().U32(state.Main).U32(state.Step + 1).U32(state.Done).U8(0));
+            SendProgress(role, state);
             if (!IsDone(state)) continue;
             SendMarks(role);
             if (EndsByItself(state)) At(Breath, () => EndByItself(role, state));

@@ -45,7 +45,10 @@ public sealed partial class PracticeServer
     uint Stack(uint prop) => (uint)Math.Max(1, What(prop)?.Int("stack") ?? 1);
 
     /// <summary>Whether the bags take all of these: onto stacks of the same things first, and the rest into free slots.</summary>
-    bool HasRoom(Role role, params (uint Prop, uint Count)[] piles) => piles.GroupBy(pile => Home(pile.Prop)).All(home =>
+    bool HasRoom(Role role, params (uint Prop, uint Count)[] piles) => HasRoom(role, 0, piles);
+
+    /// <summary>The same after so many slots of the bag have become free.</summary>
+    bool HasRoom(Role role, int freed, params (uint Prop, uint Count)[] piles) => piles.GroupBy(pile => Home(pile.Prop)).All(home =>
     {
         var needed = home.Sum(pile =>
         {
@@ -53,8 +56,21 @@ public sealed partial class PracticeServer
             var onStacks = role.Items.Where(i => i.Grid == home.Key && i.PropId == pile.Prop && !i.Bound).Sum(i => (long)most - i.Count);
             return (Math.Max(0, pile.Count - onStacks) + most - 1) / most;
         });
-        return needed <= Slots(home.Key) - role.Items.Count(i => i.Grid == home.Key);
+        return needed <= Slots(home.Key) - role.Items.Count(i => i.Grid == home.Key) + (home.Key == Bag ? freed : 0);
     });
+
+    /// <summary>How many slots become free when so many of a kind go, those of the first stack before the others.</summary>
+    static int Freed(Role role, uint prop, uint count, Item? first = null)
+    {
+        var freed = 0;
+        foreach (var stack in role.Items.Where(i => i.PropId == prop && i.Grid == Bag).OrderBy(i => i != first))
+        {
+            if (stack.Count > count) break;
+            count -= stack.Count;
+            freed++;
+        }
+        return freed;
+    }
 
     /// <summary>Puts things into the bag, onto stacks first. What finds no room there lies at the role's feet.</summary>
     void Give(Role role, uint prop, uint count, bool told = true)

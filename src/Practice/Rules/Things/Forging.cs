@@ -84,10 +84,11 @@ public sealed partial class PracticeServer
         return values.Select(value => value.Split('-')).Where(value => value is [var kind, _] && kind == $"{KindOf(attribute)}").Sum(value => int.Parse(value[1]));
     }
 
+    static readonly int[] suitPlaces = [0, 6, 7];
+
     static int SuitLevel(Role role)
     {
-        int[] places = [0, 6, 7];
-        return places.Min(place => At(role, Worn, place)?.SuitLevel ?? 0);
+        return suitPlaces.Min(place => At(role, Worn, place)?.SuitLevel ?? 0);
     }
 
     /// <summary>A suit has a skill, as long as it is worn.</summary>
@@ -144,7 +145,7 @@ public sealed partial class PracticeServer
         if (What(piece.PropId)?.Int("type") != Equipment || gem is not { Grid: Bag } || What(gem.PropId)?.Int("type") != Gem || slot >= SlotsFor(piece)) return false;
         Open(piece);
         var before = piece.Gems[slot];
-        if (before != 0 && !HasRoom(role, (before, 1))) return Refuse(role, "Your bag has no room for the gem that is in there");
+        if (before != 0 && !HasRoom(role, Freed(role, gem.PropId, 1, gem), (before, 1))) return Refuse(role, "Your bag has no room for the gem that is in there");
         piece.Gems[slot] = gem.PropId;
         Take(role, gem, 1);
         if (before != 0) Give(role, before, 1);
@@ -173,7 +174,7 @@ public sealed partial class PracticeServer
         if (gem.Grid != Bag || what?.Int("type") != Gem) return false;
         if (What(gem.PropId + 1) is null || Step(GemStep, 0, what.Int("grade")) is not { } step) return Refuse(role, "This gem is perfect already");
         if (Owned(role, gem.PropId) < Together) return Refuse(role, $"It takes {Together} of {what["name"]}");
-        if (!HasRoom(role, (gem.PropId + 1, 1))) return Refuse(role, "Your bag is full");
+        if (!HasRoom(role, Freed(role, gem.PropId, Together), (gem.PropId + 1, 1))) return Refuse(role, "Your bag is full");
         if (!Spend(role, step)) return null;
         TakeKind(role, gem.PropId, Together);
         Give(role, gem.PropId + 1, 1);
@@ -229,6 +230,7 @@ public sealed partial class PracticeServer
 
     bool? Raise(Role role, Item piece)
     {
+        if (!IsHidden(piece.PropId) && !suitPlaces.Contains(What(piece.PropId)!.Int("place") - 1)) return Refuse(role, "Weapon, helmet and pauldrons make a suit, and nothing else");
         if (!Grows(piece) || What(piece.PropId)!.Int("quality") < LowestForged && !IsHidden(piece.PropId)) return Refuse(role, "Only precious pieces can belong to a suit");
         if (Step(SuitStep, 0, piece.SuitLevel) is not { } step) return Refuse(role, "This piece has the highest suit level");
         if (!Spend(role, step)) return null;

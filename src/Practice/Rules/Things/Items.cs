@@ -81,6 +81,16 @@ public sealed partial class PracticeServer
             CallSoul(role, (uint)what.Number("soul"));
             return;
         }
+        if (what.Has("heal") && role.Hp >= role.MaxHp || what.Has("vip") && role.Vip >= what.Int("vip"))
+        {
+            Refuse(role, what.Has("heal") ? "You are in full health" : "You are a member of this level already");
+            return;
+        }
+        if (what.Has("lends") && role.Skills.ContainsKey((uint)what.Number("lends")))
+        {
+            Refuse(role, "You can do this by yourself");
+            return;
+        }
         // One hole after the other, and one book.
         if (what.Has("buried") || what.Has("teaches")) count = 1;
         var landmark = what.Has("buried") ? Landmark(role) : null;
@@ -95,11 +105,15 @@ public sealed partial class PracticeServer
             return;
         }
         var costs = (ulong)what.Number("costs") * count;
-        if (role.Gold < costs) return;
+        if (role.Gold < costs)
+        {
+            Refuse(role, $"That costs {costs} diamonds. You have {role.Gold}.");
+            return;
+        }
         var piles = what["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
         if (choice.Length > 0) piles.Add(choice[argument - 1]);
         (uint Prop, uint Count)[] inside = [.. piles.Select(Pile).Select(pile => (pile.Prop, pile.Count * count))];
-        if (!HasRoom(role, inside))
+        if (!HasRoom(role, Freed(role, item.PropId, count, item), inside))
         {
             Refuse(role, "Your bag is too full for what is inside");
             return;
@@ -160,7 +174,7 @@ public sealed partial class PracticeServer
     void Rename(Role role, string name)
     {
         const uint RenameCard = 3001;
-        if (name.Trim().Length == 0 || name.Any(char.IsControl) || NameInUse(name))
+        if (!IsName(name) || NameInUse(name))
         {
             Refuse(role, NameInUse(name) ? "This name is taken" : "Nobody can take this name");
             return;
@@ -168,6 +182,8 @@ public sealed partial class PracticeServer
         if (!TakeKind(role, RenameCard, 1)) return;
         role.Name = name;
         ToArea(role.Area, 5, 70, Records.Appearance(role, true));
+        TellName(role);
+        if (TeamOf(role) is { } team) TellTeam(team, team);
     }
 
     /// <summary>Goods of a person are sold where that person stands, those of nobody anywhere. What has two prices is paid for as the buyer wishes.</summary>

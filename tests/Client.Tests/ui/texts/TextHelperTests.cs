@@ -59,6 +59,13 @@ public class TextHelperTests : GameTest
         Assert.Equal((shown, server), (UIMiscUtils.getRoleShowName(name), UIMiscUtils.getRoleServerName(name)));
 
     [Theory]
+    [InlineData("Nina Ö", true)]
+    [InlineData("Mr. Sm", false)]
+    [InlineData("Nina.", false)]
+    [InlineData("<b>Ann", false)]
+    public void Nobody_takes_a_name_that_others_would_see_otherwise(string name, bool may) => Assert.Equal(may, UIMiscUtils.ShowsAsTyped(name));
+
+    [Theory]
     [InlineData("13.x", "3区x")]
     [InlineData("10.x", "10.x")]
     [InlineData("x", "x")]
@@ -70,5 +77,15 @@ public class TextHelperTests : GameTest
         Assert.Equal(new Color(0, 1, 0, 128 / 255f), UIMiscUtils.HexToColor("00FF0080"));
         Assert.Equal("FF0000FF", UIMiscUtils.ColorToHex(Color.Red));
         Assert.Equal(Color.White, UIMiscUtils.HexToColorOr("zz", Color.White));
+    }
+
+    /// <summary>Two people who take the next free number would change each other's wording.</summary>
+    [Fact]
+    public void No_two_texts_have_one_number()
+    {
+        var numbers = Directory.EnumerateFiles(Repository.At("src/Client"), "*Texts.cs", SearchOption.AllDirectories)
+            .SelectMany(file => System.Text.RegularExpressions.Regex.Matches(File.ReadAllText(file), @"=> getText\((\d+)\)")).Select(match => match.Groups[1].Value).ToList();
+        Assert.True(numbers.Count > 300, $"{numbers.Count} texts");
+        Assert.Empty(numbers.GroupBy(number => number).Where(same => same.Count() > 1).Select(same => same.Key));
     }
 }

@@ -86,6 +86,7 @@ public class WidgetPageTests(BuiltContent content) : ScriptedWindowTest(content)
     {
         GameLuaClient.GetMainLuaState()!.DoText("""
             answers = {}
+            UIManager.getInstance():Show("HowMany", { most = 2, verb = "Give", done = function() table.insert(answers, "another") end })
             UIManager.getInstance():Show("HowMany", { most = 9, verb = "Take", done = function(number) table.insert(answers, number) end })
             """);
         Steps(3);

@@ -15,6 +15,7 @@ public sealed class SkillLvUp : UIFrameElementBase
     Text? skillName, skillLv, skillDis, skillCd, goldTxt, nextSubSkillLock, nextSubSkillDes;
     SceneObject? nextSubSkillObj;
     MainSkillVo? curMainSkillVo;
+    readonly SinglePress raising = new();
     UI3dModelCreater? playerCreater;
 
     static SkillManager Skills => SkillManager.getInstance();
@@ -144,8 +145,8 @@ public sealed class SkillLvUp : UIFrameElementBase
     public void btnClickHandler(SceneObject button)
     {
         if (curMainSkillVo == null) return;
-        if (curMainSkillVo.lv < Self.level) new rqSkillLvUpCmd { mainSkillId = curMainSkillVo.skillid }.SendCmd();
-        else Hint(CombatTexts.NotHigherThanRole);
+        if (curMainSkillVo.lv >= Self.level) Hint(CombatTexts.NotHigherThanRole);
+        else if (raising.Counts((curMainSkillVo.skillid, curMainSkillVo.lv))) new rqSkillLvUpCmd { mainSkillId = curMainSkillVo.skillid }.SendCmd();
     }
 
     public bool updateSkill(string eventName, object? data)

@@ -18,6 +18,7 @@ public sealed partial class SkillMainUINew
         readonly ParticleEffectCom? upgradeEffCom;
         /// <summary>What the next level takes.</summary>
         readonly PropVo needPropVo = new();
+        readonly SinglePress raising = new();
 
         public Transform? transform { get; }
         public uint mainSkillId { get; private set; }
@@ -78,8 +79,14 @@ public sealed partial class SkillMainUINew
 
         void onSkillIconClick()
         {
-            if (upgradeEff is { Active: true }) new rqUpgradeSubSkillCmd { skillId = mainSkillId, index = (byte)subSkillIndex }.SendCmd();
+            if (upgradeEff is { Active: true }) Raise();
             else ToolTipsManager.getInstance().showToolTips(SubSkillTip, new[] { mainSkillId, subSkillId }, true);
+        }
+
+        void Raise()
+        {
+            if (raising.Counts((mainSkillId, subSkillId, Skills.getSubSkillStudyLevel(mainSkillId, subSkillId))))
+                new rqUpgradeSubSkillCmd { skillId = mainSkillId, index = (byte)subSkillIndex }.SendCmd();
         }
 
         void onAddImageClick()

@@ -29,6 +29,8 @@ public sealed class ExitActivityMap : UIControllerBase
         if (parts.Length > 3) checkFightState = parts[3] == "1";
     }
 
+    public override void onUpdate(object? data) => Show(data);
+
     public override void onClose()
     {
         base.onClose();

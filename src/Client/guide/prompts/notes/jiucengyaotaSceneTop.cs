@@ -14,4 +14,6 @@ public sealed class jiucengyaotaSceneTop : UIControllerBase
             return true;
         });
     }
+
+    public override void onUpdate(object? data) => Show(data);
 }

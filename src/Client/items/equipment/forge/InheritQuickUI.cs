@@ -5,6 +5,7 @@ public sealed class InheritQuickUI : UIControllerBase
 {
     readonly InheritCmd inheritCmd = new();
     PropVo? outProp, inProp;
+    uint outGrid, inGrid;
     Text? costText;
     Image? costType;
 
@@ -18,6 +19,20 @@ public sealed class InheritQuickUI : UIControllerBase
         registerBtnClick("close", _ => Close());
     }
 
+    public override void onAddEventListen()
+    {
+        base.onAddEventListen();
+        foreach (string change in new[] { PropEvent.UPDATE_BAG_ITEM, PropEvent.UPDATE_ROLE_EQUIP })
+            registEventListen(change, (_, _) =>
+            {
+                if (!LiesIn(outProp, outGrid) || !LiesIn(inProp, inGrid)) Close();
+                return true;
+            });
+    }
+
+    // The offer is about a worn piece and one that is carried.
+    static bool LiesIn(PropVo? piece, uint grid) => piece == null || PropManager.getInstance().getPropVoByTypeAndThisId((int)grid, piece.thisId) != null;
+
     public override void Show(object? data)
     {
         base.Show(data);
@@ -27,10 +42,13 @@ public sealed class InheritQuickUI : UIControllerBase
             LuaTableRef pieces => (pieces.Get<PropVo>(1), pieces.Get<PropVo>(2)),
             _ => (null, null),
         };
+        (outGrid, inGrid) = (outProp?.propPos.gridType ?? 0, inProp?.propPos.gridType ?? 0);
         InheritPrice.Show(inProp, costText, costType);
         ShowPiece("out", outProp);
         ShowPiece("in", inProp);
     }
+
+    public override void onUpdate(object? data) => Show(data);
 
     void ShowPiece(string path, PropVo? piece) =>
         this.OptionalPart<UIItemPrefabCom>(path)?.getItemRender()?.SetData(0, piece, ItemRenderParam.CreateDefealtItemRenderParam(this, true));

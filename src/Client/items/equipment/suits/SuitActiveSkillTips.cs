@@ -41,6 +41,8 @@ public sealed class SuitActiveSkillTips : UIControllerBase
         int Number(int index) => At(index) is { } value ? Convert.ToInt32(value) : 0;
     }
 
+    public override void onUpdate(object? data) => Show(data);
+
     void Write(string path, string text) => this.Part<Text>(path)?.Value = text;
 
     /// <summary>Returns the height of the entries. The text ends with a separator, so that its last field is none.</summary>

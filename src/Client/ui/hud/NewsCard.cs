@@ -1,0 +1,38 @@
+namespace Client;
+
+/// <summary>
+/// A card at the right edge, below the map and above the skills: the one place for offers and news. It makes room for the heads of enemies, and
+/// is away while another card stands there that soon leaves.
+/// </summary>
+public sealed class NewsCard : Component
+{
+    /// <summary>The windows that go first, between ";".</summary>
+    public string After = "";
+
+    string[] first = [];
+    float home;
+    FadeGroup? fade;
+
+    public bool IsCovered { get; private set; }
+
+    /// <summary>How far from the edge the heads of enemies reach.</summary>
+    public static float Aside => UIManager.getInstance().getUICountollerBase(UINameDict.EnemyTargetUI) is EnemyTargetUI enemies ? enemies.WidthOfHeads : 0;
+
+    public override void OnCreated()
+    {
+        home = ((RectNode)Transform).AnchoredPosition.X;
+        first = After.Split(';', StringSplitOptions.RemoveEmptyEntries);
+        fade = Owner.GetComponent<FadeGroup>();
+    }
+
+    public override void OnFrame()
+    {
+        var node = (RectNode)Transform;
+        var place = node.AnchoredPosition with { X = home - Aside };
+        if (node.AnchoredPosition != place) node.AnchoredPosition = place;
+        if (first.Length == 0) return;
+        IsCovered = first.Any(UIManager.getInstance().IsShow);
+        fade?.Alpha = IsCovered ? 0 : 1;
+        fade?.TakesHits = !IsCovered;
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The own player does by itself what the user wants now, and nothing that he has given up.</summary>
+public class OwnPlansTests(BuiltContent content) : EnteringTest(content)
+{
+    const uint Herb = 1002;
+
+    static TaskManager Tasks => TaskManager.getInstance();
+
+    void Play(uint task)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run($"task {task}");
+        Server.Run("map 101 137 129");
+        UntilThere(Field);
+        Steps(60);
+    }
+
+    void FollowTask()
+    {
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Own.IsOnPath, "the player is on the way");
+    }
+
+    void ClickGround()
+    {
+        var screen = CameraManager.getInstance().getMainCamera()!.WorldToScreen(Own.getPos() + new Vector3(-2, 0, 1));
+        Input.FeedPointer(new(screen.X, screen.Y));
+        Steps(1);
+        Input.FeedButton(0, true);
+        Steps(3);
+        Input.FeedButton(0, false);
+        Steps(3);
+    }
+
+    void Cut()
+    {
+        Server.Run("cut");
+        Until(() => !NetSystem.getInstance().IsConnected(), "the loss is noticed");
+        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
+        Steps(45 * 4);
+    }
+
+    [Fact]
+    public void A_way_that_was_given_up_is_neither_taken_up_after_a_fight_nor_after_a_cut()
+    {
+        Play(4);
+        FollowTask();
+        // The first click only asks whether one means it.
+        ClickGround();
+        Assert.True(Own.IsOnPath);
+        ClickGround();
+        Until(() => !Own.isMoving(), "the player stands where he was sent");
+        Assert.False(Own.continueMoveToTarget());
+        Cut();
+        Assert.Equal((false, false), (Own.isMoving(), Own.IsOnPath));
+
+        FollowTask();
+        Cut();
+        Assert.True(Own.IsOnPath || UIManager.getInstance().IsShow(UINameDict.VisitNpc), "whoever was on the way goes on");
+    }
+
+    [Fact]
+    public void The_next_role_follows_no_task_of_the_last_one()
+    {
+        Play(4);
+        FollowTask();
+        MessageEventsMgr.getInstance().ReturnLogin(true);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI) && Scenes.ActiveName == "TOV_Game", "the login comes back");
+        Enter("go");
+        UntilThere(Field);
+        Steps(45 * 3);
+        Assert.Equal((0u, false), (Tasks.autoDoTaskData.mainId, Own.isMoving()));
+    }
+
+    [Fact]
+    public void What_is_brought_to_somebody_counts_while_it_is_in_the_bag()
+    {
+        Play(3);
+        TaskSubVo soup = Tasks.GetSubTaskVo(3, 1)!;
+        Server.Run($"give {Herb} 3");
+        Until(() => soup.state == TaskState.TaskState_CanDone, "others are as good as one's own");
+        Tasks.autoDoTaskData.FillData(soup);
+        new rqSellObjectCmd { propThisId = PropManager.getInstance().getPropVoByPropID(Herb, false)!.thisId }.SendCmd();
+        Until(() => soup.getKillNum() == 0, "they are missing again");
+        Steps(45);
+        Assert.Equal((TaskState.TaskState_Doing, false), (soup.state, Own.isAutoAttacking()));
+    }
+
+    [Fact]
+    public void The_key_of_a_talk_pressed_once_too_often_doesnt_end_the_way_that_follows()
+    {
+        Play(4);
+        FollowTask();
+        Press();
+        Assert.True(Own.IsOnPath && !MainPlayer.IsMoveStateUse(EMoveDisabledState.WAITECMD));
+        Own.StopMoveAndAttack("test", true, false);
+        Steps(10);
+        Press();
+        Assert.True(MainPlayer.IsMoveDisabled());
+
+        void Press()
+        {
+            Input.FeedKey(KeyCode.Space, true);
+            Steps(1);
+            Input.FeedKey(KeyCode.Space, false);
+        }
+    }
+}
