@@ -177,11 +177,11 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Until(() => PropManager.getInstance().getPropNumByPropId(1107014) == 1, "the helmet is in the bag");
         Click(page, "donateEquipBtn");
         Until(() => UI.IsShow(UINameDict.GuildDonateEquip), "the bag's pieces are shown");
-        UseFrom(Window(UINameDict.GuildDonateEquip), 1107014, "Give");
+        UseFrom(Window(UINameDict.GuildDonateEquip), 1107014, "Give", "Brings 30 points");
         Until(() => Guilds.warehouseItemList!.Length == 5 && Guilds.curWarehouseScore == 30, "the helmet is in the warehouse");
         Assert.Equal(("Points: 30", 0u), (TextOf(page, "scoreText"), PropManager.getInstance().getPropNumByPropId(1107014)));
         UI.Close(UINameDict.GuildDonateEquip);
-        UseFrom(page, 1107014, "Take");
+        UseFrom(page, 1107014, "Take", "Costs 30 points");
         Until(() => Guilds.warehouseItemList!.Length == 4 && PropManager.getInstance().getPropNumByPropId(1107014) == 1, "it is back");
         Guilds.sendWarehouseOptCmd(0, 0, PropManager.getInstance().getBagPropById(1107014), null);
         Until(() => Guilds.curWarehouseScore == 30, "the points are back");
@@ -190,7 +190,7 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Steps(10);
         Assert.Equal((30u, 0u), (Guilds.curWarehouseScore, PropManager.getInstance().getPropNumByPropId(1107014)));
 
-        UseFrom(page, 1004, "Exchange");
+        UseFrom(page, 1004, "Exchange", "Costs 10 points");
         Until(() => UI.IsShow("Guild/GuildWarehouseExchange"), "the exchange opens");
         Click(Window("Guild/GuildWarehouseExchange"), "okBtn");
         Until(() => Guilds.curWarehouseScore == 20 && PropManager.getInstance().getPropNumByPropId(1004) == 1, "the page is bought");
@@ -204,14 +204,15 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Assert.Contains(page.Owner.FindAllBelow<GuildWarehouseItemRender>(), cell => cell.getPropID() == last);
     }
 
-    /// <summary>Presses an item's cell, and the button of the panel that tells of it.</summary>
-    void UseFrom(Transform place, uint kind, string label)
+    /// <summary>Presses an item's cell, and the button of the panel that tells of it and of its price.</summary>
+    void UseFrom(Transform place, uint kind, string label, string price)
     {
         UIItemRender? Cell() => place.Owner.FindAllBelow<UIItemRender>().FirstOrDefault(cell => cell.propVo?.propId == kind);
         Until(() => Cell() != null, $"{kind} has a cell");
         Cell()!.OnPointerClick(new());
         Until(() => UI.IsShow(UINameDict.ItemToolTips), "its panel opens");
         Assert.Equal(label, TextOf(Window(UINameDict.ItemToolTips), "item/buttons/use/Text"));
+        Assert.Contains(price, TextOf(Window(UINameDict.ItemToolTips), "item/about"));
         Click(Window(UINameDict.ItemToolTips), "item/buttons/use");
     }
 
