@@ -87,6 +87,7 @@ public static class ContentBuild
         build.Sweep(streams, art.SelectMany(step => step.Standing(build)).ToList());
         ConfigurationBuilder.Build(options.Sources, build.Folder);
         ValueChecks.Run(build);
+        ReferenceChecks.Run(build);
         foreach (var step in art) step.Run(build);
         TextAssets.Build(build);
         // Templates name what the others make.

@@ -99,6 +99,29 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
+    public void What_contradicts_another_source_is_reported()
+    {
+        void More(string path, string text) => Source(path, File.ReadAllText(Path.Combine(Content, path)) + text);
+        More("server/items.txt", "\nid=4711 gives=\"1001x2 4712\"\n");
+        More("server/drops.txt", "\nkey=wolf item=4713\n");
+        More("server/npcs.txt", "\nid=2 drops=nothing\n");
+        More("tables/SkillBase_c.tbl", "\nskillId=4714 effectStr=11-4715\n");
+        Source("server/maps.txt", "id=100\n");
+        Source("server/tasks.txt", "id=1 item=1001x3\n");
+        Source("lua/Data/more.lua", "EventManager.getInstance():AddLuaEvent(\"MapLoadCmp\", print)\nEventManager.getInstance():AddLuaEvent(\"MapLoadCpm\", print)\n");
+        var build = new BuildContext(new(Options.Sources), Options);
+        ReferenceChecks.Run(build);
+        string errors = Assert.Throws<ContentException>(build.ThrowErrors).Message;
+        foreach (string wanted in (string[])[
+            "id: there is no item 4711", "gives: there is no item 4712", "item: there is no item 4713", "drops: there is no find in drops.txt nothing", "effectStr: there is no effect 4715",
+            "server/maps.txt: the client has a map 101, the server none", "server/tasks.txt: the client has a task 2, the server none",
+            "lua/Data/more.lua(2): neither the client nor another script knows the event \"MapLoadCpm\""])
+            Assert.Contains(wanted, errors);
+        Assert.DoesNotContain("1001\n", errors);
+        Assert.DoesNotContain("\"MapLoadCmp\"", errors);
+    }
+
+    [Fact]
     public void Every_window_opens_and_a_renamed_part_is_named_with_its_window_and_controller()
     {
         Source("templates/Prefab/UI/LoginUI.xml", File.ReadAllText(Path.Combine(Content, "templates/Prefab/UI/LoginUI.xml")).Replace("\"repairRes\"", "\"repair\""));

@@ -65,6 +65,17 @@ public sealed class ForgeTests : IDisposable
     }
 
     [Fact]
+    public void In_a_full_bag_the_last_three_gems_still_make_room_for_the_one_that_comes_of_them()
+    {
+        var ruby = Give(Ruby, 3);
+        server.Run("money 1000");
+        server.Run($"give {Plain} 78");
+        player.Until("4/1");
+        Assert.True(Works(JoinGems, ruby));
+        Assert.Equal(Ruby + 1, Item(player.Seen.Last(frame => frame.Key == "4/1")).Kind);
+    }
+
+    [Fact]
     public void What_does_not_fit_or_is_not_paid_for_costs_nothing()
     {
         var (first, second, third, better) = (Give(Plain), Give(Plain), Give(Plain), Give(Good));

@@ -72,6 +72,41 @@ public class DrawingTests(WindowThread window)
     });
 
     [Fact]
+    public void Equal_things_are_drawn_at_once_each_at_its_place() => window.Run(run =>
+    {
+        AddCamera(0, CameraClear.Color, -1);
+        Atmosphere.Ambient = Color.White;
+        var mesh = Mesh.Quad(1, 1);
+        Material opaque = new("Engine/Unlit") { Color = Color.Red }, glass = new("Engine/Transparent");
+        var spot = new Sprite(new Texture(2, 2, [.. Enumerable.Repeat(new Color32(255, 255, 255), 4)]));
+        for (int i = -5; i < 5; i++)
+        {
+            var box = new SceneObject("Box").AddComponent<MeshRenderer>();
+            (box.Mesh, box.SharedMaterial, box.Transform.Position) = (mesh, opaque, new(i * 2, 4, 10));
+            // Two of the ten are of another colour.
+            var shade = new SceneObject("Shade").AddComponent<SpriteRenderer>();
+            (shade.Sprite, shade.Color, shade.Transform.Position) = (spot, i < 3 ? Color.Green : Color.White, new(i * 2, 0, 10));
+            shade.Transform.LocalScale = new(50, 50, 1);
+            var glow = new SceneObject("Glow").AddComponent<Particles>();
+            (glow.SharedMaterial, glow.Rate, glow.Shape, glow.Speed, glow.Size, glow.Life) = (glass, 1000, EmitterShape.Point, default, new(1, 1), new(9, 9));
+            glow.Transform.Position = new(i * 2, -4, 5);
+        }
+        run.Step(0.02f);
+        run.Step(0.02f);
+        var picture = Screen.Capture();
+        for (int i = -5; i < 5; i++)
+        {
+            int x = 160 + i * 20;
+            AssertPixel(picture, x, 140, Color.Red);
+            AssertPixel(picture, x, 100, i < 3 ? Color.Green : Color.White);
+            AssertPixel(picture, x, 60, Color.White);
+            AssertPixel(picture, x + 10, 140, Color.Blue);
+        }
+        // The red ones, the green ones, each of the two white ones, the glow.
+        Assert.Equal(5, Draw.Calls);
+    });
+
+    [Fact]
     public void The_simpler_form_shows_where_it_differs_by_less_than_a_point_or_two_and_does_not_flicker() => window.Run(run =>
     {
         var camera = AddCamera(0, CameraClear.Color, -1);

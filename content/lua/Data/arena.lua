@@ -1,6 +1,7 @@
 -- The ladder of the ring. The server decides each duel; the client shows it.
 
 local commands = require "Data/commands"
+local words = require "UI/words"
 
 local arena_command, ask, ladder, challenge = 38, 71, 72, 73
 local window, skip = "Arena/Ladder", "Arena/ArneaPkSkipBtn"
@@ -14,9 +15,19 @@ function arena:open()
 end
 
 function arena:fight(place)
+    self.waits, self.last = UIMiscUtils.GetInt("ArneaIgnorePk") > 0, ArenaPkManager.getInstance().arenaPKInfo
     local request = LuaRequest(arena_command, challenge)
     request.getBuffer:writeUShort(place)
     request:SendCmd()
+end
+
+-- Whoever doesn't watch his duels hears how they end.
+local function tell_end()
+    local duel = ArenaPkManager.getInstance().arenaPKInfo
+    if not arena.waits or not duel or duel == arena.last then return end
+    arena.waits = false
+    local won, name = duel.isSucc == 1, words.name(duel.defenceRoleInfo.roleVo.name)
+    UIManager.getInstance():ShowHintMsg((won and "You have beaten " or "You have lost to ") .. name .. ". You hold place " .. duel.finalPlace, won and "F2C14EFF" or "F07A6AFF")
 end
 
 function arena:IsHaveChallengeTime() return self.left > 0 end
@@ -40,6 +51,7 @@ commands.listen(arena_command, ladder, function(respond)
     for i = 1, body:readByte() do
         arena.opponents[i] = { place = body:readUShort(), name = body:readString33(), job = body:readByte(), level = body:readUShort() }
     end
+    tell_end()
     EventManager.getInstance():Send("ArenaLadder")
 end)
 

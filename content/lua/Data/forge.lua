@@ -13,12 +13,12 @@ for name, answer in pairs(rules) do manager[name] = function() return answer end
 local function open_slots(_, rank) return ({ "1", "1,2" })[rank] or "1,2,3" end
 manager.getGemCanXqNumByRank, manager.getShenWenCanXqNumByRank = open_slots, open_slots
 
--- The furnace calls when there is enough for it.
+-- The furnace calls when there is enough for it, and at its highest level no more.
 local furnace = {}
 
 function furnace:updatePromptMark()
     local melting = RonglianManager.getInstance()
-    local enough = melting.costItem > 0 and bag:getPropNumByPropId(melting.costItem) >= melting.promptNum
+    local enough = melting.CanGrow and melting.costItem > 0 and bag:getPropNumByPropId(melting.costItem) >= melting.promptNum
     GamePromptMarkManager.getInstance():setConditionValue("RongLian", enough and 1 or 0)
 end
 
@@ -26,6 +26,7 @@ end
 local plain, found, equipment = 2, 1, 1
 
 local function melts_at_once()
+    if not RonglianManager.getInstance().CanGrow then return false end
     return UIMiscUtils.GetInt("UIBag_AutoResolveIntoPackge") == 1
         or SettingDataBase.getInstance().autoRonglian == 1 and GameMain.getInstance().m_SelfPlayer:isAutoAttacking()
 end
@@ -33,7 +34,8 @@ end
 EventManager.getInstance():AddLuaEvent("AddProp", function(_, add)
     if add.actionType ~= found or not melts_at_once() then return false end
     local row = GameTblManager.getInstance():getPropBaseVo(add.propVo.propId)
-    if row and row.propType == equipment and row.qualityLv <= plain and RonglianManager.getInstance():isCanPutin(add.propVo, true) then
+    if row and row.propType == equipment and row.qualityLv <= plain and RonglianManager.getInstance():isCanPutin(add.propVo, true)
+        and not bag:isForged(add.propVo) then
         local request = stRequestMeltEquipCmd()
         request.list:Add(add.propVo.thisId)
         request:SendCmd()

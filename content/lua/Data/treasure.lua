@@ -14,6 +14,8 @@ EventManager.getInstance():AddLuaEvent("AddSceneNpc", function(_, found)
     me():StopMoveAndAttack("treasure", true, false)
     me():OnUserOptionMove()
     me():setAutoAttackType(hunts)
+    -- Whatever was gathered for a task before.
+    me().targetGatherNpcId = 0
     me():StartAutoAttackTarget("treasure")
     return false
 end)

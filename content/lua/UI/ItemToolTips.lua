@@ -10,7 +10,6 @@ local splitting = 2
 local box = 15
 local consumed = { [2] = true, [box] = true }
 local attributes = { "damage", "defence", "mxhp", "puncture", "bang", "flex", "dodge_rank", "bang_rank", "damage_rank", "mxhp_rank" }
-local ok_and_cancel, middle = 2, 4
 local by_reading = 1
 
 local function definition(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
@@ -48,9 +47,6 @@ local function made_of(item, lines)
     if free > 0 then lines[#lines + 1] = "<color=#8E9AB0>" .. ("◇"):rep(free) .. " free for gems</color>" end
 end
 
--- What is left of a piece that is taken apart, in words; nil for what can't be.
-local function left_of(row) return EquipDataManager.getInstance():getItemsByRankAndQua(row.rankLv, row.qualityLv, row.pos, row.propType) end
-
 function ItemToolTips:Init()
     self:press("item/buttons/use", function()
         if self.special then
@@ -75,9 +71,7 @@ function ItemToolTips:Init()
         self:close()
     end)
     self:press("item/buttons/apart", function()
-        local row = definition(self.item)
-        UIManager.ShowModalMessageBox(ok_and_cancel, ("Taken apart, the %s leaves %s."):format(row.name:lower(), left_of(row):lower()), middle, "Take apart", "Keep it",
-            data.luaPropManager, "take_apart", self.item.thisId)
+        data.luaPropManager:take_apart(self.item)
         self:close()
     end)
     self:press("item/buttons/sell", function()
@@ -96,29 +90,31 @@ function ItemToolTips:Show(shown)
     local worn = row.pos > 0 and not mine and bag:worn_instead_of(item)
     local stores = DataManager.IsWarehouseOpen and (carried or bag:is_stored(item))
     local usable = carried and (row.canUse == 1 or row.pos > 0) or mine or stores
-    self:reveal("item/buttons", usable or carried)
+    local parts = carried and not stores and bag.left_of(row) ~= nil
+    local has_buttons = usable or parts or carried and (row.selPrice > 0 or item.num > 1)
+    self:reveal("item/buttons", has_buttons)
     self:reveal("item/buttons/use", usable)
-    self:reveal("item/buttons/sell", carried)
+    self:reveal("item/buttons/sell", carried and row.selPrice > 0)
     self:reveal("item/buttons/split", carried and item.num > 1)
-    self:reveal("item/buttons/apart", carried and not stores and left_of(row) ~= nil)
+    self:reveal("item/buttons/apart", parts)
     self:reveal("item/buttons/skill", carried and row.repeatUseValue1 > 0)
     self:reveal("item/buttons/many", carried and consumed[row.propType] and item.num > 1)
     self:write("item/buttons/use/Text", stores and (carried and "Store" or "Take out") or mine and "Take off" or row.pos > 0 and "Wear" or "Use")
     local label, special = bag:use_of(item)
     self.special = special
     if special then
-        usable = true
+        has_buttons = true
         for _, button in ipairs { "sell", "split", "skill", "many", "apart" } do self:reveal("item/buttons/" .. button, false) end
         self:reveal("item/buttons", true)
         self:reveal("item/buttons/use", true)
         self:write("item/buttons/use/Text", label)
     end
     if self.embedded then
-        worn, usable, carried = nil, false, false
+        worn, has_buttons = nil, false
         self:reveal("item/buttons", false)
     end
     self:reveal("worn", worn)
-    local height = self:draw("item", item, worn or nil, usable or carried)
+    local height = self:draw("item", item, worn or nil, has_buttons)
     if worn then height = math.max(height, self:draw("worn", worn)) end
     local size = Vector2(worn and 2 * width + gap or width, height)
     self.transform.SizeDelta = size
@@ -145,7 +141,8 @@ function ItemToolTips:draw(panel, item, other, with_buttons)
     made_of(item, lines)
     if row.pos > 0 and not row:canWearByJob(me:getJob()) then lines[#lines + 1] = "<color=#F07A6A>Not for your job</color>" end
     if row.desc ~= "" then lines[#lines + 1] = row.desc end
-    if row.selPrice > 0 then lines[#lines + 1] = "<color=#A9B4C6>Sells for " .. number(row.selPrice) .. "</color>" end
+    if row.selPrice > 0 then lines[#lines + 1] = ("<color=#A9B4C6>Sells for %d%s</color>"):format(row.selPrice, item.num > 1 and " each" or "") end
+    lines[#lines + 1] = data.luaGuildManager:price_of(item)
     local about = self:part(panel .. "/about", "Text")
     about.Value = table.concat(lines, "\n")
     local text = about.PreferredHeight

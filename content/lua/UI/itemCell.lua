@@ -3,6 +3,8 @@
 local cell = {}
 cell.__index = cell
 
+local icon_size, count_size = 60, 15
+
 -- Small cells leave parts out.
 local child = Parts.OptionalPart
 
@@ -37,6 +39,23 @@ function cell:Clear()
     self:frame(0)
     self:SetSelectState(false)
     self:setTipsShowMarkImgActive(false)
+end
+
+-- What a window has switched off, resized or exchanged is again as the template has it: the cell goes to another window.
+function cell:Renew()
+    show(self.ground, true)
+    show(self.iconNode, true)
+    show(self.numGroup, true)
+    self:setScale(1)
+    self:setIconSize(Vector2(icon_size, icon_size))
+    self:setNumTextSize(count_size)
+    self:setGridBgRaycast(false)
+    local ground = part(self.ground, "Image")
+    if ground then ground.Color = Color(1, 1, 1, 1) end
+    if self.selectNode then self:setSelectImage("UITexture/gamebase1/itemSelect.png") end
+    self:setSpecialSelcet(false)
+    self.quality = nil
+    self:frame(0)
 end
 
 -- The rim tells the quality, from 0 to 6.

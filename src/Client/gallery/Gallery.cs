@@ -127,7 +127,7 @@ public static class Gallery
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         process.Refresh();
         worked = process.TotalProcessorTime.TotalMilliseconds - worked;
-        System.Console.WriteLine($"{spent / frames:0.0} ms, {worked / frames:0.0} ms of work on all processors, {bytes / frames} bytes a frame");
+        System.Console.WriteLine($"{spent / frames:0.0} ms, {worked / frames:0.0} ms of work on all processors, {bytes / frames} bytes a frame, {Draw.Calls} drawings");
     }
 
     /// <summary>What follows a start option; null without it.</summary>

@@ -56,7 +56,7 @@ static class ItemTexts
     public static string IsMissing => getText(3975);
     public static string MaterialMissing => getText(3976);
     public static string Attack => getText(3980);
-    public static string MeltDespiteStars => getText(4116);
+    public static string MeltPrecious => getText(4116);
     public static string MembershipBringsMore => getText(4117);
     public static string MembersGetMore => getText(4118);
     public static string Expired => getText(4232);
@@ -78,6 +78,7 @@ static class ItemTexts
     public static string PerfectlyRefined => getText(4388);
     public static string SealMakesStronger => getText(4455);
     public static string RaiseSeal => getText(4456);
+    public static string ForDiamonds => getText(9011);
 
     /// <summary>What the furnace's filters offer.</summary>
     public static string[] Ranks => All(4102, 4103, 4104, 4105, 4106, 4107, 4108, 4109, 4110, 4111, 4112, 4377, 4378, 4379, 4380, 4381, 4521, 4522);

@@ -41,6 +41,7 @@ static class TaskTexts
     public static string LeaveDungeonFirst => getText(4191);
     public static string HandInSilver => getText(4192);
     public static string SilverMissing => getText(4194);
+    public static string HandInPrecious => getText(9012);
     public static string FinishAtOnce => getText(4195);
     public static string Ruins => getText(4196);
     public static string Tasks => getText(4197);

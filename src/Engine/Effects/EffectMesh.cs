@@ -67,14 +67,28 @@ sealed class EffectMesh
         if (!first) Quad(v - 2, v, v + 1, v - 1);
     }
 
+    public void Add(EffectMesh other)
+    {
+        int from = indices, first = Room(other.vertices, other.indices);
+        other.mesh.Vertices.AsSpan(0, other.vertices).CopyTo(mesh.Vertices.AsSpan(first));
+        for (var i = 0; i < other.indices; i++) mesh.Indices[from + i] = first + other.mesh.Indices[i];
+        indices += other.indices;
+    }
+
+    /// <summary>The mesh with all that was added since it was cleared.</summary>
+    public Mesh Finish()
+    {
+        mesh.Parts[0] = new(0, indices);
+        mesh.Revision++;
+        return mesh;
+    }
+
     public void Show(RenderModule module, DrawPass pass, Renderer of, float distance)
     {
         if (indices == 0) return;
-        mesh.Parts[0] = new(0, indices);
-        mesh.Revision++;
         var own = of.World;
         of.World = Matrix4x4.Identity;
-        module.AddMesh(pass, of, mesh, DrawKind.Mesh, distance);
+        module.AddMesh(pass, of, Finish(), DrawKind.Mesh, distance, effect: this);
         of.World = own;
     }
 }

@@ -43,6 +43,9 @@ public static class Draw
 {
     public const int MaxCopies = 1023;
 
+    /// <summary>How many drawings the last frame took; each costs time of its own.</summary>
+    public static int Calls => Runtime.Current.Module<RenderModule>().Drawings;
+
     /// <summary>
     /// Draws one range of a mesh many times. The values may hold one vector for each copy. Where the space that holds all copies is given,
     /// cameras draw only those that they see, and none further away than the given distance (0 sets no limit).

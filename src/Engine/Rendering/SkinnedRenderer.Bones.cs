@@ -27,6 +27,13 @@ public sealed partial class SkinnedRenderer
         return count * 3;
     }
 
+    internal Matrix4x4 OnlyBone()
+    {
+        Span<Vector4> rows = stackalloc Vector4[3];
+        WriteBones(rows);
+        return new(rows[0].X, rows[1].X, rows[2].X, 0, rows[0].Y, rows[1].Y, rows[2].Y, 0, rows[0].Z, rows[1].Z, rows[2].Z, 0, rows[0].W, rows[1].W, rows[2].W, 1);
+    }
+
     void Map(Mesh mesh, Pose pose)
     {
         if (ReferenceEquals(mesh, mappedMesh) && ReferenceEquals(pose, mappedPose)) return;
@@ -53,6 +60,15 @@ sealed partial class RenderModule
         if (mesh.BindPoses.Length is 0 or > MaxBones)
         {
             AddMesh(pass, r, mesh, DrawKind.Mesh, distance);
+            return;
+        }
+        // A single bone moves the whole as it is.
+        if (mesh.BindPoses.Length == 1)
+        {
+            var own = r.World;
+            r.World = r.OnlyBone() * own;
+            AddMesh(pass, r, mesh, DrawKind.Mesh, distance);
+            r.World = own;
             return;
         }
         // Graphics cards want the start of each range at a multiple of 256 bytes.

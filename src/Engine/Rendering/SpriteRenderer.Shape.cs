@@ -2,20 +2,24 @@ namespace Engine;
 
 public sealed partial class SpriteRenderer
 {
-    Mesh? shape;
-    Sprite? shaped;
-    bool shapedX, shapedY;
+    Mesh? flipped;
+    (Sprite, bool, bool) shown;
 
-    /// <summary>The rectangle as a mesh, made anew when the sprite changes.</summary>
+    /// <summary>The rectangle as a mesh. All that show the sprite as it is share one.</summary>
     internal Mesh Shape()
     {
         var sprite = Sprite!;
-        if (shape is not null && ReferenceEquals(shaped, sprite) && shapedX == FlipX && shapedY == FlipY) return shape;
-        (shaped, shapedX, shapedY) = (sprite, FlipX, FlipY);
-        shape ??= Mesh.Quad();
+        if (!FlipX && !FlipY) return sprite.Shape ??= Fill(Mesh.Quad(), sprite, false, false);
+        if (flipped is null || shown != (sprite, FlipX, FlipY)) flipped = Fill(flipped ?? Mesh.Quad(), sprite, FlipX, FlipY);
+        shown = (sprite, FlipX, FlipY);
+        return flipped;
+    }
+
+    static Mesh Fill(Mesh shape, Sprite sprite, bool flipX, bool flipY)
+    {
         Vector2 size = sprite.Size / sprite.PixelsPerUnit, low = -sprite.Pivot * size, high = low + size;
         var uv = sprite.Uv;
-        float u0 = FlipX ? uv.XMax : uv.X, u1 = FlipX ? uv.X : uv.XMax, v0 = FlipY ? uv.YMax : uv.Y, v1 = FlipY ? uv.Y : uv.YMax;
+        float u0 = flipX ? uv.XMax : uv.X, u1 = flipX ? uv.X : uv.XMax, v0 = flipY ? uv.YMax : uv.Y, v1 = flipY ? uv.Y : uv.YMax;
         var n = -Vector3.UnitZ;
         var v = shape.Vertices;
         v[0] = new(new(low, 0), n, new(u0, v0));

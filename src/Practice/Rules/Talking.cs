@@ -20,7 +20,13 @@ public sealed partial class PracticeServer
             return;
         }
         if (text.Length > LongestLine) text = text[..LongestLine];
-        if (channel > PrivateChannel || string.IsNullOrWhiteSpace(text)) return;
+        if (channel > PrivateChannel)
+        {
+            Say($"{role.Name} talks on channel {channel}, which nobody hears");
+            Refuse(role, "Nobody would hear that: talk to those nearby, to the world or to somebody by name");
+            return;
+        }
+        if (string.IsNullOrWhiteSpace(text)) return;
         Say($"{role.Name}{(to.Length > 0 ? " to " + to : "")}: {text}");
         var other = channel == PrivateChannel ? Named(to) : null;
         if (channel == PrivateChannel && (other is null || other.Session is null && !robots.Contains(other)))

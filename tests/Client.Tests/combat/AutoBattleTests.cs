@@ -12,12 +12,14 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     int Kills => Server.Log.Frames.Count(frame => frame.Key == "13/9");
     int Taken => Server.Log.Frames.Count(frame => frame.Key == "4/21");
 
-    int SkillsUsed => Server.Log.Frames.Where(frame => frame.FromClient && frame.Key == "13/4").Select(frame =>
+    IEnumerable<uint> SkillsUsed => Server.Log.Frames.Where(frame => frame.FromClient && frame.Key == "13/4").Select(frame =>
     {
         var body = frame.Read();
         (_, _, _, _, _, _) = (body.U32(), body.U8(), body.U8(), body.U64(), body.U8(), body.U64());
         return body.U32();
-    }).Distinct().Count();
+    }).Distinct();
+
+    protected override string Situation => $"{Own.getAutoAttackState()} at {Own.GetGridPos()}, {Kills} kills, {Taken} taken, {Casts} casts; {base.Situation}";
 
     void FightInTheField()
     {
@@ -36,7 +38,7 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     {
         FightInTheField();
         for (int kills = 5; kills <= 25; kills += 5) Until(() => Kills >= kills, $"{kills} have fallen", 90);
-        Assert.True(Taken >= 5 && SkillsUsed >= 5, $"{Taken} things were taken, {SkillsUsed} skills were used");
+        Assert.True(Taken >= 5 && SkillsUsed.Count() >= 5, $"{Taken} things were taken, {SkillsUsed.Count()} skills were used");
         Assert.Empty(Complaints);
     }
 
@@ -68,6 +70,8 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
 
         Server.Run("map 101 96 140");
         UntilThere(Field);
+        // Herbs have been gathered for a task before.
+        Own.targetGatherNpcId = 3001;
         UseMap();
         Until(() => Kills == 2, "both guards have fallen");
         Until(() => !Own.isAutoAttacking(), "the hunt is over");
@@ -76,6 +80,39 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
 
         void UseMap() => DataManager.getInstance().CallLuaDataManagerFunction("luaPropUseOrEquipManager", "useProp", PropManager.getInstance().getPropVoByPropID(map, false));
         static SceneMonster? TargetOf(Frame frame) => SceneNpcManager.getInstance().getNpcByTempId(frame.Read().Skip(15).U64());
+    }
+
+    [Fact]
+    public void Who_stays_around_a_place_comes_back_to_it_from_what_he_picks_up()
+    {
+        FightInTheField();
+        Own.StopAutoAttackTarget();
+        SettingDataBase.getInstance().autoAttackRangType = 1;
+        Own.setAutoAttackState(AutoAttack);
+        var place = Own.getAutoAttackFixedGridPos();
+        int taken = Taken;
+        Server.Run("spawn 2001 6");
+        Until(() => Taken > taken + 1 && Own.isFixedPosAutoAttacking(), "things are taken");
+        Assert.Equal(place, Own.getAutoAttackFixedGridPos());
+    }
+
+    [Theory]
+    [InlineData("map 104", 801, 805)]
+    [InlineData("state add 145", 811, 811)]
+    public void At_sea_and_with_a_brick_the_skills_of_the_bar_are_used(string way, uint first, uint last)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        if (!way.StartsWith("map", StringComparison.Ordinal)) Server.Run("map 101 137 129");
+        Server.Run(way);
+        UntilThere(way.StartsWith("map", StringComparison.Ordinal) ? 104 : Field);
+        Until(() => !Own.isPlayEnterMapEffect(), "the player has come");
+        Server.Run("spawn 2001 3");
+        Steps(45);
+        Own.StartAutoAttackTarget("test");
+        Until(() => Casts > 4, "the player fights");
+        Assert.All(SkillsUsed, skill => Assert.InRange(skill, first, last));
     }
 
     [Fact]
@@ -88,6 +125,25 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         Assert.InRange(Taken - taken, 0, 1);
         Assert.True(Server.Log.Frames.Count(frame => frame.Key == "4/20") > Taken + 1);
     }
+
+    [Fact]
+    public void Who_has_a_full_bag_leaves_things_where_they_lie()
+    {
+        const uint charter = 500;
+        FightInTheField();
+        while (Free > 0)
+        {
+            int free = Free;
+            Server.Run($"give {charter} 5");
+            Until(() => Free < free, "the bag fills");
+        }
+        int asked = Asked, kills = Kills;
+        Until(() => Kills > kills + 5, "the fight goes on");
+        Assert.Equal(asked, Asked);
+    }
+
+    static int Free => Convert.ToInt32(new ScriptManager("luaPropManager").Call("free_slots", 1)![0]);
+    int Asked => Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == "4/130");
 
     [Fact]
     public void What_nobody_can_reach_or_gets_keeps_nobody_from_the_fight()
@@ -111,6 +167,44 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         int kills = Kills;
         Until(() => Kills > kills + 2, "the fight goes on", 30);
         Assert.Equal(16, Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == "4/130" && frame.Read().U32() >= 9000));
+    }
+
+    [Fact]
+    public void Whom_one_clicks_comes_before_what_lies_about()
+    {
+        const uint ida = 1005;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("map 101 137 120");
+        UntilThere(Field);
+        Until(() => AutoFindTarget.getTargetNpc(ida) != null, "Ida is there");
+        for (int i = 0; i < 5; i++) Server.Run("drop 1001");
+        Until(() => DataManager.getInstance().isHaveDropItem, "things lie about");
+        Own.StartAutoAttackTarget("test");
+        Until(() => Own.isAutoPickUpIng() && Own.IsOnPath, "the player goes for them");
+        World.getInstance().setSelectAvatar(AutoFindTarget.getTargetNpc(ida), true);
+        GameMain.getInstance().onClickGameAvatar();
+        Until(() => UIManager.getInstance().IsShow(UINameDict.VisitNpc), "she speaks", 10);
+    }
+
+    [Fact]
+    public void What_lies_too_far_away_holds_up_no_fight()
+    {
+        FightInTheField();
+        var body = new BodyWriter().U8(1).U32(9000).U32(1001).U16(100).U16(60).U16(100).U16(60);
+        body.U32(1).U16(1).U8(0).U8(0).U8(1).U64(0).U32(60).U32(0).U32(0).U32(0);
+        Server.Run("send 4/20 " + Convert.ToHexString(body.ToArray()));
+        Steps(45 * 5);
+        SettingDataBase.getInstance().autoCollectStr = "2";
+        int waits = 0;
+        for (int i = 0; i < 45 * 20; i++)
+        {
+            Steps(1);
+            if (Own.isAutoPickUpIng()) waits++;
+        }
+        // What the slimes leave takes its time.
+        Assert.InRange(waits, 0, 45 * 15);
     }
 
     [Fact]

@@ -68,4 +68,29 @@ public class OfferTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Assert.Contains("Wooden chest", Offered);
         Assert.Empty(Complaints);
     }
+
+    [Fact]
+    public void Nothing_worse_is_put_on_while_or_after_the_better_piece_goes_to_the_body()
+    {
+        Offer(GuideType.GUIDE_WEAR_EQUIP, Put(FineHelmet));
+        Offer(GuideType.GUIDE_WEAR_EQUIP, Put(GoodHelmet));
+        Steps(3);
+        Assert.Contains("Fine helmet", Offered);
+        // The server hasn't answered yet.
+        Press(Window, "btn");
+        Steps(3);
+        Assert.Equal("", Offered);
+
+        // Something as good is put on out of the bag.
+        Put(PlainHelmet, GridType.GRIDTYPE_EQUIP);
+        Tell(PropEvent.UPDATE_ROLE_EQUIP);
+        Offer(GuideType.GUIDE_WEAR_EQUIP, Put(GoodHelmet));
+        Steps(3);
+        Assert.Contains("Good helmet", Offered);
+        Put(GoodHelmet, GridType.GRIDTYPE_EQUIP);
+        Tell(PropEvent.UPDATE_ROLE_EQUIP);
+        Steps(3);
+        Assert.Equal("", Offered);
+        Assert.Empty(Complaints);
+    }
 }

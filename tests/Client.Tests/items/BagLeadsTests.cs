@@ -74,7 +74,59 @@ public class BagLeadsTests(BuiltContent content) : EnteringTest(content)
         Press("AddEquipSealUI", "btnUp");
         Window(UINameDict.GuideQuickBuy).Owner.FindAllBelow<GuideQuickRender>().First().OnPointerClick(new());
         Until(() => Windows.IsShow("UIMall"), "diamonds buy wax");
-        Press("UIMall", "list/rows/row1/buy");
+        Press("UIMall", Offer("UIMall", Wax) + "/buy");
         Until(() => Carried(Wax) != null);
+    }
+
+    const uint Blade = 1101014, Bread = 1001, Boots = 1112012, Parcel = 1006, Ruby = 120101;
+
+    void Answer(string button)
+    {
+        Click(Box!.Transform, button);
+        Steps(6);
+    }
+
+    [Fact]
+    public void Precious_things_and_stacks_go_only_after_a_question_that_names_the_price()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        foreach (string line in new[] { $"give {Blade}", $"give {Bread} 35", $"give {Boots}", $"give {Boots}", $"give {Seal}", $"give {Ruby}", $"give {Parcel} 3", "gold 200" }) Server.Run(line);
+        Until(() => Carried(Parcel) != null && Own.mainData!.gold >= 200);
+        var money = Own.mainData!.bindMoney;
+
+        Explain(Seal);
+        Assert.False(Shows(Window(Tips), "item/buttons/sell"));
+
+        // Better than the worn one
+        Explain(Blade);
+        Press(Tips, "item/buttons/sell");
+        Assert.StartsWith("Sell Soldier's blade for 60 silver?", TextOf(Box!.Transform, "Text"));
+        Answer("CancelBtn");
+        Assert.NotNull(Carried(Blade));
+        Explain(Bread);
+        Press(Tips, "item/buttons/sell");
+        Assert.Equal("Sell 40 × Bread for 80 silver?", TextOf(Box!.Transform, "Text"));
+        Answer("OkBtn");
+        Assert.Equal((null, money + 80), (Carried(Bread), Own.mainData.bindMoney));
+
+        // One pair of boots is worn, and gems are set into the other.
+        PropUseOrEquipManager.getInstance().useProp(Carried(Boots)!, 1, false, 0);
+        Steps(6);
+        new stUpgradeEquipPropertyUserCmd { type = 2, qwThisID = Carried(Boots)!.thisId, param = Carried(Ruby)!.thisId }.SendCmd();
+        Until(() => PropManager.getInstance().isPrecious(Carried(Boots)!));
+        Explain(Boots);
+        Press(Tips, "item/buttons/sell");
+        Assert.NotNull(Box);
+        Answer("CancelBtn");
+
+        Explain(Parcel);
+        Press(Tips, "item/buttons/many");
+        Assert.Equal("For 180 diamonds", TextOf(Window("PropMutileUse"), "btn/Text"));
+        Press("PropMutileUse", "sub");
+        Press("PropMutileUse", "btn");
+        Until(() => Carried(Parcel) is { num: 1 }, "two parcels are open");
+        Assert.Null(Box);
     }
 }

@@ -31,7 +31,7 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         Press(UINameDict.GoldNotEnoughTips, "OkBtn");
         Steps(3);
         Assert.True(Windows.IsOpen(UINameDict.ChargeMainFrame));
-        Press(UINameDict.ChargeMainFrame, "list/rows/row1/buy");
+        Press(UINameDict.ChargeMainFrame, Offer(UINameDict.ChargeMainFrame, purse) + "/buy");
         Until(() => Carried(purse) != null);
         PropUseOrEquipManager.getInstance().useProp(Carried(purse)!, 1, true, 0);
         Until(() => Own.mainData.gold == gold - 10);
@@ -84,9 +84,9 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         Until(() => Windows.IsOpen(stall));
         Steps(3);
         var (money, owned) = (Own.mainData!.bindMoney, Carried(bread)?.num ?? 0);
-        Press(stall, "list/rows/row1/buy");
+        Press(stall, Offer(stall, bread) + "/buy");
         Until(() => (Carried(bread)?.num ?? 0) == owned + 1);
-        Press(stall, "list/rows/row1/many");
+        Press(stall, Offer(stall, bread) + "/many");
         Steps(3);
         Press("HowMany", "ok");
         Until(() => Carried(bread)!.num == owned + 2);

@@ -52,6 +52,13 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
     protected static Transform Window(string name) => UIManager.getInstance().getUiGameObjectByName(name)!.Transform;
     protected static Transform Login => Window(UINameDict.LoginUI);
     protected static bool Shows(Transform window, string path) => window.Find(path) is { Owner.ActiveInScene: true };
+    /// <summary>A shop's row that offers the item, wherever it stands.</summary>
+    protected static string Offer(string shop, uint item)
+    {
+        string name = GameTblManager.getInstance().getPropBaseVo(item)!.name;
+        return "list/rows/" + Window(shop).Find("list/rows")!.Children.First(row => row.Find("name")?.GetComponent<Text>()!.Value.Contains(name) == true).Name;
+    }
+
     protected static string TextOf(Transform window, string path) => window.Find(path)!.GetComponent<Text>()!.Value;
 
     protected static void Click(Transform window, string path)

@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine;
 using Xunit;
 
@@ -56,6 +58,25 @@ public class SettingTests(BuiltContent content) : ScriptedWindowTest(content), I
         Assert.Equal((15, 3, true), (Store.yinyueValue, Store.frameQuialy, Store.isShield(6)));
         Assert.Equal((1, 1, 1, "0-1-3-4-5"), (Store.autoAttackRangType, Store.autoRonglian, Store.autoShiShen, Store.autoCollectStr));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Whatever_the_scripts_keep_is_loaded_at_the_next_start()
+    {
+        var script = File.ReadAllText(Repository.At("content/lua/Data/settings.lua"));
+        var kept = Regex.Matches(script, "(\\w+) = \"\\d_\\d+\"").Select(match => match.Groups[1].Value).ToList();
+        Assert.Contains("playerNum", kept);
+        foreach (string name in kept)
+        {
+            var property = typeof(SettingDataBase).GetMember(name).Single();
+            object? Now() => property is PropertyInfo p ? p.GetValue(Store) : ((FieldInfo)property).GetValue(Store);
+            void Set(object value) { if (property is PropertyInfo p) p.SetValue(Store, value); else ((FieldInfo)property).SetValue(Store, value); }
+            bool isText = Now() is not int;
+            new ScriptManager("settingManager").Call("set", name, isText ? "0-3" : 1);
+            Set(isText ? "" : 0);
+            Store.setDefaultSeting();
+            Assert.Equal((name, isText ? "0-3" : 1), (name, Now()));
+        }
     }
 
     [Fact]

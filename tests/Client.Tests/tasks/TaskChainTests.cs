@@ -55,6 +55,20 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Somebody_calls_out_when_a_task_begins()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("task 3");
+        Until(() => Windows.IsShow("NpcChatUI"), "Ida calls", 5);
+        Steps(3);
+        Assert.Equal("Ida", TextOf(Window("NpcChatUI"), "name"));
+        Until(() => !Windows.IsShow("NpcChatUI"), "she has said it", 8);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void Gathering_goes_on_whatever_the_body_does()
     {
         Launch();

@@ -60,6 +60,40 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void The_mark_of_a_task_goes_with_it_and_new_branches_are_new_once()
+    {
+        GameMain.getInstance().currMapVo = new() { mapTempId = 0x10064000 };
+        Give((2, 2, Main, 5, 2), (11, 1, Branch, 3, 1));
+        Open("Task");
+        Row(0).Owner.Tell("OnPointerClick", new PointerEvent());
+        Deliver(new stDelRoleTaskElementCmd { mainTaskId = 2, subTaskId = 2 });
+        Give((11, 1, Branch, 3, 1), (21, 1, Daily, 3, 0));
+        Assert.DoesNotContain(Enumerable.Range(0, 2), row => Row(row).Part("Selected")!.Active);
+
+        foreach (bool isNew in new[] { true, false })
+        {
+            // As on every map.
+            Give((2, 2, Main, 5, 2));
+            Deliver(new stRetCanRevRoleTaskListUserCmd { taskList = [new() { id = 14, type = Branch }] });
+            Deliver(new stRetCanRevRoleTaskElementListUserCmd { taskList = [Receivable(Step(14, 1, 1, 0))] });
+            Assert.Equal(isNew, UITaskList.IsAddNewBranchTask);
+            UITaskList.IsAddNewBranchTask = false;
+        }
+    }
+
+    [Fact]
+    public void The_open_panel_shows_what_has_changed()
+    {
+        Give((2, 2, Main, 5, 2));
+        Open("taskMainUI");
+        Progress(2, 2, 3);
+        Assert.EndsWith("(3/5)", Plain(Word("taskMainUI", "rightPanel/taskDesc")));
+        Deliver(new stDelRoleTaskElementCmd { mainTaskId = 2, subTaskId = 2 });
+        Give((3, 1, Main, 3, 0));
+        Assert.Equal("Soup for the camp", Word("taskMainUI", "rightPanel/taskName"));
+    }
+
+    [Fact]
     public void A_dungeon_for_higher_levels_is_refused_after_every_redraw()
     {
         var step = Tasks.getSubTaskCfg(2, 2)!;

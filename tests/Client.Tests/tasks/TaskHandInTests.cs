@@ -39,6 +39,8 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         Until(() => PropManager.getInstance().getPropNumByPropId(Helmet) > 0, "the helmet is in the bag");
         Tasks.doTaskCommand(Tasks.GetSubTaskVo(Watch), true);
         Click(Window(UINameDict.CommitTaskEquip), "commitEquipGroup/commitBtn");
+        // It would be better than none.
+        Click(Box!.Transform, "OkBtn");
         Until(() => Tasks.GetSubTaskVo(Watch) == null, "the watch has its helmet");
         Assert.Equal(0u, PropManager.getInstance().getPropNumByPropId(Helmet));
         Assert.False(Windows.IsShow(UINameDict.CommitTaskEquip));

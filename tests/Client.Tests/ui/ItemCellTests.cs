@@ -57,6 +57,35 @@ public class ItemCellTests(BuiltContent content) : ScriptedWindowTest(content), 
     }
 
     [Fact]
+    public void A_cell_that_comes_from_another_window_is_as_new()
+    {
+        var place = Made<UIItemPrefabCom>("<UIItemPrefabCom/>");
+        var cell = place.getItemRender()!;
+        string Looks() => string.Join('\n', cell.Owner.FindAllBelow<Graphic>(true).Select(part => $"{part.Owner.Name} {part.Owner.Active} {part.Color} {part.TakesHits} "
+            + $"{((RectNode)part.Transform).Size} {part.Transform.LocalScale} {(part as Text)?.FontSize} {(part as Image)?.ShownSprite?.Texture?.Name}"));
+        cell.SetData(0, Item(Bread, 12), options);
+        Steps(2);
+        var before = Looks();
+        cell.setNumTextVisible(false);
+        cell.setIconVisible(false);
+        cell.setGridBgVisible(false);
+        cell.setGridBgImage("UITexture/gamebase1/qualityGrid_5.png");
+        cell.setGridBgRaycast(true);
+        cell.clearGridBgAlpha();
+        cell.setNumTextSize(9);
+        cell.setIconSize(new(20, 20));
+        cell.setScale(0.5f);
+        cell.setSelectImage("UITexture/common/FrameImage/checkMark.png");
+        cell.setSpecialSelcet(true);
+        cell.setGrayState(true);
+        Objects.Destroy(place.Owner);
+        Steps(1);
+        Assert.Same(cell, Cell(Item(Bread, 12)));
+        Steps(2);
+        Assert.Equal(before, Looks());
+    }
+
+    [Fact]
     public void A_grid_keeps_a_cell_for_each_index_and_knows_the_selected_one()
     {
         var grid = Grid();

@@ -29,11 +29,13 @@ function forge.step(item, level)
     return (row.propType == forge.equipment or forge.is_hidden(row)) and step(row.pos <= 6 and 1 or 2, level or item.addLevel, forge.enhancing) or nil
 end
 
+function forge.in_suit(item) return of_suit[forge.base(item).pos] == true end
+
 -- How many pieces of the suit have reached a level.
 function forge.bound(level)
     local there = 0
     for _, item in ipairs(require("Data/bag/bag"):getPropListByGridType(worn)) do
-        if of_suit[forge.base(item).pos] and item.suitLevel >= level then there = there + 1 end
+        if forge.in_suit(item) and item.suitLevel >= level then there = there + 1 end
     end
     return there
 end

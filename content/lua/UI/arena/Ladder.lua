@@ -4,11 +4,14 @@ local words = require "UI/words"
 local Ladder = require "UI/window" ()
 
 local rows = 4
+-- The client shows no duel to whoever has set this.
+local brief = "ArneaIgnorePk"
 
 local function arena() return require("Data/managers").arenaManager end
 
 function Ladder:Init()
     self:press("CloseButton", self.close)
+    self:switch("brief", function(on) UIMiscUtils.SetInt(brief, on and 1 or 0) end)
     for row = 1, rows do
         self:press("row" .. row .. "/fight", function()
             local opponent = arena().opponents[row]
@@ -22,7 +25,10 @@ function Ladder:onAddEventListen()
     self:hear("EnterArenaScene", self.close)
 end
 
-function Ladder:Show() self:draw() end
+function Ladder:Show()
+    self:part("brief", "Toggle").On = UIMiscUtils.GetInt(brief) > 0
+    self:draw()
+end
 function Ladder:onUpdate() self:draw() end
 
 function Ladder:draw()

@@ -12,6 +12,14 @@ local function gains_of(level)
     return DataManager.getInstance():getMutilePropetyNameStr(EquipDataManager.getInstance().equipAddLevelSuitDic[level].rankPropvo, false)
 end
 
+function Suit.list_of()
+    local parts = {}
+    for _, item in ipairs(bag:getPropListByGridType(worn)) do
+        if forge.in_suit(item) then parts[#parts + 1] = item end
+    end
+    return parts
+end
+
 function Suit:prepare()
     self.request = SuitEquipUpCmd()
     self:press("panel/go", function() self.request:sendSuitEquip(self.item) end)

@@ -1,26 +1,35 @@
 namespace Client;
 
-/// <summary>What a long fight leaves behind, to measure by: 250 things on the ground of the busy town, each with its name, which follows the camera.</summary>
+/// <summary>A long fight, to measure by: thirty in it, and 250 things on the ground, each with its glow, its shade and its name, which follows the camera.</summary>
 public sealed class LootScene : ModelScene
 {
-    const int Things = 250, InRow = 25;
+    const int Things = 250, InRow = 25, Beasts = 5;
     static readonly string[] words = ["Slime jelly", "Wolf's tooth", "Oak saddle", "Bread", "Ruby 1"];
 
     public override void Open()
     {
         new MarketScene().Open();
+        foreach (var person in Scenes.Roots.Where(root => root.Name.Contains("(Clone)") && root.GetComponent<Animator>() != null).ToList()) Fight(person);
+        for (int i = 0; i < Beasts; i++)
+            if (Ground(85 - i * 1.5f, 170 - i % 2 * 2) is { } place && Add($"{Creatures}npc/wolf.prefab", place, i * 77) is { } wolf) Fight(wolf);
         if (SceneObject.Find("titleCanvas")?.Transform is not RectNode canvas) return;
         var name = canvas.Find("title_name/title_group/tex/title")!.Owner;
         for (int i = 0; i < Things; i++)
         {
-            var at = new Vector3(88 - i % InRow * 0.6f, 0, 173 - i / InRow * 1.2f);
-            if (!Physics.Ray(at with { Y = 60 }, -Vector3.UnitY, 100, Layers.Mask("Terrain"), out var hit)) continue;
-            Add("Assets/Resources/ProjectArt/Creatures/MapDrop/2010138.prefab", hit.Point, i * 77);
+            if (Ground(88 - i % InRow * 0.8f, 173 - i / InRow * 1.3f) is not { } at) continue;
+            if (Add($"{Creatures}MapDrop/2010138.prefab", at, i * 77) is not { } thing) continue;
+            Add($"Assets/Resources/ProjectArt/skill/{(i % 8 == 0 ? "1000050" : "1000050_a")}.prefab", Vector3.UnitY, 0, thing.Transform);
+            AddShadow(thing, 0.5f);
             var label = Objects.Clone(name, canvas);
             label.GetComponent<Text>()!.Value = words[i % words.Length];
-            label.AddComponent<Above>().Place = hit.Point + Vector3.UnitY * 0.5f;
+            label.AddComponent<Above>().Place = at + Vector3.UnitY * 0.5f;
         }
     }
+
+    static Vector3? Ground(float x, float z) =>
+        Physics.Ray(new(x, 60, z), -Vector3.UnitY, 100, Layers.Mask("Terrain"), out var hit) ? hit.Point : null;
+
+    static void Fight(SceneObject fighter) => fighter.GetComponent<Animator>()!.Play("attack");
 
     sealed class Above : Component
     {

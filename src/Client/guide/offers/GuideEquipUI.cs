@@ -91,7 +91,12 @@ public sealed class GuideEquipUI : GuideItemUI
         if (definition != null) des.OrNull()?.Value = definition.desc;
     }
 
-    protected override void Take(PropVo item) => PropUseOrEquipManager.getInstance().useProp(item, 1, true, 0);
+    protected override void Take(PropVo item)
+    {
+        if (!GuideService.IsWorthWearing(item, Kind)) return;
+        PropUseOrEquipManager.getInstance().useProp(item, 1, true, 0);
+        GuideService.PutsOn(item);
+    }
 }
 
 /// <summary>Offers a rune, and sets it into the first free slot.</summary>

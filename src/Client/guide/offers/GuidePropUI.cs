@@ -130,6 +130,11 @@ public sealed class GuidePropUI : UIControllerBase
         if (curPropVo is not { } item || curPropBaseVo is not { } definition) return;
         var ui = UIManager.getInstance();
         if (pressed) ui.Close(UINameDict.VisitNpc);
+        if (!GuideService.IsWorthWearing(item, curType))
+        {
+            closeUI();
+            return;
+        }
         switch ((ItemType)definition.propType)
         {
             case ItemType.ItemType_RuneItem:
@@ -139,7 +144,9 @@ public sealed class GuidePropUI : UIControllerBase
                 if (pressed) Use(item);
                 break;
             case ItemType.Equip_Item:
-                if (pressed || GameMain.getInstance().m_SelfPlayer.level <= WornByItselfUpTo) Use(item);
+                if (!pressed && GameMain.getInstance().m_SelfPlayer.level > WornByItselfUpTo) break;
+                Use(item);
+                GuideService.PutsOn(item);
                 break;
             case ItemType.ItemType_EquipGuard when curType != GuideType.GUIDE_PROP_WILLDUR:
                 if (definition.pos == HiddenWeaponSlot) UseHiddenWeapon(item);

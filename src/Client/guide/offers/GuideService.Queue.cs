@@ -5,6 +5,11 @@ public sealed partial class GuideService
 {
     const uint SealMaterial = 9763;
 
+    const float Patience = 2;
+
+    static PropVo? onItsWay;
+    static float expectedUntil;
+
     static List<GuideBufferVo> Waiting => Guide.guideBufferList;
 
     static void Offer(PropVo item, GuideType kind)
@@ -123,15 +128,30 @@ public sealed partial class GuideService
         UIManager.getInstance().Close(UINameDict.GuidePropUI);
     }
 
-    /// <summary>Something as good may have been put on since.</summary>
-    static bool StillHelps(GuideBufferVo offer)
+    static bool StillHelps(GuideBufferVo offer) => offer.First is { } item && IsWorthWearing(item, offer.Kind);
+
+    /// <summary>Something as good may have been put on since a piece was offered, or be on its way to the body. What isn't worn is always worth its offer.</summary>
+    internal static bool IsWorthWearing(PropVo item, GuideType offeredAs)
     {
-        if (offer.First is not { } item) return false;
-        if (offer.Kind is not (GuideType.GUIDE_WEAR_EQUIP or GuideType.GUIDE_WEAR_ELESOULEQUIP)) return true;
+        if (offeredAs is not (GuideType.GUIDE_WEAR_EQUIP or GuideType.GUIDE_WEAR_ELESOULEQUIP)) return true;
         if (GameTblManager.getInstance().getPropBaseVo(item.propId) is not { } definition) return false;
-        bool compared = offer.Kind == GuideType.GUIDE_WEAR_ELESOULEQUIP
+        if (IsHiddenWeapon(item)) return hiddenWeapons.Is("isBatter", item);
+        bool compared = offeredAs == GuideType.GUIDE_WEAR_ELESOULEQUIP
             || (ItemType)definition.propType is ItemType.Equip_Item or ItemType.ItemType_GloryEquip or ItemType.ItemType_ThorEquip;
-        return !compared || IsStronger(item, definition);
+        return !compared || IsStronger(item, definition) && !IsOutdone(item, definition);
+    }
+
+    /// <summary>A piece goes to the body, where the server's answer puts it.</summary>
+    internal static void PutsOn(PropVo item) => (onItsWay, expectedUntil) = (item, GameTime.RealNow + Patience);
+
+    static bool IsOutdone(PropVo item, PropBaseVo definition) =>
+        onItsWay is { } other && GameTime.RealNow < expectedUntil && GameTblManager.getInstance().getPropBaseVo(other.propId) is { } its
+        && (its.propType, its.pos) == (definition.propType, definition.pos) && PowerCalculator.getScore(other) >= PowerCalculator.getScore(item);
+
+    static void onWornChange()
+    {
+        onItsWay = null;
+        if (Guide.guideVo is { data: [var shown, ..] } offer && !IsWorthWearing(shown, (GuideType)offer.guideType)) EventManager.getInstance().Send(GuideEvent.DO_NEXT_GUIDE);
     }
 
     static void onPropDel(PropVo item, PropBaseVo definition)

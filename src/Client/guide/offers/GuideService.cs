@@ -25,6 +25,12 @@ public sealed partial class GuideService : IGameDataManager
         Hear(GuideEvent.DEL_PROP_GUIDE, onPropDel);
         Hear(GuideEvent.ADD_NEWPROP_GUIDE, onNewPropAdd);
         Hear(PropFunQuickGuide, (item, _) => Offer(item, GuideType.GUIDE_PROP_USE));
+        foreach (string change in new[] { PropEvent.UPDATE_ROLE_EQUIP, PropEvent.UPDATE_SPECIALITEM })
+            EventManager.getInstance().Add(change, (_, _) =>
+            {
+                onWornChange();
+                return true;
+            });
         EventManager.getInstance().Add(GuideEvent.DO_CUR_GUIDE, (_, offer) =>
         {
             if (offer is GuideBufferVo { data.Count: > 0 } known) onDoCurGuide(known);

@@ -63,5 +63,6 @@ public sealed class UIItemPrefabCom : Component
         if (sItemPoolNode.Transform.ChildCount >= PoolSize) return;
         itemRender.Transform.SetParent(sItemPoolNode.Transform, false);
         itemRender.Clear();
+        itemRender.Renew();
     }
 }

@@ -71,6 +71,9 @@ public partial class UIItemRender : UIRenderBase, IPointerClick
         alphaTweener = null;
     }
 
+    /// <summary>Without what its window has changed in its looks.</summary>
+    internal void Renew() => Script("Renew");
+
     public override void OnDestroyed()
     {
         StopFlight();

@@ -1,12 +1,15 @@
 namespace Client;
 
-/// <summary>Offers all new items of one kind for use at once. When nobody answers in time it uses them by itself.</summary>
+/// <summary>Offers all new items of one kind for use at once. When nobody answers in time it uses them by itself, unless that costs something.</summary>
 public sealed class PropMutileUse : UIControllerBase
 {
     EquipGem? propItem;
-    Text? propName, des, havaNumTxt, curNumTxt;
+    Text? propName, des, havaNumTxt, curNumTxt, btnTxt;
     Slider? numSlider;
     uint curNum;
+    /// <summary>In diamonds, for each; 0 for most things.</summary>
+    uint price;
+    string useLabel = "";
     /// <summary>Seconds until then; 0 is never.</summary>
     float needTime;
 
@@ -20,6 +23,8 @@ public sealed class PropMutileUse : UIControllerBase
         des = Transform.Part<Text>("des");
         havaNumTxt = Transform.Part<Text>("titleNum");
         curNumTxt = Transform.Part<Text>("curNum");
+        btnTxt = Transform.Part<Text>("btn/Text");
+        useLabel = btnTxt?.Value ?? "";
         numSlider = Transform.Part<Slider>("Slider");
         if (numSlider != null)
         {
@@ -56,6 +61,8 @@ public sealed class PropMutileUse : UIControllerBase
     void setData()
     {
         if (Guide.data is not [var item, ..]) return;
+        price = EquipDataManager.getInstance().getCelebrationGift(item.propId)?.costMoney ?? 0;
+        if (price > 0) needTime = 0;
         propItem.OrNull()?.setData(item, ItemRenderParam.CreateDefealtItemRenderParam(this, true));
         uint all = 0;
         foreach (var stack in Guide.data)
@@ -86,6 +93,7 @@ public sealed class PropMutileUse : UIControllerBase
     {
         curNum = (uint)value;
         Write(curNumTxt, curNum.ToString());
+        Write(btnTxt, price > 0 ? string.Format(ItemTexts.ForDiamonds, price * curNum) : useLabel);
     }
 
     public override void OnFrame()
@@ -99,6 +107,11 @@ public sealed class PropMutileUse : UIControllerBase
     {
         needTime = 0;
         if (Guide.data is not [var item, ..]) return;
+        if (price * (ulong)curNum > (GameMain.getInstance().m_SelfPlayer.mainData?.gold ?? 0))
+        {
+            UIMiscUtils.showGoldNotEnoughTips(null);
+            return;
+        }
         new rqUseItemUserCmd { thisId = item.thisId, num = curNum }.SendCmd();
         EventManager.getInstance().Send(GuideEvent.DO_NEXT_GUIDE);
     }

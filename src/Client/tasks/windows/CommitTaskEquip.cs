@@ -37,9 +37,14 @@ public sealed class CommitTaskEquip : UIControllerBase
 
     bool Commit()
     {
-        if (currSelEquip is { } equip && taskVo is { } task)
-            new rqCommitTaskEquipUserCmd { taskId = task.mainId, subTaskId = task.subId, equipThisId = equip.thisId }.SendCmd();
+        if (currSelEquip is not { } equip || taskVo is not { } task) return true;
+        if (PropManager.getInstance().isPrecious(equip))
+            UIManager.Ask(string.Format(TaskTexts.HandInPrecious, equip.Row()!.getNameWithQualityColor(false, equip.addLevel > 0 ? $" +{equip.addLevel}" : "", "")), Send,
+                holds: () => PropManager.getInstance().getPropVoByTypeAndThisId(Bag, equip.thisId) != null);
+        else Send();
         return true;
+
+        void Send() => new rqCommitTaskEquipUserCmd { taskId = task.mainId, subTaskId = task.subId, equipThisId = equip.thisId }.SendCmd();
     }
 
     // What is locked says so, and the window stays.
@@ -100,10 +105,12 @@ public sealed class CommitTaskEquip : UIControllerBase
 
     public override void onUpdate(object? data) => Show(data);
 
+    // What one would miss comes last.
     void setCommitEquipInfo(int needRank, int needQuality)
     {
-        var equips = (PropManager.getInstance().getPropListValueByGridType(Bag) ?? []).FindAll(item =>
-            GameTblManager.getInstance().getPropBaseVo(item.propId) is { propType: Equipment } row && row.rankLv >= needRank && row.qualityLv == needQuality);
+        var bag = PropManager.getInstance();
+        List<PropVo> equips = [.. (bag.getPropListValueByGridType(Bag) ?? []).Where(item =>
+            GameTblManager.getInstance().getPropBaseVo(item.propId) is { propType: Equipment } row && row.rankLv >= needRank && row.qualityLv == needQuality).OrderBy(bag.isPrecious)];
         int chosen = Math.Max(0, equips.FindIndex(item => item.thisId == currSelEquip?.thisId));
         currSelEquip = equips.ElementAtOrDefault(chosen);
         SetActive(commitEquipGroup, equips.Count > 0);

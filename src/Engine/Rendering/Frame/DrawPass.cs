@@ -21,6 +21,8 @@ struct DrawItem
     public MaterialValues? Values;
     public Renderer? Renderer;
     public UiDrawList? List;
+    /// <summary>What the mesh was made of for this camera, in world space.</summary>
+    public EffectMesh? Effect;
     public Matrix4x4[]? Places;
     public Matrix4x4 World;
     /// <summary>From the world into the picture of a projector.</summary>
@@ -51,7 +53,7 @@ struct LightSet
 }
 
 /// <summary>What one camera draws.</summary>
-sealed class DrawPass
+sealed partial class DrawPass
 {
     public RenderTarget Target = null!;
     /// <summary>In pixels of the target, may reach beyond it.</summary>
@@ -82,8 +84,8 @@ sealed class DrawPass
 
     public void Clear()
     {
-        Array.Clear(Items, 0, Count);
-        Count = BoneVectors = LightSets = ChosenCount = 0;
+        Array.Clear(Items, 0, Math.Max(Count, collected));
+        collected = Count = BoneVectors = LightSets = ChosenCount = 0;
     }
 
     public ref DrawItem Add(ulong key)

@@ -70,6 +70,7 @@ sealed partial class RenderModule
             item.World = Matrix4x4.CreateScale((camera.Near + camera.Far) / 2) * Matrix4x4.CreateTranslation(pass.Eye);
         }
         pass.Sort();
+        pass.Join();
     }
 
     /// <summary>Finds the copies that a camera sees; −1 stands for all of them.</summary>
@@ -108,7 +109,7 @@ sealed partial class RenderModule
         }
     }
 
-    internal void AddMesh(DrawPass pass, Renderer r, Mesh? mesh, DrawKind kind, float distance, int firstBone = 0)
+    internal void AddMesh(DrawPass pass, Renderer r, Mesh? mesh, DrawKind kind, float distance, int firstBone = 0, EffectMesh? effect = null)
     {
         if (mesh == null || mesh!.Parts.Length == 0) return;
         mesh = FormOf(pass, r, mesh!, distance);
@@ -117,11 +118,15 @@ sealed partial class RenderModule
         for (int i = 0; i < materials.Length; i++)
         {
             var material = materials[i].OrNull();
-            ref var item = ref pass.Add(Key(r.SortingLayer, r.SortingOrder, material?.Queue ?? Shader.Geometry, distance, material?.Id ?? 0));
+            ref var item = ref pass.Add(Key(r.SortingLayer, r.SortingOrder, material?.Queue ?? Shader.Geometry, distance, Fine(material, mesh)));
             (item.Kind, item.Mesh, item.Part, item.Material, item.Values, item.Renderer) = (kind, mesh, Math.Min(i, mesh.Parts.Length - 1), material, r.ValuesOrNull, r);
-            (item.World, item.Lights, item.FirstBone, item.Layer) = (r.World, lights, firstBone, (byte)r.Owner.Layer);
+            (item.World, item.Lights, item.FirstBone, item.Layer, item.Effect) = (r.World, lights, firstBone, (byte)r.Owner.Layer, effect);
         }
     }
+
+    // Equal materials come together, and below them equal shapes, which are then drawn at once.
+    static int Fine(Material? material, Mesh mesh) =>
+        material is null ? 0 : material.Queue < Shader.Transparent - 500 ? (material.Id & 0x3FF) << 8 | mesh.Id & 0xFF : material.Id;
 
     /// <summary>The simplest form that looks the same from here. One that is shown stays a little longer, so that nothing flickers between two.</summary>
     static Mesh FormOf(DrawPass pass, Renderer r, Mesh mesh, float distance)

@@ -8,6 +8,9 @@ sealed partial class RenderModule
     RenderTarget? front, back;
     int depth;
 
+    /// <summary>How many drawings the current frame has taken.</summary>
+    public int Drawings { get; private set; }
+
     /// <summary>The picture of the screen. An effect fills the other one of the two, and they change places.</summary>
     public RenderTarget Picture
     {
@@ -27,6 +30,7 @@ sealed partial class RenderModule
     void DrawFrame()
     {
         LocateAll();
+        Drawings = 0;
         drawing.Clear();
         drawing.AddRange(SortedCameras());
         CullAll(drawing);
@@ -93,6 +97,7 @@ sealed partial class RenderModule
             Prepare(pass, camera, target);
             if (backend.Draws) Collect(pass, camera);
             backend.Run(pass);
+            Drawings += pass.Drawings;
             ApplyEffects(camera, target, onScreen);
             camera.TellAfterDraw();
         }

@@ -157,6 +157,22 @@ public sealed class MaterialValues
     public bool Empty => Count == 0;
     public void Clear() { Array.Clear(Entries); Count = 0; }
 
+    /// <summary>Whether both change a material in the same way.</summary>
+    internal static bool Same(MaterialValues? a, MaterialValues? b)
+    {
+        int count = a?.Count ?? 0;
+        if (ReferenceEquals(a, b) || count == 0 && b is null or { Count: 0 }) return true;
+        if (count != (b?.Count ?? 0)) return false;
+        for (int i = 0; i < count; i++)
+        {
+            ref var x = ref a!.Entries[i];
+            ref var y = ref b!.Entries[i];
+            if (x.Id != y.Id || x.Value != y.Value || x.Array is not null || y.Array is not null || !ReferenceEquals(x.Texture, y.Texture)) return false;
+        }
+        return true;
+    }
+
+
     public void SetFloat(string name, float value) => At(name).Value = new(value, 0, 0, 0);
     public void SetColor(string name, Color value) => At(name).Value = value.ToVector4();
     public void SetVector(string name, Vector4 value) => At(name).Value = value;

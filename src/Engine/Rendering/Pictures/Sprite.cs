@@ -11,6 +11,7 @@ public sealed class Sprite : EngineObject
     /// <summary>Margins that a sliced picture keeps: left, bottom, right, top, in pixels.</summary>
     public Vector4 Border { get; }
     public float PixelsPerUnit { get; }
+    internal Mesh? Shape;
 
     public Sprite(Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default)
     {

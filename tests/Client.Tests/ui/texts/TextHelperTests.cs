@@ -78,4 +78,14 @@ public class TextHelperTests : GameTest
         Assert.Equal("FF0000FF", UIMiscUtils.ColorToHex(Color.Red));
         Assert.Equal(Color.White, UIMiscUtils.HexToColorOr("zz", Color.White));
     }
+
+    /// <summary>Two people who take the next free number would change each other's wording.</summary>
+    [Fact]
+    public void No_two_texts_have_one_number()
+    {
+        var numbers = Directory.EnumerateFiles(Repository.At("src/Client"), "*Texts.cs", SearchOption.AllDirectories)
+            .SelectMany(file => System.Text.RegularExpressions.Regex.Matches(File.ReadAllText(file), @"=> getText\((\d+)\)")).Select(match => match.Groups[1].Value).ToList();
+        Assert.True(numbers.Count > 300, $"{numbers.Count} texts");
+        Assert.Empty(numbers.GroupBy(number => number).Where(same => same.Count() > 1).Select(same => same.Key));
+    }
 }

@@ -6,7 +6,7 @@ record MeltListOptions(GridType[] Grids, UICanvasType Canvas, int Cells, int Ran
 /// <summary>The things that can be melted, with the filters that choose among them.</summary>
 sealed class MeltSelection
 {
-    const int MeltOnly = 93, LowestQuality = 4, MostFree = 1, MeltSound = 106;
+    const int MeltOnly = 93, LowestQuality = 4, MostFree = 1, MostNamed = 4, MeltSound = 106;
     const string CheckMark = "UITexture/common/FrameImage/checkMark.png";
     const string StarKey = "3_1", QualityKey = "3_2", RankKey = "3_3";
 
@@ -97,7 +97,7 @@ sealed class MeltSelection
     public void Preselect()
     {
         for (int i = 0; i < baseShowList.Count; i++)
-            Cell(i)?.SetSelectState(Fits(baseShowList[i]) && !RonglianManager.getInstance().checkIsBatter(baseShowList[i]));
+            Cell(i)?.SetSelectState(RonglianManager.getInstance().CanGrow && Fits(baseShowList[i]) && !IsPrecious(baseShowList[i]));
         Changed?.Invoke();
     }
 
@@ -118,22 +118,27 @@ sealed class MeltSelection
         for (int i = 0; i < baseShowList.Count; i++) Cell(i)?.SetSelectState(false);
     }
 
-    /// <summary>Asks once more when something with stars is among them.</summary>
+    /// <summary>What the filters never choose: it is better than what one wears, has been worked on or has stars.</summary>
+    static bool IsPrecious(PropVo item) => item.epicProp?.jiPinStar > MostFree || PropManager.getInstance().isPrecious(item);
+
+    /// <summary>Asks once more when something precious is among them, and names it.</summary>
     public void Confirm(Action<List<uint>> melt)
     {
+        if (!RonglianManager.getInstance().CanGrow)
+        {
+            UIManager.getInstance().ShowHintMsg(ItemTexts.HighestLevel);
+            return;
+        }
         var selected = Selected;
-        if (!baseShowList.Exists(item => item.epicProp?.jiPinStar > MostFree && selected.Contains(item.thisId)))
+        var precious = baseShowList.FindAll(item => selected.Contains(item.thisId) && IsPrecious(item));
+        if (precious.Count == 0)
         {
             melt(selected);
             return;
         }
-        UIManager.Ask(ItemTexts.MeltDespiteStars, () => melt(selected));
-    }
-
-    static void StopAsking()
-    {
-        // Another question may have taken its place.
-        if (UIManager.getInstance().m_messageBoxUI.OrNull()?.Asks(ItemTexts.MeltDespiteStars) == true) UIManager.CloseMessageBox();
+        string names = string.Join(", ", precious.Take(MostNamed).Select(item => item.Row()!.getNameWithQualityColor(false, item.addLevel > 0 ? $" +{item.addLevel}" : "", "")));
+        UIManager.Ask($"{ItemTexts.MeltPrecious}\n{names}{(precious.Count > MostNamed ? " …" : "")}", () => melt(selected),
+            holds: () => selected.TrueForAll(id => baseShowList.Exists(item => item.thisId == id)));
     }
 
     public void Send(List<uint> selected)
@@ -153,7 +158,6 @@ sealed class MeltSelection
     /// <summary>A question that is still open goes with the list.</summary>
     public void Clear()
     {
-        StopAsking();
         equipItemList.OrNull()?.ClearAllRenderData();
         (baseShowList, lastEquipNum) = ([], 0);
     }

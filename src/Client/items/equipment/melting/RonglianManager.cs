@@ -73,6 +73,9 @@ public sealed class RonglianManager : IGamePromptMarkMgr
     /// <summary>Nobody has melted anything at level 0; null beyond the highest level.</summary>
     public MeltingCfgVo? getMeltVo(int lv) => lv == 0 ? new() : meltLvDic.GetValueOrDefault(lv);
 
+    /// <summary>False at the highest level, where all that is melted would be melted for nothing.</summary>
+    public bool CanGrow => getMeltVo((int)meltInfo.level + 1) != null;
+
     public bool isCanPutin(PropVo? propVo, bool checkBatter) =>
         propVo != null && GameTblManager.getInstance().getPropBaseVo(propVo.propId) is { } row && row.propType switch
         {

@@ -70,4 +70,36 @@ public partial class UIManager
 
     /// <summary>The canvas index of a configured name, -1 for an unknown one.</summary>
     public static int getUICanvasTypeByName(string name) => Array.IndexOf(uiCanvaNames, name);
+
+    readonly Dictionary<string, uiBindInfo> m_uiBindInfos = [];
+    /// <summary>All that can be shown now.</summary>
+    internal IReadOnlyCollection<uiBindInfo> Bindings => m_uiBindInfos.Values;
+
+    public void UiBindClass(string uiName, string className, int type, int static_type, string prefabPath, bool needShowBlurBg, bool useLuaScript) =>
+        UiBindClass(new uiBindInfo
+        {
+            uiName = uiName,
+            className = className,
+            type = type,
+            static_type = static_type,
+            prefabPath = prefabPath,
+            needShowBlurBg = needShowBlurBg,
+            uiType = m_uiType,
+            useLuaScript = useLuaScript,
+            openSoundID = -1,
+        });
+
+    /// <summary>The first record of a name wins.</summary>
+    public void UiBindClass(uiBindInfo bindInfo) => m_uiBindInfos.TryAdd(bindInfo.uiName, bindInfo);
+
+    /// <summary>The platform's own record before the registered one; all zero for an unknown name.</summary>
+    public uiBindInfo getUiBindInfo(string uiName) =>
+        OSGameConfigManager.getInstance().getOsUIBindInfo(uiName, out var own) ? own : m_uiBindInfos.GetValueOrDefault(uiName);
+
+    public string getSrcPrefabPathByUIBindInfo(string uiName)
+    {
+        var path = m_uiBindInfos.GetValueOrDefault(uiName).prefabPath;
+        if (string.IsNullOrEmpty(path)) path = uiName;
+        return path[(path.LastIndexOf('/') + 1)..];
+    }
 }

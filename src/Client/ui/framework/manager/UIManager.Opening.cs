@@ -3,124 +3,11 @@ namespace Client;
 // A window's road: record, refusals, queue, load or cache, canvas, controller, show, stack.
 public sealed partial class UIManager
 {
-    public static string UIItemBasePath = "Prefab/UI/UIItemBase";
-    public static bool GameFunctionBtmState;
-
-    readonly Dictionary<string, uiBindInfo> m_uiBindInfos = [];
-    /// <summary>All that can be shown now.</summary>
-    internal IReadOnlyCollection<uiBindInfo> Bindings => m_uiBindInfos.Values;
-
     /// <summary>From the start of a window's load until it is closed.</summary>
     public readonly Dictionary<string, AssetGameObjectProxy> m_loadedUIs = [];
     readonly List<AssetGameObjectProxy> m_loadingUIProxyList = [];
-    int m_uiType = (int)UIType.UI_LOGIN;
-    bool isInitLoginUI;
     bool listenFrameFinished;
     int curOpenFrameElementId;
-    SceneObject? m_loadingIconObj;
-    TweenPlayer? m_loadingTween;
-    SceneObject? blackBackgroud;
-    Image? blocalBackImg;
-
-    public bool isInitGameUI { get; private set; }
-    public AvatarTitleManager? m_titleManager;
-    public LoadingManager? m_LoadIngMgr;
-    public CanvasPosManager? m_canvsaPos;
-    public LuaTableRef? luaUIManager;
-    public Image? blurBgImage;
-    public string curRechargeFirstUIName = UINameDict.CheckOpenChargeFirstUI;
-    public bool isShowChargeFirstEft = true;
-
-    /// <summary>Prepares the window set of a game state.</summary>
-    public void Init(int type)
-    {
-        if (m_UIRoot == null)
-        {
-            Util.LogError("找不到主ui节点");
-            return;
-        }
-        var root = m_UIRoot.Transform;
-        var top = GetParentTransform((int)UICanvasType.TopPopupCanvas);
-        m_loadingIconObj = top?.Part("LoadingIcon");
-        m_loadingTween = m_loadingIconObj?.FindBelow<TweenPlayer>(true);
-        m_uiType = type;
-
-        if (type == (int)UIType.UI_GAME && !isInitGameUI)
-        {
-            isInitGameUI = true;
-            var scene = GetParentTransform((int)UICanvasType.SceneCanvas);
-            if (m_titleManager == null && scene != null)
-            {
-                m_titleManager = scene.Owner.AddComponent<AvatarTitleManager>();
-                m_titleManager.Init();
-            }
-            foreach (var record in DataManager.getInstance().popUIElementList ?? []) UiBindClass(record);
-            registerJoySticks();
-        }
-        if (type == (int)UIType.UI_LOGIN && !isInitLoginUI)
-        {
-            BindLoginWindows();
-            if (DeveloperMode.On)
-                foreach (var record in DataManager.getInstance().popUIElementList ?? [])
-                    if (record.uiName is UINameDict.GMInput or UINameDict.debLogWin) UiBindClass(record);
-            isInitLoginUI = true;
-        }
-
-        var blur = root.Part("UIBlurCanvas");
-        blurBgImage = blur?.GetComponent<Image>();
-        if (blur != null) blur.Active = false;
-        if (blackBackgroud == null)
-        {
-            blackBackgroud = root.Part("blackBackGroud");
-            blocalBackImg = blackBackgroud?.GetComponent<Image>();
-            if (blackBackgroud != null) blackBackgroud.Active = false;
-        }
-        if (m_canvsaPos == null && top != null) m_canvsaPos = top.Owner.GetOrAdd<CanvasPosManager>();
-        m_LoadIngMgr = GetParentTransform((int)UICanvasType.MovieCanvas)?.Part<LoadingManager>("Loading");
-        if (AppConst.useLua && luaUIManager == null) luaUIManager = GameLuaClient.require("Manage/LuaUIManager") as LuaTableRef;
-    }
-
-    void BindLoginWindows()
-    {
-        BindPopup(UINameDict.LoginUI, "LoginUi");
-        BindPopup(UINameDict.ServerSelectUI, "ServerSelect");
-        BindPopup(UINameDict.SelectRoleUI, "SelectRoleUICtrl");
-        BindPopup(UINameDict.CreateRole, "CreateRoleUICtrl", AppConst.isPzGame() ? "CreateRole_Win" : "");
-        UiBindClass(UINameDict.LoginSceneADShowUI, "Module/LoginSceneAD/LoginSceneADShowUI",
-            (int)UICanvasType.TopPopupCanvas, (int)UIStaticLayoutType.CENTER, "", false, true);
-        BindPopup(UINameDict.QuestionFeedbackUI, "Module/QuestionFeedback/QuestionFeedbackUI", useLuaScript: true);
-
-        void BindPopup(string name, string className, string prefabPath = "", bool useLuaScript = false) => UiBindClass(name, className,
-            (int)UICanvasType.PopupCanvas, (int)UIStaticLayoutType.BOTTOM_CENTER, prefabPath, false, useLuaScript);
-    }
-
-    public void UiBindClass(string uiName, string className, int type, int static_type, string prefabPath, bool needShowBlurBg, bool useLuaScript) =>
-        UiBindClass(new uiBindInfo
-        {
-            uiName = uiName,
-            className = className,
-            type = type,
-            static_type = static_type,
-            prefabPath = prefabPath,
-            needShowBlurBg = needShowBlurBg,
-            uiType = m_uiType,
-            useLuaScript = useLuaScript,
-            openSoundID = -1,
-        });
-
-    /// <summary>The first record of a name wins.</summary>
-    public void UiBindClass(uiBindInfo bindInfo) => m_uiBindInfos.TryAdd(bindInfo.uiName, bindInfo);
-
-    /// <summary>The platform's own record before the registered one; all zero for an unknown name.</summary>
-    public uiBindInfo getUiBindInfo(string uiName) =>
-        OSGameConfigManager.getInstance().getOsUIBindInfo(uiName, out var own) ? own : m_uiBindInfos.GetValueOrDefault(uiName);
-
-    public string getSrcPrefabPathByUIBindInfo(string uiName)
-    {
-        var path = m_uiBindInfos.GetValueOrDefault(uiName).prefabPath;
-        if (string.IsNullOrEmpty(path)) path = uiName;
-        return path[(path.LastIndexOf('/') + 1)..];
-    }
 
     public void Show(string ui_name) => Show(ui_name, (object?)null);
 
@@ -351,34 +238,6 @@ public sealed partial class UIManager
     public UIControllerBase? getUICountollerBase(string uiName) => getUiGameObjectByName(uiName)?.GetComponent<UIControllerBase>().OrNull();
 
     public bool CheckGameCurState(int state) => (int)GameStateMgr.getInstance().m_gameCurState == state;
-
-    public void SetLoadingIconActive(bool active)
-    {
-        if (m_loadingIconObj == null) return;
-        m_loadingIconObj.Active = active;
-        if (m_loadingTween == null) return;
-        if (active) m_loadingTween.Play();
-        else m_loadingTween.Pause();
-    }
-
-    public void showUIProgressOfUILoading()
-    {
-        if (!CheckGameCurState((int)GameSceneState.STATE_GAME) || DataManager.getInstance().m_isSceneLoading) return;
-        if (m_LoadIngMgr != null && m_LoadIngMgr.isShow()) return;
-        SetLoadingIconActive(true);
-    }
-
-    public int getLoadingPercent() => m_LoadIngMgr == null ? 0 : m_LoadIngMgr.getCurLoadPercent();
-
-    public void setBlurBgState(bool state)
-    {
-        if (blackBackgroud.Alive()) blackBackgroud.Active = state;
-    }
-
-    public void setBlurBgEnable(bool state)
-    {
-        if (blocalBackImg.Alive()) blocalBackImg.Enabled = state;
-    }
 
     public SceneObject? createUIGameObject(int CType) => (ECustomUIGameObjectType)CType switch
     {
