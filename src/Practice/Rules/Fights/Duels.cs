@@ -59,8 +59,8 @@ public sealed partial class PracticeServer
     {
         var ladder = Ladder();
         var own = PlaceOf(role, ladder);
-        var refusal = role.Dead ? "The dead don't fight duels" : DuelsLeft(role) <= 0 ? "Your duels for today are over"
-            : !Opponents(own).Contains(place) ? "Places have changed: choose again" : null;
+        var refusal = role.Dead ? Fallen : DuelsLeft(role) <= 0 ? "You have had your duels for today"
+            : !Opponents(own).Contains(place) ? "The ladder has changed meanwhile" : null;
         if (refusal != null)
         {
             Refuse(role, refusal);
@@ -72,7 +72,8 @@ public sealed partial class PracticeServer
         var level = other?.Level ?? row!.Int("level");
         var hp = other?.MaxHp ?? (ulong)(200 + level * 60);
         var blows = new BodyWriter();
-        var won = Decide(role, hp, other is null ? 1 + level * 0.05 : Strength(other, PlainSkill(other)), blows, out var count);
+        var (strength, defence) = other is null ? (1 + level * 0.05, FirstDefence + level - 1) : (Strength(other, PlainSkill(other)), NumbersOf(other).Defence);
+        var won = Decide(role, hp, strength, defence, blows, out var count);
         if (won && place < own)
         {
             ladder.RemoveAll(holder => holder.Role == role);
@@ -92,9 +93,10 @@ public sealed partial class PracticeServer
     static uint PlainSkill(Role role) => (uint)role.Job * 100 + 1;
 
     // They strike in turn until one falls, or the one who has kept more of its life wins.
-    bool Decide(Role role, ulong otherHp, double otherStrength, BodyWriter blows, out int count)
+    bool Decide(Role role, ulong otherHp, double otherStrength, int otherDefence, BodyWriter blows, out int count)
     {
-        double[] life = [role.MaxHp, otherHp], strength = [Strength(role, PlainSkill(role)), otherStrength];
+        double[] life = [role.MaxHp, otherHp], strength =
+            [Strength(role, PlainSkill(role)) * Through(otherDefence), otherStrength * Through(NumbersOf(role).Defence)];
         for (count = 0; count < MostBlows && life.Min() > 0; count++)
         {
             const int missed = 0, hit = 1, defended = 2;
