@@ -44,8 +44,13 @@ function activities:is_on(activity)
     return is_today(activity) and TimeUtils.checkTime(activity.from, activity.to) == 2
 end
 
--- A later version takes the place of the one before it.
+local function has_hours(activity)
+    return pcall(function() return TimeUtils.checkTime(activity.from, activity.to), TimeUtils.getLeftTimeSceonds(activity.from), TimeUtils.getLeftTimeSceonds(activity.to) end)
+end
+
+-- A later version takes the place of the one before it. One whose hours can't be read would end the drawing of all others.
 function activities:publish(activity)
+    if not has_hours(activity) then return Util.LogError("The activity " .. tostring(activity.name) .. " is left out: its hours have to be like 08:00") end
     activity.published, activity.days = true, activity.days or every_day
     for i, known in ipairs(timetable) do
         if known.id == activity.id then
