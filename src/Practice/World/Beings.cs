@@ -173,6 +173,8 @@ public sealed class Role : Being
     public int MeltLevel { get; set; }
     public int MeltExp { get; set; }
     [JsonIgnore] public Session? Session { get; set; }
+    /// <summary>When its last connection ended.</summary>
+    [JsonIgnore] public double GoneAt { get; set; }
     [JsonIgnore] public uint Step { get; set; } = 1;
     [JsonIgnore] public double MovedAt { get; set; }
     [JsonIgnore] public Dictionary<uint, double> ReadyAt { get; } = [];
