@@ -105,6 +105,25 @@ public class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_wins_a_place_on_the_ladder_takes_it_from_the_one_who_held_it()
+    {
+        using var ann = new Player(server, "anna");
+        using var ben = new Player(server, "ben");
+        ann.Enter("Anna");
+        ben.Enter("Benno");
+        foreach (var line in new[] { "@Anna level 60", "@Benno level 120", "@Anna duel 8", "@Benno duel 9", "@Benno duel 8" }) server.Run(line);
+        Assert.Equal((9, 8), (PlaceOf(ann, 1), PlaceOf(ben, 2)));
+
+        // Each duel has brought a ladder too.
+        static int PlaceOf(Player player, int duels)
+        {
+            for (var i = 0; i < duels; i++) player.Until("38/72");
+            player.Send("38/71");
+            return player.Until("38/72").Read().U16();
+        }
+    }
+
+    [Fact]
     public void Who_is_reborn_stays_so_on_a_mount()
     {
         const int rebirths = 8 + 4 * 4 + 1 + 3 * 4;
@@ -177,7 +196,7 @@ public class ServerTests : IDisposable
     [Fact]
     public void Words_reach_those_whom_their_channel_means()
     {
-        const int near = 0, world = 1, secret = 2, system = 3;
+        const int near = 0, world = 1, secret = 2, system = 3, refusal = 14;
         using var ann = new Player(server, "speaker");
         var id = ann.Enter("Anna");
         using var far = new Player(server, "far");
@@ -196,8 +215,9 @@ public class ServerTests : IDisposable
         Say(world, "", "all of you");
         Assert.Equal([$"{secret} {id} Anna Farouk psst", $"{world} {id} Anna  all of you"], Lines(far, 2));
         Assert.Equal(
-            [$"{near} {id} Anna  only here", $"{system} 0   $R[Nobody has that name].", $"{secret} {id} Anna Farouk psst", $"{world} {id} Anna  all of you"],
-            Lines(ann, 4));
+            [$"{near} {id} Anna  only here", $"{refusal} 0   Nobody would hear that: talk to those nearby, to the world or to somebody by name",
+                $"{system} 0   $R[Nobody has that name].", $"{secret} {id} Anna Farouk psst", $"{world} {id} Anna  all of you"],
+            Lines(ann, 5));
 
         // Robots and the server's greeting speak in between.
         static IEnumerable<string> Lines(Player player, int count)

@@ -53,15 +53,11 @@ public sealed partial class PracticeServer
     /// <summary>A boss that has lost half its life.</summary>
     const int Raging = 155;
 
-    /// <summary>How a hit went, as the first state of its result tells.</summary>
-    enum HitKind { Plain, Critical, Missed, Blocked }
-
-    HitKind NextHit() => ++hits % 12 == 0 ? HitKind.Missed : hits % 10 == 0 ? HitKind.Critical : hits % 15 == 7 ? HitKind.Blocked : HitKind.Plain;
-
     /// <summary>One hit: the new life first, then the result that the client shows.</summary>
     void Hit(Being from, Being target, uint skill, double damage, ulong attack)
     {
-        var kind = NextHit();
+        var kind = NextHit(from, target);
+        if (target is Role defender) damage *= Through(NumbersOf(defender).Defence);
         damage *= (0.9 + random.NextDouble() * 0.2) * kind switch { HitKind.Critical => 2, HitKind.Blocked => 0.4, HitKind.Missed => 0, _ => 1 };
         var amount = kind == HitKind.Missed ? 0 : (ulong)Math.Max(1, damage);
         if (amount > 0)
@@ -130,6 +126,8 @@ public sealed partial class PracticeServer
         ToArea(area, 13, 9, new BodyWriter().U64(monster.Id).U64(killer?.Id ?? 0).U8(killer is null ? 0 : 1).U8(0).U32(skill));
         if (Data.Dungeons.ContainsKey(area.Id)) At(BetweenWaves, () => NextWave(area));
         if (killer is null) return;
+        monster.SlainBy = killer.Name;
+        if (area.Pk) Score(killer);
         GainExp(killer, (ulong)monster.What.Exp, monster.Id);
         Store(killer, (ulong)monster.What.Exp / 10);
         Count(killer, 1);
@@ -150,6 +148,9 @@ public sealed partial class PracticeServer
     static BodyWriter DropBody(int act, Drop d) => new BodyWriter().U8(act).U32(d.Id).U32(d.PropId).U16((int)d.X).U16((int)d.Y)
         .U16((int)d.FromX).U16((int)d.FromY).U32(d.Count).U16(1).U8(0).U8(0).U8(1).U64(d.Owner).U32(60).U32(0).U32(0).U32(0);
 
+    /// <summary>What one brings down where guilds fight counts for all to see.</summary>
+    static void Score(Role role) => ToArea(role.Area, 56, 25, new BodyWriter().U64(role.Id).U32(++role.Score));
+
     /// <summary>A run of kills goes on as long as the next one comes in time.</summary>
     void Count(Role role, int kills)
     {
@@ -160,8 +161,8 @@ public sealed partial class PracticeServer
 
     void GainExp(Role role, ulong amount, ulong from)
     {
-        // Everybody in the practice world learns a tenth faster.
-        const uint bonus = 10;
+        // Everybody in the practice world learns a tenth faster from monsters. What was promised comes as it was told.
+        var bonus = from == 0 ? 0u : 10;
         amount += amount * bonus / 100;
         if (role.Level < TopLevel) role.Exp += amount;
         role.Session?.Send(13, 8, new BodyWriter().U64(from).U8(0).I64(bonus * 100).U64(amount).U64(role.Exp).U8(1));
@@ -204,7 +205,7 @@ public sealed partial class PracticeServer
 
     void Relive(Role role, int type)
     {
-        if (!role.Dead || (type == 2 && role.Gold < 10)) return;
+        if (!role.Dead || type == 2 && IsRefused(role, Unpaid(role, 0, 10))) return;
         if (type == 2)
         {
             role.Gold -= 10;
@@ -241,6 +242,7 @@ public sealed partial class PracticeServer
         var buff = (++lastBuff, id, Clock.Running + seconds);
         being.Buffs.Add(buff);
         ToArea(being.Area, 4, 33, BuffOf(being, buff));
+        if (being is Role role) FindPace(role);
     }
 
     BodyWriter BuffOf(Being being, (uint Temp, uint Id, double Until) buff)

@@ -66,6 +66,13 @@ public sealed partial class PracticeServer
             Travel(role, npc.What.To, 0, 0, 0);
             return;
         }
+        if (followed == 0 && npc.What.Id == LoopGiver && GuildOf(role) != null && GuildLoopOf(role).Turns > 0)
+        {
+            // The clerk minds the guilds' lever for those who have gone away from it.
+            const int guilds = 1;
+            role.Session?.Send(32, 72, new BodyWriter().U32(0).U32(guilds).Fix("dailyTaskTurnTabel", 125));
+            return;
+        }
         var (key, choice) = TalkOf(role, npc.What.Id, followed);
         if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk)) return;
         role.Talk = (id, choice);
@@ -176,12 +183,7 @@ public sealed partial class PracticeServer
 
     void HandMoney(Role role, uint task)
     {
-        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "money" } step) return;
-        if (role.Money < step.Who)
-        {
-            Refuse(role, $"That costs {step.Who} silver. You have {role.Money}.");
-            return;
-        }
+        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "money" } step || IsRefused(role, Unpaid(role, step.Who, 0))) return;
         role.Money -= step.Who;
         SendMoney(role);
         state.Done = step.Count;
@@ -210,7 +212,11 @@ public sealed partial class PracticeServer
     {
         var id = role.Gathering.Herb;
         StopGathering(role);
-        if (role.Area?.Monsters.Find(m => m.Id == id && !m.Dead) is not { } herb) return;
+        if (role.Area?.Monsters.Find(m => m.Id == id && !m.Dead) is not { } herb)
+        {
+            Refuse(role, "Somebody else was faster");
+            return;
+        }
         foreach (var row in Data.Drops[herb.What.Drops])
             if (random.NextDouble() < row.Number("chance", 1)) Give(role, (uint)row.Number("item"), (uint)row.Number("count", 1));
         herb.Hp = 0;
