@@ -4,11 +4,11 @@ local notices = require "Data/notices"
 
 local every_day, weekend = { 0, 1, 2, 3, 4, 5, 6 }, { 6, 0 }
 
--- Days as the calendar counts them, from Sunday 0. What has an icon gets a button with a count-down; the fair has one of the bar.
+-- Days as the calendar counts them, from Sunday 0. "map" is where one takes part. What has an icon gets a button with a count-down; the fair has one of the bar.
 local timetable = {
-    { id = 1, icon = "hunt", name = "Wolf hunt", days = every_day, from = "12:00", to = "14:00", text = "Wolves come close to the camp.", act = function() require("Data/managers").levelManager:hunt_wolves() end },
-    { id = 2, icon = "fish", name = "Night fishing", days = every_day, from = "18:00", to = "22:00", text = "The fish bite at the town's pier.", act = function() UIManager.getInstance():Show("Fishing") end },
-    { id = 3, icon = "guard", name = "Field watch", days = { 1, 3, 5 }, from = "20:00", to = "21:00", text = "Fights for the old field and its crystals.", act = function() require("Data/managers").levelManager:hunt() end },
+    { id = 1, icon = "hunt", name = "Wolf hunt", map = 101, days = every_day, from = "12:00", to = "14:00", text = "Wolves come close to the camp.", act = function() require("Data/managers").levelManager:hunt_wolves() end },
+    { id = 2, icon = "fish", name = "Night fishing", map = 100, days = every_day, from = "18:00", to = "22:00", text = "The fish bite at the town's pier.", act = function() UIManager.getInstance():Show("Fishing") end },
+    { id = 3, icon = "guard", name = "Field watch", map = 101, days = { 1, 3, 5 }, from = "20:00", to = "21:00", text = "Fights for the old field and its crystals.", act = function() require("Data/managers").levelManager:hunt() end },
     { id = 4, name = "Town fair", days = weekend, from = "10:00", to = "18:00", text = "Stalls stand on the square all day.", act = function() UIManager.getInstance():ShowHintMsg("Have a look around the square", "F4F1E6FF") end },
 }
 
@@ -95,6 +95,13 @@ function activities:leave()
     UIManager.getInstance():Close("LeftCenterSideBar")
     UIManager.getInstance():Show("Task")
 end
+
+-- Whoever goes to another map has his tasks back.
+EventManager.getInstance():AddLuaEvent("MapLoadCmp", function()
+    local place, here = activities.joined and activities.joined.map, GameMain.getInstance().currMapVo
+    if place and here and here.mapId ~= place then activities:leave() end
+    return false
+end)
 
 function activities:take_part(id)
     for _, activity in ipairs(timetable) do

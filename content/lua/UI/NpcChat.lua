@@ -6,8 +6,8 @@ local shown_for = 6
 local ida, jonas = 1005, 1006
 local lines = {
     { ida, "Beside the paths! You will know them by the smell." },
-    { jonas, "Keep moving, and eat some of your bread when he hits you!" },
-    { jonas, "He is down! I saw it all from up here. Mara has to hear of this." },
+    { jonas, "Keep moving down there, and mind his horns!" },
+    { jonas, "He is down! I saw it all. Mara has to hear of this." },
 }
 
 function NpcChat:Show(number)

@@ -151,6 +151,25 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whom_one_clicks_comes_before_what_lies_about()
+    {
+        const uint ida = 1005;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("map 101 137 120");
+        UntilThere(Field);
+        Until(() => AutoFindTarget.getTargetNpc(ida) != null, "Ida is there");
+        for (int i = 0; i < 5; i++) Server.Run("drop 1001");
+        Until(() => DataManager.getInstance().isHaveDropItem, "things lie about");
+        Own.StartAutoAttackTarget("test");
+        Until(() => Own.isAutoPickUpIng() && Own.IsOnPath, "the player goes for them");
+        World.getInstance().setSelectAvatar(AutoFindTarget.getTargetNpc(ida), true);
+        GameMain.getInstance().onClickGameAvatar();
+        Until(() => UIManager.getInstance().IsShow(UINameDict.VisitNpc), "she speaks", 10);
+    }
+
+    [Fact]
     public void What_lies_too_far_away_holds_up_no_fight()
     {
         FightInTheField();

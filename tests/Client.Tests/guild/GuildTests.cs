@@ -112,6 +112,20 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Click(Window(UINameDict.ChangeUserNameUI), "OkBtn");
         Until(() => Guilds.getMemberVo("Otter") != null && Guilds.guildBaseInfo!.masterName == "Otter", "the guild knows the new name");
         Assert.Equal((gold, 0u, true), (Own.mainData.gold, PropManager.getInstance().getPropNumByPropId(3001), Guilds.isGuildMaster()));
+        // The notice that was agreed to is sent, whatever another officer writes meanwhile.
+        UI.ShowMainFrame(GuildFrame, 0, 0);
+        var info = Page("InfoPage");
+        (Guilds.guildBaseInfo!.dwLevel, Guilds.guildBaseInfo.noteNotifyCount) = (2, (ushort)Guilds.setNodeFreeCount);
+        Click(info, "notice/editBtn");
+        var text = info.Find("EditNotice/InputField")!.GetComponent<InputField>()!;
+        text.Value = "Mine";
+        MessageEventsMgr.getInstance().Deliver(new stNoticeChangeCmd { notice = "Ann's" });
+        Assert.Equal("Mine", text.Value);
+        Click(info, "EditNotice/saveNotifyBtn");
+        text.Value = "Not yet";
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Server.Log.Frames.Any(frame => frame is { FromClient: true, Key: "19/10" }), "it is sent");
+        Assert.Equal("Mine", Server.Log.Frames.Last(frame => frame is { FromClient: true, Key: "19/10" }).Read().Skip(1).Fix(512));
         new rqFireMemberFromGuildCmd { memberName = "Ann" }.SendCmd();
         Until(() => Guilds.getMemberNum() == 1, "Ann has gone");
 

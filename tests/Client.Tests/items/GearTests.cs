@@ -112,11 +112,12 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         Until(() => In(saddlebag).Contains(better));
         Steps(20);
 
-        // What has been made can be forged at once.
+        // What has been made can be forged at once, whatever else there is.
+        Server.Run($"give {saddle} 3");
+        Until(() => In(saddlebag).Count(kind => kind == saddle) >= 3);
         ClickCell(Window(compose).Find("result")!);
         Press(tips, "tips/selection/optBtn2");
         Steps(3);
-        ClickPiece(better);
         for (var tries = 0; tries < 20 && Level() == 0; tries++)
         {
             Press(forge, "panel/go");
@@ -126,11 +127,6 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
 
         int Level() => PropManager.getInstance().getPropListValueByGridType(saddlebag)!.Find(item => item.propId == better)!.addLevel;
         void Lay() => ClickFirst(Window(compose).Find("bag/cells")!.Owner.FindAllBelow<UIItemRender>(), saddle);
-        void ClickPiece(uint kind)
-        {
-            Window(forge).Find("pieces")!.Owner.FindAllBelow<intensifyItemRender>().First(piece => piece.Owner.FindAllBelow<UIItemRender>().Any(cell => cell.getPropID() == kind)).OnPointerClick(new());
-            Steps(3);
-        }
         void ClickFirst(IEnumerable<UIItemRender> cells, uint kind)
         {
             cells.First(cell => cell.Owner.ActiveInScene && cell.getPropID() == kind).OnPointerClick(new());

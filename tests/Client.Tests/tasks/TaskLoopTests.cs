@@ -100,7 +100,7 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Server.Run("cut");
         Until(() => Shows(window, "award"), "the reels stand");
         Assert.Equal(before + Tasks.dailyTurnTableMoney, Own.mainData!.bindMoney);
-        Click(window, "closeBtn");
+        Click(window, "award/confirmBtn");
         Assert.False(Windows.IsShow(UINameDict.DailyTaskTurnTable));
     }
 

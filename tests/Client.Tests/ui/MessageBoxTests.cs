@@ -139,6 +139,21 @@ public class MessageBoxTests : WindowTest
     }
 
     [Fact]
+    public void A_page_that_goes_takes_only_its_own_question_along_and_news_wait()
+    {
+        UIManager.Ask("Leave?", () => answers.Add("leave"));
+        UIManager.Ask("Join us?", () => answers.Add("join"), fromOthers: true);
+        UIManager.Tell("Bo would rather walk", isNews: true);
+        Assert.True(Ui.m_messageBoxUI!.Asks("Leave?"));
+        Ui.HideOwnQuestion();
+        Ui.HideOwnQuestion();
+        Assert.True(Ui.m_messageBoxUI!.Asks("Join us?"));
+        Click("OkBtn");
+        Assert.True(Ui.m_messageBoxUI!.Asks("Bo would rather walk"));
+        Assert.Equal(["join"], answers);
+    }
+
+    [Fact]
     public void Raised_boxes_go_back_to_their_place()
     {
         Pop(MessageBoxType.EN_OK);

@@ -78,7 +78,7 @@ public sealed class GuildInfo : UIFrameElementBase
     {
         UI.Close(UINameDict.GuildWeekAward);
         ToolTipsManager.getInstance().hideToolTips();
-        UI.HideMessageBox();
+        UI.HideOwnQuestion();
     }
 
     static int getNoteNotifyCount() => Guilds.setNodeFreeCount - (Guilds.guildBaseInfo?.noteNotifyCount ?? 0);

@@ -76,7 +76,7 @@ public sealed class GuildMemberInfo : UIFrameElementBase
 
     static void CloseAllBeside()
     {
-        UI.HideMessageBox();
+        UI.HideOwnQuestion();
         UI.Close(UINameDict.GuildViewList);
         UI.Close(UINameDict.GuildApplyListUI);
     }

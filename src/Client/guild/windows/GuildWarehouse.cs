@@ -114,7 +114,7 @@ public sealed class GuildWarehouse : UIFrameElementBase
         Guilds.watchOrQuitWarehouse(false);
         destroyItemIndexList.Clear();
         UI.Close(UINameDict.GuildDonateEquip);
-        UI.HideMessageBox();
+        UI.HideOwnQuestion();
     }
 
     void setDropDownList()

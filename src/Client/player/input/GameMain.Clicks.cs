@@ -97,6 +97,12 @@ public sealed partial class GameMain
         if (avatar is SceneMonster { npcCfg: { } npc } && (npc.isFunctionNpc() || npc.isResourceNpc()))
         {
             TaskManager.IsClickVisitNpc = true;
+            // Whoever picks things up by himself would take up no other way.
+            if (m_SelfPlayer.isAutoPickUpIng())
+            {
+                m_SelfPlayer.StopMoveAndAttack("ClickGameAvatar", true, false);
+                m_SelfPlayer.setAutoPickUpPropEnable(false);
+            }
             if (!m_SelfPlayer.IsOnWayTo(npc.npcId)) m_SelfPlayer.OnUserOptionMove();
             var move = AutoMoveVo.getAutoMoveToGameAvatar(AutoMoveType.MOVE_TYPE_BY_NPCID, avatar.getPos(), avatar);
             m_SelfPlayer.MoveToTarget(move, "ClickGameAvatar");

@@ -7,13 +7,13 @@ public static partial class UIMiscUtils
 
     public static void showGoldNotEnoughTips(object? data)
     {
-        UIManager.getInstance().HideMessageBox();
+        UIManager.getInstance().HideOwnQuestion();
         UIManager.getInstance().Show(UINameDict.GoldNotEnoughTips, data);
     }
 
     public static void onConfirmChargeClick(object? data)
     {
-        UIManager.getInstance().HideMessageBox();
+        UIManager.getInstance().HideOwnQuestion();
         gotoCharge();
     }
 

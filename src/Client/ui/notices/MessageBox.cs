@@ -31,6 +31,8 @@ public sealed class MessageBox : Component
     /// <summary>Shows the open question again, if somebody else asked it.</summary>
     Action? fromOthers;
 
+    [LuaHidden] public bool IsFromOthers => fromOthers != null;
+
     /// <summary>The open question is the player's only way on: it has no close button, and what is asked meanwhile waits.</summary>
     public bool MustBeAnswered { get; private set; }
 

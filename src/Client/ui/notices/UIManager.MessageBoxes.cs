@@ -162,5 +162,12 @@ public sealed partial class UIManager
         box.Close();
     }
 
+    /// <summary>For a page that goes: its questions go with it, what other players ask stays.</summary>
+    [LuaHidden]
+    public void HideOwnQuestion()
+    {
+        if (m_messageBoxUI is { IsFromOthers: false }) HideMessageBox();
+    }
+
     public bool isMessageBoxShowing() => m_messageBoxUI?.isShow() ?? false;
 }

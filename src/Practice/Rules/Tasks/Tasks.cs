@@ -47,7 +47,12 @@ public sealed partial class PracticeServer
 
     void Visit(Role role, ulong id, uint followed)
     {
-        if (role.Area!.Monsters.Find(m => m.Id == id) is not { What.Type: 7 } npc || npc.Distance(role) > TalkReach) return;
+        if (role.Area!.Monsters.Find(m => m.Id == id) is not { What.Type: 7 } npc) return;
+        if (npc.Distance(role) > TalkReach)
+        {
+            Refuse(role, $"{npc.What.Name} is too far away");
+            return;
+        }
         if (npc.What.Id == Ferrywoman)
         {
             // One lands where her boat lies on the other side.
@@ -152,8 +157,16 @@ public sealed partial class PracticeServer
     void HandOver(Role role, uint task, uint thing)
     {
         if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "gear" } step) return;
-        if (role.Items.Find(i => i.ThisId == thing) is not { Grid: Bag } item || item.PropId < 1_000_000) return;
-        if (item.PropId % 10 != step.Who % 10 || item.PropId / 10 % 100 < step.Who / 10) return;
+        if (role.Items.Find(i => i.ThisId == thing) is not { Grid: Bag } item || item.PropId < 1_000_000)
+        {
+            Refuse(role, "That isn't in your bag any more");
+            return;
+        }
+        if (item.PropId % 10 != step.Who % 10 || item.PropId / 10 % 100 < step.Who / 10)
+        {
+            Refuse(role, "That isn't what is asked for");
+            return;
+        }
         Take(role, item, 1);
         ReturnGems(role, [item]);
         state.Done = step.Count;
@@ -163,7 +176,12 @@ public sealed partial class PracticeServer
 
     void HandMoney(Role role, uint task)
     {
-        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "money" } step || role.Money < step.Who) return;
+        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "money" } step) return;
+        if (role.Money < step.Who)
+        {
+            Refuse(role, $"That costs {step.Who} silver. You have {role.Money}.");
+            return;
+        }
         role.Money -= step.Who;
         SendMoney(role);
         state.Done = step.Count;
@@ -173,8 +191,17 @@ public sealed partial class PracticeServer
 
     void Gather(Role role, ulong id)
     {
-        if (role.Area!.Monsters.Find(m => m.Id == id && !m.Dead) is not { What.Type: 14 } herb || herb.Distance(role) > GatherReach || role.Dead)
+        if (role.Dead) return;
+        if (role.Area!.Monsters.Find(m => m.Id == id && !m.Dead) is not { What.Type: 14 } herb)
+        {
+            Refuse(role, "Somebody was faster");
             return;
+        }
+        if (herb.Distance(role) > GatherReach)
+        {
+            Refuse(role, $"{herb.What.Name} is too far away");
+            return;
+        }
         role.Gathering = (id, Clock.Running + GatherSeconds);
         SetState(role, GatherState, true, 0, 0);
     }
@@ -214,5 +241,6 @@ public sealed partial class PracticeServer
         }
         if (place is { } found)
             role.Session?.Send(32, 61, new BodyWriter().U32(npc).U8(1).U32(here.Id).U32(here.Id).U16((int)found.X).U16((int)found.Y).U8(0));
+        else Refuse(role, "No way leads there from here");
     }
 }

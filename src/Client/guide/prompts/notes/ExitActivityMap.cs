@@ -34,7 +34,7 @@ public sealed class ExitActivityMap : UIControllerBase
     public override void onClose()
     {
         base.onClose();
-        UI.HideMessageBox();
+        UI.HideOwnQuestion();
     }
 
     void onExitBtnClick()
