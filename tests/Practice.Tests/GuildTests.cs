@@ -33,6 +33,43 @@ public class GuildTests : IDisposable
     }
 
     [Fact]
+    public void A_piece_keeps_its_suit_in_the_warehouse_and_counts_the_more()
+    {
+        const int raiseSuit = 7, gave = 0, took = 1, watching = 1, entry = 394;
+        uint points = 0;
+        using var player = new Player(server, "giver");
+        player.Enter();
+        server.Run("level 20");
+        player.Send("19/11", new BodyWriter().U64(0).Fix("", 33).Fix("Lanterns", 33).U8(0));
+        player.Until("19/8");
+        var plain = Give(Piece());
+        var piece = Piece();
+        player.Send("4/231", new BodyWriter().U8(raiseSuit).U32(piece).U32(0).U32(0).U32(0));
+        player.Until("4/129");
+        Assert.Equal(plain + 20, Give(piece));
+
+        player.Send("19/117", new BodyWriter().U8(watching));
+        var store = player.Until("19/118").Read().Skip(1);
+        var last = store.Skip((store.U16() - 1) * entry);
+        player.Send("19/116", new BodyWriter().U8(took).U32(last.U32()).U32(last.U32()).U16(1));
+        Assert.Equal(1, player.Until("4/1").Read().Skip(1 + 235).U16());
+
+        uint Piece()
+        {
+            server.Run("give 1107014");
+            return player.Until("4/1").Read().Skip(1).U32();
+        }
+
+        uint Give(uint item)
+        {
+            var before = points;
+            player.Send("19/116", new BodyWriter().U8(gave).U32(0).U32(item).U16(1));
+            points = player.Until("19/20").Read().Skip(4).U32();
+            return points - before;
+        }
+    }
+
+    [Fact]
     public void Whoever_wants_a_name_that_is_taken_is_told_so_in_sight()
     {
         const int inSight = 14;

@@ -177,7 +177,7 @@ public class ServerTests : IDisposable
     [Fact]
     public void Words_reach_those_whom_their_channel_means()
     {
-        const int near = 0, world = 1, secret = 2, system = 3;
+        const int near = 0, world = 1, secret = 2, system = 3, refusal = 14;
         using var ann = new Player(server, "speaker");
         var id = ann.Enter("Anna");
         using var far = new Player(server, "far");
@@ -196,8 +196,9 @@ public class ServerTests : IDisposable
         Say(world, "", "all of you");
         Assert.Equal([$"{secret} {id} Anna Farouk psst", $"{world} {id} Anna  all of you"], Lines(far, 2));
         Assert.Equal(
-            [$"{near} {id} Anna  only here", $"{system} 0   $R[Nobody has that name].", $"{secret} {id} Anna Farouk psst", $"{world} {id} Anna  all of you"],
-            Lines(ann, 4));
+            [$"{near} {id} Anna  only here", $"{refusal} 0   Nobody would hear that: talk to those nearby, to the world or to somebody by name",
+                $"{system} 0   $R[Nobody has that name].", $"{secret} {id} Anna Farouk psst", $"{world} {id} Anna  all of you"],
+            Lines(ann, 5));
 
         // Robots and the server's greeting speak in between.
         static IEnumerable<string> Lines(Player player, int count)

@@ -11,6 +11,7 @@ local worth = 25
 local patience = 3
 -- Long enough to see what fell.
 local display = 1.5
+local told_again = 20
 
 -- What the settings of automatic fighting tell apart, and the types of things that belong there. All others are the last kind.
 local drops = { lying = {}, kinds = { "Equipment", "Food", "For the forge", "Chests", "All else" } }
@@ -121,16 +122,29 @@ local function can_take(drop, own, seen)
         and drop.actor:getCreateTime() >= seen and GameTime.Now - drop.asked >= patience
 end
 
--- The nearest thing that the own player may take and hasn't asked for; nil when the bag is full.
+local function has_room(drop) return bag:room_for(drop.bag.propId) >= drop.record.num end
+
+-- The nearest thing that the own player may take, has room for and hasn't asked for.
 function drops:nearest(within, seen, suits)
-    if not bag:packHaveNullGrid(1, 1) then return nil end
     local self_id, here = me().tempId, me():GetGridPos()
     local best, found = (within or worth) ^ 2, nil
     for _, drop in pairs(self.lying) do
         local distance = distance_to(drop, here)
-        if distance <= best and can_take(drop, self_id, seen or display) and (not suits or suits(drop)) then best, found = distance, drop end
+        if distance <= best and can_take(drop, self_id, seen or display) and has_room(drop) and (not suits or suits(drop)) then best, found = distance, drop end
     end
     return found
+end
+
+-- Whoever stands before something and doesn't get it hears why, now and then.
+function drops:tell_if_full()
+    if GameTime.Now < (self.told or 0) + told_again then return end
+    local self_id, here = me().tempId, me():GetGridPos()
+    for _, drop in pairs(self.lying) do
+        if distance_to(drop, here) <= reach ^ 2 and can_take(drop, self_id, display) and not has_room(drop) then
+            self.told = GameTime.Now
+            return bag:has_room_for(drop.bag.propId, drop.record.num)
+        end
+    end
 end
 
 -- Automatic battle has paused already.
@@ -162,7 +176,7 @@ local picking = {}
 function picking:tryPickUp()
     for _ = 1, 10 do
         local drop = drops:nearest(reach)
-        if not drop then return end
+        if not drop then return drops:tell_if_full() end
         drops:ask(drop)
     end
 end

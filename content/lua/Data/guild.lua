@@ -4,8 +4,32 @@ local guild, war = {}, require "Data/guildWar"
 
 local store_grid = 96
 local put_in, take_out = 0, 1
+local findings = 4
+local unknown = 0xFFFFFFFF
 
 local function ask(operation, slot, item) GuildManager.getInstance():sendWarehouseOptCmd(operation, slot, item, nil) end
+
+-- What a piece in the warehouse is worth in points; the server reckons the same.
+local function points(item)
+    local row = GameTblManager.getInstance():getPropBaseVo(item.propId)
+    if item.thisId == 0 then return row.repeatUseValue end
+    local found = 0
+    for slot = 0, findings - 1 do
+        local finding = item:getAppraisal(slot)
+        if finding and finding:isHaveValue() then found = found + 1 end
+    end
+    return row.rankLv * 10 + row.qualityLv * 5 + item.suitLevel * 20 + found * 5
+end
+
+-- What it costs to take a thing, or brings to give it; nil for whatever has nothing to do with the warehouse.
+function guild:price_of(item)
+    if not self:use_of(item) then return end
+    local price, own = points(item), GuildManager.getInstance().curWarehouseScore
+    if item.propPos.gridType ~= store_grid then return "<color=#F2C14E>Brings " .. price .. " points</color>" end
+    -- Until the server has told, there are none.
+    local enough = own ~= unknown and own >= price
+    return ("<color=#%s>Costs %d points</color>"):format(enough and "F2C14E" or "F07A6A", price)
+end
 
 -- The label of a button and what it does, or nil.
 function guild:use_of(item)

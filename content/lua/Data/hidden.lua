@@ -47,6 +47,13 @@ end
 
 function hidden:worn() return bag:getPropVo(special, slot) end
 
+-- The skill that the worn one gives; 0 without one.
+function hidden:thrown()
+    local worn = self:worn()
+    local about = worn and ranks[forge.base(worn).rankLv]
+    return about and about.skill or 0
+end
+
 -- What a weapon was found with, sharpened, as kinds of attributes and their values.
 function hidden.add_inborn(item, add)
     if not item.epicProp then return end
@@ -71,10 +78,10 @@ function hidden:mxaBatter(items)
     return best
 end
 
--- The worn weapon is sharper than the one with this id, which can take that over.
+-- The worn weapon is sharper or finer than the one with this id, which can take that over.
 function hidden:canInhert(id)
     local worn, item = self:worn(), require("Data/bag/holdings").by_id[id]
-    return worn ~= nil and item ~= nil and worn.addLevel > item.item.addLevel
+    return worn ~= nil and item ~= nil and (worn.addLevel > item.item.addLevel or worn.suitLevel > item.item.suitLevel)
 end
 
 -- What the worn one has become goes over to the new one first.

@@ -2,11 +2,19 @@
 
 local combat = 2
 
+-- What the own record calls otherwise.
+local called = { mxhp = "maxhp", defence = "pdefence" }
+
 local power = {}
 
 local function own()
-    local data = GameMain.getInstance().m_SelfPlayer.mainData
-    return data and data.damage * 10 + data.pdefence * 5 + data.maxhp // 10 or 0
+    local data, sum = GameMain.getInstance().m_SelfPlayer.mainData, 0
+    if not data then return 0 end
+    local worth = require("Data/worth").worth
+    for _, name in ipairs { "damage", "defence", "puncture", "bang", "flex", "bang_rank", "dodge_rank", "mxhp" } do
+        sum = sum + worth[name] * data[called[name] or name]
+    end
+    return sum // 1 | 0
 end
 
 function power:isShowForceFight() return false end

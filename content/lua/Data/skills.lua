@@ -4,14 +4,23 @@ local commands = require "Data/commands"
 
 local fight, rage = 13, 90
 local suit_skill = 741
+-- The kind of assist skill that a hidden weapon has, and its place in the queue.
+local hidden, hidden_place = 4, 7
 
 -- The buff that says how long one has a skill of another job.
 local lent, lent_skill, lent_seconds = 21, 302, 60
 
 local skills = { rage = 0 }
 
-function skills:refreshSpecialSkillQueue() end
+function skills:refreshSpecialSkillQueue()
+    SkillManager.getInstance():SetAssistSkill(hidden, require("Data/managers").hiddenWeaponManager:thrown(), SettingDataBase.getInstance().autoHidden == 1, hidden_place)
+end
 function skills:getSuitSkills() SkillManager.getInstance():setSuitSkillList { suit_skill } end
+
+EventManager.getInstance():AddLuaEvent("UpdateSpecialItem", function()
+    skills:refreshSpecialSkillQueue()
+    return false
+end)
 
 -- A suit may have got its skill.
 EventManager.getInstance():AddLuaEvent("SkillUpdate", function()

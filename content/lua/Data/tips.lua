@@ -1,8 +1,8 @@
 -- Which panel explains what. Items and fixed explanations come here through the client, which knows their kinds and the place.
 
-local explanation, sub_skill, suit_skill, soul, skill = 0, 7, 13, 16, 26
+local explanation, ship_skill, number, sub_skill, suit_skill, soul, skill = 0, 4, 6, 7, 13, 16, 26
 local panels = {
-    [explanation] = "commonRichTextTips", [sub_skill] = "SubSkillTips", [suit_skill] = "SuitActive/SuitActiveSkillTips", [soul] = "rankUp/HunLingPoTips",
+    [explanation] = "commonRichTextTips", [number] = "commonRichTextTips", [ship_skill] = "SkillTips", [sub_skill] = "SubSkillTips", [suit_skill] = "SuitActive/SuitActiveSkillTips", [soul] = "rankUp/HunLingPoTips",
     [skill] = "SkillTips",
 }
 for _, kind in ipairs { 1, 2, 10 } do panels[kind] = "ItemToolTips" end
@@ -23,7 +23,9 @@ function tips:showToolTips(kind, data)
     if not panel then return end
     if self.open and self.open ~= panel then self:hideToolTips() end
     self.open = panel
-    UIManager.getInstance():Show(panel, data)
+    -- A skill that the ship hasn't got yet comes with the rank that brings it.
+    self.needed_rank = kind == ship_skill and data[2] or nil
+    UIManager.getInstance():Show(panel, kind == ship_skill and data[0] or data)
 end
 
 function tips:hideToolTips()

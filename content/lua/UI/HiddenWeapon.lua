@@ -45,7 +45,7 @@ end
 
 function HiddenWeapon:offer(name, step, at_end)
     self:reveal(name, step ~= nil)
-    self:write(name .. "Cost", step and price(step) or at_end)
+    self:write(name .. "Cost", step and ("%s\nChance %d%%"):format(price(step), step:getIntensifyCfg()[0]) or at_end)
 end
 
 function HiddenWeapon:draw()

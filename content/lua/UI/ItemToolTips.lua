@@ -142,6 +142,7 @@ function ItemToolTips:draw(panel, item, other, with_buttons)
     if row.pos > 0 and not row:canWearByJob(me:getJob()) then lines[#lines + 1] = "<color=#F07A6A>Not for your job</color>" end
     if row.desc ~= "" then lines[#lines + 1] = row.desc end
     if row.selPrice > 0 then lines[#lines + 1] = ("<color=#A9B4C6>Sells for %d%s</color>"):format(row.selPrice, item.num > 1 and " each" or "") end
+    lines[#lines + 1] = data.luaGuildManager:price_of(item)
     local about = self:part(panel .. "/about", "Text")
     about.Value = table.concat(lines, "\n")
     local text = about.PreferredHeight

@@ -1,10 +1,11 @@
 -- The main skill bar: the plain strike in the corner, the job's other skills around it and the one that rage allows. Beside them are those of a
--- suit and what one has borrowed. The keys 1 to 9 press them too, and the space key jumps.
+-- suit, what one has borrowed, and the hidden weapon. The keys 1 to 0 press them too, and the space key jumps.
 
 local SkillControl = require "UI/window" ()
 local aim = require "UI/skillAim"
 
-local slots, great, suit, lent = 8, 6, 7, 8
+local slots, great, suit, lent, thrown = 9, 6, 7, 8, 9
+local hidden_weapon = 4
 local entered, left, down, dragged, dropped = 0, 1, 2, 6, 7
 local skill_tip, skills_frame = 26, 3
 local moment = 0.5
@@ -13,13 +14,14 @@ local habit = 1
 
 local skills = SkillManager.getInstance
 local function rage() return require("Data/managers").luaSkillManager end
+local function key_of(slot) return (slot + 1) % 10 end
 local function row_of(skill) return GameTblManager.getInstance():getSkillCfgVo(skill, 1) end
 
 function SkillControl:Init()
     self.buttons = {}
     for slot = 0, slots do
         self.buttons[slot] = self:part("skill" .. slot, "SkillButton")
-        self:write("skill" .. slot .. "/key", slot + 1)
+        self:write("skill" .. slot .. "/key", key_of(slot))
         self:explain(slot)
         self:aim(slot)
     end
@@ -75,7 +77,7 @@ function SkillControl:keys()
     if not Input.AnyKeyDown or MyKeyBoardCharacterController.IsInputState() or UIManager.getInstance():isMessageBoxShowing() then return end
     if Input.KeyDown(KeyCode.Space) and self:may_dodge() then self:jump() end
     for slot = 0, slots do
-        local row = Input.KeyDown(KeyCode["D" .. slot + 1]) and row_of(self.buttons[slot].skillId)
+        local row = Input.KeyDown(KeyCode["D" .. key_of(slot)]) and row_of(self.buttons[slot].skillId)
         if row then
             if aim:goes_to_point(row) then aim:straight(row) end
             self.buttons[slot]:onButtonClick()
@@ -122,7 +124,7 @@ function SkillControl:OnDisable()
 end
 
 function SkillControl:onAddEventListen()
-    for _, event in ipairs { "UpdateSkillControl", "RefreshSkillControl", "SkillUpdate", "RefreshSkillState", "MainRoleJobChange" } do self:hear(event, self.draw) end
+    for _, event in ipairs { "UpdateSkillControl", "RefreshSkillControl", "SkillUpdate", "RefreshSkillState", "MainRoleJobChange", "AssistSkillChange" } do self:hear(event, self.draw) end
     self:hear("StartSkillCd", self.rest_together)
     self:hear("UpdateAngerySkill", self.draw)
     self:hear("UpdateAngeryValue", self.draw_rage)
@@ -149,6 +151,7 @@ function SkillControl:onUpdate() self:draw() end
 local function skill_in(slot)
     if slot == great then return skills().angerySkillId end
     if slot == lent then return rage():borrowed() end
+    if slot == thrown then return skills():GetAssistSkillId(hidden_weapon) end
     local list = slot == suit and skills():getHasSuitSkills() or slot < great and skills():getJobSkillIds(skills():getCurVildJob())
     local place = slot == suit and 0 or slot
     return list and place < #list and list[place] or 0

@@ -58,9 +58,10 @@ function shop:write_own() self:write("own", "You have " .. string.format("%d", s
 
 function shop:ask(offer)
     local affordable = self:owned() // offer[money[self.pays_with].price]
-    if affordable < 1 then return self:buy(offer, 1) end
+    local room = data.luaPropManager:room_for(offer.item)
+    if affordable < 1 or room < 1 then return self:buy(offer, 1) end
     UIManager.getInstance():Show("HowMany", {
-        title = definition(offer.item).name, about = "How many do you want?", most = math.min(most, affordable), verb = "Buy",
+        title = definition(offer.item).name, about = "How many do you want?", most = math.min(most, affordable, room), verb = "Buy",
         done = function(number) self:buy(offer, number) end,
     })
 end
@@ -71,6 +72,7 @@ function shop:buy(offer, number)
         if self.pays_with == "diamonds" then return UIManager.getInstance():Show("goldNotEnoughTips") end
         return UIManager.getInstance():ShowHintMsg("You have too little silver", "F07A6AFF")
     end
+    if not data.luaPropManager:has_room_for(offer.item, number) then return end
     data.luaPropManager:buyMallItem(offer.item, number, 0, money[self.pays_with].way)
 end
 

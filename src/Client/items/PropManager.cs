@@ -104,6 +104,8 @@ public sealed class PropManager : IGameDataManager
     public string getCompareImgName(PropVo item) => scripts.Text(Of(EDebugElement.getCompareImgName), item);
     /// <summary>The player has put work into it, or it is better than what he wears: whatever takes it for good asks first.</summary>
     [LuaHidden] public bool isPrecious(PropVo item) => scripts.Is(nameof(isPrecious), item);
+    /// <summary>Whether the bag takes so many of a kind; whoever lacks the room hears so.</summary>
+    [LuaHidden] public bool HasRoomFor(uint propId, uint count) => scripts.Is("has_room_for", propId, count);
     public void rqWarehouseItemList() => scripts.Call(Of(EDebugElement.rqWarehouseItemList));
     /// <summary>An item of that kind in the main bag.</summary>
     public PropVo? getBagPropById(int propId) => scripts.Get<PropVo>(Of(EDebugElement.getBagPropById), propId);

@@ -19,9 +19,10 @@ static class ServerFiles
     static readonly (string Field, string Name)[] steps =
     [
         ("upType", "type"), ("equipPos", "pos"), ("addLevel", "level"), ("costPrice", "price"), ("damage", "damage"), ("defence", "defence"), ("maxhp", "mxhp"),
+        ("puncture", "puncture"), ("bang", "bang"), ("flex", "flex"), ("hurtBoss", "hurtBoss"),
     ];
 
-    static readonly string[] worn = ["damage", "defence", "mxhp"];
+    static readonly string[] worn = ["damage", "defence", "mxhp", "puncture", "bang", "flex", "bang_rank", "dodge_rank"];
 
     public static void Build(BuildContext build)
     {
@@ -34,6 +35,7 @@ static class ServerFiles
         build.WriteFile(Folder + "forge.txt", Encoding.UTF8.GetBytes(Forge(build)));
         build.Write("Assets/Lua/Data/goods.lua", Prices(build));
         build.Write("Assets/Lua/Data/recipes.lua", Recipes(build));
+        build.Write("Assets/Lua/Data/worth.lua", Worth(build));
         build.WriteFile(Folder + "guildLevels.txt", Encoding.UTF8.GetBytes(string.Concat(TableText.Rows(build, "GuildLevelBase_c")
             .Select(row => $"level={row.Find("level")} most={row.Find("maxUserNum")} price={row.Find("upLevelNeedMoney")}\n"))));
     }
@@ -52,6 +54,20 @@ static class ServerFiles
                 lines.Append("    },\n");
             }
         return lines.Append("}\n").ToString();
+    }
+
+    /// <summary>Both sides reckon power alike.</summary>
+    static string Worth(BuildContext build)
+    {
+        const string source = "server/attributes.txt";
+        var lines = new StringBuilder("-- What a point of each attribute is worth in power, and what some numbers of attributes count as: the attribute, and how many of its points.\n\n");
+        var rows = build.Sources.Find(source) == null ? [] : TableText.Read(build.Sources.Read(source), source).ToList();
+        lines.Append("return {\n    worth = {\n");
+        foreach (var row in rows.DistinctBy(row => row.Find("name"))) lines.Append(CultureInfo.InvariantCulture, $"        {row.Find("name")} = {row.Find("worth")},\n");
+        lines.Append("    },\n    counted = {\n");
+        foreach (var row in rows.Where(row => row.Find("times") != null))
+            lines.Append(CultureInfo.InvariantCulture, $"        [{row.Find("kind")}] = {{ \"{row.Find("name")}\", {row.Find("times")} }},\n");
+        return lines.Append("    },\n}\n").ToString();
     }
 
     /// <summary>What becomes what, in the order in which it stands there.</summary>

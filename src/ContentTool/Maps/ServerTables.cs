@@ -84,6 +84,8 @@ static class ServerTables
             Share(build, row, "steps", string.Join(' ', steps.Select((step, i) => Wanted(step, said.Contains($"{id}.{i + 1}")))));
             if (prizes.TryGetValue(id, out string? items)) Share(build, row, "item", items);
         });
+        build.WriteFile(ServerFiles.Folder + "wheels.txt", Encoding.UTF8.GetBytes(string.Concat(root.Children("bountyTurnTable").SelectMany(wheel => wheel.Elements())
+            .Select(row => $"to={row.GetAttribute("lv").Split('-')[^1]} fields=\"{row.GetAttribute("propList").Replace(',', ' ')}\"\n"))));
     }
 
     /// <summary>Whom the player is sent to.</summary>

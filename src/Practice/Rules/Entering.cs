@@ -155,18 +155,16 @@ public sealed partial class PracticeServer
 
     void SendOwn(Role role)
     {
+        role.Numbers = null;
         // Nothing comes after the last level.
-        role.Session?.Send(3, 2, Records.Own(role, role.Level < TopLevel ? ExpFor(role.Level) : 0, Damage(role), Defence(role), role.Level * 2 + Gain(role, "puncture")));
+        role.Session?.Send(3, 2, Records.Own(role, role.Level < TopLevel ? ExpFor(role.Level) : 0, NumbersOf(role)));
         Measure(role);
     }
-
-    int Defence(Role role) => 5 + role.Level + Gain(role, "defence");
-
-    int Damage(Role role) => 10 + role.Level * 3 + role.Reborn * StrengthOfRebirth + Gain(role, "damage") + MeltDamage(role);
 
     void SetLevel(Role role, int level)
     {
         role.Level = Math.Clamp(level, 1, TopLevel);
+        role.Numbers = null;
         Learn(role);
         role.MaxHp = MostHp(role);
         // Nobody rises from the dead by it: the client would still lie there.

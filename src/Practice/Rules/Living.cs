@@ -96,6 +96,7 @@ public sealed partial class PracticeServer
             {
                 ToArea(being.Area, 4, 40, new BodyWriter().U8(being.Kind).U64(being.Id).U32(being.Buffs[i].Temp));
                 being.Buffs.RemoveAt(i);
+                if (being is Role role) FindPace(role);
             }
         }
     }

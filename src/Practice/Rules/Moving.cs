@@ -144,7 +144,8 @@ public sealed partial class PracticeServer
     void Ride(Role role, bool on)
     {
         if (!on) PartRiders(role);
-        if (role.Look.Horse == 0 || role.OnFoot != on || (on && (role.Dead || !role.Area!.MayRide))) return;
+        if (role.OnFoot != on || on && IsRefused(role, role.Dead ? Fallen : role.Area!.MayRide ? null : NobodyRides)) return;
+        if (role.Look.Horse == 0) return;
         role.OnFoot = !on;
         ToArea(role.Area, 5, 95, Records.NewLook(role));
         FindPace(role);
@@ -155,7 +156,7 @@ public sealed partial class PracticeServer
     /// <summary>Another mount, or the same one in another colour, which the role sits on at once.</summary>
     void Choose(Role role, uint mount)
     {
-        if (!Data.Mounts.Contains(mount) || role.Dead) return;
+        if (!Data.Mounts.Contains(mount) || IsRefused(role, role.Dead ? Fallen : null)) return;
         PartRiders(role);
         role.Look.Horse = mount;
         role.OnFoot = !role.Area!.MayRide;
@@ -171,10 +172,12 @@ public sealed partial class PracticeServer
 
     const int SpeedState = 45;
 
-    /// <summary>A mount is faster than feet, and a run is the fastest.</summary>
+    /// <summary>A mount is faster than feet, and a run is faster still. Haste helps them all.</summary>
     static void FindPace(Role role)
     {
+        const uint haste = 5;
         role.Speed = role.States.ContainsKey(SpeedState) ? 160 : role.Look.Horse != 0 && !role.OnFoot ? 180 : 220;
+        if (role.Buffs.Exists(buff => buff.Id == haste)) role.Speed = role.Speed * 7 / 10;
         SendSpeed(role);
     }
 
@@ -187,7 +190,8 @@ public sealed partial class PracticeServer
         var map = (int)body.U32();
         float x = body.U32();
         float y = body.U32();
-        if (role.Dead || !Data.Maps.TryGetValue(map, out var row) || role.Level < row.Int("level") || Data.Dungeons.ContainsKey(map)) return;
+        if (!Data.Maps.TryGetValue(map, out var row) || Data.Dungeons.ContainsKey(map)) return;
+        if (IsRefused(role, role.Dead ? Fallen : role.Level < row.Int("level") ? $"You need level {row.Int("level")} to go there" : null)) return;
         if (type == 2 && !AreaOf(map, 0).Ground.Free(x, y)) (x, y) = (0, 0);
         Travel(role, map, 0, x, y);
     }

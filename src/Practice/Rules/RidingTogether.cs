@@ -5,6 +5,7 @@ public sealed partial class PracticeServer
 {
     const int Invitation = 1, Request = 2;
     const int RideReach = 12;
+    const string NobodyRides = "Nobody can ride here";
 
     // Who has asked whom, and for which seat; an answer without a question counts for nothing.
     readonly HashSet<(Role From, Role To, int Wish)> rideQuestions = [];
@@ -14,14 +15,18 @@ public sealed partial class PracticeServer
         if (frame.Key is not ("5/112" or "5/114")) return false;
         var wish = body.U8();
         var other = Present(body.Fix(33));
-        if (other is null || other == role || wish is not (Invitation or Request)) return true;
-        if (frame.Key == "5/112") AskForRide(role, other, wish);
-        else if (rideQuestions.Remove((other, role, wish)))
+        if (other == role || wish is not (Invitation or Request)) return true;
+        if (frame.Key == "5/112")
         {
-            if (body.U8() == 0) other.Session?.Send(5, 114, new BodyWriter().U8(wish).Fix(role.Name, 33).U8(0));
-            else if (NoRide(other, role, wish) is { } reason) Refuse(role, reason);
-            else RideTogether(other, role, wish);
+            if (!IsRefused(role, other is null ? NotHere : null)) AskForRide(role, other!, wish);
+            return true;
         }
+        var asked = other is not null && rideQuestions.Remove((other, role, wish));
+        if (body.U8() == 0)
+        {
+            if (asked) other!.Session?.Send(5, 114, new BodyWriter().U8(wish).Fix(role.Name, 33).U8(0));
+        }
+        else if (!IsRefused(role, asked ? NoRide(other!, role, wish) : InvitationIsOver)) RideTogether(other!, role, wish);
         return true;
     }
 
@@ -49,7 +54,7 @@ public sealed partial class PracticeServer
     {
         var driver = Seats(asker, asked, wish).Driver;
         if (asker.Area != asked.Area || asker.Distance(asked) > RideReach) return "That player is too far away";
-        if (asker.Dead || asked.Dead || !asker.Area!.MayRide) return "Nobody can ride here";
+        if (asker.Dead || asked.Dead || !asker.Area!.MayRide) return NobodyRides;
         if (asker.RidesWith is not null || asked.RidesWith is not null) return "One of you rides with somebody already";
         if (Data.MountsForTwo.Contains(driver.Look.Horse)) return null;
         return driver == asker ? "You need a stag: it carries two" : "That player has no stag: it carries two";

@@ -7,7 +7,8 @@ public sealed partial class PracticeServer
 
     void BeReborn(Role role)
     {
-        if (role.Dead || role.Reborn >= Rebirths || role.Level < LevelsForRebirth * (role.Reborn + 1)) return;
+        if (IsRefused(role, role.Dead ? Fallen : role.Reborn >= Rebirths ? "That was the last time"
+            : role.Level < LevelsForRebirth * (role.Reborn + 1) ? $"You can be reborn from level {LevelsForRebirth * (role.Reborn + 1)} on" : null)) return;
         role.Reborn++;
         SendOwn(role);
     }
@@ -56,7 +57,8 @@ public sealed partial class PracticeServer
         if (!role.Skills.ContainsKey(skill) || SubSkillAt(skill, place) == 0) return;
         var key = skill * 10 + place;
         var level = role.SubSkills.GetValueOrDefault(key);
-        if (level >= SubSkillLevels || !TakeKind(role, LorePage, pages[level])) return;
+        if (IsRefused(role, level >= SubSkillLevels ? "This can't get any better"
+            : TakeKind(role, LorePage, pages[level]) ? null : $"It takes {pages[level]} of {What(LorePage)?["name"]}")) return;
         role.SubSkills[key] = level + 1;
         SendSkill(role, skill);
     }
@@ -81,14 +83,6 @@ public sealed partial class PracticeServer
 
     /// <summary>What all known skills add by themselves.</summary>
     double Has(Role role, string what) => role.Skills.Keys.Sum(s => Data.Skills.GetValueOrDefault(s)?.Number(what) ?? 0);
-
-    double Strength(Role role, uint skill)
-    {
-        var level = role.Skills.GetValueOrDefault(skill, 1);
-        var percent = (level - 1) * 5 + breaks.Count(b => level >= b) * 10 + Adds(role, skill, "harder") + Has(role, "harder")
-            + (skill % 100 == 1 ? Has(role, "plain") : 0) + Darts(role);
-        return (1 + role.Level * 0.05 + Gain(role, "damage") * 0.01) * (1 + percent / 100);
-    }
 
     void Heal(Role role, double percent)
     {

@@ -4,6 +4,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const int MostInTeam = 5;
+    const string NotHere = "That player isn't here now";
 
     readonly List<List<Role>> teams = [];
     // Who has asked whom; an answer without a question counts for nothing.
@@ -14,15 +15,15 @@ public sealed partial class PracticeServer
         switch (frame.Key)
         {
             case "3/6":
-                if (Present(body.Fix(33)) is { } watched) role.Session?.Send(3, 7, new BodyWriter().Watched(watched, Damage(watched), Defence(watched), PowerOf(watched), Data.ItemTail));
+                if (Present(body.Fix(33)) is { } watched) role.Session?.Send(3, 7, new BodyWriter().Watched(watched, NumbersOf(watched), PowerOf(watched), Data.ItemTail));
                 return true;
             case "17/1":
                 Invite(role, Present(body.Fix(33)));
                 return true;
             case "17/3":
                 var from = Present(body.Fix(33));
-                if (from is null || !invitations.Remove((from, role))) return true;
-                if (body.U8() != 0) Join(from, role);
+                var known = from is not null && invitations.Remove((from, role));
+                if (body.U8() != 0 && !IsRefused(role, !known ? InvitationIsOver : NoCompany(from!, role))) Join(from!, role);
                 return true;
             case "17/5":
                 LeaveTeam(role);
@@ -38,7 +39,7 @@ public sealed partial class PracticeServer
 
     void Invite(Role role, Role? other)
     {
-        var reason = other is null ? "That player isn't here now" : other == role ? "You walk with yourself already"
+        var reason = other is null ? NotHere : other == role ? "You walk with yourself already"
             : TeamOf(other) is not null ? "That player walks with somebody already" : TeamOf(role)?.Count >= MostInTeam ? "Your team is full" : null;
         if (other is null || reason is not null)
         {
@@ -55,9 +56,12 @@ public sealed partial class PracticeServer
         other.Session.Send(17, 2, new BodyWriter().Fix(role.Name, 33));
     }
 
+    /// <summary>What has come between an invitation and its answer.</summary>
+    string? NoCompany(Role leader, Role other) =>
+        TeamOf(other) is not null ? "You walk with somebody already" : TeamOf(leader)?.Count >= MostInTeam ? "This team is full by now" : null;
+
     void Join(Role leader, Role other)
     {
-        if (TeamOf(other) is not null || TeamOf(leader)?.Count >= MostInTeam) return;
         if (TeamOf(leader) is not { } team) teams.Add(team = [leader]);
         team.Add(other);
         TellTeam(team, team);

@@ -66,11 +66,11 @@ public static class Records
     static int Guests(Role role) => Seat(role) == 1 ? 1 : 0;
 
     /// <summary>A player looked at closely, with what it wears.</summary>
-    public static BodyWriter Watched(this BodyWriter w, Role role, int damage, int defence, ulong power, int itemTail)
+    public static BodyWriter Watched(this BodyWriter w, Role role, Numbers numbers, ulong power, int itemTail)
     {
         const int Refines = 12 * 4 * 12, DragonBalls = 7 * 6, Worn = 2;
         var things = role.Items.FindAll(i => i.Grid == Worn);
-        w.Known(role).U32(damage).U32(defence).Zeros(3 * 4).U64(role.Exp).U64(0).U64(power).Zeros(Refines + DragonBalls);
+        w.Known(role).U32(numbers.Attack).U32(numbers.Defence).U32(numbers.Piercing).U32(numbers.Critical).U32(numbers.Toughness).U64(role.Exp).U64(0).U64(power).Zeros(Refines + DragonBalls);
         w.U8(things.Count);
         foreach (var item in things) w.Item(item, role.Name, itemTail);
         return w;
@@ -138,10 +138,10 @@ public static class Records
     public static uint EndOf(Role r) => r.Vip > 0 ? int.MaxValue : 0u;
 
     /// <summary>The own player's numbers, 288 bytes.</summary>
-    public static BodyWriter Own(Role r, ulong nextExp, int damage, int defence, int piercing)
+    public static BodyWriter Own(Role r, ulong nextExp, Numbers now)
     {
-        var w = new BodyWriter().U64(r.Id).U16(r.Level).U64(r.Hp).U64(r.MaxHp).U32(5).U32(100).U32(100).U32(5).U32(damage).U32(defence)
-            .U32(piercing).U32(r.Level + 5).U32(r.Level).Zeros(11 * 4).U16(r.Speed).Zeros(3 * 4).U64(r.Exp).U64(nextExp).U64(nextExp * 10).U32(0)
+        var w = new BodyWriter().U64(r.Id).U16(r.Level).U64(r.Hp).U64(r.MaxHp).U32(5).U32(100).U32(100).U32(5).U32(now.Attack).U32(now.Defence)
+            .U32(now.Piercing).U32(now.Critical).U32(now.Toughness).Zeros(2 * 4).U32(now.CriticalRate).Zeros(7 * 4).U32(now.DodgeRate).U16(r.Speed).Zeros(3 * 4).U64(r.Exp).U64(nextExp).U64(nextExp * 10).U32(0)
             .U8(1).U8(r.Alliance).U8(0).U8(r.Alliance).U8(r.PkMode)
             .U32(r.Gold).U32(0).U32(r.Salary).U32(r.Money).U32(r.Money).U32(0).U16(0).U32(60).U8(r.Vip).U32(0).U32(EndOf(r)).U32(r.HallMember)
             .Zeros(46).U8(r.Reborn).Zeros(5).U32(r.Feat);

@@ -172,6 +172,8 @@ public sealed class Role : Being
     public HashSet<uint> Guides { get; set; } = [];
     public int MeltLevel { get; set; }
     public int MeltExp { get; set; }
+    /// <summary>Until something changes them.</summary>
+    [JsonIgnore] public Numbers? Numbers { get; set; }
     [JsonIgnore] public Session? Session { get; set; }
     [JsonIgnore] public uint Step { get; set; } = 1;
     [JsonIgnore] public double MovedAt { get; set; }

@@ -14,11 +14,13 @@ public sealed class WorldData
         Skills = Load("skills").ToDictionary(r => (uint)r.Number("id"));
         Items = Load("goods").Concat(Load("items")).GroupBy(r => (uint)r.Number("id")).ToDictionary(item => item.Key, item => item.Aggregate((known, more) => known.With(more)));
         Tasks = Load("tasks").Select(r => new TaskKind(r)).ToDictionary(t => t.Id);
+        Wheels = Load("wheels");
         Talks = Load("talk").ToDictionary(r => r["key"]);
         Chatter = Load("chatter");
         Drops = Load("drops").ToLookup(r => r["key"]);
         Shops = Load("shops").ToLookup(r => (uint)r.Number("npc"));
         Forge = Load("forge").ToLookup(r => r["key"]);
+        Attributes = Load("attributes");
         Recipes = Load("recipes").ToDictionary(r => (uint)r.Number("from"));
         Robots = Load("robots");
         Mounts = [.. Load("mounts").Select(r => (uint)r.Number("id"))];
@@ -43,6 +45,8 @@ public sealed class WorldData
     public Dictionary<uint, Row> Skills { get; }
     public Dictionary<uint, Row> Items { get; }
     public Dictionary<uint, TaskKind> Tasks { get; }
+    /// <summary>The fields of the wheel of things, up to a level.</summary>
+    public List<Row> Wheels { get; }
     public Dictionary<string, Row> Talks { get; }
     /// <summary>What robots say, and to which word.</summary>
     public List<Row> Chatter { get; }
@@ -50,6 +54,8 @@ public sealed class WorldData
     public ILookup<uint, Row> Shops { get; }
     /// <summary>What forging and melting cost and give.</summary>
     public ILookup<string, Row> Forge { get; }
+    /// <summary>What points of attributes are worth, and their numbers.</summary>
+    public List<Row> Attributes { get; }
     /// <summary>What several equal things become, by their kind.</summary>
     public Dictionary<uint, Row> Recipes { get; }
     public List<Row> Robots { get; }

@@ -37,10 +37,22 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Until(() => Arena.getArenaRoleAICom(true)?.state == ArenaRoleAIState.AUTOATTACK, "they fight", 60);
         Assert.False(HintsShow);
         var duel = Arena.arenaPKInfo!;
+        Until(() => Lost(true) > 0 && Lost(false) > 0, "both have been hit");
+        // Each has lost what the other's blows take.
+        Assert.Contains(Lost(true), Taken(1));
+        Assert.Contains(Lost(false), Taken(0));
         Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 90);
         Assert.Equal(ArenaRoleAIState.DIE, Arena.getArenaRoleAICom(duel.isSucc != 1)!.state);
         Click(Window(UINameDict.ArenaPKResult), "card/back");
         UntilBack();
+
+        static ulong Lost(bool challenger) => Arena.getArenaRoleAICom(challenger) is { } fighter ? fighter.maxHp - fighter.curHp : 0;
+
+        IEnumerable<ulong> Taken(int striker)
+        {
+            ulong sum = 0;
+            return [.. duel.pkRoundInfoList.Where(blow => blow.attDir == striker).Select(blow => sum += blow.dam)];
+        }
     }
 
     [Fact]

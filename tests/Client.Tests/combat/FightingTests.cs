@@ -355,6 +355,53 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Haste_makes_everybody_faster_as_long_as_it_lasts()
+    {
+        const uint sails = 803;
+        const int bay = 104;
+        Play();
+        Server.Run("level 10");
+        var pace = Own.getSrcMoveSpeed();
+        Press(5);
+        Until(() => Own.getSrcMoveSpeed() > pace * 1.3f, "the player runs faster", 2);
+        Until(() => Own.getSrcMoveSpeed() == pace, "it is over", 12);
+        Server.Run($"map {bay} 60 50");
+        UntilThere(bay);
+        Steps(45);
+        pace = Own.getSrcMoveSpeed();
+        Skills.UseSkill(sails, true);
+        Until(() => Own.getSrcMoveSpeed() > pace * 1.3f, "the ship sails faster", 2);
+
+        // The next rank of the ship brings one more, which tells so.
+        Click(Window(UINameDict.ShipSkillControl), BarPaths.Attack(3));
+        Until(() => UIManager.getInstance().IsShow("SkillTips"), "it is explained", 2);
+        Assert.Contains("rank 2", TextOf(Window("SkillTips"), "about"));
+    }
+
+    [Fact]
+    public void A_hidden_weapon_is_thrown_as_long_as_it_is_worn()
+    {
+        const uint wrist = 29002013, darts = 9800;
+        Play();
+        Server.Run("level 12");
+        Server.Run($"give {wrist}");
+        Until(() => PropManager.getInstance().getPropListValueByGridType(25) is [_], "it is there");
+        var weapon = PropManager.getInstance().getPropListValueByGridType(25)![0];
+        PropManager.getInstance().SwapProp(weapon, 10, 1);
+        Until(() => Button(9).skillId == darts, "the weapon has its skill");
+        // It is used by itself only for whoever wants that.
+        Assert.NotEqual(darts, Skills.getCanUseSkillId());
+        SettingDataBase.getInstance().autoHidden = 1;
+        Assert.Equal(darts, Skills.getCanUseSkillId());
+        Spawn(3);
+        Press(9);
+        Until(() => Count("13/6") > 0, "the dart has hit");
+        Assert.Equal("9800.0", Casts);
+        PropManager.getInstance().SwapProp(weapon, 25, -1);
+        Until(() => Button(9).skillId == 0, "without the weapon the skill is gone");
+    }
+
+    [Fact]
     public void A_mark_tells_of_sub_skills_that_can_be_raised()
     {
         const uint herb = 1002;

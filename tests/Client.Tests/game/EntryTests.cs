@@ -39,6 +39,23 @@ public class EntryTests(BuiltContent content) : EnteringTest(content)
         Until(() => Own.level == 12);
     }
 
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(11, true)]
+    public void Who_was_minimised_for_long_comes_back_to_the_login(int minutes, bool ends)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        App.SetPaused(true);
+        Steps(minutes * 60, 1);
+        App.SetPaused(false);
+        Steps(45);
+        Assert.Equal((ends, !ends), (UIManager.getInstance().IsShow(UINameDict.LoginUI), NetSystem.getInstance().IsConnected()));
+        if (ends) Enter("go");
+        UntilThere();
+    }
+
     [Fact]
     public void An_activity_that_was_published_meanwhile_is_there_after_the_entry()
     {

@@ -142,6 +142,12 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Keep(4);
         Assert.Equal([1, 3], Ticked());
         Assert.NotNull(Box);
+        // What is better than the quality that one chose isn't there to be destroyed.
+        const uint coat = 1109012, helmet = 1107014, captains = 1107045;
+        Guilds.warehouseItemList = [.. new[] { helmet, coat, captains }.Select((kind, i) => new GuildWarehouseItemInfo { index = (uint)i + 1, propVo = new() { thisId = (uint)i + 1, propId = kind } })];
+        store.Find("equipQuality")!.GetComponent<Dropdown>()!.Value = 1;
+        Steps(30);
+        Assert.Equal([helmet, coat], store.Owner.FindAllBelow<GuildWarehouseItemRender>().Where(cell => cell.itemInfo is { isClientExchangeItem: false }).Select(cell => cell.itemInfo!.propVo.propId).Order());
         Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
 
         void Press(string name) => members.Owner.FindAllBelow<GuildMemberInfoItemRender>().First(row => row.memberVo?.memberName == name).OnPointerClick(new());
@@ -171,11 +177,11 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Until(() => PropManager.getInstance().getPropNumByPropId(1107014) == 1, "the helmet is in the bag");
         Click(page, "donateEquipBtn");
         Until(() => UI.IsShow(UINameDict.GuildDonateEquip), "the bag's pieces are shown");
-        UseFrom(Window(UINameDict.GuildDonateEquip), 1107014, "Give");
+        UseFrom(Window(UINameDict.GuildDonateEquip), 1107014, "Give", "Brings 30 points");
         Until(() => Guilds.warehouseItemList!.Length == 5 && Guilds.curWarehouseScore == 30, "the helmet is in the warehouse");
         Assert.Equal(("Points: 30", 0u), (TextOf(page, "scoreText"), PropManager.getInstance().getPropNumByPropId(1107014)));
         UI.Close(UINameDict.GuildDonateEquip);
-        UseFrom(page, 1107014, "Take");
+        UseFrom(page, 1107014, "Take", "Costs 30 points");
         Until(() => Guilds.warehouseItemList!.Length == 4 && PropManager.getInstance().getPropNumByPropId(1107014) == 1, "it is back");
         Guilds.sendWarehouseOptCmd(0, 0, PropManager.getInstance().getBagPropById(1107014), null);
         Until(() => Guilds.curWarehouseScore == 30, "the points are back");
@@ -184,7 +190,7 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Steps(10);
         Assert.Equal((30u, 0u), (Guilds.curWarehouseScore, PropManager.getInstance().getPropNumByPropId(1107014)));
 
-        UseFrom(page, 1004, "Exchange");
+        UseFrom(page, 1004, "Exchange", "Costs 10 points");
         Until(() => UI.IsShow("Guild/GuildWarehouseExchange"), "the exchange opens");
         Click(Window("Guild/GuildWarehouseExchange"), "okBtn");
         Until(() => Guilds.curWarehouseScore == 20 && PropManager.getInstance().getPropNumByPropId(1004) == 1, "the page is bought");
@@ -198,14 +204,15 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Assert.Contains(page.Owner.FindAllBelow<GuildWarehouseItemRender>(), cell => cell.getPropID() == last);
     }
 
-    /// <summary>Presses an item's cell, and the button of the panel that tells of it.</summary>
-    void UseFrom(Transform place, uint kind, string label)
+    /// <summary>Presses an item's cell, and the button of the panel that tells of it and of its price.</summary>
+    void UseFrom(Transform place, uint kind, string label, string price)
     {
         UIItemRender? Cell() => place.Owner.FindAllBelow<UIItemRender>().FirstOrDefault(cell => cell.propVo?.propId == kind);
         Until(() => Cell() != null, $"{kind} has a cell");
         Cell()!.OnPointerClick(new());
         Until(() => UI.IsShow(UINameDict.ItemToolTips), "its panel opens");
         Assert.Equal(label, TextOf(Window(UINameDict.ItemToolTips), "item/buttons/use/Text"));
+        Assert.Contains(price, TextOf(Window(UINameDict.ItemToolTips), "item/about"));
         Click(Window(UINameDict.ItemToolTips), "item/buttons/use");
     }
 

@@ -37,7 +37,7 @@ public class AskedAnewTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(fine, Server.Log.Frames.Last(frame => frame.Key == "4/231").Read().Skip(5).U32());
 
         Windows.Show(Offer, new[] { worn, Carried(Plain) });
-        PropManager.getInstance().onSellItem(Carried(Plain)!);
+        new rqSellObjectCmd { propThisId = Carried(Plain)!.thisId }.SendCmd();
         Until(() => !Windows.IsOpen(Offer), "the offer goes");
     }
 
@@ -53,7 +53,7 @@ public class AskedAnewTests(BuiltContent content) : EnteringTest(content)
         Windows.Show(UINameDict.CommitTaskEquip, record);
         record.FillData(new() { mainId = 21, subId = 1 });
         Assert.True(Shows(Window(UINameDict.CommitTaskEquip), "commitEquipGroup"));
-        foreach (var piece in PropManager.getInstance().getPropListValueByGridType(1)!.Where(item => item.Row() is { propType: 1 })) PropManager.getInstance().onSellItem(piece);
+        foreach (var piece in PropManager.getInstance().getPropListValueByGridType(1)!.Where(item => item.Row() is { propType: 1 })) new rqSellObjectCmd { propThisId = piece.thisId }.SendCmd();
         Until(() => Shows(Window(UINameDict.CommitTaskEquip), "equipGetWay"), "there is nothing left to hand in");
     }
 }

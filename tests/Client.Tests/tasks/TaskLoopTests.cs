@@ -110,9 +110,9 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Come();
         Server.Run("gold 1000");
         Server.Run("rounds 5");
-        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO) != null && Own.mainData!.gold >= 1000, "a task is there");
         foreach (var ask in new Action[] { () => Tasks.quickFinishLoopTask(TaskType.TASK_TYPE_DAILY_HERO), () => Tasks.OneKeyFinishLoopTask((uint)TaskType.TASK_TYPE_DAILY_HERO) })
         {
+            Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO) != null && Own.mainData!.gold >= 1000, "a task is there");
             ask();
             Steps(3);
             Assert.True(Windows.isMessageBoxShowing());

@@ -6,15 +6,15 @@ local holdings = require "Data/bag/holdings"
 local common, worn, stored, special, finds, hidden = 1, 2, 3, 10, 11, 25
 local equipment, guard = 1, 29
 
--- slots: how many the server gives each grid. gear: what others than the player wear, with the grid that carries it, the one in which it is worn, and
--- the events of both.
+-- slots: how many the server gives each grid. gear: what others than the player wear, with its type, the grid that carries it, the one in which it is
+-- worn, and the events of both.
 local bag = {
     slots = { [common] = 80, [worn] = 12, [stored] = 40, [finds] = 40, [hidden] = 20 },
     gear = {
-        Horse = { carried = 12, worn = 13, events = { "UpdateHorseEquip", "UpdateHorseEquipBag" } },
-        Pet = { carried = 14, worn = 15, events = { "UpdatePetEquip", "UpdatePetEquipBag" } },
-        FightPet = { carried = 26, worn = 136, events = { "UpdateFightPetEquip", "UpdateFightPetEquipBag" } },
-        Warship = { carried = 5, worn = 23, events = { "UpdateWarshipEquip", "UpdateWarshipEquipBag" } },
+        Horse = { kind = 106, carried = 12, worn = 13, events = { "UpdateHorseEquip", "UpdateHorseEquipBag" } },
+        Pet = { kind = 107, carried = 14, worn = 15, events = { "UpdatePetEquip", "UpdatePetEquipBag" } },
+        FightPet = { kind = 119, carried = 26, worn = 136, events = { "UpdateFightPetEquip", "UpdateFightPetEquipBag" } },
+        Warship = { kind = 104, carried = 5, worn = 23, events = { "UpdateWarshipEquip", "UpdateWarshipEquipBag" } },
     },
 }
 
@@ -68,6 +68,33 @@ end
 function bag:free_slots(grid) return (self.slots[grid] or 0) - #holdings:list(grid) end
 function bag:packHaveNullGrid(grid, number) return self:free_slots(grid) >= number end
 function bag:getPropIntroTragetGrid() return common end
+
+-- Where things of a kind are carried.
+local function home_of(row)
+    for _, grids in pairs(bag.gear) do
+        if grids.kind == row.propType then return grids.carried end
+    end
+    return row.propType == guard and row.pos == 2 and hidden or common
+end
+
+-- How many things of a kind the player can still take, onto stacks and into free slots.
+function bag:room_for(kind)
+    local row = GameTblManager.getInstance():getPropBaseVo(kind)
+    if not row then return math.maxinteger end
+    local most, grid = math.max(1, row.maxNum), home_of(row)
+    local room = self:free_slots(grid) * most
+    for _, entry in ipairs(holdings:stacks(kind, grid)) do
+        if entry.item.isBind == 0 then room = room + most - entry.num end
+    end
+    return room
+end
+
+-- Whether there is room for so many; whoever lacks it hears so.
+function bag:has_room_for(kind, number)
+    local room = self:room_for(kind)
+    if room < number then hint(room < 1 and "Your bag is full" or ("Your bag has room for %d of these"):format(room)) end
+    return room >= number
+end
 
 -- The slot on the body for pieces of this kind; nil for what nobody wears.
 function bag.place_of(row) return row.propType == equipment and row.pos > 0 and row.pos - 1 or nil end

@@ -2,7 +2,7 @@ local managers = require "Data/managers"
 local settings, drops = managers.settingManager, managers.sceneMapDropManager
 local Fighting = require "UI/window" ()
 
-local switches = { stay = "autoAttackRangType", melt = "autoRonglian", rage = "autoShiShen", suit = "autoSuitSkill" }
+local switches = { stay = "autoAttackRangType", melt = "autoRonglian", rage = "autoShiShen", suit = "autoSuitSkill", hidden = "autoHidden" }
 
 function Fighting:Init()
     for name, setting in pairs(switches) do

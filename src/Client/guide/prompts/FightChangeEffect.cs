@@ -11,6 +11,8 @@ public sealed class FightChangeEffect : Component
     UINumberEffectComNew? uINumberEffectCom;
     Image? fightBg, addBg, textImg;
     SceneObject? zhanLiTrl, yuanLiTrl;
+    ulong shown;
+    bool holds;
 
     public override void OnCreated()
     {
@@ -37,8 +39,11 @@ public sealed class FightChangeEffect : Component
         if (zhanLiTrl.Alive()) zhanLiTrl.Active = fightType == Power;
     }
 
+    /// <summary>A gain that comes while the last one can still be read is added to it.</summary>
     public void ShowFightChange(ulong changeNum)
     {
+        changeNum += holds ? shown : 0;
+        (shown, holds) = (changeNum, true);
         CancelCalls();
         Owner.Active = true;
         UIManager.getInstance().PlaceNotice(Transform, new(0, 117), new(-88, 290));
@@ -60,12 +65,14 @@ public sealed class FightChangeEffect : Component
 
     void FadeOut()
     {
+        holds = false;
         Fade(0, FadeSeconds);
         CallLater(nameof(onSetFalse), FadeSeconds);
     }
 
     public void onSetFalse()
     {
+        holds = false;
         CancelCalls();
         Owner.Active = false;
     }

@@ -70,6 +70,7 @@ public sealed class GuildWarehouseExchangeUI : UIControllerBase
             GuildManager.Refuse(GuildTexts.PointsMissing);
             return;
         }
+        if (!PropManager.getInstance().HasRoomFor(exchangePropVo.propId, exchangeNum)) return;
         Guilds.sendExchangeGuildShopItem(exchangePropVo.propId, exchangeNum);
         UIManager.getInstance().ShowHintMsg(GuildTexts.PieceOnItsWay, Green + "ff");
         Close();

@@ -144,8 +144,9 @@ public sealed class GameDelayOptPropFightEffect : GameDelayOpt
 
     public void checkPushDelayFightEffect(ulong fight)
     {
+        // What already waits is gained as well.
+        this.fight = (delayPlayFightEffectMark ? this.fight : 0) + fight;
         delayPlayFightEffectMark = needWaite;
-        if (needWaite) this.fight = fight;
         play(!needWaite);
     }
 

@@ -48,6 +48,7 @@ public sealed partial class PracticeServer
     {
         if (role.Dead || DuelsLeft(role) <= 0 || !Opponents(role).Contains(place))
         {
+            Refuse(role, role.Dead ? Fallen : DuelsLeft(role) <= 0 ? "You have had your duels for today" : "The ladder has changed meanwhile");
             SendLadder(role);
             return;
         }
@@ -56,7 +57,7 @@ public sealed partial class PracticeServer
         var level = row.Int("level");
         var hp = (ulong)(200 + level * 60);
         var blows = new BodyWriter();
-        var won = Decide(role, hp, 1 + level * 0.05, blows, out var count);
+        var won = Decide(role, hp, level, blows, out var count);
         if (won && place < PlaceOf(role)) role.ArenaPlace = place;
 
         var kept = row.Int("kept") != 0;
@@ -69,9 +70,10 @@ public sealed partial class PracticeServer
     }
 
     // They strike in turn until one falls, or the one who has kept more of its life wins.
-    bool Decide(Role role, ulong otherHp, double otherStrength, BodyWriter blows, out int count)
+    bool Decide(Role role, ulong otherHp, int otherLevel, BodyWriter blows, out int count)
     {
-        double[] life = [role.MaxHp, otherHp], strength = [Strength(role, (uint)role.Job * 100 + 1), otherStrength];
+        double[] life = [role.MaxHp, otherHp], strength =
+            [Strength(role, (uint)role.Job * 100 + 1) * Through(FirstDefence + otherLevel - 1), (1 + otherLevel * 0.05) * Through(NumbersOf(role).Defence)];
         for (count = 0; count < MostBlows && life.Min() > 0; count++)
         {
             const int missed = 0, hit = 1, defended = 2;

@@ -53,15 +53,11 @@ public sealed partial class PracticeServer
     /// <summary>A boss that has lost half its life.</summary>
     const int Raging = 155;
 
-    /// <summary>How a hit went, as the first state of its result tells.</summary>
-    enum HitKind { Plain, Critical, Missed, Blocked }
-
-    HitKind NextHit() => ++hits % 12 == 0 ? HitKind.Missed : hits % 10 == 0 ? HitKind.Critical : hits % 15 == 7 ? HitKind.Blocked : HitKind.Plain;
-
     /// <summary>One hit: the new life first, then the result that the client shows.</summary>
     void Hit(Being from, Being target, uint skill, double damage, ulong attack)
     {
-        var kind = NextHit();
+        var kind = NextHit(from, target);
+        if (target is Role defender) damage *= Through(NumbersOf(defender).Defence);
         damage *= (0.9 + random.NextDouble() * 0.2) * kind switch { HitKind.Critical => 2, HitKind.Blocked => 0.4, HitKind.Missed => 0, _ => 1 };
         var amount = kind == HitKind.Missed ? 0 : (ulong)Math.Max(1, damage);
         if (amount > 0)
@@ -160,8 +156,8 @@ public sealed partial class PracticeServer
 
     void GainExp(Role role, ulong amount, ulong from)
     {
-        // Everybody in the practice world learns a tenth faster.
-        const uint bonus = 10;
+        // Everybody in the practice world learns a tenth faster from monsters. What was promised comes as it was told.
+        var bonus = from == 0 ? 0u : 10;
         amount += amount * bonus / 100;
         if (role.Level < TopLevel) role.Exp += amount;
         role.Session?.Send(13, 8, new BodyWriter().U64(from).U8(0).I64(bonus * 100).U64(amount).U64(role.Exp).U8(1));
@@ -205,7 +201,7 @@ public sealed partial class PracticeServer
 
     void Relive(Role role, int type)
     {
-        if (!role.Dead || (type == 2 && role.Gold < 10)) return;
+        if (!role.Dead || type == 2 && IsRefused(role, Unpaid(role, 0, 10))) return;
         if (type == 2)
         {
             role.Gold -= 10;
@@ -244,5 +240,6 @@ public sealed partial class PracticeServer
         var w = new BodyWriter().U8(being.Kind).U64(being.Id);
         BuffBody(w, buff);
         ToArea(being.Area, 4, 33, w);
+        if (being is Role role) FindPace(role);
     }
 }

@@ -25,7 +25,9 @@ public sealed partial class PracticeServer
     void ExchangeFeat(Role role, uint prop, uint pages)
     {
         const ulong expForLevel = 20;
-        if (prop != Page || pages == 0 || (ulong)pages * FeatForPage > role.Feat || !HasRoom(role, (Page, pages))) return;
+        if (prop != Page || pages == 0) return;
+        if (IsRefused(role, (ulong)pages * FeatForPage > role.Feat ? $"That costs {(ulong)pages * FeatForPage} alliance points. You have {role.Feat}."
+            : HasRoom(role, (Page, pages)) ? null : BagFull)) return;
         SetFeat(role, role.Feat - pages * FeatForPage);
         Give(role, Page, pages);
         GainExp(role, pages * expForLevel * (ulong)role.Level, 0);

@@ -9,7 +9,7 @@ public sealed partial class PracticeServer
     {
         if (toAll && guild.Notices >= FreeNotices)
         {
-            if (role.Gold < NoticeCost) return;
+            if (IsRefused(role, Unpaid(role, 0, NoticeCost))) return;
             Pay(role, 0, NoticeCost);
         }
         guild.Notice = notice;

@@ -60,21 +60,26 @@ public sealed partial class PracticeServer
     static void SendPoints(Role role, Guild guild, GuildMember me) =>
         role.Session?.Send(19, 20, new BodyWriter().U32(me.Contribution).U32(me.Points).U32(guild.Money));
 
-    uint PointsOf(Item item) => What(item.PropId) is { } what ? (uint)(what.Int("rank", 1) * 10 + what.Int("quality", 1) * 5) : 0;
+    /// <summary>A piece costs what it has brought: its kind, its suit and its findings count.</summary>
+    uint PointsOf(Item item) =>
+        What(item.PropId) is { } what ? (uint)(what.Int("rank", 1) * 10 + what.Int("quality", 1) * 5 + item.SuitLevel * 20 + item.Rolls.Count * 5) : 0;
 
     void Donate(Role role, Guild guild, GuildMember me, Item? item)
     {
-        if (item is not { Grid: Bag, Bound: false, Level: 0, Stars: > 0 } || guild.Store.Count >= StoreSlots || What(item.PropId) is not { } what
-            || what.Int("type") != Equipment || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality) return;
+        if (item is not { Grid: Bag } || What(item.PropId) is not { } what) return;
+        if (IsRefused(role, guild.Store.Count >= StoreSlots ? "The guild's warehouse is full"
+            : what.Int("type") != Equipment || what.Int("rank") < LeastRank || what.Int("quality") is < LeastQuality or > MostQuality || item.Stars == 0
+                ? "The guild's warehouse takes precious equipment only"
+            : item.Bound || item.Level > 0 ? "The guild's warehouse takes nothing that is enhanced, or bound to you" : null)) return;
         Take(role, item, item.Count);
         ReturnGems(role, [item]);
-        Keep(guild, me, item.PropId);
+        Keep(guild, me, item);
         SendPoints(role, guild, me);
     }
 
-    void Keep(Guild guild, GuildMember me, uint prop)
+    void Keep(Guild guild, GuildMember me, Item item)
     {
-        var kept = Store(guild, new Item { PropId = prop });
+        var kept = Store(guild, Alike(item));
         var points = PointsOf(kept);
         me.Points += points;
         me.Contribution += points;
@@ -85,12 +90,22 @@ public sealed partial class PracticeServer
 
     void TakeFrom(Role role, Guild guild, GuildMember me, Item item)
     {
-        if (PointsOf(item) is var points && me.Points < points || !HasRoom(role, (item.PropId, 1))) return;
+        var points = PointsOf(item);
+        if (IsRefused(role, me.Points < points ? PointsMissing(me, points) : HasRoom(role, (item.PropId, 1)) ? null : BagFull)) return;
         me.Points -= points;
         Drop(guild, me, item, Took);
-        Give(role, item.PropId, 1);
+        // The guild's list of deeds goes on showing the piece as it was.
+        var taken = Alike(item);
+        (taken.ThisId, taken.Stars, taken.Slot) = (++lastThing, item.Stars, FreeSlot(role, taken.Grid));
+        role.Items.Add(taken);
+        SendItem(role, taken);
         SendPoints(role, guild, me);
     }
+
+    static string PointsMissing(GuildMember me, ulong price) => $"That costs {price} of your points. You have {me.Points}.";
+
+    /// <summary>The same piece with all that was made of it; its gems stay with whoever set them.</summary>
+    static Item Alike(Item item) => new() { PropId = item.PropId, SuitLevel = item.SuitLevel, Rolls = item.Rolls };
 
     Item Store(Guild guild, Item item)
     {
@@ -117,7 +132,8 @@ public sealed partial class PracticeServer
     {
         if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } me || Data.Guilds.Find(r => r.Int("sells") == prop) is not { } offer) return;
         var price = (ulong)offer.Int("points", 1) * count;
-        if (count is < 1 or > 999 || me.Points < price || !HasRoom(role, (prop, count))) return;
+        if (count is < 1 or > 999) return;
+        if (IsRefused(role, me.Points < price ? PointsMissing(me, price) : HasRoom(role, (prop, count)) ? null : BagFull)) return;
         me.Points -= (uint)price;
         Give(role, prop, count);
         SendPoints(role, guild, me);

@@ -8,6 +8,7 @@ public sealed partial class PracticeServer
     const int CameOnline = 0, WentOffline = 1, Left = 2, Joined = 3, NewOffice = 4;
     const int GuildShop = 8;
     const double AnswerSeconds = 4, RobotsWait = 15;
+    const string GuildIsFull = "This guild has no room left", InvitationIsOver = "This invitation no longer holds";
     const int Alliances = 2;
 
     List<Guild> guilds = [];
@@ -63,7 +64,7 @@ public sealed partial class PracticeServer
                 if (me.Welcomes()) role.Session?.Send(19, 13, GuildRecords.Requests(guild));
                 return true;
             case 14 when me.Welcomes():
-                Answer(guild, body.U64(), body.Skip(33).U8() != 0);
+                Answer(guild, body.U64(), body.Skip(33).U8() != 0, role);
                 return true;
             case 23 when me.Leads():
                 var (office, member) = (body.U8(), guild.Member(body.Fix(33)));
@@ -96,7 +97,8 @@ public sealed partial class PracticeServer
             case 143 when me.Office == Offices.Master:
                 var renamed = body.Fix(33);
                 if (!IsGuildName(renamed)) RefuseGuildName(role, renamed);
-                else if (TakeKind(role, RenameCard, 1)) Rename(guild, renamed);
+                else if (!TakeKind(role, RenameCard, 1)) Refuse(role, $"That takes a {What(RenameCard)?["name"].ToLowerInvariant()}");
+                else Rename(guild, renamed);
                 return true;
             case 116 or 117: return HandleGuildStore(role, guild, me, frame, body);
             default:
@@ -119,24 +121,27 @@ public sealed partial class PracticeServer
     void RefuseGuildName(Role role, string name) =>
         Refuse(role, guilds.Exists(g => g.Name == name) ? "Another guild has this name" : "A guild can't have this name");
 
-    /// <summary>As the scripts reckon it for the own player.</summary>
-    ulong PowerOf(Role role) => (ulong)(Damage(role) * 10 + Defence(role) * 5) + role.MaxHp / 10;
-
     /// <summary>Any guild that takes the role at once.</summary>
     Guild? Open(Role role) => Ranking().Find(g => g.TakesAtOnce && Suits(role, g));
 
-    bool Suits(Role role, Guild guild) => role.Level >= guild.NeedsLevel && PowerOf(role) >= guild.NeedsPower && HasRoom(guild)
-        && (role.Alliance == 0 || guild.Alliance == 0 || role.Alliance == guild.Alliance);
+    bool Suits(Role role, Guild guild) => Objection(role, guild) is null;
+
+    string? Objection(Role role, Guild guild) => !HasRoom(guild) ? GuildIsFull
+        : role.Level < guild.NeedsLevel ? $"This guild takes players from level {guild.NeedsLevel} on"
+        : PowerOf(role) < guild.NeedsPower ? $"This guild asks for a power of {guild.NeedsPower}. Yours is {PowerOf(role)}."
+        : role.Alliance != 0 && guild.Alliance != 0 && role.Alliance != guild.Alliance ? "This guild belongs to another alliance" : null;
 
     void Found(Role role, int type, string name)
     {
-        if (type != 0 || GuildOf(role) is not null || role.Level < FoundingLevel) return;
+        if (type != 0 || GuildOf(role) is not null) return;
+        if (IsRefused(role, role.Level < FoundingLevel ? $"Nobody founds a guild below level {FoundingLevel}" : null)) return;
         if (!IsGuildName(name))
         {
             RefuseGuildName(role, name);
             return;
         }
-        if (role.Money < FoundingMoney || !TakeKind(role, FoundingItem, 1)) return;
+        if (IsRefused(role, Unpaid(role, FoundingMoney, 0) is { } missing ? missing
+            : TakeKind(role, FoundingItem, 1) ? null : $"That takes a {What(FoundingItem)?["name"].ToLowerInvariant()}")) return;
         Pay(role, FoundingMoney, 0);
         var guild = new Guild { Id = guilds.Count == 0 ? 1 : guilds.Max(g => g.Id) + 1, Name = name, Alliance = role.Alliance };
         guilds.Add(guild);
@@ -155,7 +160,7 @@ public sealed partial class PracticeServer
     {
         foreach (var robot in robots.Where(r => r.Area is not null).ToList())
             if (robot.GuildId == 0) Apply(robot, guild);
-            else if (guild.Member(robot.Id) is { } member && guild.Store.Count < StoreSlots / 2) Keep(guild, member, Helmet);
+            else if (guild.Member(robot.Id) is { } member && guild.Store.Count < StoreSlots / 2) Keep(guild, member, new() { PropId = Helmet });
         TellStore(guild);
     });
 
@@ -166,7 +171,7 @@ public sealed partial class PracticeServer
             Refuse(role, "No guild takes you yet");
             return;
         }
-        if (!Suits(role, guild)) return;
+        if (IsRefused(role, Objection(role, guild))) return;
         if (!guild.Requests.Exists(r => r.Id == role.Id))
             guild.Requests.Add(new GuildRequest { Id = role.Id, Name = role.Name, Level = role.Level, Job = role.Job, Vip = role.Vip, Power = PowerOf(role) });
         role.Session?.Send(19, 127, new BodyWriter().U64(guild.Id).Fix(guild.Name, 33));
@@ -180,11 +185,16 @@ public sealed partial class PracticeServer
         });
     }
 
-    /// <summary>0 stands for everybody who has asked.</summary>
-    void Answer(Guild guild, ulong id, bool yes)
+    /// <summary>0 stands for everybody who has asked. For whom there is no room, the question stays.</summary>
+    void Answer(Guild guild, ulong id, bool yes, Role? by = null)
     {
         foreach (var request in guild.Requests.Where(r => id == 0 || r.Id == id).ToList())
         {
+            if (by is not null && yes && IsRefused(by, HasRoom(guild) ? null : "Your guild has no room left"))
+            {
+                by.Session?.Send(19, 13, GuildRecords.Requests(guild));
+                return;
+            }
             guild.Requests.Remove(request);
             if (yes && RoleWith(request.Id) is { GuildId: 0 } role && HasRoom(guild)) Admit(guild, role, 0);
         }
@@ -263,7 +273,7 @@ public sealed partial class PracticeServer
             if (guild is null || me?.Welcomes() != true) return;
             var reason = other switch
             {
-                null => "That player isn't here now",
+                null => NotHere,
                 { GuildId: not 0 } => "That player has a guild already",
                 _ => guild.Members.Count >= MostMembers(guild) ? "Your guild has no room left" : null,
             };
@@ -277,14 +287,19 @@ public sealed partial class PracticeServer
             else other.Session.Send(19, 5, new BodyWriter().Fix(role.Name, 33).U64(role.Id).Fix(guild.Name, 33).U8(0));
             return;
         }
-        if (other is null || GuildOf(other) is not { } theirs) return;
+        if (other is null || GuildOf(other) is not { } theirs)
+        {
+            if (answer == accepts) Refuse(role, InvitationIsOver);
+            return;
+        }
         if (answer == accepts) Accept(role, theirs);
         else guildInvitations.Remove((theirs.Id, role.Id));
     }
 
     void Accept(Role role, Guild guild)
     {
-        if (guildInvitations.Remove((guild.Id, role.Id)) && role.GuildId == 0 && HasRoom(guild)) Admit(guild, role, 0);
+        var invited = guildInvitations.Remove((guild.Id, role.Id));
+        if (!IsRefused(role, role.GuildId != 0 ? "You have a guild already" : !invited ? InvitationIsOver : HasRoom(guild) ? null : GuildIsFull)) Admit(guild, role, 0);
     }
 
     IEnumerable<Role> PlayersOf(Guild guild) => sessions.Select(s => s.Role).OfType<Role>().Where(r => r.GuildId == guild.Id).ToList();

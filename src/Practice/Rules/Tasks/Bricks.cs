@@ -4,6 +4,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const int Carrying = 145;
+    const string TooFarAway = "You are too far away";
     const uint Mason = 1008, Builder = 1009, BrickPay = 80;
 
     bool HandleBricks(Role role, Frame frame)
@@ -11,7 +12,11 @@ public sealed partial class PracticeServer
         switch (frame.Key)
         {
             case "38/75":
-                if (role.Dead || Beside(role, Mason) is not { } mason) return true;
+                if (role.Dead || Beside(role, Mason) is not { } mason)
+                {
+                    Refuse(role, role.Dead ? Fallen : TooFarAway);
+                    return true;
+                }
                 CallOut(mason, role.States.ContainsKey(Carrying) ? "mason.busy" : "mason.gives");
                 SetState(role, Carrying, true, 0, 0);
                 return true;
@@ -19,7 +24,11 @@ public sealed partial class PracticeServer
                 SetState(role, Carrying, false, 0, 0);
                 return true;
             case "38/77":
-                if (Beside(role, Builder) is not { } builder) return true;
+                if (Beside(role, Builder) is not { } builder)
+                {
+                    Refuse(role, TooFarAway);
+                    return true;
+                }
                 CallOut(builder, role.States.ContainsKey(Carrying) ? "builder.pays" : "builder.waits");
                 if (!role.States.ContainsKey(Carrying)) return true;
                 SetState(role, Carrying, false, 0, 0);

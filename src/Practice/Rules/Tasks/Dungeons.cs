@@ -8,7 +8,9 @@ public sealed partial class PracticeServer
 
     void EnterDungeon(Role role, int map)
     {
-        if (role is not { Dead: false, Area.Type: 0 } || !role.Tasks.Exists(t => !IsDone(t) && StepOf(t) is { Kind: "clear" } step && step.Who == map)) return;
+        if (role.Area?.Type != 0 || !Data.Dungeons.ContainsKey(map)) return;
+        if (IsRefused(role, role.Dead ? Fallen
+            : role.Tasks.Exists(t => !IsDone(t) && StepOf(t) is { Kind: "clear" } step && step.Who == map) ? null : "Only whoever has a task there is let in")) return;
         // Nothing is left to fight where others have come to the end.
         var line = 0;
         while (AreaOf(map, line) is { Roles.Count: > 0 } area && IsOver(area)) line++;

@@ -10,7 +10,8 @@ public sealed partial class PracticeServer
     bool HandleFishing(Role role, Frame frame)
     {
         if (frame.Key != "38/81") return false;
-        if (role.MapId != 100 || role.Dead || role.Distance(PierX, PierY) > PierReach || Clock.Running < role.NextFishAt) return true;
+        if (role.Dead || Clock.Running < role.NextFishAt || IsRefused(role, role.MapId == 100 && role.Distance(PierX, PierY) <= PierReach ? null : "One fishes from the pier"))
+            return true;
         role.NextFishAt = Clock.Running + BetweenFish;
         Give(role, Fish, 1);
         return true;

@@ -148,7 +148,7 @@ public sealed partial class PracticeServer
     /// <summary>The moment at which the lever was let go tells how much of the prize it brings: never less than two fifths, nor more than all.</summary>
     static uint Won(uint wish, uint most, uint prize) => (uint)((ulong)Math.Clamp(wish, most / 5 * 2, most) * prize / most);
 
-    /// <summary>Each wheel gives once. Whoever asks again, after a cut for one, hears again what that was.</summary>
+    /// <summary>Each wheel gives one of the fields that the player sees, once. Whoever asks again, after a cut for one, hears again what that was.</summary>
     void TurnWheel(Role role, uint wish)
     {
         var loop = role.Daily;
@@ -156,8 +156,8 @@ public sealed partial class PracticeServer
         {
             if (loop.Prize == 0)
             {
-                var things = Data.Drops["wheel"].ToArray();
-                loop.Prize = (uint)things[random.Next(things.Length)].Number("item");
+                var fields = Data.Wheels.First(wheel => role.Level <= wheel.Int("to"))["fields"].Split(' ');
+                loop.Prize = uint.Parse(fields[random.Next(fields.Length)]);
                 loop.Turns++;
             }
             role.Session?.Send(32, 148, new BodyWriter().U16(loop.Turns).U8(loop.Wheel).U32(loop.Prize));

@@ -86,6 +86,7 @@ public sealed partial class PracticeServer
         {
             (state.Step, state.Done) = (state.Step + 1, 0);
             role.Session?.Send(32, 7, StepBody(new BodyWriter(), role, state));
+            Measure(role);
             return;
         }
         role.Tasks.Remove(state);
@@ -168,6 +169,7 @@ public sealed partial class PracticeServer
         role.Session?.Send(32, 31, main);
         role.Session?.Send(32, 32, steps);
         Renew(role);
+        Measure(role);
     }
 
     void SendOffers(Role role)

@@ -176,12 +176,7 @@ public sealed partial class PracticeServer
 
     void HandMoney(Role role, uint task)
     {
-        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "money" } step) return;
-        if (role.Money < step.Who)
-        {
-            Refuse(role, $"That costs {step.Who} silver. You have {role.Money}.");
-            return;
-        }
+        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "money" } step || IsRefused(role, Unpaid(role, step.Who, 0))) return;
         role.Money -= step.Who;
         SendMoney(role);
         state.Done = step.Count;
@@ -210,7 +205,11 @@ public sealed partial class PracticeServer
     {
         var id = role.Gathering.Herb;
         StopGathering(role);
-        if (role.Area?.Monsters.Find(m => m.Id == id && !m.Dead) is not { } herb) return;
+        if (role.Area?.Monsters.Find(m => m.Id == id && !m.Dead) is not { } herb)
+        {
+            Refuse(role, "Somebody else was faster");
+            return;
+        }
         foreach (var row in Data.Drops[herb.What.Drops])
             if (random.NextDouble() < row.Number("chance", 1)) Give(role, (uint)row.Number("item"), (uint)row.Number("count", 1));
         herb.Hp = 0;

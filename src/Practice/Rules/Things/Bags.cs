@@ -159,12 +159,20 @@ public sealed partial class PracticeServer
         _ => Home(item.PropId) == grid,
     };
 
+    /// <summary>Why the role can't wear it yet, or never; null for what isn't to be worn.</summary>
+    string? Unfit(Role role, Item item, int grid) => What(item.PropId) is not { } what || !Strengthens(grid) ? null
+        : role.Level < what.Int("level") ? $"You need level {what.Int("level")} for that"
+        : grid == Worn && !SuitsJob(role, item.PropId) ? "That isn't for your job" : null;
+
+    string KeeperAway => $"{Data.Npcs[Keeper].Name} keeps the warehouse: it is open where he stands";
+
     static bool Opens(Role role, int grid) => grid != Warehouse || role.Area!.Monsters.Exists(m => m.What.Id == Keeper);
 
     /// <summary>Onto a stack of the same things they are joined; anything else there changes places.</summary>
     void Move(Role role, Item? item, (int Grid, int Slot) to)
     {
-        if (item is null || !Fits(role, item, to.Grid, to.Slot) || !Opens(role, to.Grid) || !Opens(role, item.Grid)) return;
+        if (item is null || IsRefused(role, Opens(role, to.Grid) && Opens(role, item.Grid) ? Unfit(role, item, to.Grid) : KeeperAway)) return;
+        if (!Fits(role, item, to.Grid, to.Slot)) return;
         var there = At(role, to.Grid, to.Slot);
         if (there == item) return;
         var (grid, slot) = (item.Grid, item.Slot);
@@ -178,7 +186,7 @@ public sealed partial class PracticeServer
                 Take(role, item, part);
                 return;
             }
-            if (!Fits(role, there, grid, slot)) return;
+            if (IsRefused(role, Unfit(role, there, grid)) || !Fits(role, there, grid, slot)) return;
         }
         Put(role, item, to.Grid, to.Slot);
         if (there is not null) Put(role, there, grid, slot);
@@ -194,7 +202,7 @@ public sealed partial class PracticeServer
     void Split(Role role, Item? item, uint part, (int Grid, int Slot) to)
     {
         if (item is null || part < 1 || part >= item.Count || to.Grid is not (Bag or Warehouse) || !Fits(role, item, to.Grid, to.Slot)
-            || !Opens(role, to.Grid) || !Opens(role, item.Grid) || At(role, to.Grid, to.Slot) is not null)
+            || At(role, to.Grid, to.Slot) is not null || IsRefused(role, Opens(role, to.Grid) && Opens(role, item.Grid) ? null : KeeperAway))
             return;
         item.Count -= part;
         var half = new Item { ThisId = ++lastThing, PropId = item.PropId, Count = part, Grid = to.Grid, Slot = to.Slot, Bound = item.Bound };
@@ -238,7 +246,7 @@ public sealed partial class PracticeServer
         role.Hp = Math.Min(role.Hp, role.MaxHp);
         ToArea(role.Area, 5, 95, Records.NewLook(role));
         SendOwn(role);
-        LearnFromSuit(role);
+        LearnFromGear(role);
     }
 
     /// <summary>Who has no weapon of the job yet gets the first one.</summary>

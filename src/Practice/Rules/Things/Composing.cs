@@ -10,7 +10,7 @@ public sealed partial class PracticeServer
         var stacks = Stack(kind) > 1;
         var pieces = chosen.OfType<Item>().Where(piece => piece.PropId == kind && piece.Grid == Home(kind)).Distinct().ToList();
         if ((stacks ? Owned(role, kind) : pieces.Count) < count) return Refuse(role, $"It takes {count} of {What(kind)?["name"]}");
-        if (stacks && !HasRoom(role, Freed(role, kind, (uint)count), (made, 1))) return Refuse(role, "Your bag is full");
+        if (stacks && !HasRoom(role, Freed(role, kind, (uint)count), (made, 1))) return Refuse(role, BagFull);
         if (!Spend(role, recipe)) return null;
         if (stacks)
         {

@@ -31,7 +31,7 @@ public sealed partial class PracticeServer
 
     void TakeStored(Role role)
     {
-        if (role.Vip < MemberLevel || role.StoredExp == 0) return;
+        if (IsRefused(role, role.Vip < MemberLevel ? $"Only members of level {MemberLevel} get it" : null) || role.StoredExp == 0) return;
         if (role.Level >= TopLevel)
         {
             Refuse(role, "You have the highest level");

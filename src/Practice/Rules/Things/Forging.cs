@@ -57,6 +57,13 @@ public sealed partial class PracticeServer
         return null;
     }
 
+    /// <summary>Whether something stands in the way, which the player then hears.</summary>
+    static bool IsRefused(Role role, string? reason)
+    {
+        if (reason is not null) Refuse(role, reason);
+        return reason is not null;
+    }
+
     Row? Step(int type, int pos, int level) => Data.Forge["step"].FirstOrDefault(row => row.Int("type") == type && row.Int("pos") == pos && row.Int("level") == level);
 
     /// <summary>Pieces that are made better level by level.</summary>
@@ -72,16 +79,14 @@ public sealed partial class PracticeServer
 
     /// <summary>What levels, gems and appraisals add to a worn piece.</summary>
     int Forged(Item item, string attribute) => (IsHidden(item.PropId) ? Sharpened(item, attribute) : StepOf(item)?.Int(attribute) ?? 0) + item.Gems.Sum(gem => What(gem)?.Int(attribute) ?? 0)
-        + item.Rolls.Where(roll => roll.Kind == KindOf(attribute)).Sum(roll => roll.Value);
-
-    static int KindOf(string attribute) => attribute switch { "mxhp" => 2, "damage" => 5, "defence" => 7, _ => 0 };
+        + Sum(item.Rolls, attribute);
 
     /// <summary>What weapon, helmet and pauldrons give together: the lowest of their suit levels counts.</summary>
     int Bound(Role role, string attribute)
     {
         var level = SuitLevel(role);
         var values = Data.Forge["suit"].FirstOrDefault(row => row.Int("level") == level)?["values"].Split(' ') ?? [];
-        return values.Select(value => value.Split('-')).Where(value => value is [var kind, _] && kind == $"{KindOf(attribute)}").Sum(value => int.Parse(value[1]));
+        return Sum(values.Select(value => value.Split('-')).Select(value => new Roll(int.Parse(value[0]), int.Parse(value[1]))), attribute);
     }
 
     static readonly int[] suitPlaces = [0, 6, 7];
@@ -91,15 +96,16 @@ public sealed partial class PracticeServer
         return suitPlaces.Min(place => At(role, Worn, place)?.SuitLevel ?? 0);
     }
 
-    /// <summary>A suit has a skill, as long as it is worn.</summary>
-    void LearnFromSuit(Role role)
+    /// <summary>A suit and a hidden weapon have skills, as long as they are worn.</summary>
+    void LearnFromGear(Role role)
     {
         const uint kinship = 741;
-        if (SuitLevel(role) > 0)
-        {
-            if (role.Skills.TryAdd(kinship, 1)) SendSkill(role, kinship);
-        }
-        else if (role.Skills.Remove(kinship)) SendSkills(role);
+        var thrown = At(role, Special, WeaponSlot) is { } weapon ? (uint)(What(weapon.PropId)?.Int("throws") ?? 0) : 0;
+        uint[] has = [SuitLevel(role) > 0 ? kinship : 0, thrown];
+        var lost = Data.Items.Values.Where(what => what.Has("throws")).Select(what => (uint)what.Int("throws")).Append(kinship).Except(has).Count(role.Skills.Remove);
+        if (lost > 0) SendSkills(role);
+        foreach (var skill in has)
+            if (skill != 0 && role.Skills.TryAdd(skill, 1)) SendSkill(role, skill);
     }
 
     /// <summary>Money, diamonds and materials of a row, all or nothing.</summary>
@@ -107,8 +113,7 @@ public sealed partial class PracticeServer
     {
         var (money, gold) = ((uint)cost.Number("price"), (uint)cost.Number("gold"));
         var needs = cost["needs"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Pile).ToList();
-        if (role.Money < money) Refuse(role, $"That costs {money} silver. You have {role.Money}.");
-        else if (role.Gold < gold) Refuse(role, $"That costs {gold} diamonds. You have {role.Gold}.");
+        if (Unpaid(role, money, gold) is { } missing) Refuse(role, missing);
         else if (needs.Find(pile => Owned(role, pile.Prop) < pile.Count) is (> 0, _) lacking)
             Refuse(role, $"You need {lacking.Count} of {What(lacking.Prop)?["name"]}. You have {Owned(role, lacking.Prop)}.");
         else
@@ -174,7 +179,7 @@ public sealed partial class PracticeServer
         if (gem.Grid != Bag || what?.Int("type") != Gem) return false;
         if (What(gem.PropId + 1) is null || Step(GemStep, 0, what.Int("grade")) is not { } step) return Refuse(role, "This gem is perfect already");
         if (Owned(role, gem.PropId) < Together) return Refuse(role, $"It takes {Together} of {what["name"]}");
-        if (!HasRoom(role, Freed(role, gem.PropId, Together), (gem.PropId + 1, 1))) return Refuse(role, "Your bag is full");
+        if (!HasRoom(role, Freed(role, gem.PropId, Together), (gem.PropId + 1, 1))) return Refuse(role, BagFull);
         if (!Spend(role, step)) return null;
         TakeKind(role, gem.PropId, Together);
         Give(role, gem.PropId + 1, 1);
@@ -184,10 +189,11 @@ public sealed partial class PracticeServer
     /// <summary>Three equal pieces become one of the next rank, with the best that each had.</summary>
     bool? Combine(Role role, Item?[] pieces)
     {
-        if (pieces.Any(piece => piece is null || piece.PropId != pieces[0]!.PropId) || pieces.Distinct().Count() < pieces.Length) return false;
+        if (pieces.Any(piece => piece is null || piece.PropId != pieces[0]!.PropId) || pieces.Distinct().Count() < pieces.Length) return Refuse(role, "It takes three equal pieces");
         var (first, what, next) = (pieces[0]!, What(pieces[0]!.PropId), pieces[0]!.PropId + 10);
-        if (what?.Int("type") != Equipment || what.Int("quality") < LowestForged || What(next) is not { } better) return false;
-        if (Data.Forge["rankUp"].FirstOrDefault(row => row.Int("rank") == what.Int("rank")) is not { } cost) return false;
+        if (what?.Int("type") != Equipment || what.Int("quality") < LowestForged || What(next) is not { } better
+            || Data.Forge["rankUp"].FirstOrDefault(row => row.Int("rank") == what.Int("rank")) is not { } cost)
+            return Refuse(role, "Nothing better comes of these pieces");
         var carries = pieces.Any(piece => piece!.Level > 0 || piece.SuitLevel > 0 || piece.Rolls.Count > 0);
         var price = carries ? Data.Forge["inherit"].FirstOrDefault(row => row.Int("rank") == better.Int("rank")) : null;
         if (!Spend(role, price is null ? cost : Row.Parse("").With(price).With(cost))) return null;
@@ -196,7 +202,7 @@ public sealed partial class PracticeServer
         {
             ThisId = ++lastThing, PropId = next, Grid = first.Grid, Slot = first.Slot, Bound = pieces.Any(piece => piece!.Bound), Stars = StarsOf(next),
             Level = pieces.Max(piece => piece!.Level), SuitLevel = pieces.Max(piece => piece!.SuitLevel),
-            Rolls = pieces.MaxBy(piece => piece!.Rolls.Sum(roll => roll.Value))!.Rolls,
+            Rolls = pieces.MaxBy(piece => Worth(piece!.Rolls))!.Rolls,
         };
         foreach (var piece in pieces) Take(role, piece!, 1);
         if (!Fits(role, result, result.Grid, result.Slot)) (result.Grid, result.Slot) = (Bag, FreeSlot(role, Bag));
@@ -212,15 +218,18 @@ public sealed partial class PracticeServer
     bool? PassOn(Role role, Item from, Item? to)
     {
         if (to is not null && IsHidden(from.PropId) && IsHidden(to.PropId)) return PassLevel(role, from, to);
-        if (to is null || to == from || What(from.PropId) is not { } old || What(to.PropId) is not { } better || old.Int("type") != Equipment || better.Int("type") != Equipment
-            || old.Int("place") != better.Int("place") || old.Int("jobs") != better.Int("jobs") || role.Level < better.Int("level")
-            || (better.Int("quality") <= old.Int("quality") && better.Int("rank") <= old.Int("rank"))
-            || (from.Level <= to.Level && from.SuitLevel <= to.SuitLevel && from.Rolls.Sum(r => r.Value) <= to.Rolls.Sum(r => r.Value)))
+        if (to is null || to == from || What(from.PropId) is not { } old || What(to.PropId) is not { } better || old.Int("type") != Equipment || better.Int("type") != Equipment)
             return false;
+        if (IsRefused(role, old.Int("place") != better.Int("place") || old.Int("jobs") != better.Int("jobs") ? "Both pieces must have the same place on the same body"
+            : role.Level < better.Int("level") ? $"You need level {better.Int("level")} for the better piece"
+            : better.Int("quality") <= old.Int("quality") && better.Int("rank") <= old.Int("rank") ? "It goes over to a better piece only"
+            : from.Level <= to.Level && from.SuitLevel <= to.SuitLevel && Worth(from.Rolls) <= Worth(to.Rolls)
+                ? "The better piece has all of it already" : null))
+            return null;
         if (Data.Forge["inherit"].FirstOrDefault(row => row.Int("rank") == better.Int("rank")) is { } price && !Spend(role, price)) return null;
         (from.Level, to.Level) = (0, Math.Max(from.Level, to.Level));
         (from.SuitLevel, to.SuitLevel) = (0, Math.Max(from.SuitLevel, to.SuitLevel));
-        if (from.Rolls.Sum(r => r.Value) > to.Rolls.Sum(r => r.Value)) (from.Rolls, to.Rolls) = ([], from.Rolls);
+        if (Worth(from.Rolls) > Worth(to.Rolls)) (from.Rolls, to.Rolls) = ([], from.Rolls);
         SendItem(role, from);
         SendItem(role, to);
         if (from.Grid == Worn && to.Grid == Bag) Move(role, to, (Worn, from.Slot));
@@ -239,7 +248,7 @@ public sealed partial class PracticeServer
         return true;
     }
 
-    /// <summary>Draws one attribute, into the first free place or instead of the weakest.</summary>
+    /// <summary>Draws one attribute, into the first free place or instead of a weaker one.</summary>
     bool? Look(Role role, Item piece)
     {
         if (What(piece.PropId) is not { } what || what.Int("type") != Equipment) return false;
@@ -251,14 +260,16 @@ public sealed partial class PracticeServer
         var roll = new Roll(int.Parse(drawn[0]), random.Next(int.Parse(drawn[1]), int.Parse(drawn[2]) + 1));
         piece.Rolls = [.. piece.Rolls];
         if (piece.Rolls.Count < RollSlots) piece.Rolls.Add(roll);
-        else piece.Rolls[piece.Rolls.IndexOf(piece.Rolls.MinBy(known => known.Value)!)] = roll;
+        else if (piece.Rolls.MinBy(known => Worth([known])) is var weakest && Worth([weakest!]) < Worth([roll])) piece.Rolls[piece.Rolls.IndexOf(weakest!)] = roll;
+        else return Refuse(role, "Nothing better than what this piece has");
         Changed(role, piece);
         return true;
     }
 
     bool? Burn(Role role, Item seal)
     {
-        if (seal is not { PropId: Seal, Grid: Special } || seal.Level >= What(Seal)!.Int("most") || StepOf(seal) is not { } step) return false;
+        if (seal is not { PropId: Seal, Grid: Special }) return false;
+        if (seal.Level >= What(Seal)!.Int("most") || StepOf(seal) is not { } step) return Refuse(role, "The seal has its highest level");
         if (!Spend(role, step)) return null;
         seal.Level++;
         Changed(role, seal);

@@ -14,13 +14,13 @@ public sealed partial class PracticeServer
         .Select(drawn => new Roll(int.Parse(drawn[0]), random.Next(int.Parse(drawn[1]), int.Parse(drawn[2]) + 1)))];
 
     /// <summary>Each level makes a hidden weapon's own values higher by a tenth, and so does each of its suit.</summary>
-    static int Sharpened(Item item, string attribute) =>
-        item.Inborn.Where(own => own.Kind == KindOf(attribute)).Sum(own => own.Value) * (10 + item.Level + item.SuitLevel) / 10;
+    int Sharpened(Item item, string attribute) => Sum(item.Inborn, attribute) * (10 + item.Level + item.SuitLevel) / 10;
 
     bool? PassLevel(Role role, Item from, Item to)
     {
-        if (from == to || from.Level <= to.Level) return Refuse(role, "The other weapon is as sharp already");
-        (from.Level, to.Level) = (0, from.Level);
+        if (from == to || from.Level <= to.Level && from.SuitLevel <= to.SuitLevel) return Refuse(role, "The other weapon is as sharp already");
+        (from.Level, to.Level) = (Math.Min(from.Level, to.Level), Math.Max(from.Level, to.Level));
+        (from.SuitLevel, to.SuitLevel) = (Math.Min(from.SuitLevel, to.SuitLevel), Math.Max(from.SuitLevel, to.SuitLevel));
         Changed(role, from);
         Changed(role, to);
         return true;

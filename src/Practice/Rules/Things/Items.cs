@@ -4,6 +4,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const int Sundry = 4;
+    const string BagFull = "Your bag is full", Fallen = "Not while you have fallen";
     const double Lies = 60, Waits = 600, ArmsLength = 3;
 
     bool HandleItems(Role role, Frame frame, BodyReader body)
@@ -71,7 +72,8 @@ public sealed partial class PracticeServer
     /// <summary>A count above the stack takes further stacks of the same kind.</summary>
     void Use(Role role, Item? item, uint count, int kind, uint argument)
     {
-        if (item is not { Grid: Bag } || role.Dead || What(item.PropId) is not { } what || role.Level < what.Int("level")) return;
+        if (item is not { Grid: Bag } || What(item.PropId) is not { } what) return;
+        if (IsRefused(role, role.Dead ? Fallen : role.Level < what.Int("level") ? $"You need level {what.Int("level")} for that" : null)) return;
         count = Math.Min(count, Owned(role, item.PropId));
         var choice = what["choose"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (count == 0 || choice.Length > 0 && (argument < 1 || argument > choice.Length)) return;
@@ -105,11 +107,7 @@ public sealed partial class PracticeServer
             return;
         }
         var costs = (ulong)what.Number("costs") * count;
-        if (role.Gold < costs)
-        {
-            Refuse(role, $"That costs {costs} diamonds. You have {role.Gold}.");
-            return;
-        }
+        if (IsRefused(role, Unpaid(role, 0, costs))) return;
         var piles = what["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
         if (choice.Length > 0) piles.Add(choice[argument - 1]);
         (uint Prop, uint Count)[] inside = [.. piles.Select(Pile).Select(pile => (pile.Prop, pile.Count * count))];
@@ -179,7 +177,7 @@ public sealed partial class PracticeServer
             Refuse(role, NameInUse(name) ? "This name is taken" : "Nobody can take this name");
             return;
         }
-        if (!TakeKind(role, RenameCard, 1)) return;
+        if (IsRefused(role, TakeKind(role, RenameCard, 1) ? null : $"That takes a {What(RenameCard)?["name"].ToLowerInvariant()}")) return;
         role.Name = name;
         ToArea(role.Area, 5, 70, Records.Appearance(role, true));
         TellName(role);
@@ -194,20 +192,23 @@ public sealed partial class PracticeServer
         var offer = offers.Where(row => row.Int("npc") == 0 || IsNear(role, (uint)row.Int("npc"))).MaxBy(row => row.Has("price") == (way == WithMoney));
         if (offer is null)
         {
-            if (offers.Count > 0) Refuse(role, "You are too far away from the stall");
+            Refuse(role, offers.Count > 0 ? "You are too far away from the stall" : "Nobody sells this");
             return;
         }
         if (count is < 1 or > 99) return;
         if (!HasRoom(role, (prop, count)))
         {
-            Refuse(role, "Your bag is full");
+            Refuse(role, BagFull);
             return;
         }
         var (money, gold) = ((ulong)offer.Number("price") * count, (ulong)offer.Number("gold") * count);
-        if (role.Money < money || role.Gold < gold) return;
+        if (IsRefused(role, Unpaid(role, money, gold))) return;
         Pay(role, (uint)money, (uint)gold);
         Give(role, prop, count);
     }
+
+    static string? Unpaid(Role role, ulong money, ulong gold) => role.Money < money ? $"That costs {money} silver. You have {role.Money}."
+        : role.Gold < gold ? $"That costs {gold} diamonds. You have {role.Gold}." : null;
 
     bool IsNear(Role role, uint npc) => role.Area!.Monsters.Exists(m => m.What.Id == npc && role.Distance(m) <= Earshot / 4d);
 

@@ -20,7 +20,7 @@ public sealed partial class PracticeServer
     void Melt(Role role, BodyReader body)
     {
         int count = body.U16();
-        if (count > MostMelted) return;
+        if (IsRefused(role, count > MostMelted ? $"The furnace takes {MostMelted} things at once" : null)) return;
         var melted = new HashSet<Item>();
         for (var i = 0; i < count; i++)
             if (Own(role, body.U32()) is { } item && MayMelt(item)) melted.Add(item);

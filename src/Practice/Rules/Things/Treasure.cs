@@ -46,7 +46,7 @@ public sealed partial class PracticeServer
         if (find is not { Grid: Finds }) return;
         if (!HasRoom(role, (find.PropId, find.Count)))
         {
-            Refuse(role, "Your bag is full");
+            Refuse(role, BagFull);
             return;
         }
         var (kind, count) = (find.PropId, find.Count);
