@@ -171,7 +171,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
             EventManager.getInstance().Add(name, (e, id) => { told.Add($"{e} {id}"); return true; });
         new ScriptManager("functionOpenManager").Call("begin");
         new ScriptManager("functionOpenManager").Call("begin");
-        Assert.Equal(["EVENTFUNCTIONINIT ", "EVENTFUNCTIONOPEN 227", "EVENTFUNCTIONOPEN 30", "EVENTFUNCTIONOPEN 68", "EVENTFUNCTIONOPEN 230", "EVENTFUNCTIONOPEN 140", "EVENTFUNCTIONOPEN 224"], told);
+        Assert.Equal(["EVENTFUNCTIONINIT ", "EVENTFUNCTIONOPEN 227", "EVENTFUNCTIONOPEN 30", "EVENTFUNCTIONOPEN 68", "EVENTFUNCTIONOPEN 230", "EVENTFUNCTIONOPEN 140", "EVENTFUNCTIONOPEN 224", "EVENTFUNCTIONOPEN 287"], told);
         told.Clear();
         me.setRoleLevel(20);
         EventManager.getInstance().Send(RoleEvent.MAINUSER_LEVELUP);
