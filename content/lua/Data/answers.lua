@@ -19,7 +19,6 @@ return {
         getGruadEquipQualityById = 0, GuardJinJieIsOpen = false, getGruadJinjieAttrStr = "", getGruadJinjieSkillStr = "",
         needAddExtraJpPropertyToHost = false, getTgLevelADText = "",
     },
-    excitingWarManager = { getSceneSafeRandiusInfo = "" },
     fashionManager = {
         getFashionBodyPath = "notExist",
         getHeadImage = function(_, job) return "UITexture/MainUI/head/headicon" .. job .. ".png" end,
@@ -49,5 +48,4 @@ return {
         getRank = function() return math.min(2, GameMain.getInstance().m_SelfPlayer.level // 10) end,
         getTupoAddProperty = nothing,
     },
-    wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 2010 },
 }

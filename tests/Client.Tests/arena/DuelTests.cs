@@ -91,6 +91,30 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Assert.Same(Own.getTransformForPos(), CameraManager.getInstance().GetCameraFollowTargetCom()!.target);
     }
 
+    [Fact]
+    public void A_duel_waits_for_the_map_that_still_loads_and_what_was_offered_comes_again()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("map 104");
+        UntilThere(104);
+        Server.Run("give 1109012");
+        Until(() => Ui.IsShow(UINameDict.GuidePropUI), "a coat is offered");
+        Server.Run("map 100");
+        Steps(10);
+        Server.Run("duel");
+        Until(() => ArenaPkManager.IsInArenaScene, "the way to the ring begins");
+        Assert.False(Ui.IsShow(UINameDict.GuidePropUI));
+        Until(() => Ui.IsShow(UINameDict.ArenaPKSkip), "it can be skipped", 90);
+        Click(Window(UINameDict.ArenaPKSkip), "skipBtn");
+        Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
+        Click(Window(UINameDict.ArenaPKResult), "card/back");
+        UntilBack();
+        Assert.True(Own.isVisible());
+        Until(() => Ui.IsShow(UINameDict.GuidePropUI), "it is offered again");
+    }
+
     /// <summary>How often the client has heard which map it is on.</summary>
     int Entries => Server.Log.Frames.Count(frame => frame.Key == "3/28");
 }
