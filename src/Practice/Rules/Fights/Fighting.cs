@@ -191,6 +191,7 @@ public sealed partial class PracticeServer
         role.Session?.Send(9, 1, new BodyWriter().U16(0).U8(1).U8(by is null ? 0 : 1).U8(1).Fix(by?.Guild ?? "", 33)
             .Fix(by?.Name ?? (killer as Monster)?.What.Name ?? "", 33).U16(killer?.Level ?? 0).U16(3).U32(3).U32(10).U8(0));
         SetState(role, DeadState, true, 0, 0);
+        Ride(role, false);
         LetGo(role.Area!, role);
         role.Enemy = null;
         if (role.Session is null) At(RisesAfter, () => Relive(role, 1));
