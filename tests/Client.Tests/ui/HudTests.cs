@@ -49,6 +49,17 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     }
 
     [Fact]
+    public void A_page_doesnt_open_behind_the_window_over_the_map()
+    {
+        const string shop = "charge/ChargeMainFrame";
+        Open(shop);
+        Assert.True(ui.IsShow(shop));
+        ui.ShowMainFrame(3, 0, 0);
+        Steps(3);
+        Assert.Equal((false, true), (ui.IsShow(shop), ui.IsShow(UINameDict.UIFrame)));
+    }
+
+    [Fact]
     public void The_head_follows_the_own_player()
     {
         Open("HeadUI");

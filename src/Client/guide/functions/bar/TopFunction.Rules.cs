@@ -33,6 +33,7 @@ public sealed partial class TopFunction
 
     void refreshSpecialBtnState()
     {
+        onUpdateReincarnation();
         onUpdateBossKills();
         onUpdateOffer();
         if (ButtonOf(31) is { } titles && new ScriptManager("titleSetManager").Is("getSanShengTitleState"))
@@ -44,6 +45,12 @@ public sealed partial class TopFunction
         onUpdateDouble();
         onUpdateKaiFuActive();
         onUpdateRetuenBackBtnActive();
+    }
+
+    /// <summary>The bar may be older than the own record.</summary>
+    void onUpdateReincarnation()
+    {
+        if (ButtonOf(Reincarnation) is { activeState: true } button && !PassesRule(Reincarnation)) button.setActivate(false);
     }
 
     /// <summary>It glows again at every tenth level from 130 to 200.</summary>
