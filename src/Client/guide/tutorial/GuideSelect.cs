@@ -148,7 +148,7 @@ public sealed class GuideSelect : UIControllerBase
         if (selecte_tips.Alive()) Put(selecte_tips.Transform, at);
     }
 
-    // A hint has nothing to point to while another window lies over its control: it comes back when that one closes.
+    // A hint has nothing to point to while another window lies over its control, and hides what its words lie over: it comes back when that one closes.
     void StepAside(bool aside)
     {
         if (!fade.Alive() || fade.TakesHits != aside) return;
@@ -156,9 +156,20 @@ public sealed class GuideSelect : UIControllerBase
         SetActive(selecte_tips, !aside);
     }
 
-    static bool IsCovered(Transform target)
+    bool IsCovered(RectNode target)
     {
         if (!target.Owner.ActiveInScene) return true;
+        var window = WindowOf(target);
+        Span<Vector3> corners = stackalloc Vector3[4];
+        target.GetWorldCorners(corners);
+        if (AnotherLiesAt(target, (corners[0] + corners[2]) / 2, window)) return true;
+        if (tipMsg.Alive() && tipMsg.Owner.Active)
+        {
+            tipMsg.GetWorldCorners(corners);
+            if (AnotherLiesAt(tipMsg, (corners[0] + corners[2]) / 2, window)) return true;
+            foreach (var corner in corners)
+                if (AnotherLiesAt(tipMsg, corner, window)) return true;
+        }
         var ui = UIManager.getInstance();
         for (var canvas = (int)UICanvasType.TopPopupCanvas; canvas >= (int)UICanvasType.FrameCanvas; canvas--)
         {
@@ -166,6 +177,25 @@ public sealed class GuideSelect : UIControllerBase
             if (ui.CanvasHasActiveUI(canvas)) return true;
         }
         return false;
+    }
+
+    static bool AnotherLiesAt(Transform part, Vector3 point, Transform? window)
+    {
+        if (part.Owner.FindAbove<Canvas>()?.ShownBy is not { } camera) return false;
+        var at = camera.WorldToScreen(point);
+        foreach (var hit in PointerHub.Current.Cast(new(at.X, at.Y)))
+            if (WindowOf(hit.Transform) is { } other) return other != window;
+        return false;
+    }
+
+    // Null for what is always on the screen, and for what only passes.
+    static Transform? WindowOf(Transform part)
+    {
+        var ui = UIManager.getInstance();
+        for (; part.Parent is { } parent; part = parent)
+            for (var canvas = (int)UICanvasType.FrameCanvas; canvas <= (int)UICanvasType.TopPopupCanvas; canvas++)
+                if (ui.GetParentTransform(canvas) == parent) return part;
+        return null;
     }
 
     static void Put(Transform? part, Vector3 at)
