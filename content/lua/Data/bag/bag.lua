@@ -107,7 +107,8 @@ function bag:worn_instead_of(item)
     return other and other.thisId ~= item.thisId and other or nil
 end
 
-function bag:is_worn(item) return item.propPos.gridType == worn end
+-- What others wear, or show around, isn't the player's.
+function bag:is_worn(item) return item.propPos.gridType == worn and holdings.by_id[item.thisId] ~= nil end
 function bag:is_stored(item) return item.propPos.gridType == stored and holdings.by_id[item.thisId] ~= nil end
 function bag:is_carried(item) return item.propPos.gridType == common and holdings.by_id[item.thisId] ~= nil end
 
@@ -117,7 +118,7 @@ function bag:equipIsCanWear(item)
 end
 
 function bag:getCompareImgName(item)
-    if self:is_worn(item) or not self:equipIsCanWear(item) then return "" end
+    if item.propPos.gridType == worn or not self:equipIsCanWear(item) then return "" end
     local other = self:worn_instead_of(item)
     return (not other or PowerCalculator.getScore(item) > PowerCalculator.getScore(other)) and "better" or ""
 end
@@ -167,7 +168,7 @@ end
 -- What else can be done with a thing where it lies, as a word and an action; nothing for most places.
 function bag:use_of(item)
     if item.composeOn >= 0 then return "Take back", function() EventManager.getInstance():Send("composeDown", item.composeOn) end end
-    if UIMiscUtils.isPropVo(item) and item.propPos.gridType == finds then return "Take out", function() self:take_find(item) end end
+    if UIMiscUtils.isPropVo(item) and item.propPos.gridType == finds and holdings.by_id[item.thisId] then return "Take out", function() self:take_find(item) end end
     return require("Data/managers").luaGuildManager:use_of(item)
 end
 
