@@ -166,7 +166,11 @@ public static class Program
     /// <summary>Lets the program end by itself where the system has a way to ask for it.</summary>
     static void Close(Process process)
     {
-        if (OperatingSystem.IsWindows()) process.CloseMainWindow();
+        if (OperatingSystem.IsWindows())
+        {
+            // After the game's own restart the window belongs to a process below this one.
+            if (!process.CloseMainWindow()) process.Kill(true);
+        }
         else Process.Start("kill", [process.Id.ToString()]).Dispose();
     }
 

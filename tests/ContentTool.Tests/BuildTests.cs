@@ -91,7 +91,7 @@ public sealed class BuildTests : IDisposable
         Assert.Contains("attrKey=1_71: no such row", error);
         Assert.Contains("the attributes damage and bossAddHurt_rank are both called \"Attack\"", error);
         Assert.Contains("the tabs of main frame 77", error);
-        Assert.Contains("The client can't read its configuration: CameraManager.onLoadSkillCameraConfig", error);
+        Assert.Contains("The client can't read its configuration: CameraManager.onLoadSkillCameraConfig: config/SkillCameraConfig.xml(1): <camera>: type is missing", error);
         Assert.Contains("server/maps.txt(1): name=\"Harbour\", but the client has \"Harbour Town\"", error);
         Assert.Contains("server/maps.txt(2): id=9: no such row of Map_c", error);
         Assert.Contains("server/tasks.txt(1): steps=\"talk:1005 slay:2002:6>1005\", but the client has \"talk:1005 slay:2001:5>1005\"", error);

@@ -85,5 +85,8 @@ public sealed class ConfigurationTests : IDisposable
         Source("a/tables/texts/core.tbl", "");
         Source("a/config/global/play.xml", "<root><!-- the client reads this document itself --></root>");
         Assert.Contains("config/global: \"root\" holds a Comment", Fault());
+        Source("a/config/global/play.xml", "<root/>");
+        Source("a/config/GameConfig/more.xml", "<root>\n  <Attribute>\n    <a key='hp' name='Life' fullName='Life' attrType='one'/>\n  </Attribute>\n</root>");
+        Assert.Contains("config/GameConfig/more.xml(3): <a key=\"hp\" name=\"Life\" fullName=\"Life\" attrType=\"one\">: attrType can't be \"one\"", Fault());
     }
 }

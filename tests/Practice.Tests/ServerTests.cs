@@ -105,6 +105,25 @@ public class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_wins_a_place_on_the_ladder_takes_it_from_the_one_who_held_it()
+    {
+        using var ann = new Player(server, "anna");
+        using var ben = new Player(server, "ben");
+        ann.Enter("Anna");
+        ben.Enter("Benno");
+        foreach (var line in new[] { "@Anna level 60", "@Benno level 120", "@Anna duel 8", "@Benno duel 9", "@Benno duel 8" }) server.Run(line);
+        Assert.Equal((9, 8), (PlaceOf(ann, 1), PlaceOf(ben, 2)));
+
+        // Each duel has brought a ladder too.
+        static int PlaceOf(Player player, int duels)
+        {
+            for (var i = 0; i < duels; i++) player.Until("38/72");
+            player.Send("38/71");
+            return player.Until("38/72").Read().U16();
+        }
+    }
+
+    [Fact]
     public void Who_is_reborn_stays_so_on_a_mount()
     {
         const int rebirths = 8 + 4 * 4 + 1 + 3 * 4;

@@ -18,7 +18,7 @@ local pause = 600
 local on = {}
 local activities = { timetable = timetable }
 
-local function raise(event) EventManager.getInstance():Send(event) end
+local function raise(event, data) EventManager.getInstance():Send(event, data) end
 
 -- A trigger has opened an activity or closed it.
 function activities:turn(id, begins)
@@ -44,8 +44,13 @@ function activities:is_on(activity)
     return is_today(activity) and TimeUtils.checkTime(activity.from, activity.to) == 2
 end
 
--- A later version takes the place of the one before it.
+local function has_hours(activity)
+    return pcall(function() return TimeUtils.checkTime(activity.from, activity.to), TimeUtils.getLeftTimeSceonds(activity.from), TimeUtils.getLeftTimeSceonds(activity.to) end)
+end
+
+-- A later version takes the place of the one before it. One whose hours can't be read would end the drawing of all others.
 function activities:publish(activity)
+    if not has_hours(activity) then return Util.LogError("The activity " .. tostring(activity.name) .. " is left out: its hours have to be like 08:00") end
     activity.published, activity.days = true, activity.days or every_day
     for i, known in ipairs(timetable) do
         if known.id == activity.id then
@@ -155,4 +160,21 @@ function activities:EnterLogin()
     Frames.remove(self.ask, self)
 end
 
-return { timeIngActiveManager = activities }
+-- Wolves draw nearer to the camp as long as they are hunted: where they are by now, and where they will be at the end, in cells around it.
+local field, camp_x, camp_y, far, near = 101, 141, 128, 48, 15
+local circle = {}
+
+function circle:getSceneSafeRandiusInfo()
+    local hunt, map = timetable[1], GameMain.getInstance().currMapVo
+    if not map or map.mapId ~= field or not activities:is_on(hunt) then return "" end
+    local left, all = TimeUtils.getLeftTimeSceonds(hunt.to), TimeUtils.getLeftTimeSceonds(hunt.to) - TimeUtils.getLeftTimeSceonds(hunt.from)
+    local now = math.floor(GameTime.Now)
+    return ("%d,%d-%d-%d-%d-%d"):format(camp_x, camp_y, near + (far - near) * left // all, near, now, now + math.floor(left))
+end
+
+EventManager.getInstance():AddLuaEvent("onUpdateStartActive", function()
+    raise("Event_SafeAreaDataChange", circle:getSceneSafeRandiusInfo())
+    return false
+end)
+
+return { timeIngActiveManager = activities, excitingWarManager = circle }

@@ -18,7 +18,6 @@ return {
         getGruadEquipQualityById = 0, GuardJinJieIsOpen = false, getGruadJinjieAttrStr = "", getGruadJinjieSkillStr = "",
         needAddExtraJpPropertyToHost = false, getTgLevelADText = "",
     },
-    excitingWarManager = { getSceneSafeRandiusInfo = "" },
     fashionManager = {
         getFashionBodyPath = "notExist",
         getHeadImage = function(_, job) return "UITexture/MainUI/head/headicon" .. job .. ".png" end,
@@ -47,5 +46,4 @@ return {
         getRank = function() return math.min(2, GameMain.getInstance().m_SelfPlayer.level // 10) end,
         getTupoAddProperty = nothing,
     },
-    wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 2010 },
 }

@@ -5,6 +5,7 @@ local words = require "UI/words"
 
 local arena_command, ask, ladder, challenge = 38, 71, 72, 73
 local window, skip = "Arena/Ladder", "Arena/ArneaPkSkipBtn"
+local ring, patience = 102, 60
 
 -- place: the own one; left: duels for today; opponents: { place, name, job, level }, the best first.
 local arena = { place = 0, left = 0, opponents = {} }
@@ -14,11 +15,22 @@ function arena:open()
     UIManager.getInstance():Show(window)
 end
 
-function arena:fight(place)
-    self.waits, self.last = UIMiscUtils.GetInt("ArneaIgnorePk") > 0, ArenaPkManager.getInstance().arenaPKInfo
+local function send(place)
+    arena.last = ArenaPkManager.getInstance().arenaPKInfo
     local request = LuaRequest(arena_command, challenge)
     request.getBuffer:writeUShort(place)
     request:SendCmd()
+end
+
+-- Whoever watches his duels challenges nobody before the ring is on the device, and does something else by the time if that takes long.
+function arena:fight(place)
+    self.waits = UIMiscUtils.GetInt("ArneaIgnorePk") > 0
+    if self.waits then return send(place) end
+    local asked = GameTime.Now
+    GameMain.getInstance():getMapLoader():PreLoadMap(ring, function()
+        if GameTime.Now - asked <= patience then return send(place) end
+        UIManager.getInstance():ShowHintMsg("The ring is open to you now", "F4F1E6FF")
+    end)
 end
 
 -- Whoever doesn't watch his duels hears how they end.

@@ -49,6 +49,13 @@ end
 
 function guild:updateLuaPromptMark() end
 
+-- Each round of the guild's tasks ends with a pull at its lever.
+EventManager.getInstance():AddLuaEvent("UpadteGuildTaskData", function()
+    local loop = TaskManager.getInstance().guildTaskData
+    if loop and loop.isLoopFinish ~= 0 and loop.leftTurnTime > 0 then UIManager.getInstance():Show("dailyTaskTurnTabel", TurnTableType.GUILD_TASK) end
+    return false
+end)
+
 -- The alliance's windows ask for news of the score alone.
 local score
 EventManager.getInstance():AddLuaEvent("UpdateMainUserData", function()

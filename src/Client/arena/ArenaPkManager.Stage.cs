@@ -16,10 +16,11 @@ public sealed partial class ArenaPkManager
     DelayExecute? delayExecute;
     int loadCount;
 
-    void enterArenaScene(stArenaPkInfoUserCmd duel)
+    void enterArenaScene()
     {
         var game = GameMain.getInstance();
         if (game.currMapVo is not { } map) return;
+        CloseWindows();
         Self.StopMoveAndAttack("ArenaPkManager - enterArenaScene", true, false);
         if (GameTblManager.getInstance().getMapBaseConfig(arenaMapCfgVo.mapId) is not { mapFileName.Length: > 0 } row)
         {
@@ -241,6 +242,7 @@ public sealed partial class ArenaPkManager
         SceneNpcManager.getInstance().updateAllNpcPosition();
         Events.Send(RoleEvent.MAINROLE_GRIDCHANGE);
         Events.Send(SceneEvent.LEAVE_ARENA_SCENE);
+        GuideManager.getInstance().tryTirrigerGuide();
         if (Self.isDeath()) ReliveManager.getInstance().onMainPlayerRelive(null);
         return true;
     }
@@ -253,8 +255,15 @@ public sealed partial class ArenaPkManager
         World.getInstance().setSceneRootShieldState(ArenaShield, false);
     }
 
-    /// <summary>The server sends the player elsewhere, or the game ends.</summary>
+    /// <summary>Back to the login.</summary>
     public void onClearGameData()
+    {
+        awaited = null;
+        LeaveStage();
+    }
+
+    /// <summary>The server sends the player elsewhere, or the game ends.</summary>
+    internal void LeaveStage()
     {
         if (IsInArenaScene) Dismantle();
         else if (!returning) return;

@@ -43,11 +43,21 @@ public sealed partial class ArenaPkManager : IGameDataManager
     {
         arenaPKInfo = duel;
         if (UIMiscUtils.GetInt(IgnoreDuels) > 0) return;
+        if (!IsInArenaScene)
+        {
+            Await(duel);
+            return;
+        }
+        CloseWindows();
+        stageNext(duel);
+    }
+
+    static void CloseWindows()
+    {
         var windows = UIManager.getInstance();
         windows.HideMainFrame();
-        foreach (string name in (ReadOnlySpan<string>)["GuidePropUI", "Achieve/AchievePop", "WildBoss/WildBossFatigue"]) windows.Close(name);
-        if (IsInArenaScene) stageNext(duel);
-        else enterArenaScene(duel);
+        GuideService.HoldBack();
+        foreach (string name in (ReadOnlySpan<string>)["Achieve/AchievePop", "WildBoss/WildBossFatigue"]) windows.Close(name);
     }
 
     public ArenaRoleAICom? getArenaRoleAICom(bool isAttacker) => (isAttacker ? attackPlayerAI : defencePlayerAI).OrNull();

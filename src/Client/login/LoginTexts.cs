@@ -23,4 +23,6 @@ static class LoginTexts
     public static string ServerListMissing => getText(9001);
     public static string TryAgain => getText(9002);
     public static string AccountNameTooLong => getText(9003);
+    public static string RestOfGameLoads => getText(9071);
+    public static string BackToLogin => getText(9072);
 }

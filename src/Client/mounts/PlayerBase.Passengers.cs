@@ -11,7 +11,7 @@ public partial class PlayerBase
     public ulong curPassngerId;
 
     // Two names side by side would lie over each other.
-    const float GuestsNameHeight = 0.42f;
+    const float GuestsNameHeight = 0.03f, GuildsLine = 0.23f;
 
     // The one that sits there.
     protected PlayerBase? oldPassenger;
@@ -100,7 +100,7 @@ public partial class PlayerBase
         if (guest.dirGameObject.Alive()) guest.dirGameObject.Transform.LocalRotation = Quaternion.Identity;
         guest.clearCacheUseSkillInfo();
         guest.setMainDriver(this);
-        guest.LiftName(GuestsNameHeight);
+        guest.LiftName(GuestsNameHeight + (string.IsNullOrEmpty(getGuildName(false)) ? 0 : GuildsLine));
         guest.SetRideState(true);
         guest.playIdle(true);
         updateObjectLayerInfo(place.Owner);

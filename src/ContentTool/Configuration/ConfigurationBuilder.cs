@@ -56,12 +56,12 @@ public static class ConfigurationBuilder
             // Tables and texts first: converters look items and people up.
             TableBuilder.Build(sources, project);
             Texts(sources);
-            Convert("GameConfig", () => DataManager.getInstance().serializeGameConfig(Joined(sources, "GameConfig", "GameButton")));
-            Convert("UIConfig", () => DataManager.getInstance().serializeUIConfig(Joined(sources, "UIConfig", "OSUIConfig")));
+            Convert(sources, "GameConfig", () => DataManager.getInstance().serializeGameConfig(Joined(sources, "GameConfig", "GameButton")));
+            Convert(sources, "UIConfig", () => DataManager.getInstance().serializeUIConfig(Joined(sources, "UIConfig", "OSUIConfig")));
             WriteText($"{project}/Resources/stream/xml/global.xml", XmlFolder.Join(sources, "config/global"));
             // The client reads this document as it stands, so only its own reader tells whether it can.
-            Convert("global", DataManager.getInstance().InitGlobalXML);
-            foreach (var stream in streams) Convert(stream.Source, () => Write(sources, stream));
+            Convert(sources, "global", DataManager.getInstance().InitGlobalXML);
+            foreach (var stream in streams) Convert(sources, stream.Source, () => Write(sources, stream));
             foreach (string document in documents)
                 WriteText($"{project}/Resources/stream/xml/{document}.xml",
                     sources.Find($"config/{document}.xml") == null ? "<Config/>\n" : sources.Read($"config/{document}.xml"));
@@ -146,7 +146,7 @@ public static class ConfigurationBuilder
             }
     }
 
-    static void Convert(string source, Action convert)
+    static void Convert(SourceTree sources, string source, Action convert)
     {
         try
         {
@@ -154,7 +154,7 @@ public static class ConfigurationBuilder
         }
         catch (Exception e) when (e is not ContentException)
         {
-            throw new ContentException($"config/{source}: {e.Message}", e);
+            throw new ContentException($"{XmlFolder.PlaceOf(e, sources, $"config/{source}")}: {e.Message}", e);
         }
     }
 

@@ -48,7 +48,8 @@ static class ValueChecks
             // The step of the pass that failed tells which source is wrong.
             var step = new StackTrace(e).GetFrames().Select(frame => frame.GetMethod())
                 .TakeWhile(method => method?.Name != nameof(XmlLoader.LoadGameXml)).LastOrDefault();
-            build.Error($"The client can't read its configuration: {step?.DeclaringType?.Name}.{step?.Name}: {e.Message}");
+            string place = XmlFolder.PlaceOf(e, build.Sources, "config");
+            build.Error($"The client can't read its configuration: {step?.DeclaringType?.Name}.{step?.Name}: {place}: {e.Message}");
         }
     }
 

@@ -29,6 +29,27 @@ static class XmlFolder
         return Write(joined);
     }
 
+    /// <summary>File and line of the element that a mistake stands in; the given source where neither is known.</summary>
+    public static string PlaceOf(Exception mistake, SourceTree sources, string source)
+    {
+        if (mistake is not ConfigException { Element: var element }) return source;
+        foreach (string file in sources.Files("config", ".xml").OrderByDescending(file => file.StartsWith(source, StringComparison.Ordinal)))
+        {
+            string text = sources.Read(file), tag = "<" + element.Name;
+            for (int at = text.IndexOf(tag, StringComparison.Ordinal); at >= 0; at = text.IndexOf(tag, at + 1, StringComparison.Ordinal))
+                if (text.IndexOf('>', at) is > 0 and var end && IsTagOf(element, text[at..end])) return $"{file}({text.AsSpan(0, at).Count('\n') + 1})";
+        }
+        return source;
+    }
+
+    static bool IsTagOf(XmlElement element, string tag)
+    {
+        string rest = tag[(element.Name.Length + 1)..];
+        foreach (XmlAttribute attribute in element.Attributes)
+            foreach (char mark in "\"'") rest = rest.Replace($"{attribute.Name}={mark}{attribute.Value}{mark}", "");
+        return rest.Trim(' ', '\n', '\t', '/').Length == 0;
+    }
+
     static void Merge(XmlElement target, XmlElement section, string file)
     {
         foreach (XmlAttribute attribute in section.Attributes)

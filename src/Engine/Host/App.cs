@@ -21,6 +21,8 @@ public static class App
     public static bool Paused => State.Paused;
     /// <summary>The program ends after this frame, or is ending.</summary>
     public static bool Quitting => State.Quitting;
+    /// <summary>The program has asked for a new start of itself, which nothing refuses.</summary>
+    public static bool Restarting => State.RestartAsked;
     public static IReadOnlyList<string> Arguments => Runtime.Current.Options.Arguments;
     public static bool Headless => Runtime.Current.Options.Window == null;
 
@@ -41,17 +43,13 @@ public static class App
     /// <summary>Whether the window's frame offers to close it. Only Windows can do without.</summary>
     public static void OfferClose(bool offered) => Runtime.Current.Window?.OfferClose(offered);
 
-    /// <summary>Asks every component; each may refuse. Otherwise the program ends after this frame.</summary>
+    /// <summary>Asks every component; each may refuse, but not a restart. Otherwise the program ends after this frame.</summary>
     public static void Quit(int exitCode = 0)
     {
         if (State.Quitting) return;
         var agreed = true;
         foreach (var c in Listeners(Callbacks.QuitAsked)) agreed &= Runtime.Current.Call(c, Callbacks.QuitAsked);
-        if (!agreed)
-        {
-            State.RestartAsked = false;
-            return;
-        }
+        if (!agreed && !State.RestartAsked) return;
         State.ExitCode = exitCode;
         State.Quitting = true;
     }

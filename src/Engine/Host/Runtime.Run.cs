@@ -84,6 +84,15 @@ public sealed partial class Runtime
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") info.ArgumentList.Add(program);
         foreach (var a in arguments) info.ArgumentList.Add(a);
         using var next = Process.Start(info)!;
+        // The window is the new one's, and so is the wish to end it.
+        void PassOn(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            if (!OperatingSystem.IsWindows()) Process.Start("kill", [next.Id.ToString()]).Dispose();
+        }
+
+        using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, PassOn);
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, PassOn);
         next.WaitForExit();
         return next.ExitCode;
     }

@@ -3,7 +3,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const double PreloadSeconds = 60;
-    const int WorldLevel = 140, TopLevel = 200;
+    const int WorldLevel = 140, TopLevel = 260;
     readonly Dictionary<(int Map, int Line, int Mirror), Area> areas = [];
 
     internal static ulong ExpFor(int level) => (ulong)(level * level * 40 + 100);

@@ -108,7 +108,7 @@ public class TimeWindowTests() : GameTest(new StoppedClock())
         var read = new CheckTimeVo();
         read.unSerialize(new BinaryReader(stream));
         Assert.Equivalent(window, read, strict: true);
-        Assert.Throws<FormatException>(() => Window("""startTime="soon" endTime="20240101 12:00:00" repeatType="1" """));
+        Assert.ThrowsAny<FormatException>(() => Window("""startTime="soon" endTime="20240101 12:00:00" repeatType="1" """));
     }
 
     /// <summary>On Wednesday, 3 January 2024.</summary>

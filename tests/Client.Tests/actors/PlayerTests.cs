@@ -58,6 +58,9 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
         Assert.Equal("seat1", seat.Name);
         Assert.True(player.isRideState());
         Assert.Equal("ride_idle", Clip(player));
+        // The name floats above the rider's head, and comes down with him.
+        float onFoot = Enter(Role()).getBodyHeight();
+        Assert.Equal(onFoot + 0.75f, player.getBodyHeight(), 0.01f);
         Assert.Equal(new Vector2(5, 7), player.GetGridPos());
         Assert.All(player.transGameObject!.FindAllBelow<Shape>(), shape => Assert.True(shape.Trigger));
 

@@ -37,10 +37,22 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Until(() => Arena.getArenaRoleAICom(true)?.state == ArenaRoleAIState.AUTOATTACK, "they fight", 60);
         Assert.False(HintsShow);
         var duel = Arena.arenaPKInfo!;
+        Until(() => Lost(true) > 0 && Lost(false) > 0, "both have been hit");
+        // Each has lost what the other's blows take.
+        Assert.Contains(Lost(true), Taken(1));
+        Assert.Contains(Lost(false), Taken(0));
         Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 90);
         Assert.Equal(ArenaRoleAIState.DIE, Arena.getArenaRoleAICom(duel.isSucc != 1)!.state);
         Click(Window(UINameDict.ArenaPKResult), "card/back");
         UntilBack();
+
+        static ulong Lost(bool challenger) => Arena.getArenaRoleAICom(challenger) is { } fighter ? fighter.maxHp - fighter.curHp : 0;
+
+        IEnumerable<ulong> Taken(int striker)
+        {
+            ulong sum = 0;
+            return [.. duel.pkRoundInfoList.Where(blow => blow.attDir == striker).Select(blow => sum += blow.dam)];
+        }
     }
 
     [Fact]
@@ -77,6 +89,30 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((1f, false, true), (GameTime.Scale, MainPlayer.IsMoveDisabled(), Own.isVisible()));
         Assert.EndsWith(Scenes.ActiveName, GameMain.getInstance().getCurMapFileName());
         Assert.Same(Own.getTransformForPos(), CameraManager.getInstance().GetCameraFollowTargetCom()!.target);
+    }
+
+    [Fact]
+    public void A_duel_waits_for_the_map_that_still_loads_and_what_was_offered_comes_again()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("map 104");
+        UntilThere(104);
+        Server.Run("give 1109012");
+        Until(() => Ui.IsShow(UINameDict.GuidePropUI), "a coat is offered");
+        Server.Run("map 100");
+        Steps(10);
+        Server.Run("duel");
+        Until(() => ArenaPkManager.IsInArenaScene, "the way to the ring begins");
+        Assert.False(Ui.IsShow(UINameDict.GuidePropUI));
+        Until(() => Ui.IsShow(UINameDict.ArenaPKSkip), "it can be skipped", 90);
+        Click(Window(UINameDict.ArenaPKSkip), "skipBtn");
+        Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
+        Click(Window(UINameDict.ArenaPKResult), "card/back");
+        UntilBack();
+        Assert.True(Own.isVisible());
+        Until(() => Ui.IsShow(UINameDict.GuidePropUI), "it is offered again");
     }
 
     /// <summary>How often the client has heard which map it is on.</summary>

@@ -181,6 +181,9 @@ public class AudioTests : GameTest
             Assert.False(steps.Playing);
         }
         Moves(LoopAnimationState.Loop_Idle, LoopAnimationState.Loop_Run);
+        // The slider is heard at once.
+        audio.setSoundVolume(0.25f);
+        Assert.Equal(0.25f, steps.Volume);
         Moves(LoopAnimationState.Loop_Run, LoopAnimationState.Loop_Gather);
         Assert.True(steps.Playing);
         EventManager.getInstance().Send(SceneEvent.LOAD_SCENE_START);

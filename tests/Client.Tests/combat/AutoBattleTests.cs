@@ -127,6 +127,25 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Who_has_a_full_bag_leaves_things_where_they_lie()
+    {
+        const uint charter = 500;
+        FightInTheField();
+        while (Free > 0)
+        {
+            int free = Free;
+            Server.Run($"give {charter} 5");
+            Until(() => Free < free, "the bag fills");
+        }
+        int asked = Asked, kills = Kills;
+        Until(() => Kills > kills + 5, "the fight goes on");
+        Assert.Equal(asked, Asked);
+    }
+
+    static int Free => Convert.ToInt32(new ScriptManager("luaPropManager").Call("free_slots", 1)![0]);
+    int Asked => Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == "4/130");
+
+    [Fact]
     public void What_nobody_can_reach_or_gets_keeps_nobody_from_the_fight()
     {
         FightInTheField();

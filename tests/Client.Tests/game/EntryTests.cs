@@ -39,6 +39,51 @@ public class EntryTests(BuiltContent content) : EnteringTest(content)
         Until(() => Own.level == 12);
     }
 
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(11, true)]
+    public void Who_was_minimised_for_long_comes_back_to_the_login(int minutes, bool ends)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        App.SetPaused(true);
+        Steps(minutes * 60, 1);
+        App.SetPaused(false);
+        Steps(45);
+        Assert.Equal((ends, !ends), (UIManager.getInstance().IsShow(UINameDict.LoginUI), NetSystem.getInstance().IsConnected()));
+        if (ends) Enter("go");
+        UntilThere();
+    }
+
+    [Fact]
+    public void An_activity_whose_hours_cannot_be_read_is_left_out()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        using var known = (LuaFunctionRef)GameLuaClient.GetMainLuaState()!.DoText("""
+            local activities = require("Data/activities").timeIngActiveManager
+            return function(from)
+                local before = #activities.timetable
+                activities:publish { id = 200, name = "Regatta", icon = "fish", from = from, to = "23:59", text = "", act = function() end }
+                return #activities.timetable - before
+            end
+            """, "test")[0]!;
+        Assert.Equal((0, 1), (Convert.ToInt32(known.Call("soon")[0]), Convert.ToInt32(known.Call("00:00")[0])));
+        Assert.Contains(Complaints, line => line.Text.Contains("Regatta"));
+    }
+
+    [Fact]
+    public void A_failing_script_keeps_nobody_from_the_map()
+    {
+        Launch();
+        GameLuaClient.GetMainLuaState()!.DoText("EventManager.getInstance():AddLuaEvent('MapLoadCmp', function() error('a mistake') end)", "test");
+        Enter("go");
+        UntilThere();
+        Assert.Contains(Complaints, line => line.Text.Contains("a mistake"));
+    }
+
     [Fact]
     public void An_activity_that_was_published_meanwhile_is_there_after_the_entry()
     {

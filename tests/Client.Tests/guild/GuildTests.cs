@@ -142,6 +142,12 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Keep(4);
         Assert.Equal([1, 3], Ticked());
         Assert.NotNull(Box);
+        // What is better than the quality that one chose isn't there to be destroyed.
+        const uint coat = 1109012, helmet = 1107014, captains = 1107045;
+        Guilds.warehouseItemList = [.. new[] { helmet, coat, captains }.Select((kind, i) => new GuildWarehouseItemInfo { index = (uint)i + 1, propVo = new() { thisId = (uint)i + 1, propId = kind } })];
+        store.Find("equipQuality")!.GetComponent<Dropdown>()!.Value = 1;
+        Steps(30);
+        Assert.Equal([helmet, coat], store.Owner.FindAllBelow<GuildWarehouseItemRender>().Where(cell => cell.itemInfo is { isClientExchangeItem: false }).Select(cell => cell.itemInfo!.propVo.propId).Order());
         Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
 
         void Press(string name) => members.Owner.FindAllBelow<GuildMemberInfoItemRender>().First(row => row.memberVo?.memberName == name).OnPointerClick(new());

@@ -49,6 +49,9 @@ public class AccountTests : GameTest
         Assert.Equal(22u, servers.getRecommendServer(1000, 0)!.platzone);
         DataManager.getInstance().showComeBackServer = true;
         Assert.Equal(21u, servers.getRecommendServer(1000, 0)!.platzone);
+        // A list with a mistake takes the place of nothing.
+        Assert.Throws<FormatException>(() => Load(1, Zone(1), Zone(2, protect: "no")));
+        Assert.Equal((99, 4), (servers.getCurPlatServerList().recommend_zone, servers.getCurPlatServerList().serverDict.Count));
         Assert.Equal([1000000001, 1000000000, 9, 5], servers.getCurPlatServerList().serverGroupInfoList.Select(group => group.sort));
     }
 

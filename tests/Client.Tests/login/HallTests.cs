@@ -113,6 +113,41 @@ public class HallTests : EnteringTest
     }
 
     [Fact]
+    public void On_its_first_start_the_player_hears_what_is_missing_and_may_go_back()
+    {
+        Server.Run("web /content/ring_other.ab stall 0");
+        Begin(["--edition", "hall", "ID=two", .. Server.Hall.Words]);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login window opens", 60);
+        Choose();
+        Click(Box!.Transform, "OkBtn");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login window is back", 60);
+        Choose();
+        Server.Run("web * ok");
+        Until(() => Box == null, "the rest is there", speed: 10);
+        UntilThere();
+
+        void Choose()
+        {
+            Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+            Click(Login, "enterGame/enter");
+            Until(() => UIManager.getInstance().IsShow(UINameDict.SelectRoleUI) && Window(UINameDict.SelectRoleUI).Find("startGameBtn") != null, "its roles are there");
+            Steps(5);
+            Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+            Until(() => Box != null, "it is said what is missing");
+        }
+    }
+
+    [Fact]
+    public void In_front_of_the_game_only_a_restart_ends_it()
+    {
+        LaunchFromHall("two");
+        App.Quit();
+        Assert.False(App.Quitting);
+        App.Restart();
+        Assert.True(App.Quitting);
+    }
+
+    [Fact]
     public void A_hall_that_tries_the_game_out_gives_the_membership_and_is_left_alone()
     {
         var hall = new MsgHandler(new SceneObject("Hall").AddComponent<PzGameCom>(), ["TEST=1", "VIP=4869", "ID=ann"]);

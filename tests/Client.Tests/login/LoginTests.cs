@@ -33,9 +33,16 @@ public class LoginTests : ConnectionTest
         }
     }
 
-    [Fact]
-    public void A_loss_during_play_is_mended_and_kept_requests_are_sent()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_loss_during_play_is_mended_and_kept_requests_are_sent(bool breaksAgain)
     {
+        EventManager.getInstance().Add(NetEvent.RECONNECT_SUCCEED, (_, _) =>
+        {
+            if (breaksAgain) Net.GiveUpServer("test");
+            return breaksAgain = false;
+        });
         Login();
         GameStateMgr.getInstance().m_gameCurState = GameSceneState.STATE_GAME;
         Server.Cut();

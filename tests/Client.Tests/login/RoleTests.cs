@@ -111,7 +111,13 @@ public class RoleTests(BuiltContent content) : EnteringTest(content)
         Click(Select, "startGameBtn");
         Until(() => GameMain.getInstance().currMapVo != null, "the map is announced");
         Assert.Equal("Old", Net.getCurrentSelectUserInfo()!.name);
-        Assert.Equal(1, Preferences.GetInt("two_SelectRoleIndex"));
+
+        // The next time it is chosen already.
+        MessageEventsMgr.getInstance().ReturnLogin(true);
+        Until(() => Open(UINameDict.LoginUI), "the login comes back");
+        Enter("two");
+        Until(() => Open(UINameDict.SelectRoleUI), "the roles are there again");
+        Assert.Equal(1, Select.GetComponent<SelectRoleUICtrl>()!.selTabIndex);
     }
 
     [Fact]

@@ -250,6 +250,25 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void What_the_server_says_of_an_earlier_step_counts_no_more()
+    {
+        Play();
+        var here = Own.GetGridPos();
+        Input.FeedKey(KeyCode.W, true);
+        Until(() => Vector2.Distance(Own.GetGridPos(), here) > 2, "the player steers");
+        Assert.True(GoesWhereToldAt(MainPlayer.moveStepIdx + 1));
+        Assert.False(GoesWhereToldAt(MainPlayer.moveStepIdx - 1));
+
+        bool GoesWhereToldAt(uint step)
+        {
+            var there = Own.GetGridPos() - new Vector2(6, 0);
+            ScenePlayerService.getInstance().onRoleService(new rtNotifyUserMoveCmd { tempId = Own.tempId, speed = 220, sx = there.X, sy = there.Y, stepIdx = step });
+            Steps(1);
+            return Near(there.X, there.Y, 1);
+        }
+    }
+
+    [Fact]
     public void The_ferrywoman_takes_the_player_to_the_field_and_back()
     {
         Play();

@@ -33,6 +33,23 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_duel_begins_when_the_ring_is_there_and_Later_forgets_nobody()
+    {
+        Server.Run("web /content/ring_other.ab stall 0");
+        Play();
+        Click(Window("HeadUI"), "arena");
+        Until(() => Shows(Window("Arena/Ladder"), "row4/fight"), "the ladder shows");
+        Click(Window("Arena/Ladder"), "row4/fight");
+        var hint = Window(UINameDict.LoadMapHint);
+        Until(() => Shows(hint, "card"), "the player is asked");
+        Click(hint, "card/later");
+        Steps(5);
+        Assert.Equal((false, false), (ArenaPkManager.IsInArenaScene, MainPlayer.IsMoveDisabled()));
+        Server.Run("web * ok");
+        Until(() => ArenaPkManager.getInstance().getArenaRoleAICom(true) != null, "they fight", speed: 10);
+    }
+
+    [Fact]
     public void Whoever_left_the_game_where_files_are_missing_now_comes_back_in_the_town()
     {
         Play();

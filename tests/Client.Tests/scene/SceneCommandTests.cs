@@ -388,6 +388,18 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
     }
 
     [Theory]
+    [InlineData(1, 3)]
+    [InlineData(500, 50)]
+    [InlineData(0, 0)]
+    public void Who_lives_shows_a_little_life_at_least(uint life, int percent)
+    {
+        Server(new notifyMonsterListRspd { monsters = { Npc(11, Slime) } });
+        Npcs.monsterObjDict[11].setHpBarBattleVisible(true);
+        Server(new rtNpcHPMapScreenUserCmd { tempId = 11, dwHp = life, dwMaxHp = 1000 });
+        Assert.Equal(percent, Titles.m_ImagesRoot!.Owner.FindBelow<Progressbar>()!.Percentage);
+    }
+
+    [Theory]
     [InlineData(3, "111")]
     [InlineData(7, "22111")]
     [InlineData(15, "33333")]

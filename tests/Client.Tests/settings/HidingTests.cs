@@ -24,6 +24,24 @@ public class HidingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Players_hide_and_come_back_as_the_box_is_ticked()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        var others = ScenePlayerManager.getInstance().playerDict.Values.Where(player => !player.isMainRole());
+        Until(() => others.Any(player => player.isVisible()), "others are there");
+        int shown = others.Count(player => player.isVisible());
+        const string box = "content/PlayersPage(Clone)/panel/players";
+        UIManager.getInstance().ShowMainFrame(4, 2, 0);
+        Until(() => Shows(Window("UIFrame"), box), "the page opens");
+        Click(Window("UIFrame"), box);
+        Assert.All(others, player => Assert.False(player.isVisible()));
+        Click(Window("UIFrame"), box);
+        Assert.Equal(shown, others.Count(player => player.isVisible()));
+    }
+
+    [Fact]
     public void A_king_hidden_with_the_players_comes_back_with_them()
     {
         Launch();

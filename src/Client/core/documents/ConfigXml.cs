@@ -37,7 +37,7 @@ public static class ConfigXml
     }
 
     public static XmlElement Need(this XmlElement parent, string name) =>
-        parent[name] ?? throw new FormatException($"\"{parent.Name}\" has no child \"{name}\"");
+        parent[name] ?? throw new ConfigException(parent, $"\"{name}\" is missing in it");
 
     /// <summary>One record for each element, read by the record itself.</summary>
     public static IEnumerable<T> Records<T>(this IEnumerable<XmlElement> elements, Action<T, XmlElement> read) where T : new()
@@ -45,7 +45,14 @@ public static class ConfigXml
         foreach (var element in elements)
         {
             var record = new T();
-            read(record, element);
+            try
+            {
+                read(record, element);
+            }
+            catch (Exception e) when (e is not ConfigException)
+            {
+                throw new ConfigException(element, e.Message, e);
+            }
             yield return record;
         }
     }

@@ -5,7 +5,8 @@ public delegate bool OnEvent(string eventName, object? data);
 
 /// <summary>
 /// The program-wide event bus. Handlers run at once, inside the send, in the order of their slots; a freed slot is
-/// filled by the next subscription. A handler's failure reaches the sender.
+/// filled by the next subscription. A handler's failure reaches the sender,
+/// a script's is logged.
 /// </summary>
 [LuaVisible]
 public sealed partial class EventManager
@@ -74,7 +75,20 @@ public sealed partial class EventManager
         if (!eventsDic.TryGetValue(eventName, out var list)) eventsDic[eventName] = list = [];
         var key = (eventName, luaFunction.Id);
         if (luaEventDict.ContainsKey(key)) return;
-        var adapter = luaFunction.ToDelegate<OnEvent>();
+        var call = luaFunction.ToDelegate<OnEvent>();
+        // A script's mistake must not end what the sender is doing.
+        OnEvent adapter = (name, data) =>
+        {
+            try
+            {
+                return call(name, data);
+            }
+            catch (Exception e)
+            {
+                EngineLog.Exception(e, $"a script's listener to \"{name}\"");
+                return false;
+            }
+        };
         luaEventDict[key] = (luaFunction, adapter);
         Subscribe(list, adapter);
     }

@@ -21,7 +21,7 @@ public sealed class CheckBackApp : Component
         var groupWasOpen = TopFunctionManager.getInstance().HideChildBtnGroup();
         ui.getBackUI();
         // With the publisher's SDK the back step itself asks for the SDK's dialog.
-        if (AppConst.packWithSDK || boxWasOpen || groupWasOpen || OpenWindows(ui) < open) return;
+        if (AppConst.packWithSDK || boxWasOpen || groupWasOpen || OpenWindows(ui) < open || !GameMain.getInstance().MayQuit) return;
         UIManager.Ask(GameTexts.LeaveTheGame, () => App.Quit(), dark: true);
     }
 

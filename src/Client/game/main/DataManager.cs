@@ -124,7 +124,7 @@ public sealed partial class DataManager
     {
         new ScriptManager("sceneMapDropManager").Call("Clear");
         PickUpBeizerEffectMgr.Present?.onClearGameData();
-        ArenaPkManager.getInstance().onClearGameData();
+        ArenaPkManager.getInstance().LeaveStage();
         World.getInstance().Clear();
         GameLuaClient.Tell(luaDataManager, "ClearSceneData");
     }

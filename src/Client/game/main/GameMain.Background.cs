@@ -81,12 +81,14 @@ public sealed partial class GameMain
         EventManager.getInstance().Send(GameEvent.GAME_RUN_BACKGROUND_OUTTIME);
     }
 
-    /// <summary>The game hall's edition ends from inside the game, or when the hall's player isn't one any more.</summary>
+    /// <summary>The game hall's edition ends from inside the game, or when the hall's player isn't one any more, or to start anew.</summary>
+    internal bool MayQuit => !AppConst.isPzGame() || isGameState() || App.Restarting || AppConst.PzMsgHandler is { Quits: true };
+
     public override bool OnQuitAsked()
     {
         if (AppConst.isPzGame())
         {
-            if (!isGameState() && AppConst.PzMsgHandler is not { Quits: true }) return false;
+            if (!MayQuit) return false;
             applicationQuitAction?.Invoke();
             GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.LOGOUT);
         }

@@ -114,6 +114,15 @@ public sealed partial class GuideService
         Waiting.AddRange(sorted);
     }
 
+    /// <summary>Something else takes the screen: what is offered waits, and comes first when offers show again.</summary>
+    internal static void HoldBack()
+    {
+        if (UIManager.getInstance().IsShow(UINameDict.GuidePropUI) && Guide.guideVo is { data: { Count: > 0 } items } shown) Waiting.Insert(0, new((GuideType)shown.guideType, items));
+        Guide.clearCurGuide();
+        Guide.isTrigger = false;
+        UIManager.getInstance().Close(UINameDict.GuidePropUI);
+    }
+
     static void onDoNextGuide()
     {
         Guide.clearCurGuide();

@@ -53,7 +53,7 @@ public sealed partial class GuideService : IGameDataManager
     public void onClearGameData() => Guide.clear();
 
     /// <summary>The own level lies between the two; a highest one below 1 is none.</summary>
-    public static bool isLimitLv(int minLv, int maxLv) => Own?.mainData is { level: var level } && level >= minLv && (maxLv < 1 || level <= maxLv);
+    public static bool isLimitLv(int minLv, int maxLv) => Own is { mainData: not null, level: var level } && level >= minLv && (maxLv < 1 || level <= maxLv);
 
     public static bool checkGuidePropType(int kind) =>
         (ItemType)kind is ItemType.Equip_Item or ItemType.ItemType_EquipGuard or ItemType.ItemType_GloryEquip or ItemType.ItemType_ThorEquip;

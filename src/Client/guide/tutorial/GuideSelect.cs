@@ -98,7 +98,7 @@ public sealed class GuideSelect : UIControllerBase
         if (frame.Alive()) frame.Transform.LocalScale = guide.selecteScale;
         var points = (EArrowsType)guide.arrowType is EArrowsType.Arrow or EArrowsType.Hand;
         selTransform.Owner.Active = points;
-        if (points) selTransform.Position = at + guide.selecteOffset;
+        if (points) selTransform.Position = at + guide.selecteOffset * Scale;
         var hand = (EArrowsType)guide.arrowType switch
         {
             EArrowsType.Arrow => arrowObject, EArrowsType.Hand => handObject, EArrowsType.DragUp => drapUpObject, _ => null,
@@ -106,7 +106,7 @@ public sealed class GuideSelect : UIControllerBase
         foreach (var part in new[] { arrowObject, handObject, drapUpObject }) SetActive(part, part == hand);
         if (hand == null) return;
         handTransform.Owner.Active = true;
-        PointTo(handTransform, at + guide.arrowOffset, new(0, 0, guide.arrowDir * 45));
+        PointTo(handTransform, at + guide.arrowOffset * Scale, new(0, 0, guide.arrowDir * 45));
     }
 
     void ShowTip(GuideTipVo? tip)
@@ -136,6 +136,9 @@ public sealed class GuideSelect : UIControllerBase
         });
     }
 
+    // Offsets count in units of the canvas, which are smaller on a picture that is high for its width.
+    float Scale => Transform.WorldScale.X;
+
     // The control may slide with its window.
     public override void OnFrame()
     {
@@ -143,8 +146,8 @@ public sealed class GuideSelect : UIControllerBase
         if (guideSelectVo is not { } guide || !guide.targetTransform.Alive()) return;
         StepAside(!FunctionGuideModel.getInstance().Darkens && IsCovered(guide.targetTransform));
         var at = guide.targetTransform.Position;
-        if (move == null) Put(handTransform, at + guide.arrowOffset);
-        Put(selTransform, at + guide.selecteOffset);
+        if (move == null) Put(handTransform, at + guide.arrowOffset * Scale);
+        Put(selTransform, at + guide.selecteOffset * Scale);
         if (selecte_tips.Alive()) Put(selecte_tips.Transform, at);
     }
 
@@ -174,11 +177,12 @@ public sealed class GuideSelect : UIControllerBase
         for (var canvas = (int)UICanvasType.TopPopupCanvas; canvas >= (int)UICanvasType.FrameCanvas; canvas--)
         {
             if (ui.GetParentTransform(canvas) is { } layer && target.IsBelow(layer)) return false;
-            if (ui.CanvasHasActiveUI(canvas)) return true;
+            if (ui.CanvasHasActiveUI(canvas) || canvas == (int)UICanvasType.PopupCanvas && ui.HasWindowAt(canvas, MiddleOf(target))) return true;
         }
         return false;
     }
 
+<<<<<<< HEAD
     static bool AnotherLiesAt(Transform part, Vector3 point, Transform? window)
     {
         if (part.Owner.FindAbove<Canvas>()?.ShownBy is not { } camera) return false;
@@ -196,6 +200,14 @@ public sealed class GuideSelect : UIControllerBase
             for (var canvas = (int)UICanvasType.FrameCanvas; canvas <= (int)UICanvasType.TopPopupCanvas; canvas++)
                 if (ui.GetParentTransform(canvas) == parent) return part;
         return null;
+=======
+    static Vector3 MiddleOf(Transform target)
+    {
+        if (target is not RectNode node) return target.Position;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        node.GetWorldCorners(corners);
+        return (corners[0] + corners[2]) / 2;
+>>>>>>> main
     }
 
     static void Put(Transform? part, Vector3 at)

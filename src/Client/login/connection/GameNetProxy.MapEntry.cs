@@ -21,11 +21,13 @@ public sealed partial class GameNetProxy
         }
         MessageEventsMgr.getInstance().pauseProcessPacket = true;
         GameLogingUIMgr.getInstance().showProgress(0, false, 0, 0, 0, 0);
-        EventManager.getInstance().Add(LoadEvent.SUBPACKAGE_LOADED, initMap);
+        AwaitHallPackage(initMap);
     }
 
     bool initMap(string eventName, object? param)
     {
+        if (NeedsHallPackage) return true;
+        awaitsPackage = false;
         EventManager.getInstance().Rem(LoadEvent.SUBPACKAGE_LOADED, initMap);
         MessageEventsMgr.getInstance().pauseProcessPacket = false;
         // The data of the own role are still to come.

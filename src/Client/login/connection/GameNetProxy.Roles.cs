@@ -80,7 +80,7 @@ public sealed partial class GameNetProxy
         curSelectUserInfo = role;
         roleChosen = true;
         isCreateUserEnter = false;
-        if (NeedsHallPackage) EventManager.getInstance().Add(LoadEvent.SUBPACKAGE_LOADED, onSubPackageLoaded);
+        if (NeedsHallPackage) AwaitHallPackage(onSubPackageLoaded);
         else Ask(selectUserCmd);
         return true;
     }
@@ -88,9 +88,21 @@ public sealed partial class GameNetProxy
     static bool NeedsHallPackage =>
         AppConst.isPzGame() && AppConst.useABModel && !SubPackageManager.getInstance().isPackageDownloaded(HallPackage);
 
-    // The wait ends with the first package: a later one must not select the role again.
+    /// <summary>On a first start the player is here before the rest of the game is.</summary>
+    void AwaitHallPackage(OnEvent arrived)
+    {
+        awaitsPackage = true;
+        // The start has asked for it, but a return to the login ends all downloads.
+        DataManager.getInstance().onConfirmLoad(new() { packageId = HallPackage, callback = arrived });
+        UIManager.Tell(LoginTexts.RestOfGameLoads, () => MessageEventsMgr.getInstance().ReturnLogin(false), LoginTexts.BackToLogin, () => awaitsPackage);
+        UIManager.getInstance().showMessageBoxInTop();
+    }
+
+    // The wait ends with the package: a later one must not select the role again.
     bool onSubPackageLoaded(string eventName, object? data)
     {
+        if (NeedsHallPackage) return true;
+        awaitsPackage = false;
         EventManager.getInstance().Rem(LoadEvent.SUBPACKAGE_LOADED, onSubPackageLoaded);
         if (selectUserCmd is { } request) Ask(request);
         return true;
@@ -100,7 +112,7 @@ public sealed partial class GameNetProxy
     {
         EventManager.getInstance().Rem(LoadEvent.SUBPACKAGE_LOADED, onSubPackageLoaded);
         EventManager.getInstance().Rem(LoadEvent.SUBPACKAGE_LOADED, initMap);
-        MessageEventsMgr.getInstance().pauseProcessPacket = false;
+        MessageEventsMgr.getInstance().pauseProcessPacket = awaitsPackage = false;
     }
 
     void onNewUserInfo(stNewUserInfoUserCmd data)

@@ -35,6 +35,8 @@ public sealed partial class GameNetProxy : Component
     SelectUserInfo? curSelectUserInfo;
     /// <summary>The player has chosen or created a role since the login: a reconnect enters with it again.</summary>
     bool roleChosen;
+    /// <summary>The role or the map waits for files.</summary>
+    bool awaitsPackage;
 
     public static GameNetProxy getInstance() => instance!;
 

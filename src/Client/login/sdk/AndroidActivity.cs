@@ -60,12 +60,13 @@ public static class AndroidActivity
         Report(nameof(SDKLoginProxy.notifyGameToShowKVBMsgCount), "2");
     }
 
-    // The game's server hears from the publisher that the money is there, never from the game.
+    // The game's server hears from the publisher that the money is there, never from the game. An order goes out once: the publisher may have it,
+    // though its answer got lost.
     static void AskForMoney(string goods, string product, long role, float money) => ShowPage($"{goods} for {money} yuan?", "Pay", () =>
         StartCoroutineCom.getInstance().DoStartCoroutine(PHPUrls.getPayUrl(Account, role, product), (paid, _, _) =>
         {
-            if (!paid) ShowPage("The payment has failed, and nothing was taken.", "OK");
-        }, GameMain.getInstance()), "Not now");
+            if (!paid) ShowPage("The publisher has not confirmed the payment. If the money was taken, what you bought comes by itself.", "OK");
+        }, GameMain.getInstance(), 1), "Not now");
 
     // A page of the service lies over the game, and has to be answered.
     static void ShowPage(string text, string yes, Action? onYes = null, string? no = null, Action? onNo = null) => Runtime.Current.MainThread.Post(() =>

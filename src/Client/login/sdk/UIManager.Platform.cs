@@ -45,7 +45,8 @@ public sealed partial class UIManager
 
     public void onSubmitUpdateGradeRoleInfo()
     {
-        if (PlayedRole() is { } role) report(LevelUp, role.User, (int)role.Data.level, (int)role.Data.diamond, role.Vo.guildname, role.Vo.vipLevel, 0);
+        // The new level is there before the other data of the role.
+        if (PlayedRole() is { } role) report(LevelUp, role.User, GameMain.getInstance().m_SelfPlayer.level, (int)role.Data.diamond, role.Vo.guildname, role.Vo.vipLevel, 0);
     }
 
     public void onSubmitEnterGameInfo()

@@ -23,9 +23,11 @@ public sealed class ServerListDataManager
 
     public bool isComebackServer(uint platzone) => comebackServer.Contains(platzone);
 
-    /// <summary>Takes a whole list. A zone with a malformed number fails it; what came before stays.</summary>
+    /// <summary>Takes a whole list. A zone with a malformed number fails it: then the list that was there stays.</summary>
     public void InitConfigServerListByJson(ServerListByJson list)
     {
+        (ServerGroupInfo Group, ClientServerInfo[] Zones)[] areas =
+            [.. (list.area ?? []).Select(area => (new ServerGroupInfo(area), Array.ConvertAll(area.zones ?? [], item => new ClientServerInfo(item))))];
         List<ServerGroupInfo> groups = platServerList.serverGroupInfoList;
         groups.Clear();
         platServerList.serverDict.Clear();
@@ -35,11 +37,10 @@ public sealed class ServerListDataManager
         var recommended = new ServerGroupInfo { name = LoginTexts.Recommended, groupMark = ServerGroupInfo.EGroupMark.RECOMMEND, sort = RecommendFirst };
         groups.Add(recommended);
         groups.Add(new() { name = LoginTexts.LastVisited, groupMark = ServerGroupInfo.EGroupMark.LASTENTER, sort = LastEnteredNext });
-        foreach (ServerGroupJson area in list.area ?? [])
+        foreach (var (group, zones) in areas)
         {
-            var group = new ServerGroupInfo(area);
             groups.Add(group);
-            foreach (ServerItemJson item in area.zones ?? []) AddZone(new ClientServerInfo(item), group, recommended);
+            foreach (ClientServerInfo zone in zones) AddZone(zone, group, recommended);
         }
         groups.Sort(OnSortServerGroupList);
     }

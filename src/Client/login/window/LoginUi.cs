@@ -102,7 +102,8 @@ public sealed partial class LoginUi : UIControllerBase
             inputAccountName.OrNull()?.Unfocus();
             if (noticePanel is { ActiveInScene: true } && !UIManager.getInstance().isMessageBoxShowing() && EnterPressed) HidePanel();
         }
-        else inputAccountName.OrNull()?.Focus();
+        else if (inputAccountName is { Owner.ActiveInScene: true }) inputAccountName.Focus();
+        else if (EnterPressed && enterGame is { ActiveInScene: true }) onEnterGameClick();
     }
 
     /// <summary>The field has the focus by itself, so leaving it is no step of its own.</summary>

@@ -18,8 +18,8 @@ public sealed class SkillCameraConfig
     [LuaHidden]
     public SkillCameraConfig(XmlElement xml)
     {
-        skillType = ConfigXml.UInt(xml.GetAttribute("type"));
-        skillId = ConfigXml.UInt(xml.GetAttribute("id"));
+        skillType = xml.UInt("type");
+        skillId = xml.UInt("id");
         startChangeTime = xml.FloatOr("startChangeTime");
         startChangeEndTime = xml.FloatOr("startChangeEndTime");
         recoverChangeTime = xml.FloatOr("recoverChangeTime");

@@ -85,7 +85,7 @@ public sealed partial class ResDownloader
             {
                 downloadFileSizeForVersionCalc += info.getWriteFileSize();
                 packages.setFileLoaded(info.curDownloadFileName);
-                hasAwaited |= awaited;
+                hasAwaited |= awaited || packages.getPackageInfo(packages.getPackageId(info.curDownloadFileName)) is { isWanted: true } package && package.isDownloaded();
             }
             else
             {

@@ -16,6 +16,8 @@ public sealed class SubPackageInfo
     public ulong totalDownloadedSize;
     public uint totalDownloadedFileNum;
     public bool hasStartLoad;
+    /// <summary>Somebody waits for it, whether the player lets it load at once or with all the rest.</summary>
+    public bool isWanted;
     public readonly OrderedDictionary<string, SubPackageFileInfo> fileList = [];
 
     public bool isDownloaded() => totalDownloadedFileNum == fileList.Count;

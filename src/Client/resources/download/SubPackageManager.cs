@@ -160,11 +160,14 @@ public sealed partial class SubPackageManager
     public void showDownloadSizeMessageBox(SubPackageLoadSaveParam packageLoadParam)
     {
         if (checkPackageDownloadInfo(packageLoadParam)) return;
-        if (getPackageInfo(packageLoadParam.packageId) == null)
+        if (getPackageInfo(packageLoadParam.packageId) is not { } info)
         {
             Util.LogErrorFormat("包{0} {1}不存在", packageLoadParam.packageId, packageLoadParam.abpath);
             return;
         }
+        // Also a package that the player doesn't want now arrives, with all the rest.
+        info.isWanted = true;
+        if (packageLoadParam.callback != null) EventManager.getInstance().Add(LoadEvent.SUBPACKAGE_LOADED, packageLoadParam.callback);
         var line = string.Format(ResourceTexts.WantsPackage, packageLoadParam.abpath, packageLoadParam.packageId, getMyRoleLevel());
         ShowDebugInPhone.HangleUserLog(line);
         Util.Log(line);

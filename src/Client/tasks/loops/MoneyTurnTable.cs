@@ -80,7 +80,8 @@ public sealed partial class MoneyTurnTable : UIControllerBase
     public override void Show(object? data)
     {
         base.Show(data);
-        if (data is TurnTableType type) tableType = type;
+        // Scripts give its number.
+        if (data is IConvertible and not string) tableType = (TurnTableType)Convert.ToInt32(data);
         gmShowNum = data is string text && uint.TryParse(text, out uint shown) ? shown : 0;
         bool isGuild = tableType == TurnTableType.GUILD_TASK;
         if (isGuild)

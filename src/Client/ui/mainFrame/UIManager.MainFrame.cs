@@ -28,6 +28,10 @@ public sealed partial class UIManager
         for (var i = (int)UICanvasType.FrameCanvas; i < CanvasCount; i++)
             foreach (var name in GameCanvas[i]?.GetOpenUIList() ?? [])
                 if (name != UINameDict.UIFrame && name != tempCloseUI) Close(name);
+        // Those that stood over the map would hide the page.
+        if (IsShow(UINameDict.UIFrame)) return;
+        foreach (var name in m_loadedUIs.Keys.ToArray())
+            if (name != tempCloseUI && !isInSkipUI(name) && getUiBindInfo(name).type == (int)UICanvasType.PopupCanvas && IsShow(name)) Close(name);
     }
 
     public void ShowLimitBuyActUI() => ShowMainFrame(49, 0, 0);

@@ -61,10 +61,10 @@ public sealed partial class UIManager
         getInstance().PopMessageBox(MessageBoxType.EN_OK, message, MessageBox.Centred, Ok, Cancel, null, null, null, seconds);
     }
 
-    /// <summary>Something after which there is only one way on.</summary>
+    /// <summary>Something after which there is only one way on. It goes by itself as soon as "holds" says that it is over.</summary>
     [LuaHidden]
-    public static void Tell(string message, Action then, string label = Ok) =>
-        getInstance().PopMessageBlurBg(MessageBoxType.EN_OK, message, MessageBox.Centred, label, Cancel, Closing(then), null, null, true, true);
+    public static void Tell(string message, Action then, string label = Ok, Func<bool>? holds = null) =>
+        getInstance().m_messageBoxUI?.ShowBlurBg(MessageBoxType.EN_OK, message, MessageBox.Centred, label, Cancel, Closing(then), null, null, true, true, false, holds);
 
     static MessageBox.CommonEvent Closing(Action answer) => _ =>
     {

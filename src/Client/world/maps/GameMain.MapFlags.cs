@@ -35,7 +35,7 @@ public sealed partial class GameMain
         {
             if (field == value) return;
             field = value;
-            if (value) UIManager.getInstance().Close(UINameDict.GuidePropUI);
+            if (value) GuideService.HoldBack();
             else EventManager.getInstance().Send(GuideEvent.DO_NEXT_GUIDE);
         }
     }

@@ -144,7 +144,7 @@ public sealed partial class PracticeServer
                 SendHp(role);
                 return "ok";
             case "duel":
-                Duel(role, words.Number(1, Opponents(role).Last()));
+                Duel(role, words.Number(1, Opponents(PlaceOf(role, Ladder())).Last()));
                 return "ok";
             case "give":
                 if (What((uint)words.Number(1)) is null) return $"no item has the number {words.Word(1)}";

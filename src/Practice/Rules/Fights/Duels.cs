@@ -20,60 +20,83 @@ public sealed partial class PracticeServer
         }
     }
 
+    /// <summary>Who holds a place: a player, or somebody of the ring's own.</summary>
+    sealed record Holder(Role? Role, Row? Row);
+
+    /// <summary>One for all players, from the top. Those of the ring's own stand where no player does.</summary>
+    List<Holder> Ladder()
+    {
+        List<Holder> ladder = [.. Data.Ladder.Select(row => new Holder(null, row))];
+        foreach (var role in accounts.Values.SelectMany(account => account.Roles).Where(role => role.ArenaPlace > 0).OrderBy(role => role.ArenaPlace).ThenBy(role => role.Id))
+            ladder.Insert(Math.Min(role.ArenaPlace - 1, ladder.Count), new(role, null));
+        return ladder;
+    }
+
     // Whoever has never fought stands below all others.
-    int PlaceOf(Role role) => role.ArenaPlace > 0 ? role.ArenaPlace : Data.Ladder.Count + 1;
+    static int PlaceOf(Role role, List<Holder> ladder) => ladder.FindIndex(holder => holder.Role == role) is >= 0 and var place ? place + 1 : ladder.Count + 1;
 
     // Those just above; who is first fights whoever comes next.
-    IEnumerable<int> Opponents(Role role) =>
-        PlaceOf(role) is > 1 and var own ? Enumerable.Range(Math.Max(1, own - Challenged), Math.Min(Challenged, own - 1)) : Enumerable.Range(2, Challenged);
-
-    // The player stands between them, so that those below have moved down by one.
-    Row On(Role role, int place) => Data.Ladder[place - (place > PlaceOf(role) ? 2 : 1)];
+    static IEnumerable<int> Opponents(int own) =>
+        own > 1 ? Enumerable.Range(Math.Max(1, own - Challenged), Math.Min(Challenged, own - 1)) : Enumerable.Range(2, Challenged);
 
     int DuelsLeft(Role role) => role.DuelDay == Clock.Seconds / 86400 ? DuelsADay - role.Duels : DuelsADay;
 
     void SendLadder(Role role)
     {
-        var places = Opponents(role).ToList();
-        var w = new BodyWriter().U16(PlaceOf(role)).U8(DuelsLeft(role)).U8(places.Count);
+        var ladder = Ladder();
+        var own = PlaceOf(role, ladder);
+        var places = Opponents(own).ToList();
+        var w = new BodyWriter().U16(own).U8(DuelsLeft(role)).U8(places.Count);
         foreach (var place in places)
         {
-            var row = On(role, place);
-            w.U16(place).Fix(row["name"], 33).U8(row.Int("job")).U16(row.Int("level"));
+            var (other, row) = ladder[place - 1];
+            w.U16(place).Fix(other?.Name ?? row!["name"], 33).U8(other?.Job ?? row!.Int("job")).U16(other?.Level ?? row!.Int("level"));
         }
         role.Session?.Send(38, 72, w);
     }
 
     void Duel(Role role, int place)
     {
-        if (role.Dead || DuelsLeft(role) <= 0 || !Opponents(role).Contains(place))
+        var ladder = Ladder();
+        var own = PlaceOf(role, ladder);
+        var refusal = role.Dead ? Fallen : DuelsLeft(role) <= 0 ? "You have had your duels for today"
+            : !Opponents(own).Contains(place) ? "The ladder has changed meanwhile" : null;
+        if (refusal != null)
         {
-            Refuse(role, role.Dead ? Fallen : DuelsLeft(role) <= 0 ? "You have had your duels for today" : "The ladder has changed meanwhile");
+            Refuse(role, refusal);
             SendLadder(role);
             return;
         }
         (role.Duels, role.DuelDay) = (DuelsADay - DuelsLeft(role) + 1, Clock.Seconds / 86400);
-        var row = On(role, place);
-        var level = row.Int("level");
-        var hp = (ulong)(200 + level * 60);
+        var (other, row) = ladder[place - 1];
+        var level = other?.Level ?? row!.Int("level");
+        var hp = other?.MaxHp ?? (ulong)(200 + level * 60);
         var blows = new BodyWriter();
-        var won = Decide(role, hp, level, blows, out var count);
-        if (won && place < PlaceOf(role)) role.ArenaPlace = place;
+        var (strength, defence) = other is null ? (1 + level * 0.05, FirstDefence + level - 1) : (Strength(other, PlainSkill(other)), NumbersOf(other).Defence);
+        var won = Decide(role, hp, strength, defence, blows, out var count);
+        if (won && place < own)
+        {
+            ladder.RemoveAll(holder => holder.Role == role);
+            ladder.Insert(place - 1, new(role, null));
+            for (var i = 0; i < ladder.Count; i++) ladder[i].Role?.ArenaPlace = i + 1;
+            own = place;
+        }
 
-        var kept = row.Int("kept") != 0;
-        var w = new BodyWriter().Duellist(PlaceOf(role), role.Job, role.Id, role.Name, role.Guild, role.Job, role.Hair, role.Level, role.Look, role.MaxHp)
-            .U16(PlaceOf(role))
-            .Duellist(place, kept ? row.Int("job") : 0, (ulong)place, row["name"], "", row.Int("job"), 0, level, new Look(), hp);
+        var w = new BodyWriter().Duellist(own, role.Job, role.Id, role.Name, role.Guild, role.Job, role.Hair, role.Level, role.Look, role.MaxHp).U16(own);
+        if (other != null) w.Duellist(place, Math.Min(other.Job, 4), other.Id, other.Name, other.Guild, other.Job, other.Hair, level, other.Look, hp);
+        else w.Duellist(place, row!.Int("kept") != 0 ? row.Int("job") : 0, (ulong)place, row["name"], "", row.Int("job"), 0, level, new Look(), hp);
         role.Session?.Send(38, 74, w.U8(won ? 1 : 0).U8(count).Bytes(blows.ToArray()));
         if (won) Earn(role, (uint)(20 + level * 5), 0);
         SendLadder(role);
     }
 
+    static uint PlainSkill(Role role) => (uint)role.Job * 100 + 1;
+
     // They strike in turn until one falls, or the one who has kept more of its life wins.
-    bool Decide(Role role, ulong otherHp, int otherLevel, BodyWriter blows, out int count)
+    bool Decide(Role role, ulong otherHp, double otherStrength, int otherDefence, BodyWriter blows, out int count)
     {
         double[] life = [role.MaxHp, otherHp], strength =
-            [Strength(role, (uint)role.Job * 100 + 1) * Through(FirstDefence + otherLevel - 1), (1 + otherLevel * 0.05) * Through(NumbersOf(role).Defence)];
+            [Strength(role, PlainSkill(role)) * Through(otherDefence), otherStrength * Through(NumbersOf(role).Defence)];
         for (count = 0; count < MostBlows && life.Min() > 0; count++)
         {
             const int missed = 0, hit = 1, defended = 2;

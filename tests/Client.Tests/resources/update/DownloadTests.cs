@@ -134,6 +134,24 @@ public class DownloadTests : ReleaseTest
         Assert.False(GameFileUtil.isFileExistInPersist(GameVersionFile.VERSION_FILE));
     }
 
+    [Fact]
+    public void Of_the_files_that_can_not_be_read_only_the_damaged_are_fetched_again()
+    {
+        Begin();
+        downloader.checkDownloadNow();
+        Until(() => Packages.isPackageDownloaded(2) && Packages.isPackageDownloaded(3));
+        Fetched();
+        var (intact, damaged) = (GameFileUtil.getPersistFilePath("far.ab"), GameFileUtil.getPersistFilePath("near.ab"));
+        File.WriteAllText(damaged, "gone");
+        foreach (var file in new[] { intact, damaged }) DownloadManager.getInstance().Doubt(file);
+        Heard.Ended = false;
+        Node.GetComponent<CheckFirstPackageCopy>()!.begin();
+        UntilEnd();
+        Assert.Equal(["near.ab"], Fetched());
+        Assert.Empty(DataManager.getInstance().downloadFileList);
+        Assert.Equal(("far", "near"), (Local("far.ab"), Local("near.ab")));
+    }
+
     [Theory]
     [InlineData("ok", "0123efghij")]
     [InlineData("whole", "abcdefghij")]
