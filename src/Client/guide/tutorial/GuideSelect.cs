@@ -177,12 +177,11 @@ public sealed class GuideSelect : UIControllerBase
         for (var canvas = (int)UICanvasType.TopPopupCanvas; canvas >= (int)UICanvasType.FrameCanvas; canvas--)
         {
             if (ui.GetParentTransform(canvas) is { } layer && target.IsBelow(layer)) return false;
-            if (ui.CanvasHasActiveUI(canvas) || canvas == (int)UICanvasType.PopupCanvas && ui.HasWindowAt(canvas, MiddleOf(target))) return true;
+            if (ui.CanvasHasActiveUI(canvas)) return true;
         }
         return false;
     }
 
-<<<<<<< HEAD
     static bool AnotherLiesAt(Transform part, Vector3 point, Transform? window)
     {
         if (part.Owner.FindAbove<Canvas>()?.ShownBy is not { } camera) return false;
@@ -200,14 +199,6 @@ public sealed class GuideSelect : UIControllerBase
             for (var canvas = (int)UICanvasType.FrameCanvas; canvas <= (int)UICanvasType.TopPopupCanvas; canvas++)
                 if (ui.GetParentTransform(canvas) == parent) return part;
         return null;
-=======
-    static Vector3 MiddleOf(Transform target)
-    {
-        if (target is not RectNode node) return target.Position;
-        Span<Vector3> corners = stackalloc Vector3[4];
-        node.GetWorldCorners(corners);
-        return (corners[0] + corners[2]) / 2;
->>>>>>> main
     }
 
     static void Put(Transform? part, Vector3 at)
