@@ -51,6 +51,7 @@ public partial class MainPlayer
     {
         StopMovePos("MainPlayer OnDeath", true);
         ClearMoveInfo("MainPlayer OnDeath");
+        stopDance(false);
         base.OnDeath();
         World.getInstance().clearSelectAvatar();
     }
@@ -66,6 +67,7 @@ public partial class MainPlayer
     {
         updateAvatarPos();
         ClearMoveInfo("ReliveSucceed");
+        CameraManager.getInstance().LeaveArea();
         Events.Send(RoleEvent.MAIN_PLAYER_RELIVE);
     }
 
@@ -74,5 +76,6 @@ public partial class MainPlayer
     {
         ClearMoveInfo("GameMain.onInitMirrorMap");
         updateAvatarPos();
+        CameraManager.getInstance().LeaveArea();
     }
 }

@@ -26,6 +26,7 @@ public partial class MainPlayer
     public override void updateAvatarPos()
     {
         base.updateAvatarPos();
+        updateArea();
         if (moveSender.OrNull() is { HasSent: true } sender) sender.updateLastPos();
     }
 
@@ -75,6 +76,7 @@ public partial class MainPlayer
     public override void transGridPos(float x, float y)
     {
         base.transGridPos(x, y);
+        CameraManager.getInstance().LeaveArea();
         Events.Send(RoleEvent.MAINROLE_GRIDCHANGE);
     }
 
