@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>Points to the control that a guide wants pressed: a frame, a hand or arrow, and a sentence. It follows the control.</summary>
 public sealed class GuideSelect : UIControllerBase
 {
-    const float FirstDelay = 0.5f, LookAgain = 0.2f;
+    const float FirstDelay = 0.5f;
 
     public float aniTime = 0.8f;
 
@@ -13,7 +13,6 @@ public sealed class GuideSelect : UIControllerBase
     GuideSelectVo? guideSelectVo;
     FadeGroup? fade;
     bool playAni;
-    float nextLook;
     Tween? move;
 
     public override void Init()
@@ -40,12 +39,6 @@ public sealed class GuideSelect : UIControllerBase
     {
         base.onAddEventListen();
         registEventListen(UIEvent.UI_GUIDE_CLICK_ERROR, onGuideClickError);
-        foreach (string change in new[] { UIEvent.WIN_OPEN, UIEvent.WIN_CLOSE })
-            registEventListen(change, (_, _) =>
-            {
-                nextLook = 0;
-                return true;
-            });
     }
 
     public override void Show(object? data)
@@ -77,7 +70,6 @@ public sealed class GuideSelect : UIControllerBase
     void delayRefresh(object? data, bool delay)
     {
         guideSelectVo = data as GuideSelectVo;
-        nextLook = 0;
         UIManager.getInstance().SetDisableGameMouse(FunctionGuideModel.DisableMouse, false);
         SetActive(desableClickObject, true);
         SetActive(skipBtnObject, guideSelectVo is { hideSkipBtn: false });
@@ -152,12 +144,7 @@ public sealed class GuideSelect : UIControllerBase
     {
         base.OnFrame();
         if (guideSelectVo is not { } guide || !guide.targetTransform.Alive()) return;
-        // To see what lies over it costs as much as a click.
-        if (GameTime.RealNow >= nextLook)
-        {
-            nextLook = GameTime.RealNow + LookAgain;
-            StepAside(!FunctionGuideModel.getInstance().Darkens && IsCovered(guide.targetTransform));
-        }
+        StepAside(!FunctionGuideModel.getInstance().Darkens && IsCovered(guide.targetTransform));
         var at = guide.targetTransform.Position;
         if (move == null) Put(handTransform, at + guide.arrowOffset * Scale);
         Put(selTransform, at + guide.selecteOffset * Scale);
