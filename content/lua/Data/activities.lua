@@ -18,7 +18,7 @@ local pause = 600
 local on = {}
 local activities = { timetable = timetable }
 
-local function raise(event) EventManager.getInstance():Send(event) end
+local function raise(event, data) EventManager.getInstance():Send(event, data) end
 
 -- A trigger has opened an activity or closed it.
 function activities:turn(id, begins)
@@ -160,4 +160,21 @@ function activities:EnterLogin()
     Frames.remove(self.ask, self)
 end
 
-return { timeIngActiveManager = activities }
+-- Wolves draw nearer to the camp as long as they are hunted: where they are by now, and where they will be at the end, in cells around it.
+local field, camp_x, camp_y, far, near = 101, 141, 128, 48, 15
+local circle = {}
+
+function circle:getSceneSafeRandiusInfo()
+    local hunt, map = timetable[1], GameMain.getInstance().currMapVo
+    if not map or map.mapId ~= field or not activities:is_on(hunt) then return "" end
+    local left, all = TimeUtils.getLeftTimeSceonds(hunt.to), TimeUtils.getLeftTimeSceonds(hunt.to) - TimeUtils.getLeftTimeSceonds(hunt.from)
+    local now = math.floor(GameTime.Now)
+    return ("%d,%d-%d-%d-%d-%d"):format(camp_x, camp_y, near + (far - near) * left // all, near, now, now + math.floor(left))
+end
+
+EventManager.getInstance():AddLuaEvent("onUpdateStartActive", function()
+    raise("Event_SafeAreaDataChange", circle:getSceneSafeRandiusInfo())
+    return false
+end)
+
+return { timeIngActiveManager = activities, excitingWarManager = circle }

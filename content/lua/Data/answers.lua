@@ -1,7 +1,6 @@
 -- What the client hears from managers that have no module yet. Who writes one takes its line away.
 
 local function nothing() end
-local function closed() UIManager.getInstance():ShowHintMsg("This isn't open yet", "FFC46BFF") end
 
 return {
     AchieveManager = { getgetAchieveName = "" },
@@ -19,15 +18,13 @@ return {
         getGruadEquipQualityById = 0, GuardJinJieIsOpen = false, getGruadJinjieAttrStr = "", getGruadJinjieSkillStr = "",
         needAddExtraJpPropertyToHost = false, getTgLevelADText = "",
     },
-    excitingWarManager = { getSceneSafeRandiusInfo = "" },
     fashionManager = {
         getFashionBodyPath = "notExist",
         getHeadImage = function(_, job) return "UITexture/MainUI/head/headicon" .. job .. ".png" end,
     },
     fightTokenManager = { isOpen = 0 },
     findTreasureManager = { isInDouble = false },
-    friendManager = { getRelationTypeByTempId = 0, addFriend = closed },
-    giveFlowerManager = { onShowUiMsg = closed },
+    friendManager = { getRelationTypeByTempId = 0 },
     gradeGiftManager = { requestActiveChangeGift = nothing },
     guaJiManager = { GetLiftTime = 0, GetCanBuyTime = 0 },
     heavenBookTargetManager = { isCompelete = false },
@@ -49,5 +46,4 @@ return {
         getRank = function() return math.min(2, GameMain.getInstance().m_SelfPlayer.level // 10) end,
         getTupoAddProperty = nothing,
     },
-    wildBossManager = { getBossDeadOptByNpcId = nothing, getBossMiasmaByNpcId = 0, GetNpcIdByFlageId = 2010 },
 }

@@ -1,7 +1,7 @@
 -- Where one fishes: at the end of the town's first pier, on foot. The server knows the place too, and gives the fish.
 
 local town, pier_x, pier_y, reach = 100, 67, 37, 5
-local fishing_command, landed = 38, 81
+local fishing_command, begins, landed, ends = 38, 80, 81, 82
 
 local fishing = {}
 
@@ -23,13 +23,17 @@ function fishing.go()
     fishing.expected = me().tempId
 end
 
+local function tell(what) LuaRequest(fishing_command, what):SendCmd() end
+
 -- Off the mount, with the face to the water.
 function fishing.get_ready()
     me():rideOrDown(PRideState.DOWN, true)
     me():setDir(Vector3(0, 0, -1), 0)
+    tell(begins)
 end
 
-function fishing.land() LuaRequest(fishing_command, landed):SendCmd() end
+function fishing.land() tell(landed) end
+function fishing.get_up() tell(ends) end
 
 local events = EventManager.getInstance()
 events:AddLuaEvent("IS_STOPMOVE", function()

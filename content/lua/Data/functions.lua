@@ -16,6 +16,7 @@ local opens_at = {
     [230] = 6,   -- rage
     [231] = 20,  -- second rank of rage
     [240] = 30,  -- being reborn
+    [287] = 10,  -- souls of the elements
     [314] = 80,
 }
 

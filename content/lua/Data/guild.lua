@@ -42,12 +42,19 @@ function guild:use_of(item)
         end
         return "Take", function() ask(take_out, place.y, item) end
     end
-    if place.gridType == 1 and UIManager.getInstance():IsShow("Guild/guildDonateEquip") then
+    if UIManager.getInstance():IsShow("Guild/guildDonateEquip") and require("Data/bag/bag"):is_carried(item) then
         return "Give", function() ask(put_in, 0, item) end
     end
 end
 
 function guild:updateLuaPromptMark() end
+
+-- Each round of the guild's tasks ends with a pull at its lever.
+EventManager.getInstance():AddLuaEvent("UpadteGuildTaskData", function()
+    local loop = TaskManager.getInstance().guildTaskData
+    if loop and loop.isLoopFinish ~= 0 and loop.leftTurnTime > 0 then UIManager.getInstance():Show("dailyTaskTurnTabel", TurnTableType.GUILD_TASK) end
+    return false
+end)
 
 -- The alliance's windows ask for news of the score alone.
 local score

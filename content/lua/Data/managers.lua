@@ -35,6 +35,9 @@ local modules = {
     "Data/achievements",
     "Data/films",
     "Data/offers",
+    "Data/lantern",
+    "Data/marks",
+    "Data/quiet",
 }
 
 local managers = {}

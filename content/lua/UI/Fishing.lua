@@ -43,6 +43,7 @@ function Fishing:me() return GameMain.getInstance().m_SelfPlayer end
 function Fishing:onClose()
     self.game:stop()
     self:me():playAni("idle")
+    fishing.get_up()
 end
 
 return Fishing

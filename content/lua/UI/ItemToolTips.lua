@@ -6,7 +6,9 @@ local ItemToolTips = require "UI/window" ()
 
 local width, gap = 300, 4
 local head, foot, buttons = 86, 14, 46
-local splitting = 2
+local using, splitting = 1, 2
+-- What one uses a number of at once
+local purse = 1007
 local box = 15
 local consumed = { [2] = true, [box] = true }
 local attributes = { "damage", "defence", "mxhp", "puncture", "bang", "flex", "dodge_rank", "bang_rank", "damage_rank", "mxhp_rank" }
@@ -47,6 +49,12 @@ local function made_of(item, lines)
     if free > 0 then lines[#lines + 1] = "<color=#8E9AB0>" .. ("◇"):rep(free) .. " free for gems</color>" end
 end
 
+local function ask_how_many(item, operation)
+    local asked = PropOperationVo()
+    asked.operationType, asked.propvo = operation, item
+    UIManager.getInstance():Show("PropOperationUI", asked)
+end
+
 function ItemToolTips:Init()
     self:press("item/buttons/use", function()
         if self.special then
@@ -57,7 +65,9 @@ function ItemToolTips:Init()
         self:close()
     end)
     self:press("item/buttons/many", function()
-        if definition(self.item).propType == box then data.luaPropUseOrEquipManager:several(self.item) else UIManager.getInstance():Show("UseMany", self.item) end
+        if self.item.propId == purse then ask_how_many(self.item, using)
+        elseif definition(self.item).propType == box then data.luaPropUseOrEquipManager:several(self.item)
+        else UIManager.getInstance():Show("UseMany", self.item) end
         self:close()
     end)
     self:press("item/buttons/skill", function()
@@ -65,9 +75,7 @@ function ItemToolTips:Init()
         self:close()
     end)
     self:press("item/buttons/split", function()
-        local asked = PropOperationVo()
-        asked.operationType, asked.propvo = splitting, self.item
-        UIManager.getInstance():Show("PropOperationUI", asked)
+        ask_how_many(self.item, splitting)
         self:close()
     end)
     self:press("item/buttons/apart", function()
@@ -98,7 +106,7 @@ function ItemToolTips:Show(shown)
     self:reveal("item/buttons/split", carried and item.num > 1)
     self:reveal("item/buttons/apart", parts)
     self:reveal("item/buttons/skill", carried and row.repeatUseValue1 > 0)
-    self:reveal("item/buttons/many", carried and consumed[row.propType] and item.num > 1)
+    self:reveal("item/buttons/many", carried and (consumed[row.propType] or item.propId == purse) and item.num > 1)
     self:write("item/buttons/use/Text", stores and (carried and "Store" or "Take out") or mine and "Take off" or row.pos > 0 and "Wear" or "Use")
     local label, special = bag:use_of(item)
     self.special = special

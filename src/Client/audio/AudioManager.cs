@@ -16,7 +16,7 @@ public sealed partial class AudioManager : Component
 
     readonly Dictionary<int, AssetGameObjectProxy> audioAssetDict = [];
     SoundListener? audioListener;
-    int curMusicSoundID;
+    int curMusicSoundID, postponedMusic;
     int curTalkSoundID;
     Routine? followUp;
 
@@ -39,6 +39,7 @@ public sealed partial class AudioManager : Component
         events.Add(SoundStop, onSoundStop);
         events.Add(RoleEvent.MAINUSER_ANICHANGE, onMainUserAniChange);
         events.Add(SceneEvent.LOAD_SCENE_START, onLoadSceneStart);
+        events.Add(GameEvent.LowConsumptionStateChange, onLowConsumptionChange);
     }
 
     [LuaHidden]
@@ -50,6 +51,7 @@ public sealed partial class AudioManager : Component
         events.Rem(SoundStop, onSoundStop);
         events.Rem(RoleEvent.MAINUSER_ANICHANGE, onMainUserAniChange);
         events.Rem(SceneEvent.LOAD_SCENE_START, onLoadSceneStart);
+        events.Rem(GameEvent.LowConsumptionStateChange, onLowConsumptionChange);
         if (instance == this) instance = null;
     }
 
@@ -57,6 +59,7 @@ public sealed partial class AudioManager : Component
 
     void play(int soundId, float scale)
     {
+        if (GameMain.enableLowConsumpt()) Postpone(soundId);
         if (GameMain.enableLowConsumpt() || GameMain.checkDebugState(EDebugStateMark.Disable_Sound)) return;
         // The old scene may have taken the ear with it; what sounds already needs one too.
         findListener();
@@ -78,6 +81,7 @@ public sealed partial class AudioManager : Component
             || GameMain.enableLowConsumpt() || sound.initVolume <= Silent || !findListener())
         {
             DestroySound(request.SoundId);
+            if (GameMain.enableLowConsumpt()) Postpone(request.SoundId);
             return;
         }
         if (sound.isMusic) playMusic(sound, clip);
@@ -89,6 +93,21 @@ public sealed partial class AudioManager : Component
             effectSoundAudio.PlayOnce(clip, sound.initVolume * effectSoundVolume * request.Scale);
             StartRoutine(releaseAfter(clip.Length, request.SoundId));
         }
+    }
+
+    // The map may change while nothing new may sound; its music begins afterwards.
+    void Postpone(int soundId)
+    {
+        if (AudioCfgManager.getInstance().getSoundCfgVo(soundId) is { isMusic: true }) postponedMusic = soundId;
+    }
+
+    bool onLowConsumptionChange(string eventName, object? data)
+    {
+        if (GameMain.enableLowConsumpt() || postponedMusic == 0) return true;
+        int music = postponedMusic;
+        postponedMusic = 0;
+        PlaySound(music);
+        return true;
     }
 
     bool findListener()

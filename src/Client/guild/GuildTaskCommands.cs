@@ -10,6 +10,7 @@ public sealed class stRetGuildTaskDataUserCmd : BaseRespond
     public override void Fields(Wire w) { taskNum = (uint)w.Count32(taskData.Count); w.List(taskData, (int)taskNum); }
 }
 
+[LuaVisible]
 public sealed class stGuildTaskDataCmd : BaseRespond
 {
     public uint curLoop, leftTurnTime;

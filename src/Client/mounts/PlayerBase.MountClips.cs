@@ -40,7 +40,8 @@ public partial class PlayerBase
             case LoopAnimationState.Loop_RideUp: playHorseAni(HorseRideUpAni); break;
             case LoopAnimationState.Loop_RideDown: playHorseAni(HorseRideDownAni); break;
         }
-        if (lastState == LoopAnimationState.Loop_RideDown) destroyHorse();
+        // Whoever has got on again meanwhile keeps the mount.
+        if (lastState == LoopAnimationState.Loop_RideDown && !rideState) destroyHorse();
         else if (lastState == LoopAnimationState.Loop_RideUp) BindHorseObject();
         if (hasLuaFunction("onAniSwitchState")) tryCallLuaFunction("onAniSwitchState", (int)lastState, (int)curAniState);
     }

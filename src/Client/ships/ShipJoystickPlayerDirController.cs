@@ -34,6 +34,7 @@ public sealed class ShipJoystickPlayerDirController : JoystickBase
     public override void OnFirstFrame()
     {
         EventManager.getInstance().Add(GameEvent.SEND_GATHER, onSendGather);
+        EventManager.getInstance().Add(SceneEvent.LOAD_SCENE_COMPLETE, onLoadSceneComplete);
         if (Transform.Parent?.Find("SwitchCameraBtn") is not { } button) return;
         switchCameraBtnImg = button.Owner.GetComponent<Image>();
         button.Owner.GetComponent<Button>()?.OnClick.Add(OnSwitchCameraButtonClick);
@@ -55,7 +56,12 @@ public sealed class ShipJoystickPlayerDirController : JoystickBase
         EventManager.getInstance().Rem(UIEvent.SHIPSTOPBTNCLICK, onShipStopBtnClick);
     }
 
-    [LuaHidden] public override void OnDestroyed() => EventManager.getInstance().Rem(GameEvent.SEND_GATHER, onSendGather);
+    [LuaHidden]
+    public override void OnDestroyed()
+    {
+        EventManager.getInstance().Rem(GameEvent.SEND_GATHER, onSendGather);
+        EventManager.getInstance().Rem(SceneEvent.LOAD_SCENE_COMPLETE, onLoadSceneComplete);
+    }
 
     public void SetJoystickEnable(bool enable)
     {
@@ -108,9 +114,17 @@ public sealed class ShipJoystickPlayerDirController : JoystickBase
         return true;
     }
 
-    public void OnSwitchCameraButtonClick()
+    public void OnSwitchCameraButtonClick() => ShowCamera(CameraManager.getInstance().switchMapCamera(false));
+
+    // Every map begins with its first camera.
+    bool onLoadSceneComplete(string eventName, object? data)
     {
-        bool main = CameraManager.getInstance().switchMapCamera(false);
+        ShowCamera(true);
+        return true;
+    }
+
+    void ShowCamera(bool main)
+    {
         UIResManager.getInstance().changeImgSprite(switchCameraBtnImg, $"UITexture/MainUI/joystick/{(main ? "main" : "assistant")}CameraBtn.png", false);
     }
 
@@ -139,8 +153,10 @@ public sealed class ShipJoystickPlayerDirController : JoystickBase
         if (!MainPlayer.isShipAutomation) StopMove();
     }
 
+    /// <summary>A window that opens takes the joystick away, and nobody feels the finger leave it.</summary>
     public override void Clear()
     {
+        if (isMoving && !MainPlayer.isShipAutomation) StopMove();
         base.Clear();
         Fade(0, 0);
     }

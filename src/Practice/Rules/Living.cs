@@ -37,13 +37,14 @@ public sealed partial class PracticeServer
     }
 
     Monster AddMonster(
-        Area area, NpcKind kind, float x, float y, int yaw, bool announced, Func<Monster, (int Para, BodyWriter Body)>? entry = null, Role? master = null)
+        Area area, NpcKind kind, float x, float y, int yaw, bool announced, Func<Monster, (int Para, BodyWriter Body)>? entry = null, Role? master = null,
+        Action? rise = null)
     {
         var monster = new Monster
         {
             Id = ++lastRole, What = kind, HomeX = x, HomeY = y, X = x, Y = y, Rotation = (450 - yaw) % 360, Level = kind.Level,
             Hp = kind.Hp, MaxHp = kind.Hp, Speed = kind.Speed, Area = area, NextMove = Clock.Running + 2 + random.NextDouble() * 6, Spawned = announced,
-            Entry = entry, Master = master,
+            Entry = entry, Master = master, Rise = rise,
         };
         area.Monsters.Add(monster);
         if (announced)
@@ -141,12 +142,15 @@ public sealed partial class PracticeServer
             if (!m.Spawned)
             {
                 var area = m.Area;
-                // A boss leaves the field to whoever beat it for a while.
-                At(m.What.Type == 4 ? 30 : 8, () =>
+                void Return()
                 {
                     var back = AddMonster(area, m.What, m.HomeX, m.HomeY, 180, false);
                     ToArea(area, 5, 69, new BodyWriter().Npc(back, true));
-                });
+                }
+
+                // A boss leaves the field to whoever beat it for a while.
+                if (m.What.Type == 4) LayToRest(m, 30, Return);
+                else At(8, Return);
             }
         }
     }

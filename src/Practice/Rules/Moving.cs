@@ -37,6 +37,12 @@ public sealed partial class PracticeServer
             case "31/41" when Data.Dungeons.ContainsKey(role.MapId):
                 Travel(role, 100, 0, 0, 0);
                 return true;
+            case "31/41" when role.Area!.IsQuiet:
+                Travel(role, role.MapId, role.Line, role.X, role.Y);
+                return true;
+            case "31/43" when role is { Dead: false, MapId: 100, Area.Type: 0 }:
+                Travel(role, role.MapId, role.Line, 88, 168, Area.Quiet);
+                return true;
             case "55/26":
                 Tell(role, "You bow to the one who brought Old Horn down.");
                 return true;

@@ -60,6 +60,30 @@ public sealed partial class PracticeServer
         AddBeside(killer, GraveKind, m => (71, new BodyWriter().Fix("", 33).Grave(killer.Name, (int)Math.Max(0, until - Clock.Running)).Npc(m, false)));
     }
 
+    /// <summary>A boss comes back when its time is over, or when somebody calls it.</summary>
+    void LayToRest(Monster boss, int seconds, Action comeBack)
+    {
+        var (area, until) = (boss.Area!, Clock.Running + seconds);
+        Monster? grave = null;
+        void Rise()
+        {
+            if (!area.Monsters.Remove(grave!)) return;
+            ToArea(area, 5, 51, new BodyWriter().U64(grave!.Id));
+            comeBack();
+        }
+
+        grave = AddMonster(area, Data.Npcs[GraveKind], boss.X, boss.Y, 180, true,
+            m => (71, new BodyWriter().Fix("", 33).Grave(boss.SlainBy, (int)Math.Max(0, until - Clock.Running)).Npc(m, false)), rise: Rise);
+        At(seconds, Rise);
+    }
+
+    void CallBoss(Role role)
+    {
+        const uint horn = 44001;
+        if (role.Dead || role.Area!.Monsters.Find(m => m.Rise != null && role.Distance(m) <= Earshot) is not { } grave) Refuse(role, "Nobody hears it here");
+        else if (TakeKind(role, horn, 1)) grave.Rise!();
+    }
+
     void AddPet(Role master, uint kind) =>
         AddBeside(master, kind, m => (72, new BodyWriter().Pet(m, master, kind == PageKind).Npc(m, false)), master);
 

@@ -80,7 +80,7 @@ public static class Records
         w.U64(role.Id).Fix(role.Name, 33).Fix("", 33).U8(0).U16(role.Job).U16(role.Job).U8(role.Vip).U8(role.Job % 2).U16(role.Hair).U16(0).U16(0).U16(0)
             .Look(role.Look, role.OnFoot, role.Reborn).U16(1000).U16(role.Speed).U16(0).U16(1).U16(31).U16(0).U32(role.Run.Kills).U8(1).U8(0).U16(role.Level).U32(0)
             .U64(role.GuildId).U8(role.Office).U8(0).U8(0).Fix(role.Guild, 33).Fix("", 33).U8(role.Alliance).U8(0).U8(0).U64(role.Hp).U64(role.MaxHp)
-            .U32(role.HallMember).U32(0).U8(0).U8(0).U32(0).U64(0).U32(0).U32(0).U32(0).U8(0).U8(role.ShipRank).U16(0).U16(0).U8(0).U32(role.Feat).U8(0).U8(0).U8(0);
+            .U32(role.HallMember).U32(0).U8(0).U8(0).U32(role.Score).U64(0).U32(0).U32(0).U32(0).U8(0).U8(role.ShipRank).U16(0).U16(0).U8(0).U32(role.Feat).U8(0).U8(0).U8(0);
 
     public static BodyWriter Npc(this BodyWriter w, Monster m, bool born, (float X, float Y)? at = null)
     {
@@ -121,7 +121,7 @@ public static class Records
     {
         const int GemSlots = 6, GemSize = 9, RollSlots = 4, InbornSlots = 9, Material = 8;
         w.U32(item.ThisId).U32(item.PropId).Fix(owner, 33).U32(item.Count).U32(item.Grid).U32(0).U16(0).U16(item.Slot).U8(item.Bound ? 1 : 0)
-            .U32(100).U32(0).U16(item.Level).Zeros(19);
+            .U32(100).U32(item.Due).U16(item.Level).Zeros(19);
         foreach (var gem in item.Gems) w.U8(1).U16((int)(gem % 100)).U32(gem).U16(0);
         w.Zeros((GemSlots - item.Gems.Count) * GemSize).Zeros(GemSlots * GemSize);
         return w.Rolls(item.Rolls, RollSlots).U16(item.SuitLevel).Zeros(10).U16(item.Stars).Rolls(item.Inborn, InbornSlots).Zeros(Material).Zeros(tail);
@@ -152,10 +152,10 @@ public static class Records
         .Fix(area.Name, 33).Fix(area.File, 33).Fix("Coast", 33)
         .U16((int)role.X).U16((int)role.Y).U8(129).U8(area.Type).Fix("", 33).U32(0).U8(area.Flag).U32(role.Step);
 
-    /// <summary>The server's clock at UTC+8. Server and continent opened three days ago.</summary>
+    /// <summary>The server's clock at UTC+8. Server and continent opened five days ago.</summary>
     public static BodyWriter Time(uint now, int newDay)
     {
-        var opened = now - 3 * 86400;
+        var opened = now - 5 * 86400;
         return new BodyWriter().U32(now).U32(opened).U32(opened).U32(opened).U32(newDay).U32(opened).U32(opened)
             .U32(0).U32(0).U32(opened).U32(0).U32(0).I64(-28800);
     }

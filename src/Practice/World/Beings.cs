@@ -48,6 +48,8 @@ public sealed class Item
     public List<Roll> Inborn { get; set; } = [];
     /// <summary>Of a piece of equipment: how many of its attributes are excellent.</summary>
     public int Stars { get; set; }
+    /// <summary>When it goes out, in Unix time; 0 for what doesn't burn yet, or never.</summary>
+    public uint Due { get; set; }
 }
 
 /// <summary>An attribute that appraising has found in a piece.</summary>
@@ -175,6 +177,8 @@ public sealed class Role : Being
     /// <summary>Until something changes them.</summary>
     [JsonIgnore] public Numbers? Numbers { get; set; }
     [JsonIgnore] public Session? Session { get; set; }
+    /// <summary>When its last connection ended.</summary>
+    [JsonIgnore] public double GoneAt { get; set; }
     [JsonIgnore] public uint Step { get; set; } = 1;
     [JsonIgnore] public double MovedAt { get; set; }
     [JsonIgnore] public Dictionary<uint, double> ReadyAt { get; } = [];
@@ -192,6 +196,7 @@ public sealed class Role : Being
     [JsonIgnore] public double StruckAt { get; set; }
     [JsonIgnore] public double HealsAt { get; set; }
     /// <summary>Kills one after another.</summary>
+    [JsonIgnore] public uint Score { get; set; }
     [JsonIgnore] public (int Kills, double Until) Run { get; set; }
 
     /// <summary>Who sits on the same mount, and whether this one steers it.</summary>
@@ -236,6 +241,9 @@ public sealed class Monster : Being
     public double GoneAt { get; set; }
     public Role? Enemy { get; set; }
     public Role? Master { get; init; }
+    public string SlainBy { get; set; } = "";
+    /// <summary>Of a grave: brings back whoever lies there.</summary>
+    public Action? Rise { get; init; }
     public bool Spawned { get; init; }
 
     /// <summary>How far it has come on its way.</summary>

@@ -85,11 +85,14 @@ public sealed class Ground
 public sealed class Area(Row row, Ground ground, int line, int mirror)
 {
     const int Fighting = 1, Sea = 1;
+    /// <summary>A copy of a map in which one is by oneself.</summary>
+    public const int Quiet = 1;
 
     public int Id { get; } = row.Int("id");
     public string Name { get; } = row["name"];
     public string File { get; } = row["file"];
     public int Type { get; } = mirror > 0 ? mirror : row.Int("type");
+    public bool IsQuiet => mirror == Quiet;
     public bool MayRide => mirror == 0 && !AtSea;
     public int Flag { get; } = row.Int("flag");
     public bool Pk { get; } = row.Int("shown") == Fighting;

@@ -68,7 +68,7 @@ public class ShipTests(BuiltContent content) : EnteringTest(content)
         SailOut();
         var bar = Window(UINameDict.ShipSkillControl);
         Assert.Equal(("", true, "From rank 1 on", false),
-            (TextOf(bar, "BtnGroup/Attack1/NeedRankText"), Shows(bar, "BtnGroup/Attack2"), TextOf(bar, "BtnGroup/Attack2/NeedRankText"), Shows(bar, "BtnGroup/Attack3")));
+            (TextOf(bar, "BtnGroup/Attack1/NeedRankText"), Shows(bar, "BtnGroup/Attack3"), TextOf(bar, "BtnGroup/Attack3/NeedRankText"), Shows(bar, "BtnGroup/Attack4")));
         Server.Run("spawn 2001 1");
         Steps(45);
         Click(bar, "changeTarget");
@@ -76,7 +76,22 @@ public class ShipTests(BuiltContent content) : EnteringTest(content)
         Click(bar, "Attack0");
         Until(() => Server.Log.Frames.Any(f => !f.FromClient && f.Key == "13/6"), "the guns hit");
         Server.Run("level 10");
-        Until(() => TextOf(bar, "BtnGroup/Attack3/NeedRankText") == "From rank 2 on", "a better ship opens the next skill");
+        Until(() => TextOf(bar, "BtnGroup/Attack4/NeedRankText") == "From rank 2 on", "a better ship opens the next skill");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Its_bow_strikes_whom_it_meets_while_it_rams()
+    {
+        SailOut();
+        Until(() => !Own.isPlayEnterMapEffect(), "the ship has come");
+        Click(Window(UINameDict.ShipSkillControl), "BtnGroup/Attack2");
+        Steps(10);
+        Assert.DoesNotContain(Server.Log.Frames, f => !f.FromClient && f.Key == "13/6");
+        var bow = MapLoader.pos3DToGrid(Own.getWarShipHead()!.Position);
+        Server.Run($"spawn 2001 1 {(int)bow.X} {(int)bow.Y}");
+        Until(() => Server.Log.Frames.Any(f => !f.FromClient && f.Key == "13/6"), "the bow hits");
+        Assert.Null(Own.getWarShipHead()!.Owner.GetComponent<CollideTestCom>());
         Assert.Empty(Complaints);
     }
 }

@@ -169,6 +169,23 @@ public class AudioTests : GameTest
     }
 
     [Fact]
+    public void The_music_of_a_map_entered_in_the_background_begins_afterwards()
+    {
+        AudioManager.PlaySound(215);
+        Pause(true);
+        AudioManager.PlaySound(216);
+        Pause(false);
+        Assert.True(Channel("MusicAudio") is { Playing: true, Clip.Length: 5 });
+
+        void Pause(bool paused)
+        {
+            GameMain.ApplicationRunForeground = !paused;
+            EventManager.getInstance().Send(GameEvent.LowConsumptionStateChange);
+            audio.setAudioEnable(!paused);
+        }
+    }
+
+    [Fact]
     public void Steps_sound_with_every_run()
     {
         new SceneObject("game").AddComponent<GameMain>();

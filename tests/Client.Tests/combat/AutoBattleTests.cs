@@ -129,14 +129,17 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void Who_has_a_full_bag_leaves_things_where_they_lie()
     {
-        const uint charter = 500;
+        const uint charter = 500, helmet = 1107014;
         FightInTheField();
+        // Equipment alone: what slimes leave may join what is in the bag.
+        SettingDataBase.getInstance().autoCollectStr = "1";
         while (Free > 0)
         {
             int free = Free;
             Server.Run($"give {charter} 5");
             Until(() => Free < free, "the bag fills");
         }
+        for (int i = 0; i < 3; i++) Server.Run($"drop {helmet}");
         int asked = Asked, kills = Kills;
         Until(() => Kills > kills + 5, "the fight goes on");
         Assert.Equal(asked, Asked);

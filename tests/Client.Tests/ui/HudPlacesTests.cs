@@ -81,6 +81,7 @@ public class HudPlacesTests(BuiltContent content) : EnteringTest(content)
         {
             Command($"map {map}");
             UntilThere(map);
+            Command("give 1107024");
             Look("on map " + map, 20);
         }
         Assert.True(found.Count == 0, string.Join('\n', found));

@@ -49,6 +49,17 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
     }
 
     [Fact]
+    public void A_page_doesnt_open_behind_the_window_over_the_map()
+    {
+        const string shop = "charge/ChargeMainFrame";
+        Open(shop);
+        Assert.True(ui.IsShow(shop));
+        ui.ShowMainFrame(3, 0, 0);
+        Steps(3);
+        Assert.Equal((false, true), (ui.IsShow(shop), ui.IsShow(UINameDict.UIFrame)));
+    }
+
+    [Fact]
     public void The_head_follows_the_own_player()
     {
         Open("HeadUI");
@@ -160,7 +171,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
             EventManager.getInstance().Add(name, (e, id) => { told.Add($"{e} {id}"); return true; });
         new ScriptManager("functionOpenManager").Call("begin");
         new ScriptManager("functionOpenManager").Call("begin");
-        Assert.Equal(["EVENTFUNCTIONINIT ", "EVENTFUNCTIONOPEN 227", "EVENTFUNCTIONOPEN 30", "EVENTFUNCTIONOPEN 68", "EVENTFUNCTIONOPEN 230", "EVENTFUNCTIONOPEN 140", "EVENTFUNCTIONOPEN 224"], told);
+        Assert.Equal(["EVENTFUNCTIONINIT ", "EVENTFUNCTIONOPEN 227", "EVENTFUNCTIONOPEN 30", "EVENTFUNCTIONOPEN 68", "EVENTFUNCTIONOPEN 230", "EVENTFUNCTIONOPEN 140", "EVENTFUNCTIONOPEN 224", "EVENTFUNCTIONOPEN 287"], told);
         told.Clear();
         me.setRoleLevel(20);
         EventManager.getInstance().Send(RoleEvent.MAINUSER_LEVELUP);

@@ -241,6 +241,9 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
         Assert.Equal(0, roof.SharedMaterial!.Color.A);
         own.Transform.Position = new(90, 3, 160);
         Steps(60);
+        Assert.Equal(0, roof.SharedMaterial!.Color.A);
+        hand.Transform.Position = new(90, 3, 160);
+        Steps(60);
         Assert.Equal(("Custom/Scene/Near", 1), (roof.SharedMaterial!.Shader!.Name, roof.SharedMaterial.Color.A));
     }
 }

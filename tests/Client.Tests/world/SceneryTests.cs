@@ -27,6 +27,19 @@ public class SceneryTests : WindowTest
     }
 
     [Fact]
+    public void Whoever_changes_armour_in_an_area_stays_in_it()
+    {
+        static SceneObject Shape(string tag = World.TAG_Player) => new("shape") { Tag = tag };
+        var (area, body, oldArmour, newArmour, other) = (new OwnShapes(), Shape(), Shape(), Shape(), Shape("Untagged"));
+        Assert.Equal((false, true, false), (area.Enter(other), area.Enter(body), area.Enter(oldArmour)));
+        Assert.Equal((false, false), (area.Exit(oldArmour), area.Enter(newArmour)));
+        // What is taken off doesn't leave by the door.
+        newArmour.Active = false;
+        Assert.Equal((false, true, false), (area.Exit(other), area.Exit(body), area.Exit(body)));
+        Assert.True(area.Enter(body));
+    }
+
+    [Fact]
     public void A_template_takes_its_places_in_the_light_maps_along()
     {
         var made = new SceneObject("made");

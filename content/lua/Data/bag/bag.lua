@@ -7,7 +7,7 @@ local common, worn, stored, special, finds, hidden = 1, 2, 3, 10, 11, 25
 local equipment, guard = 1, 29
 
 -- slots: how many the server gives each grid. gear: what others than the player wear, with its type, the grid that carries it, the one in which it is
--- worn, and the events of both.
+-- worn, and the events of both. Runes and souls are carried in oneself.
 local bag = {
     slots = { [common] = 80, [worn] = 12, [stored] = 40, [finds] = 40, [hidden] = 20 },
     gear = {
@@ -15,6 +15,8 @@ local bag = {
         Pet = { kind = 107, carried = 14, worn = 15, events = { "UpdatePetEquip", "UpdatePetEquipBag" } },
         FightPet = { kind = 119, carried = 26, worn = 136, events = { "UpdateFightPetEquip", "UpdateFightPetEquipBag" } },
         Warship = { kind = 104, carried = 5, worn = 23, events = { "UpdateWarshipEquip", "UpdateWarshipEquipBag" } },
+        Rune = { kind = 89, carried = 21, worn = 22, inner = true, events = { "UpdateRuneBag", "UpdateRuneEquipBag" } },
+        Soul = { kind = 124, carried = 7, worn = 6, inner = true, events = { "UPDATE_GRID_ITEM_6", "UPDATE_GRID_ITEM_7" } },
     },
 }
 
@@ -99,15 +101,22 @@ end
 -- The slot on the body for pieces of this kind; nil for what nobody wears.
 function bag.place_of(row) return row.propType == equipment and row.pos > 0 and row.pos - 1 or nil end
 
+-- Those of the special places on the body that aren't numbered like the pieces for them.
+local lantern, lantern_place = 7, 3
+
+function bag.special_place(row) return row.pos == lantern and lantern_place or row.pos - 1 end
+function bag:light() return holdings:at(special, lantern_place) end
+
 -- What is worn where this piece would go.
 function bag:worn_instead_of(item)
     local row = base(item)
-    local place = row and (self.place_of(row) or row.propType == guard and row.pos - 1)
+    local place = row and (self.place_of(row) or row.propType == guard and self.special_place(row))
     local other = place and holdings:at(row.propType == guard and special or worn, place)
     return other and other.thisId ~= item.thisId and other or nil
 end
 
-function bag:is_worn(item) return item.propPos.gridType == worn end
+-- What others wear, or show around, isn't the player's.
+function bag:is_worn(item) return item.propPos.gridType == worn and holdings.by_id[item.thisId] ~= nil end
 function bag:is_stored(item) return item.propPos.gridType == stored and holdings.by_id[item.thisId] ~= nil end
 function bag:is_carried(item) return item.propPos.gridType == common and holdings.by_id[item.thisId] ~= nil end
 
@@ -117,13 +126,19 @@ function bag:equipIsCanWear(item)
 end
 
 function bag:getCompareImgName(item)
-    if self:is_worn(item) or not self:equipIsCanWear(item) then return "" end
+    local own = holdings.by_id[item.thisId]
+    if item.propPos.gridType == worn or own and own.grid == special or not self:equipIsCanWear(item) then return "" end
     local other = self:worn_instead_of(item)
     return (not other or PowerCalculator.getScore(item) > PowerCalculator.getScore(other)) and "better" or ""
 end
 
 function bag:isFightPetEquipGrid(grid) return grid >= 136 and grid <= 155 end
-function bag:getCanXQRuneIndex() return -1 end
+
+-- The free place for a rune, or −1.
+function bag:getCanXQRuneIndex(item)
+    local row = base(item)
+    return row and row.pos > 0 and not holdings:at(self.gear.Rune.worn, row.pos - 1) and row.pos - 1 or -1
+end
 
 function bag:GetWearEquipGuard(weapon)
     for _, item in ipairs(holdings:list(special)) do
@@ -158,6 +173,13 @@ for owner, grids in pairs(bag.gear) do
     bag["dump" .. owner .. "Equip"] = function(self, item) self:SwapProp(item, grids.carried, -1) end
 end
 
+-- Whether it is one of those things, and whether it is in its place.
+function bag:inner_family(grid)
+    for _, grids in pairs(self.gear) do
+        if grids.inner and (grid == grids.carried or grid == grids.worn) then return grids, grid == grids.worn end
+    end
+end
+
 function bag:take_find(item)
     local request = rqGetXunbaoItemCmd()
     request.objID = item.thisId
@@ -167,7 +189,11 @@ end
 -- What else can be done with a thing where it lies, as a word and an action; nothing for most places.
 function bag:use_of(item)
     if item.composeOn >= 0 then return "Take back", function() EventManager.getInstance():Send("composeDown", item.composeOn) end end
-    if UIMiscUtils.isPropVo(item) and item.propPos.gridType == finds then return "Take out", function() self:take_find(item) end end
+    local grid = UIMiscUtils.isPropVo(item) and holdings.by_id[item.thisId] and item.propPos.gridType or 0
+    if grid == finds then return "Take out", function() self:take_find(item) end end
+    local family, is_in = self:inner_family(grid)
+    if is_in then return "Take out", function() self:SwapProp(item, family.carried, -1) end end
+    if family then return "Set in", function() self:SwapProp(item, family.worn, base(item).pos - 1) end end
     return require("Data/managers").luaGuildManager:use_of(item)
 end
 
@@ -190,6 +216,12 @@ function bag:rqWarehouseItemList()
 end
 
 function bag:onClearGameData() holdings:clear() end
+
+-- With another piece on, less in the bag may be better.
+EventManager.getInstance():AddLuaEvent("UpdateRoleEquip", function()
+    GuideManager.getInstance():checkEquipReplace(nil)
+    return false
+end)
 
 -- A step that repeats itself lacks its material.
 EventManager.getInstance():AddLuaEvent("BUY_MALLITEMS", function(_, missing)

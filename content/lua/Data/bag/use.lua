@@ -3,7 +3,7 @@
 local bag = require "Data/bag/bag"
 
 local common, worn, special = 1, 2, 10
-local package, seal, guard = 5, 30, 29
+local package, seal, guard, soul = 5, 30, 29, 124
 local seal_place = 2
 local wedding_ring, ring_place = 1001011, 0
 local box_offer = 3
@@ -35,12 +35,16 @@ function use:useProp(item, number, may_open)
         refuse(objection)
         return false
     end
-    if bag.place_of(row) then
+    if row.propType == soul then
+        bag:SwapProp(item, bag.gear.Soul.worn, row.pos - 1)
+    elseif bag.place_of(row) then
         -- What the worn piece has become can go over to the better one.
         local old = may_open ~= false and EquipDataManager.getInstance():getCanInheritEquip(item)
         if old then UIManager.getInstance():Show("InheritQuickUI", { old, item }) else bag:SwapProp(item, worn, -1) end
     elseif item.propId == wedding_ring then
         bag:SwapProp(item, special, ring_place)
+    elseif row.propType == guard and bag.special_place(row) ~= row.pos - 1 then
+        require("Data/managers").lanternManager:light(item)
     elseif row.propType == guard then
         require("Data/managers").hiddenWeaponManager:wear(item)
     elseif row.propType == seal then

@@ -8,7 +8,7 @@ local Bag = require "UI/window" ()
 
 local common, worn, special = 1, 2, 10
 local places = 12
-local special_places = { [0] = "ring", [1] = "hidden" }
+local special_places = { [0] = "ring", [1] = "hidden", [3] = "lantern" }
 local size, facing = 150, 180
 local forge = 16
 

@@ -32,6 +32,7 @@ function Bars:OnShow()
     self:begin()
     self:rest()
     self:write("panel/fill/state", "Ready")
+    self:part("panel/ring/upright", "UIVProgressbar"):SetPercentage(0)
 end
 
 function Bars:begin()
@@ -75,6 +76,7 @@ function Bars:draw_boss(healed)
 end
 
 function Bars:gather(percent)
+    self:part("panel/ring/upright", "UIVProgressbar"):SetPercentage(percent)
     self.ring.currentAmout = 0
     self.ring.targetProcess = percent
     self.ring:startProcess()

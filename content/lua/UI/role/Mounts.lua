@@ -1,5 +1,5 @@
 -- The mounts that one may ride, and the colours that they can be dyed in. The figure beside the page shows the one looked at. Below them stands what
--- mounts, pets and ships wear.
+-- mounts, pets and ships wear, and the runes and souls that one carries in oneself.
 
 local managers = require("Data/managers")
 local mounts = managers.mountManager
@@ -7,7 +7,7 @@ local Mounts = require "UI/window" ()
 
 local colours = 4
 local places = 2
-local owners = { "Horse", "Pet", "FightPet", "Warship" }
+local owners = { "Horse", "Pet", "FightPet", "Warship", "Rune", "Soul" }
 -- The windows in which their gear is forged, with what they want to know
 local forges = { Horse = { "newPet/NormalEquipForge", 1 }, Pet = { "newPet/NormalEquipForge", 2 }, FightPet = { "FightPets/FightPetEquipForge", 0 }, Warship = { "Warship/WarshipEquipForge", 0 } }
 local pages = { Horse = 1, Pet = 2, FightPet = 3, Warship = 5 }
@@ -55,6 +55,7 @@ function Mounts:fill()
         local cell, item = self:part("panel/gear/worn" .. place, "UIItemRender"), bag:getPropVo(gear.worn, place - 1)
         if item then cell:SetData(place, item, self.options) else cell:Clear() end
     end
+    for _, button in ipairs { "forge", "compose" } do self:reveal("panel/" .. button, not gear.inner) end
     local carried = bag:getPropListByGridType(gear.carried)
     self:part("panel/gear/bag/Viewport/Content", "RenderListCreater"):CreateRenderList(carried, self.options, -1)
     self:reveal("panel/gear/none", #carried == 0)

@@ -48,16 +48,15 @@ public partial class PlayerBase : GameAvatar
 
         var look = newRoleVo.sculpt;
         int resType = GameTblManager.getInstance().getAvatarGuiseCfg(look.mapUseModelId != 0 ? look.mapUseModelId : look.bodyId)?.resTypeState.getStateValue() ?? 0;
-        if (resType != curAvatarResType)
-        {
-            curAvatarResType = resType;
-            m_enemyState = EEnemyState.UnKnow;
-        }
+        curAvatarResType = resType;
+        // Guild, team and looks decide who is an enemy, and the record may have been changed in place.
+        m_enemyState = EEnemyState.UnKnow;
         if (!newRoleVo.isMovieElement)
         {
+            // A first body that is being made takes them up by itself. One that is exchanged because a state has ended does not.
+            bool created = IsCreated();
             StateManager.getInstance().EndMissedStates(this, oldStates);
-            // A body that is being made, as for whoever carries something, takes up the others by itself.
-            if (IsCreated()) StateManager.getInstance().processStateEffect(this, newRoleVo.states);
+            if (created) StateManager.getInstance().processStateEffect(this, newRoleVo.states);
         }
         // Its revival may have gone unheard.
         if (_isDeath && !IsHaveState(StateDict.USTATE_DEATH)) OnRelive();

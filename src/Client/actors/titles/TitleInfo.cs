@@ -92,6 +92,9 @@ public sealed partial class TitleInfo
         isSelectNpc = false;
         ClearHpBarMark();
         setActive(false);
+        // A title that shows whatever hides the others goes with its avatar, too.
+        _gameAvatar = null;
+        resetTitleModeActive();
         DestroyBubble();
         ReturnModels();
         Forget();

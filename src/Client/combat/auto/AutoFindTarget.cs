@@ -23,6 +23,7 @@ public sealed partial class AutoFindTarget : Component
     void Listen(bool on)
     {
         On(GuildEvent.CREATE_JOIN_GUILD, OnSidesChanged);
+        On(GuildEvent.QUIT_GUILD, OnSidesChanged);
         On("TeamInfoChange", OnSidesChanged);
         On("EVENT_PKMODE_CHANGE", OnSidesChanged);
         On("UpdateWarcarFightStateEvent", OnSidesChanged);

@@ -37,7 +37,12 @@ public sealed class ModelLightPanel : Component
         if (shown != 0)
         {
             for (var i = 0; i < lights.Length; i++) Draw(lights[i], $"Light {i + 1}: {lights[i].Intensity:0.0}");
-            if (Overlay.Button("Keep", Width, Height)) Keep();
+            if (Overlay.Button("Keep", Width, Height)) Keep(shown);
+            if (Overlay.Button("Keep as a new set-up", Width, Height))
+            {
+                EditModelLightCom.createLightData(0);
+                Keep(EditModelLightCom.CurSetModelLightId);
+            }
             Overlay.Label(kept, Width);
         }
         Overlay.EndArea();
@@ -63,10 +68,10 @@ public sealed class ModelLightPanel : Component
 
     static bool Pressed(string label) => Overlay.Button(label, Width / 6 - 4, Height);
 
-    void Keep()
+    void Keep(uint setup)
     {
-        EditModelLightCom.CurSetModelLightId = shown;
+        EditModelLightCom.CurSetModelLightId = setup;
         Owner.GetOrAdd<EditModelLightCom>().saveLightData();
-        kept = "Kept. For content/tables/modelLight.tbl it is written in " + EditModelLightCom.makeLightTxt();
+        kept = $"Kept as {setup}. For content/tables/modelLight.tbl it is written in " + EditModelLightCom.makeLightTxt();
     }
 }

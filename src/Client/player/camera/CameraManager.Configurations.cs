@@ -93,6 +93,13 @@ public sealed partial class CameraManager
         if (World.getInstance().getCurrentMapConfig() is { } map) setCameraConfigByID(map.getCameraID(), true);
     }
 
+    /// <summary>Whoever is put somewhere else doesn't pass the areas that would change the camera back.</summary>
+    internal void LeaveArea()
+    {
+        if (World.getInstance().getCurrentMapConfig() is { } map && curUserCameraID != map.getCameraID() && curUserCameraID != map.getAssistantCameraID())
+            InitMapCameraConfig();
+    }
+
     /// <summary>Changes between the map's two cameras; true when the first one is on.</summary>
     public bool switchMapCamera(bool immediately)
     {

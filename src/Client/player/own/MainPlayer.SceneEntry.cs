@@ -51,6 +51,7 @@ public partial class MainPlayer
     {
         StopMovePos("MainPlayer OnDeath", true);
         ClearMoveInfo("MainPlayer OnDeath");
+        stopDance(false);
         base.OnDeath();
         World.getInstance().clearSelectAvatar();
     }

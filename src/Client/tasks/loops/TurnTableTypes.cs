@@ -4,4 +4,5 @@ namespace Client;
 public enum ETaskTurnTableType : byte { None, PropTurnTable, MoneyTurbTable }
 
 /// <summary>Whose wheel is turned.</summary>
+[LuaVisible]
 public enum TurnTableType { DAILY_TASK, GUILD_TASK }

@@ -1,8 +1,8 @@
 namespace Client;
 
 /// <summary>
-/// A card at the right edge, below the map and above the skills: the one place for offers and news. It makes room for the heads of enemies, and
-/// is away while another card stands there that soon leaves.
+/// A card at the right edge, below the map and above the skills: the one place for offers and news. It makes room for the heads of enemies and
+/// the ways out of a map, and is away while another card stands there that soon leaves.
 /// </summary>
 public sealed class NewsCard : Component
 {
@@ -15,8 +15,17 @@ public sealed class NewsCard : Component
 
     public bool IsCovered { get; private set; }
 
-    /// <summary>How far from the edge the heads of enemies reach.</summary>
-    public static float Aside => UIManager.getInstance().getUICountollerBase(UINameDict.EnemyTargetUI) is EnemyTargetUI enemies ? enemies.WidthOfHeads : 0;
+    /// <summary>How far from its place it stands now.</summary>
+    public static float Aside
+    {
+        get
+        {
+            const float toTheHarbour = 180, leave = 126;
+            var ui = UIManager.getInstance();
+            var heads = ui.getUICountollerBase(UINameDict.EnemyTargetUI) is EnemyTargetUI enemies ? enemies.WidthOfHeads : 0;
+            return Math.Max(heads, ui.IsShow("SeaUI") ? toTheHarbour : ui.IsShow("ExitActivityMap") ? leave : 0);
+        }
+    }
 
     public override void OnCreated()
     {
@@ -31,7 +40,7 @@ public sealed class NewsCard : Component
         var place = node.AnchoredPosition with { X = home - Aside };
         if (node.AnchoredPosition != place) node.AnchoredPosition = place;
         if (first.Length == 0) return;
-        IsCovered = first.Any(UIManager.getInstance().IsShow);
+        IsCovered = Array.Exists(first, static name => UIManager.getInstance().IsShow(name));
         fade?.Alpha = IsCovered ? 0 : 1;
         fade?.TakesHits = !IsCovered;
     }

@@ -91,6 +91,9 @@ public sealed partial class GameMain
             for (var i = 0; i < zone.rect.Height; i++)
                 for (var j = 0; j < zone.rect.Width; j++)
                     grid.AddNodeAreaMarkInfo(j + (int)zone.rect.X, i + (int)zone.rect.Y, zone.type);
+        // Who is there already stands in one or in none.
+        m_SelfPlayer.updateArea();
+        foreach (var player in ScenePlayerManager.getInstance().playerDict.Values) player.updateArea();
     }
 
     public void playCurMapBGMusic()

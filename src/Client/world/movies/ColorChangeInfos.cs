@@ -64,8 +64,16 @@ public sealed class FogColorChangeInfo : OneColorChange
 public sealed class SkyBoxColorChangeInfo : OneColorChange
 {
     const string Tint = "_Tint";
+    // All scenes with this sky share it, so it has to be put back even when another scene is there already.
+    Material? sky;
 
-    protected override Color? Present { get => Atmosphere.Sky?.GetColor(Tint); set => Atmosphere.Sky?.SetColor(Tint, value!.Value); }
+    protected override Color? Present { get => sky.OrNull()?.GetColor(Tint); set => sky.OrNull()?.SetColor(Tint, value!.Value); }
+
+    public override void init()
+    {
+        sky = Atmosphere.Sky;
+        base.init();
+    }
 }
 
 /// <summary>The light that shines on the own player.</summary>

@@ -23,7 +23,16 @@ public sealed class MovieSceneEffectCom : Component
         new ColorChangeInfoBase?[] { fogColorChangeInfo, skyBoxColorChangeInfo, lightColorChangeInfo, sceneLightColorChangeInfo, waterMaterialColorChangeInfo };
 
     [LuaHidden] public override void OnCreated() => EventManager.getInstance().Add(SceneEvent.LOAD_SCENE_START, onLoadSceneStart);
-    [LuaHidden] public override void OnDestroyed() => EventManager.getInstance().Rem(SceneEvent.LOAD_SCENE_START, onLoadSceneStart);
+
+    [LuaHidden]
+    public override void OnDestroyed()
+    {
+        EventManager.getInstance().Rem(SceneEvent.LOAD_SCENE_START, onLoadSceneStart);
+        // Not every scene is loaded as a map.
+        if (saveSkyBoxColorChangeInfo == null || saveSkyBoxColorChangeInfo != skyBoxColorChangeInfo) return;
+        saveSkyBoxColorChangeInfo.restore();
+        saveSkyBoxColorChangeInfo = null;
+    }
 
     bool onLoadSceneStart(string eventName, object? data)
     {

@@ -11,15 +11,13 @@ public sealed class IndoorTrigger : Component
     readonly AlphaFadeHelper alphaHelper = new();
     SceneObject? indoorNode;
     Tween? aniTween;
-    // The player has several shapes, which come and go one after the other: the first one counts.
-    bool inside;
+    readonly OwnShapes shapes = new();
 
     public override void OnTouchEnter(SceneObject other)
     {
-        if (inside || other.Tag != World.TAG_Player) return;
+        if (!shapes.Enter(other)) return;
         if (!indoorNode.Alive()) indoorNode = SceneObject.Find(indoorNodeName);
         if (indoorNode == null) return;
-        inside = true;
         alphaHelper.attachObject(indoorNode);
         aniTween?.Kill(true);
         aniTween = alphaHelper.fadeOut(0, FadeSeconds);
@@ -27,8 +25,7 @@ public sealed class IndoorTrigger : Component
 
     public override void OnTouchExit(SceneObject other)
     {
-        if (!inside || other.Tag != World.TAG_Player || !indoorNode.Alive()) return;
-        inside = false;
+        if (!shapes.Exit(other) || !indoorNode.Alive()) return;
         aniTween?.Kill(true);
         aniTween = alphaHelper.fadeIn(FadeSeconds);
     }

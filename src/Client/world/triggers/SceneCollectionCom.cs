@@ -22,6 +22,7 @@ public sealed class SceneCollectionCom : Component
     public int CollectionType;
     [LuaHidden] public CollectionInfo collectionInfo;
     float UpdateTime;
+    readonly OwnShapes shapes = new();
 
     public void setCollectionNpcData(NpcVo npcVo) => collectionInfo = new() { npcVo = npcVo };
 
@@ -36,7 +37,7 @@ public sealed class SceneCollectionCom : Component
     [LuaHidden]
     public override void OnTouchEnter(SceneObject other)
     {
-        if (other.Tag != World.TAG_Player) return;
+        if (!shapes.Enter(other)) return;
         isTriggerEnter = true;
         if (collectionInfo.npcVo is { } npc && TaskManager.getInstance().isTaskGatherNpc(npc.baseId))
             UIManager.getInstance().Show(UINameDict.CollectionUI, collectionInfo);
@@ -45,7 +46,7 @@ public sealed class SceneCollectionCom : Component
     [LuaHidden]
     public override void OnTouchExit(SceneObject other)
     {
-        if (other.Tag != World.TAG_Player) return;
+        if (!shapes.Exit(other)) return;
         isTriggerEnter = false;
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer?.isGathering() != true) End();
     }

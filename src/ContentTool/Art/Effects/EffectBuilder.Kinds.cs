@@ -30,6 +30,8 @@ static partial class EffectBuilder
         ["drift"] = Drift,
         ["aura"] = (e, _) => Aura(e),
         ["hooves"] = (e, _) => Hooves(e),
+        ["veil"] = (e, _) => Veil(e),
+        ["spray"] = (e, _) => Spray(e),
         ["trail"] = (e, _) => Trail(e),
         ["cell"] = (e, _) => Cell(e),
         ["shine"] = (e, _) => Shine(e),
@@ -256,6 +258,40 @@ static partial class EffectBuilder
             Covers = true, StaysBehind = true, Rate = 9, Shape = EmitterShape.Ring, Radius = 0.25f, At = new(0, 0.1f, 0), Turn = Up,
             Life = new(0.5f, 0.9f), Speed = new(0.05f, 0.2f), Size = new(0.35f, 0.6f), Rotation = new(0, 360), Gravity = -0.1f,
             Sizes = [(0, 0.5f), (1, 1.2f)], Colors = Fade(e.Second, (0, 0.35f), (1, 0)),
+        });
+    }
+
+    /// <summary>Mist that covers the whole screen for a moment, and then is gone.</summary>
+    static void Veil(Effect e)
+    {
+        e.Components = """<ParticleEffectCom NeedDestroy="true"/>""";
+        e.Add(Once("dot", 1.6f) with
+        {
+            Covers = true, Layer = "PopUI", Size = new(4200),
+            Colors = Fade(e.Color, (0, 1), (0.3f, 0.9f), (1, 0)),
+        });
+        e.Add(new("smoke")
+        {
+            Covers = true, Layer = "PopUI", Loop = false, Duration = 0.1f, Burst = 26, Shape = EmitterShape.Box, Box = new(1400, 700, 1),
+            Life = new(1.1f, 1.8f), Speed = new(20, 60), Size = new(380, 620), Rotation = new(0, 360), Spin = new(-12, 12),
+            Colors = Fade(e.Second, (0, 0.9f), (0.4f, 0.7f), (1, 0)),
+        });
+    }
+
+    /// <summary>Foam that a bow throws up, for as long as it lasts.</summary>
+    static void Spray(Effect e)
+    {
+        e.Add(new("smoke")
+        {
+            Covers = true, StaysBehind = true, Rate = 34, Shape = EmitterShape.Ring, Radius = 0.5f, Turn = Up,
+            Life = new(0.4f, 0.8f), Speed = new(0.5f, 1.4f), Size = new(0.5f, 1), Rotation = new(0, 360), Gravity = 0.3f,
+            Sizes = [(0, 0.5f), (1, 1.3f)], Colors = Fade(e.Color, (0, 0.75f), (1, 0)),
+        });
+        e.Add(new("dot")
+        {
+            Covers = true, StaysBehind = true, Rate = 60, Shape = EmitterShape.Cone, Angle = 50, Radius = 0.4f, Turn = Up,
+            Life = new(0.4f, 0.8f), Speed = new(2, 4), Size = new(0.08f, 0.18f), Gravity = 1,
+            Colors = Fade(e.Second, (0, 1), (0.7f, 1), (1, 0)),
         });
     }
 

@@ -58,6 +58,9 @@ static partial class ModelBuilder
         model.Template($"""<object name="{model.Name}"> <MeshRenderer Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.Material(null, shader)}"/> </object>""");
     };
 
+    /// <summary>With it a ship rams others.</summary>
+    const string Bow = """<BoxShape Size="1.8,2,1.6" Trigger="true"/>""";
+
     static Make Rigged(Func<ArtRule, (Sculptor, SmallRig)> form) => (model, rule) =>
     {
         var (sculptor, rig) = form(rule);
@@ -65,7 +68,7 @@ static partial class ModelBuilder
         model.Show(mesh, null, rig.Skeleton, rig.Clips);
         var bounds = mesh.Bounds;
         var held = rig.Skeleton.Bones.Where(b => b.StartsWith("seat", StringComparison.Ordinal) || b is "Bip01" or "ShipHead" or "gd_x1");
-        string bones = string.Concat(held.Select(b => $"""<object name="{b}" at="{V(rig[b])}"/> """));
+        string bones = string.Concat(held.Select(b => $"""<object name="{b}" at="{V(rig[b])}">{(b == "ShipHead" ? Bow : "")}</object> """));
         model.Template($"""
             <object name="{model.Name}">
               <Animator Skeleton="@{model.Skeleton(rig.Skeleton)}" Graph="@{model.Graph(rig.Clips)}"/>

@@ -55,7 +55,8 @@ public sealed partial class PracticeServer
         if (row.Has("dash") && target is not null) DashTo(role, target);
         if (Adds(role, skill, "heals") is > 0 and var percent) Heal(role, percent);
         ToArea(role.Area, 13, 4, new BodyWriter().Bytes(sent));
-        if (row.Has("buff")) AddBuff(role, (uint)row.Int("buff"), 10);
+        if (row.Has("rams")) role.Casts.Add(cast with { Skill = (uint)row.Number("rams") });
+        else if (row.Has("buff")) AddBuff(role, (uint)row.Int("buff"), 10);
         else if (row.Has("dance")) return;
         else if (hits == HitsAtOnce && !row.Has("aimed")) Land(role, cast);
         else role.Casts.Add(cast);

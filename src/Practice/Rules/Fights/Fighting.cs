@@ -126,6 +126,8 @@ public sealed partial class PracticeServer
         ToArea(area, 13, 9, new BodyWriter().U64(monster.Id).U64(killer?.Id ?? 0).U8(killer is null ? 0 : 1).U8(0).U32(skill));
         if (Data.Dungeons.ContainsKey(area.Id)) At(BetweenWaves, () => NextWave(area));
         if (killer is null) return;
+        monster.SlainBy = killer.Name;
+        if (area.Pk) Score(killer);
         GainExp(killer, (ulong)monster.What.Exp, monster.Id);
         Store(killer, (ulong)monster.What.Exp / 10);
         Count(killer, 1);
@@ -145,6 +147,9 @@ public sealed partial class PracticeServer
 
     static BodyWriter DropBody(int act, Drop d) => new BodyWriter().U8(act).U32(d.Id).U32(d.PropId).U16((int)d.X).U16((int)d.Y)
         .U16((int)d.FromX).U16((int)d.FromY).U32(d.Count).U16(1).U8(0).U8(0).U8(1).U64(d.Owner).U32(60).U32(0).U32(0).U32(0);
+
+    /// <summary>What one brings down where guilds fight counts for all to see.</summary>
+    static void Score(Role role) => ToArea(role.Area, 56, 25, new BodyWriter().U64(role.Id).U32(++role.Score));
 
     /// <summary>A run of kills goes on as long as the next one comes in time.</summary>
     void Count(Role role, int kills)
@@ -181,11 +186,12 @@ public sealed partial class PracticeServer
     {
         role.Hp = 0;
         StopGathering(role);
-        PartRiders(role);
+        Ride(role, false);
         var by = killer as Role;
         role.Session?.Send(9, 1, new BodyWriter().U16(0).U8(1).U8(by is null ? 0 : 1).U8(1).Fix(by?.Guild ?? "", 33)
             .Fix(by?.Name ?? (killer as Monster)?.What.Name ?? "", 33).U16(killer?.Level ?? 0).U16(3).U32(3).U32(10).U8(0));
         SetState(role, DeadState, true, 0, 0);
+        Ride(role, false);
         LetGo(role.Area!, role);
         role.Enemy = null;
         if (role.Session is null) At(RisesAfter, () => Relive(role, 1));
@@ -236,9 +242,14 @@ public sealed partial class PracticeServer
     {
         var buff = (++lastBuff, id, Clock.Running + seconds);
         being.Buffs.Add(buff);
+        ToArea(being.Area, 4, 33, BuffOf(being, buff));
+        if (being is Role role) FindPace(role);
+    }
+
+    BodyWriter BuffOf(Being being, (uint Temp, uint Id, double Until) buff)
+    {
         var w = new BodyWriter().U8(being.Kind).U64(being.Id);
         BuffBody(w, buff);
-        ToArea(being.Area, 4, 33, w);
-        if (being is Role role) FindPace(role);
+        return w;
     }
 }

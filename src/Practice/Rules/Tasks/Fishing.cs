@@ -6,12 +6,24 @@ public sealed partial class PracticeServer
     const uint Fish = 1031;
     const float PierX = 67, PierY = 37, PierReach = 6;
     const double BetweenFish = 2;
+    const int AtTheRod = 128, SitsDown = 80, Lands = 81, GetsUp = 82;
 
     bool HandleFishing(Role role, Frame frame)
     {
-        if (frame.Key != "38/81") return false;
-        if (role.Dead || Clock.Running < role.NextFishAt || IsRefused(role, role.MapId == 100 && role.Distance(PierX, PierY) <= PierReach ? null : "One fishes from the pier"))
+        if (frame.Key is not ("38/80" or "38/81" or "38/82")) return false;
+        if (frame.Para == GetsUp)
+        {
+            SetState(role, AtTheRod, false, 0, 0);
             return true;
+        }
+        if (role.Dead || frame.Para == Lands && Clock.Running < role.NextFishAt
+            || IsRefused(role, role.MapId == 100 && role.Distance(PierX, PierY) <= PierReach ? null : "One fishes from the pier"))
+            return true;
+        if (frame.Para == SitsDown)
+        {
+            SetState(role, AtTheRod, true, 0, 0);
+            return true;
+        }
         role.NextFishAt = Clock.Running + BetweenFish;
         Give(role, Fish, 1);
         return true;

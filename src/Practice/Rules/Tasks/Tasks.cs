@@ -66,6 +66,13 @@ public sealed partial class PracticeServer
             Travel(role, npc.What.To, 0, 0, 0);
             return;
         }
+        if (followed == 0 && npc.What.Id == LoopGiver && GuildOf(role) != null && GuildLoopOf(role).Turns > 0)
+        {
+            // The clerk minds the guilds' lever for those who have gone away from it.
+            const int guilds = 1;
+            role.Session?.Send(32, 72, new BodyWriter().U32(0).U32(guilds).Fix("dailyTaskTurnTabel", 125));
+            return;
+        }
         var (key, choice) = TalkOf(role, npc.What.Id, followed);
         if (!Data.Talks.TryGetValue(key, out var talk) && !Data.Talks.TryGetValue(npc.What.Talk, out talk)) return;
         role.Talk = (id, choice);

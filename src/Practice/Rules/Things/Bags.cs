@@ -8,8 +8,12 @@ public sealed partial class PracticeServer
     /// <summary>Who keeps a warehouse: it is open on the maps where one of them stands.</summary>
     const uint Keeper = 1002;
 
-    /// <summary>What ships, mounts, pets and fighting pets wear, by its type: the grid in which it is carried, the one in which it is worn, and the steps by which it gets better.</summary>
-    static readonly Dictionary<int, (int Carried, int Worn, int Steps)> gear = new() { [104] = (5, 23, 2), [106] = (12, 13, 4), [107] = (14, 15, 5), [119] = (26, 136, 6) };
+    /// <summary>What ships, mounts, pets and fighting pets wear, by its type: the grid in which it is carried, the one in which it is worn, and the steps by which it gets better.
+    /// Runes and souls of the elements, which players carry in themselves, have none.</summary>
+    static readonly Dictionary<int, (int Carried, int Worn, int Steps)> gear = new()
+    {
+        [104] = (5, 23, 2), [106] = (12, 13, 4), [107] = (14, 15, 5), [119] = (26, 136, 6), [89] = (21, 22, 0), [124] = (7, 6, 0),
+    };
 
     static bool IsGearBag(int grid) => gear.Values.Any(family => family.Carried == grid);
     static bool IsGearPlace(int grid) => gear.Values.Any(family => family.Worn == grid);
@@ -17,7 +21,7 @@ public sealed partial class PracticeServer
 
     static int Slots(int grid) => grid switch
     {
-        Bag => 80, Worn => 12, Warehouse => 40, Special => 3, Finds => 40, Hidden => 20,
+        Bag => 80, Worn => 12, Warehouse => 40, Special => 4, Finds => 40, Hidden => 20,
         _ => IsGearBag(grid) ? 20 : IsGearPlace(grid) ? 2 : 0,
     };
 
@@ -150,6 +154,7 @@ public sealed partial class PracticeServer
         {
             SealSlot => item.PropId == Seal,
             WeaponSlot => IsHidden(item.PropId) && role.Level >= What(item.PropId)!.Int("level"),
+            LightSlot => Burns(item) > 0 && role.Level >= What(item.PropId)!.Int("level"),
             _ => item.PropId == WeddingRing,
         },
         Bag or Warehouse => Home(item.PropId) == Bag,
@@ -164,7 +169,7 @@ public sealed partial class PracticeServer
         : role.Level < what.Int("level") ? $"You need level {what.Int("level")} for that"
         : grid == Worn && !SuitsJob(role, item.PropId) ? "That isn't for your job" : null;
 
-    string KeeperAway => $"{Data.Npcs[Keeper].Name} keeps the warehouse: it is open where he stands";
+    string KeeperAway => $"The warehouse is open only where {Data.Npcs[Keeper].Name} is";
 
     static bool Opens(Role role, int grid) => grid != Warehouse || role.Area!.Monsters.Exists(m => m.What.Id == Keeper);
 
@@ -189,6 +194,7 @@ public sealed partial class PracticeServer
             if (IsRefused(role, Unfit(role, there, grid)) || !Fits(role, there, grid, slot)) return;
         }
         Put(role, item, to.Grid, to.Slot);
+        if (to is (Special, LightSlot) && item.Due == 0) Light(role, item);
         if (there is not null) Put(role, there, grid, slot);
         if (Strengthens(grid) || Strengthens(to.Grid)) Dress(role);
     }
@@ -268,7 +274,7 @@ public sealed partial class PracticeServer
     uint Seen(Role role, string look) =>
         (uint)(role.Items.Where(i => i.Grid == Worn).Select(i => What(i.PropId)).FirstOrDefault(what => what?.Has(look) == true)?.Number(look) ?? 0);
 
-    int Gain(Role role, string attribute) => role.Items.Where(i => Strengthens(i.Grid)).Sum(i => (What(i.PropId)?.Int(attribute) ?? 0) + Forged(i, attribute))
+    int Gain(Role role, string attribute) => role.Items.Where(i => Strengthens(i.Grid) && !IsBurntOut(i)).Sum(i => (What(i.PropId)?.Int(attribute) ?? 0) + Forged(i, attribute))
         + Bound(role, attribute);
 
     static uint FirstWeapon(int job) => (uint)(1_000_000 + job * 100_000 + 1012);

@@ -24,6 +24,12 @@ public sealed partial class PracticeServer
                 body.Skip(4);
                 Split(role, stack, body.U32(), Place(body));
                 return true;
+            case "38/83":
+                Refill(role);
+                return true;
+            case "38/84":
+                CallBoss(role);
+                return true;
             case "4/186":
                 Tidy(role, body.U8());
                 return true;

@@ -96,6 +96,7 @@ public sealed partial class TopFunction
         timeText?.Value = AppConst.isPzGame() ? Wording.Of("时间    {0:HH:mm}    ", now) : $"{now:HH:mm}";
         batteryBar?.Percentage = Math.Clamp(Device.Battery, 0, 1) * 100;
         updateTimeGap = updateTimeGap == 0 ? Minute - now.Second : Minute;
+        refreshTimeActInfo();
     }
 
     void setMainRoleMapInfo()

@@ -1,0 +1,92 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>What is special about single places and things: a square to oneself, a boss that is called back, a lantern that burns down, a lever for guilds.</summary>
+public class PlaceTests(BuiltContent content) : EnteringTest(content)
+{
+    const string WayOut = "ExitActivityMap";
+
+    void Arrive(string account, string name)
+    {
+        Launch();
+        Enter(account);
+        UntilThere();
+        Complaints.Clear();
+        Assert.Equal(name, Own.name);
+    }
+
+    [Fact]
+    public void Who_takes_the_square_for_oneself_comes_back_to_the_others()
+    {
+        Arrive("go", "Quick");
+        Until(() => ScenePlayerManager.getInstance().getPlayerByName("Bo") != null, "others are there");
+        new ScriptManager("quietManager").Call("go");
+        Until(() => GameMain.getInstance().isInMirrorMap && UIManager.getInstance().IsShow(WayOut), "the way out shows");
+        Assert.Null(ScenePlayerManager.getInstance().getPlayerByName("Bo"));
+        new ScriptManager("dungeonManager").Call("leaveDungeon");
+        Until(() => !GameMain.getInstance().isInMirrorMap && ScenePlayerManager.getInstance().getPlayerByName("Bo") != null, "the others are back");
+        Until(() => !UIManager.getInstance().IsShow(WayOut), "the way out goes");
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void A_horn_calls_a_boss_from_its_grave()
+    {
+        const uint boss = 2010, grave = 5001;
+        Arrive("go", "Quick");
+        Server.Run("level 200");
+        Server.Run("give 44001 1");
+        Server.Run("map 101 202 203");
+        UntilThere(Field);
+        Assert.True(GameMain.getInstance().isMasima);
+        Own.StartAutoAttackTarget("test");
+        Until(() => Near(grave), "it lies in its grave");
+        Own.StopMoveAndAttack("test", true, true);
+        EventManager.getInstance().Send(NpcEvent.USER_BOSS_CARD, grave);
+        Until(() => Near(boss), "it is back", 10);
+        Assert.False(Near(grave));
+        Assert.Equal(0u, PropManager.getInstance().getAllPropNumById(44001));
+
+        static bool Near(uint kind) => SceneNpcManager.getInstance().getNpcByBaseId(kind) is { } npc && !npc.isDeath();
+    }
+
+    [Fact]
+    public void A_lantern_is_offered_again_before_and_after_it_goes_out()
+    {
+        Arrive("go", "Quick");
+        Server.Run("give 1045");
+        Press();
+        Until(() => PropManager.getInstance().getPropVo(10, 3) is { overDue: > 0 }, "it burns");
+        foreach (int seconds in new[] { 250, 301 })
+        {
+            ulong silver = Own.mainData!.bindMoney;
+            uint due = PropManager.getInstance().getPropVo(10, 3)!.overDue;
+            Server.Run("time +" + seconds);
+            Press();
+            Until(() => PropManager.getInstance().getPropVo(10, 3)!.overDue > due, "new oil has come");
+        }
+        Assert.Empty(Complaints);
+
+        void Press()
+        {
+            Until(() => UIManager.getInstance().IsShow(UINameDict.GuidePropUI), "it is offered");
+            Click(Window(UINameDict.GuidePropUI), "btn");
+        }
+    }
+
+    [Fact]
+    public void Each_round_of_the_guild_ends_at_its_lever()
+    {
+        const string lever = UINameDict.DailyTaskTurnTable;
+        Arrive("chief", "Argus");
+        new rqJoinGuildCmd { guildName = "Lanterns" }.SendCmd();
+        Until(() => Own.dwGuildID != 0, "the guild takes the player in");
+        new rqOneKeyFinishGuildTaskCmd().SendCmd();
+        Until(() => UIManager.getInstance().IsShow(lever), "the lever waits");
+        Assert.True(TaskManager.getInstance().getGuildTaskAwdState());
+        Assert.Equal(TaskTexts.PullLeverForGuild, TextOf(Window(lever), "Image/Text"));
+        Assert.Empty(Complaints);
+    }
+}
