@@ -131,6 +131,12 @@ public class BagLeadsTests(BuiltContent content) : EnteringTest(content)
         Assert.EndsWith("gems come back.</color>", TextOf(Box!.Transform, "Text"));
         Answer("CancelBtn");
 
+        // Nothing pays by itself, however long one looks at it.
+        GuideManager.getInstance().guideVo.closeTime = 1;
+        Windows.Show("PropMutileUse", new List<PropVo> { Carried(Parcel)! });
+        Steps(90);
+        Assert.Equal(3u, Carried(Parcel)!.num);
+        Windows.Close("PropMutileUse");
         Explain(Parcel);
         Press(Tips, "item/buttons/many");
         Assert.Equal("For 180 diamonds", TextOf(Window("PropMutileUse"), "btn/Text"));
