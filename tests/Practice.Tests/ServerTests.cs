@@ -240,9 +240,10 @@ public class ServerTests : IDisposable
         ann.Enter("Anna");
         using var eve = new Player(server, "other");
         eve.Enter("Eve");
-        static string Members(Player player)
+        static string Members(Player player) => Names(player.Until("17/4"));
+        static string Names(Frame frame)
         {
-            var body = player.Until("17/4").Read();
+            var body = frame.Read();
             return string.Join(' ', Enumerable.Range(0, body.U8()).Select(_ => $"{(body.U64() > 0 ? "" : "?")}{body.Fix(33)}"));
         }
 
@@ -254,7 +255,13 @@ public class ServerTests : IDisposable
         Assert.Equal("Anna Eve", Members(ann));
         ann.Send("17/1", new BodyWriter().Fix("Bo", 33));
         Assert.Equal("Anna Eve Bo", Members(ann));
+        // Whoever loses the connection finds the team again for a while.
         eve.Dispose();
+        using var again = new Player(server, "other");
+        again.Enter("Eve");
+        Assert.Equal("Anna Eve Bo", string.Join(' ', again.Seen.Where(frame => frame.Key == "17/4").Select(Names)));
+        again.Dispose();
+        server.Run("clock step 31");
         Assert.Equal("Anna Bo", Members(ann));
         ann.Send("17/5");
         Assert.Equal("", Members(ann));

@@ -138,10 +138,8 @@ end
 function SkillControl:rest_together()
     for slot, button in pairs(self.buttons) do
         -- What is borrowed rests by itself.
-        local left = slot ~= lent and button.skillId ~= 0 and skills():getSkillLastCD(button.skillId) or 0
-        if slot == lent then goto next end
+        local left = button.skillId ~= 0 and skills():getSkillLastCD(button.skillId, slot == lent and 1 or 0) or 0
         if left == 0 then button:ClearCdEffect() elseif not button:IsCding() then button:BeginCoolDown(left) end
-        ::next::
     end
 end
 
@@ -166,11 +164,14 @@ function SkillControl:draw()
         else
             self:write("skill" .. slot .. "/level", "Lv " .. row_of(skill).needLevel)
             if slot == lent then button:setCloneIdTime(rage():borrowed()) end
+            if button.skillId ~= skill then button:ClearCdEffect() end
             button:setSkillId(skill, false, true, true)
             button:setSkillLockState()
             button.notStudySkillClick = function(id) UIManager.getInstance():ShowHintMsg("You learn this at level " .. row_of(id).needLevel) end
         end
     end
+    -- Some may have begun to rest before the bar was there, or before a cut.
+    self:rest_together()
     self:draw_rage()
     self:draw_arrows()
 end

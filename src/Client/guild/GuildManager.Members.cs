@@ -42,9 +42,11 @@ public sealed partial class GuildManager
 
     static bool IsMe(GuildMemberVo member) => member.memberName == Own?.name;
 
-    void LeaveGuild()
+    [LuaHidden]
+    public void LeaveGuild()
     {
         const int guildFrame = 7;
+        if (guildBaseInfo == null) return;
         guildBaseInfo = null;
         var ui = UIManager.getInstance();
         if (ui.isFrameElementOpen(guildFrame))

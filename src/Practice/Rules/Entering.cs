@@ -26,15 +26,16 @@ public sealed partial class PracticeServer
         session.Role = role;
         role.Session = session;
         role.HallMember = Hall.Membership(session.Account!.Name);
-        role.States.Clear();
+        // These end with the connection.
+        foreach (var state in (ReadOnlySpan<int>)[DeadState, GatherState, SpeedState]) role.States.Remove(state);
+        // Nobody was there to end what has run out meanwhile.
+        EndStates(role, Clock.Running);
         role.Ticket = NewKey();
         session.Send(13, 25, Records.Time(Clock.Seconds, 0));
         session.Send(1, 23, new BodyWriter().U16(1).U16(31).U32(role.Ticket).Fix(session.Account!.Name, 33));
         session.Send(3, 249, new BodyWriter().U64(role.Id));
         SendOwn(role);
         session.Send(3, 148, new BodyWriter().U32(WorldLevel).U32(WorldLevel));
-        // Whoever comes back after a cut may still run faster.
-        FindPace(role);
         SendGuides(role);
         PutInto(role, area, false);
         GuildSees(role, true);
@@ -80,12 +81,8 @@ public sealed partial class PracticeServer
         role.MapId = area.Id;
         role.Step += 10;
         role.Casts.Clear();
-        if (!area.MayRide && !role.OnFoot)
-        {
-            role.OnFoot = true;
-            FindPace(role);
-        }
-        if (Data.Dungeons.ContainsKey(area.Id) && area.Roles.Count == 0) Prepare(area);
+        role.OnFoot |= !area.MayRide;
+        if (Data.Dungeons.ContainsKey(area.Id) && area.Roles.Count == 0 && (again || !GoesOn(area, role))) Prepare(area);
         const uint firstShip = 901, ships = 3;
         if (area.AtSea) role.Look.MapModel = firstShip + (uint)role.ShipRank;
         else if (role.Look.MapModel - firstShip < ships) role.Look.MapModel = 0;
@@ -98,6 +95,7 @@ public sealed partial class PracticeServer
             SendTasks(role);
             if (role.StoredExp > 0) SendStored(role);
             s.Send(5, 70, Records.Appearance(role, false));
+            TellHeld(role);
             var others = new BodyWriter().U32(0);
             foreach (var other in area.Roles) others.Player(other);
             s.Send(5, 91, others);
@@ -118,6 +116,14 @@ public sealed partial class PracticeServer
         }
         ToOthers(role, 5, 70, () => Records.Appearance(role, again));
         area.Roles.Add(role);
+    }
+
+    /// <summary>What a role still has beside its record. A client may have missed how it came, and how it went.</summary>
+    void TellHeld(Role role)
+    {
+        FindPace(role);
+        foreach (var buff in role.Buffs) role.Session?.Send(4, 33, BuffOf(role, buff));
+        TellTeam([role], TeamOf(role) ?? []);
     }
 
     void LeaveArea(Role role)

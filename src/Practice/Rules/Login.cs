@@ -301,7 +301,8 @@ public sealed partial class PracticeServer
         if (session.Role is not { } role || role.Session != session) return;
         role.Session = null;
         session.Role = null;
-        LeaveTeam(role);
+        role.GoneAt = Clock.Running;
+        LeaveTeamLater(role);
         LeaveArea(role);
         GuildSees(role, false);
         storeWatchers.Remove(role);

@@ -67,6 +67,20 @@ public sealed partial class PracticeServer
         TellTeam(team, team);
     }
 
+    /// <summary>So long others wait for whoever has lost the connection.</summary>
+    const double Patience = 30;
+
+    bool StaysAway(Role role) => role.Session is null && Clock.Running - role.GoneAt >= Patience;
+
+    void LeaveTeamLater(Role role)
+    {
+        invitations.RemoveWhere(i => i.From == role || i.To == role);
+        At(Patience, () =>
+        {
+            if (StaysAway(role)) LeaveTeam(role);
+        });
+    }
+
     void LeaveTeam(Role role)
     {
         invitations.RemoveWhere(i => i.From == role || i.To == role);

@@ -177,6 +177,8 @@ public sealed class Role : Being
     /// <summary>Until something changes them.</summary>
     [JsonIgnore] public Numbers? Numbers { get; set; }
     [JsonIgnore] public Session? Session { get; set; }
+    /// <summary>When its last connection ended.</summary>
+    [JsonIgnore] public double GoneAt { get; set; }
     [JsonIgnore] public uint Step { get; set; } = 1;
     [JsonIgnore] public double MovedAt { get; set; }
     [JsonIgnore] public Dictionary<uint, double> ReadyAt { get; } = [];

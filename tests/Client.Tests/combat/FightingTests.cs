@@ -376,7 +376,7 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void Haste_makes_everybody_faster_as_long_as_it_lasts()
     {
-        const uint sails = 803;
+        const uint sails = 803, fire = 804;
         const int bay = 104;
         Play();
         Server.Run("level 10");
@@ -392,7 +392,7 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Until(() => Own.getSrcMoveSpeed() > pace * 1.3f, "the ship sails faster", 2);
 
         // The next rank of the ship brings one more, which tells so.
-        Click(Window(UINameDict.ShipSkillControl), BarPaths.Attack(3));
+        Window(UINameDict.ShipSkillControl).Owner.FindAllBelow<SkillButton>().First(button => button.skillId == fire).GetComponent<Button>()!.Click();
         Until(() => UIManager.getInstance().IsShow("SkillTips"), "it is explained", 2);
         Assert.Contains("rank 2", TextOf(Window("SkillTips"), "about"));
     }

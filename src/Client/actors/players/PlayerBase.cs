@@ -53,9 +53,10 @@ public partial class PlayerBase : GameAvatar
         m_enemyState = EEnemyState.UnKnow;
         if (!newRoleVo.isMovieElement)
         {
+            // A first body that is being made takes them up by itself. One that is exchanged because a state has ended does not.
+            bool created = IsCreated();
             StateManager.getInstance().EndMissedStates(this, oldStates);
-            // A body that is being made, as for whoever carries something, takes up the others by itself.
-            if (IsCreated()) StateManager.getInstance().processStateEffect(this, newRoleVo.states);
+            if (created) StateManager.getInstance().processStateEffect(this, newRoleVo.states);
         }
         // Its revival may have gone unheard.
         if (_isDeath && !IsHaveState(StateDict.USTATE_DEATH)) OnRelive();

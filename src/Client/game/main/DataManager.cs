@@ -125,7 +125,6 @@ public sealed partial class DataManager
         new ScriptManager("sceneMapDropManager").Call("Clear");
         PickUpBeizerEffectMgr.Present?.onClearGameData();
         ArenaPkManager.getInstance().LeaveStage();
-        World.getInstance().Clear();
         GameLuaClient.Tell(luaDataManager, "ClearSceneData");
     }
 

@@ -6,6 +6,8 @@ public sealed partial class GameNetProxy
     const uint FallbackMap = 100;
 
     DelayExecute? delaySendLoadNewMapEvent;
+    /// <summary>The scene is still that of another map.</summary>
+    bool loadIsDue;
     stSceneMapInitUserCmd? mapInitUseCmd;
 
     public void onInitMap(stSceneMapInitUserCmd data)
@@ -72,7 +74,7 @@ public sealed partial class GameNetProxy
         MapVo? previous = game.currMapVo;
         // A map whose load still waits for an effect, or for the end of a duel, is not there yet.
         bool duels = ArenaPkManager.TakesMapsPlace;
-        bool sameMap = previous != null && delaySendLoadNewMapEvent is null && !duels && (previous.mapId == map.mapId || previous.mapFileName == map.mapFileName);
+        bool sameMap = previous != null && !loadIsDue && !duels && (previous.mapId == map.mapId || previous.mapFileName == map.mapFileName);
         bool reconnected = MessageEventsMgr.getInstance().isReConnecting();
         if (sameMap && reconnected) DataManager.getInstance().ClearSceneForReconnect();
         else DataManager.getInstance().ClearSceneData();
@@ -106,7 +108,7 @@ public sealed partial class GameNetProxy
         own.jumptoPos(own.getPos(), (int)JumpTypeDict.MOVE_JUMP, 0, 0);
         if (map.mapType != previous.mapType)
         {
-            GameMain.getInstance().setIsInMirrorMap(map.mapType != 0);
+            GameMain.getInstance().EnterCopy(map.mapType);
             EventManager.getInstance().Send(SceneEvent.CHANGE_MIRROR_DUNGEON, map);
         }
         if (own.isDeath()) own.OnRelive();
@@ -116,10 +118,12 @@ public sealed partial class GameNetProxy
     {
         GameMain game = GameMain.getInstance();
         game.setIsInMirrorMap(false);
+        World.getInstance().Clear();
         CameraManager.getInstance().onInitMap();
         DataManager.getInstance().m_isSceneLoading = true;
         EventManager.getInstance().Send(SceneEvent.PREPARE_CHANGEMAP);
         delaySendLoadNewMapEvent?.Clear();
+        loadIsDue = true;
         if (effect == 0 || game.m_SelfPlayer.isDeath() || !game.m_SelfPlayer.playChangeSceneEffect(effect, out Magic? magic))
         {
             SendLoadNewMapEvent();
@@ -134,6 +138,7 @@ public sealed partial class GameNetProxy
     void SendLoadNewMapEvent()
     {
         ClearDelayedLoad();
+        loadIsDue = false;
         MainPlayer.currentMapExp = 0;
         MainPlayer.MonsterDeathCount = 0;
         MainPlayer.GetMoney = 0;

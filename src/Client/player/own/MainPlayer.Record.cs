@@ -60,6 +60,8 @@ public partial class MainPlayer
                 EventManager.getInstance().Send(RoleEvent.JoinAllianceEvent);
             }
         }
+        // Nobody may have told it, as while the connection was lost.
+        if (dwGuildID != 0 && newRoleVo.dwGuildID == 0) GuildManager.getInstance().LeaveGuild();
         base.setRoleVo(newRoleVo);
         CopyRecord(newRoleVo);
         EventManager.getInstance().Send(RoleEvent.UPDATE_MAINUSER_ROLEVO);
@@ -87,6 +89,7 @@ public partial class MainPlayer
         UIManager.getInstance().Show(UINameDict.GuildJoinWelcomeUI);
         UIManager.getInstance().ShowMainFrame(guildFrame, 0, 0);
         guild.watchOrQuitWarehouse(true);
+        guild.sendDailyAwardCmd(0);
     }
 
     void CopyRecord(RoleVo role)

@@ -40,6 +40,12 @@ public sealed class BountyTurnTableUI : UIControllerBase
     {
         base.onAddEventListen();
         registEventListen(TaskEvent.START_MONEYTABLE_TURN, (_, data) => data is uint prize && onGetTurnTableReward(prize));
+        registEventListen(TaskEvent.UPDATE_DAILY_TASK, (_, _) =>
+        {
+            // A new day has begun, and the wheel was that of the last one.
+            if (state == turnTableState.None && Tasks.dailyTaskData is { turnTableType: 0 }) Close();
+            return true;
+        });
     }
 
     public override void Show(object? data)

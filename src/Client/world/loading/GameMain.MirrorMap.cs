@@ -12,6 +12,15 @@ public sealed partial class GameMain
 
     public void setIsInMirrorMap(bool isIn) => isInMirrorMap = isIn;
 
+    /// <summary>The barriers of a map stand in its copies only.</summary>
+    [LuaHidden]
+    public void EnterCopy(int mapType)
+    {
+        isInMirrorMap = mapType != 0;
+        if (SceneObject.Find("mirrorDungeonArea") is not { } area) return;
+        foreach (var box in area.FindAllBelow<BoxShape>(true)) box.Enabled = isInMirrorMap;
+    }
+
     bool onInitMirrorMap(string eventName, object? data)
     {
         oldMapType = oldMapVo?.mapType ?? 0;
@@ -23,11 +32,8 @@ public sealed partial class GameMain
         }
         else
         {
-            isInMirrorMap = mapType != 0;
+            EnterCopy(mapType);
             if (isInMirrorMap) m_SelfPlayer.rideOrDown(PRideState.DOWN, true);
-            var area = SceneObject.Find("mirrorDungeonArea");
-            if (area != null)
-                foreach (var box in area.FindAllBelow<BoxShape>(true)) box.Enabled = isInMirrorMap;
             MIRROR_EVENT = SceneEvent.CHANGE_MIRROR_DUNGEON;
         }
         DataManager.getInstance().m_isMirrorLoading = true;

@@ -27,6 +27,7 @@ public static class ConsoleHelp
         ("state add|del N [BUFF]", "adds or takes away a state; 126 holds still"),
         ("buff ID", "gives a buff for 30 s"),
         ("taunt MS", "a monster draws the role to itself"),
+        ("expel", "puts the role out of its guild"),
         ("rounds N", "so many daily tasks are done; a wheel waits behind the 10th and the 20th"),
         ("task N", "gives a task, as if all before it were done: task 4"),
         ("map ID [X Y]", "goes to a map; 100 is the town, 101 the field"),

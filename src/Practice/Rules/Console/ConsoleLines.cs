@@ -225,6 +225,10 @@ public sealed partial class PracticeServer
                 if (!Data.Tasks.TryGetValue((uint)words.Number(1), out var task)) return $"no task has the number {words.Word(1)}";
                 StartAt(role, task);
                 return "ok";
+            case "expel":
+                if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } member) return $"{role.Name} has no guild";
+                Remove(guild, member);
+                return "ok";
             case "rounds":
                 SkipRounds(role, words.Number(1));
                 return $"{role.Daily.Done} daily tasks are done";

@@ -186,7 +186,7 @@ public sealed partial class PracticeServer
     {
         role.Hp = 0;
         StopGathering(role);
-        PartRiders(role);
+        Ride(role, false);
         var by = killer as Role;
         role.Session?.Send(9, 1, new BodyWriter().U16(0).U8(1).U8(by is null ? 0 : 1).U8(1).Fix(by?.Guild ?? "", 33)
             .Fix(by?.Name ?? (killer as Monster)?.What.Name ?? "", 33).U16(killer?.Level ?? 0).U16(3).U32(3).U32(10).U8(0));
@@ -242,9 +242,14 @@ public sealed partial class PracticeServer
     {
         var buff = (++lastBuff, id, Clock.Running + seconds);
         being.Buffs.Add(buff);
+        ToArea(being.Area, 4, 33, BuffOf(being, buff));
+        if (being is Role role) FindPace(role);
+    }
+
+    BodyWriter BuffOf(Being being, (uint Temp, uint Id, double Until) buff)
+    {
         var w = new BodyWriter().U8(being.Kind).U64(being.Id);
         BuffBody(w, buff);
-        ToArea(being.Area, 4, 33, w);
-        if (being is Role role) FindPace(role);
+        return w;
     }
 }

@@ -28,6 +28,16 @@ public sealed partial class PracticeServer
         SendIn(area, WavesOf(area)[0]);
     }
 
+    /// <summary>Whoever has lost the connection for a moment finds the dungeon as it was.</summary>
+    bool GoesOn(Area area, Role role)
+    {
+        if (area.Wave == 0 || Clock.Running - role.GoneAt >= Patience) return false;
+        if (IsOver(area)) LeadOut(area, role);
+        // The last of a wave may have fallen while nobody was there.
+        else At(BetweenWaves, () => NextWave(area));
+        return true;
+    }
+
     string[] WavesOf(Area area) => Data.Dungeons[area.Id]["waves"].Split(' ');
 
     void SendIn(Area area, string wave)
@@ -59,11 +69,13 @@ public sealed partial class PracticeServer
         foreach (var role in area.Roles.ToArray())
         {
             Progress(role, "clear", (uint)area.Id);
-            // Whoever has come back meanwhile has begun anew.
-            At(WayOut, () =>
-            {
-                if (role.Area == area && IsOver(area)) Travel(role, 100, 0, 0, 0);
-            });
+            LeadOut(area, role);
         }
     }
+
+    // Whoever has come back meanwhile has begun anew.
+    void LeadOut(Area area, Role role) => At(WayOut, () =>
+    {
+        if (role.Area == area && IsOver(area)) Travel(role, 100, 0, 0, 0);
+    });
 }

@@ -33,6 +33,7 @@ public sealed partial class TopFunction
 
     void refreshSpecialBtnState()
     {
+        onUpdateReincarnation();
         onUpdateBossKills();
         onUpdateOffer();
         if (ButtonOf(31) is { } titles && new ScriptManager("titleSetManager").Is("getSanShengTitleState"))
@@ -44,6 +45,14 @@ public sealed partial class TopFunction
         onUpdateDouble();
         onUpdateKaiFuActive();
         onUpdateRetuenBackBtnActive();
+    }
+
+    /// <summary>The bar may be older than the own record.</summary>
+    void onUpdateReincarnation()
+    {
+        bool ready = PassesRule(Reincarnation);
+        // One that is folded away comes with the bar.
+        if (ButtonOf(Reincarnation) is { } button && button.activeState != ready && (!ready || rightTopState || !button.canHideSelByLevel())) button.setActivate(ready);
     }
 
     /// <summary>It glows again at every tenth level from 130 to 200.</summary>
