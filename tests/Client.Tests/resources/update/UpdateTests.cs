@@ -320,7 +320,7 @@ public class UpdateTests : ReleaseTest
             GameStateMgr.getInstance().m_gameCurState = state;
             var asked = Server.Log.Requests.Length;
             inGame.checkNeedUpdate();
-            Until(() => Server.Log.Requests.Length == asked + 2);
+            Until(() => Server.Log.Requests.Length == asked + 2 && HttpGet.Pending == 0);
             Steps(20);
             return DataManager.getInstance().serverNotifyUpdate;
         }
