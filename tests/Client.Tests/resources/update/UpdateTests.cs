@@ -320,8 +320,13 @@ public class UpdateTests : ReleaseTest
             GameStateMgr.getInstance().m_gameCurState = state;
             var asked = Server.Log.Requests.Length;
             inGame.checkNeedUpdate();
-            Until(() => Server.Log.Requests.Length == asked + 2 && HttpGet.Pending == 0);
-            Steps(20);
+            Until(() => Server.Log.Requests.Length == asked + 2);
+            // The answers are on their way; nothing tells of one that changes nothing.
+            for (int i = 0; i < 100 && !DataManager.getInstance().serverNotifyUpdate; i++)
+            {
+                Steps(1);
+                Thread.Sleep(3);
+            }
             return DataManager.getInstance().serverNotifyUpdate;
         }
     }
