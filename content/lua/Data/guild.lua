@@ -42,7 +42,7 @@ function guild:use_of(item)
         end
         return "Take", function() ask(take_out, place.y, item) end
     end
-    if place.gridType == 1 and UIManager.getInstance():IsShow("Guild/guildDonateEquip") then
+    if UIManager.getInstance():IsShow("Guild/guildDonateEquip") and require("Data/bag/bag"):is_carried(item) then
         return "Give", function() ask(put_in, 0, item) end
     end
 end

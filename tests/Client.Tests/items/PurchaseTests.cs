@@ -67,6 +67,35 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Only_who_ticks_the_box_buys_more_on_the_way_and_as_long_as_the_window_is_open()
+    {
+        const uint bread = 1001;
+        const string window = "UseMany";
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 60");
+        Server.Run("gold 500");
+        Server.Run("hp 1");
+        Until(() => Own.mainData!.gold >= 500 && Own.roleVo!.hp < 100, "the player is hurt and rich");
+        Windows.Show(window, Carried(bread));
+        Until(() => Windows.IsOpen(window));
+        uint gold = Own.mainData!.gold;
+        Press(window, "on");
+        Until(() => Carried(bread) == null, "all is eaten");
+        Steps(45 * 2);
+        Assert.Equal(gold, Own.mainData.gold);
+        Press(window, "buy");
+        Press(window, "on");
+        Until(() => Own.mainData.gold < gold, "more is bought when none is left");
+        Windows.Close(window);
+        Steps(10);
+        gold = Own.mainData.gold;
+        Steps(45 * 5);
+        Assert.Equal(gold, Own.mainData.gold);
+    }
+
+    [Fact]
     public void A_merchant_who_is_talked_to_sells_one_or_more()
     {
         const string stall = "Stall";
