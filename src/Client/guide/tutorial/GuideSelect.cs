@@ -161,7 +161,7 @@ public sealed class GuideSelect : UIControllerBase
 
     static bool IsCovered(Transform target)
     {
-        if (!target.Owner.ActiveInScene) return true;
+        if (!target.Owner.ActiveInScene || target.Owner.FindAbove<NewsCard>() is { IsCovered: true }) return true;
         var ui = UIManager.getInstance();
         for (var canvas = (int)UICanvasType.TopPopupCanvas; canvas >= (int)UICanvasType.FrameCanvas; canvas--)
         {
