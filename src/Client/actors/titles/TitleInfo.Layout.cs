@@ -7,7 +7,8 @@ public sealed partial class TitleInfo
     const int ShortName = 7;
     static readonly Vector3 firstRow = new(0, 10, 0), badgeOffset = new(-140, -25, 0), besideVip = new(-30, 0, 0);
 
-    Vector3 currentPosition, lastAvatarPosition;
+    internal Vector3 currentPosition;
+    Vector3 lastAvatarPosition;
     int lastShowElementValue;
     bool lastAvatarRenderVisible;
 
