@@ -102,6 +102,26 @@ public partial class InterruptionTests(BuiltContent content) : EnteringTest(cont
     }
 
     [Fact]
+    public void The_flame_of_rebirth_burns_only_for_whoever_is_ready()
+    {
+        var flame = () => Window(UINameDict.TopFunction).Owner.FindAllBelow<TopBtnCom>().Any(button => button.btnTran?.Name == "FunBtn_6");
+        Launch();
+        EnterAs(Known);
+        foreach (int level in (int[])[30, 60, 120])
+        {
+            Server.Run($"level {level}");
+            Steps(30);
+            Assert.True(flame(), $"it burns at level {level}");
+            Act("reborn");
+            Steps(30);
+            Assert.False(flame());
+        }
+        BackToLogin();
+        EnterAs(Known);
+        Assert.False(flame());
+    }
+
+    [Fact]
     public void A_dungeon_goes_on_after_a_cut()
     {
         const string wave = "31/42";

@@ -22,8 +22,10 @@ public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
         Steps(20);
         Assert.Null(Bo.mainDriver);
 
+        World.getInstance().clearSelectAvatar();
         ChooseAt("Bo", "Ask for a ride");
         Until(() => Own.mainDriver == Bo, "the player sits behind Bo");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.SelectTargetInfo), "Bo's portrait leads down again");
         var start = Own.getPos();
         Until(() => Vector3.Distance(Own.getPos(), start) > 5, "Bo takes his guest through the town");
         var above = PlateOf(Own) - PlateOf(Bo);

@@ -50,7 +50,9 @@ public sealed partial class TopFunction
     /// <summary>The bar may be older than the own record.</summary>
     void onUpdateReincarnation()
     {
-        if (ButtonOf(Reincarnation) is { activeState: true } button && !PassesRule(Reincarnation)) button.setActivate(false);
+        bool ready = PassesRule(Reincarnation);
+        // One that is folded away comes with the bar.
+        if (ButtonOf(Reincarnation) is { } button && button.activeState != ready && (!ready || rightTopState || !button.canHideSelByLevel())) button.setActivate(ready);
     }
 
     /// <summary>It glows again at every tenth level from 130 to 200.</summary>

@@ -73,7 +73,7 @@ public sealed partial class TopFunction : UIControllerBase
             refreshActBtnsVisibleSetBtn();
             refreshSpecialBtnState();
         });
-        On(RoleEvent.UPDATE_MAINUSER_ROLEVO, _ => onUpdateReincarnation());
+        foreach (var news in new[] { RoleEvent.UPDATE_MAINUSER_ROLEVO, ReincarnateEvent.USER_REINCARNATE_SUCC }) On(news, _ => onUpdateReincarnation());
         On("onUpdateStartActiveListWidth", _ => onUpdateBtnParentPos());
         On(UIEvent.TRIGGER_ADDTOPFUNBTN, data => { if (data is ButtonData button) onTriggerAddTopFunBtn(button); });
         On(UIEvent.TRIGGER_DElTOPFUNBTN, data => { if (data is ButtonData button) hideBtn(button); });
