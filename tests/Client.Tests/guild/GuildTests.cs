@@ -205,6 +205,8 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Click(page, "donateEquipBtn");
         Until(() => UI.IsShow(UINameDict.GuildDonateEquip), "the bag's pieces are shown");
         UseFrom(Window(UINameDict.GuildDonateEquip), 1107014, "Give", "Brings 30 points");
+        Until(() => Box != null, "who wears no helmet is asked");
+        Click(Box!.Transform, "OkBtn");
         Until(() => Guilds.warehouseItemList!.Length == 5 && Guilds.curWarehouseScore == 30, "the helmet is in the warehouse");
         Assert.Equal(("Points: 30", 0u), (TextOf(page, "scoreText"), PropManager.getInstance().getPropNumByPropId(1107014)));
         UI.Close(UINameDict.GuildDonateEquip);

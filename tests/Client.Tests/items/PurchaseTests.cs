@@ -60,9 +60,9 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         Server.Run("stored 5000");
         Until(() => Own.vipStoreExp == 5000 && Shows(Window(UINameDict.VipStoreExpUI), "recButton"));
         Assert.True(Shows(Window(UINameDict.VipStoreExpUI), "Text2/addLvText"));
-        var level = Own.level;
+        var promised = Own.level + DataManager.getInstance().getCanLvUpNumByExp(5000);
         Press(UINameDict.VipStoreExpUI, "recButton");
-        Until(() => Own.vipStoreExp == 0 && Own.level > level);
+        Until(() => Own.vipStoreExp == 0 && Own.level == promised);
         Assert.False(Windows.IsOpen(UINameDict.VipStoreExpUI));
     }
 
