@@ -67,6 +67,6 @@ public sealed class RefusalTests : IDisposable
         player.Until("5/131");
         player.Send("5/131");
         player.Until("3/255");
-        Assert.Equal("Tomas keeps the warehouse: it is open where he stands", Answer("4/3", Into(3, one)));
+        Assert.Equal("The warehouse is open only where Tomas is", Answer("4/3", Into(3, one)));
     }
 }

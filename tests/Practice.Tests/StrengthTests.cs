@@ -40,7 +40,7 @@ public sealed class StrengthTests : IDisposable
         server.Run($"spawn {Horn}");
         var boss = player.Until("5/69").Read().U64();
         var seen = player.Seen.Count;
-        for (var i = 0; i < 20; i++)
+        for (var i = 0; i < 40; i++)
         {
             player.Send("13/4", new BodyWriter().U32(0).U8(1).U8(0).U64(boss).U8(1).U64(id).U32(Cut).U16(0).U16(0).U16(0).U8(0).U8(2).U8(0).U16(0).U16(0).U64(0).U8(0));
             player.Until("13/6");
@@ -64,7 +64,8 @@ public sealed class StrengthTests : IDisposable
         Assert.True(Count(after, true, 1) > Count(before, true, 1), "critical hits");
         Assert.True(Count(after, false, 2) > Count(before, false, 2), "dodging");
 
-        static double Plain(List<Blow> blows, bool own) => blows.Where(blow => blow.Own == own && blow.Kind == 0).Average(blow => blow.Damage);
+        // The hardest plain one: most are dodged in the end, and the last one takes what health is left.
+        static double Plain(List<Blow> blows, bool own) => blows.Where(blow => blow.Own == own && blow.Kind == 0).Max(blow => blow.Damage);
         static int Count(List<Blow> blows, bool own, int kind) => blows.Count(blow => blow.Own == own && blow.Kind == kind);
     }
 }

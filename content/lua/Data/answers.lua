@@ -1,7 +1,6 @@
 -- What the client hears from managers that have no module yet. Who writes one takes its line away.
 
 local function nothing() end
-local function closed() UIManager.getInstance():ShowHintMsg("This isn't open yet", "FFC46BFF") end
 
 return {
     AchieveManager = { getgetAchieveName = "" },
@@ -25,8 +24,7 @@ return {
     },
     fightTokenManager = { isOpen = 0 },
     findTreasureManager = { isInDouble = false },
-    friendManager = { getRelationTypeByTempId = 0, addFriend = closed },
-    giveFlowerManager = { onShowUiMsg = closed },
+    friendManager = { getRelationTypeByTempId = 0 },
     gradeGiftManager = { requestActiveChangeGift = nothing },
     guaJiManager = { GetLiftTime = 0, GetCanBuyTime = 0 },
     heavenBookTargetManager = { isCompelete = false },

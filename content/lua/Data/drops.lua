@@ -122,7 +122,7 @@ local function can_take(drop, own, seen)
         and drop.actor:getCreateTime() >= seen and GameTime.Now - drop.asked >= patience
 end
 
-local function has_room(drop) return bag:room_for(drop.bag.propId) >= drop.record.num end
+local function has_room(drop) return bag:packHaveNullGrid(1, 1) and bag:room_for(drop.bag.propId) >= drop.record.num end
 
 -- The nearest thing that the own player may take, has room for and hasn't asked for.
 function drops:nearest(within, seen, suits)
@@ -142,7 +142,7 @@ function drops:tell_if_full()
     for _, drop in pairs(self.lying) do
         if distance_to(drop, here) <= reach ^ 2 and can_take(drop, self_id, display) and not has_room(drop) then
             self.told = GameTime.Now
-            return bag:has_room_for(drop.bag.propId, drop.record.num)
+            return UIManager.getInstance():ShowHintMsg("Your bag is full", "F07A6AFF")
         end
     end
 end

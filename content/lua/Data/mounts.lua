@@ -59,7 +59,10 @@ end)
 
 local behind = 2
 EventManager.getInstance():AddLuaEvent("MainFollowStateChange", function()
-    if GameMain.getInstance().m_SelfPlayer:checkFollowState(behind) then
+    local me = GameMain.getInstance().m_SelfPlayer
+    if me:checkFollowState(behind) then
+        -- Whoever was invited hasn't chosen the driver, whose portrait leads down again.
+        World.getInstance():setSelectAvatar(me.mainDriver, true)
         UIManager.getInstance():ShowHintMsg("Press the portrait above to get off", "F4F1E6FF")
     end
     return false

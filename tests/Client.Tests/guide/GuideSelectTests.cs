@@ -7,7 +7,7 @@ namespace Client.Tests;
 [Collection("Game")]
 public class GuideSelectTests(BuiltContent content) : ScriptedWindowTest(content), IClassFixture<BuiltContent>
 {
-    const string Cover = "Notes";
+    const string Cover = "Notes", Question = "Stall";
 
     bool HintShows => ui.getUiGameObjectByName(UINameDict.GuideSelect)!.GetComponent<FadeGroup>() is { Alpha: 1, TakesHits: true };
 
@@ -33,6 +33,9 @@ public class GuideSelectTests(BuiltContent content) : ScriptedWindowTest(content
         Open(Cover);
         PointTo(Cover);
         Assert.True(HintShows);
+        // A window that hides no others covers what lies on the same canvas too.
+        Open(Question);
+        Assert.False(HintShows);
         Assert.Empty(Complaints);
     }
 }

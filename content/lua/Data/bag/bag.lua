@@ -115,7 +115,8 @@ function bag:worn_instead_of(item)
     return other and other.thisId ~= item.thisId and other or nil
 end
 
-function bag:is_worn(item) return item.propPos.gridType == worn end
+-- What others wear, or show around, isn't the player's.
+function bag:is_worn(item) return item.propPos.gridType == worn and holdings.by_id[item.thisId] ~= nil end
 function bag:is_stored(item) return item.propPos.gridType == stored and holdings.by_id[item.thisId] ~= nil end
 function bag:is_carried(item) return item.propPos.gridType == common and holdings.by_id[item.thisId] ~= nil end
 
@@ -126,7 +127,7 @@ end
 
 function bag:getCompareImgName(item)
     local own = holdings.by_id[item.thisId]
-    if self:is_worn(item) or own and own.grid == special or not self:equipIsCanWear(item) then return "" end
+    if item.propPos.gridType == worn or own and own.grid == special or not self:equipIsCanWear(item) then return "" end
     local other = self:worn_instead_of(item)
     return (not other or PowerCalculator.getScore(item) > PowerCalculator.getScore(other)) and "better" or ""
 end
@@ -188,8 +189,9 @@ end
 -- What else can be done with a thing where it lies, as a word and an action; nothing for most places.
 function bag:use_of(item)
     if item.composeOn >= 0 then return "Take back", function() EventManager.getInstance():Send("composeDown", item.composeOn) end end
-    if UIMiscUtils.isPropVo(item) and item.propPos.gridType == finds then return "Take out", function() self:take_find(item) end end
-    local family, is_in = self:inner_family(UIMiscUtils.isPropVo(item) and item.propPos.gridType or 0)
+    local grid = UIMiscUtils.isPropVo(item) and holdings.by_id[item.thisId] and item.propPos.gridType or 0
+    if grid == finds then return "Take out", function() self:take_find(item) end end
+    local family, is_in = self:inner_family(grid)
     if is_in then return "Take out", function() self:SwapProp(item, family.carried, -1) end end
     if family then return "Set in", function() self:SwapProp(item, family.worn, base(item).pos - 1) end end
     return require("Data/managers").luaGuildManager:use_of(item)

@@ -5,6 +5,7 @@ local cells = require "UI/bag/cells"
 local Warehouse = require "UI/window" ()
 
 local common, stored = 1, 3
+local keeper = 1002
 
 function Warehouse:Init()
     self.draw_stored = cells.list(self, "panel/stored", stored)
@@ -19,6 +20,8 @@ end
 
 function Warehouse:OnShow()
     DataManager.IsWarehouseOpen = true
+    self:write("panel/hint", SceneNpcManager.getInstance():getNpcByBaseId(keeper) and "A double click carries things from one to the other."
+        or "Open only where " .. GameTblManager.getInstance():getNpcBaseCfgData(keeper).name .. " is")
     bag:rqWarehouseItemList()
     self.draw_stored()
     self.draw_carried()

@@ -151,7 +151,7 @@ public sealed class GuideSelect : UIControllerBase
         if (selecte_tips.Alive()) Put(selecte_tips.Transform, at);
     }
 
-    // A hint has nothing to point to while another window lies over its control: it comes back when that one closes.
+    // A hint has nothing to point to while another window lies over its control, and hides what its words lie over: it comes back when that one closes.
     void StepAside(bool aside)
     {
         if (!fade.Alive() || fade.TakesHits != aside) return;
@@ -159,24 +159,46 @@ public sealed class GuideSelect : UIControllerBase
         SetActive(selecte_tips, !aside);
     }
 
-    static bool IsCovered(Transform target)
+    bool IsCovered(RectNode target)
     {
-        if (!target.Owner.ActiveInScene) return true;
+        if (!target.Owner.ActiveInScene || target.Owner.FindAbove<NewsCard>() is { IsCovered: true }) return true;
+        var window = WindowOf(target);
+        Span<Vector3> corners = stackalloc Vector3[4];
+        target.GetWorldCorners(corners);
+        if (AnotherLiesAt(target, (corners[0] + corners[2]) / 2, window)) return true;
+        if (tipMsg.Alive() && tipMsg.Owner.Active)
+        {
+            tipMsg.GetWorldCorners(corners);
+            if (AnotherLiesAt(tipMsg, (corners[0] + corners[2]) / 2, window)) return true;
+            foreach (var corner in corners)
+                if (AnotherLiesAt(tipMsg, corner, window)) return true;
+        }
         var ui = UIManager.getInstance();
         for (var canvas = (int)UICanvasType.TopPopupCanvas; canvas >= (int)UICanvasType.FrameCanvas; canvas--)
         {
             if (ui.GetParentTransform(canvas) is { } layer && target.IsBelow(layer)) return false;
-            if (ui.CanvasHasActiveUI(canvas) || canvas == (int)UICanvasType.PopupCanvas && ui.HasWindowAt(canvas, MiddleOf(target))) return true;
+            if (ui.CanvasHasActiveUI(canvas)) return true;
         }
         return false;
     }
 
-    static Vector3 MiddleOf(Transform target)
+    static bool AnotherLiesAt(Transform part, Vector3 point, Transform? window)
     {
-        if (target is not RectNode node) return target.Position;
-        Span<Vector3> corners = stackalloc Vector3[4];
-        node.GetWorldCorners(corners);
-        return (corners[0] + corners[2]) / 2;
+        if (part.Owner.FindAbove<Canvas>()?.ShownBy is not { } camera) return false;
+        var at = camera.WorldToScreen(point);
+        foreach (var hit in PointerHub.Current.Cast(new(at.X, at.Y)))
+            if (WindowOf(hit.Transform) is { } other) return other != window;
+        return false;
+    }
+
+    // Null for what is always on the screen, and for what only passes.
+    static Transform? WindowOf(Transform part)
+    {
+        var ui = UIManager.getInstance();
+        for (; part.Parent is { } parent; part = parent)
+            for (var canvas = (int)UICanvasType.FrameCanvas; canvas <= (int)UICanvasType.TopPopupCanvas; canvas++)
+                if (ui.GetParentTransform(canvas) == parent) return part;
+        return null;
     }
 
     static void Put(Transform? part, Vector3 at)

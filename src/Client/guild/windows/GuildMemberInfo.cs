@@ -28,11 +28,12 @@ public sealed class GuildMemberInfo : UIFrameElementBase
         memberItemList = this.Part<RenderListCreater>("memberGroup/memberList/Viewport/Content");
         memberItemList?.SetClickFun(onMemberItemClick);
         memberOptGroup = this.Part<RectNode>("memberGroup/memberOptGroup");
-        optButtonList = [.. Enumerable.Range(0, Options).Select(i => this.Part($"memberGroup/memberOptGroup/optButton{i}"))];
+        // The template has those that something answers.
+        optButtonList = [.. Enumerable.Range(0, Options).Select(i => this.OptionalPart($"memberGroup/memberOptGroup/optButton{i}"))];
         for (var i = 0; i < Options; i++)
         {
             var option = i;
-            registerBtnClick($"memberGroup/memberOptGroup/optButton{i}", _ => onOptButtonClick(option));
+            optButtonList[i]?.GetComponent<Button>()?.OnClick.Add(() => onOptButtonClick(option));
         }
         officialSetUI = this.Part("memberGroup/OfficialSet");
         setOfficialTipsText = this.Part<Text>("memberGroup/OfficialSet/Text");

@@ -74,7 +74,7 @@ public sealed partial class PracticeServer
     {
         var rounds = GuildRounds - GuildLoopOf(role).Done;
         var left = rounds * task.Steps.Length - (state?.Step ?? 0);
-        if (rounds <= 0) return;
+        if (IsRefused(role, rounds <= 0 ? AllDone : null)) return;
         // Between two rounds a client can't say what is left.
         if (state is null && rounds < GuildRounds)
         {

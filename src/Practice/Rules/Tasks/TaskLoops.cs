@@ -4,6 +4,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const uint LoopGiver = 1004;
+    const string AllDone = "You have done all of them today";
     const int LoopLevel = 3, LoopLength = 20, WheelAt = 10, ThingWheel = 1, MoneyWheel = 2;
     // What a client may wish for at the lever, and the silver that the whole of it brings.
     const uint QuickPrice = 10, MostMoney = 5_000_000, MostSilver = 2000;
@@ -94,7 +95,7 @@ public sealed partial class PracticeServer
     void FinishLoop(Role role)
     {
         var left = LoopLength - role.Daily.Done;
-        if (left <= 0 || role.Level < LoopLevel) return;
+        if (role.Level < LoopLevel || IsRefused(role, left <= 0 ? AllDone : null)) return;
         if (role.Daily.Wheel != 0)
         {
             Refuse(role, "Turn the wheel first");

@@ -169,7 +169,7 @@ public sealed partial class PracticeServer
         : role.Level < what.Int("level") ? $"You need level {what.Int("level")} for that"
         : grid == Worn && !SuitsJob(role, item.PropId) ? "That isn't for your job" : null;
 
-    string KeeperAway => $"{Data.Npcs[Keeper].Name} keeps the warehouse: it is open where he stands";
+    string KeeperAway => $"The warehouse is open only where {Data.Npcs[Keeper].Name} is";
 
     static bool Opens(Role role, int grid) => grid != Warehouse || role.Area!.Monsters.Exists(m => m.What.Id == Keeper);
 

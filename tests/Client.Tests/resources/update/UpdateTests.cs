@@ -321,7 +321,12 @@ public class UpdateTests : ReleaseTest
             var asked = Server.Log.Requests.Length;
             inGame.checkNeedUpdate();
             Until(() => Server.Log.Requests.Length == asked + 2);
-            Steps(20);
+            // The answers are on their way; nothing tells of one that changes nothing.
+            for (int i = 0; i < 100 && !DataManager.getInstance().serverNotifyUpdate; i++)
+            {
+                Steps(1);
+                Thread.Sleep(3);
+            }
             return DataManager.getInstance().serverNotifyUpdate;
         }
     }

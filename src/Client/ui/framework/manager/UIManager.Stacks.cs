@@ -77,16 +77,6 @@ public sealed partial class UIManager
     /// <summary>Also windows that hide no others.</summary>
     public bool HasWindow(int type) => ShownOn(type).Any();
 
-    /// <summary>Whether one of them lies over that place.</summary>
-    [LuaHidden]
-    public bool HasWindowAt(int type, Vector3 place) => ShownOn(type).Any(window =>
-    {
-        if (window.Transform is not RectNode node) return false;
-        Span<Vector3> corners = stackalloc Vector3[4];
-        node.GetWorldCorners(corners);
-        return place.X > corners[0].X && place.X < corners[2].X && place.Y > corners[0].Y && place.Y < corners[2].Y;
-    });
-
     IEnumerable<SceneObject> ShownOn(int type) =>
         m_loadedUIs.Keys.Where(name => getUiBindInfo(name).type == type && IsShow(name)).Select(name => getUiGameObjectByName(name)!);
 
