@@ -13,7 +13,7 @@ public sealed partial class TitleInfo
 
     const float LookAgain = 0.2f;
     float nextLook;
-    bool behindWall;
+    bool behindWall, behindCamera;
 
     bool Seen => _avatarRender.Alive() && _avatarRender.SeenByAnyCamera && !IsBehindWall();
 
@@ -54,8 +54,9 @@ public sealed partial class TitleInfo
         var head = _avatarTrans.Position;
         head.Y += _gameAvatar.getBodyHeight();
         var point = UIManager.getInstance().WorldPointToCanvasPos(head);
-        setActive(point.Z >= 0);
-        if (point.Z >= 0)
+        behindCamera = point.Z < 0;
+        setActive(!behindCamera);
+        if (!behindCamera)
         {
             currentPosition = point with { Z = _avatarTrans.Position.Z };
             setPosition(currentPosition);
