@@ -1,5 +1,6 @@
 -- What the tooltip of an item offers beside its own buttons while the guild's warehouse is open: to give it, to take it, or to exchange points for it.
 
+local bag = require "Data/bag/bag"
 local guild, war = {}, require "Data/guildWar"
 
 local store_grid = 96
@@ -43,7 +44,9 @@ function guild:use_of(item)
         return "Take", function() ask(take_out, place.y, item) end
     end
     if UIManager.getInstance():IsShow("Guild/guildDonateEquip") and require("Data/bag/bag"):is_carried(item) then
-        return "Give", function() ask(put_in, 0, item) end
+        return "Give", function()
+            bag:give_away(item, ("Give the %%s to your guild for %d points?"):format(points(item)), function() ask(put_in, 0, item) end)
+        end
     end
 end
 

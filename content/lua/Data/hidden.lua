@@ -92,8 +92,10 @@ function hidden:wear(item)
     bag:SwapProp(item, special, slot)
 end
 
+-- What is better than the worn one has been asked about already.
 EventManager.getInstance():AddLuaEvent("EVENT_HIDDEN_FENJIE", function(_, id)
-    DataManager.getInstance():equipResolveCmd(id)
+    local entry = require("Data/bag/holdings").by_id[id]
+    if entry and not hidden:isBatter(entry.item) then bag:take_apart(entry.item) else DataManager.getInstance():equipResolveCmd(id) end
     return false
 end)
 

@@ -7,7 +7,6 @@ local story = "story_light"
 local quiet = {}
 
 function quiet:go() LuaRequest(dungeon_command, enter):SendCmd() end
-function quiet:stay() end
 
 -- The question goes with the place.
 function quiet:may_go()
@@ -18,7 +17,7 @@ end
 local events = EventManager.getInstance()
 events:AddLuaEvent("SceneEventEnd", function(_, film)
     if film == story and quiet:may_go() then
-        UIManager.AskFor("Would you like to have the square to yourself for a while?", "Yes", "Not now", quiet, "go", "stay", "may_go", false)
+        UIManager.AskFor("Would you like to have the square to yourself for a while?", "Yes", "Not now", quiet, "go", "", "may_go", false)
     end
     return false
 end)

@@ -1,5 +1,6 @@
 -- Asks for a number. Opened with what is asked, the most that can be had, and who wants to know:
 --   UIManager.getInstance():Show("HowMany", { title = "Split", about = "…", most = 11, verb = "Take out", done = function(number) … end })
+-- With "price" the button names what all of them cost, in "money".
 
 local HowMany = require "UI/window" ()
 
@@ -26,7 +27,10 @@ end
 HowMany.onUpdate = HowMany.Show
 
 function HowMany:draw()
-    if self.asked then self:write("ok/Text", (self.asked.verb or "Take") .. " " .. self.number:getTextVal()) end
+    if not self.asked then return end
+    local number = self.number:getTextVal()
+    local price = self.asked.price and (" for %d%s"):format(number * self.asked.price, self.asked.money) or ""
+    self:write("ok/Text", (self.asked.verb or "Take") .. " " .. number .. price)
 end
 
 return HowMany

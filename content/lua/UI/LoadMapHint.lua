@@ -19,7 +19,11 @@ end
 
 function LoadMapHint:onAddEventListen()
     self:hear("TRIGGER_DOWNLOAD_SCENE", self.ask)
-    self:hear("SubPackageLoaded", function() self:follow(false) end)
+    self:hear("SubPackageLoaded", function()
+        -- It may come by itself before anybody has answered.
+        self:answer()
+        self:follow(false)
+    end)
 end
 
 -- Several things may wait for the one answer.

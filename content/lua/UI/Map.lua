@@ -84,6 +84,7 @@ function Map:take(x, y, width, height) table.insert(self.names, { x = x, y = y, 
 function Map:find_room(text, at, heights)
     local width = text.PreferredWidth
     local function is_free(x, y)
+        if math.abs(at.x + x - self.land.Size.x / 2) > (self.land.Size.x - width) / 2 then return false end
         for _, other in ipairs(self.names) do
             if math.abs(other.x - at.x - x) < (other.width + width) / 2 and math.abs(other.y - at.y - y) < (other.height + line_height) / 2 then return false end
         end

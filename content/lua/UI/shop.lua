@@ -62,6 +62,7 @@ function shop:ask(offer)
     if affordable < 1 or room < 1 then return self:buy(offer, 1) end
     UIManager.getInstance():Show("HowMany", {
         title = definition(offer.item).name, about = "How many do you want?", most = math.min(most, affordable, room), verb = "Buy",
+        price = offer[money[self.pays_with].price], money = money[self.pays_with].name,
         done = function(number) self:buy(offer, number) end,
     })
 end

@@ -102,10 +102,12 @@ public sealed class PropManager : IGameDataManager
 
     /// <summary>"better" when the item is better than what is worn in its place.</summary>
     public string getCompareImgName(PropVo item) => scripts.Text(Of(EDebugElement.getCompareImgName), item);
-    /// <summary>The player has put work into it, or it is better than what he wears: whatever takes it for good asks first.</summary>
-    [LuaHidden] public bool isPrecious(PropVo item) => scripts.Is(nameof(isPrecious), item);
-    /// <summary>Whether the bag takes so many of a kind; whoever lacks the room hears so.</summary>
-    [LuaHidden] public bool HasRoomFor(uint propId, uint count) => scripts.Is("has_room_for", propId, count);
+    /// <summary>
+    /// The player has put work into it, or it is better than what he wears: whatever takes it for good asks first. Older scripts know the second only.
+    /// </summary>
+    [LuaHidden] public bool isPrecious(PropVo item) => scripts.Truth(nameof(isPrecious), item) ?? getCompareImgName(item) == "better";
+    /// <summary>Whether the bag takes so many of a kind; whoever lacks the room hears so. Where the scripts can't tell, the server does.</summary>
+    [LuaHidden] public bool HasRoomFor(uint propId, uint count) => scripts.Truth("has_room_for", propId, count) != false;
     public void rqWarehouseItemList() => scripts.Call(Of(EDebugElement.rqWarehouseItemList));
     /// <summary>An item of that kind in the main bag.</summary>
     public PropVo? getBagPropById(int propId) => scripts.Get<PropVo>(Of(EDebugElement.getBagPropById), propId);

@@ -15,7 +15,7 @@ public sealed partial class SettingDataBase
 
     int guajiRect;
     int hideBits;
-    bool isLowering;
+    int shownQuality;
 
     public static SettingDataBase getInstance() => _instance ??= new SettingDataBase();
 
@@ -92,22 +92,21 @@ public sealed partial class SettingDataBase
     /// <summary>1 is the best picture, 3 the fastest.</summary>
     public int frameQuialy
     {
-        get;
+        get => shownQuality;
         set
         {
-            field = value;
+            shownQuality = value;
             ApplyQuality();
-            if (!isLowering) Keep("1_1", false, value.ToString(CultureInfo.InvariantCulture));
+            Keep("1_1", false, value.ToString(CultureInfo.InvariantCulture));
         }
     }
 
     /// <summary>A faster picture until the next start, which begins with what the player chose.</summary>
     internal void LowerQuality(int quality)
     {
-        if (frameQuialy == quality) return;
-        isLowering = true;
-        frameQuialy = quality;
-        isLowering = false;
+        if (shownQuality == quality) return;
+        shownQuality = quality;
+        ApplyQuality();
         EventManager.getInstance().Send("PictureLowered");
     }
 
@@ -115,8 +114,8 @@ public sealed partial class SettingDataBase
     {
         const int best = 1, medium = 2;
         // The best one leaves view and light as they are: after the fastest these would stay poor.
-        if (frameQuialy == best) EngineConfig.setEngineProfile(medium);
-        if (frameQuialy != 0) EngineConfig.setEngineProfile(frameQuialy);
+        if (shownQuality == best) EngineConfig.setEngineProfile(medium);
+        if (shownQuality != 0) EngineConfig.setEngineProfile(shownQuality);
     }
 
     /// <summary>The numbers of all that is hidden, between "-".</summary>

@@ -7,6 +7,8 @@ public sealed partial class PracticeServer
     const double ChatterSeconds = 45;
 
     double chatterAt = ChatterSeconds;
+    // Nothing is said again before all else has been.
+    readonly List<string> unsaid = [];
 
     void Chat(Role role, BodyReader body)
     {
@@ -94,8 +96,12 @@ public sealed partial class PracticeServer
     {
         if (now < chatterAt) return;
         chatterAt = now + ChatterSeconds * (1 + random.NextDouble());
-        var lines = Data.Chatter.Where(row => !row.Has("hears")).ToList();
-        if (lines.Count > 0 && robots.Count > 0) Speak(robots[random.Next(robots.Count)], WorldChannel, lines[random.Next(lines.Count)]["say"]);
+        if (robots.Count == 0) return;
+        if (unsaid.Count == 0) unsaid.AddRange(Data.Chatter.Where(row => !row.Has("hears")).Select(row => row["say"]));
+        if (unsaid.Count == 0) return;
+        var next = random.Next(unsaid.Count);
+        Speak(robots[random.Next(robots.Count)], WorldChannel, unsaid[next]);
+        unsaid.RemoveAt(next);
     }
 
     static BodyWriter ChatBody(int channel, Role? speaker, string text, Role? to = null)

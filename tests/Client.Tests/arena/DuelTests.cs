@@ -106,6 +106,8 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Server.Run("duel");
         Until(() => ArenaPkManager.IsInArenaScene, "the way to the ring begins");
         Assert.False(Ui.IsShow(UINameDict.GuidePropUI));
+        // What comes during the duel waits as well.
+        Server.Run("give 1003");
         Until(() => Ui.IsShow(UINameDict.ArenaPKSkip), "it can be skipped", 90);
         Click(Window(UINameDict.ArenaPKSkip), "skipBtn");
         Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);

@@ -27,6 +27,12 @@ public class NameTests(BuiltContent content) : EnteringTest(content)
         Window(Chat).Find("write/input")!.GetComponent<InputField>()!.Value = "Hello";
         Click(Window(Chat), "write/send");
         Until(() => Window(Chat).Owner.FindAllBelow<InlineText>().Any(line => line.GetOutputText().Contains($"To {Shown}  Hello")), "the player has heard it");
+        // The next one hears what is meant for him.
+        ChooseAt("Bo", "Whisper");
+        Window(Chat).Find("write/input")!.GetComponent<InputField>()!.Value = "Good day";
+        Click(Window(Chat), "write/send");
+        Steps(3);
+        Assert.Equal((2, "Bo"), Whispered(Server.Log.Frames.Last(frame => frame is { FromClient: true, Key: "10/1" }).Read()));
 
         ChooseAt(Fox, "Invite to the team");
         Click(Window(UINameDict.Task), "tabGroup/team");
@@ -36,5 +42,7 @@ public class NameTests(BuiltContent content) : EnteringTest(content)
         Until(() => UI.IsShow(UINameDict.ReliveUI), "the window of the dead is open");
         Assert.Equal("Struck down by " + Shown, TextOf(Window(UINameDict.ReliveUI), "card/killer"));
         Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
+
+        static (int Channel, string To) Whispered(Practice.BodyReader line) => (line.U8(), line.Fix(33));
     }
 }

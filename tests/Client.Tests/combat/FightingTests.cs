@@ -240,6 +240,25 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_falls_rises_in_safety_for_nothing_or_on_the_spot_for_diamonds()
+    {
+        Play();
+        Server.Run("gold 100");
+        foreach (var (button, price, stays) in new[] { ("card/here", 10u, true), ("card/town", 0u, false) })
+        {
+            Server.Run("map 100 98 75");
+            Until(() => Own.GetGridPos().Y < 80, "the player is far from the gate");
+            uint gold = Own.mainData!.gold;
+            Server.Run("kill");
+            Until(() => UIManager.getInstance().IsShow(UINameDict.ReliveUI), "the player may rise");
+            Click(Window(UINameDict.ReliveUI), button);
+            Until(() => !Own.isDeath(), "the player rises");
+            Steps(5);
+            Assert.Equal((gold - price, stays), (Own.mainData.gold, Own.GetGridPos().Y < 80));
+        }
+    }
+
+    [Fact]
     public void Nobody_mounts_in_a_fight()
     {
         const int fight = 25;

@@ -73,6 +73,9 @@ public class SkillWindowTests(BuiltContent content) : EnteringTest(content)
         Click(row, "iconBg");
         Until(() => Skills.getSubSkillStudyLevel(Whirl, WideRing) == 1 && Shows(row, "effect"), "it is learned");
         Click(row, "iconBg");
+        Steps(20);
+        Assert.Equal(1, Skills.getSubSkillStudyLevel(Whirl, WideRing));
+        Click(row, "iconBg");
         Until(() => Skills.getSubSkillStudyLevel(Whirl, WideRing) == 2 && Shows(row, "addImage"), "it rises, and the pages are gone");
         Assert.False(arrow.Active);
         Assert.Empty(Complaints);

@@ -86,6 +86,7 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
 
         // Robots ask to join by themselves. One follows an invitation, gets an office and is sent away.
         Until(() => Guilds.requestUserList.Count > 0, "somebody wants to join");
+        Assert.Equal(0, Answered("refuseButton"));
         Guilds.handleGuildInvite("Ann", 0, "", 0);
         Guilds.handleGuildInvite("Ann", 0, "", 0);
         Until(() => Guilds.getMemberNum() == 2, "Ann comes");
@@ -126,8 +127,20 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Click(Box!.Transform, "OkBtn");
         Until(() => Server.Log.Frames.Any(frame => frame is { FromClient: true, Key: "19/10" }), "it is sent");
         Assert.Equal("Mine", Server.Log.Frames.Last(frame => frame is { FromClient: true, Key: "19/10" }).Read().Skip(1).Fix(512));
-        new rqFireMemberFromGuildCmd { memberName = "Ann" }.SendCmd();
-        Until(() => Guilds.getMemberNum() == 1, "Ann has gone");
+        // Whoever is pressed while one is asked stays.
+        Until(() => Guilds.requestUserList.Count > 0, "somebody else wants to join");
+        string newcomer = Guilds.requestUserList[0].name;
+        Assert.Equal(1, Answered("agreeButton"));
+        Until(() => Guilds.getMemberVo(newcomer) != null, "he is taken");
+        UI.ShowMainFrame(GuildFrame, 1, 0);
+        members = Page("MembersPage").Find("memberGroup")!;
+        Until(() => members.Owner.FindAllBelow<GuildMemberInfoItemRender>().Count(row => row.memberVo != null) == 3, "all are listed");
+        Press("Ann");
+        Click(members, "memberOptGroup/optButton5");
+        Press(newcomer);
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Guilds.getMemberNum() == 2, "one has gone");
+        Assert.Null(Guilds.getMemberVo("Ann"));
 
         // Of the plain pieces the master leaves one out, and somebody gives another.
         UI.ShowMainFrame(GuildFrame, 2, 0);
@@ -149,6 +162,20 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Steps(30);
         Assert.Equal([helmet, coat], store.Owner.FindAllBelow<GuildWarehouseItemRender>().Where(cell => cell.itemInfo is { isClientExchangeItem: false }).Select(cell => cell.itemInfo!.propVo.propId).Order());
         Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
+
+        // What the server hears about whoever stands first among those who ask.
+        int Answered(string button)
+        {
+            var asker = Guilds.requestUserList[0];
+            UI.Show(UINameDict.GuildApplyListUI);
+            Until(() => UI.IsShow(UINameDict.GuildApplyListUI) && Window(UINameDict.GuildApplyListUI).Owner.FindAllBelow<GuildApplyItemRender>().Any(), "the applications are listed");
+            Click(Window(UINameDict.GuildApplyListUI).Owner.FindAllBelow<GuildApplyItemRender>().First().Transform, button);
+            Steps(3);
+            UI.Close(UINameDict.GuildApplyListUI);
+            var answer = Server.Log.Frames.Last(frame => frame is { FromClient: true, Key: "19/14" });
+            Assert.Equal(asker.userID, answer.Read().U64());
+            return answer.Body[^1];
+        }
 
         void Press(string name) => members.Owner.FindAllBelow<GuildMemberInfoItemRender>().First(row => row.memberVo?.memberName == name).OnPointerClick(new());
 
@@ -178,6 +205,8 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Click(page, "donateEquipBtn");
         Until(() => UI.IsShow(UINameDict.GuildDonateEquip), "the bag's pieces are shown");
         UseFrom(Window(UINameDict.GuildDonateEquip), 1107014, "Give", "Brings 30 points");
+        Until(() => Box != null, "who wears no helmet is asked");
+        Click(Box!.Transform, "OkBtn");
         Until(() => Guilds.warehouseItemList!.Length == 5 && Guilds.curWarehouseScore == 30, "the helmet is in the warehouse");
         Assert.Equal(("Points: 30", 0u), (TextOf(page, "scoreText"), PropManager.getInstance().getPropNumByPropId(1107014)));
         UI.Close(UINameDict.GuildDonateEquip);

@@ -78,7 +78,7 @@ public class BagLeadsTests(BuiltContent content) : EnteringTest(content)
         Until(() => Carried(Wax) != null);
     }
 
-    const uint Blade = 1101014, Bread = 1001, Boots = 1112012, Parcel = 1006, Ruby = 120101;
+    const uint Blade = 1101014, Bread = 1001, Boots = 1112012, Parcel = 1006, Ruby = 120101, GoodRuby = 120104;
 
     void Answer(string button)
     {
@@ -92,7 +92,7 @@ public class BagLeadsTests(BuiltContent content) : EnteringTest(content)
         Launch();
         Enter("go");
         UntilThere();
-        foreach (string line in new[] { $"give {Blade}", $"give {Bread} 35", $"give {Boots}", $"give {Boots}", $"give {Seal}", $"give {Ruby}", $"give {Parcel} 3", "gold 200" }) Server.Run(line);
+        foreach (string line in new[] { $"give {Blade}", $"give {Bread} 34", $"give {Boots}", $"give {Boots}", $"give {Seal}", $"give {Ruby}", $"give {GoodRuby}", $"give {Parcel} 3", "gold 200" }) Server.Run(line);
         Until(() => Carried(Parcel) != null && Own.mainData!.gold >= 200);
         var money = Own.mainData!.bindMoney;
 
@@ -107,20 +107,36 @@ public class BagLeadsTests(BuiltContent content) : EnteringTest(content)
         Assert.NotNull(Carried(Blade));
         Explain(Bread);
         Press(Tips, "item/buttons/sell");
+        Assert.NotNull(Box);
+        // It was about fewer.
+        Server.Run($"give {Bread}");
+        Until(() => Box == null, "the question goes");
+        Explain(Bread);
+        Press(Tips, "item/buttons/sell");
         Assert.Equal("Sell 40 × Bread for 80 silver?", TextOf(Box!.Transform, "Text"));
         Answer("OkBtn");
         Assert.Equal((null, money + 80), (Carried(Bread), Own.mainData.bindMoney));
 
-        // One pair of boots is worn, and gems are set into the other.
-        PropUseOrEquipManager.getInstance().useProp(Carried(Boots)!, 1, false, 0);
+        // One pair of boots is worn, with the better gem; the other has one too.
+        var worn = Carried(Boots)!;
+        PropUseOrEquipManager.getInstance().useProp(worn, 1, false, 0);
         Steps(6);
-        new stUpgradeEquipPropertyUserCmd { type = 2, qwThisID = Carried(Boots)!.thisId, param = Carried(Ruby)!.thisId }.SendCmd();
-        Until(() => PropManager.getInstance().isPrecious(Carried(Boots)!));
+        foreach (var (boots, gem) in new[] { (worn, GoodRuby), (Carried(Boots)!, Ruby) })
+        {
+            new stUpgradeEquipPropertyUserCmd { type = 2, qwThisID = boots.thisId, param = Carried(gem)!.thisId }.SendCmd();
+            Until(() => Carried(gem) == null, "the gem is set");
+        }
         Explain(Boots);
         Press(Tips, "item/buttons/sell");
-        Assert.NotNull(Box);
+        Assert.EndsWith("gems come back.</color>", TextOf(Box!.Transform, "Text"));
         Answer("CancelBtn");
 
+        // Nothing pays by itself, however long one looks at it.
+        GuideManager.getInstance().guideVo.closeTime = 1;
+        Windows.Show("PropMutileUse", new List<PropVo> { Carried(Parcel)! });
+        Steps(90);
+        Assert.Equal(3u, Carried(Parcel)!.num);
+        Windows.Close("PropMutileUse");
         Explain(Parcel);
         Press(Tips, "item/buttons/many");
         Assert.Equal("For 180 diamonds", TextOf(Window("PropMutileUse"), "btn/Text"));

@@ -198,6 +198,8 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         Steps(3);
         ClickCell(Window(weapons).Find("bag/cells")!);
         Press(tips, "tips/selection/optBtn2");
+        Until(() => Box?.Asks("Take the wrist darts apart? That leaves three whetstones.") == true);
+        Click(Box!.Transform, "OkBtn");
         Until(() => In(bag) is [] && PropManager.getInstance().getPropNumByPropId(whetstone) == stones + 3);
     }
 

@@ -60,10 +60,39 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         Server.Run("stored 5000");
         Until(() => Own.vipStoreExp == 5000 && Shows(Window(UINameDict.VipStoreExpUI), "recButton"));
         Assert.True(Shows(Window(UINameDict.VipStoreExpUI), "Text2/addLvText"));
-        var level = Own.level;
+        var promised = Own.level + DataManager.getInstance().getCanLvUpNumByExp(5000);
         Press(UINameDict.VipStoreExpUI, "recButton");
-        Until(() => Own.vipStoreExp == 0 && Own.level > level);
+        Until(() => Own.vipStoreExp == 0 && Own.level == promised);
         Assert.False(Windows.IsOpen(UINameDict.VipStoreExpUI));
+    }
+
+    [Fact]
+    public void Only_who_ticks_the_box_buys_more_on_the_way_and_as_long_as_the_window_is_open()
+    {
+        const uint bread = 1001;
+        const string window = "UseMany";
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 60");
+        Server.Run("gold 500");
+        Server.Run("hp 1");
+        Until(() => Own.mainData!.gold >= 500 && Own.roleVo!.hp < 100, "the player is hurt and rich");
+        Windows.Show(window, Carried(bread));
+        Until(() => Windows.IsOpen(window));
+        uint gold = Own.mainData!.gold;
+        Press(window, "on");
+        Until(() => Carried(bread) == null, "all is eaten");
+        Steps(45 * 2);
+        Assert.Equal(gold, Own.mainData.gold);
+        Press(window, "buy");
+        Press(window, "on");
+        Until(() => Own.mainData.gold < gold, "more is bought when none is left");
+        Windows.Close(window);
+        Steps(10);
+        gold = Own.mainData.gold;
+        Steps(45 * 5);
+        Assert.Equal(gold, Own.mainData.gold);
     }
 
     [Fact]

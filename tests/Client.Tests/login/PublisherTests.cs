@@ -53,6 +53,19 @@ public class PublisherTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void The_back_key_ends_the_game_only_after_the_publishers_question()
+    {
+        Launch("--edition", "publisher");
+        Until(() => Box != null, "the agreement comes by itself");
+        Click(Box!.Transform, "OkBtn");
+        SDKMgr.getInstance().exitGame();
+        Until(() => Box != null, "the publisher asks");
+        Assert.False(App.Quitting);
+        Click(Box!.Transform, "OkBtn");
+        Assert.True(App.Quitting);
+    }
+
+    [Fact]
     public void Another_account_of_the_publisher_has_its_own_last_server()
     {
         Preferences.SetString("nina_ServerIndex", "21,32");

@@ -32,8 +32,8 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         UntilThere(Ring);
     }
 
-    [Fact]
-    public void A_duel_begins_when_the_ring_is_there_and_Later_forgets_nobody()
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_duel_begins_when_the_ring_is_there_whatever_the_player_answers(bool answers)
     {
         Server.Run("web /content/ring_other.ab stall 0");
         Play();
@@ -42,11 +42,12 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         Click(Window("Arena/Ladder"), "row4/fight");
         var hint = Window(UINameDict.LoadMapHint);
         Until(() => Shows(hint, "card"), "the player is asked");
-        Click(hint, "card/later");
+        if (answers) Click(hint, "card/later");
         Steps(5);
         Assert.Equal((false, false), (ArenaPkManager.IsInArenaScene, MainPlayer.IsMoveDisabled()));
         Server.Run("web * ok");
         Until(() => ArenaPkManager.getInstance().getArenaRoleAICom(true) != null, "they fight", speed: 10);
+        Assert.False(Shows(hint, "card"));
     }
 
     [Fact]

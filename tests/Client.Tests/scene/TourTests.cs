@@ -7,7 +7,7 @@ namespace Client.Tests;
 /// <summary>A tour of what players meet in the practice world, as far as no test about its subject leads there. docs/practice.md says where the rest is.</summary>
 public class TourTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint Bay = 104, Skipper = 1007, Coat = 1109012, Mail = 1109023;
+    const uint Bay = 104, Skipper = 1007, Coat = 1109012, Boots = 1112012, Mail = 1109023;
 
     static UIManager Windows => UIManager.getInstance();
     static Camera Eye => CameraManager.getInstance().getMainCamera()!;
@@ -76,6 +76,11 @@ public class TourTests(BuiltContent content) : EnteringTest(content)
         Server.Run($"give {Coat}");
         Until(() => Carried(Coat) != null, "a coat is found");
         Until(() => Carried(Coat) == null, "it is molten", 10);
+        // Nothing is worn there that would be as good.
+        Server.Run($"give {Boots}");
+        Until(() => Carried(Boots) != null, "boots are found");
+        Steps(45 * 3);
+        Assert.NotNull(Carried(Boots));
         Assert.Empty(Complaints);
     }
 

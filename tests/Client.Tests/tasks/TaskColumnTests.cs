@@ -22,11 +22,11 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     {
         Give((11, 1, Branch, 3, 1), (2, 2, Main, 5, 2));
         Open("Task");
-        Assert.Equal(["Main: Across the water: Drive off Slime 2/5", "Wolves at the farm (up to level 8): Drive off Wolf 1/3"], Rows());
+        Assert.Equal(["Main: Across the water: Drive off Slime 2/5", "Side: Wolves at the farm: Drive off Wolf 1/3"], Rows());
         Progress(11, 1, 3);
         // What has changed last leads only its equals.
         Progress(2, 2, 3);
-        Assert.Equal(["Wolves at the farm", "Main: Across the water"], Rows().Select(row => row[..row.IndexOfAny([':', '('], 6)].Trim()));
+        Assert.Equal(["Side: Wolves at the farm", "Main: Across the water"], Rows().Select(row => row[..row.IndexOfAny([':', '('], 6)].Trim()));
         Progress(2, 2, 5);
         Assert.StartsWith("Main", Rows()[0]);
         Assert.Empty(Errors);
@@ -41,7 +41,7 @@ public class TaskColumnTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Deliver(new stRetHeroTaskDataUserCmd { curLoop = 3, taskData = { taskId = 22 } });
         Deliver(new stRetCanRevRoleTaskListUserCmd { taskList = [new() { id = 11, type = Branch }] });
         Deliver(new stRetCanRevRoleTaskElementListUserCmd { taskList = [Receivable(Step(11, 1, 3, 0))] });
-        Assert.Equal(["Main: Chapter 1 is over: Now grow stronger", "Branch: Somebody needs help: New branch tasks: 1",
+        Assert.Equal(["Main: Chapter 1 is over: Now grow stronger", "Side: Somebody needs help: New side tasks: 1",
             "Daily: Herbs (3/20): "], Rows());
         Assert.Empty(Errors);
     }

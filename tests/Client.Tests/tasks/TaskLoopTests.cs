@@ -22,6 +22,18 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_comes_for_the_daily_task_hears_of_it_before_all_else()
+    {
+        Come();
+        // The clerk has something else to offer then.
+        Server.Run("task 14");
+        Until(() => Tasks.dailyTaskData!.taskData.taskId != 0 && Tasks.GetSubTaskVo(14) != null, "a round is offered");
+        Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
+        Until(() => Windows.IsShow(UINameDict.VisitNpc), "the clerk speaks", 200);
+        Assert.Equal(TaskTexts.AcceptDailyTask, TextOf(Window(UINameDict.VisitNpc), "optGroup/Button/Text"));
+    }
+
+    [Fact]
     public void A_wheel_turns_by_itself_and_the_round_goes_on()
     {
         Come();

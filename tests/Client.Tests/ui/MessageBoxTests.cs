@@ -12,7 +12,14 @@ public class MessageBoxTests : WindowTest
 
     SceneObject Part(string path) => Ui.m_messageBoxUI!.Transform.Find(path)!.Owner;
 
-    void Click(string button) => Part(button).GetComponent<Button>()!.Click();
+    void Click(string button)
+    {
+        // Longer than between the two presses of a double click.
+        Steps(20);
+        Press(button);
+    }
+
+    void Press(string button) => Part(button).GetComponent<Button>()!.Click();
 
     void Pop(MessageBoxType type, bool callbacks = true, float seconds = 0) => Ui.PopMessageBox(type, "Sure?", 4, "Yes", "No",
         callbacks ? Note("ok") : null, callbacks ? Note("cancel") : null, "p", seconds);
@@ -93,6 +100,21 @@ public class MessageBoxTests : WindowTest
         Click("OkBtn");
         Assert.Null(Shown());
         Assert.Equal(["removed", "sold", "Ann", "Bo"], answers);
+    }
+
+    [Fact]
+    public void A_second_press_answers_no_question_that_has_just_come()
+    {
+        UIManager.Ask("Remove Zed?", () => UIManager.Ask("Really?", () => answers.Add("removed")));
+        UIManager.Ask("Join Ann?", () => answers.Add("Ann"), fromOthers: true);
+        Click("OkBtn");
+        Press("OkBtn");
+        Assert.True(Ui.m_messageBoxUI!.Asks("Really?"));
+        Click("OkBtn");
+        Press("OkBtn");
+        Press("CloseButton");
+        Assert.True(Ui.m_messageBoxUI!.Asks("Join Ann?"));
+        Assert.Equal(["removed"], answers);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ function gains.show(item, count)
     end
     local data = DataManager.getInstance()
     if data.needFlyProp and not data:isForbidFlyProp(item.propId) then UIMiscUtils.FlyFromPlayer(shown) end
-    require("Data/managers").chatManager:hear(system, 0, "", "", ("You get #E[%s;%d;%d]."):format(row.name, item.propId, count))
+    require("Data/managers").chatManager:hear(system, 0, "", "", ("You get #E[%s;%d;%d]%s"):format(row.name, item.propId, count, count > 1 and " × " .. count or ""))
     if row.qualityLv >= precious then UIManager.getInstance():Show("GetItemShow", shown) end
 end
 

@@ -57,10 +57,15 @@ function bag:onSellItem(item)
     ask(item, ("Sell %s for %d silver?"):format(name_of(item), self:price_of(item)), "Sell", sell)
 end
 
+-- Whoever gets it may keep it.
+function bag:give_away(item, question, act)
+    if self:isPrecious(item) then ask(item, question:format(name_of(item)), "Give it", act) else act() end
+end
+
 -- What is left of a piece that is taken apart, in words; nil for what can't be.
 function bag.left_of(row) return EquipDataManager.getInstance():getItemsByRankAndQua(row.rankLv, row.qualityLv, row.pos, row.propType) end
 
 function bag:take_apart(item)
-    ask(item, ("Taken apart, the %s leaves %s."):format(name_of(item):lower(), self.left_of(forge.base(item)):lower()), "Take apart",
+    ask(item, ("Take the %s apart? That leaves %s."):format(name_of(item):lower(), self.left_of(forge.base(item)):lower()), "Take apart",
         function() DataManager.getInstance():equipResolveCmd(item.thisId) end)
 end

@@ -2,13 +2,13 @@
 
 local bag = require "Data/bag/bag"
 
-local common, worn, special = 1, 2, 10
-local package, seal, guard, soul = 5, 30, 29, 124
+local offered, common, worn, special = 0, 1, 2, 10
+local package, seal, guard, soul, box = 5, 30, 29, 124, 15
 local seal_place = 2
 local wedding_ring, ring_place = 1001011, 0
 local box_offer = 3
 
-local treasure_map = 1010
+local parcel, treasure_map = 1006, 1010
 
 -- When one looked at a treasure map last.
 local use = { map_used = -10 }
@@ -35,6 +35,8 @@ function use:useProp(item, number, may_open)
         refuse(objection)
         return false
     end
+    -- An offer shows all boxes of a kind, and opens what it shows; a parcel costs diamonds each time.
+    if row.propType == box and item.propId ~= parcel and item.propPos.gridType == offered then number = item.num end
     if row.propType == soul then
         bag:SwapProp(item, bag.gear.Soul.worn, row.pos - 1)
     elseif bag.place_of(row) then

@@ -16,6 +16,9 @@ local of_suit = { [1] = true, [7] = true, [8] = true }
 
 function forge.base(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
 
+-- Purple ones and better: what can join a suit, and may hide something.
+function forge.is_precious(item) return forge.base(item).qualityLv >= 4 end
+
 function forge.is_hidden(row) return row ~= nil and row.propType == forge.guard and row.pos == 2 end
 
 local function step(pos, level, kind) return GameTblManager.getInstance():getPropUpBaseVo(0, pos, level, kind) end

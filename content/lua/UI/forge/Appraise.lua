@@ -36,8 +36,10 @@ function Appraise:OnHide() self.rolling:HideRollItem() end
 
 function Appraise:kinds(item)
     local row = forge.base(item)
-    return row.qualityLv >= 4 and config():GetRollAttrTypeList(row.pos, row.rankLv) or nil
+    return forge.is_precious(item) and config():GetRollAttrTypeList(row.pos, row.rankLv) or nil
 end
+
+function Appraise:lacks(item) return not forge.is_precious(item) and "Only purple and golden pieces hide something" or nil end
 
 function Appraise:cost(item)
     return self:kinds(item) and { costPrice = config():GetCostMoneyByRank(forge.base(item).rankLv), getMaterialPropList = function() return {} end } or nil

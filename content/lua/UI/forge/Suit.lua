@@ -38,7 +38,9 @@ function Suit:explain(level)
         forge.bound(level) == forge.suit_size and 1 or 0, 0, 1, level, gains_of(level))
 end
 
-function Suit:cost(item) return forge.base(item).qualityLv >= 4 and forge.suit_step(item) or nil end
+function Suit:cost(item) return forge.is_precious(item) and forge.suit_step(item) or nil end
+
+function Suit:lacks(item) return not forge.is_precious(item) and "Only purple and golden pieces join a suit" or nil end
 
 function Suit:show(item)
     self:write("panel/level", "Suit level " .. item.suitLevel)

@@ -1,5 +1,6 @@
 -- The frame that pages about one worn piece share: the pieces at the left, the chosen one in the middle, and below it what a step costs.
--- A page adds show(item), which draws the rest, and cost(item), which returns money and materials. "list_of" says which pieces it works on.
+-- A page adds show(item), which draws the rest, and cost(item), which returns money and materials. "list_of" says which pieces it works on,
+-- and "lacks" why one can't be worked on at all.
 
 local forge = require "Data/forge/steps"
 local bag = require "Data/bag/bag"
@@ -8,6 +9,11 @@ local worn = 2
 local enough, too_few = "7BE07AFF", "FF6A5AFF"
 
 local pieces = {}
+
+local function has_material(step)
+    local materials = step and step:getMaterialPropList()
+    return not materials or #materials == 0 or bag:getPropNumByPropId(materials[0].propId) >= materials[0].num
+end
 
 function pieces:Init()
     self.list = self:part("pieces/view/equipList", "RenderListCreater")
@@ -50,8 +56,8 @@ function pieces:draw()
     if #items > 0 then self.list:CreateRenderList(items, self.options, -1) end
     for i, one in ipairs(items) do
         if one == item then self.list:setSelectRender(i - 1) end
-        -- The red dot speaks of enhancing what the player wears.
-        if self.kind ~= forge.enhance or one.propPos.gridType ~= worn then Parts.Part(self.list:GetRenderByIndex(i - 1).Transform, "redPoint").Active = false end
+        -- The red dot speaks of enhancing what the player wears, and minds only the price.
+        if self.kind ~= forge.enhance or one.propPos.gridType ~= worn or not has_material(forge.step(one)) then Parts.Part(self.list:GetRenderByIndex(i - 1).Transform, "redPoint").Active = false end
     end
     self:reveal("panel", item ~= nil)
     self:reveal("nothing", item == nil)
@@ -67,6 +73,7 @@ end
 function pieces:draw_cost(step)
     self:reveal("panel/cost", step ~= nil)
     self:reveal("panel/highest", step == nil)
+    self:write("panel/highest", self.lacks and self:lacks(self.item) or "There is nothing more to be done here")
     self:reveal("panel/go", step ~= nil)
     if not step then return end
     local own = GameMain.getInstance().m_SelfPlayer.mainData

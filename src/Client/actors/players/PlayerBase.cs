@@ -47,8 +47,7 @@ public partial class PlayerBase : GameAvatar
         if (expandData == null) initExpandData();
 
         var look = newRoleVo.sculpt;
-        int resType = GameTblManager.getInstance().getAvatarGuiseCfg(look.mapUseModelId != 0 ? look.mapUseModelId : look.bodyId)?.resTypeState.getStateValue() ?? 0;
-        curAvatarResType = resType;
+        curAvatarResType = GameTblManager.getInstance().getAvatarGuiseCfg(look.mapUseModelId != 0 ? look.mapUseModelId : look.bodyId)?.resTypeState.getStateValue() ?? 0;
         // Guild, team and looks decide who is an enemy, and the record may have been changed in place.
         m_enemyState = EEnemyState.UnKnow;
         if (!newRoleVo.isMovieElement)

@@ -152,7 +152,9 @@ public sealed partial class AutoAttackTarget : Component
 
     public bool onUpdateAutoAttackRangeType(string eventName, object? data)
     {
-        if (Self is { } self && self.isFixedPosAutoAttacking()) self.GetAutoAttackFixedPos(out autoAttackFixedPos);
+        // Whoever picks things up fights on here afterwards.
+        if (autoAttackState is EAutoAttackState.AutoAttack or EAutoAttackState.AutoPickUpStopAuto && Self is { } self && self.needFixedPosAutoAttack())
+            self.GetAutoAttackFixedPos(out autoAttackFixedPos);
         return true;
     }
 

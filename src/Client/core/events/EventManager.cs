@@ -5,8 +5,7 @@ public delegate bool OnEvent(string eventName, object? data);
 
 /// <summary>
 /// The program-wide event bus. Handlers run at once, inside the send, in the order of their slots; a freed slot is
-/// filled by the next subscription. A handler's failure reaches the sender,
-/// a script's is logged.
+/// filled by the next subscription. A handler's failure reaches the sender, a script's is logged.
 /// </summary>
 [LuaVisible]
 public sealed partial class EventManager

@@ -18,7 +18,7 @@ public sealed partial class GuideService
         if (GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_GAME && Own?.isRoleCreace() == true)
         {
             EventManager.getInstance().Send(GuideEvent.DO_CUR_GUIDE, offer);
-            Guide.isTrigger = true;
+            Guide.isTrigger = !AreHeldBack;
             return;
         }
         foreach (var known in Waiting)
@@ -34,10 +34,12 @@ public sealed partial class GuideService
         if (Guide.guideVo.guideType == (int)GuideType.GUIDE_NO) Guide.isTrigger = false;
     }
 
+    static bool AreHeldBack => GameMain.getInstance() is { isChongWuMap: true } || ArenaPkManager.IsInArenaScene;
+
     void onDoCurGuide(GuideBufferVo offer)
     {
         var (shown, ui) = (Guide.guideVo, UIManager.getInstance());
-        if (GameMain.getInstance() is { isChongWuMap: true } || shown.guideType != (int)GuideType.GUIDE_NO || ArenaPkManager.IsInArenaScene)
+        if (AreHeldBack || shown.guideType != (int)GuideType.GUIDE_NO)
         {
             Queue(offer);
             return;

@@ -29,7 +29,7 @@ public sealed class FightChangeEffect : Component
     public void SetFightType(int fightType)
     {
         if (fightType == _fightType) return;
-        _fightType = fightType;
+        (_fightType, holds) = (fightType, false);
         if (!DataManager.getInstance().fightCfgDic.TryGetValue(fightType, out var look)) return;
         if (fightNumText != null && FloatFonts.Get(look.fontStr) is { } font) fightNumText.Font = font;
         foreach (var (image, sprite) in new[] { (fightBg, look.fightBg), (addBg, look.addBg), (textImg, look.textImg) })

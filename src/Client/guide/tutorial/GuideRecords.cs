@@ -55,7 +55,8 @@ public sealed class FunctionGuideVo : IStreamRecord
 
     public void trySynchorMark()
     {
-        if (!needSynchro()) return;
+        // What ends because the line is cut, unheard by the server, comes again.
+        if (!needSynchro() || MessageEventsMgr.getInstance().isReConnecting()) return;
         Report(0);
         isPass = synchroMark = true;
     }

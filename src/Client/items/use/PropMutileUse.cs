@@ -23,7 +23,7 @@ public sealed class PropMutileUse : UIControllerBase
         des = Transform.Part<Text>("des");
         havaNumTxt = Transform.Part<Text>("titleNum");
         curNumTxt = Transform.Part<Text>("curNum");
-        btnTxt = Transform.Part<Text>("btn/Text");
+        btnTxt = Transform.OptionalPart<Text>("btn/Text");
         useLabel = btnTxt?.Value ?? "";
         numSlider = Transform.Part<Slider>("Slider");
         if (numSlider != null)

@@ -78,6 +78,8 @@ public sealed partial class GameNetProxy
         bool reconnected = MessageEventsMgr.getInstance().isReConnecting();
         if (sameMap && reconnected) DataManager.getInstance().ClearSceneForReconnect();
         else DataManager.getInstance().ClearSceneData();
+        // A dungeon may be a copy of the map.
+        if (!sameMap || previous!.mapType != map.mapType) World.getInstance().Clear();
         GamePoolManager.getInstance().ClearGameObjectPool();
         SendLastOfflineMove();
         game.oldMapVo = previous;
@@ -118,7 +120,6 @@ public sealed partial class GameNetProxy
     {
         GameMain game = GameMain.getInstance();
         game.setIsInMirrorMap(false);
-        World.getInstance().Clear();
         CameraManager.getInstance().onInitMap();
         DataManager.getInstance().m_isSceneLoading = true;
         EventManager.getInstance().Send(SceneEvent.PREPARE_CHANGEMAP);

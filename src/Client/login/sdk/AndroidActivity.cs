@@ -41,7 +41,7 @@ public static class AndroidActivity
                 ShowPage("The publisher's club:\nwelcome back, and thank you for playing!", "OK");
                 break;
             case "restartApplication": App.Restart(); break;
-            case "exitGame": App.Quit(); break;
+            case "exitGame": ShowPage("Leave the game?", "Leave", () => App.Quit(), "Play on"); break;
             case "openUrl": Device.OpenAddress((string)arguments[0]); break;
             case "notifyAndroidToCopy": Copy((string)arguments[0], (string)arguments[1]); break;
             case "CopyTextToClipboard": Device.Clipboard = (string)arguments[0]; break;

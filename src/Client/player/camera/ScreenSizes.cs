@@ -31,9 +31,13 @@ public sealed class FillScreenSize : Component
 /// <summary>Lets its picture cover what it lies in without stretching it: the edges that are too much lie outside.</summary>
 public sealed class CoverParent : Component
 {
+    Image? picture;
+
+    public override void OnCreated() => picture = Owner.GetComponent<Image>();
+
     public override void OnFrame()
     {
-        if (Transform is not RectNode { Parent: RectNode place } node || Owner.GetComponent<Image>()?.Sprite is not { Size: { X: > 0, Y: > 0 } size }) return;
+        if (Transform is not RectNode { Parent: RectNode place } node || picture.OrNull()?.Sprite is not { Size: { X: > 0, Y: > 0 } size }) return;
         var wanted = size * Math.Max(place.Width / size.X, place.Height / size.Y);
         if (node.SizeDelta != wanted) node.SizeDelta = wanted;
     }

@@ -8,7 +8,7 @@ public abstract class RenameWindow : UIControllerBase
     const float BuyPatience = 4;
 
     InputField? inputFidld;
-    SceneObject? costTrans;
+    SceneObject? costTrans, cardText;
     bool needBuyProp, isClickBuyItem;
     float buyAgainAt;
 
@@ -22,6 +22,7 @@ public abstract class RenameWindow : UIControllerBase
     {
         base.Init();
         costTrans = this.Part("cost");
+        cardText = this.Part("card");
         inputFidld = this.Part<InputField>("InputField");
         registerBtnClick("CloseButton", _ => Close());
         registerBtnClick("CancelBtn", _ => Close());
@@ -52,6 +53,7 @@ public abstract class RenameWindow : UIControllerBase
     {
         needBuyProp = !HasCard;
         SetActive(costTrans, needBuyProp);
+        SetActive(cardText, !needBuyProp);
     }
 
     void onEnterClick()

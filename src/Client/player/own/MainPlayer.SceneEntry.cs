@@ -67,7 +67,6 @@ public partial class MainPlayer
     {
         updateAvatarPos();
         ClearMoveInfo("ReliveSucceed");
-        CameraManager.getInstance().LeaveArea();
         Events.Send(RoleEvent.MAIN_PLAYER_RELIVE);
     }
 
@@ -76,6 +75,5 @@ public partial class MainPlayer
     {
         ClearMoveInfo("GameMain.onInitMirrorMap");
         updateAvatarPos();
-        CameraManager.getInstance().LeaveArea();
     }
 }

@@ -4,6 +4,8 @@ namespace Client;
 public partial class MainPlayer
 {
     const float AnnounceDistance = 1;
+    /// <summary>Whoever is put this far off is in another place; the server also sets steps right.</summary>
+    const float Elsewhere = 5;
     const int RepairCells = 32;
 
     Vector3 lastMovePos;
@@ -25,7 +27,9 @@ public partial class MainPlayer
     /// <summary>The next step that is sent begins here; the first of all is told where it is taken.</summary>
     public override void updateAvatarPos()
     {
+        var before = getPos();
         base.updateAvatarPos();
+        if (Vector3.Distance(before, getPos()) > Elsewhere) CameraManager.getInstance().LeaveArea();
         updateArea();
         if (moveSender.OrNull() is { HasSent: true } sender) sender.updateLastPos();
     }
@@ -76,7 +80,6 @@ public partial class MainPlayer
     public override void transGridPos(float x, float y)
     {
         base.transGridPos(x, y);
-        CameraManager.getInstance().LeaveArea();
         Events.Send(RoleEvent.MAINROLE_GRIDCHANGE);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class TaskManager
     // A connection that breaks once more on its way back doesn't count again, and one that the client closes not at all.
     bool OnLineLost(string eventName, object? data)
     {
-        if (data is true) return true;
+        if (data is true || GameMain.getInstance().OrNull()?.currMapVo == null) return true;
         if (!lineIsLost) wasOnTheWay = isFollowing() && Self is { } self
             && (self.IsOnPath || self.isAutoAttacking() || self.isGathering() || UIManager.getInstance().IsShow(UINameDict.VisitNpc));
         lineIsLost = true;

@@ -23,6 +23,9 @@ public sealed partial class MoneyTurnTable : UIControllerBase
     uint moneyNum;
     /// <summary>What was asked for when the lever was let go; 0 before.</summary>
     uint wish;
+    bool lineBroke;
+    /// <summary>The words of the day's wheel, which the template shows.</summary>
+    string dailyTips = "", dailyAward = "";
     /// <summary>The window was opened to show this amount.</summary>
     uint gmShowNum;
     int repeatCount;
@@ -47,6 +50,7 @@ public sealed partial class MoneyTurnTable : UIControllerBase
         for (int i = 0; i < Bursts; i++) moneyBoomEffList[i] = this.Part<ParticleEffectCom>($"moneyBoomEff{i}");
         for (int i = 0; i < Reels; i++) rollEffectList[i] = this.Part<MoneyTurnTableEffect>($"numberList/moneyNumRoll{i}");
         rollEffectList[0]?.setRollEndEvent(onRollComplete);
+        (dailyTips, dailyAward) = (tipsText?.Value ?? "", awdTypeText?.Value ?? "");
         BindLever();
         registerBtnClick("award/confirmBtn", _ => onConfirmBtnClick());
         registerBtnClick("closeBtn", _ => onConfirmBtnClick());
@@ -56,15 +60,17 @@ public sealed partial class MoneyTurnTable : UIControllerBase
     {
         base.onAddEventListen();
         registEventListen(TaskEvent.START_MONEYTABLE_TURN, (_, data) => onGetTurnTableReward(data as uint? ?? 0));
+        registEventListen(NetEvent.CONNECT_DISCONNECTED, (_, _) => lineBroke = wish != 0);
         registEventListen(TaskEvent.UPDATE_DAILY_TASK, (_, _) => AskAgain(TurnTableType.DAILY_TASK));
         registEventListen(TaskEvent.UPDATE_GUILDTASK_DATA, (_, _) => AskAgain(TurnTableType.GUILD_TASK));
     }
 
-    // The server tells how the rounds stand after it has answered. Where the answer is still missing then, a cut has taken it:
+    // After a cut the server tells how the rounds stand. Where the answer is still missing then, the cut has taken it:
     // the day's wheel gives it again, the guild's points have come without it.
     bool AskAgain(TurnTableType about)
     {
-        if (tableType != about || wish == 0 || moneyNum != 0) return true;
+        if (tableType != about || !lineBroke || moneyNum != 0) return true;
+        lineBroke = false;
         SetActive(closeBtn, true);
         if (about == TurnTableType.DAILY_TASK) Tasks.sendDailyOptCmd(6, 0, wish);
         else Reset();
@@ -74,22 +80,21 @@ public sealed partial class MoneyTurnTable : UIControllerBase
     public override void onUpdate(object? data)
     {
         base.onUpdate(data);
-        if (wish == 0 && data is TurnTableType type && type != tableType) Show(data);
+        if (wish == 0 && TypeIn(data) is { } type && type != tableType) Show(data);
     }
+
+    // Scripts give its number.
+    static TurnTableType? TypeIn(object? data) => data is IConvertible and not string ? (TurnTableType)Convert.ToInt32(data) : null;
 
     public override void Show(object? data)
     {
         base.Show(data);
-        // Scripts give its number.
-        if (data is IConvertible and not string) tableType = (TurnTableType)Convert.ToInt32(data);
+        tableType = TypeIn(data) ?? tableType;
         gmShowNum = data is string text && uint.TryParse(text, out uint shown) ? shown : 0;
         bool isGuild = tableType == TurnTableType.GUILD_TASK;
-        if (isGuild)
-        {
-            tipsText?.Value = TaskTexts.PullLeverForGuild;
-            awdTypeText?.Value = TaskTexts.GuildPoints;
-            UIResManager.getInstance().changeImgSprite(awdTypeImage, "UITexture/common/guildScoreIcon.png");
-        }
+        tipsText?.Value = isGuild ? TaskTexts.PullLeverForGuild : dailyTips;
+        awdTypeText?.Value = isGuild ? TaskTexts.GuildPoints : dailyAward;
+        UIResManager.getInstance().changeImgSprite(awdTypeImage, isGuild ? "UITexture/common/guildScoreIcon.png" : "UITexture/MainUI/head/money.png", false);
         UIResManager.getInstance().changeImgSprite(titleImg, $"UITexture/ui_task/turnTableTitle_{(int)tableType}.png", true);
         SetActive(awardObject, false);
         SetActive(turnTips, canGetAwd());
@@ -103,7 +108,7 @@ public sealed partial class MoneyTurnTable : UIControllerBase
     {
         CancelCalls();
         SetActive(rollResultImg?.Owner, false);
-        (repeatCount, moneyNum, wish) = (0, 0, 0);
+        (repeatCount, moneyNum, wish, lineBroke) = (0, 0, 0, false);
         ResetLever();
         foreach (var reel in rollEffectList) reel?.SetRollItemList(Rng.Int(0, 10));
     }

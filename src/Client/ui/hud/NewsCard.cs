@@ -40,7 +40,7 @@ public sealed class NewsCard : Component
         var place = node.AnchoredPosition with { X = home - Aside };
         if (node.AnchoredPosition != place) node.AnchoredPosition = place;
         if (first.Length == 0) return;
-        IsCovered = first.Any(UIManager.getInstance().IsShow);
+        IsCovered = Array.Exists(first, static name => UIManager.getInstance().IsShow(name));
         fade?.Alpha = IsCovered ? 0 : 1;
         fade?.TakesHits = !IsCovered;
     }

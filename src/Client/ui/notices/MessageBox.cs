@@ -11,6 +11,8 @@ public sealed class MessageBox : Component
 
     /// <summary>How far the buttons stand from the middle when there are two.</summary>
     const float ButtonDistance = 95;
+    /// <summary>A press that comes sooner was meant for what was there before.</summary>
+    const float SecondPress = 0.4f;
 
     Text? m_message_text;
     Button? m_cancel_btn;
@@ -24,6 +26,7 @@ public sealed class MessageBox : Component
     float closeTime;
     CommonEvent? _closeCancel;
     bool answering;
+    float takesPressesFrom;
     /// <summary>What was asked while a question stood that it may not replace.</summary>
     readonly LinkedList<Action> later = [];
     /// <summary>Whether what the open question is about is still so.</summary>
@@ -52,15 +55,24 @@ public sealed class MessageBox : Component
         blackBackGroud = Transform.OptionalPart("blackBackGroud");
         checkBoxFrame = Transform.OptionalPart("checkBox")?.Transform;
         checkBox = checkBoxFrame?.GetComponent<Toggle>();
-        m_cancel_btn?.OnClick.Add(OnCancel);
-        m_close_btn?.OnClick.Add(onCloseBtnClick);
+        OnPress(m_cancel_btn, OnCancel);
+        OnPress(m_close_btn, onCloseBtnClick);
     }
+
+    void OnPress(Button? button, Action act) => button?.OnClick.Add(() =>
+    {
+        if (GameTime.UnscaledNow >= takesPressesFrom) act();
+    });
+
+    // For a question that comes unasked, or in the place of one that is being pressed.
+    static float AfterSecondPress => GameTime.UnscaledNow + SecondPress;
 
     public void Show(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
         CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter, float durTime = 0)
     {
         if (Waits(() => Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, durTime))) return;
         holds = null;
+        takesPressesFrom = answering ? AfterSecondPress : 0;
         if (fromOthers != null && isShow()) later.AddFirst(fromOthers);
         fromOthers = null;
         EventManager.getInstance().Send(UIEvent.UI_MESSAGEBOX_OPEN);
@@ -85,16 +97,16 @@ public sealed class MessageBox : Component
         {
             place(ok, m_okBtn_text, _ok_btn_name, ButtonDistance, ok.Transform.LocalPosition.Y);
             place(cancel, m_cancelBtn_text, _cancel_btn_name, -ButtonDistance, ok.Transform.LocalPosition.Y);
-            if (accept != null) ok.OnClick.Add(() => Answer(() => accept(null)));
-            else ok.OnClick.Add(OnCancel);
-            if (_onCancel != null) cancel.OnClick.Add(() => Answer(() => _onCancel(answer(parameter))));
-            else cancel.OnClick.Add(OnCancel);
+            if (accept != null) OnPress(ok, () => Answer(() => accept(null)));
+            else OnPress(ok, OnCancel);
+            if (_onCancel != null) OnPress(cancel, () => Answer(() => _onCancel(answer(parameter))));
+            else OnPress(cancel, OnCancel);
         }
         else if (_type == MessageBoxType.EN_OK)
         {
             place(ok, m_okBtn_text, _ok_btn_name, 0, cancel.Transform.LocalPosition.Y);
-            if (accept != null) ok.OnClick.Add(() => Answer(() => accept(null)));
-            else ok.OnClick.Add(OnCancel);
+            if (accept != null) OnPress(ok, () => Answer(() => accept(null)));
+            else OnPress(ok, OnCancel);
         }
     }
 
@@ -130,7 +142,9 @@ public sealed class MessageBox : Component
         SetCheckBox(_checkBoxVisable);
         MustBeAnswered = hideCloseBtn && _onClick != null;
         holds = _holds;
-        if (askedByOthers) fromOthers = Again;
+        if (!askedByOthers) return;
+        fromOthers = Again;
+        takesPressesFrom = AfterSecondPress;
     }
 
     [LuaHidden]
@@ -169,6 +183,7 @@ public sealed class MessageBox : Component
         {
             later.RemoveFirst();
             next.Value();
+            takesPressesFrom = AfterSecondPress;
         }
     }
 

@@ -69,7 +69,7 @@ public sealed partial class MapLoader
             int package = packages.getPackageId(mapBundlePath);
             if (!packages.isPackageDownloaded(package))
             {
-                Util.LogErrorFormat("{0}下载,但是包{1}还没有下载完?", mapBundlePath, package);
+                Util.LogFormat("{0}下载,但是包{1}还没有下载完?", mapBundlePath, package);
                 return false;
             }
             Forget();

@@ -67,8 +67,11 @@ public sealed partial class PracticeServer
         foreach (var request in guilds.SelectMany(g => g.Requests).Where(r => r.Id == role.Id)) request.Name = role.Name;
         if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } renamed) return;
         renamed.Name = role.Name;
+        for (var i = 0; i < guild.Deeds.Count; i++)
+            if (guild.Deeds[i].Who == role.Id) guild.Deeds[i] = guild.Deeds[i] with { Name = role.Name };
         foreach (var member in PlayersOf(guild)) SendMembers(member, guild);
         TellBase(guild);
+        TellStore(guild);
     }
 
     void TellMember(Guild guild, GuildMember member, int what)

@@ -87,6 +87,7 @@ public sealed partial class PracticeServer
     {
         var mine = role.Tasks.Where(t => StepOf(t).Hears == npc).OrderByDescending(t => t.Main == followed).ToList();
         var offer = Offered(role).Where(t => t.Start == npc).OrderByDescending(t => t.Id == followed).FirstOrDefault();
+        if (npc == LoopGiver && MayBeginLoop(role) && followed == LoopTask(role).Id) return ("daily.accept", "");
         if (offer?.Id != followed && mine.Find(IsDone) is { } done) return ($"{done.Main}.{done.Step + 1}", $"done.{done.Main}.{done.Step + 1}");
         if (offer != null) return ($"{offer.Id}.accept", $"accept.{offer.Id}");
         if (npc == LoopGiver && MayBeginLoop(role)) return ("daily.accept", "");

@@ -115,7 +115,7 @@ public sealed partial class PracticeServer
         var needs = cost["needs"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Pile).ToList();
         if (Unpaid(role, money, gold) is { } missing) Refuse(role, missing);
         else if (needs.Find(pile => Owned(role, pile.Prop) < pile.Count) is (> 0, _) lacking)
-            Refuse(role, $"You need {lacking.Count} of {What(lacking.Prop)?["name"]}. You have {Owned(role, lacking.Prop)}.");
+            Refuse(role, $"{What(lacking.Prop)?["name"]}: you need {lacking.Count} and have {Owned(role, lacking.Prop)}");
         else
         {
             Pay(role, money, gold);

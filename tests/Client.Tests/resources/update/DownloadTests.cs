@@ -176,6 +176,37 @@ public class DownloadTests : ReleaseTest
     }
 
     [Fact]
+    public void What_is_left_of_an_older_version_is_no_part_of_the_new_one()
+    {
+        Write("web/content/p.zip", "0123456789");
+        Server.Run("web /content/p.zip short 4");
+        MyKernaWebRequest? finished = null;
+        Fetch(1);
+        Until(() => Storage.List(StorageRoot.Persistent).Contains("p.zip.temp") && finished != null, speed: 10);
+        finished = null;
+        Write("web/content/p.zip", "abcdefghij");
+        Server.Run("web * ok");
+        Fetch(2);
+        Until(() => finished != null, speed: 10);
+        Assert.Equal("abcdefghij", Local("p.zip"));
+
+        void Fetch(int version) => Heard.StartRoutine(DownLoadGameFileUtil.DownLoadWithWebQuest($"http://127.0.0.1:20480/content/p.zip?v={version}", "p.zip", true,
+            r => finished = r, null, GameFileUtil.getPersistFilePath("p.zip"), new MyKernaWebRequest { errorThrowOut = true, maxTryCount = 1 }));
+    }
+
+    [Fact]
+    public void A_write_that_is_given_up_leaves_the_old_file()
+    {
+        var path = GameFileUtil.getPersistFilePath("ship.ab");
+        Write("persistent/ship.ab", "old");
+        var writer = new DownloadFileStreamer();
+        writer.beginWrite(path, false);
+        writer.writeBytes(new byte[1_000_000], 1_000_000, _ => writer.cancelWrite(), null);
+        Until(() => !writer.isWriteEnabled && !Storage.List(StorageRoot.Persistent).Any(name => name.EndsWith(".part")));
+        Assert.Equal("old", Local("ship.ab"));
+    }
+
+    [Fact]
     public void A_write_that_fails_reports_even_when_nothing_can_be_cleared_away()
     {
         var path = GameFileUtil.getPersistFilePath("sea/ship.ab");

@@ -92,9 +92,10 @@ public class WidgetPageTests(BuiltContent content) : ScriptedWindowTest(content)
         Steps(3);
         for (var i = 0; i < 20; i++) Press("HowMany", "number/addBtn");
         Assert.Equal("Take 9", Word("HowMany", "ok/Text"));
+        Press("HowMany", "number/subBtn");
         Press("HowMany", "ok");
         Assert.False(ui.IsOpen("HowMany"));
-        Assert.Equal(["9"], GameLuaClient.GetMainLuaState()!.DoText("return table.concat(answers, ' ')")!);
+        Assert.Equal(["8"], GameLuaClient.GetMainLuaState()!.DoText("return table.concat(answers, ' ')")!);
         Assert.Empty(Errors);
     }
 

@@ -18,7 +18,7 @@ public sealed partial class SkillMainUINew
         readonly ParticleEffectCom? upgradeEffCom;
         /// <summary>What the next level takes.</summary>
         readonly PropVo needPropVo = new();
-        readonly SinglePress raising = new();
+        readonly SinglePress raising = new(apart: 0.4f);
 
         public Transform? transform { get; }
         public uint mainSkillId { get; private set; }

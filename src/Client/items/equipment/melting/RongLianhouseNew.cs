@@ -57,6 +57,7 @@ public sealed class RongLianhouseNew : UIFrameElementBase
     {
         base.OnHide();
         StopEffect();
+        UIManager.getInstance().Close(UINameDict.RongLianBagUI);
         model.OrNull()?.removeChildren();
     }
 
@@ -99,8 +100,9 @@ public sealed class RongLianhouseNew : UIFrameElementBase
         var state = new MeltingLevel();
         state.ShowOn(this, "lvPanel/", "barBg", level, power);
         currValue.OrNull()?.Value = state.Now.damage.ToString();
-        nextValue.OrNull()?.Value = (state.Next ?? state.Now).damage.ToString();
         isMax = state.Next == null;
+        this.Part("lvPanel/nextTxt")?.Active = !isMax;
+        nextValue.OrNull()?.Value = state.Next?.damage.ToString() ?? "";
         return true;
     }
 }

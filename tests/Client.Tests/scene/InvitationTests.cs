@@ -1,0 +1,41 @@
+using Engine;
+using Practice;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>What other players ask: each answer goes to whoever asked.</summary>
+public class InvitationTests(BuiltContent content) : EnteringTest(content)
+{
+    [Theory]
+    [InlineData("OkBtn", 1, 1, 1)]
+    [InlineData("CancelBtn", 0, 2, 0)]
+    public void Teams_guilds_and_riders_are_answered_as_one_presses(string button, int team, int guild, int ride)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 30");
+        Until(() => Own.level == 30, "guilds ask such players");
+        // All ask at once.
+        Ask("17/2", new BodyWriter().Fix("Ann", 33));
+        Ask("19/5", new BodyWriter().Fix("Cid", 33).U64(7).Fix("Lanterns", 33).U8(0));
+        Ask("5/113", new BodyWriter().U8(1).Fix("Bo", 33));
+        Assert.Equal(("Ann", team), Answer("Ann", "17/3", 0));
+        Assert.Equal(("Cid", guild), Answer("Cid", "19/5", 0));
+        Assert.Equal(("Bo", ride), Answer("Bo", "5/114", 1));
+
+        void Ask(string key, BodyWriter body) => Server.Run($"send {key} {Convert.ToHexString(body.ToArray())}");
+
+        (string Name, int Answer) Answer(string asker, string key, int nameAt)
+        {
+            Until(() => Box != null && TextOf(Box.Transform, "Text").Contains(asker), asker + " asks");
+            // A press that comes at once was meant for what was there before.
+            Steps(20);
+            Click(Box!.Transform, button);
+            Until(() => Server.Log.Frames.Any(frame => frame.FromClient && frame.Key == key), "the answer is sent");
+            var answer = Server.Log.Frames.Last(frame => frame.FromClient && frame.Key == key);
+            return (answer.Read().Skip(nameAt).Fix(33), answer.Body[^1]);
+        }
+    }
+}
