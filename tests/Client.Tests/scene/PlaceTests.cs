@@ -40,6 +40,23 @@ public class PlaceTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void What_changes_while_a_map_loads_holds_there()
+    {
+        Arrive("go", "Quick");
+        Server.Run($"map {Field}");
+        Until(() => DataManager.getInstance().m_isSceneLoading, "the field loads", 10);
+        Server.Run("level 80");
+        Server.Run("hp 50");
+        Until(() => Own.mainData!.level == 80, "the player hears of it", 1);
+        Steps(1);
+        Assert.True(DataManager.getInstance().m_isSceneLoading);
+        ulong most = Own.mainData!.maxhp;
+        UntilThere(Field);
+        Assert.Equal((80, 80, most), (Own.level, Own.roleVo!.level, Own.roleVo.maxHp));
+        Assert.InRange(Own.roleVo.hp, 50ul, most / 2);
+    }
+
+    [Fact]
     public void A_horn_calls_a_boss_from_its_grave()
     {
         const uint boss = 2010, grave = 5001;
