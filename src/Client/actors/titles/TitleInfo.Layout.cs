@@ -14,10 +14,8 @@ public sealed partial class TitleInfo
 
     const float LookAgain = 0.2f;
     float nextLook;
-        if (driver != null) point.Y += RowStep + (titleManager.getTitleInfo(driver.avaterTitleUUid)?.heightOfRows ?? 0);
-        behindCamera = point.Z < 0;
-        setActive(!behindCamera);
-        if (!behindCamera)
+    bool behindWall, behindCamera;
+    float heightOfRows;
 
     bool Seen => _avatarRender.Alive() && _avatarRender.SeenByAnyCamera && !IsBehindWall();
 
@@ -61,15 +59,10 @@ public sealed partial class TitleInfo
         var head = (driver?.getTransformForPos().OrNull() ?? _avatarTrans).Position;
         head.Y += (driver ?? _gameAvatar).getBodyHeight();
         var point = UIManager.getInstance().WorldPointToCanvasPos(head);
-<<<<<<< HEAD
+        if (driver != null) point.Y += RowStep + (titleManager.getTitleInfo(driver.avaterTitleUUid)?.heightOfRows ?? 0);
         behindCamera = point.Z < 0;
         setActive(!behindCamera);
         if (!behindCamera)
-=======
-        if (driver != null) point.Y += RowStep + (titleManager.getTitleInfo(driver.avaterTitleUUid)?.heightOfRows ?? 0);
-        setActive(point.Z >= 0);
-        if (point.Z >= 0)
->>>>>>> main
         {
             currentPosition = point with { Z = _avatarTrans.Position.Z };
             setPosition(currentPosition);
