@@ -10,9 +10,6 @@ public partial class PlayerBase
     /// <summary>The passenger whom the record names, whether it is there or not.</summary>
     public ulong curPassngerId;
 
-    // Two names side by side would lie over each other.
-    const float GuestsNameHeight = 0.03f, GuildsLine = 0.23f;
-
     // The one that sits there.
     protected PlayerBase? oldPassenger;
     protected ulong waitPassngerId;
@@ -100,7 +97,7 @@ public partial class PlayerBase
         if (guest.dirGameObject.Alive()) guest.dirGameObject.Transform.LocalRotation = Quaternion.Identity;
         guest.clearCacheUseSkillInfo();
         guest.setMainDriver(this);
-        guest.LiftName(GuestsNameHeight + (string.IsNullOrEmpty(getGuildName(false)) ? 0 : GuildsLine));
+        guest.LiftName(0);
         guest.SetRideState(true);
         guest.playIdle(true);
         updateObjectLayerInfo(place.Owner);

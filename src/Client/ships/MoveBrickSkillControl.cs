@@ -13,7 +13,7 @@ public sealed class MoveBrickSkillControl : UIControllerBase
     public override void Init()
     {
         base.Init();
-        for (int i = 1; i <= BUTTON_MAX; i++) skillButtons.Add(this.Part<SkillButton>(BarPaths.Attack(i)));
+        for (int i = 1; i <= BUTTON_MAX; i++) skillButtons.Add(this.SkillAt(BarPaths.Attack(i)));
         registerBtnClick("gvieUpBtn", _ => OnGiveUpButtonClick());
         registerBtnClick("changeTarget", _ => selfPlayer.FindTarget());
         setMoveBrickSkill();

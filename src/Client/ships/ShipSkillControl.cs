@@ -15,9 +15,9 @@ public sealed class ShipSkillControl : UIControllerBase
     public override void Init()
     {
         base.Init();
-        for (int i = 0; i < ShipSkillCount; i++) skillButtons.Add(this.Part<SkillButton>(BarPaths.Attack(i)));
+        for (int i = 0; i < ShipSkillCount; i++) skillButtons.Add(this.SkillAt(BarPaths.Attack(i)));
         if (this.Part("HHSkillGroup") is { } forms)
-            for (int i = 0; i < forms.Transform.ChildCount; i++) hhSkillButtons.Add(forms.Transform.Child(i).Owner.GetComponent<SkillButton>());
+            for (int i = 0; i < forms.Transform.ChildCount; i++) hhSkillButtons.Add(this.SkillAt("HHSkillGroup/" + forms.Transform.Child(i).Name));
         stopBtnSel = this.Part("StopBtn/Selected")?.Transform;
         if (AppConst.isPzGame()) this.Part("StopBtn")?.Active = false;
         else registerBtnClick("StopBtn", _ => OnStopButtonClick());
@@ -119,4 +119,12 @@ static class BarPaths
 {
     /// <summary>The further buttons of a special bar lie on an arc, but not in the edition of the game hall.</summary>
     public static string Attack(int number) => number == 0 || AppConst.isPzGame() ? $"Attack{number}" : $"BtnGroup/Attack{number}";
+
+    /// <summary>Whoever rests the pointer on a skill reads what it does.</summary>
+    public static SkillButton? SkillAt(this UIControllerBase bar, string path)
+    {
+        var button = bar.Part<SkillButton>(path);
+        button.OrNull()?.Owner.GetOrAdd<PointToolTipsComponent>();
+        return button;
+    }
 }

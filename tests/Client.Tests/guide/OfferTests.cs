@@ -110,4 +110,37 @@ public class OfferTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Assert.Equal("", Offered);
         Assert.Empty(Complaints);
     }
+
+    [Fact]
+    public void The_seal_is_offered_and_not_the_wax_that_only_it_can_use()
+    {
+        const uint seal = 9762, wax = 9763;
+        Put(wax);
+        Look();
+        Assert.Equal("", Offered);
+        Put(seal);
+        Look();
+        Assert.Contains("Harbour seal", Offered);
+
+        void Look()
+        {
+            EquipDataManager.getInstance().onUpdateSealGuide();
+            GuideManager.getInstance().tryTirrigerGuide();
+            Steps(3);
+        }
+    }
+
+    [Fact]
+    public void A_hint_to_an_offer_waits_with_it_for_the_news_that_go_first()
+    {
+        Offer(GuideType.GUIDE_WEAR_EQUIP, Put(FineHelmet));
+        Steps(3);
+        ui.Show(UINameDict.GuideSelect, new GuideSelectVo { targetTransform = (RectNode)Node(Window, "btn").Transform });
+        Steps(3);
+        var hint = ui.getUiGameObjectByName(UINameDict.GuideSelect)!.GetComponent<FadeGroup>()!;
+        Assert.Equal(1, hint.Alpha);
+        ui.Show("GetItemShow", Put(Chest));
+        Steps(3);
+        Assert.Equal(0, hint.Alpha);
+    }
 }

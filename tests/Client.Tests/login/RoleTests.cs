@@ -39,7 +39,7 @@ public class RoleTests(BuiltContent content) : EnteringTest(content)
         Steps(10);
         Assert.Equal("Nina", NameField);
 
-        Click(Create, "rightGroup/createGroup/createRoleBtn");
+        Input.FeedKey(KeyCode.Return, true);
         Until(() => GameMain.getInstance().currMapVo != null, "the map is announced");
         Assert.Equal((100u, "Nina", (ushort)2), (GameMain.getInstance().currMapVo!.mapId, Net.getCurrentSelectUserInfo()!.name, Net.getCurrentSelectUserInfo()!.type));
     }
@@ -108,7 +108,7 @@ public class RoleTests(BuiltContent content) : EnteringTest(content)
         Assert.False(Shows(Select, "startGameBtn"));
         Click(Select, "roleItem_1/createbk/roleBtn");
         Until(() => Stage != null, "the role stands on its stage");
-        Click(Select, "startGameBtn");
+        Input.FeedKey(KeyCode.Return, true);
         Until(() => GameMain.getInstance().currMapVo != null, "the map is announced");
         Assert.Equal("Old", Net.getCurrentSelectUserInfo()!.name);
 

@@ -9,6 +9,8 @@ public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
 {
     static PlayerBase Bo => ScenePlayerManager.getInstance().getPlayerByName("Bo")!;
 
+    static Vector3 PlateOf(PlayerBase player) => UIManager.getInstance().m_titleManager!.getTitleInfo(player.avaterTitleUUid)!.currentPosition;
+
     [Fact]
     public void One_sits_behind_another_player_or_takes_him_along()
     {
@@ -26,6 +28,9 @@ public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
         Until(() => UIManager.getInstance().IsShow(UINameDict.SelectTargetInfo), "Bo's portrait leads down again");
         var start = Own.getPos();
         Until(() => Vector3.Distance(Own.getPos(), start) > 5, "Bo takes his guest through the town");
+        var above = PlateOf(Own) - PlateOf(Bo);
+        Assert.InRange(MathF.Abs(above.X), 0, 3);
+        Assert.InRange(above.Y, 30, 60);
         ChooseAt("Bo", "Get off");
         Until(() => Own.mainDriver == null && !MainPlayer.IsMoveDisabled(), "the player stands on the ground");
         Input.FeedKey(KeyCode.W, true);

@@ -30,6 +30,8 @@ public class InvitationTests(BuiltContent content) : EnteringTest(content)
         (string Name, int Answer) Answer(string asker, string key, int nameAt)
         {
             Until(() => Box != null && TextOf(Box.Transform, "Text").Contains(asker), asker + " asks");
+            // A press that comes at once was meant for what was there before.
+            Steps(20);
             Click(Box!.Transform, button);
             Until(() => Server.Log.Frames.Any(frame => frame.FromClient && frame.Key == key), "the answer is sent");
             var answer = Server.Log.Frames.Last(frame => frame.FromClient && frame.Key == key);

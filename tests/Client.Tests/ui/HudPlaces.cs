@@ -12,6 +12,9 @@ static class HudPlaces
     /// <summary>Opens over its surroundings, as long as somebody looks at it.</summary>
     const string Menu = "TopBtnChildGroup";
 
+    /// <summary>What one gets flies to the bag.</summary>
+    const string Flying = "UIItemBase(Clone)";
+
     sealed record Piece(Graphic Graphic, Rect Area, Transform Thing, bool IsRead);
 
     public static IEnumerable<string> Overlaps()
@@ -44,8 +47,8 @@ static class HudPlaces
     // Windows may cover the map and what stands over it.
     static bool IsWindow(Piece piece) => piece.Graphic.Canvas!.Root.Name is "FrameCanvas" or "PopupCanvas" or "TopPopupCanvas" or "MovieCanvas";
 
-    // The loading screen covers everything, and what one gets flies to the bag from the card that tells of it.
-    static bool IsPassing(Piece piece) => piece.Thing.Name is "Loading" or "UIItemBase(Clone)";
+    // The loading screen covers everything.
+    static bool IsPassing(Piece piece) => piece.Thing.Name is "Loading" or Flying;
 
     static string Name(Piece piece)
     {
@@ -78,7 +81,7 @@ static class HudPlaces
     // What hangs in the canvas or in one of its corners.
     static Transform ThingOf(Transform node, Transform canvas)
     {
-        while (node.Name != Menu && node.Parent is { } above && above != canvas && !(above.Parent == canvas && canvas.Name.StartsWith("StaticCanvas"))) node = above;
+        while (node.Name != Menu && node.Parent is { } above && above != canvas && !(above.Parent == canvas && canvas.Name.StartsWith("StaticCanvas") && above.Name != Flying)) node = above;
         return node;
     }
 

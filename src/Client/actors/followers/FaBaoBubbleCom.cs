@@ -81,6 +81,11 @@ public sealed class FaBaoBubbleCom : Component
     public override void OnFrame()
     {
         if (monster == null || !group.Alive()) return;
+        if (!monster.isVisible())
+        {
+            if (isShow) setBubbleActivate(false);
+            return;
+        }
         if (!isShow)
         {
             if (GameTime.Now < changeMsgTime) return;

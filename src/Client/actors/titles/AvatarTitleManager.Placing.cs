@@ -27,7 +27,7 @@ public sealed partial class AvatarTitleManager
     public void updateTitlePosition()
     {
         if (!enableAvatarTitle || GameMain.enableLowConsumpt() || CameraManager.getInstance().getMainCamera() is not { Running: true } camera) return;
-        if (needUpdateSelfTitlePositionMark && mainPlayerTitle?.isValid() == true)
+        if (mainPlayerTitle?.isValid() == true && (needUpdateSelfTitlePositionMark || mainPlayerTitle.Driver != null))
         {
             needUpdateSelfTitlePositionMark = false;
             mainPlayerTitle.UpdatePosition();

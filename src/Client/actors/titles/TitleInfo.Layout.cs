@@ -7,13 +7,15 @@ public sealed partial class TitleInfo
     const int ShortName = 7;
     static readonly Vector3 firstRow = new(0, 10, 0), badgeOffset = new(-140, -25, 0), besideVip = new(-30, 0, 0);
 
-    Vector3 currentPosition, lastAvatarPosition;
+    internal Vector3 currentPosition;
+    Vector3 lastAvatarPosition;
     int lastShowElementValue;
     bool lastAvatarRenderVisible;
 
     const float LookAgain = 0.2f;
     float nextLook;
-    bool behindWall;
+    bool behindWall, behindCamera;
+    float heightOfRows;
 
     bool Seen => _avatarRender.Alive() && _avatarRender.SeenByAnyCamera && !IsBehindWall();
 
@@ -47,15 +49,20 @@ public sealed partial class TitleInfo
     /// <summary>The head is at another height though the feet stand still.</summary>
     [LuaHidden] public void PlaceAnew() => lastAvatarPosition = new(float.NaN);
 
-    /// <summary>Follows the avatar's head.</summary>
+    [LuaHidden] public PlayerBase? Driver => (_gameAvatar as PlayerBase)?.mainDriver;
+
+    /// <summary>Follows the avatar's head. Two on one mount would lie over each other: the passenger's plate stands on the driver's.</summary>
     public void UpdatePosition()
     {
         if (!_avatarTrans.Alive() || _gameAvatar == null) return;
-        var head = _avatarTrans.Position;
-        head.Y += _gameAvatar.getBodyHeight();
+        var driver = Driver;
+        var head = (driver?.getTransformForPos().OrNull() ?? _avatarTrans).Position;
+        head.Y += (driver ?? _gameAvatar).getBodyHeight();
         var point = UIManager.getInstance().WorldPointToCanvasPos(head);
-        setActive(point.Z >= 0);
-        if (point.Z >= 0)
+        if (driver != null) point.Y += RowStep + (titleManager.getTitleInfo(driver.avaterTitleUUid)?.heightOfRows ?? 0);
+        behindCamera = point.Z < 0;
+        setActive(!behindCamera);
+        if (!behindCamera)
         {
             currentPosition = point with { Z = _avatarTrans.Position.Z };
             setPosition(currentPosition);
@@ -77,6 +84,7 @@ public sealed partial class TitleInfo
         if (Says(TitleTextElementType.guild)) TextOf(TitleTextElementType.guild)!.Transform.LocalPosition = Row(ref height, RowStep);
         if (Says(TitleTextElementType.mateName)) TextOf(TitleTextElementType.mateName)!.Transform.LocalPosition = Row(ref height, RowStep);
         if (Shown(TitleShowElementType.STAR) is { } stars) stars.LocalPosition = Row(ref height, StarStep);
+        heightOfRows = height;
         float half = 0;
         if (Shown(TitleShowElementType.ModeTitle) is { } model)
         {
@@ -85,6 +93,7 @@ public sealed partial class TitleInfo
             float top = height + half + (model.Find("mod")?.LocalPosition.Y ?? 0);
             point.Y = MathF.Min(point.Y, titleManager.CanvasSize.Y / 2 - top);
             model.LocalPosition = point with { Y = point.Y + height };
+            heightOfRows = top;
         }
         if (Shown(TitleShowElementType.Root) is { } block) block.LocalPosition = point;
         if (ImageRoot.Alive()) ImageRoot.LocalPosition = point;

@@ -204,8 +204,11 @@ public sealed class SkillButton : Component, IPointerDown, IPointerUp
     /// <summary>Explains a skill that can be used.</summary>
     public void PointerShowSkillTips()
     {
-        if (skillIsActive && Skills.isSkillStudy(skillId))
-            ToolTipsManager.getInstance().showToolTips(SkillTip, GameTblManager.getInstance().getSkillCfgVo(skillId, 1), true);
+        if (!skillIsActive || !Skills.isSkillStudy(skillId)) return;
+        var tips = ToolTipsManager.getInstance();
+        // Above the bar, so that neither skills nor fight are covered.
+        if (!AppConst.isPzGame()) tips.setClickMousePos(new(Screen.Width, Screen.Height * 0.59f, 0));
+        tips.showToolTips(SkillTip, GameTblManager.getInstance().getSkillCfgVo(skillId, 1), AppConst.isPzGame());
     }
 
     /// <summary>The skill can be raised.</summary>

@@ -161,7 +161,7 @@ public sealed class GuideSelect : UIControllerBase
 
     bool IsCovered(RectNode target)
     {
-        if (!target.Owner.ActiveInScene) return true;
+        if (!target.Owner.ActiveInScene || target.Owner.FindAbove<NewsCard>() is { IsCovered: true }) return true;
         var window = WindowOf(target);
         Span<Vector3> corners = stackalloc Vector3[4];
         target.GetWorldCorners(corners);

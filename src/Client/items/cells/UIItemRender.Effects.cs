@@ -3,7 +3,7 @@ namespace Client;
 // The glow of the item's quality, a particle effect on its icon.
 public partial class UIItemRender
 {
-    static readonly Vector4 notClipVec = new(0, 0, 1, 1);
+    static readonly UIClipRect notClipped = new(0, 0, 1, 1);
 
     /// <summary>Each effect is loaded once, however many cells ask; its template stays.</summary>
     static readonly Dictionary<string, QualityEffectLoadInfo> qualityEffectRecDict = [];
@@ -79,13 +79,9 @@ public partial class UIItemRender
     public void refreshQualityEffect()
     {
         if (!qualityEffectObject.Alive()) return;
-        var clip = paramVo?.clipRect?.getVector() ?? notClipVec;
+        UIMiscUtils.setParticleEffectClipRect(qualityEffectObject, paramVo?.clipRect ?? notClipped);
         var order = getCanvasSortingOrder() + (paramVo?.addQualityEffSortOrder ?? 0) + 1;
-        foreach (var renderer in qualityEffectObject.FindAllBelow<Renderer>(true))
-        {
-            renderer.Material?.SetVector("_ClipRange0", clip);
-            renderer.SortingOrder = order;
-        }
+        foreach (var renderer in qualityEffectObject.FindAllBelow<Renderer>(true)) renderer.SortingOrder = order;
     }
 
     public int getCanvasSortingOrder() =>

@@ -22,9 +22,10 @@ public sealed partial class EquipDataManager : IGamePromptMarkMgr
         EventManager.getInstance().Add(PropEvent.ADD_PROP_LIST, onUpdatePropList);
     }
 
+    /// <summary>Offers the seal that nobody wears. Wax alone is of no use yet.</summary>
     public void onUpdateSealGuide()
     {
-        if (WornSeal != null || PropManager.getInstance().getBagPropById((int)EvolveMaterial) is not { } seal) return;
+        if (WornSeal != null || PropManager.getInstance().getBagPropById((int)SealId) is not { } seal) return;
         isPopSealGuide = true;
         EventManager.getInstance().Send(GuideEvent.ADD_NEWPROP_GUIDE, seal);
     }

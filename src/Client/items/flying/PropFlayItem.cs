@@ -20,6 +20,7 @@ public sealed class PropFlayItem
     public Vector3 scaleVec = Vector3.One;
     public float duration = 1;
     public int flayType;
+    public UICanvasType canvas = UICanvasType.TopPopupCanvas;
     /// <summary>The start is given on the canvas, not in the world.</summary>
     public bool isUseLocalPos;
     public Ease easeType = Ease.InQuart;

@@ -41,10 +41,11 @@ public sealed class PropFlyManager : IUpdate, IGameDataManager
             job.Destroy();
             return;
         }
-        flying.Transform.SetParent(ui.GetParentTransform((int)UICanvasType.TopPopupCanvas), false);
+        flying.Transform.SetParent(ui.GetParentTransform((int)job.canvas), false);
         if (job.isUseLocalPos) flying.Transform.LocalPosition = job.srcPos;
         else flying.Transform.Position = job.srcPos;
         flying.Transform.LocalScale = job.scaleVec;
+        flayItemParam.setUICanvasType((int)job.canvas);
         // Particles of a flying icon would shine through an open window.
         flayItemParam.isShowQuityEffect = !ui.CanvasHasActiveUI((int)UICanvasType.PopupCanvas);
         cell.SetData(1, job.propVo, flayItemParam);

@@ -3,8 +3,6 @@ namespace Client;
 /// <summary>A gift bag that costs diamonds to open: what is inside, and its price.</summary>
 public sealed class CelebrationGiftTips : UIControllerBase
 {
-    const int QualityOrder = 49;
-
     RenderListCreater? rederListCreate;
     Text? costMoneyText, oldPriceText, desText;
     PropVo? curPropVo;
@@ -23,7 +21,6 @@ public sealed class CelebrationGiftTips : UIControllerBase
         registerBtnClick("OkBtn", _ => onEnterPayClick());
         param = ItemRenderParam.CreateDefealtItemRenderParam(this, true);
         param.iconEffectLayer = "PopUI";
-        param.addQualityEffSortOrder = QualityOrder;
     }
 
     public override void Show(object? data)

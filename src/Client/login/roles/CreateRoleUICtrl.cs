@@ -84,6 +84,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     public override void OnFrame()
     {
         if (counting && m_nameCtrl is { Focused: true } && (Input.AnyKeyDown || Input.Text.Length > 0)) CountDown();
+        if (LoginUi.EnterPressed && createGroup is { ActiveInScene: true } && !UIManager.getInstance().isMessageBoxShowing()) onCreateBtnClick();
     }
 
     void InitJob(int index)

@@ -58,6 +58,12 @@ public sealed class SelectRoleUICtrl : UIControllerBase
         onSelectTabChange(RoleOf(remembered) != null ? remembered : HighestRole());
     }
 
+    /// <summary>Return starts the game, as it enters it at the login.</summary>
+    public override void OnFrame()
+    {
+        if (LoginUi.EnterPressed && !UIManager.getInstance().isMessageBoxShowing()) onStartGame();
+    }
+
     static SelectUserInfo? RoleOf(int tab) =>
         DataManager.getInstance().createUserList is { } roles && tab >= 1 && tab <= roles.Length && roles[tab - 1] is { id: not 0 } role ? role : null;
 

@@ -109,7 +109,7 @@ public sealed partial class LoginUi : UIControllerBase
     /// <summary>The field has the focus by itself, so leaving it is no step of its own.</summary>
     internal static bool WaitsForName => current.OrNull()?.inputAccountName is { Focused: true };
 
-    static bool EnterPressed => Input.KeyTyped(KeyCode.Return) || Input.KeyTyped(KeyCode.PadEnter);
+    internal static bool EnterPressed => Input.KeyTyped(KeyCode.Return) || Input.KeyTyped(KeyCode.PadEnter);
 
     public override void onClose()
     {

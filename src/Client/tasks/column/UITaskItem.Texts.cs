@@ -47,7 +47,7 @@ public sealed partial class UITaskItem
     static string Counter(TaskSubVo task) => (TaskType)task.taskType switch
     {
         TaskType.TASK_TYPE_DAILY_HERO when Tasks.dailyTaskData is { } daily => $"<size=14>({daily.curLoop}/{TaskManager.MAX_DAILYTASK_LOOPNUM})</size>",
-        TaskType.TaskType_Guild when task.mainId != UITaskList.GuildTaskGuideId => $"<size=14>({task.subId - 1}/10)</size>",
+        TaskType.TaskType_Guild when task.mainId != UITaskList.GuildTaskGuideId => $" <size=14>({task.subId - 1}/10)</size>",
         _ => "",
     };
 

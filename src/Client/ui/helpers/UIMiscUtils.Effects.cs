@@ -7,19 +7,14 @@ public static partial class UIMiscUtils
     public static UIClipRect getUIClipRect(RectNode rectTransform, UICanvasType canvasType)
     {
         var camera = UIManager.getInstance().GetParentCanvas((int)canvasType)?.ShownBy;
-        Span<Vector3> corners = stackalloc Vector3[4];
-        rectTransform.GetWorldCorners(corners);
-        if (camera == null) return new UIClipRect(0, 0, 1, 1);
-        var low = camera.WorldToViewport(corners[0]);
-        return new UIClipRect(low.X, low.Y, camera.WorldToViewport(corners[2]).X, camera.WorldToViewport(corners[1]).Y);
+        return camera == null ? new UIClipRect(0, 0, 1, 1) : new UIClipRect(rectTransform, camera);
     }
 
     public static UIClipRect getUIClipRect(SceneObject uiObj, UICanvasType canvasType) => getUIClipRect((RectNode)uiObj.Transform, canvasType);
 
     public static void setParticleEffectClipRect(SceneObject? particleEffObj, UIClipRect? clipRect)
     {
-        if (!particleEffObj.Alive() || clipRect == null) return;
-        foreach (var renderer in particleEffObj.FindAllBelow<Renderer>()) renderer.Material?.SetVector("_ClipRange0", clipRect.getVector());
+        if (particleEffObj.Alive() && clipRect != null) particleEffObj.GetOrAdd<ClippedParticles>().KeepIn(clipRect);
     }
 
     public static void setParticleEffectSorttingOrder(SceneObject effectObj, int order)

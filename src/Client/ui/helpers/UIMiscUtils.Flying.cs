@@ -46,7 +46,9 @@ public static partial class UIMiscUtils
         if (ui.HasWindow((int)UICanvasType.FrameCanvas) || ui.HasWindow((int)UICanvasType.PopupCanvas)) return;
         var seen = ui.WorldPointToCanvasPos(player.getPos() + Vector3.UnitY);
         if (seen.Z < 0) return;
-        setPropFlay(item, canvas.PointToWorld(seen), PointOf(ChatBar + "btnGroup/bag"), 1, (int)FlayType.JUST_BAG_MOVE, null, Ease.InQuart, Gap);
+        // Below a window that opens meanwhile.
+        setPropFlay(item, canvas.PointToWorld(seen), PointOf(ChatBar + "btnGroup/bag"), 1, (int)FlayType.JUST_BAG_MOVE, null, Ease.InQuart, Gap)
+            .canvas = UICanvasType.StaticCanvasTop;
     }
 
     public static void setLuaPropFlayToBag(ShowPropBase? showPropBase, RectNode? srcRect)

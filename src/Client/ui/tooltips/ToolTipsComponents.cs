@@ -35,17 +35,15 @@ public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerE
         // What a press opens may cover the object for a moment: the pointer comes back without having moved.
         if (Input.PointerPosition == pressedAt) return;
         if (AppConst.isPzGame()) Explain();
-        else if (tipsId != 0) CallLater(nameof(Explain), Rest);
+        else CallLater(nameof(Explain), Rest);
     }
 
     void Explain()
     {
-        isShown = true;
-        if (tipsId == 0)
-        {
-            GetComponent<SkillButton>()?.PointerShowSkillTips();
-            return;
-        }
+        var skill = tipsId == 0 ? GetComponent<SkillButton>() : null;
+        isShown = tipsId != 0 || skill != null;
+        skill?.PointerShowSkillTips();
+        if (tipsId == 0) return;
         var at = Input.PointerPosition;
         // Panels hang down: from low buttons they are lifted, so that they don't cover their neighbours.
         if (at.Y < Screen.Height / 2) at.Y += Screen.Height * Lift;

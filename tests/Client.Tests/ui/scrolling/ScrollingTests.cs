@@ -193,6 +193,11 @@ public class ScrollingTests : WindowTest
         sparks.SharedMaterial = new("Engine/Sprite");
         sparks.Transform.SetParent(group.Transform, false);
         Steps(2);
-        Assert.Equal(UIMiscUtils.getUIClipRect(group.Owner, UICanvasType.PopupCanvas).getVector(), sparks.Material!.GetVector("_ClipRange0"));
+        AssertCut();
+        group.Transform.Parent!.LocalPosition += new Vector3(50, 20, 0);
+        Steps(1);
+        AssertCut();
+
+        void AssertCut() => Assert.Equal(UIMiscUtils.getUIClipRect(group.Owner, UICanvasType.PopupCanvas).getVector(), sparks.Material!.GetVector("_ClipRange0"));
     }
 }
