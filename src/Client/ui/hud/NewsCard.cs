@@ -34,7 +34,8 @@ public sealed class NewsCard : Component
         fade = Owner.GetComponent<FadeGroup>();
     }
 
-    public override void OnFrame()
+    // After the windows that it makes room for.
+    public override void OnAfterFrame()
     {
         var node = (RectNode)Transform;
         var place = node.AnchoredPosition with { X = home - Aside };
