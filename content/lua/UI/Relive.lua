@@ -29,6 +29,8 @@ function Relive:draw()
 end
 
 function Relive:rise(kind)
+    -- Whoever wants to be safe doesn't run back to what has struck him down.
+    if kind == in_safety then GameMain.getInstance().m_SelfPlayer:StopAutoAttackTarget() end
     local death = ScenePlayerManager.getInstance().dieUserCmd
     local request = LuaRequest(9, 3)
     request.getBuffer:writeByte(kind)

@@ -253,6 +253,19 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_rises_in_safety_stays_there()
+    {
+        FightInTheField();
+        Server.Run("kill");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.ReliveUI), "the player may rise");
+        Click(Window(UINameDict.ReliveUI), "card/town");
+        Until(() => !Own.isDeath(), "the player rises");
+        var place = Own.GetGridPos();
+        Steps(45 * 5);
+        Assert.Equal((false, place), (Own.isAutoAttacking(), Own.GetGridPos()));
+    }
+
+    [Fact]
     public void Wrong_results_cost_a_line_at_most_and_the_fight_goes_on()
     {
         const string somebody = "E703000000000000", nobodysSkill = "DB030000", bite = "85030000";

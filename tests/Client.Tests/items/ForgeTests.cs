@@ -84,11 +84,15 @@ public class ForgeTests(BuiltContent content) : EnteringTest(content)
         Launch();
         Enter("go");
         UntilThere();
-        foreach (string line in new[] { $"give {coat}", "give 10013 9", "level 10", "money 1000" }) Server.Run(line);
+        foreach (string line in new[] { $"give {coat}", "give 10013 2", "level 10", "money 1000" }) Server.Run(line);
         Until(() => UIManager.getInstance().IsShow(UINameDict.GuidePropUI), "the coat is offered");
         Until(() => Find(Worn, coat) != null, "it is put on by itself");
         var page = Page(Enhance, "EnhancePage");
+        Assert.Equal(2, Dots());
         Assert.NotEqual(Pay(sword), Pay(coat));
+        Until(() => Dots() == 0, "no dot calls for more where the material is gone");
+
+        int Dots() => page.Find("pieces")!.Owner.FindAllBelow<intensifyItemRender>().Count(piece => piece.Owner.ActiveInScene && piece.Part("redPoint")!.Active);
 
         uint Pay(uint kind)
         {

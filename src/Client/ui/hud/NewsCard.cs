@@ -34,6 +34,9 @@ public sealed class NewsCard : Component
         fade = Owner.GetComponent<FadeGroup>();
     }
 
+    // Seen at once where it belongs.
+    public override void OnEnabled() => OnAfterFrame();
+
     // After the windows that it makes room for.
     public override void OnAfterFrame()
     {
