@@ -34,7 +34,8 @@ public sealed class NewsCard : Component
         fade = Owner.GetComponent<FadeGroup>();
     }
 
-    public override void OnFrame()
+    // What opens in this frame already has its room in this picture.
+    public override void OnAfterFrame()
     {
         var node = (RectNode)Transform;
         var place = node.AnchoredPosition with { X = home - Aside };
