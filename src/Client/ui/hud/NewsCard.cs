@@ -35,9 +35,10 @@ public sealed class NewsCard : Component
     }
 
     // Seen at once where it belongs.
-    public override void OnEnabled() => OnFrame();
+    public override void OnEnabled() => OnAfterFrame();
 
-    public override void OnFrame()
+    // After the windows that it makes room for.
+    public override void OnAfterFrame()
     {
         var node = (RectNode)Transform;
         var place = node.AnchoredPosition with { X = home - Aside };
