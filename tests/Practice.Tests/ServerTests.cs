@@ -177,8 +177,13 @@ public class ServerTests : IDisposable
     public void Garbage_costs_only_its_sender()
     {
         using var bad = new Player(server, "bad");
-        bad.Enter("Bad");
+        var id = bad.Enter("Bad");
+        var cast = new BodyWriter().U32(0).U8(1).U8(1).U64(id).U8(1).U64(id).U32(101).U16(0).U16(0).U16(0).U8(0).U8(2).U8(0).U16(0).U16(0).U64(0).U8(0).ToArray();
         bad.Send("13/4", new BodyWriter().U32(1));
+        // What is cut short doesn't count as a cast either, after which one waits.
+        bad.Send("13/4", new BodyWriter().Bytes(cast.AsSpan(0, 40)));
+        bad.Send("13/4", new BodyWriter().Bytes(cast));
+        bad.Until("13/4");
         bad.Send("250/250", new BodyWriter().U32(1));
         bad.Send("2/14");
         bad.Until("2/15");

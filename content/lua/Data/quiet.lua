@@ -10,8 +10,9 @@ function quiet:go() LuaRequest(dungeon_command, enter):SendCmd() end
 
 -- The question goes with the place.
 function quiet:may_go()
-    local map = GameMain.getInstance().currMapVo
-    return map ~= nil and map.mapId == 100 and not GameMain.getInstance().isInMirrorMap
+    local game = GameMain.getInstance()
+    local map = game and game.currMapVo
+    return map ~= nil and map.mapId == 100 and not game.isInMirrorMap
 end
 
 local events = EventManager.getInstance()

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Engine;
 using Practice;
 using Xunit;
@@ -10,11 +11,13 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
 {
     readonly BuiltContent content;
     protected readonly PracticeServer Server;
+    /// <summary>What the server says in its terminal.</summary>
+    protected readonly ConcurrentQueue<string> Said = [];
 
     protected EnteringTest(BuiltContent content) : base(program: content.Program)
     {
         this.content = content;
-        Server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(content.Folder, "server"), WebFolder = Path.Combine(content.Folder, "web"), Stepped = true });
+        Server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(content.Folder, "server"), WebFolder = Path.Combine(content.Folder, "web"), Stepped = true, Say = Said.Enqueue });
     }
 
     protected void Launch(params string[] options) => Start(["--assets", Path.Combine(content.Folder, "Assets"), .. options]);
@@ -95,5 +98,6 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
         LoginUi.saveJsonThread.Wait();
         base.Dispose();
         Server.Dispose();
+        Assert.DoesNotContain(Said, line => line.StartsWith("practice server:", StringComparison.Ordinal));
     }
 }

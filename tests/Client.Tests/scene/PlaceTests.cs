@@ -22,13 +22,38 @@ public class PlaceTests(BuiltContent content) : EnteringTest(content)
     {
         Arrive("go", "Quick");
         Until(() => ScenePlayerManager.getInstance().getPlayerByName("Bo") != null, "others are there");
+        // He was on the way for a task, and has other plans now.
+        var tasks = TaskManager.getInstance();
+        tasks.doTaskCommand(tasks.getTaskVoByType(TaskType.TaskType_Main)!, true);
+        Until(() => Own.IsOnPath, "he is on the way");
+        Own.OnUserOptionMove();
+        Own.StopMovePos("test", true);
         new ScriptManager("quietManager").Call("go");
         Until(() => GameMain.getInstance().isInMirrorMap && UIManager.getInstance().IsShow(WayOut), "the way out shows");
         Assert.Null(ScenePlayerManager.getInstance().getPlayerByName("Bo"));
+        Steps(90);
+        Assert.False(Own.IsOnPath || UIManager.getInstance().IsShow(UINameDict.VisitNpc));
         new ScriptManager("dungeonManager").Call("leaveDungeon");
         Until(() => !GameMain.getInstance().isInMirrorMap && ScenePlayerManager.getInstance().getPlayerByName("Bo") != null, "the others are back");
         Until(() => !UIManager.getInstance().IsShow(WayOut), "the way out goes");
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void What_changes_while_a_map_loads_holds_there()
+    {
+        Arrive("go", "Quick");
+        Server.Run($"map {Field}");
+        Until(() => DataManager.getInstance().m_isSceneLoading, "the field loads", 10);
+        Server.Run("level 80");
+        Server.Run("hp 50");
+        Until(() => Own.mainData!.level == 80, "the player hears of it", 1);
+        Steps(1);
+        Assert.True(DataManager.getInstance().m_isSceneLoading);
+        ulong most = Own.mainData!.maxhp;
+        UntilThere(Field);
+        Assert.Equal((80, 80, most), (Own.level, Own.roleVo!.level, Own.roleVo.maxHp));
+        Assert.InRange(Own.roleVo.hp, 50ul, most / 2);
     }
 
     [Fact]

@@ -25,6 +25,7 @@ public sealed partial class ScenePlayerService
             self.setRoleLevel(data.level);
             role.sculpt.turntimes = data.reincarnationeLevel;
         }
+        foreach (var waiting in WaitingRecords) (waiting.hp, waiting.maxHp, waiting.level, waiting.sculpt.turntimes) = (data.hp, data.maxhp, data.level, data.reincarnationeLevel);
         var store = DataManager.getInstance();
         if (store.onLineEnterLv == 0) store.onLineEnterLv = data.level;
         if (old != null)
@@ -104,6 +105,7 @@ public sealed partial class ScenePlayerService
     [LuaHidden]
     public void onUpdateMainUserHPMP(stMainUserUpdateHPMP message)
     {
+        foreach (var waiting in WaitingRecords) waiting.hp = message.hp;
         if (OwnRecord is not { } role) return;
         if (role.hp < message.hp && !ArenaPkManager.IsInArenaScene)
             UIManager.getInstance().selfHpFloatWordMgr?.setFloatWordEffectData(ShowBloodType.SHOWTYPE_SELFADDHP, default, message.hp - role.hp, 0, null, 0,
@@ -156,6 +158,7 @@ public sealed partial class ScenePlayerService
         data.vipExp = message.vipExp;
         data.vipEndTime = message.vipEndTime;
         if (OwnRecord is { } role) role.vipLevel = data.vipLevel;
+        foreach (var waiting in WaitingRecords) waiting.vipLevel = data.vipLevel;
         Tell(RoleEvent.MAINUSER_UPDATE_VIP);
     }
 

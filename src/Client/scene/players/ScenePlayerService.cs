@@ -28,6 +28,11 @@ public sealed partial class ScenePlayerService
     t_MainUserData? OwnData => selfPlayer?.mainData;
     RoleVo? OwnRecord => selfPlayer?.roleVo;
 
+    /// <summary>Own records that aren't bound before the map is there. What is told meanwhile is newer.</summary>
+    IEnumerable<RoleVo> WaitingRecords => cacheMsgList
+        .Select(message => message switch { rtAddUserAndPosMapScreenStateUserCmd entry => entry.data, stAddUserMapSceneStateUserCmd refresh => refresh.data, _ => null })
+        .OfType<RoleVo>().Where(role => role.tempID == selfPlayer?.tempId);
+
     static void Tell(string eventName, object? data = null) => EventManager.getInstance().Send(eventName, data);
 
     /// <summary>Registers every command about players; once, before the login.</summary>

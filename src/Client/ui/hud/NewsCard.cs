@@ -34,7 +34,10 @@ public sealed class NewsCard : Component
         fade = Owner.GetComponent<FadeGroup>();
     }
 
-    // What opens in this frame already has its room in this picture.
+    // Seen at once where it belongs.
+    public override void OnEnabled() => OnAfterFrame();
+
+    // After the windows that it makes room for.
     public override void OnAfterFrame()
     {
         var node = (RectNode)Transform;

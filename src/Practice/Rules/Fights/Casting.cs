@@ -18,7 +18,9 @@ public sealed partial class PracticeServer
 
     void Cast(Role role, BodyReader body)
     {
+        const int size = 49;
         var sent = body.Rest();
+        new BodyReader(sent).Skip(size);
         var r = new BodyReader(sent);
         r.Skip(4);
         var select = r.U8();
