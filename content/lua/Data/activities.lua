@@ -177,4 +177,10 @@ EventManager.getInstance():AddLuaEvent("onUpdateStartActive", function()
     return false
 end)
 
+-- The map in the corner draws what it hears last: circles without a size are none.
+EventManager.getInstance():AddLuaEvent("ONREMSTARTACTIVITY", function()
+    if not activities:is_on(timetable[1]) then raise("Event_SafeAreaDataChange", "0,0-0-0-0-1") end
+    return false
+end)
+
 return { timeIngActiveManager = activities, excitingWarManager = circle }

@@ -4,7 +4,6 @@ local bag = require "Data/bag/bag"
 local forge = require "Data/forge/steps"
 
 local special, slot = 10, 1
-local attack, defence, life = 5, 7, 2
 
 -- By rank: the skill, the suit level at which the second one comes, and how a weapon of each grade is found. The server draws within these.
 local ranks = {

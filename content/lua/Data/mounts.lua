@@ -52,8 +52,12 @@ function mounts:choose(id)
 end
 
 -- 1 asks for the mount, 0 leaves it.
+local function sit(wanted) command(ride, function(buffer) buffer:writeByte(wanted) end) end
+
+function mounts:leave() sit(0) end
+
 EventManager.getInstance():AddLuaEvent("RefreshRideOrDown", function(_, wanted)
-    command(ride, function(buffer) buffer:writeByte(wanted) end)
+    sit(wanted)
     return false
 end)
 

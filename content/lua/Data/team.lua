@@ -42,7 +42,9 @@ function team:CheckKuaFuTimeLimit() return false end
 commands.listen(team_command, invited, function(respond)
     local name = respond.buffer:readString33()
     local answers = { join = function() send(answer, name, true) end, refuse = function() send(answer, name, false) end }
-    UIManager.AskFor(words.name(name) .. " asks you to join a team", "Join", "Not now", answers, "join", "refuse", "", true)
+    -- Whoever has joined another team meanwhile has answered all others.
+    function answers.is_free() return #team.memberList == 0 end
+    UIManager.AskFor(words.name(name) .. " asks you to join a team", "Join", "Not now", answers, "join", "refuse", "is_free", true)
 end)
 
 commands.listen(team_command, members, function(respond)

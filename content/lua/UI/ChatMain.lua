@@ -138,6 +138,12 @@ end
 -- The line shows it in words; its code goes out with what is sent.
 function ChatMain:add(text, code)
     local input = self:part("write/input", "InputField")
+    -- What was deleted again isn't meant by the next of that name.
+    if not input.Value:find(text, 1, true) then
+        for place = #self.codes, 1, -1 do
+            if self.codes[place][1] == text then table.remove(self.codes, place) end
+        end
+    end
     input.Value = input.Value .. text
     table.insert(self.codes, { text, code })
     input:Focus()

@@ -54,7 +54,15 @@ function shop:row(index)
 end
 
 function shop:owned() return GameMain.getInstance().m_SelfPlayer.mainData[money[self.pays_with].own] end
-function shop:write_own() self:write("own", "You have " .. string.format("%d", self:owned()) .. money[self.pays_with].name) end
+
+-- "1,234,567"
+local function grouped(number)
+    local text, again = string.format("%d", number), 1
+    while again > 0 do text, again = text:gsub("^(%d+)(%d%d%d)", "%1,%2") end
+    return text
+end
+
+function shop:write_own() self:write("own", "You have " .. grouped(self:owned()) .. money[self.pays_with].name) end
 
 function shop:ask(offer)
     local affordable = self:owned() // offer[money[self.pays_with].price]

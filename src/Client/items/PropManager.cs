@@ -108,6 +108,15 @@ public sealed class PropManager : IGameDataManager
     [LuaHidden] public bool isPrecious(PropVo item) => scripts.Truth(nameof(isPrecious), item) ?? getCompareImgName(item) == "better";
     /// <summary>Whether the bag takes so many of a kind; whoever lacks the room hears so. Where the scripts can't tell, the server does.</summary>
     [LuaHidden] public bool HasRoomFor(uint propId, uint count) => scripts.Truth("has_room_for", propId, count) != false;
+
+    /// <summary>For a question about a thing: whether so many of it still lie where they lay when this was asked for.</summary>
+    [LuaHidden]
+    public Func<bool> Stays(PropVo item, uint count = 1)
+    {
+        var (grid, id) = ((int)item.propPos.gridType, item.thisId);
+        return () => getPropVoByTypeAndThisId(grid, id)?.num >= count;
+    }
+
     public void rqWarehouseItemList() => scripts.Call(Of(EDebugElement.rqWarehouseItemList));
     /// <summary>An item of that kind in the main bag.</summary>
     public PropVo? getBagPropById(int propId) => scripts.Get<PropVo>(Of(EDebugElement.getBagPropById), propId);

@@ -88,8 +88,11 @@ public partial class MainPlayer
         base.onFollowStateChange();
         if (checkFollowState(EFollowType.Follow)) SetMoveDisabled(EMoveDisabledState.FOLLOW);
         else SetMoveEnable(EMoveDisabledState.FOLLOW);
-        Events.Send(RoleEvent.MainFollowStateChange);
+        TellWayDown();
     }
+
+    /// <summary>A guest on somebody's mount who wants to walk sees how to get off.</summary>
+    internal void TellWayDown() => Events.Send(RoleEvent.MainFollowStateChange);
 
     public override void onCreateHorse(AssetGameObjectProxy proxy)
     {

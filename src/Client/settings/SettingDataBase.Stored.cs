@@ -45,7 +45,8 @@ public sealed partial class SettingDataBase
         autoFightPetSkill = Number("2_8", true, 1);
         autoNewJobSkill = Number("2_9", true, 1);
         autoSummonFightSoul = Number("2_10", true, 1);
-        frameQuialy = Number("1_1", false, defultValue.frameQuialy);
+        // Loaded anew whenever the own data change.
+        if (!isLowered) frameQuialy = Number("1_1", false, defultValue.frameQuialy);
         playerNum = Number("1_3", false, defultValue.playerNum);
         LoadHidden();
         if (Stored("isHideMyIncarnation", false).Length == 0) Keep("isHideMyIncarnation", false, "0");

@@ -16,6 +16,7 @@ public sealed partial class SettingDataBase
     int guajiRect;
     int hideBits;
     int shownQuality;
+    bool isLowered;
 
     public static SettingDataBase getInstance() => _instance ??= new SettingDataBase();
 
@@ -95,7 +96,7 @@ public sealed partial class SettingDataBase
         get => shownQuality;
         set
         {
-            shownQuality = value;
+            (shownQuality, isLowered) = (value, false);
             ApplyQuality();
             Keep("1_1", false, value.ToString(CultureInfo.InvariantCulture));
         }
@@ -105,7 +106,7 @@ public sealed partial class SettingDataBase
     internal void LowerQuality(int quality)
     {
         if (shownQuality == quality) return;
-        shownQuality = quality;
+        (shownQuality, isLowered) = (quality, true);
         ApplyQuality();
         EventManager.getInstance().Send("PictureLowered");
     }

@@ -3,6 +3,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const double PreloadSeconds = 60;
+    const int WeddingState = 127;
     const int WorldLevel = 140, TopLevel = 260;
     readonly Dictionary<(int Map, int Line, int Mirror), Area> areas = [];
 
@@ -39,6 +40,8 @@ public sealed partial class PracticeServer
         SendGuides(role);
         PutInto(role, area, false);
         GuildSees(role, true);
+        if (role.GreetedFor == session.Account.Key) return;
+        role.GreetedFor = session.Account.Key;
         Tell(role, $"Welcome, {NameCode(role)}. Whoever looks for work asks $G[Mara] in the town [1#smile]");
     }
 
@@ -84,7 +87,12 @@ public sealed partial class PracticeServer
         role.OnFoot |= !area.MayRide;
         if (Data.Dungeons.ContainsKey(area.Id) && area.Roles.Count == 0 && (again || !GoesOn(area, role))) Prepare(area);
         const uint firstShip = 901, ships = 3;
-        if (area.AtSea) role.Look.MapModel = firstShip + (uint)role.ShipRank;
+        if (area.AtSea)
+        {
+            role.Look.MapModel = firstShip + (uint)role.ShipRank;
+            // What makes another body of a player stays ashore, or he would walk on the water.
+            foreach (int state in (ReadOnlySpan<int>)[WeddingState, Carrying]) role.States.Remove(state);
+        }
         else if (role.Look.MapModel - firstShip < ships) role.Look.MapModel = 0;
         if (role.Session is { } s)
         {

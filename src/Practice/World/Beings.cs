@@ -192,6 +192,8 @@ public sealed class Role : Being
     /// <summary>A skill of another job.</summary>
     [JsonIgnore] public (uint Skill, double Until) Lent { get; set; }
     [JsonIgnore] public uint Ticket { get; set; }
+    /// <summary>The key of the login that was greeted: whoever lost the connection comes back with the same.</summary>
+    [JsonIgnore] public uint GreetedFor { get; set; }
     /// <summary>When it was last struck, and when its wounds close next.</summary>
     [JsonIgnore] public double StruckAt { get; set; }
     [JsonIgnore] public double HealsAt { get; set; }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -53,6 +54,46 @@ public class BetweenTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Others_are_seen_where_they_rise()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        PlayerBase? bo = null;
+        Until(() => (bo = ScenePlayerManager.getInstance().getPlayerByName("Bo"))?.isLoaded() == true);
+        Assert.True(Far());
+        Server.Run("@Bo kill");
+        Until(() => bo!.isDeath());
+        Until(() => !bo!.isDeath(), "he rises", 20);
+        Assert.False(Far());
+
+        // Everybody comes to where the player is.
+        bool Far() => Vector3.Distance(bo!.getPos(), Own.getPos()) > 3;
+    }
+
+    [Fact]
+    public void A_statue_behind_the_camera_shows_no_title()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        HumanNpc? statue = null;
+        Until(() => (statue = Statue()) != null && Shows(statue), "the hero's title shows");
+        // Whoever looks for enemies takes none of them for one.
+        new ScriptManager("pkModeManager").Call("next_mode");
+        Until(() => Own.mainData!.pkmode != 0);
+        Server.Run("map 100 70 150");
+        Until(() => Vector2.Distance(Own.GetGridPos(), new(70, 150)) < 2 && Statue()?.isLoaded() == true);
+        Steps(60);
+        Assert.True(UIManager.getInstance().WorldPointToCanvasPos(Statue()!.getPos()).Z < 0);
+        Assert.False(Shows(Statue()!));
+        Assert.False(World.getInstance().curSelAvatar is HumanNpc);
+
+        static HumanNpc? Statue() => SceneNpcManager.getInstance().nineHumanNpcDic.Values.FirstOrDefault(npc => npc.isMounumentNpc() && npc.getName() == "Ann");
+        static bool Shows(HumanNpc npc) => AvatarTitleManager.Current!.getTitleInfo(npc.avaterTitleUUid)?.isShowElement(TitleShowElementType.ModeTitle) == true;
+    }
+
+    [Fact]
     public void The_camera_of_a_place_stays_there()
     {
         Launch();
@@ -62,11 +103,39 @@ public class BetweenTests(BuiltContent content) : EnteringTest(content)
         UntilThere();
         Own.transGridPos(21, 55);
         Until(() => FieldOfView() == 55, "the lighthouse has a camera of its own");
+        Cut();
+        Assert.Equal(55, FieldOfView());
         Server.Run("kill");
         Until(() => Own.isDeathState());
         Server.Run("relive");
         Until(() => FieldOfView() == 54, "the square has the map's");
 
+        // At sea the player chooses between two, and the button shows which.
+        Server.Run("state add 127");
+        Until(() => Own.IsMorphing());
+        Server.Run("map 104");
+        UntilThere(104);
+        Steps(60);
+        Assert.False(Own.IsMorphing(), "Nobody in wedding clothes walks on the water.");
+        var button = SceneObject.Find("SwitchCameraBtn")!;
+        button.GetComponent<Button>()!.OnClick.Call();
+        Steps(60);
+        float near = Distance();
+        Cut();
+        Assert.Equal(near, Distance(), 1f);
+        button.GetComponent<Button>()!.OnClick.Call();
+        Steps(60);
+        Assert.NotEqual(near, Distance(), 1f);
+
+        void Cut()
+        {
+            Server.Run("cut");
+            Until(() => MessageEventsMgr.getInstance().isReConnecting());
+            Until(() => !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
+            Steps(60);
+        }
+
+        static float Distance() => Vector3.Distance(CameraManager.getInstance().getMainCamera()!.Transform.Position, Own.getPos());
         static float FieldOfView() => CameraManager.getInstance().getMainCamera()!.FieldOfView;
     }
 }

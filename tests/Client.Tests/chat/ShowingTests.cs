@@ -12,13 +12,22 @@ public class ShowingTests(BuiltContent content) : EnteringTest(content)
         Launch();
         Enter("go");
         UntilThere();
-        UIManager.getInstance().Show(chat, new PropVo { propId = 1001 });
+        UIManager.getInstance().Show(chat, Bread(2));
         Steps(3);
         var input = Window(chat).Find("write/input")!.GetComponent<InputField>()!;
         Assert.Equal("【Bread】", input.Value);
+        input.Value = "";
+        UIManager.getInstance().Show(chat, Bread(3));
         input.Value = "Look: " + input.Value;
         Click(Window(chat), "write/send");
-        Until(() => Window(chat).Owner.FindAllBelow<InlineText>().Any(line => line.Value.Contains("Look: ") && line.Value.Contains("hyperlk_1$1001")), "everybody hears of it");
+        Until(() => Window(chat).Owner.FindAllBelow<InlineText>().Any(line => line.Value.Contains("Look: ") && line.Value.Contains("hyperlk_1$1001$3")), "everybody hears of it");
         Assert.Equal("", input.Value);
+
+        static PropVo Bread(uint count)
+        {
+            var bread = new PropVo { propId = 1001 };
+            bread.setNum(count);
+            return bread;
+        }
     }
 }

@@ -167,4 +167,19 @@ public class FunctionBarTests(BuiltContent content) : ScriptedWindowTest(content
         Assert.Equal(UINameDict.Task, Shown(panels, UINameDict.Task));
         Assert.Empty(Errors);
     }
+
+    [Fact]
+    public void The_small_map_shows_how_near_the_hunted_are_as_long_as_the_hunt_goes_on()
+    {
+        OpenBar(12);
+        GameMain.getInstance().currMapVo = new() { mapTempId = 101 << 12, tileCol = 200, tileRow = 200 };
+        Open("MiniMap");
+        float Width(int circle) => ((RectNode)Node("MiniMap", "miniMain/bkImg/mapImg/circleCenter/circle" + circle).Transform).Width;
+        At(new(2024, 1, 2, 12, 30, 0));
+        Assert.True(Width(2) > Width(1) && Width(1) > 0, $"{Width(2)}, {Width(1)}");
+        At(new(2024, 1, 2, 14, 0, 1));
+        Steps(2);
+        Assert.Equal((0, 0), (Width(1), Width(2)));
+        Assert.Empty(Errors);
+    }
 }

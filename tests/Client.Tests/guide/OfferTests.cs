@@ -70,6 +70,23 @@ public class OfferTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void Of_several_pieces_for_one_place_the_best_shows_first()
+    {
+        foreach (var kind in new[] { Coat, PlainHelmet, FineHelmet, GoodHelmet }) Tell(GuideEvent.ADD_PROP_GUIDE, Put(kind));
+        GuideManager.getInstance().tryTirrigerGuide();
+        Steps(3);
+        Assert.Contains("Leather coat", Offered);
+        Press(Window, "CloseButton");
+        Steps(3);
+        Assert.Contains("Fine helmet", Offered);
+        Put(FineHelmet, GridType.GRIDTYPE_EQUIP);
+        Press(Window, "CloseButton");
+        Steps(3);
+        Assert.Equal("", Offered);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void Nothing_worse_is_put_on_while_or_after_the_better_piece_goes_to_the_body()
     {
         Offer(GuideType.GUIDE_WEAR_EQUIP, Put(FineHelmet));

@@ -70,6 +70,13 @@ public class ForgeTests(BuiltContent content) : EnteringTest(content)
         Click(page, "mainPanel/Button");
         Until(() => Find(Worn, fine) is { addLevel: 2 }, "the better helmet is worn with the levels of the old one");
 
+        // One that could take over all this is no scrap, though it is weaker as it is.
+        const uint finest = 1107045;
+        Server.Run($"give {finest}");
+        Until(() => Find(Bag, finest) != null);
+        Find(Worn, fine)!.addLevel = 10;
+        Assert.Equal(("", true), (PropManager.getInstance().getCompareImgName(Find(Bag, finest)!), PropManager.getInstance().isPrecious(Find(Bag, finest)!)));
+
         Assert.Equal(0u, RonglianManager.getInstance().meltInfo.exp);
         page = Page(Smelter, "RongLianhouse");
         Click(page, "right/ronglianBtn");

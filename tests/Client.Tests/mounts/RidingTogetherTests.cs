@@ -26,6 +26,12 @@ public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
         ChooseAt("Bo", "Ask for a ride");
         Until(() => Own.mainDriver == Bo, "the player sits behind Bo");
         Until(() => UIManager.getInstance().IsShow(UINameDict.SelectTargetInfo), "Bo's portrait leads down again");
+        World.getInstance().clearSelectAvatar();
+        Steps(5);
+        Input.FeedKey(KeyCode.W, true);
+        Steps(2);
+        Input.FeedKey(KeyCode.W, false);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.SelectTargetInfo), "whoever wants to walk sees it again");
         var start = Own.getPos();
         Until(() => Vector3.Distance(Own.getPos(), start) > 5, "Bo takes his guest through the town");
         var above = PlateOf(Own) - PlateOf(Bo);

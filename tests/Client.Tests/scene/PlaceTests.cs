@@ -22,9 +22,17 @@ public class PlaceTests(BuiltContent content) : EnteringTest(content)
     {
         Arrive("go", "Quick");
         Until(() => ScenePlayerManager.getInstance().getPlayerByName("Bo") != null, "others are there");
+        // He was on the way for a task, and has other plans now.
+        var tasks = TaskManager.getInstance();
+        tasks.doTaskCommand(tasks.getTaskVoByType(TaskType.TaskType_Main)!, true);
+        Until(() => Own.IsOnPath, "he is on the way");
+        Own.OnUserOptionMove();
+        Own.StopMovePos("test", true);
         new ScriptManager("quietManager").Call("go");
         Until(() => GameMain.getInstance().isInMirrorMap && UIManager.getInstance().IsShow(WayOut), "the way out shows");
         Assert.Null(ScenePlayerManager.getInstance().getPlayerByName("Bo"));
+        Steps(90);
+        Assert.False(Own.IsOnPath || UIManager.getInstance().IsShow(UINameDict.VisitNpc));
         new ScriptManager("dungeonManager").Call("leaveDungeon");
         Until(() => !GameMain.getInstance().isInMirrorMap && ScenePlayerManager.getInstance().getPlayerByName("Bo") != null, "the others are back");
         Until(() => !UIManager.getInstance().IsShow(WayOut), "the way out goes");

@@ -80,14 +80,18 @@ public class SettingTests(BuiltContent content) : ScriptedWindowTest(content), I
     }
 
     [Fact]
-    public void A_picture_that_was_lowered_is_as_chosen_at_the_next_start()
+    public void A_picture_that_was_lowered_stays_so_until_the_next_start()
     {
         Store.setDefaultSeting();
         Store.frameQuialy = 1;
         Store.LowerQuality(3);
         Assert.Equal(3, Store.frameQuialy);
+        // The own data change, and with them all settings are loaded anew.
         Store.setDefaultSeting();
-        Assert.Equal(1, Store.frameQuialy);
+        Assert.Equal((3, "1"), (Store.frameQuialy, UIMiscUtils.GetStringByNoUserID("1_1")));
+        Store.frameQuialy = 2;
+        Store.setDefaultSeting();
+        Assert.Equal(2, Store.frameQuialy);
     }
 
     [Fact]

@@ -38,6 +38,8 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     {
         Come();
         int before = Things;
+        // It has prizes for the highest, too.
+        Server.Run("level 250");
         Server.Run("rounds 10");
         Until(() => Windows.IsShow(UINameDict.BountyTurnTableUI), "the wheel opens");
         Until(() => !Windows.IsShow(UINameDict.BountyTurnTableUI), "the wheel has turned and closed", 60);

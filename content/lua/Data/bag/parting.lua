@@ -19,8 +19,16 @@ function bag:isForged(item)
     return false
 end
 
+-- Whether it is of a better kind than the forged piece in its place, whose work it can take over.
+local function takes_over(item)
+    local other = bag:equipIsCanWear(item) and bag:worn_instead_of(item)
+    if not other or not bag:isForged(other) then return false end
+    local row, own = forge.base(item), forge.base(other)
+    return row.qualityLv > own.qualityLv or row.rankLv > own.rankLv
+end
+
 -- What nobody gives away by a slip, however common its kind may be.
-function bag:isPrecious(item) return self:isForged(item) or self:getCompareImgName(item) == "better" end
+function bag:isPrecious(item) return self:isForged(item) or self:getCompareImgName(item) == "better" or takes_over(item) end
 
 -- "40 × Bread", "Captain's blade +7"
 local function name_of(item)
@@ -31,6 +39,7 @@ end
 -- What speaks against it, as a further line.
 local function warning(item)
     if bag:getCompareImgName(item) == "better" then return "\n<color=#F2C14E>It is better than what you wear.</color>" end
+    if takes_over(item) then return "\n<color=#F2C14E>It could take over the work on what you wear.</color>" end
     return bag:isForged(item) and "\n<color=#F2C14E>Your work on it goes too; gems come back.</color>" or ""
 end
 

@@ -22,8 +22,10 @@ function Mounts:Init()
     end
     for i = 1, colours do self:press("panel/dyes/dye" .. i, function() self:look(self.mount, i) end) end
     self:press("panel/ride", function()
+        if ridden() == self.id then return mounts:leave() end
         mounts:choose(self.id)
-        UIManager.getInstance():ShowHintMsg("You ride the " .. mounts:row(self.id).nameStr, "7BE07AFF")
+        local here = GameMain.getInstance().m_SelfPlayer:canRideOrDownHorse()
+        UIManager.getInstance():ShowHintMsg((here and "You ride the " or "On land you will ride the ") .. mounts:row(self.id).nameStr, "7BE07AFF")
     end)
     for _, owner in ipairs(owners) do self:press("panel/owners/" .. owner, function() self:dress(owner) end) end
     self:press("panel/forge", function() UIManager.getInstance():Show(table.unpack(forges[self.owner])) end)
@@ -34,6 +36,7 @@ function Mounts:Init()
 end
 
 function Mounts:onAddEventListen()
+    self:hear("EVENT_HORSE_STATE", self.mark)
     for _, gear in pairs(managers.luaPropManager.gear) do
         for _, event in ipairs(gear.events) do self:hear(event, self.fill) end
     end
@@ -72,6 +75,15 @@ function Mounts:OnShow()
     self:look(mounts:all()[1], 1)
 end
 
+-- The one looked at stands out, and the button says what a press does.
+function Mounts:mark()
+    if not self.mount then return end
+    for i, mount in ipairs(mounts:all()) do
+        UIMiscUtils.setGraphicColor(self:part("panel/mounts/mount" .. i, "Image"), mount == self.mount and chosen_colour or other_colour)
+    end
+    self:write("panel/ride/Text", ridden() == self.id and "Get off" or "Ride it")
+end
+
 function Mounts:look(mount, colour)
     self.mount, self.id = mount, mount.models[colour]
     self:reveal("panel/dyes", #mount.models > 1)
@@ -80,6 +92,7 @@ function Mounts:look(mount, colour)
     self:write("panel/name", row.nameStr)
     self:write("panel/rank", mount.rank.name .. ", " .. mount.rank.starNum .. " stars")
     managers.roleManager.stage:show_mount(row)
+    self:mark()
 end
 
 function Mounts:OnHide()

@@ -12,7 +12,7 @@ public sealed class HumanNpc : PlayerBase
     t_MapNineHumanNpcData? humanData;
     NpcVo? _npcData;
     NpcBaseCfgData? _npcCfg;
-    bool isFatigueType, canNotBeAttack;
+    bool isFatigueType;
 
     public NpcVo? npcData
     {
@@ -26,7 +26,8 @@ public sealed class HumanNpc : PlayerBase
     public NpcBaseCfgData? npcCfg => _npcCfg ??= _npcData == null ? null : GameTblManager.getInstance().getNpcBaseCfgData(_npcData.baseId);
 
     public bool getIsFatigueType() => isFatigueType;
-    public bool GetCanNotBeAttack() => canNotBeAttack;
+    /// <summary>Also before its record has come: nobody takes a statue for an enemy.</summary>
+    public bool GetCanNotBeAttack() => npcCfg?.isMonster() != true;
     public t_MapNineHumanNpcData? getHumanData() => humanData;
 
     bool IsPlayersSelf => (PetType)(humanData?.getPetType() ?? 0) is PetType.PET_INCARNATION1 or PetType.PET_INCARNATION2;
@@ -56,11 +57,7 @@ public sealed class HumanNpc : PlayerBase
     public void UpdateData(NpcVo npcVo)
     {
         npcData = npcVo;
-        if (npcCfg is { } row)
-        {
-            canNotBeAttack = !row.isMonster();
-            isFatigueType = GameMain.getInstance().OrNull()?.npcIsFatigueType(row) == true;
-        }
+        if (npcCfg is { } row) isFatigueType = GameMain.getInstance().OrNull()?.npcIsFatigueType(row) == true;
         roleVoChangeCall?.Invoke(this);
         setHp(npcVo.hp, npcVo.maxHp);
         updateHpBarAndNameColor();

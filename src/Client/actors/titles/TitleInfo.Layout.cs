@@ -14,7 +14,7 @@ public sealed partial class TitleInfo
 
     const float LookAgain = 0.2f;
     float nextLook;
-    bool behindWall;
+    bool behindWall, behindCamera;
     float heightOfRows;
 
     bool Seen => _avatarRender.Alive() && _avatarRender.SeenByAnyCamera && !IsBehindWall();
@@ -60,8 +60,9 @@ public sealed partial class TitleInfo
         head.Y += (driver ?? _gameAvatar).getBodyHeight();
         var point = UIManager.getInstance().WorldPointToCanvasPos(head);
         if (driver != null) point.Y += RowStep + (titleManager.getTitleInfo(driver.avaterTitleUUid)?.heightOfRows ?? 0);
-        setActive(point.Z >= 0);
-        if (point.Z >= 0)
+        behindCamera = point.Z < 0;
+        setActive(!behindCamera);
+        if (!behindCamera)
         {
             currentPosition = point with { Z = _avatarTrans.Position.Z };
             setPosition(currentPosition);

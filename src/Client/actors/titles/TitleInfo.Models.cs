@@ -20,7 +20,7 @@ public sealed partial class TitleInfo
     public void resetTitleModeActive()
     {
         bool show = titleId >= 1 && (rootActave && !Hidden(TitleShowElementType.ModeTitle) && !SettingDataBase.getInstance().isShield(HideTitles)
-            || _gameAvatar?.getTempTitleId() > 0 && isNeedShow());
+            || _gameAvatar?.getTempTitleId() > 0 && !behindCamera && isNeedShow());
         SetShown(TitleShowElementType.ModeTitle, show);
         if (show) LoadTitle();
     }

@@ -47,6 +47,7 @@ public sealed partial class TitleInfo
         _gameAvatar = avatar;
         _avatarTrans = avatar?.getTransformForPos();
         lastAvatarPosition = default;
+        behindCamera = false;
     }
 
     public void setActive(bool active)

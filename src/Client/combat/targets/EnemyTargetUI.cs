@@ -143,6 +143,8 @@ public sealed partial class EnemyTargetUI : UIControllerBase
 
     bool onResetTragetPlayer(string eventName, object? data)
     {
+        // Who was on which side holds no more, whether or not others have heard of it already.
+        foreach (var player in ScenePlayerManager.getInstance().playerDict.Values) player.m_enemyState = EEnemyState.UnKnow;
         Refresh();
         return true;
     }

@@ -130,13 +130,23 @@ public sealed partial class GuideService
         Guide.clearCurGuide();
         while (Waiting.Count > 0)
         {
-            var next = Waiting[0];
-            Waiting.RemoveAt(0);
+            var next = BestInPlaceOf(Waiting[0]);
+            Waiting.Remove(next);
             if (!StillHelps(next)) continue;
             EventManager.getInstance().Send(GuideEvent.DO_CUR_GUIDE, next);
             return;
         }
         UIManager.getInstance().Close(UINameDict.GuidePropUI);
+    }
+
+    /// <summary>Of several pieces for one place on the body the best shows first. Once it is worn, the others need no offer.</summary>
+    static GuideBufferVo BestInPlaceOf(GuideBufferVo offer)
+    {
+        if (offer.Kind != GuideType.GUIDE_WEAR_EQUIP || RowOf(offer) is not { propType: (int)ItemType.Equip_Item } row) return offer;
+        return Waiting.Where(other => other.Kind == offer.Kind && RowOf(other) is { } its && (its.propType, its.pos) == (row.propType, row.pos))
+            .MaxBy(other => PowerCalculator.getScore(other.First!)) ?? offer;
+
+        static PropBaseVo? RowOf(GuideBufferVo offer) => offer.First is { } item ? GameTblManager.getInstance().getPropBaseVo(item.propId) : null;
     }
 
     static bool StillHelps(GuideBufferVo offer) => offer.First is { } item && IsWorthWearing(item, offer.Kind);

@@ -65,7 +65,7 @@ public sealed class AllianceFeatChange : UIControllerBase
             // The score may grow behind the question.
             var number = buyNum;
             UIManager.Ask(Wording.Of("确定用{0}点功勋兑换{1}个{2}吗？", number * Rules.allianceNeedNum, number, allianceTxt.OrNull()?.Value ?? ""),
-                () => new reTreasureShopBuyRqst { type = FeatShop, itemId = Rules.allianceFeatId, num = number }.SendCmd());
+                () => new reTreasureShopBuyRqst { type = FeatShop, itemId = Rules.allianceFeatId, num = number }.SendCmd(), holds: () => buyNum >= number);
         }
     }
 

@@ -261,7 +261,7 @@ public sealed class GuildWarehouse : UIFrameElementBase
 
     void onMemberClearBtnClick() =>
         UIManager.Ask(TimeUtils.openDay() <= FirstWeek ? Guilds.memberClearWarehouseMsg1 : Guilds.memberClearWarehouseMsg2,
-            () => Guilds.sendWarehouseOptCmd(MemberClear, 0, null, null), dark: true);
+            () => Guilds.sendWarehouseOptCmd(MemberClear, 0, null, null), dark: true, holds: () => memberClearBtn.OrNull()?.Active == true);
 
     bool setWarehouseScore()
     {

@@ -120,7 +120,7 @@ public sealed class HIddenEquipTips : UIControllerBase
                 UIManager.getInstance().HideMainFrame();
                 UIManager.getInstance().Show(UINameDict.ChatMainUI, piece);
                 break;
-            case Resolve when scripts.Is("isBatter", piece): AskFirst(piece.thisId); break;
+            case Resolve when scripts.Is("isBatter", piece): AskFirst(piece); break;
             case Resolve: EventManager.getInstance().Send(HiddenEquipEvent.RESOLVE, piece.thisId); break;
             case PassOn: EventManager.getInstance().Send(HiddenEquipEvent.PASS_ON, piece.thisId); break;
         }
@@ -134,7 +134,7 @@ public sealed class HIddenEquipTips : UIControllerBase
         UIManager.getInstance().Close(UINameDict.HiddenWeaponDec);
     }
 
-    static void AskFirst(uint id) => UIManager.Ask(
+    static void AskFirst(PropVo piece) => UIManager.Ask(
         ItemTexts.HiddenWeaponIs + UIMiscUtils.getHtmlColorTxt("#64ff54", ItemTexts.Better) + ItemTexts.TakeItApart,
-        () => EventManager.getInstance().Send(HiddenEquipEvent.RESOLVE, id));
+        () => EventManager.getInstance().Send(HiddenEquipEvent.RESOLVE, piece.thisId), holds: PropManager.getInstance().Stays(piece));
 }

@@ -122,7 +122,7 @@ public sealed class PropOperationUI : UIControllerBase
         {
             UIManager.getInstance().ShowHintMsg(ItemTexts.Used);
             Send();
-        });
+        }, holds: PropManager.getInstance().Stays(item, count));
 
         void Send() => new rqUseItemUserCmd { thisId = item.thisId, num = count }.SendCmd();
     }

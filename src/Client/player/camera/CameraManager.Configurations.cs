@@ -88,6 +88,8 @@ public sealed partial class CameraManager
         GetCameraFollowTargetCom()?.setCameraConfig(config, immediately);
     }
 
+    internal bool Uses(int cameraID) => curUserCameraID == cameraID;
+
     public void InitMapCameraConfig()
     {
         if (World.getInstance().getCurrentMapConfig() is { } map) setCameraConfigByID(map.getCameraID(), true);

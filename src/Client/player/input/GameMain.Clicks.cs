@@ -49,6 +49,7 @@ public sealed partial class GameMain
         {
             OnGroundClicked(hit.Point);
         }
+        else if (MainPlayer.IsMoveDisableByState(EMoveDisabledState.FOLLOW)) m_SelfPlayer.TellWayDown();
         return true;
     }
 

@@ -14,6 +14,8 @@ public sealed class MyKeyBoardCharacterController : Component
 
     // Rows: up, none, down. Columns: left, none, right.
     static readonly float[,] dirAngle = { { 315, 0, 45 }, { 270, 0, 90 }, { 225, 180, 135 } };
+    static readonly KeyCode[] steering =
+        [KeyCode.W, KeyCode.A, KeyCode.S, KeyCode.D, KeyCode.UpArrow, KeyCode.DownArrow, KeyCode.LeftArrow, KeyCode.RightArrow];
 
     public bool enableKeyBoardController = true;
     bool isKeyDown, isListener, refusalShown;
@@ -69,8 +71,12 @@ public sealed class MyKeyBoardCharacterController : Component
     public void checkMouseMove()
     {
         if (player is not { } own || MainPlayer.IsMoveStateUse(EMoveDisabledState.JUMP) || MainPlayer.IsMoveStateUse(EMoveDisabledState.WAITECMD) ||
-            MainPlayer.IsMoveStateUse(EMoveDisabledState.QUICKNEAR) || own.getFollowType() == EFollowType.Follow ||
-            CameraManager.getInstance().getMainCamera() == null) return;
+            MainPlayer.IsMoveStateUse(EMoveDisabledState.QUICKNEAR) || CameraManager.getInstance().getMainCamera() == null) return;
+        if (own.getFollowType() == EFollowType.Follow)
+        {
+            if (!IsInputState() && Array.Exists(steering, Input.KeyDown)) own.TellWayDown();
+            return;
+        }
         if (World.getInstance().isPlayMovie || IsInputState())
         {
             if (isKeyDown) StopWalking(own);

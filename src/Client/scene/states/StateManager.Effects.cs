@@ -174,7 +174,8 @@ public sealed partial class StateManager
             return;
         }
         if (isAdd) self.forceTriggerAreaCamera(FishingCamera, true);
-        else self.restoreAreaCamera();
+        // Each new record says so too, and whoever hasn't fished keeps the camera that he chose.
+        else if (CameraManager.getInstance().Uses(FishingCamera)) self.restoreAreaCamera();
         Hold(self, EMoveDisabledState.STATE_MENGQUAN, isAdd, StateDict.USTATE_ACTIVITY_MENGQUAN);
         self.setTitleActive(!isAdd);
     }

@@ -135,9 +135,11 @@ public sealed partial class TaskManager
         }
         else if (isEnterMirrorMap)
         {
+            isEnterMirrorMap = false;
+            // Whoever has gone his own way came here for himself.
+            if (!isFollowing()) return;
             if (getTaskVoByType(autoDoTaskData.taskType) is { } current) autoDoTaskData.FillData(current);
             doTaskCommand(autoDoTaskData, false);
-            isEnterMirrorMap = false;
         }
     }
 

@@ -40,7 +40,7 @@ public sealed class CommitTaskEquip : UIControllerBase
         if (currSelEquip is not { } equip || taskVo is not { } task) return true;
         if (PropManager.getInstance().isPrecious(equip))
             UIManager.Ask(string.Format(TaskTexts.HandInPrecious, equip.Row()!.getNameWithQualityColor(false, equip.addLevel > 0 ? $" +{equip.addLevel}" : "", "")), Send,
-                holds: () => PropManager.getInstance().getPropVoByTypeAndThisId(Bag, equip.thisId) != null);
+                holds: PropManager.getInstance().Stays(equip));
         else Send();
         return true;
 

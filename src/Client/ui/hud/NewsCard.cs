@@ -34,7 +34,11 @@ public sealed class NewsCard : Component
         fade = Owner.GetComponent<FadeGroup>();
     }
 
-    public override void OnFrame()
+    // Seen at once where it belongs.
+    public override void OnEnabled() => OnAfterFrame();
+
+    // After the windows that it makes room for.
+    public override void OnAfterFrame()
     {
         var node = (RectNode)Transform;
         var place = node.AnchoredPosition with { X = home - Aside };

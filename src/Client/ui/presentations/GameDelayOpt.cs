@@ -144,8 +144,9 @@ public sealed class GameDelayOptPropFightEffect : GameDelayOpt
 
     public void checkPushDelayFightEffect(ulong fight)
     {
-        // What already waits is gained as well.
-        this.fight = (delayPlayFightEffectMark ? this.fight : 0) + fight;
+        // What already waits is gained as well. It goes ahead of what plays now, and the banner adds them up.
+        if (needWaite) this.fight += fight;
+        else ShowFight();
         delayPlayFightEffectMark = needWaite;
         play(!needWaite);
     }
@@ -166,10 +167,16 @@ public sealed class GameDelayOptPropFightEffect : GameDelayOpt
             ScenePlayerService.getInstance().onMyrolePrepertyChange(oldData!, newData!);
             immediatePlay = true;
         }
-        if (delayPlayFightEffectMark && fight != 0) UIManager.getInstance().fightChangeEffect?.ShowFightChange(fight);
+        ShowFight();
         ClearData();
         if (plays) delayExecute.Execute();
         return plays;
+    }
+
+    void ShowFight()
+    {
+        if (fight != 0) UIManager.getInstance().fightChangeEffect?.ShowFightChange(fight);
+        fight = 0;
     }
 
     public override bool isWaiting() => delayPlayPropEffectMark || delayPlayFightEffectMark;

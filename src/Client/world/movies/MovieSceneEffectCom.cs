@@ -28,7 +28,8 @@ public sealed class MovieSceneEffectCom : Component
     public override void OnDestroyed()
     {
         EventManager.getInstance().Rem(SceneEvent.LOAD_SCENE_START, onLoadSceneStart);
-        // Not every scene is loaded as a map.
+        // Not every scene is loaded as a map. Its fog goes with it, the sky may come again.
+        if (savefogColorChangeInfo == fogColorChangeInfo) savefogColorChangeInfo = null;
         if (saveSkyBoxColorChangeInfo == null || saveSkyBoxColorChangeInfo != skyBoxColorChangeInfo) return;
         saveSkyBoxColorChangeInfo.restore();
         saveSkyBoxColorChangeInfo = null;

@@ -219,9 +219,10 @@ public sealed partial class PracticeServer
         role.Hp = role.MaxHp;
         role.MovedAt = Clock.Running;
         role.Session?.Send(9, 2, new BodyWriter().U64(role.Id).U16((int)role.X).U16((int)role.Y).U16((int)role.Step));
+        // Whoever looks on lets it stand up where it is known to be.
+        ToOthers(role, 6, 3, () => new BodyWriter().U8(role.Kind).U64(role.Id).U16((int)role.X).U16((int)role.Y));
         SetState(role, DeadState, false, 0, 0);
         SendHp(role);
-        ToOthers(role, 6, 2, () => MoveBody(role, ForcedPlace));
     }
 
     void SetState(Being being, int state, bool on, uint buff, uint seconds)

@@ -58,6 +58,7 @@ public sealed partial class TopFunction
         if (!isNew) return;
         if (button.isShowlabel && costomText != null) shown.setTextTran(Objects.Clone(costomText, node.Transform, false).GetComponent<Text>());
         topBtnList.Add(shown);
+        refreshActBtnsVisibleSetBtn();
     }
 
     /// <summary>Behind all that come before it or with it; in the first group always at the end.</summary>
@@ -100,6 +101,7 @@ public sealed partial class TopFunction
         if (getTopBtnCom(button) is not { } shown) return;
         shown.setActivate(false);
         topBtnList.Remove(shown);
+        refreshActBtnsVisibleSetBtn();
     }
 
     void onTriggerAddTopFunBtn(ButtonData button)
@@ -118,6 +120,7 @@ public sealed partial class TopFunction
     {
         if (!button.activeState) button.setActivate(true);
         if (!topBtnList.Contains(button)) topBtnList.Add(button);
+        refreshActBtnsVisibleSetBtn();
     }
 
     void updateTopBtnState()

@@ -126,8 +126,9 @@ public sealed partial class TopFunction : UIControllerBase
         pEffList.Clear();
     }
 
-    /// <summary>The switch of the activity group comes with a level.</summary>
-    void refreshActBtnsVisibleSetBtn() => SetActive(actBtnsControl?.Owner, Level >= Model.showActBtnsControlLevel);
+    /// <summary>The switch of the activity group comes with a level, while there is something to put away.</summary>
+    void refreshActBtnsVisibleSetBtn() => SetActive(actBtnsControl?.Owner, Level >= Model.showActBtnsControlLevel
+        && topBtnList.Exists(button => button.getBtnData()?.layout == (int)ETopFunctionGroup.RightTop2));
 
     void refreshWorldBossBtnState() => SetActive(worldBossBtn, Data.isFunctionOpen((int)FunctionOpenID.WildBoss));
 

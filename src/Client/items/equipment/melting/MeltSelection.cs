@@ -136,9 +136,10 @@ sealed class MeltSelection
             melt(selected);
             return;
         }
+        var stay = precious.ConvertAll(item => PropManager.getInstance().Stays(item));
         string names = string.Join(", ", precious.Take(MostNamed).Select(item => item.Row()!.getNameWithQualityColor(false, item.addLevel > 0 ? $" +{item.addLevel}" : "", "")));
         UIManager.Ask($"{ItemTexts.MeltPrecious}\n{names}{(precious.Count > MostNamed ? " …" : "")}", () => melt(selected),
-            holds: () => selected.TrueForAll(id => baseShowList.Exists(item => item.thisId == id)));
+            holds: () => selected.TrueForAll(id => baseShowList.Exists(item => item.thisId == id)) && stay.TrueForAll(stays => stays()));
     }
 
     public void Send(List<uint> selected)

@@ -56,21 +56,22 @@ public sealed class RongLianhouseNew : UIFrameElementBase
     public override void OnHide()
     {
         base.OnHide();
-        StopEffect();
-        UIManager.getInstance().Close(UINameDict.RongLianBagUI);
+        Leave();
         model.OrNull()?.removeChildren();
     }
 
     public override void OnCloseMainFrame()
     {
         base.OnCloseMainFrame();
-        StopEffect();
+        Leave();
     }
 
-    void StopEffect()
+    // What is being chosen for the furnace goes with it.
+    void Leave()
     {
         delayDoExe?.Destroy();
         delayDoExe = null;
+        UIManager.getInstance().Close(UINameDict.RongLianBagUI);
     }
 
     void setHorseMod()
