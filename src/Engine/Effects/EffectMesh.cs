@@ -79,6 +79,7 @@ sealed class EffectMesh
     public Mesh Finish()
     {
         mesh.Parts[0] = new(0, indices);
+        mesh.Used = (vertices, indices);
         mesh.Revision++;
         return mesh;
     }

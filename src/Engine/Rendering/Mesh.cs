@@ -58,6 +58,8 @@ public sealed class Mesh : EngineObject
 
     internal object? Card;
     internal int Revision;
+    /// <summary>How much of the arrays counts, where they have room for more.</summary>
+    internal (int Vertices, int Indices)? Used;
 
     /// <summary>To be called after any change of vertices or indices: brings them to the graphics card and measures the box.</summary>
     public void Apply()

@@ -196,7 +196,9 @@ sealed unsafe partial class WindowBackend
             mesh.Card = card = NewMesh(mesh);
             MeshLayout(card);
         }
-        if (card.Revision != mesh.Revision) Fill<MeshVertex>(card, mesh.Revision, mesh.Vertices, mesh.Indices);
+        if (card.Revision == mesh.Revision) return card;
+        var (vertices, indices) = mesh.Used ?? (mesh.Vertices.Length, mesh.Indices.Length);
+        Fill<MeshVertex>(card, mesh.Revision, mesh.Vertices.AsSpan(0, vertices), mesh.Indices.AsSpan(0, indices));
         return card;
     }
 
