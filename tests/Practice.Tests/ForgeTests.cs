@@ -125,7 +125,11 @@ public sealed class ForgeTests : IDisposable
     {
         var (piece, gems) = (Give(Plain), Give(Ruby, 4));
         Assert.True(Works(SetGem, piece, gems));
-        Assert.False(Works(SetGem, piece, gems, 1));
+        foreach (uint slot in (uint[])[1, uint.MaxValue])
+        {
+            Assert.False(Works(SetGem, piece, gems, slot));
+            Assert.False(Works(TakeGem, piece, 0, slot));
+        }
         Assert.True(Works(JoinGems, gems));
         Assert.False(Works(JoinGems, gems));
         Assert.True(Works(TakeGem, piece));

@@ -19,11 +19,18 @@ function NpcChat:Show(number)
     self.ends = GameTime.Now + shown_for
     Frames.remove(self.wait, self)
     Frames.add(self.wait, self)
+    self:wait()
 end
 
 function NpcChat:onUpdate(number) self:Show(number) end
 
-function NpcChat:wait() if GameTime.Now > self.ends then self:close() end end
+-- Nobody calls out in the middle of a talk.
+function NpcChat:wait()
+    local talks = UIManager.getInstance():IsShow("VisitNpc")
+    self.transform.LocalScale = talks and Vector3(0, 0, 0) or Vector3(1, 1, 1)
+    if talks then self.ends = GameTime.Now + shown_for end
+    if GameTime.Now > self.ends then self:close() end
+end
 
 function NpcChat:onClose() Frames.remove(self.wait, self) end
 

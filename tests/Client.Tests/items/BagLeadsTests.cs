@@ -68,14 +68,18 @@ public class BagLeadsTests(BuiltContent content) : EnteringTest(content)
         Server.Run($"give {Seal}");
         Server.Run("gold 100");
         Until(() => Carried(Seal) != null);
+        Until(() => Offered(), "the seal is offered");
         Windows.Show("AddEquipSealUI");
         Press("AddEquipSealUI", "btnUp");
         Until(() => Carried(Seal) == null, "the seal is worn");
+        Until(() => !Offered(), "and offered no longer");
         Press("AddEquipSealUI", "btnUp");
         Window(UINameDict.GuideQuickBuy).Owner.FindAllBelow<GuideQuickRender>().First().OnPointerClick(new());
         Until(() => Windows.IsShow("UIMall"), "diamonds buy wax");
         Press("UIMall", Offer("UIMall", Wax) + "/buy");
         Until(() => Carried(Wax) != null);
+
+        static bool Offered() => GuideManager.getInstance().guideVo.data is [{ propId: Seal }, ..];
     }
 
     const uint Blade = 1101014, Bread = 1001, Boots = 1112012, Parcel = 1006, Ruby = 120101, GoodRuby = 120104;

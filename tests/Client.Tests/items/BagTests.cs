@@ -53,6 +53,8 @@ public class BagTests(BuiltContent content) : EnteringTest(content)
         {
             case 0:
                 if (!Burns(item)) PropManager.getInstance().onSellItem(item);
+                // A stack or something precious asks first.
+                if (UIManager.getInstance().isMessageBoxShowing()) Click(UIManager.getInstance().m_messageBoxUI!.Transform, "OkBtn");
                 break;
             case 1:
                 // Others of the same request don't melt: what is no equipment, what is worn or stored, and what nobody has.
@@ -66,7 +68,7 @@ public class BagTests(BuiltContent content) : EnteringTest(content)
                 if (RowOf(item).propType == Equipment) PropUseOrEquipManager.getInstance().useProp(item, 1, false, 0);
                 break;
             case < 18:
-                if (item.propId == Chest) PropUseOrEquipManager.getInstance().usePropItem(item.thisId, (uint)random.Next(4), 0, 0);
+                if (things.Find(one => one.propId == Chest) is { } chest) PropUseOrEquipManager.getInstance().usePropItem(chest.thisId, (uint)random.Next(4), 0, 0);
                 break;
             case < 60:
                 new sqItemSplitCmd { thisId = item.thisId, num = (uint)random.Next((int)item.num + 2), propPosVo = SomePlace() }.SendCmd();
@@ -112,6 +114,7 @@ public class BagTests(BuiltContent content) : EnteringTest(content)
             Assert.Equal((worth, heat), (Worth(gold), Heat));
         }
         // Each of them has worked at times: moved, split, used up, sold, opened and molten.
-        Assert.Superset(new HashSet<string> { "4/3", "4/4", "4/6", "4/2", "3/252", "3/253", "4/102" }, Server.Log.Frames.Where(frame => !frame.FromClient).Select(frame => frame.Key).ToHashSet());
+var heard = Server.Log.Frames.Where(frame => !frame.FromClient).Select(frame => frame.Key).ToHashSet();
+        Assert.Empty(new[] { "4/3", "4/4", "4/6", "4/2", "3/252", "3/253", "4/102" }.Except(heard));
     }
 }

@@ -57,6 +57,19 @@ public class PlaceTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Who_rises_and_grows_in_one_moment_is_alive()
+    {
+        Arrive("go", "Quick");
+        Server.Run("kill");
+        Until(() => Own.isDeath(), "the player falls", 5);
+        Server.Run("relive");
+        Server.Run("level 80");
+        Until(() => !Own.isDeath(), "the player rises", 5);
+        Steps(5);
+        Assert.Equal(Own.mainData!.maxhp, Own.roleVo!.hp);
+    }
+
+    [Fact]
     public void A_horn_calls_a_boss_from_its_grave()
     {
         const uint boss = 2010, grave = 5001;

@@ -82,6 +82,8 @@ public class HudPlacesTests(BuiltContent content) : EnteringTest(content)
             Command($"map {map}");
             UntilThere(map);
             Command("give 1107024");
+            // Cards make room for what has just opened.
+            Steps(2);
             Look("on map " + map, 20);
         }
         Assert.True(found.Count == 0, string.Join('\n', found));

@@ -90,6 +90,8 @@ on(3, stItemSwapUserCmd, function(move)
     if not entry then return end
     local item = replace(entry.item, function(copy) copy.propPos, copy.isBind = move.propPosVo, move.bind end)
     send("UpdateSwapProp", SwapPropInfo(item, nil, entry.item.propPos, item.propPos))
+    -- What is worn or stored by now is offered no longer.
+    if entry.grid == common and item.propPos.gridType ~= common then send("delPropGuide", entry.item) end
     tell(entry.grid, item)
     if item.propPos.gridType ~= entry.grid then tell(item.propPos.gridType, item) end
 end)

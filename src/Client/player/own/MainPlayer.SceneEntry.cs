@@ -59,6 +59,8 @@ public partial class MainPlayer
     public override void OnRelive()
     {
         base.OnRelive();
+        // What is told between the news of a new life and the rise itself found a dead player.
+        if (roleVo is { hp: 0 } && mainData is { hp: > 0 } data) setHp(data.hp, data.maxhp);
         SetMoveEnable(EMoveDisabledState.SKILL);
     }
 

@@ -37,8 +37,8 @@ public sealed partial class PracticeServer
     bool? Forge(Role role, int kind, Item piece, uint other, uint third) => kind switch
     {
         Enhance => TryEnhance(role, piece),
-        SetGem => PutGem(role, piece, Own(role, other), (int)third),
-        TakeGem => PullGem(role, piece, (int)third),
+        SetGem => PutGem(role, piece, Own(role, other), third),
+        TakeGem => PullGem(role, piece, third),
         JoinGems => Join(role, piece),
         RankUp when Data.Recipes.TryGetValue(piece.PropId, out var recipe) => Compose(role, recipe, [piece, Own(role, other), Own(role, third)]),
         RankUp => Combine(role, [piece, Forgeable(role, other), Forgeable(role, third)]),
@@ -145,9 +145,10 @@ public sealed partial class PracticeServer
     /// <summary>Pieces of the first rank have one slot, and one more with each further rank.</summary>
     int SlotsFor(Item piece) => Math.Min(GemSlots, What(piece.PropId)?.Int("rank") ?? 0);
 
-    bool? PutGem(Role role, Item piece, Item? gem, int slot)
+    bool? PutGem(Role role, Item piece, Item? gem, uint wanted)
     {
-        if (What(piece.PropId)?.Int("type") != Equipment || gem is not { Grid: Bag } || What(gem.PropId)?.Int("type") != Gem || slot >= SlotsFor(piece)) return false;
+        if (What(piece.PropId)?.Int("type") != Equipment || gem is not { Grid: Bag } || What(gem.PropId)?.Int("type") != Gem || wanted >= SlotsFor(piece)) return false;
+        var slot = (int)wanted;
         Open(piece);
         var before = piece.Gems[slot];
         if (before != 0 && !HasRoom(role, Freed(role, gem.PropId, 1, gem), (before, 1))) return Refuse(role, "Your bag has no room for the gem that is in there");
@@ -158,9 +159,11 @@ public sealed partial class PracticeServer
         return true;
     }
 
-    bool? PullGem(Role role, Item piece, int slot)
+    bool? PullGem(Role role, Item piece, uint wanted)
     {
-        if (slot >= piece.Gems.Count || piece.Gems[slot] == 0) return false;
+        if (wanted >= piece.Gems.Count) return false;
+        var slot = (int)wanted;
+        if (piece.Gems[slot] == 0) return false;
         if (!HasRoom(role, (piece.Gems[slot], 1))) return Refuse(role, "Your bag has no room for the gem");
         Give(role, piece.Gems[slot], 1);
         piece.Gems[slot] = 0;
