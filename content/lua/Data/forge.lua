@@ -35,7 +35,7 @@ EventManager.getInstance():AddLuaEvent("AddProp", function(_, add)
     if add.actionType ~= found or not melts_at_once() then return false end
     local row = GameTblManager.getInstance():getPropBaseVo(add.propVo.propId)
     if row and row.propType == equipment and row.qualityLv <= plain and RonglianManager.getInstance():isCanPutin(add.propVo, true)
-        and not bag:isForged(add.propVo) then
+        and not bag:isPrecious(add.propVo) then
         local request = stRequestMeltEquipCmd()
         request.list:Add(add.propVo.thisId)
         request:SendCmd()

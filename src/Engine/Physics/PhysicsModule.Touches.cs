@@ -58,6 +58,15 @@ sealed partial class PhysicsModule
         }
     }
 
+    /// <summary>The next step tells again whom this object touches.</summary>
+    public void TellAnew(SceneObject touching)
+    {
+        foreach (var (key, pair) in pairs)
+            if (ReferenceEquals(pair.A, touching) || ReferenceEquals(pair.B, touching)) over.Add(key);
+        foreach (var key in over) pairs.Remove(key);
+        over.Clear();
+    }
+
     void Part()
     {
         foreach (var (key, pair) in pairs)

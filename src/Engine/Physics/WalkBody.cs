@@ -1,9 +1,15 @@
 namespace Engine;
 
-/// <summary>Lets the shapes of its object, and those below it, notice touches.</summary>
+/// <summary>Lets the shapes of its object, and those below it, notice touches. A new one also hears of those that began before.</summary>
 public sealed class TouchBody : Component
 {
-    public override void OnEnabled() => Runtime.Current.Module<PhysicsModule>().Bodies.Add(this);
+    public override void OnEnabled()
+    {
+        var physics = Runtime.Current.Module<PhysicsModule>();
+        physics.Bodies.Add(this);
+        physics.TellAnew(Owner);
+    }
+
     public override void OnDisabled() => Runtime.Current.Module<PhysicsModule>().Bodies.Remove(this);
 }
 

@@ -92,6 +92,15 @@ public class ShipTests(BuiltContent content) : EnteringTest(content)
         Server.Run($"spawn 2001 1 {(int)bow.X} {(int)bow.Y}");
         Until(() => Server.Log.Frames.Any(f => !f.FromClient && f.Key == "13/6"), "the bow hits");
         Assert.Null(Own.getWarShipHead()!.Owner.GetComponent<CollideTestCom>());
+        Steps(45 * 16);
+        // Whoever is there before it rams is struck as well.
+        bow = MapLoader.pos3DToGrid(Own.getWarShipHead()!.Position);
+        Server.Run($"spawn 2001 1 {bow.X:0} {bow.Y:0}");
+        Steps(10);
+        int Strikes() => Server.Log.Frames.Count(f => !f.FromClient && f.Key == "13/6");
+        int before = Strikes();
+        Click(Window(UINameDict.ShipSkillControl), "BtnGroup/Attack2");
+        Until(() => Strikes() > before, "the bow hits again");
         Assert.Empty(Complaints);
     }
 }

@@ -85,6 +85,19 @@ public class ForgeTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void What_will_be_better_at_a_higher_level_is_precious_and_whoever_may_never_wear_it_can_do_without()
+    {
+        const uint better = 1101034, bow = 1201034;
+        Launch();
+        Enter("go");
+        UntilThere();
+        foreach (string line in new[] { "level 2", $"give {better}", $"give {bow}" }) Server.Run(line);
+        Until(() => Find(Bag, bow) != null && Own.level == 2);
+        Assert.Equal(("", true), (PropManager.getInstance().getCompareImgName(Find(Bag, better)!), PropManager.getInstance().isPrecious(Find(Bag, better)!)));
+        Assert.False(PropManager.getInstance().isPrecious(Find(Bag, bow)!));
+    }
+
+    [Fact]
     public void A_new_piece_is_worn_without_an_answer_and_forged_at_the_price_of_its_place()
     {
         const uint sword = 1101012, coat = 1109012;

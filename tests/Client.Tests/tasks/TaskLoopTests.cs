@@ -201,6 +201,7 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Click(Box!.Transform, "OkBtn");
         Until(() => Windows.IsShow("TaskOneKeyFinishAwd"), "the rewards show");
         Assert.Equal((8u, 8u), (Tasks.guildTaskData!.curLoop, Tasks.guildTaskData.leftTurnTime));
+        Assert.Equal(GuildManager.getInstance().guildMoney, GuildManager.getInstance().guildBaseInfo!.dwMoney);
         Windows.Close("TaskOneKeyFinishAwd");
         Windows.Show(UINameDict.DailyTaskTurnTable, TurnTableType.GUILD_TASK);
         Until(() => Windows.IsShow(UINameDict.DailyTaskTurnTable), "the lever is there");

@@ -120,17 +120,23 @@ function bag:is_worn(item) return item.propPos.gridType == worn and holdings.by_
 function bag:is_stored(item) return item.propPos.gridType == stored and holdings.by_id[item.thisId] ~= nil end
 function bag:is_carried(item) return item.propPos.gridType == common and holdings.by_id[item.thisId] ~= nil end
 
-function bag:equipIsCanWear(item)
-    local row, me = base(item), GameMain.getInstance().m_SelfPlayer
-    return row ~= nil and (self.place_of(row) ~= nil or row.propType == guard) and row:canWearByJob(me:getJob()) and me.level >= row.needLevel
+-- Whether a piece is for the player's job, whatever his level.
+local function is_for_me(item)
+    local row = base(item)
+    return row ~= nil and (bag.place_of(row) ~= nil or row.propType == guard) and row:canWearByJob(GameMain.getInstance().m_SelfPlayer:getJob())
 end
 
-function bag:getCompareImgName(item)
+function bag:equipIsCanWear(item) return is_for_me(item) and GameMain.getInstance().m_SelfPlayer.level >= base(item).needLevel end
+
+-- Better than what is worn in its place, now or once the player has the level for it.
+function bag:is_better(item)
     local own = holdings.by_id[item.thisId]
-    if item.propPos.gridType == worn or own and own.grid == special or not self:equipIsCanWear(item) then return "" end
+    if item.propPos.gridType == worn or own and own.grid == special or not is_for_me(item) then return false end
     local other = self:worn_instead_of(item)
-    return (not other or PowerCalculator.getScore(item) > PowerCalculator.getScore(other)) and "better" or ""
+    return not other or PowerCalculator.getScore(item) > PowerCalculator.getScore(other)
 end
+
+function bag:getCompareImgName(item) return self:equipIsCanWear(item) and self:is_better(item) and "better" or "" end
 
 function bag:isFightPetEquipGrid(grid) return grid >= 136 and grid <= 155 end
 

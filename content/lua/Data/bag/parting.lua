@@ -28,7 +28,7 @@ local function takes_over(item)
 end
 
 -- What nobody gives away by a slip, however common its kind may be.
-function bag:isPrecious(item) return self:isForged(item) or self:getCompareImgName(item) == "better" or takes_over(item) end
+function bag:isPrecious(item) return self:isForged(item) or self:is_better(item) or takes_over(item) end
 
 -- "40 × Bread", "Captain's blade +7"
 local function name_of(item)
@@ -39,6 +39,7 @@ end
 -- What speaks against it, as a further line.
 local function warning(item)
     if bag:getCompareImgName(item) == "better" then return "\n<color=#F2C14E>It is better than what you wear.</color>" end
+    if bag:is_better(item) then return ("\n<color=#F2C14E>From level %d on it is better than what you wear.</color>"):format(forge.base(item).needLevel) end
     if takes_over(item) then return "\n<color=#F2C14E>It could take over the work on what you wear.</color>" end
     return bag:isForged(item) and "\n<color=#F2C14E>Your work on it goes too; gems come back.</color>" or ""
 end

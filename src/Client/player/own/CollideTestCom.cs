@@ -16,6 +16,9 @@ public sealed partial class CollideTestCom : Component
         Enabled = true;
     }
 
+    /// <summary>A body that stayed would know whom it touches, and the next test would never hear of them.</summary>
+    public override void OnDestroyed() => Objects.Destroy(GetComponent<TouchBody>());
+
     public bool isValidTriggerTag(SceneObject obj) => testTags.Contains(obj.Tag);
 
     public override void OnTouchEnter(SceneObject other)

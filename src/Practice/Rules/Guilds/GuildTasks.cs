@@ -59,6 +59,7 @@ public sealed partial class PracticeServer
         me.Points += points;
         guild.Money += points;
         SendPoints(role, guild, me);
+        TellBase(guild);
     }
 
     void TurnForPoints(Role role, Guild guild, uint wish)
