@@ -46,6 +46,8 @@ sealed record Emitter(string Texture)
     public float Gravity { get; init; }
     public ParticleLook Look { get; init; }
     public float Stretch { get; init; } = 0.1f;
+    /// <summary>How near a camera has to be to what is too small from afar; 0 sets no limit.</summary>
+    public float SeenWithin { get; init; }
 
     public (float At, float Value)[] Sizes { get; init; } = [];
     public (float At, float Value)[] Speeds { get; init; } = [];
@@ -87,6 +89,7 @@ sealed record Emitter(string Texture)
         Put("Rotation", N(Rotation), "0,0");
         Put("Spin", N(Spin), "0,0");
         Put("Gravity", N(Gravity), "0");
+        Put("SeenWithin", N(SeenWithin), "0");
         text.Append('>');
         if (Burst > 0) text.Append($"""<Bursts><burst Time="0" Count="{Burst}"/></Bursts>""");
         Keys("SizeOverLife", Sizes, "Value", N);

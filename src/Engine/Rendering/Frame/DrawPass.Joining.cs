@@ -18,6 +18,7 @@ sealed partial class DrawPass
         int kept = 0, effects = 0, places = 0;
         collected = Count;
         Drawings = 0;
+        GatherLights();
         for (int i = 0, next; i < Count; i = next)
         {
             ref var item = ref Items[Order[i].Item];
@@ -38,6 +39,20 @@ sealed partial class DrawPass
         }
         Count = kept;
     }
+
+    /// <summary>Effects that only add light look the same in any order, so those of one material come together.</summary>
+    void GatherLights()
+    {
+        for (int i = 0, next; i < Count; i = next + 1)
+        {
+            for (next = i; next < Count && OnlyAdds(Items[Order[next].Item]); next++)
+                Order[next] = new((ulong)Items[Order[next].Item].Material!.Id, Order[next].Item);
+            if (next - i > 2) Order.AsSpan(i, next - i).Sort();
+        }
+    }
+
+    static bool OnlyAdds(in DrawItem item) =>
+        item is { Effect: not null, Material.Shader.Passes: [{ Blends: true, Destination: BlendFactor.One, WritesDepth: false }] };
 
     static bool Alike(in DrawItem a, in DrawItem b) =>
         b.Kind == DrawKind.Mesh && ReferenceEquals(a.Material, b.Material) && a.Lights == b.Lights && a.Layer == b.Layer &&
