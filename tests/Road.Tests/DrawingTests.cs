@@ -102,8 +102,8 @@ public class DrawingTests(WindowThread window)
             AssertPixel(picture, x, 60, Color.White);
             AssertPixel(picture, x + 10, 140, Color.Blue);
         }
-        // The red ones, the green ones, each of the two white ones, the glow.
-        Assert.Equal(5, Draw.Calls);
+        // The red ones, the green ones, the white ones, the glow.
+        Assert.Equal(4, Draw.Calls);
     });
 
     [Fact]

@@ -117,17 +117,23 @@ public static class Gallery
 
     static void Measure(Runtime runtime)
     {
-        const int frames = 90;
+        const int frames = 200;
+        var times = new double[frames];
         for (int i = 0; i < frames; i++) runtime.Step(1f / 45);
         var process = Process.GetCurrentProcess();
         double worked = process.TotalProcessorTime.TotalMilliseconds;
-        long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-        for (int i = 0; i < frames; i++) runtime.Step(1f / 45);
-        double spent = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < frames; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            runtime.Step(1f / 45);
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         process.Refresh();
         worked = process.TotalProcessorTime.TotalMilliseconds - worked;
-        System.Console.WriteLine($"{spent / frames:0.0} ms, {worked / frames:0.0} ms of work on all processors, {bytes / frames} bytes a frame, {Draw.Calls} drawings");
+        Array.Sort(times);
+        System.Console.WriteLine($"{times.Average():0.0} ms, nineteen of twenty within {times[frames * 19 / 20]:0.0} ms, {worked / frames:0.0} ms of work on all processors, {bytes / frames} bytes a frame, {Draw.Calls} drawings");
     }
 
     /// <summary>What follows a start option; null without it.</summary>

@@ -162,7 +162,7 @@ static partial class EffectBuilder
         e.Add(new("dot")
         {
             Rate = 9, Shape = EmitterShape.Ring, Radius = 0.3f, At = new(0, -0.9f, 0), Turn = Up,
-            Life = new(0.8f, 1.4f), Size = new(0.05f, 0.11f), Gravity = -0.9f, SeenWithin = 14,
+            Life = new(0.8f, 1.4f), Size = new(0.05f, 0.11f), Gravity = -0.9f, SeenWithin = 11,
             Colors = Fade(e.Second, (0, 0), (0.3f, 1), (1, 0)),
         });
         if (rule.Text("column") != "yes") return;

@@ -4,7 +4,7 @@ namespace Engine;
 // order of drawing and differs in its place only is drawn at once, so that the picture stays the same.
 sealed partial class DrawPass
 {
-    const int Worthwhile = 3;
+    const int Worthwhile = 2;
 
     readonly List<EffectMesh> joined = [];
     Matrix4x4[] worlds = [];
