@@ -4,8 +4,6 @@ namespace Engine;
 // order of drawing and differs in its place only is drawn at once, so that the picture stays the same.
 sealed partial class DrawPass
 {
-    const int Worthwhile = 2;
-
     readonly List<EffectMesh> joined = [];
     Matrix4x4[] worlds = [];
     int collected;
@@ -26,16 +24,10 @@ sealed partial class DrawPass
             if (item.Kind == DrawKind.Mesh && item.Material is not null && item.Renderer is { LightMapIndex: < 0 })
                 while (next < Count && next - i < Draw.MaxCopies && Alike(item, Items[Order[next].Item])) next++;
             int count = next - i;
-            if (item.Effect is not null && count > 1) JoinEffects(ref item, i, count, effects++);
-            else if (count >= Worthwhile) JoinCopies(ref item, i, count, ref places);
-            else
-            {
-                for (int k = i; k < next; k++) Order[kept++] = Order[k];
-                Drawings += item.Kind == DrawKind.Interface ? item.Count : count;
-                continue;
-            }
+            if (count > 1 && item.Effect is not null) JoinEffects(ref item, i, count, effects++);
+            else if (count > 1) JoinCopies(ref item, i, count, ref places);
             Order[kept++] = Order[i];
-            Drawings++;
+            Drawings += item.Kind == DrawKind.Interface ? item.Count : 1;
         }
         Count = kept;
     }
