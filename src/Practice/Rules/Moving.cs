@@ -150,7 +150,7 @@ public sealed partial class PracticeServer
     void Ride(Role role, bool on)
     {
         if (!on) PartRiders(role);
-        if (role.OnFoot != on || on && IsRefused(role, role.Dead ? Fallen : role.Area!.MayRide ? null : NobodyRides)) return;
+        if (role.OnFoot != on || on && IsRefused(role, role.Dead ? Fallen : !role.Area!.MayRide ? NobodyRides : Fights(role) ? NotInAFight : null)) return;
         if (role.Look.Horse == 0) return;
         role.OnFoot = !on;
         ToArea(role.Area, 5, 95, Records.NewLook(role));
@@ -162,7 +162,7 @@ public sealed partial class PracticeServer
     /// <summary>Another mount, or the same one in another colour, which the role sits on at once.</summary>
     void Choose(Role role, uint mount)
     {
-        if (!Data.Mounts.Contains(mount) || IsRefused(role, role.Dead ? Fallen : null)) return;
+        if (!Data.Mounts.Contains(mount) || IsRefused(role, role.Dead ? Fallen : role.OnFoot && Fights(role) ? NotInAFight : null)) return;
         PartRiders(role);
         role.Look.Horse = mount;
         role.OnFoot = !role.Area!.MayRide;
