@@ -6,6 +6,9 @@ public partial class MainPlayer
     const string NoMount = "RefreshRideOrDown";
     const int SwipeUp = 0, SwipeDown = 1;
 
+    /// <summary>What the server was last asked for and hasn't told yet.</summary>
+    PRideState rideAskedFor;
+
     public void rideOrDown(PRideState type, bool immediately, bool isFinger = false)
     {
         if (GameMain.checkDebugState(EDebugStateMark.MainPlayerRide)) return;
@@ -22,17 +25,29 @@ public partial class MainPlayer
         if (type == PRideState.RIDE)
         {
             if (!canRideOrDownHorse() || isInFightState) return;
-            if (mount == 0) Events.Send(NoMount, 1);
+            // While the server still has to hear of getting off, the record shows a mount that will go.
+            if (mount == 0 || rideAskedFor == PRideState.DOWN) AskToRide(true);
             else if (m_sceneHorseObjectRes == null) attachHorse(false);
             return;
         }
-        if (type == PRideState.DOWN && roleVo != null && mount == 0)
+        if (type == PRideState.DOWN && roleVo != null && mount == 0 && rideAskedFor != PRideState.RIDE)
         {
             if (m_sceneHorseObjectRes != null) detachHorse(false);
             return;
         }
-        Events.Send(NoMount, 0);
+        AskToRide(false);
         if (type == PRideState.DOWN) detachHorse(immediately);
+    }
+
+    void AskToRide(bool on)
+    {
+        rideAskedFor = on ? PRideState.RIDE : PRideState.DOWN;
+        Events.Send(NoMount, on ? 1 : 0);
+    }
+
+    void OnRideTold()
+    {
+        if (rideAskedFor == (dwHorseIdOfRecord != 0 ? PRideState.RIDE : PRideState.DOWN)) rideAskedFor = PRideState.NONE;
     }
 
     public override bool canRideOrDownHorse() => !isQuickNearing() && base.canRideOrDownHorse();

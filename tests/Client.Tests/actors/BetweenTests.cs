@@ -35,6 +35,24 @@ public class BetweenTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void On_a_slow_line_the_last_wish_to_get_on_or_off_the_mount_holds()
+    {
+        Begin();
+        Steps(60);
+        Server.Run("delay 700");
+        foreach (bool rides in new[] { true, false })
+        {
+            Own.rideOrDown(rides ? PRideState.DOWN : PRideState.RIDE, false);
+            Steps(15);
+            Own.rideOrDown(rides ? PRideState.RIDE : PRideState.DOWN, false);
+            Steps(180);
+            Assert.Equal((rides, rides), (Own.isRideHorse(), Own.roleVo!.sculpt.dwHorseId != 0));
+            Own.rideOrDown(PRideState.DOWN, false);
+            Steps(90);
+        }
+    }
+
+    [Fact]
     public void Whoever_dies_on_a_mount_or_in_a_dance_stands_up_on_foot_and_still()
     {
         Begin();
