@@ -19,7 +19,8 @@ public partial class MainPlayer
             if (type == PRideState.DOWN) Events.Send(NoMount, 0);
             return;
         }
-        if (!DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.Horse)) return;
+        // Whoever sits on one gets off, or every cast would wait for it for ever.
+        if (type != PRideState.DOWN && !DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.Horse)) return;
         uint mount = dwHorseIdOfRecord;
         if (type == PRideState.RIDE)
         {
@@ -81,6 +82,7 @@ public partial class MainPlayer
     public override void onHorseChange(bool attach)
     {
         base.onHorseChange(attach);
+        if (attach) stopDance(false);
         Events.Send(RoleEvent.MAIN_PLAYER_RIDESTATE_CHANGE, attach);
         updateTitlePosition();
     }
@@ -104,6 +106,7 @@ public partial class MainPlayer
         if (checkFollowState(EFollowType.Follow)) SetMoveDisabled(EMoveDisabledState.FOLLOW);
         else SetMoveEnable(EMoveDisabledState.FOLLOW);
         TellWayDown();
+        OnGotOff();
     }
 
     /// <summary>A guest on somebody's mount who wants to walk sees how to get off.</summary>

@@ -7,7 +7,7 @@ namespace Client.Tests;
 /// <summary>What ends, and what stays, when a death, a second press or another place comes in the middle of something.</summary>
 public class BetweenTests(BuiltContent content) : EnteringTest(content)
 {
-    const int OnFoot = 220, Riding = 180;
+    const int OnFoot = 220, Riding = 150;
 
     static int Pace => (int)MathF.Round(1000 / Own.getMoveSpeed());
 
