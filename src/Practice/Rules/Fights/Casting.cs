@@ -45,6 +45,7 @@ public sealed partial class PracticeServer
             role.Session?.Send(13, 6, ResultBody(skill, role, role, reason, 0, 0));
             return;
         }
+        LeaveOff(role);
         var row = Data.Skills[skill];
         role.ReadyAt[skill] = now + row.Number("cool") * EarlyCast;
         role.NextCast = now + BetweenCasts;

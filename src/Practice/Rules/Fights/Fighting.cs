@@ -185,7 +185,7 @@ public sealed partial class PracticeServer
     void Fall(Role role, Being? killer)
     {
         role.Hp = 0;
-        StopGathering(role);
+        LeaveOff(role);
         Ride(role, false);
         var by = killer as Role;
         role.Session?.Send(9, 1, new BodyWriter().U16(0).U8(1).U8(by is null ? 0 : 1).U8(1).Fix(by?.Guild ?? "", 33)
@@ -223,6 +223,11 @@ public sealed partial class PracticeServer
         if (on)
         {
             if (state == StunState && seconds == 0) seconds = StunSeconds;
+            if (being is Role role && IsBurden(state))
+            {
+                LeaveOff(role);
+                Ride(role, false);
+            }
             being.States[state] = seconds == 0 ? double.MaxValue : Clock.Running + seconds;
             ToArea(being.Area, 5, 63, new BodyWriter().U8(being.Kind).U64(being.Id).U16(state).U32(buff).U32(seconds * 1000));
         }

@@ -203,6 +203,7 @@ public sealed partial class PracticeServer
             Refuse(role, $"{herb.What.Name} is too far away");
             return;
         }
+        LeaveOff(role);
         role.Gathering = (id, Clock.Running + GatherSeconds);
         SetState(role, GatherState, true, 0, 0);
     }

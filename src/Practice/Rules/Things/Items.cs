@@ -94,11 +94,7 @@ public sealed partial class PracticeServer
             Refuse(role, what.Has("heal") ? "You are in full health" : "You are a member of this level already");
             return;
         }
-        if (what.Int("state") == WeddingState && role.Area!.AtSea)
-        {
-            Refuse(role, "Nobody would see it aboard a ship");
-            return;
-        }
+        if (IsBurden(what.Int("state")) && IsRefused(role, role.Area!.AtSea ? "Nobody would see it aboard a ship" : Burdened(role, what.Int("state")))) return;
         if (what.Has("lends") && role.Skills.ContainsKey((uint)what.Number("lends")))
         {
             Refuse(role, "You can do this by yourself");
