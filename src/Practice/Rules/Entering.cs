@@ -91,7 +91,7 @@ public sealed partial class PracticeServer
         {
             role.Look.MapModel = firstShip + (uint)role.ShipRank;
             // What makes another body of a player stays ashore, or he would walk on the water.
-            foreach (int state in (ReadOnlySpan<int>)[WeddingState, Carrying]) role.States.Remove(state);
+            foreach (var state in role.States.Keys.Where(IsBurden).ToList()) role.States.Remove(state);
         }
         else if (role.Look.MapModel - firstShip < ships) role.Look.MapModel = 0;
         if (role.Session is { } s)
@@ -139,6 +139,7 @@ public sealed partial class PracticeServer
     {
         if (role.Area is not { } area) return;
         PartRiders(role);
+        LeaveOff(role);
         rideQuestions.RemoveWhere(q => q.From == role || q.To == role);
         area.Roles.Remove(role);
         role.Area = null;

@@ -144,14 +144,17 @@ public sealed partial class PracticeServer
             .U16((int)role.X).U16((int)role.Y).U16((int)x).U16((int)y).U8(1).F32(x).F32(y);
         (role.X, role.Y, role.MovedAt) = (x, y, Clock.Running);
         Carry(role);
+        LeaveOff(role);
         ToArea(role.Area, 6, 4, w);
     }
 
     void Ride(Role role, bool on)
     {
         if (!on) PartRiders(role);
-        if (role.OnFoot != on || on && IsRefused(role, role.Dead ? Fallen : !role.Area!.MayRide ? NobodyRides : Fights(role) ? NotInAFight : null)) return;
+        if (role.OnFoot != on
+            || on && IsRefused(role, role.Dead ? Fallen : !role.Area!.MayRide ? NobodyRides : Fights(role) ? NotInAFight : Burdened(role))) return;
         if (role.Look.Horse == 0) return;
+        if (on) LeaveOff(role);
         role.OnFoot = !on;
         ToArea(role.Area, 5, 95, Records.NewLook(role));
         FindPace(role);
@@ -165,7 +168,8 @@ public sealed partial class PracticeServer
         if (!Data.Mounts.Contains(mount) || IsRefused(role, role.Dead ? Fallen : role.OnFoot && Fights(role) ? NotInAFight : null)) return;
         PartRiders(role);
         role.Look.Horse = mount;
-        role.OnFoot = !role.Area!.MayRide;
+        role.OnFoot = !role.Area!.MayRide || Burdened(role) is not null;
+        if (!role.OnFoot) LeaveOff(role);
         ToArea(role.Area, 5, 95, Records.NewLook(role));
         FindPace(role);
     }
@@ -178,11 +182,11 @@ public sealed partial class PracticeServer
 
     const int SpeedState = 45;
 
-    /// <summary>A mount is faster than feet, and a run is faster still. Haste helps them all.</summary>
+    /// <summary>A run is faster than a walk, and a mount is faster still. Haste helps them all.</summary>
     static void FindPace(Role role)
     {
         const uint haste = 5;
-        role.Speed = role.States.ContainsKey(SpeedState) ? 160 : role.Look.Horse != 0 && !role.OnFoot ? 180 : 220;
+        role.Speed = role.Look.Horse != 0 && !role.OnFoot ? 150 : role.States.ContainsKey(SpeedState) ? 170 : 220;
         if (role.Buffs.Exists(buff => buff.Id == haste)) role.Speed = role.Speed * 7 / 10;
         SendSpeed(role);
     }

@@ -56,6 +56,8 @@ public sealed partial class PracticeServer
         if (asker.Area != asked.Area || asker.Distance(asked) > RideReach) return "That player is too far away";
         if (asker.Dead || asked.Dead || !asker.Area!.MayRide) return NobodyRides;
         if (Fights(asker) || Fights(asked)) return NotInAFight;
+        if (Burdened(asker) is { } burden) return burden;
+        if (Burdened(asked) is not null) return "That player can't ride now";
         if (asker.RidesWith is not null || asked.RidesWith is not null) return "One of you rides with somebody already";
         if (Data.MountsForTwo.Contains(driver.Look.Horse)) return null;
         return driver == asker ? "You need a stag: it carries two" : "That player has no stag: it carries two";
@@ -66,6 +68,8 @@ public sealed partial class PracticeServer
         var (driver, guest) = Seats(asker, asked, wish);
         Ride(driver, true);
         Ride(guest, false);
+        LeaveOff(driver);
+        LeaveOff(guest);
         (driver.RidesWith, driver.Steers, guest.RidesWith, guest.Steers) = (guest, true, driver, false);
         Carry(driver);
         TellRide(driver);

@@ -215,7 +215,7 @@ public sealed partial class PracticeServer
     void Fall(Role role, Being? killer)
     {
         role.Hp = 0;
-        StopGathering(role);
+        LeaveOff(role);
         Ride(role, false);
         var by = killer as Role;
         role.Session?.Send(9, 1, new BodyWriter().U16(0).U8(1).U8(by is null ? 0 : 1).U8(1).Fix(by?.Guild ?? "", 33)
@@ -237,16 +237,9 @@ public sealed partial class PracticeServer
 
     void Relive(Role role, int type)
     {
-        if (!role.Dead || type == 2 && IsRefused(role, Unpaid(role, 0, 10))) return;
-        if (type == 2)
-        {
-            role.Gold -= 10;
-            SendGold(role);
-        }
-        else
-        {
-            (role.X, role.Y) = role.Area!.Ground.Near(role.Area.Gate.X, role.Area.Gate.Y);
-        }
+        const int here = 2;
+        if (!role.Dead || type == here && !Pay(role, 0, 10)) return;
+        if (type != here) (role.X, role.Y) = role.Area!.Ground.Near(role.Area.Gate.X, role.Area.Gate.Y);
         role.Hp = role.MaxHp;
         role.MovedAt = Clock.Running;
         role.Session?.Send(9, 2, new BodyWriter().U64(role.Id).U16((int)role.X).U16((int)role.Y).U16((int)role.Step));
@@ -261,6 +254,11 @@ public sealed partial class PracticeServer
         if (on)
         {
             if (state == StunState && seconds == 0) seconds = StunSeconds;
+            if (being is Role role && IsBurden(state))
+            {
+                LeaveOff(role);
+                Ride(role, false);
+            }
             being.States[state] = seconds == 0 ? double.MaxValue : Clock.Running + seconds;
             ToArea(being.Area, 5, 63, new BodyWriter().U8(being.Kind).U64(being.Id).U16(state).U32(buff).U32(seconds * 1000));
         }
