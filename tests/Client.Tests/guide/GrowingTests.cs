@@ -42,4 +42,34 @@ public class GrowingTests(BuiltContent content) : EnteringTest(content)
         UntilThere();
         Until(() => Offered.Contains("boots"), "they are offered", 20);
     }
+
+    static PropVo Worn => PropManager.getInstance().getPropVo((uint)GridType.GRIDTYPE_EQUIP, 0)!;
+
+    [Fact]
+    public void A_better_weapon_is_offered_with_the_levels_of_the_worn_one()
+    {
+        const uint soldiers = 1101014, captains = 1101024, whetstone = 10013;
+        Come(12);
+        Server.Run("job 1");
+        Server.Run("money 9000");
+        Server.Run($"give {soldiers}");
+        Until(() => Offered.Contains("Soldier's blade"), "the first is offered");
+        Click(Window(UINameDict.GuidePropUI), "btn");
+        Until(() => Worn?.propId == soldiers, "it is worn");
+        Server.Run($"give {whetstone} 90");
+        for (int i = 0; i < 30 && Worn.addLevel < 6; i++)
+        {
+            new stUpgradeEquipPropertyUserCmd { type = 1, qwThisID = Worn.thisId }.SendCmd();
+            Steps(5);
+        }
+        Server.Run($"give {captains}");
+        Until(() => Offered.Contains("Captain's blade"), "the better one is offered");
+        var better = PropManager.getInstance().getPropsByPropId(captains)![0];
+        Assert.True(PowerCalculator.getPower(better, false) < PowerCalculator.getPower(Worn, false));
+        Click(Window(UINameDict.GuidePropUI), "btn");
+        Until(() => Windows.IsShow("InheritQuickUI"), "one is asked");
+        Click(Window("InheritQuickUI"), "jichengBtn");
+        Until(() => Worn.propId == captains, "it is worn");
+        Assert.Equal(6, Worn.addLevel);
+    }
 }

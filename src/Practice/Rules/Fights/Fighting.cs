@@ -206,16 +206,9 @@ public sealed partial class PracticeServer
 
     void Relive(Role role, int type)
     {
-        if (!role.Dead || type == 2 && IsRefused(role, Unpaid(role, 0, 10))) return;
-        if (type == 2)
-        {
-            role.Gold -= 10;
-            SendGold(role);
-        }
-        else
-        {
-            (role.X, role.Y) = role.Area!.Ground.Near(role.Area.Gate.X, role.Area.Gate.Y);
-        }
+        const int here = 2;
+        if (!role.Dead || type == here && !Pay(role, 0, 10)) return;
+        if (type != here) (role.X, role.Y) = role.Area!.Ground.Near(role.Area.Gate.X, role.Area.Gate.Y);
         role.Hp = role.MaxHp;
         role.MovedAt = Clock.Running;
         role.Session?.Send(9, 2, new BodyWriter().U64(role.Id).U16((int)role.X).U16((int)role.Y).U16((int)role.Step));
