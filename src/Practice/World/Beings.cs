@@ -167,6 +167,10 @@ public sealed class Role : Being
     public int ArenaPlace { get; set; }
     public int Duels { get; set; }
     public long DuelDay { get; set; }
+    /// <summary>A duel was decided that its player hasn't begun to look at.</summary>
+    [JsonIgnore] public bool HasDuel { get; set; }
+    [JsonIgnore] public double WatchesSince { get; set; } = double.MaxValue;
+    [JsonIgnore] public bool Watches => WatchesSince < double.MaxValue;
     public List<TaskState> Tasks { get; set; } = [];
     public HashSet<uint> FinishedTasks { get; set; } = [];
     public DailyLoop Daily { get; set; } = new();
