@@ -100,4 +100,30 @@ public class ChaseTests(BuiltContent content) : EnteringTest(content)
         Until(() => !Own.isInFightState && !Own.IsHaveState(StateDict.USTATE_BATTLETIME), "the player is at peace", 15);
         if (end != "map 100") Until(() => SceneNpcManager.getInstance().getNpcByTempId(wolf.tempId)?.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC) == false, "and so is the wolf", 15);
     }
+
+    [Fact]
+    public void Whoever_helps_with_a_boss_leaves_its_experience_and_loot_to_its_owner()
+    {
+        const uint oldHorn = 2010;
+        Wild(2);
+        Server.Run("boss");
+        SceneMonster? boss = null;
+        Until(() => (boss = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(m => m.npcData?.baseId == oldHorn && m.isLoaded() && Away(m) < 8)) != null, "the boss is there");
+        World.getInstance().setSelectAvatar(boss, true);
+        Press(KeyCode.D1);
+        Until(() => boss!.objLockOwner?.id == Own.tempId, "it belongs to the player", 10);
+        Server.Run("hunt 8");
+        ulong before = Own.mainData!.exp;
+        int level = Own.level;
+        Until(() =>
+        {
+            Server.Run("hp 100000");
+            return Server.Log.Frames.Any(frame => frame.Key == "13/9" && frame.Read().U64() == boss!.tempId);
+        }, "the others bring it down", 120);
+        var end = Server.Log.Frames.Last(frame => frame.Key == "13/9" && frame.Read().U64() == boss!.tempId).Read();
+        end.U64();
+        Assert.NotEqual(Own.tempId, end.U64());
+        Steps(5);
+        Assert.True(Own.level > level || Own.mainData.exp > before);
+    }
 }
