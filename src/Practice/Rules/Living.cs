@@ -131,8 +131,21 @@ public sealed partial class PracticeServer
             SendHp(m);
             SetState(m, Raging, false, 0, 0);
         }
+        if (m.IsBoss)
+        {
+            GoHome(m);
+            return;
+        }
         MoveMonster(m, m.HomeX + random.Next(-8, 9), m.HomeY + random.Next(-8, 9), 4);
         m.NextMove = now + 4 + random.NextDouble() * 8;
+    }
+
+    /// <summary>A boss waits where he belongs. He has no gait but that of his fights, which end there.</summary>
+    void GoHome(Monster m)
+    {
+        const float near = 1;
+        if (m.Walks || m.Distance(m.HomeX, m.HomeY) > near && MoveMonster(m, m.HomeX, m.HomeY, double.MaxValue)) return;
+        SetState(m, MonsterFights, false, 0, 0);
     }
 
     void Decay(Monster m, double now)
@@ -192,7 +205,7 @@ public sealed partial class PracticeServer
         (x, y) = (MathF.Round(m.X + (x - m.X) * part), MathF.Round(m.Y + (y - m.Y) * part));
         if (!m.Area!.Ground.FreeLine(m.X, m.Y, x, y)) return false;
         // Who only wanders keeps clear of the others.
-        if (m is { Enemy: null, Master: null } && m.Area.Monsters.Exists(o => o != m && o.Distance(x, y) < 2)) return false;
+        if (m is { Enemy: null, Master: null, IsBoss: false } && m.Area.Monsters.Exists(o => o != m && o.Distance(x, y) < 2)) return false;
         if (seconds > 0) m.Speed = (int)Math.Clamp(1000 * seconds / m.Distance(x, y), 90, 500);
         SendTo(m, x, y);
         return true;
