@@ -153,7 +153,8 @@ public sealed partial class PracticeServer
     void Ride(Role role, bool on)
     {
         if (!on) PartRiders(role);
-        if (role.OnFoot != on || on && IsRefused(role, role.Dead ? Fallen : role.Area!.MayRide ? Burdened(role) : NobodyRides)) return;
+        if (role.OnFoot != on
+            || on && IsRefused(role, role.Dead ? Fallen : !role.Area!.MayRide ? NobodyRides : Fights(role) ? NotInAFight : Burdened(role))) return;
         if (role.Look.Horse == 0) return;
         if (on) LeaveOff(role);
         role.OnFoot = !on;
@@ -166,7 +167,7 @@ public sealed partial class PracticeServer
     /// <summary>Another mount, or the same one in another colour, which the role sits on at once.</summary>
     void Choose(Role role, uint mount)
     {
-        if (!Data.Mounts.Contains(mount) || IsRefused(role, role.Dead ? Fallen : null)) return;
+        if (!Data.Mounts.Contains(mount) || IsRefused(role, role.Dead ? Fallen : role.OnFoot && Fights(role) ? NotInAFight : null)) return;
         PartRiders(role);
         role.Look.Horse = mount;
         role.OnFoot = !role.Area!.MayRide || Burdened(role) is not null;
