@@ -411,9 +411,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Play();
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
         Until(() => Own.GetGridPos().Y < 160, "the player walks");
-        Server.Run("cut");
-        Until(() => !NetSystem.getInstance().IsConnected(), "the connection is lost");
-        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back", 40);
+        CutAndReturn();
         Until(() => !MainPlayer.IsMoveDisabled(), "the player may go on");
         int steps = Count("6/1");
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
@@ -432,9 +430,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Until(() => monsters.Values.Count(monster => monster.isModCreated() && monster.npcCfg!.isMonster()) > 2, "there are monsters");
         GameAvatar[] known = [.. monsters.Values.Where(monster => monster.npcCfg!.isMonster()).Take(3)];
         world.setSelectAvatar(known[1], true);
-        Server.Run("cut");
-        Until(() => !NetSystem.getInstance().IsConnected(), "the connection is lost");
-        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back", 40);
+        CutAndReturn();
         Steps(10);
         Assert.Equal(known, known.Select(monster => world.getSceneAvatar(0, monster.tempId)));
         Assert.Same(known[1], world.curSelAvatar);

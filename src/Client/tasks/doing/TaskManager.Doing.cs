@@ -34,7 +34,7 @@ public sealed partial class TaskManager
             return;
         }
         if (curMapDisibleDoTask() || TaskXmlParser.getTaskCommandParams(taskVo!) is not { Count: > 0 } command) return;
-        taskBreakState = false;
+        if (taskBreakState) Resume();
         if (!Number(command, "action", out uint action) || !Number(command, "id", out uint id) || !Number(command, "mapid", out uint mapId)) return;
         if (GameMain.getInstance().isInMirrorMap && taskVo!.taskType != autoDoTaskData.taskType && action != (uint)TaskActionType.ACTION_FINISH_TASK) return;
         Act((TaskActionType)action, id, mapId, command, taskVo!, isClickDoTask);
@@ -114,7 +114,7 @@ public sealed partial class TaskManager
     // The answer lets the player walk there, or to somebody who brings him over.
     void AskWhereIs(uint npcId, uint mapId, TaskSubVo taskVo)
     {
-        if (GameMain.getInstance().currMapVo is { } map && map.mapId != mapId) taskGotoMapId = mapId;
+        if (GameMain.getInstance().currMapVo is { } map && map.mapId != mapId) LeadToMap(mapId);
         npcCoordUserCmd = new()
         {
             taskMainId = taskVo.mainId,

@@ -184,9 +184,7 @@ public sealed partial class PracticeServer
 
     void HandMoney(Role role, uint task)
     {
-        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "money" } step || IsRefused(role, Unpaid(role, step.Who, 0))) return;
-        role.Money -= step.Who;
-        SendMoney(role);
+        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "money" } step || !Pay(role, step.Who, 0)) return;
         state.Done = step.Count;
         EndStep(role, state);
         SendMarks(role);
@@ -205,6 +203,7 @@ public sealed partial class PracticeServer
             Refuse(role, $"{herb.What.Name} is too far away");
             return;
         }
+        LeaveOff(role);
         role.Gathering = (id, Clock.Running + GatherSeconds);
         SetState(role, GatherState, true, 0, 0);
     }
