@@ -41,9 +41,7 @@ public class OwnPlansTests(BuiltContent content) : EnteringTest(content)
 
     void Cut()
     {
-        Server.Run("cut");
-        Until(() => !NetSystem.getInstance().IsConnected(), "the loss is noticed");
-        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
+        CutAndReturn();
         Steps(45 * 4);
     }
 

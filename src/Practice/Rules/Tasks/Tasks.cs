@@ -184,9 +184,7 @@ public sealed partial class PracticeServer
 
     void HandMoney(Role role, uint task)
     {
-        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "money" } step || IsRefused(role, Unpaid(role, step.Who, 0))) return;
-        role.Money -= step.Who;
-        SendMoney(role);
+        if (role.Tasks.Find(t => t.Main == task) is not { } state || StepOf(state) is not { Kind: "money" } step || !Pay(role, step.Who, 0)) return;
         state.Done = step.Count;
         EndStep(role, state);
         SendMarks(role);
