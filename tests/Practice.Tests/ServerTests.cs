@@ -426,7 +426,7 @@ public class ServerTests : IDisposable
 
     [Theory]
     [InlineData("time", "time SECONDS")]
-    [InlineData("@typist time soon", "time SECONDS")]
+    [InlineData("time soon", "time SECONDS")]
     public void A_console_line_without_its_number_is_answered_with_its_use(string line, string use)
     {
         using var player = new Player(server, "typist");

@@ -101,7 +101,7 @@ public sealed partial class PracticeServer
     static double Reach(Row row, Being target) => row.Number("reach") + Slack + Size(target);
 
     /// <summary>Nobody fights from inside a boss.</summary>
-    static double Size(Being being) => being is Monster { What.Type: 4 } ? 2 : 0;
+    static double Size(Being being) => being is Monster { IsBoss: true } ? 2 : 0;
 
     static bool MayHit(Role role, Being target) => !target.Dead && target != role && target switch
     {
@@ -178,7 +178,7 @@ public sealed partial class PracticeServer
     void HitFrom(Role role, Being target, Cast cast)
     {
         if (!MayHit(role, target)) return;
-        var boss = target is Monster { What.Type: 4 } ? 1 + NumbersOf(role).AgainstBosses / Rates : 1;
+        var boss = target is Monster { IsBoss: true } ? 1 + NumbersOf(role).AgainstBosses / Rates : 1;
         Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * Strength(role, cast.Skill) * boss, cast.Attack);
         if (!Data.Skills[cast.Skill].Has("rage")) Anger(role, RageOfBlow);
     }
