@@ -5,6 +5,7 @@ local Fishing = require "UI/window" ()
 
 -- Up to this level the pose with the line at rest isn't loaded yet.
 local beginner = 40
+local caught_sound = 1
 
 function Fishing:Init()
     self:press("CloseButton", self.close)
@@ -34,6 +35,7 @@ end
 function Fishing:caught()
     self:reveal("again", true)
     self:write("about", "You have caught a fish!")
+    AudioManager.PlaySound(caught_sound)
     fishing.land()
     if self:me().level > beginner then self.game:cancelClickEff() else self:me():playAni("idle") end
 end
