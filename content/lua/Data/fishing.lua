@@ -33,7 +33,18 @@ function fishing.get_ready()
 end
 
 function fishing.land() tell(landed) end
-function fishing.get_up() tell(ends) end
+
+function fishing.get_up()
+    fishing.leaves = true
+    tell(ends)
+end
+
+-- Something else that the player does, or that is done to him, ends it too. Whoever got off a mount for it stands there without his rod.
+function fishing.told(sits)
+    if sits and me():isIdle() then me():playAni("fishingIdle") end
+    if fishing.sits and not sits and not fishing.leaves then UIManager.getInstance():Close("Fishing") end
+    fishing.sits, fishing.leaves = sits, false
+end
 
 local events = EventManager.getInstance()
 events:AddLuaEvent("IS_STOPMOVE", function()

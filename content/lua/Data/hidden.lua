@@ -53,10 +53,12 @@ function hidden:thrown()
     return about and about.skill or 0
 end
 
--- What a weapon was found with, sharpened, as kinds of attributes and their values.
-function hidden.add_inborn(item, add)
+-- What a weapon was found with, sharpened, as kinds of attributes and their values. It may have taken over how sharp an older one was.
+function hidden.add_inborn(item, add, older)
     if not item.epicProp then return end
-    local rate, list = 1 + hidden:getAddRate(item.addLevel, item.suitLevel) / 100, item.epicProp.propertyList
+    older = older or item
+    local rate = 1 + hidden:getAddRate(math.max(item.addLevel, older.addLevel), math.max(item.suitLevel, older.suitLevel)) / 100
+    local list = item.epicProp.propertyList
     for i = 0, list.Count - 1 do
         if list[i].pType > 0 then add(list[i].pType, math.floor(list[i].pValue * rate)) end
     end

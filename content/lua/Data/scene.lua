@@ -69,7 +69,7 @@ end
 
 function scene:npcCanCollection() return true end
 
-local gathering = 11
+local gathering, at_the_rod = 11, 128
 local fighting = { [17] = true, [25] = true }
 
 local states = {}
@@ -82,6 +82,7 @@ function states:processStateEffect(avatar, state, begins)
         avatar:setGatherState(begins)
         EventManager.getInstance():Send("GATHER_STATE", begins)
     end
+    if state == at_the_rod and avatar:isMainRole() then require("Data/fishing").told(begins) end
 end
 
 local titles = {}

@@ -38,19 +38,27 @@ end
 power.getEquipBaseFightCapacity = power.getFightCapacity
 power.getBaseFightCapacity = power.getFightCapacity
 
--- All that a piece gives: by its kind, and what it has of its own.
-function power:sum_of(item)
+-- What one has found in a piece.
+local function findings_of(item)
+    local sum = GameBasePropertyVo()
+    for slot = 0, 3 do
+        local own = item:getAppraisal(slot)
+        if own and own.pType > 0 then power:addProperty(sum, own.pType, own.pValue) end
+    end
+    return sum
+end
+
+-- All that a piece gives: by its kind, and what it has of its own, or has taken over from an older one.
+function power:sum_of(item, older)
     local row, sum = GameTblManager.getInstance():getPropBaseVo(item.propId), GameBasePropertyVo()
     if not row then return sum end
     if row.BaseProperty then self:addPropertyVo(sum, row.BaseProperty) end
     if not UIMiscUtils.isPropVo(item) then return sum end
-    for slot = 0, 3 do
-        local own = item:getAppraisal(slot)
-        if own and own.pType > 0 then self:addProperty(sum, own.pType, own.pValue) end
-    end
+    local found, theirs = findings_of(item), older and findings_of(older)
+    self:addPropertyVo(sum, theirs and self:getFightCapacity(theirs) > self:getFightCapacity(found) and theirs or found)
     local forge = require "Data/forge/steps"
-    forge.add_own(item, function(gains) self:addPropertyVo(sum, gains) end)
-    if forge.is_hidden(row) then require("Data/managers").hiddenWeaponManager.add_inborn(item, function(kind, value) self:addProperty(sum, kind, value) end) end
+    forge.add_own(item, function(gains) self:addPropertyVo(sum, gains) end, older)
+    if forge.is_hidden(row) then require("Data/managers").hiddenWeaponManager.add_inborn(item, function(kind, value) self:addProperty(sum, kind, value) end, older) end
     return sum
 end
 
@@ -60,7 +68,8 @@ function power:getPropUpDate() end
 function power:getVaildValue() end
 function power:getVaildObj() end
 
+-- What a piece is worth to the player: the levels and findings that it takes over count.
 local score = {}
-function score:getScore(item) return power:getPropVoPower(item) end
+function score:getScore(item) return power:getFightCapacity(power:sum_of(item, require("Data/managers").luaPropManager:takes_over_from(item))) end
 
 return { luaPowerCalculator = power, luaEquipPowerCalculator = score }

@@ -3,8 +3,7 @@
 local fishing = require "Data/fishing"
 local Fishing = require "UI/window" ()
 
--- Up to this level the pose with the line at rest isn't loaded yet.
-local beginner = 40
+local caught_sound = 1
 
 function Fishing:Init()
     self:press("CloseButton", self.close)
@@ -16,6 +15,11 @@ end
 function Fishing:onAddEventListen() self:hear("FISHING_POWER_FULL", self.caught) end
 
 function Fishing:Show()
+    local me = self:me()
+    if me and (me.moveBrickState or me.invadeBombState) then
+        UIManager.getInstance():ShowHintMsg("Not with your hands full", "F4F1E6FF")
+        return self:close()
+    end
     if fishing.is_there() then
         fishing.get_ready()
         return self:cast()
@@ -34,8 +38,9 @@ end
 function Fishing:caught()
     self:reveal("again", true)
     self:write("about", "You have caught a fish!")
+    AudioManager.PlaySound(caught_sound)
     fishing.land()
-    if self:me().level > beginner then self.game:cancelClickEff() else self:me():playAni("idle") end
+    self.game:cancelClickEff()
 end
 
 function Fishing:me() return GameMain.getInstance().m_SelfPlayer end

@@ -13,16 +13,24 @@ local box = 15
 local consumed = { [2] = true, [box] = true }
 local attributes = { "damage", "defence", "mxhp", "puncture", "bang", "flex", "dodge_rank", "bang_rank", "damage_rank", "mxhp_rank" }
 local by_reading = 1
+local silver = 2
 
 local function definition(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
 
 -- Rates count in hundredths of a percent.
 local function number(value, key) return key and key:find("_rank$") and ("%g%%"):format(value / 100) or ("%d"):format(value) end
 
--- "+12 Attack", and behind it the difference to what is worn. Levels, gems and findings count with the piece.
+-- "300 silver"
+local function price_of_passing(row)
+    local cost = EquipDataManager.getInstance().costCfgDict[row.rankLv]
+    return cost and ("%d %s"):format(cost.cost, cost.type == silver and "silver" or "diamonds")
+end
+
+-- "+12 Attack", and behind it the difference to what is worn. Levels, gems and findings count with the piece, also those that it takes over.
 local function gains(item, other)
     local power = data.luaPowerCalculator
-    local lines, mine, theirs = {}, power:sum_of(item), other and power:sum_of(other)
+    local older = other and EquipDataManager.getInstance():getCanInheritEquip(item)
+    local lines, mine, theirs = {}, power:sum_of(item, older), other and power:sum_of(other)
     for _, key in ipairs(attributes) do
         local value, before = mine[key], theirs and theirs[key] or 0
         if value > 0 or before > 0 then
@@ -33,6 +41,10 @@ local function gains(item, other)
             end
             lines[#lines + 1] = line
         end
+    end
+    if older then
+        local price = price_of_passing(definition(item))
+        lines[#lines + 1] = "<color=#F2C14E>With the levels and findings of what you wear, which it takes over" .. (price and " for " .. price or "") .. "</color>"
     end
     return lines
 end

@@ -6,6 +6,9 @@ public partial class MainPlayer
     const string NoMount = "RefreshRideOrDown";
     const int SwipeUp = 0, SwipeDown = 1;
 
+    /// <summary>What the server was last asked for and hasn't told yet.</summary>
+    PRideState rideAskedFor;
+
     public void rideOrDown(PRideState type, bool immediately, bool isFinger = false)
     {
         if (GameMain.checkDebugState(EDebugStateMark.MainPlayerRide)) return;
@@ -16,22 +19,35 @@ public partial class MainPlayer
             if (type == PRideState.DOWN) Events.Send(NoMount, 0);
             return;
         }
-        if (!DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.Horse)) return;
+        // Whoever sits on one gets off, or every cast would wait for it for ever.
+        if (type != PRideState.DOWN && !DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.Horse)) return;
         uint mount = dwHorseIdOfRecord;
         if (type == PRideState.RIDE)
         {
             if (!canRideOrDownHorse() || isInFightState) return;
-            if (mount == 0) Events.Send(NoMount, 1);
+            // While the server still has to hear of getting off, the record shows a mount that will go.
+            if (mount == 0 || rideAskedFor == PRideState.DOWN) AskToRide(true);
             else if (m_sceneHorseObjectRes == null) attachHorse(false);
             return;
         }
-        if (type == PRideState.DOWN && roleVo != null && mount == 0)
+        if (type == PRideState.DOWN && roleVo != null && mount == 0 && rideAskedFor != PRideState.RIDE)
         {
             if (m_sceneHorseObjectRes != null) detachHorse(false);
             return;
         }
-        Events.Send(NoMount, 0);
+        AskToRide(false);
         if (type == PRideState.DOWN) detachHorse(immediately);
+    }
+
+    void AskToRide(bool on)
+    {
+        rideAskedFor = on ? PRideState.RIDE : PRideState.DOWN;
+        Events.Send(NoMount, on ? 1 : 0);
+    }
+
+    void OnRideTold()
+    {
+        if (rideAskedFor == (dwHorseIdOfRecord != 0 ? PRideState.RIDE : PRideState.DOWN)) rideAskedFor = PRideState.NONE;
     }
 
     public override bool canRideOrDownHorse() => !isQuickNearing() && base.canRideOrDownHorse();
@@ -66,6 +82,7 @@ public partial class MainPlayer
     public override void onHorseChange(bool attach)
     {
         base.onHorseChange(attach);
+        if (attach) stopDance(false);
         Events.Send(RoleEvent.MAIN_PLAYER_RIDESTATE_CHANGE, attach);
         updateTitlePosition();
     }
@@ -89,6 +106,7 @@ public partial class MainPlayer
         if (checkFollowState(EFollowType.Follow)) SetMoveDisabled(EMoveDisabledState.FOLLOW);
         else SetMoveEnable(EMoveDisabledState.FOLLOW);
         TellWayDown();
+        OnGotOff();
     }
 
     /// <summary>A guest on somebody's mount who wants to walk sees how to get off.</summary>

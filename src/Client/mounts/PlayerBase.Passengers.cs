@@ -129,9 +129,12 @@ public partial class PlayerBase
             guest.SetRideState(false);
             guest.playIdle(true);
             guest.refreshVisibleState();
+            guest.OnGotOff();
         }
         tryCallLuaFunction("detachPassenger");
     }
+
+    protected virtual void OnGotOff() { }
 
     protected override bool CastsShadow => mainDriver == null;
 

@@ -91,7 +91,7 @@ public sealed partial class PracticeServer
         {
             role.Look.MapModel = firstShip + (uint)role.ShipRank;
             // What makes another body of a player stays ashore, or he would walk on the water.
-            foreach (int state in (ReadOnlySpan<int>)[WeddingState, Carrying]) role.States.Remove(state);
+            foreach (var state in role.States.Keys.Where(IsBurden).ToList()) role.States.Remove(state);
         }
         else if (role.Look.MapModel - firstShip < ships) role.Look.MapModel = 0;
         if (role.Session is { } s)
@@ -108,11 +108,12 @@ public sealed partial class PracticeServer
             foreach (var other in area.Roles) others.Player(other);
             s.Send(5, 91, others);
             var monsters = new BodyWriter().U32(0);
-            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true })) monsters.Npc(m, false, m.Seen(Clock.Running));
+            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true })) monsters.Npc(m, false);
             monsters.PatchU32(0, monsters.Length - 4);
             s.Send(5, 92, monsters);
             // Whoever is on its way goes on.
-            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true } && m.Seen(Clock.Running) != (m.X, m.Y))) s.Send(6, 21, WayOf(m));
+            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true, Walks: true })) s.Send(6, 21, WayOf(m));
+            foreach (var m in area.Monsters.Where(m => m is { IsBoss: true, Enemy: not null })) s.Send(5, 39, OwnerOf(m, m.Enemy));
             foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: false }))
             {
                 var (para, body) = EntryOf(m, false);
@@ -138,9 +139,11 @@ public sealed partial class PracticeServer
     {
         if (role.Area is not { } area) return;
         PartRiders(role);
+        LeaveOff(role);
         rideQuestions.RemoveWhere(q => q.From == role || q.To == role);
         area.Roles.Remove(role);
         role.Area = null;
+        role.States.Remove(PlayerFights);
         LetGo(area, role);
         foreach (var other in area.Roles) other.Session?.Send(5, 11, new BodyWriter().U64(role.Id));
     }

@@ -7,7 +7,7 @@ namespace Client.Tests;
 /// <summary>What ends, and what stays, when a death, a second press or another place comes in the middle of something.</summary>
 public class BetweenTests(BuiltContent content) : EnteringTest(content)
 {
-    const int OnFoot = 220, Riding = 180;
+    const int OnFoot = 220, Riding = 150;
 
     static int Pace => (int)MathF.Round(1000 / Own.getMoveSpeed());
 
@@ -32,6 +32,24 @@ public class BetweenTests(BuiltContent content) : EnteringTest(content)
         Steps(120);
         Assert.True(Own.isRideHorse() && Own.isRideState());
         Assert.Equal(Riding, Pace);
+    }
+
+    [Fact]
+    public void On_a_slow_line_the_last_wish_to_get_on_or_off_the_mount_holds()
+    {
+        Begin();
+        Steps(60);
+        Server.Run("delay 700");
+        foreach (bool rides in new[] { true, false })
+        {
+            Own.rideOrDown(rides ? PRideState.DOWN : PRideState.RIDE, false);
+            Steps(15);
+            Own.rideOrDown(rides ? PRideState.RIDE : PRideState.DOWN, false);
+            Steps(180);
+            Assert.Equal((rides, rides), (Own.isRideHorse(), Own.roleVo!.sculpt.dwHorseId != 0));
+            Own.rideOrDown(PRideState.DOWN, false);
+            Steps(90);
+        }
     }
 
     [Fact]
@@ -99,11 +117,10 @@ public class BetweenTests(BuiltContent content) : EnteringTest(content)
         Launch();
         Enter("go");
         UntilThere();
-        Server.Run("map 100 20 55");
-        UntilThere();
+        Transfer("20 55");
         Own.transGridPos(21, 55);
         Until(() => FieldOfView() == 55, "the lighthouse has a camera of its own");
-        Cut();
+        CutAndReturn();
         Assert.Equal(55, FieldOfView());
         Server.Run("kill");
         Until(() => Own.isDeathState());
@@ -121,19 +138,12 @@ public class BetweenTests(BuiltContent content) : EnteringTest(content)
         button.GetComponent<Button>()!.OnClick.Call();
         Steps(60);
         float near = Distance();
-        Cut();
+        CutAndReturn();
+        Steps(60);
         Assert.Equal(near, Distance(), 1f);
         button.GetComponent<Button>()!.OnClick.Call();
         Steps(60);
         Assert.NotEqual(near, Distance(), 1f);
-
-        void Cut()
-        {
-            Server.Run("cut");
-            Until(() => MessageEventsMgr.getInstance().isReConnecting());
-            Until(() => !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
-            Steps(60);
-        }
 
         static float Distance() => Vector3.Distance(CameraManager.getInstance().getMainCamera()!.Transform.Position, Own.getPos());
         static float FieldOfView() => CameraManager.getInstance().getMainCamera()!.FieldOfView;

@@ -208,6 +208,7 @@ public class PlayerTests(BuiltContent content) : SceneTest(content), IClassFixtu
         File.WriteAllText(clips + "/fishingIdle.anim", "<clip length=\"3.5\" loops=\"true\"/>");
         Assets.Mount($"{Folder}/Assets");
         DataManager.getInstance().getJobConfig(1)!.replaceAniPath = "ProjectArt/Creatures/test/";
+        DataManager.getInstance().needLoadRoleAniCfgDict = new() { ["fishingIdle"] = new() { aniName = "fishingIdle", aniClipFileNameArr = ["fishingIdle"] } };
         var player = Enter(Role(null));
         player.avatarAni!.reBindAniByIdAndAniStr("idle", "test/fishingIdle", true);
         player.PlayAnimation("fishingIdle", false);

@@ -54,4 +54,36 @@ public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
         Until(() => Bo.mainDriver == null && !Own.isRideHorse(), "both walk again");
         Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
     }
+
+    [Fact]
+    public void A_guest_who_presses_a_skill_gets_off_and_uses_it()
+    {
+        const int whirl = 102;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Until(() => Bo?.isRideHorse() == true, "Bo sits on his stag");
+        Own.applyRide("Bo");
+        Until(() => Own.mainDriver == Bo, "the player sits behind Bo");
+        SkillManager.getInstance().useSkillAction(whirl, 0, true);
+        Until(() => Own.mainDriver == null && Server.Log.Frames.Any(frame => frame is { FromClient: false, Key: "13/4" }), "the player strikes", 3);
+    }
+
+    [Fact]
+    public void Whoever_sits_on_a_mount_before_he_may_ride_gets_off_to_gather_and_finds_the_page_closed()
+    {
+        Server.Run("@Quick level 4");
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("look Quick horse=2");
+        Server.Run("spawn 3001");
+        Until(() => Own.isRideHorse() && AutoFindTarget.getTargetNpc(3001) != null, "the player has a stag, and a herb grows there");
+        Steps(60);
+        Own.StartCollect(AutoFindTarget.getTargetNpc(3001)!.tempId);
+        Until(() => !Own.isRideHorse() && Own.isGathering(), "the player gathers", 3);
+        UIManager.getInstance().ShowMainFrame(2, 0, 0);
+        Until(() => Window(UINameDict.UIFrame).Owner.FindAllBelow<UIFrameTabItemCom>().Any(tab => tab.Owner.Name.EndsWith("_3", StringComparison.Ordinal)), "the tabs are there");
+        Assert.NotEqual(0, Window(UINameDict.UIFrame).Owner.FindAllBelow<UIFrameTabItemCom>().Single(tab => tab.Owner.Name.EndsWith("_3", StringComparison.Ordinal)).closeType);
+    }
 }

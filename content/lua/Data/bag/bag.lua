@@ -2,6 +2,7 @@
 -- reaches the holdings through Data/bag/news.
 
 local holdings = require "Data/bag/holdings"
+local forge = require "Data/forge/steps"
 
 local common, worn, stored, special, finds, hidden = 1, 2, 3, 10, 11, 25
 local equipment, guard = 1, 29
@@ -128,6 +129,16 @@ end
 
 function bag:equipIsCanWear(item) return is_for_me(item) and GameMain.getInstance().m_SelfPlayer.level >= base(item).needLevel end
 
+-- The worn piece whose levels and findings this one takes over when it is put on: one of a plainer kind, or any hidden weapon.
+function bag:takes_over_from(item)
+    local row = UIMiscUtils.isPropVo(item) and item.propPos.gridType ~= worn and item.propPos.gridType ~= special and base(item)
+    local other = row and self:worn_instead_of(item)
+    if not other then return nil end
+    local own = base(other)
+    if row.propType == guard then return forge.is_hidden(row) and other or nil end
+    return row.needJob == own.needJob and (row.qualityLv > own.qualityLv or row.rankLv > own.rankLv) and other or nil
+end
+
 -- Better than what is worn in its place, now or once the player has the level for it.
 function bag:is_better(item)
     local own = holdings.by_id[item.thisId]
@@ -223,11 +234,23 @@ end
 
 function bag:onClearGameData() holdings:clear() end
 
+-- Whether something in the bag gets better than the worn piece once it has taken over that one's work.
+local function mark_passing_on()
+    local waits = 0
+    for _, item in ipairs(holdings:list(common)) do
+        if waits == 0 and bag:is_better(item) and EquipDataManager.getInstance():getCanInheritEquip(item) then waits = 1 end
+    end
+    GamePromptMarkManager.getInstance():setConditionValue("CanPassOn", waits)
+end
+
 -- With another piece on, less in the bag may be better.
-EventManager.getInstance():AddLuaEvent("UpdateRoleEquip", function()
-    GuideManager.getInstance():checkEquipReplace(nil)
-    return false
-end)
+for _, event in ipairs { "UpdateRoleEquip", "UpdateBagItem", "MainUserLevelUp" } do
+    EventManager.getInstance():AddLuaEvent(event, function()
+        GuideManager.getInstance():checkEquipReplace(nil)
+        mark_passing_on()
+        return false
+    end)
+end
 
 -- A step that repeats itself lacks its material.
 EventManager.getInstance():AddLuaEvent("BUY_MALLITEMS", function(_, missing)

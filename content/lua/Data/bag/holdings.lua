@@ -16,6 +16,16 @@ local function of(map, key)
     return found
 end
 
+-- What one carries is compared with what one wears, and takes over some of it: its worth is asked for anew.
+local body, carried = { [2] = true, [10] = true }, { 1, 25 }
+
+local function changed(grid)
+    if not body[grid] then return end
+    for _, other in ipairs(carried) do
+        for _, entry in pairs(holdings.places[other] or {}) do entry.item.equipScore = 0 end
+    end
+end
+
 function holdings:remove(id)
     local entry = self.by_id[id]
     if not entry then return nil end
@@ -25,6 +35,7 @@ function holdings:remove(id)
     local places = self.places[entry.grid]
     if places[entry.slot] == entry then places[entry.slot] = nil end
     self.sorted[entry.grid] = nil
+    changed(entry.grid)
     return entry
 end
 
@@ -36,6 +47,7 @@ function holdings:put(item)
     of(self.kinds, entry.kind)[id] = entry
     of(self.places, entry.grid)[entry.slot] = entry
     self.sorted[entry.grid] = nil
+    changed(entry.grid)
     return entry
 end
 

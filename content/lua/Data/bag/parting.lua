@@ -19,12 +19,10 @@ function bag:isForged(item)
     return false
 end
 
--- Whether it is of a better kind than the forged piece in its place, whose work it can take over.
+-- Whether there is work on the worn piece that it can take over.
 local function takes_over(item)
-    local other = bag:equipIsCanWear(item) and bag:worn_instead_of(item)
-    if not other or not bag:isForged(other) then return false end
-    local row, own = forge.base(item), forge.base(other)
-    return row.qualityLv > own.qualityLv or row.rankLv > own.rankLv
+    local other = forge.base(item).propType == forge.equipment and bag:equipIsCanWear(item) and bag:takes_over_from(item)
+    return other and bag:isForged(other) or false
 end
 
 -- What nobody gives away by a slip, however common its kind may be.
@@ -38,7 +36,9 @@ end
 
 -- What speaks against it, as a further line.
 local function warning(item)
-    if bag:getCompareImgName(item) == "better" then return "\n<color=#F2C14E>It is better than what you wear.</color>" end
+    if bag:getCompareImgName(item) == "better" then
+        return "\n<color=#F2C14E>It is better than what you wear" .. (takes_over(item) and ", whose levels and findings it can take over.</color>" or ".</color>")
+    end
     if bag:is_better(item) then return ("\n<color=#F2C14E>From level %d on it is better than what you wear.</color>"):format(forge.base(item).needLevel) end
     if takes_over(item) then return "\n<color=#F2C14E>It could take over the work on what you wear.</color>" end
     return bag:isForged(item) and "\n<color=#F2C14E>Your work on it goes too; gems come back.</color>" or ""

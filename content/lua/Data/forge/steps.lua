@@ -61,9 +61,9 @@ function forge.ask(kind, item, param, param1)
     request:SendCmd()
 end
 
--- What a piece has of its own beyond its kind.
-function forge.add_own(item, add)
-    local now = not forge.is_hidden(forge.base(item)) and forge.step(item)
+-- What a piece has of its own beyond its kind, with the level of an older one that it has taken over.
+function forge.add_own(item, add, older)
+    local now = not forge.is_hidden(forge.base(item)) and forge.step(item, older and math.max(item.addLevel, older.addLevel))
     if now and now.baseProperty then add(now.baseProperty) end
     for slot = 0, forge.slots(item) - 1 do
         local gem = GameTblManager.getInstance():getPropBaseVo(forge.gem_in(item, slot))

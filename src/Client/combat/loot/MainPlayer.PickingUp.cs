@@ -102,8 +102,15 @@ public partial class MainPlayer
     public void setGatherState(bool gathering)
     {
         gatherState = gathering;
-        if (gathering) playGather(true);
-        else playIdle(true);
+        if (!gathering)
+        {
+            playIdle(true);
+            return;
+        }
+        playGather(true);
+        if (SceneNpcManager.getInstance().getNpcByTempId(visitStaticNpcCmd?.npcTempId ?? 0) is not { } found) return;
+        setDir(Geo.Normalized((found.getPos() - getPos()) with { Y = 0 }), 0);
+        faceSetEndMove();
     }
 
     public override bool isGathering() => gatherState;

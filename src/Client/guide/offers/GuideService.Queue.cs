@@ -59,6 +59,8 @@ public sealed partial class GuideService
             shown.closeTime = step.delayAutoClickTime;
         }
         (shown.guideType, shown.data) = (offer.type, offer.data);
+        // The own body may still load, and needn't call for what shows already.
+        Guide.isTrigger = true;
         ui.Show(UINameDict.GuidePropUI, offer.data);
     }
 

@@ -114,15 +114,25 @@ public partial class MainPlayer
         else lastAniType = PMoveState.NONE;
         if (curState == LoopAnimationState.Loop_PointJump) setAvatarFollowObjVisible(false);
         else if (lastState == LoopAnimationState.Loop_PointJump) setAvatarFollowObjVisible(true);
+        // A dancer rests between two casts; whatever else he does ends the dance.
+        if (curState is not (LoopAnimationState.Loop_Idle or LoopAnimationState.Loop_Skill)) stopDance(false);
         if (curState == LoopAnimationState.Loop_Idle) OnStandingAgain(lastState);
         Events.Send(RoleEvent.MAINUSER_ANICHANGE, new AniStateVo(lastState, curState));
         if (!isAttacking()) removeSkillDisableState();
+        // The server's word may come before the last frame of the way to the herb, or a leap on the spot after it.
+        if (curState == LoopAnimationState.Loop_Idle && isGathering() && !isRideState()) playGather(true);
     }
 
     void OnStandingAgain(LoopAnimationState before)
     {
         if (before is LoopAnimationState.Loop_Jump or LoopAnimationState.Loop_PointJump) checkMorphOnJumpComplete();
-        if (before != LoopAnimationState.Loop_RideDown) return;
+        if (before == LoopAnimationState.Loop_RideDown) OnGotOff();
+    }
+
+    /// <summary>What had to wait for the ground begins.</summary>
+    protected override void OnGotOff()
+    {
+        if (isRideState() || isRideUpOrRideDowning() || checkFollowState(EFollowType.Follow)) return;
         if (rideOrDownAttack)
         {
             rideOrDownAttack = false;

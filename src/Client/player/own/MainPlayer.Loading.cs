@@ -229,6 +229,7 @@ public partial class MainPlayer
         Release(ref pathPointProxy);
         isInFightState = false;
         rideOrDownGather = rideOrDownAttack = false;
+        rideAskedFor = PRideState.NONE;
         savedGatherNpcID = 0;
         savedAttackType = 0;
         willPaths = null;

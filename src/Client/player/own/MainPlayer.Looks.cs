@@ -67,13 +67,14 @@ public partial class MainPlayer
     /// <summary>Dances until the player moves.</summary>
     public void playDance(int danceId, uint skillId, float oneDanceTime)
     {
-        string? refusal = isMorphing ? PlayerTexts.NotTransformed : moveBrickState ? PlayerTexts.NotWithBrick
+        string? refusal = isMorphing ? PlayerTexts.NotTransformed : InActivityBody ? PlayerTexts.NotWithBrick
             : isAutoAttacking() ? PlayerTexts.NotWhileFightingByItself : null;
         if (refusal != null)
         {
             UIManager.getInstance().ShowHintMsg(refusal);
             return;
         }
+        if (checkFollowState(EFollowType.Follow)) TellWayDown();
         if (checkFollowState(EFollowType.Follow) || AtSea || !transGameObject.Alive()) return;
         if (isMoving()) StopMovePos("playDance", true);
         if (isRideState()) rideOrDown(PRideState.DOWN, true);

@@ -51,7 +51,9 @@ public partial class MainPlayer
 
     public void refreshRoleRideState()
     {
-        if (roleVo != null) setEnableAddSpeedState(dwHorseIdOfRecord == 0, EDisableAddSpeedState.RideHorse);
+        if (roleVo == null) return;
+        setEnableAddSpeedState(dwHorseIdOfRecord == 0, EDisableAddSpeedState.RideHorse);
+        OnRideTold();
     }
 
     public void onLevelChange()

@@ -17,6 +17,7 @@ public sealed partial class PracticeServer
                     Refuse(role, role.Dead ? Fallen : TooFarAway);
                     return true;
                 }
+                if (IsRefused(role, Burdened(role, Carrying))) return true;
                 CallOut(mason, role.States.ContainsKey(Carrying) ? "mason.busy" : "mason.gives");
                 SetState(role, Carrying, true, 0, 0);
                 return true;

@@ -21,6 +21,8 @@ public sealed partial class PracticeServer
             return true;
         if (frame.Para == SitsDown)
         {
+            LeaveOff(role);
+            Ride(role, false);
             SetState(role, AtTheRod, true, 0, 0);
             return true;
         }

@@ -8,10 +8,21 @@ public sealed class InheritQuickUI : UIControllerBase
     uint outGrid, inGrid;
     Text? costText;
     Image? costType;
+    Change? asItIs, withProgress;
+
+    /// <summary>What a choice makes of the player's power. The template's text is the format.</summary>
+    sealed class Change(Text text)
+    {
+        readonly string format = text.Value;
+
+        public void Show(long power) => text.Value = string.Format(format, power < 0 ? $"<color=#F07A6A>−{-power}</color>" : $"<color=#7BE07A>+{power}</color>");
+    }
 
     public override void Init()
     {
         base.Init();
+        asItIs = this.OptionalPart<Text>("asItIs") is { } plain ? new(plain) : null;
+        withProgress = this.OptionalPart<Text>("withProgress") is { } full ? new(full) : null;
         costText = this.Part<Text>("costNum");
         costType = this.Part<Image>("costType");
         registerBtnClick("chuandaiBtn", _ => PutOn());
@@ -44,6 +55,11 @@ public sealed class InheritQuickUI : UIControllerBase
         };
         (outGrid, inGrid) = (outProp?.propPos.gridType ?? 0, inProp?.propPos.gridType ?? 0);
         InheritPrice.Show(inProp, costText, costType);
+        if (outProp != null && inProp != null)
+        {
+            asItIs?.Show((long)PowerCalculator.getPower(inProp, false) - PowerCalculator.getPower(outProp, false));
+            withProgress?.Show((long)PowerCalculator.getScore(inProp) - PowerCalculator.getScore(outProp));
+        }
         ShowPiece("out", outProp);
         ShowPiece("in", inProp);
     }

@@ -131,7 +131,7 @@ sealed partial class HumanClips
         Add("idle_fight", 1.5f, true, t => Breathe(guard, t, 1.7f));
         Add("idleToAttack", 0.4f, Keys().Add(0, rest).Add(1, guard, Pace.Settle));
         Add("attackToIdle", 0.5f, Keys().Add(0, guard).Add(1, rest));
-        Add("dance", 2.4f, true, t =>
+        HumanPose Reel(float t)
         {
             float side = Wave(t * 2);
             return Stand with
@@ -143,8 +143,11 @@ sealed partial class HumanClips
                 FootL = new(-0.14f, 0.13f * Math.Max(0, side), 0.03f), FootR = new(0.14f, 0.13f * Math.Max(0, -side), 0.03f),
                 Cloth = new(6 + 10 * side, 12 + 8 * Wave(t * 2, 0.2f), 10),
             };
-        });
-        // Arms folded, and a kick to the front with each foot. Unlike "dance" it is over when it ends, so it goes on for long.
+        }
+        // The client never goes from "dance" to idle by itself. Who dances on a map plays the others, which a step ends.
+        Add("dance", 2.4f, true, Reel);
+        Add("dance2", 2.4f, true, Reel);
+        // Arms folded, and a kick to the front with each foot.
         Add("dance1", 6.6f, true, t =>
         {
             float beat = Wave(t * 6), left = Math.Max(0, beat), right = Math.Max(0, -beat);
@@ -369,8 +372,6 @@ sealed partial class HumanClips
         maker.Add("run_ride_assistant", 0.6f, true, t => Gallop(behind, t) with { ArmL = behind.ArmL, ArmR = behind.ArmR });
         maker.Add("idle_ride_1", 2.4f, true, t => Breathe(soft, t));
         maker.Add("run_ride_1", 0.6f, true, t => soft with { Back = soft.Back + new Vector3(6 * Wave(t), 0, 0), Head = soft.Head + new Vector3(5 * Wave(t, 0.2f), 0, 0) });
-        // Comes on demand.
-        maker.Add("fishingIdle", 2.8f, true, t => maker.Rod(t, 0));
         return maker.clips;
     }
 
