@@ -76,7 +76,8 @@ public class ServerTests : IDisposable
 
         Go(89, 173);
         var seen = other.Until("6/2").Read();
-        Assert.Equal((id, 89f), (seen.U64(), seen.Skip(4).F32()));
+        // Others see the pace that a client really walks at: half a cell a second less than its speed.
+        Assert.Equal((id, 248, 89f), (seen.U64(), seen.Skip(2).U16(), seen.F32()));
         player.Until("6/2");
 
         Go(190, 173);
