@@ -86,6 +86,25 @@ public class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_comes_to_another_scene_looks_the_same_way_for_everybody()
+    {
+        using var other = new Player(server, "watcher");
+        other.Enter("Watcher");
+        server.Run("map 101 140 140");
+        other.Until("5/131");
+        other.Send("5/131");
+        other.Until("3/255");
+        using var player = new Player(server, "walker");
+        player.Enter();
+        player.Send("6/22", new BodyWriter().U16(35).U8(0));
+        server.Run("map 101 141 141");
+        player.Until("5/131");
+        player.Send("5/131");
+        var record = other.Until("5/70").Body;
+        Assert.Equal(90, BitConverter.ToUInt16(record, record.Length - 13));
+    }
+
+    [Fact]
     public void A_slime_falls_and_pays()
     {
         using var player = new Player(server, "hunter");

@@ -112,6 +112,24 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_guest_gets_off_a_running_mount_where_the_server_has_him()
+    {
+        Play("rich");
+        Server.Run("look Midas horse=2");
+        Until(() => Own.isRideHorse(), "the player rides");
+        var guest = ScenePlayerManager.getInstance().getPlayerByName("Bo")!;
+        new rqOptDoubleRideMapScreenUserCmd(EDoubleRideOpt.RespondInvite, "Bo").SendCmd();
+        Until(() => guest.roleVo!.followType == EFollowType.Follow, "there is a guest");
+        Own.gotoPos(MapLoader.gridToPos3D(90, 130));
+        Until(() => Own.GetGridPos().Y < 150, "they ride");
+        Own.rideOrDown(PRideState.DOWN, true);
+        Until(() => guest.roleVo!.followType != EFollowType.Follow, "the guest gets off");
+        Steps(3);
+        var place = guest.GetGridPos();
+        Assert.EndsWith($" at {place.X:0.##},{place.Y:0.##}", Server.Run("@Bo where"));
+    }
+
+    [Fact]
     public void A_path_leads_round_the_houses_and_the_server_accepts_each_step()
     {
         Play();
