@@ -2,7 +2,8 @@
 # Sourced by ./play, ./test and ./bench: installs what a Debian machine lacks when run as root, else names it.
 command -v dotnet >/dev/null || { echo "Please install the .NET 10 SDK" >&2; exit 1; }
 need=()
-has_lib() { ldconfig -p 2>/dev/null | grep -q "$1"; }
+# An ordinary user's path lacks the folder of this program.
+has_lib() { PATH=$PATH:/usr/sbin:/sbin ldconfig -p 2>/dev/null | grep -q "$1"; }
 command -v Xvfb >/dev/null || need+=(xvfb xauth)
 has_lib 'libGL\.so\.1' || need+=(libgl1 libgl1-mesa-dri)
 has_lib 'libX11\.so\.6' || need+=(libx11-6)

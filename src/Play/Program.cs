@@ -9,7 +9,24 @@ public static class Program
 {
     public static int Main(string[] args)
     {
-        var root = Root();
+        try
+        {
+            return Run(Root(), args);
+        }
+        catch (UnauthorizedAccessException e)
+        {
+            Console.Error.WriteLine($"{e.Message} Somebody else has started this checkout first: give yourself the folders \"run\" and \"out\", or delete them.");
+            return 1;
+        }
+    }
+
+    static int Run(string root, string[] args)
+    {
+        if (args.Contains("--help"))
+        {
+            Console.Write(File.ReadAllText(Path.Combine(root, "src", "Play", "usage.txt")));
+            return 0;
+        }
         var content = Path.Combine(root, "out");
         var run = Path.Combine(root, "run");
         Directory.CreateDirectory(run);
@@ -37,7 +54,10 @@ public static class Program
         // Shared by all who play. A server that finds nobody left holds it until it has ended.
         var players = Path.Combine(run, "players.lock");
         using var playing = Turn(players, FileShare.Read);
-        using var practice = Lives(run) ? null : StartServer(root, run, content, args);
+        var joins = Lives(run);
+        if (joins && File.GetLastWriteTimeUtc(Path.Combine(content, "built.txt")) > File.GetLastWriteTimeUtc(Path.Combine(run, "routes.txt")))
+            Console.WriteLine("The content has changed since this world began: its server still has the old one. Close all windows to begin it anew.");
+        using var practice = joins ? null : StartServer(root, run, content, args);
         if (practice is { HasExited: true }) return practice.ExitCode;
         turn.Dispose();
         // The game hall starts the game with what it knows of the player. Words that follow take their place.
@@ -70,6 +90,7 @@ public static class Program
         var practice = Start(root, "Practice", options, true);
         while (practice.StandardOutput.ReadLine() is { } line)
             if (line == "ready") return practice;
+            else Console.WriteLine(line);
         practice.WaitForExit();
         return practice;
     }

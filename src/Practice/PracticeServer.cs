@@ -242,27 +242,34 @@ public sealed partial class PracticeServer : IDisposable
 
     void LoadAccounts()
     {
-        if (options.StateFile is { } file && File.Exists(file))
+        foreach (var account in Kept<Account>(options.StateFile))
         {
-            try
+            accounts[account.Name] = account;
+            lastUser = Math.Max(lastUser, account.UserId);
+            foreach (var role in account.Roles)
             {
-                foreach (var account in JsonSerializer.Deserialize<List<Account>>(File.ReadAllText(file)) ?? [])
-                {
-                    accounts[account.Name] = account;
-                    lastUser = Math.Max(lastUser, account.UserId);
-                    foreach (var role in account.Roles)
-                    {
-                        lastRole = Math.Max(lastRole, role.Id);
-                        foreach (var item in role.Items) lastThing = Math.Max(lastThing, item.ThisId);
-                    }
-                }
-            }
-            catch (JsonException e)
-            {
-                Say($"{file} can't be read, the accounts begin anew: {e.Message}");
+                lastRole = Math.Max(lastRole, role.Id);
+                foreach (var item in role.Items) lastThing = Math.Max(lastThing, item.ThisId);
             }
         }
         AddKnownAccounts();
+    }
+
+    /// <summary>What an earlier run has written. A file that can't be read is put aside, so that the next save doesn't take its place.</summary>
+    List<T> Kept<T>(string? file)
+    {
+        if (!File.Exists(file)) return [];
+        try
+        {
+            return JsonSerializer.Deserialize<List<T>>(File.ReadAllText(file)) ?? [];
+        }
+        catch (JsonException e)
+        {
+            var aside = $"{file}.{DateTime.Now:yyyy-MM-dd-HHmmss}";
+            File.Move(file, aside, true);
+            Say($"{file} can't be read, so all in it begins anew. It is kept as {Path.GetFileName(aside)}. {e.Message}");
+            return [];
+        }
     }
 
     void SaveAccounts()

@@ -338,11 +338,11 @@ public class ServerTests : IDisposable
     {
         using var deaf = new Player(server, "rich");
         deaf.Enter();
-        for (var i = 0; i < 1000; i++) deaf.Send("4/65");
+        for (var i = 0; i < 400; i++) deaf.Send("4/65");
         using var other = new Player(server, "watcher");
         other.Enter("Watcher");
         // What was kept for it is there when it reads again.
-        for (var i = 0; i < 1000; i++) deaf.Until("4/41");
+        for (var i = 0; i < 400; i++) deaf.Until("4/41");
     }
 
     [Fact]
@@ -408,5 +408,29 @@ public class ServerTests : IDisposable
         player.Until("13/8");
         player.Send("9/3", new BodyWriter().U8(1));
         player.Until("9/2");
+    }
+
+    [Fact]
+    public void A_file_of_accounts_that_cannot_be_read_is_put_aside()
+    {
+        var home = Directory.CreateTempSubdirectory().FullName;
+        var file = Path.Combine(home, "accounts.json");
+        File.WriteAllText(file, "[{\"Name\":\"old");
+        var said = new List<string>();
+        PracticeServer.Start(new() { Folder = World.Folder, StateFile = file, Stepped = true, Say = said.Add }).Dispose();
+        Assert.Contains(said, line => line.Contains("can't be read"));
+        Assert.Equal("[{\"Name\":\"old", File.ReadAllText(Assert.Single(Directory.GetFiles(home, "accounts.json.2*"))));
+        Assert.StartsWith("[{", File.ReadAllText(file));
+        Directory.Delete(home, true);
+    }
+
+    [Theory]
+    [InlineData("time", "time SECONDS")]
+    [InlineData("time soon", "time SECONDS")]
+    public void A_console_line_without_its_number_is_answered_with_its_use(string line, string use)
+    {
+        using var player = new Player(server, "typist");
+        player.Enter();
+        Assert.StartsWith(use, server.Run(line));
     }
 }

@@ -36,7 +36,7 @@ EventManager.getInstance():AddLuaEvent("MapLoadCmp", function()
     dungeons.inside = dungeons:isInDungeonMap()
     if dungeons.inside then
         World.getInstance().dungeonState = inside
-        ui:Show(exit_window, "31-41-Back to the town?-1")
+        ui:Show(exit_window, "31-41-Back to the town?")
         if World.getInstance():getCurrentMapConfig().mapId == tower then
             ui:Show(floor_window, first_floor)
             ui:Show("TaskTrace")

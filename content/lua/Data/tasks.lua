@@ -25,7 +25,7 @@ function tasks:go_on()
     local player = GameMain.getInstance().m_SelfPlayer
     if player:isAttacking() or player:isGathering() then return end
     Frames.remove(self.go_on, self)
-    if not player:isMoving() then manager():continueDoTask() end
+    if manager():isFollowing() and not player:isMoving() then manager():continueDoTask() end
 end
 
 function tasks:go_on_in(seconds)
@@ -47,10 +47,9 @@ end)
 local function command_of(task) return TaskXmlParser.getTaskCommandParams(task) or {} end
 
 -- Whoever reached a plant while there was no connection has asked for it in vain.
-EventManager.getInstance():AddLuaEvent("RECONNECT_SUCCEED", function()
-    if manager().wasOnTheWay and command_of(manager().autoDoTaskData).action == gathers then tasks:go_on_in(breath) end
-    return false
-end)
+function tasks:OnLineBack()
+    if command_of(manager().autoDoTaskData).action == gathers then self:go_on_in(breath) end
+end
 
 EventManager.getInstance():AddLuaEvent("UpdateTakState", function(_, task)
     local followed = manager().autoDoTaskData

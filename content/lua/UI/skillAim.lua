@@ -15,24 +15,7 @@ local function point(row, yaw)
     return Vector3(from.x + math.sin(yaw) * reach, from.y, from.z + math.cos(yaw) * reach)
 end
 
-local function enemy()
-    local function selected()
-        local one = World.getInstance().curSelAvatar
-        return one and me():isCanAttackTarget(one) and one
-    end
-    return selected() or me():FindTarget() and selected()
-end
-
-function aim:straight(row)
-    local facing = me():getTransformForDir()
-    if not facing then return end
-    local yaw, target = math.rad(facing.Euler.y), enemy()
-    if target then
-        local from, to = me():getPos(), target:getPos()
-        yaw = math.atan(to.x - from.x, to.z - from.z)
-    end
-    SkillManager.getInstance():setSkillTargetPos(point(row, yaw))
-end
+function aim:straight(row) SkillManager.getInstance():AimAtEnemy(row) end
 
 -- Up on the screen is away from the camera.
 function aim:drag(row, from, to)

@@ -35,7 +35,7 @@ public partial class MainPlayer
         if (!autoMoveCom.Alive()) return false;
         if (isAutoPickUpIng())
         {
-            autoMoveCom.SetAutoMoveInfo(moveVo, tip, callback);
+            autoMoveCom.Postpone(moveVo, tip, callback);
             return false;
         }
         autoMoveCom.Enabled = true;

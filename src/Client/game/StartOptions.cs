@@ -65,7 +65,7 @@ public sealed class StartOptions
                     break;
             }
 
-            string Value() => ++i < args.Length ? args[i] : throw new FormatException(args[i - 1] + " needs a value");
+            string Value() => ++i < args.Length && !args[i].StartsWith("--", StringComparison.Ordinal) ? args[i] : throw new FormatException(args[i - 1] + " needs a value");
         }
         return options;
     }

@@ -183,11 +183,16 @@ public sealed class ShipJoystickPlayerDirController : JoystickBase
         Sail();
     }
 
-    // The shorter way round, and no further than the goal.
     void Turn()
     {
-        if (!turns || !targetRot.Alive()) return;
-        float rest = Geo.DeltaAngle(targetRot.Euler.Y, targetAngle);
+        if (turns) TurnTo(targetAngle);
+    }
+
+    /// <summary>Turns the ship for a frame: the shorter way round, and no further than the goal.</summary>
+    internal void TurnTo(float yaw)
+    {
+        if (!targetRot.Alive()) return;
+        float rest = Geo.DeltaAngle(targetRot.Euler.Y, yaw);
         if (rest != 0) targetRot.Euler = new Vector3(0, targetRot.Euler.Y + Geo.MoveToward(0, rest, GameTime.Delta * wheelSpeed), 0);
     }
 

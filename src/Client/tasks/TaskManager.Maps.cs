@@ -48,7 +48,8 @@ public sealed partial class TaskManager
     bool onEnterMirrorMap(string eventName, object? data)
     {
         if (GameMain.getInstance().currMapVo?.isStaticMap() == true) Self?.StopAutoAttackTarget();
-        isEnterMirrorMap = true;
+        // Whoever has gone his own way comes here for himself.
+        if (isFollowing()) place = Place.EnteringMirrorMap;
         onMapLoadFinish();
         return true;
     }

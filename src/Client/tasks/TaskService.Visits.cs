@@ -72,6 +72,12 @@ public sealed partial class TaskService
         if (place.mapId != 0 && place.mapId != map.mapId && place.mapId != DataManager.getInstance().iosVerfiyingRealMapId) return;
         var question = Tasks.npcCoordUserCmd;
         Tasks.npcCoordUserCmd = null;
+        // Whoever has gone his own way meanwhile isn't called back.
+        if (question != null && Tasks.HasLeft)
+        {
+            self.StopAutoAttackTarget();
+            return;
+        }
         if (MainPlayer.TestExecuteTask && question != null && question.npcid != place.npcId)
             EngineLog.Error($"{question.getString()} 任务配置错误, 服务器返回NPCID:{place.npcId}");
         var there = new Vector3(MapLoader.gridToPos3DX(place.x), 0, MapLoader.gridToPos3DY(place.y));

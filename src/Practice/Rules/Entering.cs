@@ -109,11 +109,12 @@ public sealed partial class PracticeServer
             foreach (var other in area.Roles) others.Player(other);
             s.Send(5, 91, others);
             var monsters = new BodyWriter().U32(0);
-            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true })) monsters.Npc(m, false, m.Seen(Clock.Running));
+            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true })) monsters.Npc(m, false);
             monsters.PatchU32(0, monsters.Length - 4);
             s.Send(5, 92, monsters);
             // Whoever is on its way goes on.
-            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true } && m.Seen(Clock.Running) != (m.X, m.Y))) s.Send(6, 21, WayOf(m));
+            foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: true, Walks: true })) s.Send(6, 21, WayOf(m));
+            foreach (var m in area.Monsters.Where(m => m is { IsBoss: true, Enemy: not null })) s.Send(5, 39, OwnerOf(m, m.Enemy));
             foreach (var m in area.Monsters.Where(m => m is { Dead: false, What.Fights: false }))
             {
                 var (para, body) = EntryOf(m, false);
@@ -143,6 +144,7 @@ public sealed partial class PracticeServer
         rideQuestions.RemoveWhere(q => q.From == role || q.To == role);
         area.Roles.Remove(role);
         role.Area = null;
+        role.States.Remove(PlayerFights);
         LetGo(area, role);
         foreach (var other in area.Roles) other.Session?.Send(5, 11, new BodyWriter().U64(role.Id));
     }

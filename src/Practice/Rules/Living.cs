@@ -3,6 +3,8 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const double HeartbeatSeconds = 30;
+    /// <summary>So long a monster stands before an enemy whom it can't get at.</summary>
+    const double MonsterWaits = 8;
     readonly PriorityQueue<Action, double> later = new();
     double heartbeatAt = HeartbeatSeconds;
     uint heartbeat;
@@ -105,6 +107,7 @@ public sealed partial class PracticeServer
     void Live(Monster m, double now)
     {
         EndStates(m, now);
+        m.GoOn(now);
         if (m.Dead)
         {
             Decay(m, now);
@@ -116,14 +119,14 @@ public sealed partial class PracticeServer
             return;
         }
         if (!m.What.Fights || now < m.NextMove || m.States.ContainsKey(StunState)) return;
-        if (m.Enemy is { Dead: false } enemy && enemy.Area == m.Area && m.Distance(m.HomeX, m.HomeY) <= 20)
+        if (m.Enemy is { Dead: false } enemy && enemy.Area == m.Area && m.Distance(m.HomeX, m.HomeY) <= 20 && now < m.Patience)
         {
             Pursue(m, enemy, now);
             return;
         }
         if (m.Enemy is not null)
         {
-            m.Enemy = null;
+            Fight(m, null);
             m.Hp = m.MaxHp;
             SendHp(m);
             SetState(m, Raging, false, 0, 0);
@@ -149,7 +152,7 @@ public sealed partial class PracticeServer
                 }
 
                 // A boss leaves the field to whoever beat it for a while.
-                if (m.What.Type == 4) LayToRest(m, 30, Return);
+                if (m.IsBoss) LayToRest(m, 30, Return);
                 else At(8, Return);
             }
         }
@@ -161,15 +164,17 @@ public sealed partial class PracticeServer
         var reach = (row?.Number("reach", 2) ?? 2) + Size(m);
         if (m.Distance(enemy) > reach)
         {
-            MoveMonster(m, enemy.X, enemy.Y, m.Distance(enemy) - reach * 0.7);
+            if (MoveMonster(m, enemy.X, enemy.Y, m.Distance(enemy) - reach * 0.6)) m.Patience = now + MonsterWaits;
             m.NextMove = now + 0.5;
             return;
         }
+        m.Patience = now + MonsterWaits;
         if (now < m.NextAttack)
         {
             m.NextMove = now + 0.2;
             return;
         }
+        Halt(m);
         m.NextAttack = now + (row?.Number("cool", 2) ?? 2);
         var attack = ++lastAttack;
         m.Rotation = Facing(enemy.X - m.X, enemy.Y - m.Y);
@@ -178,24 +183,34 @@ public sealed partial class PracticeServer
         if (row?.Int("stun") is > 0 and var stun && random.Next(5) == 0 && !enemy.Dead) SetState(enemy, stun, true, 0, 2);
     }
 
-    /// <summary>As fast as it can, or so that the way from where it is now takes some seconds.</summary>
-    void MoveMonster(Monster m, float x, float y, double most, double seconds = 0)
+    /// <summary>As fast as it can, or so that the way from where it is now takes some seconds. False when it can't go there.</summary>
+    bool MoveMonster(Monster m, float x, float y, double most, double seconds = 0)
     {
         var distance = m.Distance(x, y);
-        if (distance < 0.5) return;
+        if (distance < 0.5) return true;
         var part = (float)Math.Min(1, most / distance);
-        x = (int)(m.X + (x - m.X) * part);
-        y = (int)(m.Y + (y - m.Y) * part);
-        if (!m.Area!.Ground.FreeLine(m.X, m.Y, x, y)) return;
+        (x, y) = (MathF.Round(m.X + (x - m.X) * part), MathF.Round(m.Y + (y - m.Y) * part));
+        if (!m.Area!.Ground.FreeLine(m.X, m.Y, x, y)) return false;
         // Who only wanders keeps clear of the others.
-        if (m is { Enemy: null, Master: null } && m.Area.Monsters.Exists(o => o != m && o.Distance(x, y) < 2)) return;
-        var (fromX, fromY) = m.Seen(Clock.Running);
-        (m.SetOut, m.X, m.Y) = ((fromX, fromY, Clock.Running), x, y);
-        if (seconds > 0) m.Speed = (int)Math.Clamp(1000 * seconds / m.Distance(fromX, fromY), 90, 500);
+        if (m is { Enemy: null, Master: null } && m.Area.Monsters.Exists(o => o != m && o.Distance(x, y) < 2)) return false;
+        if (seconds > 0) m.Speed = (int)Math.Clamp(1000 * seconds / m.Distance(x, y), 90, 500);
+        SendTo(m, x, y);
+        return true;
+    }
+
+    /// <summary>Whoever strikes on its way goes no further.</summary>
+    void Halt(Monster m)
+    {
+        if (m.Walks) SendTo(m, (int)m.X, (int)m.Y);
+    }
+
+    void SendTo(Monster m, float x, float y)
+    {
+        m.SetOut(x, y, Clock.Running);
         ToArea(m.Area, 6, 21, WayOf(m));
     }
 
-    static BodyWriter WayOf(Monster m) => new BodyWriter().U64(m.Id).U16(m.Speed).U16((int)m.X).U16((int)m.Y);
+    static BodyWriter WayOf(Monster m) => new BodyWriter().U64(m.Id).U16(m.Speed).U16((int)m.Goal.X).U16((int)m.Goal.Y);
 
     void Live(Role role, double now)
     {

@@ -5,6 +5,7 @@ public sealed partial class PracticeServer
     // Stands in place of a speed: the walker appears there instead of walking.
     const int ForcedPlace = 65535;
     const double Early = 0.7, Credit = 1;
+    const float Repair = 1.5f;
 
     bool HandleInGame(Session session, Role role, Frame frame)
     {
@@ -142,16 +143,18 @@ public sealed partial class PracticeServer
         }
         var w = new BodyWriter().U8(kind).U32((uint)point).U8(0).U8(1).U64(role.Id).U8(1).U8(0).U8(0).U32(0).U8(0).U8(0).U8(0).U64(0)
             .U16((int)role.X).U16((int)role.Y).U16((int)x).U16((int)y).U8(1).F32(x).F32(y);
+        // Whoever stood in a wall is put beside it by his client, and goes on.
+        if (role.Distance(x, y) > Repair) LeaveOff(role);
         (role.X, role.Y, role.MovedAt) = (x, y, Clock.Running);
         Carry(role);
-        LeaveOff(role);
         ToArea(role.Area, 6, 4, w);
     }
 
     void Ride(Role role, bool on)
     {
         if (!on) PartRiders(role);
-        if (role.OnFoot != on || on && IsRefused(role, role.Dead ? Fallen : role.Area!.MayRide ? Burdened(role) : NobodyRides)) return;
+        if (role.OnFoot != on
+            || on && IsRefused(role, role.Dead ? Fallen : !role.Area!.MayRide ? NobodyRides : Fights(role) ? NotInAFight : Burdened(role))) return;
         if (role.Look.Horse == 0) return;
         if (on) LeaveOff(role);
         role.OnFoot = !on;
@@ -164,7 +167,7 @@ public sealed partial class PracticeServer
     /// <summary>Another mount, or the same one in another colour, which the role sits on at once.</summary>
     void Choose(Role role, uint mount)
     {
-        if (!Data.Mounts.Contains(mount) || IsRefused(role, role.Dead ? Fallen : null)) return;
+        if (!Data.Mounts.Contains(mount) || IsRefused(role, role.Dead ? Fallen : role.OnFoot && Fights(role) ? NotInAFight : null)) return;
         PartRiders(role);
         role.Look.Horse = mount;
         role.OnFoot = !role.Area!.MayRide || Burdened(role) is not null;

@@ -14,7 +14,7 @@ public sealed partial class PracticeServer
         switch (role.Area is null ? "" : words[0])
         {
             case "owner" when role.Area!.Monsters.Find(m => m.What.Id == words.Number(1, 2010)) is { } boss:
-                ToArea(role.Area, 5, 39, new BodyWriter().U32(1).U64(boss.Id).Owner(Named(words.Word(2)), boss.What.Id));
+                ToArea(role.Area, 5, 39, OwnerOf(boss, Named(words.Word(2))));
                 return "ok";
             case "grave":
                 AddGrave(role, words.Number(1, 60));
@@ -98,10 +98,12 @@ public sealed partial class PracticeServer
         // Each has a place of its own around the master, if it is free.
         var place = MathF.Tau / 5 * pet.Area!.Monsters.Count(other => other.Master == master && other.Id < pet.Id);
         var (x, y) = (MathF.Round(master.X + MathF.Cos(place) * PetPlace), MathF.Round(master.Y + MathF.Sin(place) * PetPlace));
-        bool Reaches(float x, float y) => pet.Area.Ground.FreeLine(pet.X, pet.Y, x, y);
+        // What counts is where it will be.
+        var goal = pet.Goal;
+        bool Reaches(float x, float y) => pet.Area.Ground.FreeLine(goal.X, goal.Y, x, y);
         var hasPlace = Reaches(x, y);
         if (!hasPlace) (x, y) = ((int)master.X, (int)master.Y);
-        var way = pet.Distance(x, y);
+        var way = Math.Sqrt((goal.X - x) * (goal.X - x) + (goal.Y - y) * (goal.Y - y));
         // It goes straight: a corner in between holds it as well.
         if (master.Area != pet.Area || way > PetIsLost || (way > PetStays && !hasPlace && !Reaches(x, y)))
         {
@@ -113,7 +115,7 @@ public sealed partial class PracticeServer
         if (way > (hasPlace ? 1 : PetStays))
         {
             // It is still on its way when news of its master come, and so never stops in between.
-            MoveMonster(pet, x, y, way, PetStep + 0.4);
+            MoveMonster(pet, x, y, PetIsLost, PetStep + 0.4);
             pet.NextMove = Clock.Running + PetStep;
         }
         else pet.NextMove = Clock.Running + 0.1;

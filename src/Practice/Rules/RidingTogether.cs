@@ -5,7 +5,7 @@ public sealed partial class PracticeServer
 {
     const int Invitation = 1, Request = 2;
     const int RideReach = 12;
-    const string NobodyRides = "Nobody can ride here";
+    const string NobodyRides = "Nobody can ride here", NotInAFight = "Nobody gets on a mount in a fight";
 
     // Who has asked whom, and for which seat; an answer without a question counts for nothing.
     readonly HashSet<(Role From, Role To, int Wish)> rideQuestions = [];
@@ -55,6 +55,7 @@ public sealed partial class PracticeServer
         var driver = Seats(asker, asked, wish).Driver;
         if (asker.Area != asked.Area || asker.Distance(asked) > RideReach) return "That player is too far away";
         if (asker.Dead || asked.Dead || !asker.Area!.MayRide) return NobodyRides;
+        if (Fights(asker) || Fights(asked)) return NotInAFight;
         if (Burdened(asker) is { } burden) return burden;
         if (Burdened(asked) is not null) return "That player can't ride now";
         if (asker.RidesWith is not null || asked.RidesWith is not null) return "One of you rides with somebody already";

@@ -40,16 +40,14 @@ public sealed partial class PracticeServer
     {
         if (!role.Skills.TryGetValue(skill, out var level)) return;
         var price = (uint)(RaisePrice + RaisePriceUp * level * level);
-        var refusal = level >= role.Level ? "A skill can't be higher than your own level" : role.Money < price ? $"That costs {price} silver. You have {role.Money}." : null;
-        if (refusal is null)
+        var refusal = level >= role.Level ? "A skill can't be higher than your own level" : null;
+        var raised = !IsRefused(role, refusal) && Pay(role, price, 0);
+        if (raised)
         {
-            role.Money -= price;
             role.Skills[skill] = level + 1;
-            SendMoney(role);
             SendSkill(role, skill);
         }
-        else Refuse(role, refusal);
-        role.Session?.Send(4, 80, new BodyWriter().U32(skill).U8(refusal is null ? 1 : 0).U32(refusal is null ? price : 0).U32(0).U32(0));
+        role.Session?.Send(4, 80, new BodyWriter().U32(skill).U8(raised ? 1 : 0).U32(raised ? price : 0).U32(0).U32(0));
     }
 
     void RaiseSubSkill(Role role, uint skill, uint place)

@@ -82,11 +82,10 @@ public static class Records
             .U64(role.GuildId).U8(role.Office).U8(0).U8(0).Fix(role.Guild, 33).Fix("", 33).U8(role.Alliance).U8(0).U8(0).U64(role.Hp).U64(role.MaxHp)
             .U32(role.HallMember).U32(0).U8(0).U8(0).U32(role.Score).U64(0).U32(0).U32(0).U32(0).U8(0).U8(role.ShipRank).U16(0).U16(0).U8(0).U32(role.Feat).U8(0).U8(0).U8(0);
 
-    public static BodyWriter Npc(this BodyWriter w, Monster m, bool born, (float X, float Y)? at = null)
+    public static BodyWriter Npc(this BodyWriter w, Monster m, bool born)
     {
-        var (x, y) = at ?? (m.X, m.Y);
         w.U64(m.Id).U32(m.What.Id).U16(m.Speed).U16(m.Rotation).U16(m.Level).U64(m.Hp).U64(m.MaxHp).U8(0).U8(0).U8(0).U64(0).U64(0)
-            .U16((short)x).U16((short)y).U8(born ? 1 : 0).U8(0).U8(m.States.Count);
+            .U16((short)m.X).U16((short)m.Y).U8(born ? 1 : 0).U8(0).U8(m.States.Count);
         return w.StatesOf(m);
     }
 

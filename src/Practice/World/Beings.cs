@@ -234,28 +234,38 @@ public sealed class Account
 public sealed class Monster : Being
 {
     public required NpcKind What { get; init; }
+    public bool IsBoss => What.Type == 4;
     public float HomeX { get; init; }
     public float HomeY { get; init; }
     public double NextMove { get; set; }
-    /// <summary>Where and when its last walk began; its place is the goal from then on.</summary>
-    public (float X, float Y, double At) SetOut { get; set; }
+    public bool Walks { get; private set; }
+    /// <summary>Where its walk leads; its place while it stands.</summary>
+    public (float X, float Y) Goal => Walks ? goal : (X, Y);
+    (float X, float Y) goal;
+    (float X, float Y, double At) setOut;
     public double NextAttack { get; set; }
     public double GoneAt { get; set; }
+    /// <summary>Whom it fights; a boss belongs to him.</summary>
     public Role? Enemy { get; set; }
+    /// <summary>Until then it waits for an enemy whom it can't get at.</summary>
+    public double Patience { get; set; }
     public Role? Master { get; init; }
     public string SlainBy { get; set; } = "";
     /// <summary>Of a grave: brings back whoever lies there.</summary>
     public Action? Rise { get; init; }
     public bool Spawned { get; init; }
 
-    /// <summary>How far it has come on its way.</summary>
-    public (float X, float Y) Seen(double now)
+    public void SetOut(float x, float y, double now) => (setOut, goal, Walks) = ((X, Y, now), (x, y), true);
+
+    /// <summary>Its place follows its walk, as all see it.</summary>
+    public void GoOn(double now)
     {
-        var (x, y, at) = SetOut;
-        var way = Distance(x, y);
-        if (at == 0 || way == 0) return (X, Y);
-        var part = (float)Math.Min(1, (now - at) * 1000 / Speed / way);
-        return (x + (X - x) * part, y + (Y - y) * part);
+        if (!Walks) return;
+        var (x, y, at) = setOut;
+        var (dx, dy) = (goal.X - x, goal.Y - y);
+        var part = Math.Min(1, (now - at) * 1000 / Speed / Math.Max(0.01, Math.Sqrt(dx * dx + dy * dy)));
+        (X, Y) = ((float)(x + dx * part), (float)(y + dy * part));
+        Walks = part < 1;
     }
 
     /// <summary>How it enters the screen, where a plain NPC record doesn't do.</summary>

@@ -117,11 +117,10 @@ public class BetweenTests(BuiltContent content) : EnteringTest(content)
         Launch();
         Enter("go");
         UntilThere();
-        Server.Run("map 100 20 55");
-        UntilThere();
+        Transfer("20 55");
         Own.transGridPos(21, 55);
         Until(() => FieldOfView() == 55, "the lighthouse has a camera of its own");
-        Cut();
+        CutAndReturn();
         Assert.Equal(55, FieldOfView());
         Server.Run("kill");
         Until(() => Own.isDeathState());
@@ -139,19 +138,12 @@ public class BetweenTests(BuiltContent content) : EnteringTest(content)
         button.GetComponent<Button>()!.OnClick.Call();
         Steps(60);
         float near = Distance();
-        Cut();
+        CutAndReturn();
+        Steps(60);
         Assert.Equal(near, Distance(), 1f);
         button.GetComponent<Button>()!.OnClick.Call();
         Steps(60);
         Assert.NotEqual(near, Distance(), 1f);
-
-        void Cut()
-        {
-            Server.Run("cut");
-            Until(() => MessageEventsMgr.getInstance().isReConnecting());
-            Until(() => !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
-            Steps(60);
-        }
 
         static float Distance() => Vector3.Distance(CameraManager.getInstance().getMainCamera()!.Transform.Position, Own.getPos());
         static float FieldOfView() => CameraManager.getInstance().getMainCamera()!.FieldOfView;

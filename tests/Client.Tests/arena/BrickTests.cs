@@ -13,8 +13,7 @@ public class BrickTests(BuiltContent content) : EnteringTest(content)
 
     void Visit(uint npc, string beside)
     {
-        Server.Run("map 100 " + beside);
-        UntilThere();
+        Transfer(beside);
         Until(() => AutoFindTarget.getTargetNpc(npc) != null, "somebody is there");
         Own.MoveToTarget(AutoMoveVo.getAutoMoveTo(AutoMoveType.MOVE_TYPE_BY_NPCID, AutoFindTarget.getTargetNpc(npc)!.getPos(), npc), "test");
     }

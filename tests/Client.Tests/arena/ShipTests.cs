@@ -56,6 +56,16 @@ public class ShipTests(BuiltContent content) : EnteringTest(content)
         Steps(45);
         Assert.Equal(begin, Own.getPos());
 
+        // Keys turn the same wheel.
+        Input.FeedKey(KeyCode.W, true);
+        Steps(45);
+        Input.FeedKey(KeyCode.W, false);
+        from = heading.Euler.Y;
+        Input.FeedKey(KeyCode.S, true);
+        Steps(15);
+        Assert.InRange(Math.Abs(Geo.DeltaAngle(from, heading.Euler.Y)), 5, 60);
+        Input.FeedKey(KeyCode.S, false);
+
         Click(Window("SeaUI"), "home");
         UntilThere();
         Assert.True(UIManager.getInstance().IsShow(UINameDict.SkillControl));

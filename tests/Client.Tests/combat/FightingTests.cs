@@ -179,6 +179,48 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Assert.Same(slime, Scene.curSelAvatar);
     }
 
+    [Theory]
+    [InlineData(4)]
+    [InlineData(14)]
+    public void Cast_without_a_press_it_goes_to_the_enemy_too_from_where_it_reaches_him(int distance)
+    {
+        const uint cleave = 103;
+        Play();
+        Spawn(distance);
+        // Where an earlier one went.
+        Skills.setSkillTargetPos(Own.getPos() - Vector3.UnitX * 5);
+        Skills.AutoUseSkill(cleave, false);
+        Until(() => Casts != "", "it is cast", 10);
+        Until(() => Count("13/6") > 0, "the slime is hit", 2);
+        Assert.Equal("103.0", Casts);
+    }
+
+    [Fact]
+    public void A_skill_may_follow_a_plain_strike_at_once()
+    {
+        Play();
+        Spawn(2);
+        Press(0);
+        Steps(2);
+        Press(1);
+        Until(() => Hits(Strike) == 1 && Hits(Whirl) == 1, "both have hit", 3);
+
+        int Hits(uint skill) => Server.Log.Frames.Count(frame => frame.Key == "13/6" && frame.Read().U32() == skill && frame.Read().Skip(13).U8() == 11);
+    }
+
+    [Fact]
+    public void Whoever_strengthens_himself_holds_no_enemy_by_it()
+    {
+        Play();
+        Server.Run("level 6");
+        Until(() => Skills.isSkillStudy(Haste), "the skill is learned");
+        var far = Spawn(12);
+        Scene.setSelectAvatar(far, false);
+        Press(5);
+        Until(() => Casts == "105.0", "it is cast");
+        Assert.False(Scene.isSelectedLock());
+    }
+
     [Fact]
     public void A_level_brings_a_skill_and_its_introduction()
     {

@@ -106,8 +106,7 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         // He has nothing to say about tasks any more.
         Server.Run("task 2");
         Server.Run("money 1000");
-        Server.Run("map 100 79 180");
-        UntilThere();
+        Transfer("79 180");
         Until(() => AutoFindTarget.getTargetNpc(tomas) != null);
         Own.MoveToTarget(AutoMoveVo.getAutoMoveTo(AutoMoveType.MOVE_TYPE_BY_NPCID, AutoFindTarget.getTargetNpc(tomas)!.getPos(), tomas), "test");
         Until(() => Windows.IsOpen(stall));

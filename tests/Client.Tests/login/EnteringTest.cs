@@ -52,6 +52,25 @@ public abstract class EnteringTest : GameTest, IClassFixture<BuiltContent>
     protected void UntilThere(uint map = Town) => Until(() => GameMain.getInstance().OrNull()?.currMapVo?.mapId == map && Own.isLoaded()
         && !Own.isChangeSceneing() && !DataManager.getInstance().m_isSceneLoading && !MainPlayer.IsMoveDisabled(), $"the player stands on map {map}");
 
+    /// <summary>To a place of the map on which the player is, which can't be told from being there already.</summary>
+    protected void Transfer(string place)
+    {
+        int arrivals = Server.Log.Count("3/255", false);
+        Server.Run($"map {GameMain.getInstance().currMapVo!.mapId} {place}");
+        Until(() => Server.Log.Count("3/255", false) > arrivals, "the server has moved the player");
+        Steps(2);
+        UntilThere(GameMain.getInstance().currMapVo!.mapId);
+    }
+
+    /// <summary>Cuts the line and waits until it is whole again. The server knows best: a client may lose a line and have it back within one frame.</summary>
+    protected void CutAndReturn(Action? meanwhile = null)
+    {
+        int logins = Server.Log.Count("1/5", true);
+        Server.Run("cut");
+        meanwhile?.Invoke();
+        Until(() => Server.Log.Count("1/5", true) > logins && NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
+    }
+
     protected static Transform Window(string name) => UIManager.getInstance().getUiGameObjectByName(name)!.Transform;
     protected static Transform Login => Window(UINameDict.LoginUI);
     protected static bool Shows(Transform window, string path) => window.Find(path) is { Owner.ActiveInScene: true };

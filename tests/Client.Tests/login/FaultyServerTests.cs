@@ -35,9 +35,7 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
         Until(() => Server.Log.Frames.Any(frame => frame.Key == "1/5"), "the login is under way");
         Server.Run("cut");
         Until(() => Open(UINameDict.SelectRoleUI), "the roles are there");
-        Server.Run("cut");
-        Until(() => !NetSystem.getInstance().IsConnected(), "the loss is noticed");
-        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
+        CutAndReturn();
         Assert.True(Open(UINameDict.SelectRoleUI));
         Assert.DoesNotContain(Server.Log.Frames, frame => frame.Key == "16/3");
         Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
@@ -53,10 +51,7 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
         var name = Window(UINameDict.CreateRole).Find("rightGroup/createGroup/NameImage/InputText")!.GetComponent<InputField>()!;
         Until(() => name.Value.Length > 0, "the server suggests a name");
         name.Value = "Nina";
-        Server.Run("cut");
-        Until(() => !NetSystem.getInstance().IsConnected(), "the loss is noticed");
-        Click(Window(UINameDict.CreateRole), "rightGroup/createGroup/createRoleBtn");
-        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
+        CutAndReturn(() => Click(Window(UINameDict.CreateRole), "rightGroup/createGroup/createRoleBtn"));
         Assert.Equal("Nina", name.Value);
         Click(Window(UINameDict.CreateRole), "rightGroup/createGroup/createRoleBtn");
         Until(() => Playing, "the town is entered");

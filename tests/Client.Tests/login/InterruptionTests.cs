@@ -280,7 +280,8 @@ public partial class InterruptionTests(BuiltContent content) : EnteringTest(cont
         var (game, self) = (GameMain.getInstance(), Own);
         Say("map", (game.currMapVo!.mapId, game.currMapVo.mapTempId & 4095, game.isInMirrorMap, World.getInstance().dungeonState));
         Say("barriers", SceneObject.Find("mirrorDungeonArea")?.FindAllBelow<BoxShape>(true).Any(box => box.Enabled));
-        Say("states", string.Join(' ', (self.roleVo!.states ?? []).Select((on, state) => on != 0 ? state : 0).Where(state => state != 0)));
+        // A fight ends by itself, whenever it began.
+        Say("states", string.Join(' ', (self.roleVo!.states ?? []).Select((on, state) => on != 0 ? state : 0).Where(state => state is not (0 or (int)StateDict.USTATE_BATTLETIME))));
         Say("buffs", string.Join(' ', BuffManager.getInstance().selfBuffList.Select(buff => buff.buffID).Distinct().Order()));
         Say("team", string.Join(' ', ScenePlayerManager.getInstance().m_teamMenbers));
         Say("guild", (self.dwGuildID, self.guildname, GuildManager.getInstance().guildBaseInfo?.guildName));

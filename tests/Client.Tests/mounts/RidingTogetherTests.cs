@@ -58,15 +58,15 @@ public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void A_guest_who_presses_a_skill_gets_off_and_uses_it()
     {
-        const int haste = 105;
+        const int whirl = 102;
         Launch();
         Enter("go");
         UntilThere();
         Until(() => Bo?.isRideHorse() == true, "Bo sits on his stag");
         Own.applyRide("Bo");
         Until(() => Own.mainDriver == Bo, "the player sits behind Bo");
-        SkillManager.getInstance().useSkillAction(haste, 0, true);
-        Until(() => Own.mainDriver == null && Server.Log.Frames.Any(frame => frame is { FromClient: false, Key: "13/4" }), "the player runs", 3);
+        SkillManager.getInstance().useSkillAction(whirl, 0, true);
+        Until(() => Own.mainDriver == null && Server.Log.Frames.Any(frame => frame is { FromClient: false, Key: "13/4" }), "the player strikes", 3);
     }
 
     [Fact]

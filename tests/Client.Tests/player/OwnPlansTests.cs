@@ -41,9 +41,7 @@ public class OwnPlansTests(BuiltContent content) : EnteringTest(content)
 
     void Cut()
     {
-        Server.Run("cut");
-        Until(() => !NetSystem.getInstance().IsConnected(), "the loss is noticed");
-        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back");
+        CutAndReturn();
         Steps(45 * 4);
     }
 
@@ -91,6 +89,59 @@ public class OwnPlansTests(BuiltContent content) : EnteringTest(content)
         Until(() => soup.getKillNum() == 0, "they are missing again");
         Steps(45);
         Assert.Equal((TaskState.TaskState_Doing, false), (soup.state, Own.isAutoAttacking()));
+    }
+
+    static bool SaysOnTheWay => UIManager.getInstance().GetStaticTransform((int)UIStaticLayoutType.BOTTOM_CENTER)!.Find("autoMarkParent")!.Children
+        .Any(mark => mark.Owner.Active && mark.LocalPosition.X > -5000 && mark.Name.StartsWith("autoMoveAni", StringComparison.Ordinal));
+
+    [Fact]
+    public void Nobody_is_on_his_way_once_he_talks()
+    {
+        Launch();
+        Enter("go");
+        UntilThere(Town);
+        // Between Tomas and the player stands his stall: the way to him is no longer than that to its edge.
+        foreach (var (x, y) in new[] { (79, 190), (79, 182), (76, 184), (82, 184) })
+        {
+            Own.gotoPos(MapLoader.gridToPos3D(x, y));
+            Until(() => !Own.IsOnPath, "the player stands there");
+            for (int talks = 0; talks < 2; talks++)
+            {
+                var tomas = AutoFindTarget.getTargetNpc(1002)!;
+                World.getInstance().setSelectAvatar(tomas, true);
+                GameMain.getInstance().onClickGameAvatar();
+                Until(() => UIManager.getInstance().IsShow(UINameDict.VisitNpc) || UIManager.getInstance().IsShow("Stall"), "Tomas speaks");
+                UIManager.getInstance().Close(UINameDict.VisitNpc);
+                UIManager.getInstance().Close("Stall");
+                Steps(10);
+                Assert.Equal((false, false, false), (Own.IsOnPath, Own.moveProtected, SaysOnTheWay));
+            }
+        }
+    }
+
+    [Fact]
+    public void Whoever_walks_off_while_he_picks_up_fights_on_for_no_task_that_is_done()
+    {
+        const uint wolf = 2002;
+        Launch();
+        Enter("go");
+        UntilThere(Town);
+        Server.Run("level 20");
+        Server.Run("task 11");
+        Server.Run("map 101 170 60");
+        UntilThere(Field);
+        Steps(60);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Branch, true);
+        Until(() => Own.isAutoAttacking(), "the player fights wolves");
+        Until(() => Tasks.GetSubTaskVo(11, 1)!.state == TaskState.TaskState_CanDone, "three are slain", 200);
+        for (int i = 0; i < 3; i++) Server.Run("drop 1001");
+        Until(Own.isAutoPickUpIng, "the player picks up what they had");
+        Input.FeedKey(KeyCode.W, true);
+        Steps(20);
+        Input.FeedKey(KeyCode.W, false);
+        Steps(45 * 8);
+        Assert.Equal((false, false), (Own.isAutoAttacking(), Own.IsOnPath));
+        Assert.NotNull(AutoFindTarget.getTargetNpc(wolf));
     }
 
     [Fact]

@@ -132,6 +132,69 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(0, Corrections);
     }
 
+    /// <summary>From wherever the last walk ended, beside fences and shores too, and in long frames.</summary>
+    [Fact]
+    public void In_thousands_of_walks_nobody_gets_stuck_or_is_thrown_over_the_river()
+    {
+        const int walks = 2000;
+        const float frame = 0.1f;
+        LaunchAlone();
+        UntilThere();
+        var (grid, random, failures) = (ZjGridManager.GetInstance(), new Random(5), new List<string>());
+        for (int i = 0; i < walks; i++)
+        {
+            if (i % 10 == 0)
+            {
+                Own.StopMovePos("test", true);
+                Own.updatePosition(MapLoader.gridToPos3D(Place(_ => true)));
+                Steps(1);
+            }
+            var from = Own.GetGridPos();
+            var to = Place(place => Vector2.Distance(place, from) is > 2 and < 15 && !JumpsAt(place));
+            Own.gotoPos(MapLoader.gridToPos3D(to));
+            var last = from;
+            for (int still = 0, frames = 0; still < 3 && frames < 1000; frames++)
+            {
+                Steps(1, frame);
+                var now = Own.GetGridPos();
+                still = Vector2.Distance(now, last) < 0.01f ? still + 1 : 0;
+                if (Vector2.Distance(now, last) > 1) failures.Add($"from {from} to {to} he jumps at {last}");
+                last = now;
+            }
+            // Some places beside a fence lie within its posts.
+            if (Vector2.Distance(last, to) > 1.6f) failures.Add($"from {from} to {to} he gets to {last}");
+        }
+        Assert.Empty(failures);
+
+        Vector2 Place(Func<Vector2, bool> suits)
+        {
+            while (true)
+            {
+                var place = new Vector2(random.NextSingle() * grid.m_nnumOfColumns, random.NextSingle() * grid.m_nnumOfRows);
+                if (!grid.IsObtacle((int)place.Y, (int)place.X, false, false, random.Next(3) > 0) && suits(place)) return place;
+            }
+        }
+
+        static bool JumpsAt(Vector2 place) => Math.Abs(place.Y - 107) < 3 && (Math.Abs(place.X - 117) < 3 || Math.Abs(place.X - 132) < 3);
+    }
+
+    [Fact]
+    public void Whoever_stands_at_a_wall_and_presses_on_it_goes_along()
+    {
+        LaunchAlone();
+        UntilThere();
+        var grid = ZjGridManager.GetInstance();
+        foreach (var (from, to) in new (Vector2, Vector2)[] { (new(154.8f, 53.4f), new(162.7f, 46.1f)), (new(39.6f, 174), new(36.8f, 181)) })
+        {
+            Own.updatePosition(MapLoader.gridToPos3D(from));
+            Steps(1);
+            Assert.True(grid.IsObtacle((int)to.Y, (int)to.X, false, false, false));
+            Own.gotoPos(MapLoader.gridToPos3D(to));
+            Until(Own.isIdle, "he stands again", 10);
+            Assert.True(Vector2.Distance(Own.GetGridPos(), to) < Vector2.Distance(from, to) - 1, $"he stands at {Own.GetGridPos()}");
+        }
+    }
+
     [Fact]
     public void A_jump_waits_for_the_answer_and_leads_ahead()
     {
@@ -348,9 +411,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Play();
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
         Until(() => Own.GetGridPos().Y < 160, "the player walks");
-        Server.Run("cut");
-        Until(() => !NetSystem.getInstance().IsConnected(), "the connection is lost");
-        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back", 40);
+        CutAndReturn();
         Until(() => !MainPlayer.IsMoveDisabled(), "the player may go on");
         int steps = Count("6/1");
         Assert.True(Own.gotoPos(MapLoader.gridToPos3D(90, 130)));
@@ -369,9 +430,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Until(() => monsters.Values.Count(monster => monster.isModCreated() && monster.npcCfg!.isMonster()) > 2, "there are monsters");
         GameAvatar[] known = [.. monsters.Values.Where(monster => monster.npcCfg!.isMonster()).Take(3)];
         world.setSelectAvatar(known[1], true);
-        Server.Run("cut");
-        Until(() => !NetSystem.getInstance().IsConnected(), "the connection is lost");
-        Until(() => NetSystem.getInstance().IsConnected() && !MessageEventsMgr.getInstance().isReConnecting(), "the connection is back", 40);
+        CutAndReturn();
         Steps(10);
         Assert.Equal(known, known.Select(monster => world.getSceneAvatar(0, monster.tempId)));
         Assert.Same(known[1], world.curSelAvatar);

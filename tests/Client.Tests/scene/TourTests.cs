@@ -100,8 +100,7 @@ public class TourTests(BuiltContent content) : EnteringTest(content)
     {
         EnterTown();
         CameraFollowTarget follow = CameraManager.getInstance().GetCameraFollowTargetCom()!;
-        Server.Run("map 100 112 107");
-        UntilThere();
+        Transfer("112 107");
         Own.gotoPos(MapLoader.gridToPos3D(117, 107));
         Until(() => !follow.Enabled, "the camera flies by itself");
         Until(() => follow.Enabled && !MainPlayer.IsMoveDisabled(), "it follows again");

@@ -25,7 +25,8 @@ function Mounts:Init()
         if ridden() == self.id then return mounts:leave() end
         mounts:choose(self.id)
         local here = GameMain.getInstance().m_SelfPlayer:canRideOrDownHorse()
-        UIManager.getInstance():ShowHintMsg((here and "You ride the " or "On land you will ride the ") .. mounts:row(self.id).nameStr, "7BE07AFF")
+        local name = mounts:row(self.id).nameStr
+        UIManager.getInstance():ShowHintMsg(here and "You ride the " .. name or "The " .. name .. " waits until you can ride", "7BE07AFF")
     end)
     for _, owner in ipairs(owners) do self:press("panel/owners/" .. owner, function() self:dress(owner) end) end
     self:press("panel/forge", function() UIManager.getInstance():Show(table.unpack(forges[self.owner])) end)

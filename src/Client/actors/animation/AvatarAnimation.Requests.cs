@@ -42,7 +42,8 @@ public sealed partial class AvatarAnimation
     public void PlaySkillAnimation(MagicData? magicData, bool needAwaryAnimate)
     {
         if (string.IsNullOrEmpty(magicData?.actionName) || GameMain.enableLowConsumpt()) return;
-        setAnimatorCullingMode(isMainPlayer || needAwaryAnimate ? AnimatorCulling.Always : AnimatorCulling.Stops);
+        // A strike ends by its time, also when nobody sees it.
+        setAnimatorCullingMode(isMainPlayer || needAwaryAnimate ? AnimatorCulling.Always : AnimatorCulling.PoseWaits);
         int hash = AniNameMgr.getHashFromName(magicData.actionName);
         if (Knows(hash)) tryPlayAnim(LoopAnimationState.Loop_Skill, hash, false, 0);
     }
@@ -117,9 +118,11 @@ public sealed partial class AvatarAnimation
     /// <summary>Ends a skill that would go on by itself.</summary>
     public void stopSkillLoopAnimation()
     {
-        if (!Owner.ActiveInScene || _curAniState != LoopAnimationState.Loop_Skill) return;
-        if (animator.Alive() ? animator.Current().Loops : baseAni.OrNull()?.isLoop == true) SwitchToNextAniState();
+        if (Owner.ActiveInScene && _curAniState == LoopAnimationState.Loop_Skill && Loops) SwitchToNextAniState();
     }
+
+    /// <summary>Dances, fishing and the like go on until something ends them.</summary>
+    internal bool Loops => animator.Alive() ? animator.Current().Loops : baseAni.OrNull()?.isLoop == true;
 
     public void setAniSpeed(float speed)
     {

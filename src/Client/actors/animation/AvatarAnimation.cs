@@ -165,7 +165,9 @@ public sealed partial class AvatarAnimation : Component
             PlayAnimation(AniNameMgr.GetNameFromHash(hash), false, LoopAnimationState.Loop_None);
             return;
         }
-        if (!checkPlayAnim(state, hash, false)) return;
+        // Before the model was there, nobody knew what it lacks.
+        if (!Knows(hash)) PlayIdle(true, true);
+        if (!Knows(hash) || !checkPlayAnim(state, hash, false)) return;
         if (state != LoopAnimationState.Loop_Die)
         {
             if (isNeedAlwaysAnimateState(state)) setAnimatorCullingMode(AnimatorCulling.Always);

@@ -8,6 +8,8 @@ public sealed class AvatarMove : AvatarMoveBase
     const float ShortestMove = 1, ShortestTime = 0.5f;
     /// <summary>How much faster a walk goes on after an attack held it up.</summary>
     const float CatchUp = 5;
+    /// <summary>As far as somebody else's last report may lead.</summary>
+    const float LastSteps = 3.5f;
 
     float moveUseTime;
     float moveNeedTime;
@@ -15,6 +17,8 @@ public sealed class AvatarMove : AvatarMoveBase
     Vector3 jumpRecordDst;
     float jumpRecordSpeed;
     bool attackDelay;
+    // The move came while the avatar struck.
+    bool awaitsStrike;
     bool warnedOfGround;
 
     public override float getMoveSpeed() => gameAvatar?.getSrcMoveSpeed() ?? 0;
@@ -49,6 +53,7 @@ public sealed class AvatarMove : AvatarMoveBase
             warnedOfGround = false;
         }
         attackDelay = false;
+        awaitsStrike = gameAvatar.isAttacking();
     }
 
     public void JumpRecordMoveInfo(Vector3 dstpos, float speedIn) => (jumpRecordDst, jumpRecordSpeed) = (dstpos, speedIn);
@@ -56,20 +61,27 @@ public sealed class AvatarMove : AvatarMoveBase
     public override void updateMovePos()
     {
         if (gameAvatar == null || destPosition == default || ArenaPkManager.IsInArenaScene) return;
-        if (gameAvatar.isAttacking()) attackDelay = true;
-        else updateMoveByLerp();
+        bool acts = gameAvatar.isAttacking(), goesOn = acts && gameAvatar.avatarAni?.Loops == true;
+        // A strike ends by itself. Dances and the like end with the next move.
+        if (goesOn && awaitsStrike) acts = false;
+        attackDelay |= acts;
+        if (!acts || goesOn || (!awaitsStrike && Vector3.Distance(gameAvatar.getPos(), destPosition) <= LastSteps)) updateMoveByLerp(acts);
     }
 
-    void updateMoveByLerp()
+    // Whoever acts at the end of a run does so where the run ends, and soon stands there.
+    void updateMoveByLerp(bool acts)
     {
         if (moveNeedTime == 0) return;
-        if (!gameAvatar!.isMoving()) onMoveStart?.Invoke(gameAvatar.getPos());
+        if (!acts && !gameAvatar!.isMoving()) onMoveStart?.Invoke(gameAvatar.getPos());
         moveUseTime += GameTime.Delta * (attackDelay ? CatchUp : 1);
         float t = MathF.Min(moveUseTime / moveNeedTime, 1);
         var pos = Geo.Lerp(startMovePosition, destPosition, t);
-        gameAvatar.updatePosition(pos);
+        gameAvatar!.updatePosition(pos);
         if (pos.Y == 0 && !warnedOfGround) WarnOfGround(pos, t);
-        if (t >= 1) stopMove();
+        if (t < 1) return;
+        // The end of a move would end the strike or dance.
+        if (acts) destPosition = default;
+        else stopMove();
     }
 
     // Once for each walk.

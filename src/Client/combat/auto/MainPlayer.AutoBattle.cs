@@ -87,11 +87,14 @@ public partial class MainPlayer
             return;
         }
         bool start = !isAutoAttacking();
-        if (start) tryGoOnAutoAttack();
+        if (start)
+        {
+            OnUserOptionMove();
+            tryGoOnAutoAttack();
+        }
         else StopMoveAndAttack("MainPlayer - changeAutoAttackState", true, false);
         setPickUpPropEnable(!start);
         setAutoPickUpPropEnable(start);
-        if (start) OnUserOptionMove();
     }
 
     // Battle around a fixed point.

@@ -113,7 +113,9 @@ public sealed class MyKeyBoardCharacterController : Component
         // Steering by hand ends what walks by itself, as the joystick does.
         own.ClearCurrentTarget();
         own.StopMoveAndAttack("MyKeyBoardCharacterController - checkMouseMove", false, false);
-        direction.Euler = new Vector3(0, dirAngle[vertical, horizontal] + camera.Euler.Y, 0);
+        float yaw = dirAngle[vertical, horizontal] + camera.Euler.Y;
+        if (own.getJoystickCom() is ShipJoystickPlayerDirController wheel) wheel.TurnTo(yaw);
+        else direction.Euler = new Vector3(0, yaw, 0);
         own.GetCharacterControlHelp().OrNull()?.setMoveTarget(direction.Position + direction.Forward * Ahead, ECharacterControlMoveType.JoystickMove);
     }
 

@@ -6,8 +6,10 @@ public sealed class saveAutoMoveInfo
     public AutoMoveVo? saveAutoMoveVo;
     public OnMoveComplete? MoveCallBack;
     public string tip = "";
+    /// <summary>It was asked for in a fight, and begins when everything is picked up.</summary>
+    public bool EndsFight;
 
-    public void Clear() => (saveAutoMoveVo, MoveCallBack, tip) = (null, null, "");
+    public void Clear() => (saveAutoMoveVo, MoveCallBack, tip, EndsFight) = (null, null, "", false);
 }
 
 /// <summary>A walk whose end lies on another map.</summary>
@@ -104,21 +106,34 @@ public sealed partial class AutoMoveTo : Component
     /// <summary>Remembers a walk that wishes to be taken up again.</summary>
     public void SetAutoMoveInfo(AutoMoveVo autoMoveVo, string tip, OnMoveComplete? callBack)
     {
-        if (autoMoveVo.needSaveTarget) (saveMoveInfo.saveAutoMoveVo, saveMoveInfo.tip, saveMoveInfo.MoveCallBack) = (autoMoveVo.cloneAutoMoveVo(), tip, callBack);
+        if (!autoMoveVo.needSaveTarget) return;
+        saveMoveInfo.Clear();
+        (saveMoveInfo.saveAutoMoveVo, saveMoveInfo.tip, saveMoveInfo.MoveCallBack) = (autoMoveVo.cloneAutoMoveVo(), tip, callBack);
+    }
+
+    /// <summary>Whoever picks things up walks afterwards.</summary>
+    internal void Postpone(AutoMoveVo autoMoveVo, string tip, OnMoveComplete? callBack)
+    {
+        SetAutoMoveInfo(autoMoveVo, tip, callBack);
+        saveMoveInfo.EndsFight = autoMoveVo.needSaveTarget;
     }
 
     /// <summary>True when there is a walk to take up.</summary>
     public bool moveToLastSaveTarget()
     {
         if (saveMoveInfo.saveAutoMoveVo is not { } saved) return false;
-        StartAutoMove(saved, saveMoveInfo.tip, saveMoveInfo.MoveCallBack);
+        bool endsFight = saveMoveInfo.EndsFight;
+        if (StartAutoMove(saved, saveMoveInfo.tip, saveMoveInfo.MoveCallBack)) saveMoveInfo.EndsFight = endsFight;
         return true;
     }
 
     /// <summary>The user steers, or lets the player fight: the remembered walk is given up, whatever runs at present.</summary>
     public void ClearSaveMoveInfo()
     {
-        if (saveMoveInfo.saveAutoMoveVo?.userManualMoveClear == true) saveMoveInfo.Clear();
+        if (saveMoveInfo.saveAutoMoveVo?.userManualMoveClear != true) return;
+        bool endsFight = saveMoveInfo.EndsFight;
+        saveMoveInfo.Clear();
+        if (endsFight) Self.StopAutoAttackTarget();
     }
 
     /// <summary>The remembered walk leads to such a person.</summary>
@@ -219,8 +234,10 @@ public sealed partial class AutoMoveTo : Component
             if (GameTblManager.getInstance().getNpcBaseCfgData(move.targetNpcId)?.isMonster() == true) SkillManager.getInstance().setQuickNearTarget(move.targetNpcId);
             else SkillManager.getInstance().clearQuickNearInfo();
         setMoveListenerState(true);
-        if (Self.gotoPos(endPos)) UIManager.getInstance().SetAutoMoveMark(true);
-        else setMoveListenerState(false);
+        if (!Self.gotoPos(endPos)) setMoveListenerState(false);
+        // A short way is over already.
+        if (!Self.IsOnPath) return;
+        UIManager.getInstance().SetAutoMoveMark(true);
         Self.moveProtected = true;
     }
 
@@ -255,7 +272,11 @@ public sealed partial class AutoMoveTo : Component
         if (endPos != default) onMoveComplete();
     }
 
-    void OnPathBroken() => setMoveListenerState(false);
+    void OnPathBroken()
+    {
+        setMoveListenerState(false);
+        Self.moveProtected = false;
+    }
 
     bool OnInstantTarget(string eventName, object? data)
     {

@@ -3,60 +3,81 @@ namespace Client;
 // The player follows one task by himself: when it goes on, on another map, and after an interruption.
 public sealed partial class TaskManager
 {
+    /// <summary>Where the player is with the task that he follows.</summary>
+    enum Place
+    {
+        /// <summary>He follows none.</summary>
+        Nowhere,
+        AtIt,
+        /// <summary>It leads him to <see cref="taskGotoMapId"/>, and goes on there.</summary>
+        OnWayToMap,
+        /// <summary>It goes on as soon as the mirror copy of a map is there.</summary>
+        EnteringMirrorMap,
+        /// <summary><see cref="continueDoTask"/> takes it up again.</summary>
+        Interrupted,
+        /// <summary>He was busy with it when the line broke.</summary>
+        CutOff,
+        /// <summary>He has gone his own way, and only the task itself leads him back.</summary>
+        Away,
+    }
+
+    Place place;
+    uint taskGotoMapId;
+
     /// <summary>The task that is followed; without an id nothing is.</summary>
     public TaskSubVo autoDoTaskData { get; private set; } = new();
     /// <summary>Something has interrupted it, and <see cref="continueDoTask"/> takes it up again.</summary>
-    public bool taskBreakState;
-    // The map to which it leads at present; 0 for none.
-    uint taskGotoMapId;
-    bool isEnterMirrorMap;
-    // The player has gone his own way since the task last led him or went on.
-    bool hasLeft;
-    bool lineIsLost;
-
-    /// <summary>When the line broke, the player was busy with the task that he follows.</summary>
-    public bool wasOnTheWay { get; private set; }
+    public bool taskBreakState => place == Place.Interrupted;
+    bool isEnterMirrorMap => place == Place.EnteringMirrorMap;
 
     /// <summary>The player still does what the task asks for.</summary>
-    public bool isFollowing() => autoDoTaskData.mainId != 0 && !hasLeft;
+    public bool isFollowing() => place is not (Place.Nowhere or Place.Away);
+    /// <summary>He has gone his own way since the task last led him or went on.</summary>
+    [LuaHidden] public bool HasLeft => place == Place.Away;
 
     void Follow(TaskSubVo task)
     {
         autoDoTaskData.FillData(task);
-        hasLeft = false;
+        // Who is on a ferry already arrives there, whatever he has chosen meanwhile.
+        if (place != Place.OnWayToMap) place = Place.AtIt;
     }
+
+    void LeadToMap(uint mapId) => (place, taskGotoMapId) = (Place.OnWayToMap, mapId);
+
+    void Resume()
+    {
+        if (place != Place.Nowhere) place = Place.AtIt;
+    }
+
+    void FollowNothing() => (place, autoDoTaskData) = (Place.Nowhere, new());
 
     /// <summary>The player goes somewhere else: nothing leads him back to the task but the task itself.</summary>
     [LuaHidden]
     public void Leave()
     {
-        hasLeft = true;
-        wasOnTheWay = false;
-        taskGotoMapId = 0;
+        // Nobody leaves a dungeon by steering about in it.
+        if (place != Place.Nowhere && World.getInstance().dungeonState == 0) place = Place.Away;
     }
 
     /// <summary>Whoever does a part of the task is at it again.</summary>
     internal void OnProgress(TaskSubVo task)
     {
-        if (autoDoTaskData.mainId == task.mainId && autoDoTaskData.subId == task.subId) hasLeft = false;
+        if (HasLeft && autoDoTaskData.mainId == task.mainId && autoDoTaskData.subId == task.subId) place = Place.AtIt;
     }
 
     void ForgetFollowed()
     {
-        autoDoTaskData = new();
+        FollowNothing();
         npcCoordUserCmd = null;
-        taskGotoMapId = 0;
-        taskBreakState = isEnterMirrorMap = hasLeft = lineIsLost = wasOnTheWay = IsClickVisitNpc = false;
+        IsClickVisitNpc = false;
         changeMapDelayExecute?.Clear();
     }
 
-    // A connection that breaks once more on its way back doesn't count again, and one that the client closes not at all.
+    // A connection that the client closes doesn't count.
     bool OnLineLost(string eventName, object? data)
     {
-        if (data is true || GameMain.getInstance().OrNull()?.currMapVo == null) return true;
-        if (!lineIsLost) wasOnTheWay = isFollowing() && Self is { } self
-            && (self.IsOnPath || self.isAutoAttacking() || self.isGathering() || UIManager.getInstance().IsShow(UINameDict.VisitNpc));
-        lineIsLost = true;
+        if (data is true || GameMain.getInstance().OrNull()?.currMapVo == null || !isFollowing() || Self is not { } self) return true;
+        if (self.IsOnPath || self.isAutoAttacking() || self.isGathering() || UIManager.getInstance().IsShow(UINameDict.VisitNpc)) place = Place.CutOff;
         return true;
     }
 
@@ -64,8 +85,10 @@ public sealed partial class TaskManager
     [LuaHidden]
     public void OnLineBack()
     {
-        lineIsLost = false;
-        if (wasOnTheWay) continueDoTask();
+        if (place != Place.CutOff) return;
+        Resume();
+        continueDoTask();
+        new ScriptManager("luaTaskManager").Call("OnLineBack");
     }
 
     /// <summary>The player is on the way for a task of another type, which isn't done yet.</summary>
@@ -106,12 +129,12 @@ public sealed partial class TaskManager
     public void continueDoTask()
     {
         if (FunctionGuideModel.getInstance().isFunctionGuideing()) return;
-        taskBreakState = false;
         if (getTaskVoByType(autoDoTaskData.taskType) is not { } current)
         {
-            autoDoTaskData = new();
+            FollowNothing();
             return;
         }
+        Resume();
         autoDoTaskData.FillData(current);
         doTaskCommand(autoDoTaskData, false);
     }
@@ -120,27 +143,21 @@ public sealed partial class TaskManager
     public void stopAutoTask(bool isBreak, string tip)
     {
         Self?.StopMovePos("TaskManager - stopAutoTask", true);
-        taskBreakState = isBreak;
-        if (!isBreak) autoDoTaskData = new();
+        if (isBreak) place = Place.Interrupted;
+        else FollowNothing();
     }
 
     // A map has been there for a second.
     void checkAutoTaskOnChangeMap()
     {
         if (GameMain.getInstance().currMapVo is not { } map) return;
-        if (taskGotoMapId != 0 && map.isStaticMap() && map.mapId == taskGotoMapId)
+        if (isEnterMirrorMap)
         {
-            taskGotoMapId = 0;
-            doTaskCommand(autoDoTaskData, false);
-        }
-        else if (isEnterMirrorMap)
-        {
-            isEnterMirrorMap = false;
-            // Whoever has gone his own way came here for himself.
-            if (!isFollowing()) return;
             if (getTaskVoByType(autoDoTaskData.taskType) is { } current) autoDoTaskData.FillData(current);
-            doTaskCommand(autoDoTaskData, false);
         }
+        else if (place != Place.OnWayToMap || !map.isStaticMap() || map.mapId != taskGotoMapId) return;
+        Resume();
+        doTaskCommand(autoDoTaskData, false);
     }
 
     /// <summary>Below <see cref="checkDailyTaskLevel"/> the main task comes between two daily ones.</summary>

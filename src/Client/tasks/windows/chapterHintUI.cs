@@ -38,7 +38,8 @@ public sealed class chapterHintUI : Component
     void taskCommand()
     {
         isAuto = true;
-        TaskManager.getInstance().DOTaskByType((uint)TaskType.TaskType_Main, false);
+        // Whoever has walked off meanwhile has other plans.
+        if (!TaskManager.getInstance().HasLeft) TaskManager.getInstance().DOTaskByType((uint)TaskType.TaskType_Main, false);
     }
 
     public void close()

@@ -89,6 +89,10 @@ public static class ConsoleHelp
         ("web PATH|* FAULT [N]", "404, 500, empty, wrong, short, stall, slow, endless or whole for a web page; ok ends it"),
     ];
 
+    /// <summary>How a word is used, for whoever left out a number or mistyped it.</summary>
+    public static string? Of(string word) =>
+        Words.FirstOrDefault(known => known.Usage.Split(' ')[0] == word) is { Usage: not null } known ? $"{known.Usage}: {known.Does}" : null;
+
     public static string Text { get; } =
         string.Join('\n', Words.Select(word => word.Usage.Length == 0 ? $"\n{word.Does}" : $"  {word.Usage,-24} {word.Does}"));
 }

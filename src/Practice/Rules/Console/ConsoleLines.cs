@@ -8,6 +8,18 @@ public sealed partial class PracticeServer
     {
         var words = Row.Split(line.Trim()).ToArray();
         if (words.Length == 0 || words[0] == "help") return ConsoleHelp.Text;
+        try
+        {
+            return Answer(words, by);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            return ConsoleHelp.Of(words.First(word => word[0] != '@')) ?? e.Message;
+        }
+    }
+
+    string Answer(string[] words, Role? by)
+    {
         if (Faults.Run(words)) return "ok";
         if (words[0] == "web" && words.Length > 2)
         {

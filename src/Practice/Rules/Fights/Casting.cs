@@ -9,7 +9,7 @@ public sealed partial class PracticeServer
     const int HitsLater = 0, Meets = 1, HitsAtOnce = 2;
     const int FullRage = 100, RageOfBlow = 4;
     const double CastLasts = 5;
-    /// <summary>No blow follows another sooner, whatever a client asks for.</summary>
+    /// <summary>No plain strike follows another sooner, whatever a client asks for. Other skills have a rest of their own, and may follow at once.</summary>
     const double BetweenCasts = 0.15;
     /// <summary>The client's clock may be a little ahead.</summary>
     const double EarlyCast = 0.9;
@@ -48,7 +48,7 @@ public sealed partial class PracticeServer
         LeaveOff(role);
         var row = Data.Skills[skill];
         role.ReadyAt[skill] = now + row.Number("cool") * EarlyCast;
-        role.NextCast = now + BetweenCasts;
+        if (!Rests(row)) role.NextCast = now + BetweenCasts;
         if (row.Has("rage")) Anger(role, -FullRage);
         var cast = new Cast(skill, kind, id, x, y, ++lastAttack, now + CastLasts);
         // Clients play a cast only at somebody or at a point.
@@ -61,7 +61,7 @@ public sealed partial class PracticeServer
         if (row.Has("rams")) role.Casts.Add(cast with { Skill = (uint)row.Number("rams") });
         else if (row.Has("buff")) AddBuff(role, (uint)row.Int("buff"), 10);
         else if (row.Has("dance")) return;
-        else if (hits == HitsAtOnce && !row.Has("aimed")) Land(role, cast);
+        else if (hits == HitsAtOnce && !row.Has("aimed")) Strike(role, cast, row.Number("after"));
         else role.Casts.Add(cast);
     }
 
@@ -78,12 +78,14 @@ public sealed partial class PracticeServer
         var now = Clock.Running;
         if (Faults.Refuses("13/4")) return NotAllowed;
         if (Data.Skills.GetValueOrDefault(skill) is not { } row || !Knows(role, skill, row) || role.Dead || role.States.ContainsKey(StunState)
-            || (row.Has("rage") && role.Rage < FullRage) || now < role.NextCast || now < role.ReadyAt.GetValueOrDefault(skill)) return Failed;
+            || (row.Has("rage") && role.Rage < FullRage) || (!Rests(row) && now < role.NextCast) || now < role.ReadyAt.GetValueOrDefault(skill)) return Failed;
         if (target is null) return id != 0 ? Vanished : role.Distance(x, y) > row.Number("reach") + Slack ? TooFar : Allowed;
         if (target == role) return Allowed;
         if (!MayHit(role, target)) return NotAllowed;
         return role.Distance(target) > Reach(row, target) ? TooFar : Allowed;
     }
+
+    static bool Rests(Row row) => row.Number("cool") > 0;
 
     bool Knows(Role role, uint skill, Row row) => role.Skills.ContainsKey(skill) || (role.Lent.Skill == skill && Clock.Running < role.Lent.Until)
         || row.Has("dance") || (row.Has("brick") && role.States.ContainsKey(Carrying));
@@ -99,7 +101,7 @@ public sealed partial class PracticeServer
     static double Reach(Row row, Being target) => row.Number("reach") + Slack + Size(target);
 
     /// <summary>Nobody fights from inside a boss.</summary>
-    static double Size(Being being) => being is Monster { What.Type: 4 } ? 2 : 0;
+    static double Size(Being being) => being is Monster { IsBoss: true } ? 2 : 0;
 
     static bool MayHit(Role role, Being target) => !target.Dead && target != role && target switch
     {
@@ -135,6 +137,17 @@ public sealed partial class PracticeServer
         if (role.Distance(target) <= Reach(Data.Skills[skill], target) && cast.Met.Add(id)) HitFrom(role, target, cast);
     }
 
+    /// <summary>Whoever has fallen or left before the blow arrives strikes nobody.</summary>
+    void Strike(Role role, Cast cast, double after)
+    {
+        var area = role.Area;
+        if (after == 0) Land(role, cast);
+        else At(after, () =>
+        {
+            if (role.Area == area && !role.Dead) Land(role, cast);
+        });
+    }
+
     void Land(Role role, Cast cast)
     {
         var target = cast.Target == 0 ? null : Find(role.Area!, cast.TargetKind, cast.Target);
@@ -165,7 +178,7 @@ public sealed partial class PracticeServer
     void HitFrom(Role role, Being target, Cast cast)
     {
         if (!MayHit(role, target)) return;
-        var boss = target is Monster { What.Type: 4 } ? 1 + NumbersOf(role).AgainstBosses / Rates : 1;
+        var boss = target is Monster { IsBoss: true } ? 1 + NumbersOf(role).AgainstBosses / Rates : 1;
         Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * Strength(role, cast.Skill) * boss, cast.Attack);
         if (!Data.Skills[cast.Skill].Has("rage")) Anger(role, RageOfBlow);
     }

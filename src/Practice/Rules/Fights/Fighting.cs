@@ -4,6 +4,7 @@ public sealed partial class PracticeServer
 {
     const int Landed = 11;
     const int DeadState = 1;
+    const int PlayerFights = 17, MonsterFights = 25;
     const int StunState = 126;
     /// <summary>No client holds its player longer.</summary>
     const uint StunSeconds = 5;
@@ -67,21 +68,43 @@ public sealed partial class PracticeServer
             if (target is Role wounded) wounded.StruckAt = Clock.Running;
         }
         ToArea(target.Area, 13, 6, ResultBody(skill, from, target, Landed, (uint)amount, attack, kind));
+        foreach (var being in (ReadOnlySpan<Being>)[from, target])
+            if (being is Role { Dead: false } fighter) KeepFighting(fighter);
         if (target is Monster monster && from is Role hunter)
         {
-            monster.Enemy ??= hunter;
-            if (monster.What.Type == 4)
-            {
-                if (!monster.Dead && monster.Hp < monster.MaxHp / 2 && !monster.States.ContainsKey(Raging)) SetState(monster, Raging, true, 0, 0);
-                ToArea(monster.Area, 5, 39, new BodyWriter().U32(1).U64(monster.Id).U8(1).U64(monster.Enemy.Id).Fix(monster.Enemy.Name, 33)
-                    .U64(monster.Enemy.Id).U16(1).U16(monster.Enemy.Level).U8(monster.Enemy.Job).U64(amount).U32(monster.What.Id));
-            }
+            Fight(monster, monster.Enemy ?? hunter);
+            monster.Patience = Clock.Running + MonsterWaits;
+            if (monster is { Dead: false, IsBoss: true } && monster.Hp < monster.MaxHp / 2 && !monster.States.ContainsKey(Raging)) SetState(monster, Raging, true, 0, 0);
         }
         if (target is Role struck && from is Role rival) Anger(struck, rival);
         if (!target.Dead) return;
         if (target is Monster dead) Die(dead, from as Role, skill);
         else if (target is Role fallen) Fall(fallen, from);
     }
+
+    /// <summary>Whoever has just struck or been struck is in a fight for a while.</summary>
+    void KeepFighting(Role role)
+    {
+        const double fightLasts = 4;
+        if (!role.States.ContainsKey(PlayerFights)) SetState(role, PlayerFights, true, 0, 0);
+        role.States[PlayerFights] = Clock.Running + fightLasts;
+    }
+
+    static bool Fights(Role role) => role.States.ContainsKey(PlayerFights);
+
+    /// <summary>Chooses whom a monster fights, if anybody. All see that it does, and a boss belongs to him.</summary>
+    void Fight(Monster monster, Role? enemy)
+    {
+        if (monster.Enemy == enemy) return;
+        const double wakesUp = 0.5;
+        monster.Enemy = enemy;
+        monster.Patience = Clock.Running + MonsterWaits;
+        monster.NextMove = Math.Min(monster.NextMove, Clock.Running + wakesUp);
+        if (enemy is null || !monster.States.ContainsKey(MonsterFights)) SetState(monster, MonsterFights, enemy is not null, 0, 0);
+        if (monster.IsBoss) ToArea(monster.Area, 5, 39, OwnerOf(monster, enemy));
+    }
+
+    static BodyWriter OwnerOf(Monster boss, Role? owner) => new BodyWriter().U32(1).U64(boss.Id).Owner(owner, boss.What.Id);
 
     BodyWriter ResultBody(uint skill, Being from, Being target, int code, uint damage, ulong attack, HitKind kind = HitKind.Plain)
     {
@@ -122,16 +145,23 @@ public sealed partial class PracticeServer
         var area = monster.Area!;
         monster.Hp = 0;
         monster.GoneAt = Clock.Running + 2;
-        monster.Enemy = null;
+        var owner = monster.IsBoss ? monster.Enemy : killer;
+        Fight(monster, null);
         ToArea(area, 13, 9, new BodyWriter().U64(monster.Id).U64(killer?.Id ?? 0).U8(killer is null ? 0 : 1).U8(0).U32(skill));
         if (Data.Dungeons.ContainsKey(area.Id)) At(BetweenWaves, () => NextWave(area));
         if (killer is null) return;
+        // Whoever helped has done the same deed, but the boss was the other's.
+        if (owner is not null && owner != killer)
+        {
+            Progress(killer, "slay", monster.What.Id);
+            killer = owner;
+        }
         monster.SlainBy = killer.Name;
         if (area.Pk) Score(killer);
         GainExp(killer, (ulong)monster.What.Exp, monster.Id);
         Store(killer, (ulong)monster.What.Exp / 10);
         Count(killer, 1);
-        if (monster.What.Type == 4) Honour(killer, monster);
+        if (monster.IsBoss) Honour(killer, monster);
         var spread = 0;
         foreach (var row in Data.Drops[monster.What.Drops])
         {
@@ -190,6 +220,7 @@ public sealed partial class PracticeServer
         var by = killer as Role;
         role.Session?.Send(9, 1, new BodyWriter().U16(0).U8(1).U8(by is null ? 0 : 1).U8(1).Fix(by?.Guild ?? "", 33)
             .Fix(by?.Name ?? (killer as Monster)?.What.Name ?? "", 33).U16(killer?.Level ?? 0).U16(3).U32(3).U32(10).U8(0));
+        SetState(role, PlayerFights, false, 0, 0);
         SetState(role, DeadState, true, 0, 0);
         Ride(role, false);
         LetGo(role.Area!, role);
@@ -198,24 +229,17 @@ public sealed partial class PracticeServer
     }
 
     /// <summary>Nobody there fights the role any more.</summary>
-    static void LetGo(Area area, Role role)
+    void LetGo(Area area, Role role)
     {
         foreach (var monster in area.Monsters)
-            if (monster.Enemy == role) monster.Enemy = null;
+            if (monster.Enemy == role) Fight(monster, null);
     }
 
     void Relive(Role role, int type)
     {
-        if (!role.Dead || type == 2 && IsRefused(role, Unpaid(role, 0, 10))) return;
-        if (type == 2)
-        {
-            role.Gold -= 10;
-            SendGold(role);
-        }
-        else
-        {
-            (role.X, role.Y) = role.Area!.Ground.Near(role.Area.Gate.X, role.Area.Gate.Y);
-        }
+        const int here = 2;
+        if (!role.Dead || type == here && !Pay(role, 0, 10)) return;
+        if (type != here) (role.X, role.Y) = role.Area!.Ground.Near(role.Area.Gate.X, role.Area.Gate.Y);
         role.Hp = role.MaxHp;
         role.MovedAt = Clock.Running;
         role.Session?.Send(9, 2, new BodyWriter().U64(role.Id).U16((int)role.X).U16((int)role.Y).U16((int)role.Step));

@@ -7,11 +7,7 @@ public sealed partial class PracticeServer
 
     void Announce(Role role, Guild guild, bool toAll, string notice)
     {
-        if (toAll && guild.Notices >= FreeNotices)
-        {
-            if (IsRefused(role, Unpaid(role, 0, NoticeCost))) return;
-            Pay(role, 0, NoticeCost);
-        }
+        if (toAll && guild.Notices >= FreeNotices && !Pay(role, 0, NoticeCost)) return;
         guild.Notice = notice;
         var body = new BodyWriter().U8(toAll ? 1 : 0).Fix(notice, 512);
         foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 10, body);

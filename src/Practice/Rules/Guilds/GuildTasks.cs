@@ -21,7 +21,7 @@ public sealed partial class PracticeServer
             case 170 when GuildLoopOf(role).Turns > 0:
                 TurnForPoints(role, guild, body.U32());
                 break;
-            case 172 when state != null && body.U32() == task.Id && body.U32() == state.Step + 1 && Pay(role, QuickPrice):
+            case 172 when state != null && body.U32() == task.Id && body.U32() == state.Step + 1 && PayWithSalary(role, QuickPrice):
                 Finish(role, state);
                 SendMarks(role);
                 break;
@@ -82,7 +82,7 @@ public sealed partial class PracticeServer
             Refuse(role, "Begin the next round first");
             return;
         }
-        if (!Pay(role, QuickPrice * (uint)left)) return;
+        if (!PayWithSalary(role, QuickPrice * (uint)left)) return;
         if (state != null) Drop(role, state);
         var w = new BodyWriter().U8(TaskKind.Guild).U8(2 + task.Items.Length).U32(GuildPoints).U64(PointsOfRound * (uint)rounds).U32(SilverThing).U64(task.Money * (uint)rounds);
         foreach (var (prop, count) in Prizes(role, task)) w.U32(prop).U64(count * (uint)rounds);

@@ -140,9 +140,8 @@ public sealed partial class PracticeServer
             RefuseGuildName(role, name);
             return;
         }
-        if (IsRefused(role, Unpaid(role, FoundingMoney, 0) is { } missing ? missing
-            : TakeKind(role, FoundingItem, 1) ? null : $"That takes a {What(FoundingItem)?["name"].ToLowerInvariant()}")) return;
-        Pay(role, FoundingMoney, 0);
+        if (IsRefused(role, Owned(role, FoundingItem) > 0 ? null : $"That takes a {What(FoundingItem)?["name"].ToLowerInvariant()}") || !Pay(role, FoundingMoney, 0)) return;
+        TakeKind(role, FoundingItem, 1);
         var guild = new Guild { Id = guilds.Count == 0 ? 1 : guilds.Max(g => g.Id) + 1, Name = name, Alliance = role.Alliance };
         guilds.Add(guild);
         role.Session?.Send(19, 3);

@@ -9,17 +9,7 @@ public sealed partial class PracticeServer
 
     void LoadGuilds()
     {
-        if (GuildsFile is { } file && File.Exists(file))
-        {
-            try
-            {
-                guilds = JsonSerializer.Deserialize<List<Guild>>(File.ReadAllText(file)) ?? [];
-            }
-            catch (JsonException e)
-            {
-                Say($"{file} can't be read, the guilds begin anew: {e.Message}");
-            }
-        }
+        guilds = Kept<Guild>(GuildsFile);
         foreach (var row in Data.Guilds.Where(g => g.Has("name") && guilds.All(known => known.Name != g["name"]))) guilds.Add(GuildFrom(row));
         // Robots are new with each start, and so are their numbers.
         foreach (var guild in guilds)

@@ -46,7 +46,7 @@ public sealed partial class PracticeServer
             case Accept when MayBeginLoop(role) && claim == LoopTask(role).Id:
                 Begin(role, LoopTask(role));
                 break;
-            case Finish when InLoop(role) is { } state && (claim == 0 || claim == state.Main) && Pay(role, QuickPrice):
+            case Finish when InLoop(role) is { } state && (claim == 0 || claim == state.Main) && PayWithSalary(role, QuickPrice):
                 EndLoopTask(role, state);
                 break;
             case FinishAll:
@@ -68,16 +68,11 @@ public sealed partial class PracticeServer
     }
 
     /// <summary>The salary goes first, as the client reckons.</summary>
-    static bool Pay(Role role, uint gold)
+    static bool PayWithSalary(Role role, uint gold)
     {
-        if (role.Gold + (ulong)role.Salary < gold)
-        {
-            Refuse(role, $"That costs {gold} diamonds");
-            return false;
-        }
         var salary = Math.Min(role.Salary, gold);
+        if (!Pay(role, 0, gold - salary)) return false;
         role.Daily.Salary += salary;
-        role.Gold -= gold - salary;
         SendGold(role);
         return true;
     }
@@ -101,7 +96,7 @@ public sealed partial class PracticeServer
             Refuse(role, "Turn the wheel first");
             return;
         }
-        if (!Pay(role, QuickPrice * (uint)left)) return;
+        if (!PayWithSalary(role, QuickPrice * (uint)left)) return;
         if (InLoop(role) is { } state) Drop(role, state);
         const uint Bread = 1001, Chest = 1003;
         (uint Prop, uint Count)[] prizes = [(Bread, (uint)left), (Chest, 1)];

@@ -113,16 +113,11 @@ public sealed partial class PracticeServer
     {
         var (money, gold) = ((uint)cost.Number("price"), (uint)cost.Number("gold"));
         var needs = cost["needs"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Pile).ToList();
-        if (Unpaid(role, money, gold) is { } missing) Refuse(role, missing);
-        else if (needs.Find(pile => Owned(role, pile.Prop) < pile.Count) is (> 0, _) lacking)
-            Refuse(role, $"{What(lacking.Prop)?["name"]}: you need {lacking.Count} and have {Owned(role, lacking.Prop)}");
-        else
-        {
-            Pay(role, money, gold);
-            foreach (var pile in needs) TakeKind(role, pile.Prop, pile.Count);
-            return true;
-        }
-        return false;
+        var lacking = needs.Find(pile => Owned(role, pile.Prop) < pile.Count);
+        if (IsRefused(role, lacking.Prop == 0 ? null : $"{What(lacking.Prop)?["name"]}: you need {lacking.Count} and have {Owned(role, lacking.Prop)}")) return false;
+        if (!Pay(role, money, gold)) return false;
+        foreach (var pile in needs) TakeKind(role, pile.Prop, pile.Count);
+        return true;
     }
 
     void Changed(Role role, Item item)

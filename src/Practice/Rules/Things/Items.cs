@@ -108,13 +108,12 @@ public sealed partial class PracticeServer
             Refuse(role, "The map shows the old field");
             return;
         }
-        if (what.Has("teaches") && !role.Skills.TryAdd((uint)what.Number("teaches"), 1))
+        if (what.Has("teaches") && role.Skills.ContainsKey((uint)what.Number("teaches")))
         {
             Refuse(role, "You have learned this already");
             return;
         }
         var costs = (ulong)what.Number("costs") * count;
-        if (IsRefused(role, Unpaid(role, 0, costs))) return;
         var piles = what["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
         if (choice.Length > 0) piles.Add(choice[argument - 1]);
         (uint Prop, uint Count)[] inside = [.. piles.Select(Pile).Select(pile => (pile.Prop, pile.Count * count))];
@@ -128,7 +127,7 @@ public sealed partial class PracticeServer
             Refuse(role, "Take some of your finds out first");
             return;
         }
-        Pay(role, 0, (uint)costs);
+        if (!Pay(role, 0, costs)) return;
         var part = Math.Min(count, item.Count);
         Take(role, item, part);
         TakeKind(role, item.PropId, count - part);
@@ -145,6 +144,7 @@ public sealed partial class PracticeServer
         if (what.Has("lends")) Lend(role, (uint)what.Number("lends"));
         if (what.Has("teaches"))
         {
+            role.Skills[(uint)what.Number("teaches")] = 1;
             SendSkill(role, (uint)what.Number("teaches"));
             Dress(role);
         }
@@ -209,8 +209,7 @@ public sealed partial class PracticeServer
             return;
         }
         var (money, gold) = ((ulong)offer.Number("price") * count, (ulong)offer.Number("gold") * count);
-        if (IsRefused(role, Unpaid(role, money, gold))) return;
-        Pay(role, (uint)money, (uint)gold);
+        if (!Pay(role, money, gold)) return;
         Give(role, prop, count);
     }
 
@@ -236,12 +235,15 @@ public sealed partial class PracticeServer
         if (gold > 0) SendGold(role);
     }
 
-    static void Pay(Role role, uint money, uint gold)
+    /// <summary>Takes all that something costs, or nothing and says what is missing.</summary>
+    static bool Pay(Role role, ulong money, ulong gold)
     {
-        role.Money -= money;
-        role.Gold -= gold;
+        if (IsRefused(role, Unpaid(role, money, gold))) return false;
+        role.Money -= (uint)money;
+        role.Gold -= (uint)gold;
         if (money > 0) SendMoney(role);
         if (gold > 0) SendGold(role);
+        return true;
     }
 
     static void SendMoney(Role role) => role.Session?.Send(3, 252, new BodyWriter().U32(role.Money).U8(0));

@@ -23,13 +23,6 @@ public sealed partial class PracticeServer
     void Refill(Role role)
     {
         if (At(role, Special, LightSlot) is not { } lantern) return;
-        var price = (uint)What(lantern.PropId)!.Number("oil");
-        if (role.Money < price)
-        {
-            Refuse(role, $"New oil costs {price} silver");
-            return;
-        }
-        Pay(role, price, 0);
-        Light(role, lantern);
+        if (Pay(role, (ulong)What(lantern.PropId)!.Number("oil"), 0)) Light(role, lantern);
     }
 }

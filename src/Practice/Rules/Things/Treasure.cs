@@ -26,7 +26,7 @@ public sealed partial class PracticeServer
         foreach (var side in (int[])[-2, 2])
         {
             var (x, y) = dug.Area!.Ground.Near(dug.X + side, dug.Y);
-            AddMonster(dug.Area, Data.Npcs[dug.What.Wakes], x, y, 180, true).Enemy = role;
+            Fight(AddMonster(dug.Area, Data.Npcs[dug.What.Wakes], x, y, 180, true), role);
         }
     }
 

@@ -19,9 +19,26 @@ public sealed partial class SkillManager
     public void UseSkill(uint skillId, bool isShowLog) => useSkillAction(skillId, OwnTime, isShowLog);
     public void UseCloneSkill(uint skillId, bool isShowLog) => useSkillAction(skillId, BorrowedTime, isShowLog);
 
-    /// <summary>What automatic fighting and a click on an avatar cast.</summary>
-    public void AutoUseSkill(uint skillId, bool isShowLog) =>
-        useSkillAction(skillId, tempCloneSkillDict.ContainsKey(skillId) && getSkillLastCD(skillId, BorrowedTime) <= 0 ? BorrowedTime : OwnTime, isShowLog);
+    /// <summary>What automatic fighting and a click on an avatar cast. A skill that goes to a point is aimed, and waits until its target is in reach.</summary>
+    public void AutoUseSkill(uint skillId, bool isShowLog)
+    {
+        int time = tempCloneSkillDict.ContainsKey(skillId) && getSkillLastCD(skillId, BorrowedTime) <= 0 ? BorrowedTime : OwnTime;
+        if (Self is { } self && Row(skillId) is { targetSelectMode: AtPoint } row && AimAtEnemy(row) is { } enemy && isCanDoNextAction() && !isCDing(skillId, time)
+            && IsOutOfReach(row, self, enemy, enemy.GetRealGridPos())) WalkIntoReach(row, self, enemy, time);
+        else useSkillAction(skillId, time, isShowLog);
+    }
+
+    void WalkIntoReach(SkillCfgVo row, MainPlayer self, GameAvatar enemy, int time)
+    {
+        delayAttackVo.setData(row.skillId, AtPoint, enemy, self, enemy.getPos(), 0);
+        setSkillQuickNear();
+        var walk = AutoMoveVo.getAutoMoveToGameAvatar(AutoMoveType.MOVE_TYPE_END_ATTACK, enemy.getPos(), enemy, delayAttackVo, false, false, true);
+        self.MoveToTarget(walk, "UseSkill", _ =>
+        {
+            AimAtEnemy(row);
+            useSkillAction(row.skillId, time, false);
+        });
+    }
 
     /// <summary>The player stands again after a cast has thrown it off its mount.</summary>
     [LuaHidden]
@@ -55,7 +72,8 @@ public sealed partial class SkillManager
             return;
         }
         delayAttackVo.setData(skillId, (byte)row.targetSelectMode, target, self, PointOf(cell, target, self), step);
-        if (target != null) World.getInstance().lockSelected();
+        // Whoever strengthens himself has chosen nobody.
+        if (target != null && target != self) World.getInstance().lockSelected();
         if (IsOutOfReach(row, self, target, cell)) WalkIntoReach(row, self, target!, cell);
         else execAttack(delayAttackVo, cdType);
     }

@@ -19,6 +19,18 @@ public sealed partial class SkillManager
         return true;
     }
 
+    /// <summary>A skill that goes to a point will go through the selected or the next enemy, who is returned, or else straight ahead.</summary>
+    public GameAvatar? AimAtEnemy(SkillCfgVo row)
+    {
+        if (Self is not { } self || self.getTransformForDir() is not { } facing) return null;
+        var world = World.getInstance();
+        if (world.curSelAvatar == null || !self.isCanAttackTarget(world.curSelAvatar)) self.FindTarget();
+        var enemy = world.curSelAvatar is { } selected && self.isCanAttackTarget(selected) ? selected : null;
+        var way = (enemy == null ? facing.Forward : enemy.getPos() - self.getPos()) with { Y = 0 };
+        curSkillTargetPos = self.getPos() + Geo.Normalized(way) * row.attackGridDistance;
+        return enemy;
+    }
+
     /// <summary>False when the skill can't be cast now. Without a target it goes to the present point.</summary>
     bool FindTarget(MainPlayer self, SkillCfgVo row, bool isShowLog, out GameAvatar? target)
     {

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>Monsters strike, and are struck, where one sees them, and a fight has an end.</summary>
+public class ChaseTests(BuiltContent content) : EnteringTest(content)
+{
+    const uint Wolf = 2002, Line = 103;
+
+    SceneMonster Wild(int distance)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 20");
+        Server.Run("map 101 120 120");
+        UntilThere(Field);
+        Steps(45);
+        var at = Own.GetGridPos() + new Vector2(distance, 0);
+        Server.Run($"spawn {Wolf} 1 {(int)at.X} {(int)at.Y}");
+        SceneMonster? wolf = null;
+        Until(() => (wolf = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(m => m.npcData?.baseId == Wolf && m.isLoaded() && Away(m) <= distance)) != null);
+        World.getInstance().setSelectAvatar(wolf, true);
+        return wolf!;
+    }
+
+    static float Away(GameAvatar other) => Vector2.Distance(other.GetGridPos(), Own.GetGridPos());
+    int Blows => Server.Log.Frames.Count(frame => frame.Key == "13/6");
+
+    void Press(KeyCode key)
+    {
+        Input.FeedKey(key, true);
+        Steps(2);
+        Input.FeedKey(key, false);
+    }
+
+    /// <summary>So that the wolf bites, and neither falls.</summary>
+    void Provoke(SceneMonster wolf)
+    {
+        Press(KeyCode.D1);
+        Until(() => Own.isInFightState && wolf.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC), "they fight");
+        Server.Run("hp 100000");
+    }
+
+    [Fact]
+    public void Whoever_runs_from_a_wolf_is_bitten_when_it_is_there()
+    {
+        var wolf = Wild(2);
+        Provoke(wolf);
+        Steps(30);
+        var start = Own.GetGridPos();
+        Own.gotoPos(MapLoader.gridToPos3D((int)start.X - 13, (int)start.Y));
+        Until(() => Away(wolf) > 6, "it is left behind", 5);
+        for (int bites = 0; bites < 3; bites++)
+        {
+            int before = Blows;
+            Until(() => Blows > before, "the wolf bites", 12);
+            Assert.InRange(Away(wolf), 0, 3);
+        }
+    }
+
+    [Fact]
+    public void A_line_of_fire_meets_whoever_walks_there()
+    {
+        var wolf = Wild(6);
+        Until(wolf.isMoving, "the wolf walks", 20);
+        Steps(15);
+        Press(KeyCode.D3);
+        Until(() => Server.Log.Frames.Any(frame => frame.Key == "13/6" && frame.Read() is var body && body.U32() == Line && body.U64() == wolf.tempId), "it is struck", 3);
+    }
+
+    [Theory]
+    [InlineData("map 100")]
+    [InlineData("cut")]
+    [InlineData("kill")]
+    [InlineData("flee")]
+    public void Nobody_mounts_in_a_fight_and_none_lasts_for_ever(string end)
+    {
+        var wolf = Wild(2);
+        Provoke(wolf);
+        Server.Run($"look {Own.name} horse=2");
+        Until(Own.isRideHorse, "the stag is there");
+        Own.rideOrDown(PRideState.DOWN, true);
+        Until(() => !Own.isRideHorse(), "the player is on foot");
+        Steps(30);
+        Provoke(wolf);
+        Own.rideOrDown(PRideState.RIDE, false);
+        Steps(30);
+        Assert.False(Own.isRideHorse());
+
+        if (end != "flee") Server.Run(end);
+        else
+        {
+            // The way is long enough for the mount, once nobody strikes any more.
+            Own.gotoPos(MapLoader.gridToPos3D(80, 120));
+            Until(Own.isRideHorse, "the player rides on", 12);
+        }
+        Until(() => !Own.isInFightState && !Own.IsHaveState(StateDict.USTATE_BATTLETIME), "the player is at peace", 15);
+        if (end != "map 100") Until(() => SceneNpcManager.getInstance().getNpcByTempId(wolf.tempId)?.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC) == false, "and so is the wolf", 15);
+    }
+}
