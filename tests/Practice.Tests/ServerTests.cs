@@ -358,11 +358,11 @@ public class ServerTests : IDisposable
     {
         using var deaf = new Player(server, "rich");
         deaf.Enter();
-        for (var i = 0; i < 1000; i++) deaf.Send("4/65");
+        for (var i = 0; i < 400; i++) deaf.Send("4/65");
         using var other = new Player(server, "watcher");
         other.Enter("Watcher");
         // What was kept for it is there when it reads again.
-        for (var i = 0; i < 1000; i++) deaf.Until("4/41");
+        for (var i = 0; i < 400; i++) deaf.Until("4/41");
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public sealed partial class PracticeServer
     readonly Dictionary<(int Map, int Line, int Mirror), Area> areas = [];
 
     internal static ulong ExpFor(int level) => (ulong)(level * level * 40 + 100);
+    internal static ulong RewardFor(int level) => (ulong)level * 10;
 
     Area AreaOf(int map, int line, int mirror = 0)
     {

@@ -156,6 +156,7 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
         StopsAfter(() => UIManager.getInstance().setJoystickVisible(false));
         Input.FeedButton(0, false);
         UIManager.getInstance().setJoystickVisible(true);
+        Steps(30);
 
         // A press that was refused walks as soon as it may, and its end counts during the next stun too.
         Stunned(true);

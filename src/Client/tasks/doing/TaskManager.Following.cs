@@ -55,7 +55,8 @@ public sealed partial class TaskManager
     [LuaHidden]
     public void Leave()
     {
-        if (place != Place.Nowhere) place = Place.Away;
+        // Nobody leaves a dungeon by steering about in it.
+        if (place != Place.Nowhere && World.getInstance().dungeonState == 0) place = Place.Away;
     }
 
     /// <summary>Whoever does a part of the task is at it again.</summary>
