@@ -77,7 +77,7 @@ public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
         Enter("go");
         UntilThere();
         Server.Run("look Quick horse=2");
-        Server.Run("spawn 3001");
+        Server.Run("spawn 3001 1 87 171");
         Until(() => Own.isRideHorse() && AutoFindTarget.getTargetNpc(3001) != null, "the player has a stag, and a herb grows there");
         Steps(60);
         Own.StartCollect(AutoFindTarget.getTargetNpc(3001)!.tempId);
