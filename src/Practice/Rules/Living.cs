@@ -144,7 +144,20 @@ public sealed partial class PracticeServer
     void GoHome(Monster m)
     {
         const float near = 1;
-        if (m.Walks || m.Distance(m.HomeX, m.HomeY) > near && MoveMonster(m, m.HomeX, m.HomeY, double.MaxValue)) return;
+        bool GoesTo((float X, float Y) place) => MoveMonster(m, place.X, place.Y, double.MaxValue);
+        if (m.Walks) return;
+        if (m.Distance(m.HomeX, m.HomeY) > near)
+        {
+            if (GoesTo((m.HomeX, m.HomeY))) return;
+            // Around a corner he goes back as he came.
+            var back = m.Trail.FindIndex(GoesTo);
+            if (back >= 0)
+            {
+                m.Trail.RemoveRange(back, m.Trail.Count - back);
+                return;
+            }
+        }
+        m.Trail.Clear();
         SetState(m, MonsterFights, false, 0, 0);
     }
 
@@ -177,7 +190,12 @@ public sealed partial class PracticeServer
         var reach = (row?.Number("reach", 2) ?? 2) + Size(m);
         if (m.Distance(enemy) > reach)
         {
-            if (MoveMonster(m, enemy.X, enemy.Y, m.Distance(enemy) - reach * 0.6)) m.Patience = now + MonsterWaits;
+            var place = ((int)m.X, (int)m.Y);
+            if (MoveMonster(m, enemy.X, enemy.Y, m.Distance(enemy) - reach * 0.6))
+            {
+                m.Patience = now + MonsterWaits;
+                if (m.IsBoss) m.Trail.Add(place);
+            }
             m.NextMove = now + 0.5;
             return;
         }

@@ -254,6 +254,8 @@ public sealed class Monster : Being
     public Role? Enemy { get; set; }
     /// <summary>Until then it waits for an enemy whom it can't get at.</summary>
     public double Patience { get; set; }
+    /// <summary>Where a boss has turned on his way from home.</summary>
+    public List<(float X, float Y)> Trail { get; } = [];
     public Role? Master { get; init; }
     public string SlainBy { get; set; } = "";
     /// <summary>Of a grave: brings back whoever lies there.</summary>
