@@ -38,6 +38,8 @@ public sealed partial class TaskManager
     void Follow(TaskSubVo task)
     {
         autoDoTaskData.FillData(task);
+        // Whomever the player has clicked before, he goes for the task now.
+        IsClickVisitNpc = false;
         // Who is on a ferry already arrives there, whatever he has chosen meanwhile.
         if (place != Place.OnWayToMap) place = Place.AtIt;
     }
