@@ -67,6 +67,11 @@ public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
         Until(() => Own.mainDriver == Bo, "the player sits behind Bo");
         SkillManager.getInstance().useSkillAction(whirl, 0, true);
         Until(() => Own.mainDriver == null && Server.Log.Frames.Any(frame => frame is { FromClient: false, Key: "13/4" }), "the player strikes", 3);
+
+        Own.applyRide("Bo");
+        Until(() => Own.mainDriver == Bo, "the player sits behind Bo again");
+        Server.Run("@Bo state add 164");
+        Until(() => Own.mainDriver == null && !MainPlayer.IsMoveDisabled(), "whoever takes up a keg lets his guest go", 3);
     }
 
     [Fact]

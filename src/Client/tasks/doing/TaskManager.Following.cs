@@ -51,6 +51,10 @@ public sealed partial class TaskManager
         if (place != Place.Nowhere) place = Place.AtIt;
     }
 
+    // A task may be followed by another of its type. Branches have nothing to do with each other.
+    TaskSubVo? NowFollowed() => GetSubTaskVo(autoDoTaskData.mainId)
+        ?? (autoDoTaskData.taskType == (uint)TaskType.TaskType_Branch ? null : getTaskVoByType(autoDoTaskData.taskType));
+
     void FollowNothing() => (place, autoDoTaskData) = (Place.Nowhere, new());
 
     /// <summary>The player goes somewhere else: nothing leads him back to the task but the task itself.</summary>
@@ -131,7 +135,7 @@ public sealed partial class TaskManager
     public void continueDoTask()
     {
         if (FunctionGuideModel.getInstance().isFunctionGuideing()) return;
-        if (getTaskVoByType(autoDoTaskData.taskType) is not { } current)
+        if (NowFollowed() is not { } current)
         {
             FollowNothing();
             return;
@@ -155,7 +159,7 @@ public sealed partial class TaskManager
         if (GameMain.getInstance().currMapVo is not { } map) return;
         if (isEnterMirrorMap)
         {
-            if (getTaskVoByType(autoDoTaskData.taskType) is { } current) autoDoTaskData.FillData(current);
+            if (NowFollowed() is { } current) autoDoTaskData.FillData(current);
         }
         else if (place != Place.OnWayToMap || !map.isStaticMap() || map.mapId != taskGotoMapId) return;
         Resume();
