@@ -257,6 +257,9 @@ public sealed class Monster : Being
 
     public void SetOut(float x, float y, double now) => (setOut, goal, Walks) = ((X, Y, now), (x, y), true);
 
+    /// <summary>Something has thrown it there, and its walk is over.</summary>
+    public void PutAt(float x, float y) => (X, Y, Walks) = (x, y, false);
+
     /// <summary>Its place follows its walk, as all see it.</summary>
     public void GoOn(double now)
     {
