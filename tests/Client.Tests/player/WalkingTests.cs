@@ -91,6 +91,44 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((0, "idle"), (Corrections, Clip));
     }
 
+    [Theory]
+    [InlineData("state add 126")]
+    [InlineData("kill")]
+    public void On_a_slow_line_nobody_is_thrown_back_for_steps_made_before_he_could_know(string blow)
+    {
+        Play();
+        Server.Run("delay 900");
+        Own.gotoPos(MapLoader.gridToPos3D(90, 100));
+        Until(() => Own.GetGridPos().Y < 150, "the player runs");
+        Assert.Equal("ok", Server.Run(blow));
+        for (var (last, i) = (Own.GetGridPos(), 0); i < 120; i++)
+        {
+            Steps(1);
+            Assert.InRange(Vector2.Distance(last, Own.GetGridPos()), 0, 0.3f);
+            last = Own.GetGridPos();
+        }
+        Assert.True(MainPlayer.IsMoveDisabled());
+        Assert.Equal(0, Corrections);
+    }
+
+    [Fact]
+    public void A_guest_gets_off_a_running_mount_where_the_server_has_him()
+    {
+        Play("rich");
+        Server.Run("look Midas horse=2");
+        Until(() => Own.isRideHorse(), "the player rides");
+        var guest = ScenePlayerManager.getInstance().getPlayerByName("Bo")!;
+        new rqOptDoubleRideMapScreenUserCmd(EDoubleRideOpt.RespondInvite, "Bo").SendCmd();
+        Until(() => guest.roleVo!.followType == EFollowType.Follow, "there is a guest");
+        Own.gotoPos(MapLoader.gridToPos3D(90, 130));
+        Until(() => Own.GetGridPos().Y < 150, "they ride");
+        Own.rideOrDown(PRideState.DOWN, true);
+        Until(() => guest.roleVo!.followType != EFollowType.Follow, "the guest gets off");
+        Steps(3);
+        var place = guest.GetGridPos();
+        Assert.EndsWith($" at {place.X:0.##},{place.Y:0.##}", Server.Run("@Bo where"));
+    }
+
     [Fact]
     public void A_path_leads_round_the_houses_and_the_server_accepts_each_step()
     {
