@@ -107,7 +107,8 @@ public sealed class PlayedGame : IDisposable
     public void Click(string window, string path)
     {
         Until(() => Shows(window, path), $"{window} shows {path}");
-        Wait(0.3);
+        // What has come by itself takes no press at once.
+        Wait(0.7);
         Click(Find(window, path)!);
     }
 

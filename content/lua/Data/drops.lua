@@ -4,6 +4,7 @@ local commands = require "Data/commands"
 local bag = require("Data/bag").luaPropManager
 
 local item_command, request = 4, 130
+local pick_up_sound = 412
 local reach = 3
 -- What was left behind farther away isn't worth the way back.
 local worth = 25
@@ -73,7 +74,10 @@ local function remove(id)
     if not drop then return end
     drops.lying[id] = nil
     if drop.actor then
-        if GameTime.Now - drop.asked < patience then PickUpBeizerEffectMgr.getInstance():addPickUpItem(drop.actor) end
+        if GameTime.Now - drop.asked < patience then
+            PickUpBeizerEffectMgr.getInstance():addPickUpItem(drop.actor)
+            AudioManager.PlaySound(pick_up_sound)
+        end
         drop.actor:Clear()
     end
     count()

@@ -62,12 +62,18 @@ EventManager.getInstance():AddLuaEvent("RefreshRideOrDown", function(_, wanted)
 end)
 
 local behind = 2
+local driver
 EventManager.getInstance():AddLuaEvent("MainFollowStateChange", function()
     local me = GameMain.getInstance().m_SelfPlayer
     if me:checkFollowState(behind) then
         -- Whoever was invited hasn't chosen the driver, whose portrait leads down again.
-        World.getInstance():setSelectAvatar(me.mainDriver, true)
+        driver = me.mainDriver
+        World.getInstance():setSelectAvatar(driver, true)
         UIManager.getInstance():ShowHintMsg("Press the portrait above to get off", "F4F1E6FF")
+    elseif driver then
+        -- What the guest does next isn't meant for him.
+        if World.getInstance().curSelAvatar == driver then World.getInstance():clearSelectAvatar() end
+        driver = nil
     end
     return false
 end)

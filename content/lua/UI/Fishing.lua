@@ -3,6 +3,8 @@
 local fishing = require "Data/fishing"
 local Fishing = require "UI/window" ()
 
+local caught_sound = 1
+
 function Fishing:Init()
     self:press("CloseButton", self.close)
     self:press("again", self.cast)
@@ -36,6 +38,7 @@ end
 function Fishing:caught()
     self:reveal("again", true)
     self:write("about", "You have caught a fish!")
+    AudioManager.PlaySound(caught_sound)
     fishing.land()
     self.game:cancelClickEff()
 end

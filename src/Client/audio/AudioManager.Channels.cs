@@ -20,6 +20,8 @@ public sealed partial class AudioManager
     void createChannels()
     {
         var root = new SceneObject("AudioRoot");
+        // The one of a scene goes with it, and the music would stop for a moment.
+        audioListener = root.AddComponent<SoundListener>();
         SoundSource Channel(string name)
         {
             var channel = new SceneObject(name);

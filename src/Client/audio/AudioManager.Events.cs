@@ -3,7 +3,7 @@ namespace Client;
 public sealed partial class AudioManager
 {
     const int NoSoundAtClose = 1;
-    const int ShieldSound = 6;
+    internal const int ShieldSound = 6;
 
     static bool opensWithSound(UIManager.uiBindInfo window) => window.type is (int)UICanvasType.FrameCanvas or (int)UICanvasType.PopupCanvas;
 

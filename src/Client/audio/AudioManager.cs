@@ -9,13 +9,13 @@ public sealed partial class AudioManager : Component
 
     /// <summary>The setting that silences everything has changed.</summary>
     const string SoundStop = "SETTING_SOUND_VOLUME_STOP";
-    const float MusicShare = 0.5f;
+    internal const float MusicShare = 0.5f;
     const float Silent = 0.01f;
 
     [LuaHidden] public static AudioManager? instance;
 
     readonly Dictionary<int, AssetGameObjectProxy> audioAssetDict = [];
-    SoundListener? audioListener;
+    SoundListener audioListener = null!;
     int curMusicSoundID, postponedMusic;
     int curTalkSoundID;
     Routine? followUp;
@@ -61,8 +61,6 @@ public sealed partial class AudioManager : Component
     {
         if (GameMain.enableLowConsumpt()) Postpone(soundId);
         if (GameMain.enableLowConsumpt() || GameMain.checkDebugState(EDebugStateMark.Disable_Sound)) return;
-        // The old scene may have taken the ear with it; what sounds already needs one too.
-        findListener();
         if (AudioCfgManager.getInstance().getSoundCfgVo(soundId) is not { } sound) return;
         if (sound.isMusic) releaseWaitingMusic(soundId);
         if (audioAssetDict.ContainsKey(soundId)) return;
@@ -78,7 +76,7 @@ public sealed partial class AudioManager : Component
     {
         if (proxy.addOnParam is not Request request || !audioAssetDict.TryGetValue(request.SoundId, out var held) || held != proxy) return;
         if (AudioCfgManager.getInstance().getSoundCfgVo(request.SoundId) is not { } sound || proxy.getAssetItem() is not SoundClip clip
-            || GameMain.enableLowConsumpt() || sound.initVolume <= Silent || !findListener())
+            || GameMain.enableLowConsumpt() || sound.initVolume <= Silent || !audioListener.Enabled)
         {
             DestroySound(request.SoundId);
             if (GameMain.enableLowConsumpt()) Postpone(request.SoundId);
@@ -110,12 +108,6 @@ public sealed partial class AudioManager : Component
         return true;
     }
 
-    bool findListener()
-    {
-        if (!audioListener.Alive()) audioListener = Objects.FindAny<SoundListener>() ?? Camera.Main.OrNull()?.Owner.AddComponent<SoundListener>();
-        return audioListener is { Enabled: true };
-    }
-
     public void DestroySound(int soundId)
     {
         if (audioAssetDict.Remove(soundId, out AssetGameObjectProxy? proxy)) GamePoolManager.getInstance().RecycleAssetObjectProxy(ref proxy, "Audio");
@@ -131,7 +123,7 @@ public sealed partial class AudioManager : Component
     /// <summary>Plays a clip that stands in no configuration.</summary>
     public void PlayAudioClip(SoundClip? clip, bool needDestroy = false)
     {
-        if (!clip.Alive() || !findListener()) return;
+        if (!clip.Alive() || !audioListener.Enabled) return;
         effectSoundAudio.Pitch = 1;
         effectSoundAudio.PlayOnce(clip, effectSoundVolume);
         if (needDestroy) Objects.Destroy(clip, clip.Length);

@@ -51,8 +51,28 @@ public sealed partial class SettingDataBase
         LoadHidden();
         if (Stored("isHideMyIncarnation", false).Length == 0) Keep("isHideMyIncarnation", false, "0");
         else isHideMyIncarnation = Number("isHideMyIncarnation", false, 0);
+        LoadVolumes();
+    }
+
+    void LoadVolumes()
+    {
         yinyueValue = Number("1_4", false, defultValue.yinyueValue);
         yinxiaoValue = Number("1_5", false, defultValue.yinxiaoValue);
+    }
+
+    /// <summary>How loud the device is, which holds from the login on: all else waits for the role.</summary>
+    internal void LoadSound()
+    {
+        LoadVolumes();
+        shieldStr = Stored("1_2", false) is { Length: > 0 } hidden ? hidden : defultValue.shieldStr;
+        EventManager.getInstance().Send("SETTING_SOUND_VOLUME_STOP");
+    }
+
+    /// <summary>How loud music may be before there is any configuration.</summary>
+    internal static float EarlyMusic()
+    {
+        if (Stored("1_2", false).Split('-').Contains($"{AudioManager.ShieldSound}")) return 0;
+        return (int.TryParse(Stored("1_4", false), out var volume) ? volume / 100f : 1) * AudioManager.MusicShare;
     }
 
     void LoadHidden()

@@ -39,6 +39,8 @@ static class TaskTexts
     public static string GoThere => getText(4185);
     public static string HandInTask => getText(4186);
     public static string LeaveDungeonFirst => getText(4191);
+    public static string LeavePlaceFirst => getText(9013);
+    public static string PutLoadDownFirst => getText(9014);
     public static string HandInSilver => getText(4192);
     public static string SilverMissing => getText(4194);
     public static string HandInPrecious => getText(9012);

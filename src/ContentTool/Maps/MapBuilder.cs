@@ -15,6 +15,8 @@ sealed class MapBuilder
     const string SceneRoot = "Assets/Resources/ProjectArt/Scene/", Scenery = "Assets/Resources/Materials/scenery.mat", NearScenery = "Assets/Resources/Materials/sceneryNear.mat", Sea = "Assets/Resources/Materials/sea.mat";
     /// <summary>Pieces of this many steps of the ground are culled as one.</summary>
     const int Squares = 10;
+    /// <summary>A stone throws whoever comes so near, along both axes.</summary>
+    const float JumpReach = 2;
 
     readonly BuildContext build;
     readonly MapSource map;
@@ -286,8 +288,6 @@ sealed class MapBuilder
         string client = build.Place($"Assets/Resources/UpdateResources/PathObs/{map.Name}Obstacle.bytes");
         string server = build.Place($"{ServerFiles.Folder}{map.Name}.tile");
         var cells = land.Cells(Changes());
-        ZjMpsFile.createClientFile(client, map.Width, map.Height, cells, 1, 1, Vector3.Zero);
-        ZjMpsFile.createServerFile(server, map.Width, map.Height, cells);
         if (land.IsSea) Stop("surface", "Terrain", land.Surface());
         Stop("edges", "wall", land.High);
         Stop("banks", "Default", land.Low);
@@ -305,6 +305,17 @@ sealed class MapBuilder
                 NeedFree(row, MapSource.Place(row));
                 NeedFree(row, MapSource.Place(row, "to"));
             }
+        }
+        // Whoever only passes by isn't thrown over the river.
+        foreach (var row in map.Rows)
+            if (row.Words is ["jump", ..]) KeepAway(MapSource.Place(row));
+        ZjMpsFile.createClientFile(client, map.Width, map.Height, cells, 1, 1, Vector3.Zero);
+        ZjMpsFile.createServerFile(server, map.Width, map.Height, cells);
+
+        void KeepAway(Vector2 stone)
+        {
+            for (int y = (int)MathF.Floor(stone.Y - JumpReach); y < stone.Y + JumpReach; y++)
+                for (int x = (int)MathF.Floor(stone.X - JumpReach); x < stone.X + JumpReach; x++) cells[y, x]!.MarkAsObstacle(TileBlockType.TILE_FINDPATH_BLOCK);
         }
 
         void NeedFree(SourceRow row, Vector2 at)
@@ -424,7 +435,7 @@ sealed class MapBuilder
         steps.Children.Add(Element("JumpParam", ("ani", "jump")));
         var jump = Element("JumpPoint", ("pathAnimator", "#" + name), ("junpTrailLife", "1.2"), ("jumpColletId", $"{report}"));
         jump.Children.Add(steps);
-        var point = Object(name, "Default", Box(new(2, 4, 2), default), path,
+        var point = Object(name, "Default", Box(new(JumpReach, 4, JumpReach), default), path,
             Element("PathAnimator", ("Path", "#" + name), ("Moved", $"#{name}/rider"), ("Speed", "14"), ("Look", "None")),
             jump, Element("object", ("name", "rider")));
         point["at"] = Text(land.Ground.On(from.X, from.Y));

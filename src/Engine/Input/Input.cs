@@ -14,6 +14,9 @@ public static class Input
     public static bool Button(int button) => State.Held(InputModule.Button(button));
     public static bool ButtonUp(int button) => State.Went(InputModule.Button(button), false);
 
+    /// <summary>Hides the press of the left button that is under way, up to its release.</summary>
+    internal static void Withhold() => State.Withhold();
+
     public static bool KeyDown(KeyCode key) => State.Went((int)key, true);
     public static bool Key(KeyCode key) => State.Held((int)key);
     public static bool KeyUp(KeyCode key) => State.Went((int)key, false);

@@ -11,7 +11,7 @@ sealed class InputModule : RuntimeModule
     readonly List<int> changed = [];
     int repeating = -1;
     float repeatAt, vertical, horizontal;
-    bool onOverlay;
+    bool onOverlay, withheld;
 
     public Vector2 Position, Delta;
     public float Wheel;
@@ -29,8 +29,14 @@ sealed class InputModule : RuntimeModule
     public bool Went(int code, bool toDown) => (uint)code < Codes && (toDown ? down : up)[code] && !Hidden(code);
     public bool Typed(int code) => (uint)code < Codes && typed[code];
 
-    // A press that began on the overlay belongs to the overlay alone, up to its release.
-    bool Hidden(int code) => onOverlay && code == FirstButton;
+    // A press that began on the overlay belongs to the overlay alone, up to its release, and one that is withheld to nobody.
+    bool Hidden(int code) => (onOverlay || withheld) && code == FirstButton;
+
+    public void Withhold()
+    {
+        withheld = true;
+        Touch = null;
+    }
 
     /// <summary>The left button as the overlay sees it.</summary>
     public (bool Pressed, bool Held, bool Released) Pointer => (down[FirstButton], held[FirstButton], up[FirstButton]);
@@ -57,6 +63,7 @@ sealed class InputModule : RuntimeModule
         var before = Position;
         bool pressedBefore = held[FirstButton];
         onOverlay &= pressedBefore;
+        withheld &= pressedBefore;
 
         while (waiting.TryPeek(out var report) && Take(report)) waiting.Dequeue();
         OverlayWheel = Wheel;
@@ -73,7 +80,7 @@ sealed class InputModule : RuntimeModule
         float step = GameTime.UnscaledDelta * AxisSpeed;
         vertical = Ease(vertical, Way(KeyCode.W, KeyCode.UpArrow) - Way(KeyCode.S, KeyCode.DownArrow), step);
         horizontal = Ease(horizontal, Way(KeyCode.D, KeyCode.RightArrow) - Way(KeyCode.A, KeyCode.LeftArrow), step);
-        Touch = onOverlay ? null : down[FirstButton] ? new(0, Position, default, TouchPhase.Began)
+        Touch = onOverlay || withheld ? null : down[FirstButton] ? new(0, Position, default, TouchPhase.Began)
             : up[FirstButton] ? new(0, Position, Delta, TouchPhase.Ended)
             : held[FirstButton] && pressedBefore ? new(0, Position, Delta, Delta == default ? TouchPhase.Stationary : TouchPhase.Moved)
             : null;

@@ -115,7 +115,7 @@ public sealed partial class Canvas
         Sort();
     }
 
-    static Rect InCanvas(Rect r, in Matrix4x4 matrix)
+    internal static Rect InCanvas(Rect r, in Matrix4x4 matrix)
     {
         Vector2 a = Vector2.Transform(r.Min, matrix), b = Vector2.Transform(r.Max, matrix);
         Vector2 c = Vector2.Transform(new(r.XMin, r.YMax), matrix), d = Vector2.Transform(new(r.XMax, r.YMin), matrix);

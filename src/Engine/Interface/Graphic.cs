@@ -248,9 +248,10 @@ public abstract class Graphic : UiComponent, IColored
     protected override void OnRectChanged() => SetVerticesDirty();
 
     /// <summary>Whether a screen point lies on the graphic, as far as shape and filters go.</summary>
-    public virtual bool IsHit(Vector2 point, Camera? camera)
+    public virtual bool IsHit(Vector2 point, Camera? camera) => RectNode.Contains(Node, point, camera) && Accepts(point, camera);
+
+    internal bool Accepts(Vector2 point, Camera? camera)
     {
-        if (!RectNode.Contains(Node, point, camera)) return false;
         for (var node = Node; node != null; node = node.Parent as RectNode)
             if (!node.Accepts(point, camera)) return false;
         return true;

@@ -7,7 +7,7 @@ namespace Engine;
 
 enum LuaMemberKind { Nothing = 1, One = 2, Many = 3, Value = 4 }
 
-/// <summary>One member as scripts use it. Compiled once for the process, at its first use.</summary>
+/// <summary>One member as scripts use it. Made once for the process, at its first use.</summary>
 sealed record LuaMember(LuaMemberKind Kind, LuaInvoker Invoke);
 
 /// <summary>Which members of C# classes scripts see, and the code that reaches them.</summary>
@@ -108,7 +108,7 @@ static class LuaClasses
     static readonly ParameterExpression State = Expression.Parameter(typeof(LuaState)), Stack = Expression.Parameter(typeof(nint)), Count = Expression.Parameter(typeof(int));
 
     static LuaInvoker Compile(Func<Expression, Expression, Expression, Expression> body) =>
-        Expression.Lambda<LuaInvoker>(body(State, Stack, Count), State, Stack, Count).Compile();
+        new LuaCode(Expression.Lambda<LuaInvoker>(body(State, Stack, Count), State, Stack, Count)).Invoke;
 
     static readonly MethodInfo PushMethod = Method(nameof(LuaState.Push)), ArgumentMethod = Method(nameof(LuaState.Argument)),
         SelfMethod = Method(nameof(LuaState.Self)), RestMethod = Method(nameof(LuaState.Rest));

@@ -159,6 +159,15 @@ public class AudioTests : GameTest
     }
 
     [Fact]
+    public void Music_is_heard_while_a_scene_takes_its_ear_with_it()
+    {
+        AudioManager.PlaySound(215);
+        Objects.Destroy(SceneObject.Find("ear")!);
+        Steps(1);
+        Assert.True(Objects.FindAny<SoundListener>() is { Enabled: true });
+    }
+
+    [Fact]
     public void Music_goes_on_after_the_background()
     {
         AudioManager.PlaySound(215);

@@ -25,6 +25,17 @@ public class ConfigurationPassTests : GameTest
         base.Dispose();
     }
 
+    // A slider sets the volume of a channel as it is: what sounds there with another one of its own would get louder when it is turned down.
+    [Fact]
+    public void Tunes_voices_and_loops_have_the_full_volume()
+    {
+        AudioCfgManager.getInstance().onLoadConfig();
+        var lasting = Enumerable.Range(1, 999).Select(AudioCfgManager.getInstance().getSoundCfgVo).OfType<SoundCfgVo>()
+            .Where(sound => sound.isMusic || sound.isTalkSound || sound.isLoop).ToList();
+        Assert.NotEmpty(lasting);
+        Assert.All(lasting, sound => Assert.Equal((sound.soundId, 1f), (sound.soundId, sound.initVolume)));
+    }
+
     [Fact]
     public void The_pass_reads_everything()
     {

@@ -55,6 +55,20 @@ public class RoleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void The_login_is_as_loud_as_the_device_was_left_and_the_roles_have_a_tune_of_their_own()
+    {
+        Preferences.SetString("1_2", "6");
+        Preferences.SetString("1_4", "30");
+        Launch();
+        var music = SceneObject.Find("AudioRoot/MusicAudio")!.GetComponent<SoundSource>()!;
+        Until(() => music.Playing, "music plays");
+        Assert.Equal((0.15f, true), (music.Volume, music.Mute));
+        var login = music.Clip;
+        Enter("two");
+        Until(() => Open(UINameDict.SelectRoleUI) && music.Clip is { } clip && clip != login, "the tune changes");
+    }
+
+    [Fact]
     public void A_name_that_is_taken_can_be_changed()
     {
         Start("nina", UINameDict.CreateRole);

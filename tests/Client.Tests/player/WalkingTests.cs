@@ -91,6 +91,44 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((0, "idle"), (Corrections, Clip));
     }
 
+    [Theory]
+    [InlineData("state add 126")]
+    [InlineData("kill")]
+    public void On_a_slow_line_nobody_is_thrown_back_for_steps_made_before_he_could_know(string blow)
+    {
+        Play();
+        Server.Run("delay 900");
+        Own.gotoPos(MapLoader.gridToPos3D(90, 100));
+        Until(() => Own.GetGridPos().Y < 150, "the player runs");
+        Assert.Equal("ok", Server.Run(blow));
+        for (var (last, i) = (Own.GetGridPos(), 0); i < 120; i++)
+        {
+            Steps(1);
+            Assert.InRange(Vector2.Distance(last, Own.GetGridPos()), 0, 0.3f);
+            last = Own.GetGridPos();
+        }
+        Assert.True(MainPlayer.IsMoveDisabled());
+        Assert.Equal(0, Corrections);
+    }
+
+    [Fact]
+    public void A_guest_gets_off_a_running_mount_where_the_server_has_him()
+    {
+        Play("rich");
+        Server.Run("look Midas horse=2");
+        Until(() => Own.isRideHorse(), "the player rides");
+        var guest = ScenePlayerManager.getInstance().getPlayerByName("Bo")!;
+        new rqOptDoubleRideMapScreenUserCmd(EDoubleRideOpt.RespondInvite, "Bo").SendCmd();
+        Until(() => guest.roleVo!.followType == EFollowType.Follow, "there is a guest");
+        Own.gotoPos(MapLoader.gridToPos3D(90, 130));
+        Until(() => Own.GetGridPos().Y < 150, "they ride");
+        Own.rideOrDown(PRideState.DOWN, true);
+        Until(() => guest.roleVo!.followType != EFollowType.Follow, "the guest gets off");
+        Steps(3);
+        var place = guest.GetGridPos();
+        Assert.EndsWith($" at {place.X:0.##},{place.Y:0.##}", Server.Run("@Bo where"));
+    }
+
     [Fact]
     public void A_path_leads_round_the_houses_and_the_server_accepts_each_step()
     {
@@ -130,6 +168,75 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
             Until(() => Near(to.X, to.Y), $"the player walks to {to}");
         }
         Assert.Equal(0, Corrections);
+    }
+
+    /// <summary>From wherever the last walk ended, beside fences and shores too, and in long frames.</summary>
+    [Theory]
+    [InlineData(Town, 1500)]
+    [InlineData(Field, 500)]
+    public void In_thousands_of_walks_nobody_gets_stuck_or_is_thrown_over_the_river(uint map, int walks)
+    {
+        const float frame = 0.1f;
+        Play();
+        if (map != Town) Server.Run($"map {map}");
+        UntilThere(map);
+        // The server would take him back where each row of walks begins.
+        AppConst.singlePlayer = true;
+        var (grid, random, failures, home) = (ZjGridManager.GetInstance(), new Random(5), new List<string>(), Own.getPos());
+        for (int i = 0; i < walks; i++)
+        {
+            if (i % 10 == 0)
+            {
+                Own.StopMovePos("test", true);
+                Own.updatePosition(MapLoader.gridToPos3D(Place(_ => true)));
+                Steps(1);
+            }
+            var from = Own.GetGridPos();
+            var to = Place(place => Vector2.Distance(place, from) is > 2 and < 15 && !JumpsAt(place));
+            Own.gotoPos(MapLoader.gridToPos3D(to));
+            var last = from;
+            for (int still = 0, frames = 0; still < 3 && frames < 1000; frames++)
+            {
+                Steps(1, frame);
+                var now = Own.GetGridPos();
+                still = Vector2.Distance(now, last) < 0.01f ? still + 1 : 0;
+                if (Vector2.Distance(now, last) > 1) failures.Add($"from {from} to {to} he jumps at {last}");
+                last = now;
+            }
+            // Some places beside a fence lie within its posts.
+            if (Vector2.Distance(last, to) > 1.6f) failures.Add($"from {from} to {to} he gets to {last}");
+        }
+        Assert.Empty(failures);
+
+        Vector2 Place(Func<Vector2, bool> suits)
+        {
+            while (true)
+            {
+                var place = new Vector2(random.NextSingle() * grid.m_nnumOfColumns, random.NextSingle() * grid.m_nnumOfRows);
+                // Some clearings lie within woods.
+                if (!grid.IsObtacle((int)place.Y, (int)place.X, false, false, random.Next(3) > 0) && suits(place)
+                    && grid.FindPath(MapLoader.gridToPos3D(place), home, false, false, false) != null) return place;
+            }
+        }
+
+        static bool JumpsAt(Vector2 place) => Math.Abs(place.Y - 107) < 3 && (Math.Abs(place.X - 117) < 3 || Math.Abs(place.X - 132) < 3);
+    }
+
+    [Fact]
+    public void Whoever_stands_at_a_wall_and_presses_on_it_goes_along()
+    {
+        LaunchAlone();
+        UntilThere();
+        var grid = ZjGridManager.GetInstance();
+        foreach (var (from, to) in new (Vector2, Vector2)[] { (new(154.8f, 53.4f), new(162.7f, 46.1f)), (new(39.6f, 174), new(36.8f, 181)) })
+        {
+            Own.updatePosition(MapLoader.gridToPos3D(from));
+            Steps(1);
+            Assert.True(grid.IsObtacle((int)to.Y, (int)to.X, false, false, false));
+            Own.gotoPos(MapLoader.gridToPos3D(to));
+            Until(Own.isIdle, "he stands again", 10);
+            Assert.True(Vector2.Distance(Own.GetGridPos(), to) < Vector2.Distance(from, to) - 1, $"he stands at {Own.GetGridPos()}");
+        }
     }
 
     [Fact]

@@ -12,14 +12,17 @@ public class MessageBoxTests : WindowTest
 
     SceneObject Part(string path) => Ui.m_messageBoxUI!.Transform.Find(path)!.Owner;
 
-    void Click(string button)
-    {
-        // Longer than between the two presses of a double click.
-        Steps(20);
-        Press(button);
-    }
+    void Click(string button) => Part(button).GetComponent<Button>()!.Click();
 
-    void Press(string button) => Part(button).GetComponent<Button>()!.Click();
+    void PressWithMouse(string button)
+    {
+        var node = (RectNode)Part(button).Transform;
+        var at = node.Owner.FindAbove<Canvas>()!.ShownBy!.WorldToScreen(node.Position);
+        Input.FeedPointer(new(at.X, at.Y));
+        Input.FeedButton(0, true);
+        Input.FeedButton(0, false);
+        Steps(3);
+    }
 
     void Pop(MessageBoxType type, bool callbacks = true, float seconds = 0) => Ui.PopMessageBox(type, "Sure?", 4, "Yes", "No",
         callbacks ? Note("ok") : null, callbacks ? Note("cancel") : null, "p", seconds);
@@ -107,12 +110,16 @@ public class MessageBoxTests : WindowTest
     {
         UIManager.Ask("Remove Zed?", () => UIManager.Ask("Really?", () => answers.Add("removed")));
         UIManager.Ask("Join Ann?", () => answers.Add("Ann"), fromOthers: true);
-        Click("OkBtn");
-        Press("OkBtn");
+        PressWithMouse("OkBtn");
+        Assert.True(Ui.m_messageBoxUI!.Asks("Remove Zed?"));
+        Steps(30);
+        PressWithMouse("OkBtn");
+        PressWithMouse("OkBtn");
         Assert.True(Ui.m_messageBoxUI!.Asks("Really?"));
-        Click("OkBtn");
-        Press("OkBtn");
-        Press("CloseButton");
+        Steps(30);
+        PressWithMouse("OkBtn");
+        PressWithMouse("OkBtn");
+        PressWithMouse("CloseButton");
         Assert.True(Ui.m_messageBoxUI!.Asks("Join Ann?"));
         Assert.Equal(["removed"], answers);
     }

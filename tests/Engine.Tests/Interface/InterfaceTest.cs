@@ -59,6 +59,9 @@ public abstract class InterfaceTest : EngineTest
         Steps(1);
     }
 
+    /// <summary>Until what has come to its place takes presses.</summary>
+    protected void Settle() => Steps(40);
+
     protected void Click(float x, float y)
     {
         Point(x, y);

@@ -43,7 +43,7 @@ public sealed class PointerTests : InterfaceTest
         var button = Put<Image>("button", window.Transform, 0, 120, 100, 40).Owner.AddComponent<Button>();
         button.OnClick.Add(() => log.Add("click"));
         Listen(button.Owner, PointerKind.Enter, PointerKind.Exit, PointerKind.Down, PointerKind.Up);
-        Steps(2);
+        Settle();
 
         Click(0, 120);
         Assert.Equal("button.Enter button.Down button.Up click", Taken());
@@ -95,6 +95,97 @@ public sealed class PointerTests : InterfaceTest
         Steps(1);
         Press(false);
         Assert.Equal("", Taken());
+    }
+
+    Button PutButton(string name, float x, float y)
+    {
+        var button = Put<Image>(name, null, x, y, 100, 40).Owner.AddComponent<Button>();
+        button.OnClick.Add(() => log.Add(name));
+        return button;
+    }
+
+    void Wait(float seconds, int framesPerSecond = 50)
+    {
+        for (float left = seconds; left > 0.001f; left -= 1f / framesPerSecond) Run.Step(1f / framesPerSecond);
+    }
+
+    [Theory]
+    [InlineData(50)]
+    [InlineData(10)]
+    public void A_press_reaches_what_lay_there_when_the_player_decided_on_it(int framesPerSecond)
+    {
+        void ClickAt(float x, float y)
+        {
+            Input.FeedPointer(new(x + 568, y + 320));
+            Input.FeedButton(0, true);
+            Input.FeedButton(0, false);
+            Wait(2f / framesPerSecond, framesPerSecond);
+        }
+        void ClickAfter(float seconds, float x = 0, float y = 0)
+        {
+            Wait(seconds, framesPerSecond);
+            ClickAt(x, y);
+        }
+        int onGround = 0;
+        Runtime.Current.AddStage(FrameStage.Tweens, () => onGround += Input.ButtonDown(0) && !PointerHub.Current.IsOver(Input.PointerPosition) ? 1 : 0);
+        var sell = PutButton("sell", 0, 0);
+        var yes = PutButton("yes", 0, 0);
+        var other = PutButton("other", 200, 0);
+        yes.Owner.Active = false;
+        sell.OnClick.Add(() => yes.Owner.Active = true);
+        yes.OnClick.Add(() => yes.Owner.Active = false);
+        Wait(1);
+
+        // The second half of a double click doesn't answer what the first one has opened, a third press does.
+        ClickAt(0, 0);
+        ClickAt(0, 0);
+        Assert.Equal("sell", Taken());
+        ClickAfter(0.4f);
+        Assert.Equal("yes", Taken());
+        // What a press has uncovered isn't pressed by its second half either.
+        ClickAt(0, 0);
+        Assert.Equal("", Taken());
+
+        // The same button takes as many as there are, and so does another one that the player goes to.
+        for (int i = 0; i < 3; i++) ClickAt(200, 0);
+        Assert.Equal("other other other", Taken());
+        other.OnClick.Add(() => yes.Owner.Active = true);
+        ClickAt(200, 0);
+        ClickAt(0, 0);
+        Assert.Equal("other yes", Taken());
+
+        // What comes or goes by itself takes none for half a second, wherever the pointer was, and the ground below it neither.
+        Wait(1);
+        yes.Owner.Active = true;
+        ClickAfter(0.2f);
+        Assert.Equal("", Taken());
+        ClickAfter(0.5f);
+        Assert.Equal("yes", Taken());
+        Wait(1);
+        sell.Owner.Active = false;
+        ClickAfter(0.2f);
+        Assert.Equal(0, onGround);
+        ClickAfter(0.5f);
+        Assert.Equal(1, onGround);
+
+        // The next question in the same box is a new one.
+        sell.Owner.Active = true;
+        ClickAfter(1);
+        ClickAfter(0.4f);
+        Assert.Equal("sell yes", Taken());
+        yes.Owner.Active = true;
+        yes.OnClick.Clear();
+        yes.OnClick.Add(() =>
+        {
+            log.Add("first");
+            PointerHub.Current.Renew(yes.Owner);
+        });
+        ClickAfter(1);
+        ClickAt(0, 0);
+        Assert.Equal("first", Taken());
+        Assert.False(PointerHub.Current.IsKnown(yes.Owner));
+        Wait(0.6f);
+        Assert.True(PointerHub.Current.IsKnown(yes.Owner));
     }
 
     [Fact]

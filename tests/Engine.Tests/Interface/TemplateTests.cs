@@ -65,6 +65,7 @@ public sealed class InterfaceTemplateTests : InterfaceTest
         Assert.Equal(["a"], toggles.ActiveToggles().Select(t => t.Name));
         Assert.Equal(7, root.Find("slider")!.GetComponent<Slider>()!.Value);
         Assert.Equal(1, root.Find("choice")!.GetComponent<Dropdown>()!.Value);
+        Settle();
         Click(300, 180);
         Assert.Equal(["press", "now"], window.GetComponent<Closer>()!.Log);
     }

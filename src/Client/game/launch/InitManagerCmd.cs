@@ -25,7 +25,11 @@ public sealed class InitManagerCmd : CommandBase
         var data = DataManager.getInstance();
         if (AppConst.useLua) data.luaDataManager = GameLuaClient.require("Manage/LuaDataManager") as LuaTableRef;
         Complete = !AppConst.useLua || data.luaDataManager != null && MessageEventsMgr.getInstance().luaNetCmdManager != null;
-        TryLoad(() => XmlLoader.Instance.LoadGameXml());
+        TryLoad(() =>
+        {
+            XmlLoader.Instance.LoadGameXml();
+            SettingDataBase.getInstance().LoadSound();
+        });
         if (AppConst.useLuaDelayLoadCfg) data.clearInitLuaDataManager();
         else TryLoad(() => GameLuaClient.callMememberFunc(data.luaDataManager, "onLoadLuaConfig", (object)false));
     }

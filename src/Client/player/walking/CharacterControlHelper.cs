@@ -8,6 +8,8 @@ public sealed partial class CharacterControlHelper : Component
 {
     const int MaxTryMoveCount = 10;
     const float Stuck = 0.1f, TurnSeconds = 0.2f, SyncDistance = 3;
+    // In cells; less than the body's radius.
+    const float LongestStep = 0.25f;
 
     Transform? targetTrans, targetRot;
     MainPlayerMoveSender? moveSender;
@@ -87,30 +89,39 @@ public sealed partial class CharacterControlHelper : Component
 
     public override void OnFrame()
     {
-        if (Self is not { } self) return;
-        if (MainPlayer.IsMoveDisabled() && !MainPlayer.IsMoveDisableByState(EMoveDisabledState.TUOGUAN)) return;
-        if (self.getFreshTarget() != null || self.isLockDirAndPos() || !MainPlayer.MayWalk) return;
-        if (moveToTarget == default)
+        // What a long frame takes is walked in short steps: a single one would end in the wall that one slides along.
+        float time = GameTime.Delta, used;
+        do
         {
-            Enabled = false;
-            onAni?.Invoke(PMoveState.IDEL);
-            stopMove();
-            return;
+            if (Self is not { } self) return;
+            if (MainPlayer.IsMoveDisabled() && !MainPlayer.IsMoveDisableByState(EMoveDisabledState.TUOGUAN)) return;
+            if (self.getFreshTarget() != null || self.isLockDirAndPos() || !MainPlayer.MayWalk) return;
+            if (moveToTarget == default)
+            {
+                Enabled = false;
+                onAni?.Invoke(PMoveState.IDEL);
+                stopMove();
+                return;
+            }
+            if (!moveSender.Alive() || !targetTrans.Alive() || !targetRot.Alive()) return;
+            if (locker == ECharacterControlMoveType.PathMove) walkDir = moveToTarget with { Y = targetTrans.Position.Y } - targetTrans.Position;
+            updateMove(time, out used);
+            time -= used;
         }
-        if (!moveSender.Alive() || !targetTrans.Alive() || !targetRot.Alive()) return;
-        if (locker == ECharacterControlMoveType.PathMove) walkDir = moveToTarget with { Y = targetTrans.Position.Y } - targetTrans.Position;
-        updateMove();
+        while (used > 0 && time > 0 && moveToTarget != default);
         if (moveToTarget != default) onAni?.Invoke(PMoveState.RUN);
     }
 
-    /// <summary>One step; true when it was made and the way goes on.</summary>
-    public bool updateMove()
+    /// <summary>One step; true when it was made and the way goes on. It uses no more time than a short step takes, and none when the way ends early.</summary>
+    public bool updateMove(float time, out float used)
     {
+        used = 0;
         if (Self?.getCharacterController() is not { } body || GameMain.checkDebugState(EDebugStateMark.UseCharacterControlHelper)) return false;
         bool onPath = locker == ECharacterControlMoveType.PathMove;
         if (locker == ECharacterControlMoveType.JoystickMove) walkDir = targetRot.OrNull()?.Forward ?? default;
         walkDir = Geo.Normalized(walkDir) with { Y = 0 };
-        float speed = moveSender.OrNull()?.moveSpeed ?? 0, time = GameTime.Delta;
+        float speed = moveSender.OrNull()?.moveSpeed ?? 0;
+        if (speed > 0) time = MathF.Min(time, LongestStep / speed);
         var here = Transform.Position;
         var next = here + walkDir * time * speed;
         bool arrived = false;
@@ -131,13 +142,15 @@ public sealed partial class CharacterControlHelper : Component
         var touched = body.Move(walkDir * time * speed);
         var now = Transform.Position;
         if (!float.IsFinite(now.X + now.Y + now.Z)) return false;
+        // Sliding along a wall is no slower than half a step.
         if (!onPath || (touched & WalkSides.Sides) == 0) tryMoveCount = 0;
-        else if (Vector3.Distance(now, lastPosition) < Stuck && tryMoveCount++ > MaxTryMoveCount)
+        else if (Vector3.Distance(now, lastPosition) < MathF.Min(Stuck, time * speed / 2) && tryMoveCount++ > MaxTryMoveCount)
         {
             stopMove();
             return false;
         }
         lastPosition = now;
+        used = time;
         var target = moveToTarget;
         onMoveUpdate?.Invoke();
         // A listener may have sent the player elsewhere.
@@ -149,6 +162,26 @@ public sealed partial class CharacterControlHelper : Component
         }
         moveSender.OrNull()?.move(false, SyncDistance);
         return true;
+    }
+
+    /// <summary>Whether one gets straight from one place to another, sliding along what is solid.</summary>
+    internal bool Leads(Vector3 from, Vector3 to)
+    {
+        if (Self?.getCharacterController() is not { } body) return false;
+        const float there = 0.1f;
+        var (before, grid) = (Transform.Position, ZjGridManager.GetInstance());
+        Transform.Position = from;
+        bool arrives = false;
+        for (int steps = (int)(Vector3.Distance(from, to) / LongestStep) + 4; steps > 0 && !arrives; steps--)
+        {
+            var way = (to - Transform.Position) with { Y = 0 };
+            if (way.Length() > LongestStep) way *= LongestStep / way.Length();
+            if (grid.getNextGridHasObstacle(Transform.Position + way)) break;
+            body.Move(way);
+            arrives = Vector3.Distance(Transform.Position with { Y = to.Y }, to) < there;
+        }
+        Transform.Position = before;
+        return arrives;
     }
 
     /// <summary>Turns a direction back from what blocks it, if one of its mirror images is free.</summary>

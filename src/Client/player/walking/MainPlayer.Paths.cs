@@ -29,11 +29,16 @@ public partial class MainPlayer
         var grid = ZjGridManager.GetInstance();
         if (grid.IsFindPathObstacle(here)) return perDisposeFindPathObstacle(to);
         var end = grid.getPointNoBlock(here, to);
-        if (!grid.FindPath(here, end, false, false, rawPath)) return false;
+        // Whoever stands before a wall already, and presses on it, goes along it.
+        if (grid.GetGridIndex(end) == grid.GetGridIndex(here) && grid.GetGridIndex(to) != grid.GetGridIndex(here)) end = grid.NearestPlace(here, to) ?? end;
+        // Beside a fence the nearest cell of a path may lie beyond it.
+        var last = grid.IsFindPathObstacle(end) ? CellBefore(end, here) : null;
+        if (!grid.FindPath(here, last ?? end, false, false, rawPath)) return false;
         var points = willPaths ??= [];
         points.Clear();
         foreach (var cell in Straightened()) points.Add(cell.m_v3position);
-        points[^1] = end;
+        if (last == null) points[^1] = end;
+        else points.Add(end);
         // The path was straightened from the middle of the first cell. Who stands at its edge may have to go there first.
         if (points.Count == 1 || grid.IsWayFree(here, points[1])) points.RemoveAt(0);
 
@@ -50,6 +55,20 @@ public partial class MainPlayer
         if (rawPath.Count < 3) return rawPath;
         ZjGridManager.GetInstance().linePath(rawPath, straightPath);
         return straightPath;
+    }
+
+    // The free cell from which one gets straight to a place that paths avoid; the nearest one to where one comes from.
+    Vector3? CellBefore(Vector3 end, Vector3 here)
+    {
+        if (GetCharacterControlHelp() is not { } mover) return null;
+        Vector3? best = null;
+        ZjGridManager.GetInstance().CenterToOutScanGrid(new(MapLoader.pos3DToGrid(end), 0), EscapeCells, cell =>
+        {
+            var at = MapLoader.gridToPos3D(MathF.Floor(cell.X) + 0.5f, MathF.Floor(cell.Y) + 0.5f) with { Y = here.Y };
+            if (!Blocked(cell.X, cell.Y) && (best == null || Vector3.Distance(at, here) < Vector3.Distance(best.Value, here)) && mover.Leads(at, end)) best = at;
+            return false;
+        });
+        return best;
     }
 
     // Steps out of a place from which no path can start, to the free cell in sight that is nearest to the goal.
@@ -75,8 +94,8 @@ public partial class MainPlayer
         if (Blocked(cell.X, cell.Y)) return false;
         var here = getPos();
         var at = MapLoader.gridToPos3D(cell.X, cell.Y) with { Y = here.Y };
-        float distance = Vector3.Distance(at, gotoDestPt), way = Vector3.Distance(here, at);
-        if (distance >= moveOutFidPathDis || (way > 0 && Physics.Ray(here, (at - here) / way, way, WallLayers, out _))) return false;
+        float distance = Vector3.Distance(at, gotoDestPt);
+        if (distance >= moveOutFidPathDis || GetCharacterControlHelp()?.Leads(here, at) == false) return false;
         (moveOutFidPathObstaclePt, moveOutFidPathDis) = (at, distance);
         return false;
     }

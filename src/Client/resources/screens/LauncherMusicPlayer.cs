@@ -29,6 +29,7 @@ public sealed class LauncherMusicPlayer
         if (assetBundle is not { Names.Count: > 0 }) return;
         source.Clip = assetBundle.Load<SoundClip>(assetBundle.Names[0]);
         source.Loop = true;
+        source.Volume = SettingDataBase.EarlyMusic();
         source.Play();
     }
 

@@ -30,6 +30,7 @@ public sealed class VisitNpc : UIControllerBase
     static TaskManager Tasks => TaskManager.getInstance();
 
     string NpcName => currVisitNpcData is { } visit && GameTblManager.getInstance().getNpcBaseCfgData(visit.npcBaseId) is { } row ? row.name : "";
+    protected internal override bool GoesOn => true;
     bool IsLastLine => npcTalkVo == null || talkIndex >= npcTalkVo.talkContentList.Count - 1;
 
     public override void Init()

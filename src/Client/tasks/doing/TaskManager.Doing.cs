@@ -30,13 +30,19 @@ public sealed partial class TaskManager
         if (World.getInstance().dungeonState == 1)
         {
             ShowDebugInPhone.HangleUserLog("GameMain.getInstance().isInDungeonMap is true");
-            if (isClickDoTask) UIManager.getInstance().ShowHintMsg(TaskTexts.LeaveDungeonFirst);
+            if (!isClickDoTask) return;
+            if (LeadsHere(taskVo!)) Self!.StartAutoAttackTarget("doTaskCommand");
+            else UIManager.getInstance().ShowHintMsg(TaskTexts.LeaveDungeonFirst);
             return;
         }
-        if (curMapDisibleDoTask() || TaskXmlParser.getTaskCommandParams(taskVo!) is not { Count: > 0 } command) return;
+        if (curMapDisibleDoTask() || IsKeptInMirrorMap(taskVo!))
+        {
+            if (isClickDoTask) UIManager.getInstance().ShowHintMsg(TaskTexts.LeavePlaceFirst);
+            return;
+        }
+        if (TaskXmlParser.getTaskCommandParams(taskVo!) is not { Count: > 0 } command) return;
         if (taskBreakState) Resume();
         if (!Number(command, "action", out uint action) || !Number(command, "id", out uint id) || !Number(command, "mapid", out uint mapId)) return;
-        if (GameMain.getInstance().isInMirrorMap && taskVo!.taskType != autoDoTaskData.taskType && action != (uint)TaskActionType.ACTION_FINISH_TASK) return;
         Act((TaskActionType)action, id, mapId, command, taskVo!, isClickDoTask);
         if (!isClickDoTask) return;
         if (action != (uint)TaskActionType.ACTION_FINISH_TASK) Events.Send(TaskEvent.ON_CLICK_ODTASK, taskVo);
@@ -50,8 +56,23 @@ public sealed partial class TaskManager
         if (ArenaPkManager.IsInArenaScene) return "ArenaPkManager.IsInArenaScene is true";
         if (!StateManager.getInstance().canMoveOperator(true)) return "canMoveOperator is false";
         if (!StateManager.getInstance().canAttackOperator(true, 0)) return "canAttackOperator is false";
-        return GameMain.getInstance().isInMirrorMap && IsLoop(autoDoTaskData.taskType) ? "GameMain.getInstance().isInMirrorMap is true" : null;
+        return null;
     }
+
+    // In the copy of a map only the followed task goes on, and no loop.
+    bool IsKeptInMirrorMap(TaskSubVo taskVo)
+    {
+        if (!GameMain.getInstance().isInMirrorMap) return false;
+        if (IsLoop(autoDoTaskData.taskType)) return true;
+        return taskVo.taskType != autoDoTaskData.taskType && ActionOf(taskVo) != TaskActionType.ACTION_FINISH_TASK;
+    }
+
+    static TaskActionType? ActionOf(TaskSubVo taskVo) =>
+        TaskXmlParser.getTaskCommandParams(taskVo) is { } command && Number(command, "action", out uint action) ? (TaskActionType)action : null;
+
+    static bool LeadsHere(TaskSubVo taskVo) =>
+        ActionOf(taskVo) is TaskActionType.ACTION_ENTER_DUNGEON or TaskActionType.ACTION_ENTER_MONSTERTOWER
+        && Number(TaskXmlParser.getTaskCommandParams(taskVo)!, "mapid", out uint mapId) && mapId == GameMain.getInstance().currMapVo?.mapId;
 
     void Act(TaskActionType action, uint id, uint mapId, Dictionary<string, string> command, TaskSubVo taskVo, bool clicked)
     {
@@ -64,6 +85,7 @@ public sealed partial class TaskManager
         if (ui.IsShow(UINameDict.CommitTaskEquip)) ui.Close(UINameDict.CommitTaskEquip);
         if (action is <= TaskActionType.ACTION_FIND_NPC or TaskActionType.ACTION_COLLECT_ITEM)
         {
+            if (MustStay(id, clicked)) return;
             WalkTo(id, mapId, taskVo);
             if (clicked) Events.Send(MoveEvent.CLICK_MOVE_LINK);
             return;
@@ -94,6 +116,19 @@ public sealed partial class TaskManager
 
     static bool Number(Dictionary<string, string> command, string key, out uint value) =>
         uint.TryParse(command.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
+
+    // A guest would walk off as soon as he gets down, and whoever has his hands full can't fight.
+    static bool MustStay(uint npcId, bool clicked)
+    {
+        if (MainPlayer.IsMoveDisableByState(EMoveDisabledState.FOLLOW))
+        {
+            if (clicked) Self!.TellWayDown();
+            return true;
+        }
+        if (!Self!.moveBrickState || GameTblManager.getInstance().getNpcBaseCfgData(npcId)?.isMonster() != true) return false;
+        UIManager.getInstance().ShowHintMsg(TaskTexts.PutLoadDownFirst);
+        return true;
+    }
 
     void WalkTo(uint npcId, uint mapId, TaskSubVo taskVo)
     {
@@ -176,10 +211,13 @@ public sealed partial class TaskManager
         heroTaskUserCmd.SendCmd();
     }
 
-    /// <summary>Does the present task of a type; a loop that hasn't begun is accepted first. What waits for a click is never begun without one.</summary>
+    /// <summary>
+    /// Does the present task of a type; a loop that hasn't begun is accepted first. What waits for a click is never begun without one,
+    /// and whoever has gone his own way isn't led back by a window that closes.
+    /// </summary>
     public void DOTaskByType(uint taskType, bool isClickDoTask)
     {
-        if (taskType == 0) return;
+        if (taskType == 0 || (!isClickDoTask && HasLeft)) return;
         var task = getTaskVoByType(taskType) ?? FirstOfLoop(taskType);
         if (!isClickDoTask && task != null && getSubTaskCfg(task.mainId, task.subId)?.needAutoDoTask == 0) return;
         doTaskCommand(task, isClickDoTask);

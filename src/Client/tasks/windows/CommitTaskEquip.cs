@@ -23,6 +23,11 @@ public sealed class CommitTaskEquip : UIControllerBase
         On("equipGetWay/btnGroup/getwayBtn0", () => Go(FunctionOpenID.Market, TaskTexts.NoMarket, () => UIManager.getInstance().Show(UINameDict.MarketMainFrame)));
         On("equipGetWay/btnGroup/getwayBtn1", () => Go(FunctionOpenID.WildBoss, TaskTexts.WildBossesLocked, () => UIManager.getInstance().ShowMainFrame(BossFrame, 0, 0)));
         On("equipGetWay/btnGroup/getwayBtn2", () => Go(FunctionOpenID.Guild, TaskTexts.GuildsLocked, GoToGuild));
+        On("equipGetWay/btnGroup/hunt", () =>
+        {
+            new ScriptManager("levelManager").Call("hunt");
+            return true;
+        });
         On("equipGetWay/btnGroup/getwayBtn3", () =>
         {
             TaskManager.getInstance().quickFinishLoopTask((TaskType)taskVo!.taskType);

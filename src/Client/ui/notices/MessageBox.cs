@@ -11,8 +11,6 @@ public sealed class MessageBox : Component
 
     /// <summary>How far the buttons stand from the middle when there are two.</summary>
     const float ButtonDistance = 95;
-    /// <summary>A press that comes sooner was meant for what was there before.</summary>
-    const float SecondPress = 0.4f;
 
     Text? m_message_text;
     Button? m_cancel_btn;
@@ -26,7 +24,6 @@ public sealed class MessageBox : Component
     float closeTime;
     CommonEvent? _closeCancel;
     bool answering;
-    float takesPressesFrom;
     /// <summary>What was asked while a question stood that it may not replace.</summary>
     readonly LinkedList<Action> later = [];
     /// <summary>Whether what the open question is about is still so.</summary>
@@ -55,24 +52,17 @@ public sealed class MessageBox : Component
         blackBackGroud = Transform.OptionalPart("blackBackGroud");
         checkBoxFrame = Transform.OptionalPart("checkBox")?.Transform;
         checkBox = checkBoxFrame?.GetComponent<Toggle>();
-        OnPress(m_cancel_btn, OnCancel);
-        OnPress(m_close_btn, onCloseBtnClick);
+        m_cancel_btn?.OnClick.Add(OnCancel);
+        m_close_btn?.OnClick.Add(onCloseBtnClick);
     }
-
-    void OnPress(Button? button, Action act) => button?.OnClick.Add(() =>
-    {
-        if (GameTime.UnscaledNow >= takesPressesFrom) act();
-    });
-
-    // For a question that comes unasked, or in the place of one that is being pressed.
-    static float AfterSecondPress => GameTime.UnscaledNow + SecondPress;
 
     public void Show(MessageBoxType _type, string? _text, int _alignment, string? _ok_btn_name, string? _cancel_btn_name,
         CommonEvent? _onClick, CommonEvent? _onCancel, object? parameter, float durTime = 0)
     {
         if (Waits(() => Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, durTime))) return;
         holds = null;
-        takesPressesFrom = answering ? AfterSecondPress : 0;
+        // The box may show its next question in the very frame in which the last one was answered.
+        PointerHub.Current.Renew(Owner);
         if (fromOthers != null && isShow()) later.AddFirst(fromOthers);
         fromOthers = null;
         EventManager.getInstance().Send(UIEvent.UI_MESSAGEBOX_OPEN);
@@ -97,16 +87,16 @@ public sealed class MessageBox : Component
         {
             place(ok, m_okBtn_text, _ok_btn_name, ButtonDistance, ok.Transform.LocalPosition.Y);
             place(cancel, m_cancelBtn_text, _cancel_btn_name, -ButtonDistance, ok.Transform.LocalPosition.Y);
-            if (accept != null) OnPress(ok, () => Answer(() => accept(null)));
-            else OnPress(ok, OnCancel);
-            if (_onCancel != null) OnPress(cancel, () => Answer(() => _onCancel(answer(parameter))));
-            else OnPress(cancel, OnCancel);
+            if (accept != null) ok.OnClick.Add(() => Answer(() => accept(null)));
+            else ok.OnClick.Add(OnCancel);
+            if (_onCancel != null) cancel.OnClick.Add(() => Answer(() => _onCancel(answer(parameter))));
+            else cancel.OnClick.Add(OnCancel);
         }
         else if (_type == MessageBoxType.EN_OK)
         {
             place(ok, m_okBtn_text, _ok_btn_name, 0, cancel.Transform.LocalPosition.Y);
-            if (accept != null) OnPress(ok, () => Answer(() => accept(null)));
-            else OnPress(ok, OnCancel);
+            if (accept != null) ok.OnClick.Add(() => Answer(() => accept(null)));
+            else ok.OnClick.Add(OnCancel);
         }
     }
 
@@ -144,7 +134,7 @@ public sealed class MessageBox : Component
         holds = _holds;
         if (!askedByOthers) return;
         fromOthers = Again;
-        takesPressesFrom = AfterSecondPress;
+        PointerHub.Current.Renew(Owner, asked: false);
     }
 
     [LuaHidden]
@@ -183,7 +173,7 @@ public sealed class MessageBox : Component
         {
             later.RemoveFirst();
             next.Value();
-            takesPressesFrom = AfterSecondPress;
+            PointerHub.Current.Renew(Owner, asked: false);
         }
     }
 

@@ -2,7 +2,7 @@ namespace Client;
 
 public sealed partial class ZjGridManager
 {
-    const int NearNodeSteps = 639;
+    const int NearNodeSteps = 639, LongestSearch = 60;
 
     /// <summary>The cells from start to goal, or null. A blocked goal is replaced by the nearest free cell in its row or column.</summary>
     public List<ZjNode>? FindPath(Vector3 StartPos, Vector3 EndPos, bool isCrossObjDny, bool ignoreDynamicObjtacle, bool ignoreLineCondition)
@@ -66,6 +66,33 @@ public sealed partial class ZjGridManager
             return t == n ? dst : GetGridCellCenter((int)row, (int)col);
         }
         return start;
+    }
+
+    /// <summary>The place nearest to a blocked one that is reached without a long way round; null for whoever stands there already.</summary>
+    internal Vector3? NearestPlace(Vector3 start, Vector3 dst)
+    {
+        if (GetGridNode(start) is not { } from) return null;
+        var (row, col) = CellOf(dst);
+        var goal = new Vector2(col, row);
+        float direct = Vector2.Distance(from.m_v2gridpos, goal), best = direct;
+        int steps = (int)MathF.Min(direct * 2, LongestSearch);
+        ZjNode? nearest = null;
+        var edge = new List<ZjNode> { from };
+        var seen = new HashSet<ZjNode> { from };
+        var sides = new ZjNode?[4];
+        for (int at = 0, end = 1; steps > 0 && at < edge.Count; steps--, end = edge.Count)
+            for (; at < end; at++)
+            {
+                GetNeighbours(edge[at], sides, false, false);
+                foreach (var cell in sides)
+                {
+                    if (cell == null || !seen.Add(cell)) continue;
+                    edge.Add(cell);
+                    float distance = Vector2.Distance(cell.m_v2gridpos, goal);
+                    if (distance < best) (nearest, best) = (cell, distance);
+                }
+            }
+        return nearest?.m_v3position;
     }
 
     // How many steps lead to the last cell of the grid in one direction.

@@ -118,7 +118,8 @@ static partial class Noises
             // The tone falls while it fades.
             float thud = MathF.Sin(MathF.Tau * hz * (t - t * t * 1.4f)) * MathF.Exp(-t * 22);
             float crack = band.Pass(hiss.Next(), 1500, 0.9f) * 1.3f * MathF.Exp(-t * 55);
-            return (thud + crack + Sine(hz * 6.3f, t) * 0.16f * MathF.Exp(-t * 40)) * Ends(s, 0.002f, 0.1f);
+            // Pressed against its limit it has body, where the bare thud is all peak.
+            return MathF.Tanh((thud + crack + Sine(hz * 6.3f, t) * 0.16f * MathF.Exp(-t * 40)) * 3) * Ends(s, 0.002f, 0.1f);
         });
     }
 

@@ -5,8 +5,8 @@ namespace ContentTool;
 /// <summary>
 /// Makes the sounds that art/sounds*.txt ask for: path, kind, numbers.
 /// <code>ogg/ui/click  tick 1900 0.05
-/// ogg/Music/town  tune 3 48</code>
-/// They are WAV data behind ".ogg" names, 22 kHz.
+/// ogg/Music/town  tune 3 48 *0.8</code>
+/// They are WAV data behind ".ogg" names, 22 kHz. A last word "*0.8" makes one quieter.
 /// </summary>
 static class SoundBuilder
 {
@@ -34,26 +34,28 @@ static class SoundBuilder
 
     public static void Build(BuildContext build)
     {
-        var rules = new List<(string Path, Func<float[], float[]> Make, float[] Numbers, bool Loops)>();
+        var rules = new List<(string Path, Func<float[], float[]> Make, float[] Numbers, bool Loops, float Loud)>();
         foreach (var row in build.ArtRules("sounds"))
             build.Try(() =>
             {
                 if (row.Words is not [var path, var kind, .. var words]) throw row.Wrong("a sound rule is a path, a kind and its numbers");
                 if (!Kinds.TryGetValue(kind, out var found))
                     throw row.Wrong($"There is no such sound ({string.Join(", ", Kinds.Select(k => $"{k.Key} {k.Value.Numbers}"))})");
+                float loud = 1;
+                if (words is [.. var others, ['*', .. var share]] && float.TryParse(share, NumberStyles.Float, CultureInfo.InvariantCulture, out loud)) words = others;
                 float[] numbers = new float[words.Count];
                 for (int i = 0; i < numbers.Length; i++)
                     if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i])) throw row.Wrong($"\"{words[i]}\" is no number");
                 if (found.Count >= 0 ? numbers.Length != found.Count : numbers.Length < 2) throw row.Wrong($"{kind} takes {found.Numbers}");
-                rules.Add(($"Assets/Resources/Audio/{path}.ogg", found.Make, numbers, kind is "tune" or "steps" or "sea"));
+                rules.Add(($"Assets/Resources/Audio/{path}.ogg", found.Make, numbers, kind is "tune" or "steps" or "sea", Math.Clamp(loud, 0, 1)));
             });
         byte[][] waves = new byte[rules.Count][];
-        Parallel.For(0, rules.Count, i => waves[i] = Wave(rules[i].Make(rules[i].Numbers), rules[i].Loops));
+        Parallel.For(0, rules.Count, i => waves[i] = Wave(rules[i].Make(rules[i].Numbers), rules[i].Loops, rules[i].Loud));
         for (int i = 0; i < waves.Length; i++) build.Write(rules[i].Path, waves[i]);
     }
 
-    /// <summary>The loudest place comes near the limit, so that volumes are a matter of the configuration.</summary>
-    static byte[] Wave(float[] samples, bool loops)
+    /// <summary>The loudest place comes near the limit, so that volumes are a matter of the configuration, unless the rule says otherwise.</summary>
+    static byte[] Wave(float[] samples, bool loops, float loud)
     {
         float middle = samples.Average();
         for (int i = 0; i < samples.Length; i++)
@@ -76,7 +78,7 @@ static class SoundBuilder
         writer.Write((short)16);
         writer.Write("data"u8);
         writer.Write(samples.Length * 2);
-        foreach (float sample in samples) writer.Write((short)(sample / peak * 26000));
+        foreach (float sample in samples) writer.Write((short)(sample / peak * 26000 * loud));
         return bytes.ToArray();
     }
 }

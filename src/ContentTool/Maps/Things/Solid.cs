@@ -44,10 +44,10 @@ sealed class Solid
         starts.Clear();
     }
 
-    /// <summary>What stands high above the ground is told in its corners where it stands and how wide it is, so that it can fade as a whole.</summary>
+    /// <summary>What may hide a person is told in its corners where it stands and how wide it is, so that it can fade as a whole.</summary>
     public void MarkTallThings(MapGround ground)
     {
-        const float tall = 2.2f, mostWide = 15;
+        const float tall = 1.5f, mostWide = 15;
         for (int i = 0; i < starts.Count; i++)
         {
             int from = starts[i], to = i + 1 < starts.Count ? starts[i + 1] : vertices.Count;

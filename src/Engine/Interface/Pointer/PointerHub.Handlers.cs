@@ -9,15 +9,7 @@ public sealed partial class PointerHub
     public void Cast(Vector2 position, List<PointerHit> results)
     {
         results.Clear();
-        var module = InterfaceModule.Current;
-        ordered.Clear();
-        foreach (var canvas in module.Canvases)
-        {
-            if (!canvas.Running || !canvas.Separate) continue;
-            var at = ordered.Count;
-            while (at > 0 && Above(canvas, ordered[at - 1])) at--;
-            ordered.Insert(at, canvas);
-        }
+        Order();
         foreach (var canvas in ordered)
         {
             canvas.Sort();
@@ -36,6 +28,19 @@ public sealed partial class PointerHub
                 if (straight && Vector3.Dot(graphic.Transform.Forward, facing) > 0.9999f && !LiesOn(graphic.Node, world)) continue;
                 if (graphic.IsHit(position, camera)) results.Add(new(graphic.Owner, graphic, canvas));
             }
+        }
+    }
+
+    // The topmost canvas first.
+    void Order()
+    {
+        ordered.Clear();
+        foreach (var canvas in InterfaceModule.Current.Canvases)
+        {
+            if (!canvas.Running || !canvas.Separate) continue;
+            var at = ordered.Count;
+            while (at > 0 && Above(canvas, ordered[at - 1])) at--;
+            ordered.Insert(at, canvas);
         }
     }
 

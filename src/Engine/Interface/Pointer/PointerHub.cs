@@ -3,7 +3,6 @@ namespace Engine;
 /// <summary>Finds what lies under the pointer, over all canvases, and tells the handlers.</summary>
 public sealed partial class PointerHub : RuntimeModule
 {
-    const float DoubleClickSeconds = 0.3f;
     const int Buttons = 3;
 
     readonly PointerEvent[] events = [new() { Button = 0 }, new() { Button = 1 }, new() { Button = 2 }];
@@ -48,6 +47,7 @@ public sealed partial class PointerHub : RuntimeModule
         if (!Enabled) return;
         if (selected is { } chosen && (chosen.Gone || !chosen.ActiveInScene)) Select(null);
 
+        if (pictures.Count == 0 || Age(pictures[^1].Time) >= Interval) Remember();
         var position = Input.PointerPosition;
         var moved = position != lastPosition;
         var delta = float.IsNaN(lastPosition.X) ? default : position - lastPosition;
@@ -81,7 +81,11 @@ public sealed partial class PointerHub : RuntimeModule
         if (Input.Wheel != 0)
         {
             events[0].Scroll = new(0, Input.Wheel);
-            if (FindHandler(over, PointerKind.Scroll) is { } target) Tell(target, PointerKind.Scroll, events[0]);
+            if (FindHandler(over, PointerKind.Scroll) is { } target)
+            {
+                lastMoved = GameTime.UnscaledNow;
+                Tell(target, PointerKind.Scroll, events[0]);
+            }
             events[0].Scroll = default;
         }
     }
@@ -110,8 +114,16 @@ public sealed partial class PointerHub : RuntimeModule
     void Press(PointerEvent e, SceneObject? over)
     {
         e.PressPosition = e.Position;
-        e.MayClick = true;
         e.Dragging = false;
+        var meant = FindHandler(over, PointerKind.Click) ?? FindHandler(over, PointerKind.Down);
+        if (!IsMeant(e.Position, meant))
+        {
+            (e.Pressed, e.ClickTarget, e.Dragged, e.MayClick) = (null, null, null, false);
+            if (e.Button == 0) Input.Withhold();
+            return;
+        }
+        (lastReached, lastPlace, lastPress) = (meant, e.Position, GameTime.UnscaledNow);
+        e.MayClick = true;
         below.Clear();
         foreach (var hit in hits) below.Add(hit.Object);
         e.PressCamera = hits.Count > 0 ? hits[0].Canvas.ShownBy : null;
@@ -154,7 +166,9 @@ public sealed partial class PointerHub : RuntimeModule
             e.MayClick = false;
         }
         DropVanished(e);
-        if (e.Dragged is { } target && e.Dragging) Tell(target, PointerKind.Drag, e);
+        if (e.Dragged is not { } target || !e.Dragging) return;
+        lastMoved = GameTime.UnscaledNow;
+        Tell(target, PointerKind.Drag, e);
     }
 
     // A button that shrinks while it is pressed leaves a pointer at its edge to what lay behind it.

@@ -245,8 +245,9 @@ public sealed partial class PracticeServer
             var (x, y) = Area.Cell(spawn.Words[3]);
             if (place is not { } known || role.Distance(x, y) < role.Distance(known.X, known.Y)) place = (x, y);
         }
-        if (place is { } found)
+        // Whoever is on the square stands in sight there.
+        if (place is { } found && !here.IsQuiet)
             role.Session?.Send(32, 61, new BodyWriter().U32(npc).U8(1).U32(here.Id).U32(here.Id).U16((int)found.X).U16((int)found.Y).U8(0));
-        else Refuse(role, "No way leads there from here");
+        else Refuse(role, here.IsQuiet ? "That is outside: press \"Leave\" first" : here.AtSea ? "That is ashore: press \"To the harbour\" first" : "No way leads there from here");
     }
 }

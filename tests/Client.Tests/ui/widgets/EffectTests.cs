@@ -55,12 +55,14 @@ public class EffectTests : WidgetTest
         button.OnClick.Add(() => pressed++);
         var mask = Make<HollowOutMask>(size: "1136,640");
         Record(UIEvent.UI_GUIDE_CLICK_ERROR);
+        Steps(30);
         PressAt(0, 0);
         mask.SetTarget((RectNode)button.Transform);
         PressAt(0, 0);
         PressAt(0, 80);
         Assert.Equal((1, 2), (pressed, Events.Count));
         button.Transform.LocalPosition = new(0, 80, 0);
+        Steps(30);
         PressAt(0, 80);
         PressAt(0, 0);
         Assert.Equal((2, 3), (pressed, Events.Count));

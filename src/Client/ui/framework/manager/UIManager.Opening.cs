@@ -169,6 +169,7 @@ public sealed partial class UIManager
             return;
         }
         var window = controller.Owner;
+        if (!controller.GoesOn && (data != null || !window.Active)) PointerHub.Current.Renew(window);
         if (window.Active)
         {
             controller.onUpdate(data);

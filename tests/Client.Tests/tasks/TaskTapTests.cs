@@ -1,0 +1,101 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>A tap on a task does something, or says why not.</summary>
+public class TaskTapTests(BuiltContent content) : EnteringTest(content)
+{
+    const uint Watch = 12, Cellar = 14, Dungeon = 103, Bay = 104;
+
+    static TaskManager Tasks => TaskManager.getInstance();
+
+    static IEnumerable<string> Hints => UIManager.getInstance().GameHintMgr!.HintList.Where(line => line.isShowing()).Select(line => line.Part<Text>("Hint/Text")!.Value);
+
+    static void Tap(uint task) => Tasks.doTaskCommand(Tasks.GetSubTaskVo(task), true);
+
+    void Says(string hint) => Until(() => (seen += string.Join('|', Hints)).Contains(hint), hint, 5);
+    string seen = "";
+    protected override string Situation => $"{GameMain.getInstance().isInMirrorMap} {World.getInstance().dungeonState} {seen}";
+
+    void Come(uint task)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 20");
+        Server.Run($"task {task}");
+        Until(() => Tasks.GetSubTaskVo(task) != null, "the task is there");
+    }
+
+    [Fact]
+    public void Alone_on_the_square_and_at_sea_it_names_the_way_back()
+    {
+        Come(2);
+        const uint main = 2;
+        new ScriptManager("quietManager").Call("go");
+        Until(() => GameMain.getInstance().isInMirrorMap, "the player is alone");
+        Steps(60);
+        Tap(main);
+        Says("Leave this place first");
+        new ScriptManager("dungeonManager").Call("leaveDungeon");
+        Until(() => !GameMain.getInstance().isInMirrorMap, "he is back");
+        Tap(main);
+        Until(() => Own.IsOnPath, "the player walks");
+        new ScriptManager("quietManager").Call("go");
+        Until(() => GameMain.getInstance().isInMirrorMap, "the player is alone");
+        Says("That is outside");
+        Server.Run($"map {Bay}");
+        UntilThere(Bay);
+        Tap(main);
+        Says("To the harbour");
+    }
+
+    [Fact]
+    public void In_the_dungeon_that_it_asks_for_it_fights_on_and_leads_to_no_other_task_afterwards()
+    {
+        Come(Watch);
+        Server.Run($"task {Cellar}");
+        Until(() => Tasks.GetSubTaskVo(Cellar) != null, "there is another task of this kind");
+        Tap(Cellar);
+        UntilThere(Dungeon);
+        Own.StopAutoAttackTarget();
+        Tap(Tasks.getTaskVoByType(TaskType.TaskType_Main)!.mainId);
+        Says("Leave this dungeon first");
+        Assert.False(Own.isAutoAttacking());
+        Tap(Cellar);
+        Assert.True(Own.isAutoAttacking());
+        new ScriptManager("dungeonManager").Call("leaveDungeon");
+        UntilThere();
+        Steps(90);
+        Assert.False(UIManager.getInstance().IsShow(UINameDict.CommitTaskEquip));
+    }
+
+    [Fact]
+    public void A_guest_learns_how_to_get_off_and_a_carrier_to_put_his_load_down()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        const uint main = 1, wolves = 11;
+        Until(() => ScenePlayerManager.getInstance().getPlayerByName("Bo")?.isRideHorse() == true, "Bo sits on his stag");
+        ChooseAt("Bo", "Ask for a ride");
+        Until(() => Own.mainDriver != null && MainPlayer.IsMoveDisabled(), "the player sits behind Bo");
+        Steps(200);
+        Tap(main);
+        Says("to get off");
+        Steps(5);
+        ChooseAt("Bo", "Get off");
+        Until(() => Own.mainDriver == null && !MainPlayer.IsMoveDisabled(), "the player stands on the ground");
+        Steps(90);
+        Assert.False(Own.IsOnPath);
+        Server.Run($"task {wolves}");
+        Server.Run("map 101 170 60");
+        UntilThere(Field);
+        Server.Run($"state add {(int)StateDict.USTATE_MOVEBRICK}");
+        Until(() => Own.moveBrickState, "he carries bricks");
+        Tap(wolves);
+        Says("Put down your load first");
+        Assert.False(Own.IsOnPath || Own.isAutoAttacking());
+    }
+}
