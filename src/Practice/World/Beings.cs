@@ -170,6 +170,8 @@ public sealed class Role : Being
     public List<TaskState> Tasks { get; set; } = [];
     public HashSet<uint> FinishedTasks { get; set; } = [];
     public DailyLoop Daily { get; set; } = new();
+    /// <summary>The day of the last award for members, in whatever guild.</summary>
+    public uint GuildPaidOn { get; set; }
     public GuildLoop GuildLoop { get; set; } = new();
     public HashSet<uint> Guides { get; set; } = [];
     public int MeltLevel { get; set; }
