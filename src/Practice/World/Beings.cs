@@ -174,6 +174,8 @@ public sealed class Role : Being
     public List<TaskState> Tasks { get; set; } = [];
     public HashSet<uint> FinishedTasks { get; set; } = [];
     public DailyLoop Daily { get; set; } = new();
+    /// <summary>The day of the last award for members, in whatever guild.</summary>
+    public uint GuildPaidOn { get; set; }
     public GuildLoop GuildLoop { get; set; } = new();
     public HashSet<uint> Guides { get; set; } = [];
     public int MeltLevel { get; set; }
@@ -263,6 +265,9 @@ public sealed class Monster : Being
     public bool Spawned { get; init; }
 
     public void SetOut(float x, float y, double now) => (setOut, goal, Walks) = ((X, Y, now), (x, y), true);
+
+    /// <summary>Something has thrown it there, and its walk is over.</summary>
+    public void PutAt(float x, float y) => (X, Y, Walks) = (x, y, false);
 
     /// <summary>Its place follows its walk, as all see it.</summary>
     public void GoOn(double now)

@@ -171,14 +171,18 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     }
 
     /// <summary>From wherever the last walk ended, beside fences and shores too, and in long frames.</summary>
-    [Fact]
-    public void In_thousands_of_walks_nobody_gets_stuck_or_is_thrown_over_the_river()
+    [Theory]
+    [InlineData(Town, 1500)]
+    [InlineData(Field, 500)]
+    public void In_thousands_of_walks_nobody_gets_stuck_or_is_thrown_over_the_river(uint map, int walks)
     {
-        const int walks = 2000;
         const float frame = 0.1f;
-        LaunchAlone();
-        UntilThere();
-        var (grid, random, failures) = (ZjGridManager.GetInstance(), new Random(5), new List<string>());
+        Play();
+        if (map != Town) Server.Run($"map {map}");
+        UntilThere(map);
+        // The server would take him back where each row of walks begins.
+        AppConst.singlePlayer = true;
+        var (grid, random, failures, home) = (ZjGridManager.GetInstance(), new Random(5), new List<string>(), Own.getPos());
         for (int i = 0; i < walks; i++)
         {
             if (i % 10 == 0)
@@ -209,7 +213,9 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
             while (true)
             {
                 var place = new Vector2(random.NextSingle() * grid.m_nnumOfColumns, random.NextSingle() * grid.m_nnumOfRows);
-                if (!grid.IsObtacle((int)place.Y, (int)place.X, false, false, random.Next(3) > 0) && suits(place)) return place;
+                // Some clearings lie within woods.
+                if (!grid.IsObtacle((int)place.Y, (int)place.X, false, false, random.Next(3) > 0) && suits(place)
+                    && grid.FindPath(MapLoader.gridToPos3D(place), home, false, false, false) != null) return place;
             }
         }
 

@@ -199,8 +199,8 @@ public sealed partial class PracticeServer
         var step = StepOf(state);
         // The task panel reads what a task brings out of its text.
         const uint Silver = 10012, Experience = 10014;
-        (uint, uint)[] prizes = [(Experience, task.ExpAt(role.Level)), (Silver, task.Money), .. Prizes(role, task)];
-        var text = Encoding.UTF8.GetBytes(task.Text + string.Concat(prizes.Select(Gift)));
+        (uint Prop, uint Count)[] prizes = [(Experience, task.ExpAt(role.Level)), (Silver, task.Money), .. Prizes(role, task)];
+        var text = Encoding.UTF8.GetBytes(task.Text + string.Concat(prizes.Where(prize => prize.Count > 0).Select(Gift)));
         w.U32(state.Main).U32(state.Step + 1).U8(1).U32(step.Count).U32(state.Done).Fix(task.Name, 32);
         w.U16(12 + 8 * task.Items.Length + 12 + text.Length).U32(task.ExpAt(role.Level)).U32(task.Money).U16(task.Items.Length);
         foreach (var (prop, count) in Prizes(role, task)) w.U32(prop).U32(count);
