@@ -102,7 +102,11 @@ public sealed partial class LoginUi : UIControllerBase
             inputAccountName.OrNull()?.Unfocus();
             if (noticePanel is { ActiveInScene: true } && !UIManager.getInstance().isMessageBoxShowing() && EnterPressed) HidePanel();
         }
-        else if (inputAccountName is { Owner.ActiveInScene: true }) inputAccountName.Focus();
+        else if (inputAccountName is { Owner.ActiveInScene: true })
+        {
+            isBusy |= inputAccountName.Focused && Input.Text.Length > 0;
+            inputAccountName.Focus();
+        }
         else if (EnterPressed && enterGame is { ActiveInScene: true }) onEnterGameClick();
     }
 
