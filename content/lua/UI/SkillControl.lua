@@ -11,6 +11,8 @@ local skill_tip, skills_frame = 26, 3
 local moment = 0.5
 -- So long after a talk its key may still be pressed once too often.
 local habit = 1
+-- So long what one has said may be on its way.
+local patience = 5
 
 local skills = SkillManager.getInstance
 local function rage() return require("Data/managers").luaSkillManager end
@@ -66,7 +68,7 @@ end
 
 -- Whoever talks goes on with the same key, and nobody jumps off the way that a talk has begun, unless somebody fights him there.
 function SkillControl:may_dodge()
-    if UIManager.getInstance():IsShow("VisitNpc") or self.talked and GameTime.RealNow < self.talked + habit then return false end
+    if UIManager.getInstance():IsShow("VisitNpc") or GameTime.RealNow < (self.talks_until or 0) then return false end
     local me = GameMain.getInstance().m_SelfPlayer
     return me.isInFightState or not (me.moveProtected and me:isMoving())
 end
@@ -130,8 +132,17 @@ function SkillControl:onAddEventListen()
     self:hear("UpdateAngeryValue", self.draw_rage)
     self:hear("UpdateBagItem", self.draw_arrows)
     self:hear("WIN_CLOSE", function(_, window)
-        if window == "VisitNpc" then self.talked = GameTime.RealNow end
+        if window == "VisitNpc" then self.talks_until = math.max(self.talks_until or 0, GameTime.RealNow + habit) end
     end)
+    self:hear("WIN_OPEN", function(_, window)
+        if window == "VisitNpc" then self.said, self.talks_until = false, nil end
+    end)
+    self:hear("VISITNPC_ANSWER", function() self.said, self.talks_until = true, GameTime.RealNow + patience end)
+    for _, event in ipairs { "AddMainTask", "FinishMainTask", "UpdateTask", "DeleteSubTask", "DeleteMainTask", "UpdateDailyTask", "RequestRefused" } do
+        self:hear(event, function()
+            if self.said then self.said, self.talks_until = false, GameTime.RealNow + habit end
+        end)
+    end
 end
 
 -- Skills of one group rest together: each button hears of its own skill only.
