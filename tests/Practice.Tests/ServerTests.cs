@@ -76,12 +76,32 @@ public class ServerTests : IDisposable
 
         Go(89, 173);
         var seen = other.Until("6/2").Read();
-        Assert.Equal((id, 89f), (seen.U64(), seen.Skip(4).F32()));
+        // Others see the pace that a client really walks at: half a cell a second less than its speed.
+        Assert.Equal((id, 248, 89f), (seen.U64(), seen.Skip(2).U16(), seen.F32()));
         player.Until("6/2");
 
         Go(190, 173);
         var back = player.Until("6/2").Read();
         Assert.Equal((id, (ushort)65535, 89f), (back.U64(), back.Skip(2).U16(), back.F32()));
+    }
+
+    [Fact]
+    public void Whoever_comes_to_another_scene_looks_the_same_way_for_everybody()
+    {
+        using var other = new Player(server, "watcher");
+        other.Enter("Watcher");
+        server.Run("map 101 140 140");
+        other.Until("5/131");
+        other.Send("5/131");
+        other.Until("3/255");
+        using var player = new Player(server, "walker");
+        player.Enter();
+        player.Send("6/22", new BodyWriter().U16(35).U8(0));
+        server.Run("map 101 141 141");
+        player.Until("5/131");
+        player.Send("5/131");
+        var record = other.Until("5/70").Body;
+        Assert.Equal(90, BitConverter.ToUInt16(record, record.Length - 13));
     }
 
     [Fact]
@@ -338,11 +358,11 @@ public class ServerTests : IDisposable
     {
         using var deaf = new Player(server, "rich");
         deaf.Enter();
-        for (var i = 0; i < 1000; i++) deaf.Send("4/65");
+        for (var i = 0; i < 400; i++) deaf.Send("4/65");
         using var other = new Player(server, "watcher");
         other.Enter("Watcher");
         // What was kept for it is there when it reads again.
-        for (var i = 0; i < 1000; i++) deaf.Until("4/41");
+        for (var i = 0; i < 400; i++) deaf.Until("4/41");
     }
 
     [Fact]

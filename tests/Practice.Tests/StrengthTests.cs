@@ -43,7 +43,8 @@ public sealed class StrengthTests : IDisposable
         for (var i = 0; i < 40; i++)
         {
             player.Send("13/4", new BodyWriter().U32(0).U8(1).U8(0).U64(boss).U8(1).U64(id).U32(Cut).U16(0).U16(0).U16(0).U8(0).U8(2).U8(0).U16(0).U16(0).U64(0).U8(0));
-            player.Until("13/6");
+            // Whoever has fallen is struck no more.
+            while (player.Next().Key is not ("13/4" or "13/6")) { }
             server.Run("clock step 1");
             server.Run("hp 1000");
         }

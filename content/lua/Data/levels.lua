@@ -1,8 +1,12 @@
 -- What brings levels while the main task waits for one: offered by the window "Ways to the next level" and by the menu of the task column.
 
 local old_field, old_horn, fights_there = 101, 2010, 2
--- Who lives where, and from which level on it is worth the walk.
-local slimes, wolves, thornlings = { from = 1, id = 2001, x = 100, y = 144 }, { from = 3, id = 2002, x = 184, y = 54 }, { from = 6, id = 2003, x = 56, y = 188 }
+-- Who lives where, and from which level on it is worth the walk: the strongest last.
+local wolves = { from = 3, id = 2002, x = 184, y = 54 }
+local preys = {
+    { from = 1, id = 2001, x = 100, y = 144 }, wolves, { from = 6, id = 2003, x = 56, y = 188 }, { from = 15, id = 2005, x = 28, y = 230 },
+    { from = 30, id = 2006, x = 160, y = 230 }, { from = 45, id = 2007, x = 212, y = 20 }, { from = 60, id = 2008, x = 74, y = 232 },
+}
 local daily_tasks, daily_function = 6, 68
 
 local tasks = TaskManager.getInstance
@@ -21,8 +25,11 @@ function levels:boss() hunt { x = 202, y = 205, id = old_horn } end
 function levels:hunt_wolves() hunt(wolves) end
 
 local function worth_hunting()
-    local level = GameMain.getInstance().m_SelfPlayer.level
-    return level >= thornlings.from and thornlings or level >= wolves.from and wolves or slimes
+    local level, best = GameMain.getInstance().m_SelfPlayer.level, preys[1]
+    for _, prey in ipairs(preys) do
+        if level >= prey.from then best = prey end
+    end
+    return best
 end
 
 function levels:hunt() hunt(worth_hunting()) end
@@ -65,12 +72,26 @@ events:AddLuaEvent("MapLoadCmp", function()
     return false
 end)
 
+-- Ways that are there for some only: the exchange for members of an alliance, and what was put by for those who may take it.
+local exchange, put_by, taken_from = 1501, 1502, 4
+
+local function open(way, is_open)
+    local data = DataManager.getInstance()
+    if is_open then data:addOpenFunction(way) else data:delOpenFunction(way) end
+end
+
 -- The window shows as done what has no prompt.
 function levels:look()
-    local prompts = GamePromptMarkManager.getInstance()
-    local wait = DataManager.getInstance():isFunctionOpen(daily_function) and tasks():getDailyTaskAwdState() == 0
+    local prompts, data, me = GamePromptMarkManager.getInstance(), DataManager.getInstance(), GameMain.getInstance().m_SelfPlayer
+    local wait = data:isFunctionOpen(daily_function) and tasks():getDailyTaskAwdState() == 0
     prompts:setConditionValue("DailyTasksLeft", wait and 1 or 0)
     prompts:setConditionValue("CanHunt", 1)
+    local own = me.mainData
+    if not own then return end
+    open(exchange, own.allianceFlag > 0)
+    prompts:setConditionValue("AlliancePointsLeft", own.allianceFeat >= data.allianceNeedNum and 1 or 0)
+    open(put_by, GameMain.getInstance():getSelfVipLv() >= taken_from)
+    prompts:setConditionValue("ExperiencePutBy", me.vipStoreExp > 0 and 1 or 0)
 end
 
 levels.EnterGame = levels.look
@@ -78,7 +99,7 @@ levels.EnterGame = levels.look
 -- The next role has other plans.
 function levels:EnterLogin() self.crosses = false end
 
-for _, event in ipairs { "UpdateDailyTask", "EVENTFUNCTIONOPEN" } do
+for _, event in ipairs { "UpdateDailyTask", "EVENTFUNCTIONOPEN", "UpdateMainUserData", "MainUserUpdateVip", "UpdateUserExpStore" } do
     EventManager.getInstance():AddLuaEvent(event, function()
         levels:look()
         return false

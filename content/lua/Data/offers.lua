@@ -57,10 +57,4 @@ EventManager.getInstance():AddLuaEvent("MainUserLevelUp", function()
     return false
 end)
 
--- The window "Ways to the next level" shows as done what has no prompt.
-EventManager.getInstance():AddLuaEvent("UpdateUserExpStore", function()
-    GamePromptMarkManager.getInstance():setConditionValue("ExperiencePutBy", GameMain.getInstance().m_SelfPlayer.vipStoreExp > 0 and 1 or 0)
-    return false
-end)
-
 return { rechargeFirstManager = offers }

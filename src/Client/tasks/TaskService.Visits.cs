@@ -17,12 +17,15 @@ public sealed partial class TaskService
 
     void onVisitNpc(stVisitNpcUserCmd message)
     {
-        const float again = 0.3f, turning = 0.2f;
+        const float again = 0.3f;
         if (message.szScript.Contains("this:PlaySound") || ArenaPkManager.IsInArenaScene) return;
         if (GameTblManager.getInstance().getNpcBaseCfgData(message.npcBaseId)?.isFunctionNpc() == false) return;
         Self?.StopMoveAndAttack("TaskService - onVisitNpc", true, false);
+        var npc = SceneNpcManager.getInstance().getNpcByTempId(message.npcTempId)?.getTransformForDir().OrNull();
         if (message.npcTempId == oldVisitNpcTempId)
         {
+            // One may have come from another side this time.
+            if (npc != null) LookAtSelf(npc);
             // Whoever has gone meanwhile says nothing any more.
             Tweens.Delay(again, () =>
             {
@@ -32,8 +35,16 @@ public sealed partial class TaskService
         }
         showVisitNpcUI(message);
         oldVisitNpcTempId = message.npcTempId;
-        if (SceneNpcManager.getInstance().getNpcByTempId(message.npcTempId)?.getTransformForDir().OrNull() is not { } npc || Self is not { } self) return;
+        if (npc == null) return;
         turned = (npc, npc.Euler);
+        LookAtSelf(npc);
+    }
+
+    static void LookAtSelf(Transform npc)
+    {
+        const float turning = 0.2f;
+        if (Self is not { } self) return;
+        Tweens.Kill(npc);
         Tweens.LookAt(npc, self.getPos() with { Y = npc.Position.Y }, turning, true);
     }
 

@@ -91,6 +91,7 @@ public sealed partial class TaskService
         if (Tasks.GetSubTaskVo(message.mainTaskId, message.subTaskId) is not { } task) return;
         UITaskList.taskGuideClickMarkDict.Remove(UITaskList.getMarkKey(task.mainId, task.subId));
         Tasks.taskSubList.Remove(task);
+        Tasks.OnProgress(task);
         Tell(TaskEvent.DELETE_SUB_TASK, message);
         switch ((TaskType)task.taskType)
         {

@@ -8,6 +8,7 @@ public sealed partial class PracticeServer
     readonly Dictionary<(int Map, int Line, int Mirror), Area> areas = [];
 
     internal static ulong ExpFor(int level) => (ulong)(level * level * 40 + 100);
+    internal static ulong RewardFor(int level) => (ulong)level * 10;
 
     Area AreaOf(int map, int line, int mirror = 0)
     {
@@ -31,6 +32,8 @@ public sealed partial class PracticeServer
         foreach (var state in (ReadOnlySpan<int>)[DeadState, GatherState, SpeedState]) role.States.Remove(state);
         // Nobody was there to end what has run out meanwhile.
         EndStates(role, Clock.Running);
+        // Whoever only lost the connection stands as before.
+        if (role.GreetedFor != session.Account!.Key) role.Rotation = LooksOnArrival;
         role.Ticket = NewKey();
         session.Send(13, 25, Records.Time(Clock.Seconds, 0));
         session.Send(1, 23, new BodyWriter().U16(1).U16(31).U32(role.Ticket).Fix(session.Account!.Name, 33));
@@ -44,6 +47,9 @@ public sealed partial class PracticeServer
         role.GreetedFor = session.Account.Key;
         Tell(role, $"Welcome, {NameCode(role)}. Whoever looks for work asks $G[Mara] in the town [1#smile]");
     }
+
+    /// <summary>Clients turn their own player there when it comes to a scene.</summary>
+    const int LooksOnArrival = 90;
 
     /// <summary>Takes a role to another place; a preload is asked for first when the scene changes.</summary>
     void Travel(Role role, int map, int line, float x, float y, int mirror = 0)
@@ -67,6 +73,7 @@ public sealed partial class PracticeServer
         void Depart()
         {
             session.AfterPreload = null;
+            role.Rotation = LooksOnArrival;
             Go();
         }
 

@@ -260,8 +260,11 @@ public sealed partial class PracticeServer
         role.Rotation = Facing(role.X - fromX, role.Y - fromY);
         role.Step++;
         Carry(role);
-        role.WalkAt = now + distance * part * role.Speed / 1000;
-        ToOthers(role, 6, 2, () => MoveBody(role, role.Speed));
+        // The next one comes with a turn of the world, and nobody should see it wait for that.
+        var way = distance * part;
+        var takes = Math.Max(1, Math.Ceiling(way * role.Speed / 1000 / StepSeconds)) * StepSeconds;
+        role.WalkAt = now + takes - StepSeconds / 2;
+        ToOthers(role, 6, 2, () => MoveBody(role, (int)Math.Clamp(takes * 1000 / way, 1, ForcedPlace - 1)));
     }
 
     static int Facing(double x, double y) => ((int)(450 - Math.Atan2(x, y) * 180 / Math.PI) % 360 + 360) % 360;

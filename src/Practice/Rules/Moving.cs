@@ -5,6 +5,8 @@ public sealed partial class PracticeServer
     // Stands in place of a speed: the walker appears there instead of walking.
     const int ForcedPlace = 65535;
     const double Early = 0.7, Credit = 1;
+    /// <summary>Players walk so many cells a second slower than their speed says.</summary>
+    const double Slower = 0.5;
     const float Repair = 1.5f;
 
     bool HandleInGame(Session session, Role role, Frame frame)
@@ -102,16 +104,16 @@ public sealed partial class PracticeServer
         var step = body.U32();
         // Sent before the walker knew of its new place.
         if (step <= role.Step) return;
-        if (role is { RidesWith: not null, Steers: false })
+        if (role is { RidesWith: not null, Steers: false } or { Dead: true })
         {
-            // The last step before it took its seat.
+            // The last step before it took its seat, or before it knew that it had fallen.
             role.Step = step;
             return;
         }
         var now = Clock.Running;
         // Reports may come in bunches: the time that a step takes counts, and not when it is told.
         var arrival = role.MovedAt + role.Distance(x, y) * Math.Max(50, role.Speed) / 1000;
-        var sound = step == role.Step + 1 && float.IsFinite(x) && float.IsFinite(y) && !role.Dead && !role.States.ContainsKey(StunState)
+        var sound = step == role.Step + 1 && float.IsFinite(x) && float.IsFinite(y) && !IsHeld(role, now)
             && arrival <= now + Early && role.Area!.Ground.FreeStep(role.X, role.Y, x, y);
         if (!sound)
         {
@@ -123,9 +125,13 @@ public sealed partial class PracticeServer
         Carry(role);
         StopGathering(role);
         // The walker too learns from it where it stands, and in which zone.
-        ToArea(role.Area, 6, 2, MoveBody(role, role.Speed));
+        role.Session?.Send(6, 2, MoveBody(role, role.Speed));
+        ToOthers(role, 6, 2, () => MoveBody(role, (int)Math.Ceiling(1000 / (1000.0 / role.Speed - Slower))));
         Arrive(role);
     }
+
+    /// <summary>Whoever is stunned stands still as soon as it knows.</summary>
+    static bool IsHeld(Role role, double now) => role.States.ContainsKey(StunState) && now > role.StunnedAt + Credit;
 
     /// <summary>Tells a client where the server has its role.</summary>
     static void PutBack(Role role) => role.Session?.Send(6, 2, MoveBody(role, ForcedPlace));

@@ -85,7 +85,10 @@ public sealed partial class PracticeServer
         driver.RidesWith = guest.RidesWith = null;
         TellRide(driver);
         TellRide(guest);
-        ToArea(guest.Area, 6, 2, MoveBody(guest, ForcedPlace));
+        // All have seen the mount a little elsewhere.
+        (guest.X, guest.Y) = ((int)guest.X, (int)guest.Y);
+        PutBack(guest);
+        ToOthers(guest, 6, 3, () => new BodyWriter().U8(guest.Kind).U64(guest.Id).U16((int)guest.X).U16((int)guest.Y));
         if (driver.Tour.Count > 0) SendOn(driver, [driver.Tour[^1]]);
     }
 

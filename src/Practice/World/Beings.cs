@@ -181,6 +181,7 @@ public sealed class Role : Being
     [JsonIgnore] public double GoneAt { get; set; }
     [JsonIgnore] public uint Step { get; set; } = 1;
     [JsonIgnore] public double MovedAt { get; set; }
+    [JsonIgnore] public double StunnedAt { get; set; }
     [JsonIgnore] public Dictionary<uint, double> ReadyAt { get; } = [];
     /// <summary>Up to 100, when it allows the greatest skill.</summary>
     [JsonIgnore] public int Rage { get; set; }

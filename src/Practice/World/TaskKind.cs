@@ -31,7 +31,11 @@ public sealed class TaskKind(Row row)
     public uint After { get; } = (uint)row.Number("after");
     /// <summary>Who gives it; 0 when it begins by itself.</summary>
     public uint Start { get; } = (uint)row.Number("start");
-    public uint Exp { get; } = (uint)row.Number("exp");
+    readonly uint exp = (uint)row.Number("exp");
+    readonly bool grows = row.Has("grows");
+
+    /// <summary>What it teaches somebody of a level: to most as much, with "grows" so many times what that level's row rewards.</summary>
+    public uint ExpAt(int level) => grows ? exp * (uint)PracticeServer.RewardFor(level) : exp;
     public uint Money { get; } = (uint)row.Number("money");
     public string[] Items { get; } = row["item"].Split(' ', StringSplitOptions.RemoveEmptyEntries);
     public TaskStep[] Steps { get; } = [.. row["steps"].Split(' ').Select(TaskStep.Read)];

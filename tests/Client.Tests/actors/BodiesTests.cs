@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -6,7 +7,7 @@ namespace Client.Tests;
 /// <summary>A player does one thing at a time: whichever follows which, its clip plays, its pace holds and its buttons show.</summary>
 public class BodiesTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint Mason = 1008, Herb = 3001, Keg = 1017, Clothes = 1016;
+    const uint Mason = 1008, Herb = 3001, Leaves = 1002, Keg = 1017, Clothes = 1016;
     const int Pier = 67, OnFoot = 220, Riding = 150;
 
     static readonly string[] things = ["dance", "gather", "fish", "ride", "guest", "driver", "brick", "keg", "wedding"];
@@ -121,6 +122,30 @@ public class BodiesTests(BuiltContent content) : EnteringTest(content)
             }
         Assert.Empty(wrong);
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Whoever_walks_to_a_herb_bows_to_it_until_he_leaps_away()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("map 101 141 128");
+        UntilThere(Field);
+        Server.Run("spawn 3001 1 136 128");
+        Until(() => AutoFindTarget.getTargetNpc(Herb) != null, "a herb grows there");
+        Own.MoveToTarget(AutoMoveVo.getAutoMoveTo(AutoMoveType.MOVE_TYPE_BY_NPCID, AutoFindTarget.getTargetNpc(Herb)!.getPos(), Herb), "test");
+        Until(() => Own.isGathering(), "the player gathers");
+        Steps(30);
+        Assert.Equal("gather", Clip);
+        var way = Geo.Normalized((SceneNpcManager.getInstance().getNpcByTempId(SceneCollectionCom.currColloectNpcID)!.getPos() - Own.getPos()) with { Y = 0 });
+        Assert.InRange(Vector3.Dot(Own.getVec3Dir(), way), 0.9f, 1.1f);
+        var had = PropManager.getInstance().getPropNumByPropId(Leaves);
+        Own.setDir(-way, 0);
+        Own.jumpToForward();
+        Until(() => !Own.isGathering(), "a leap ends it", 1);
+        Steps(180);
+        Assert.Equal(had, PropManager.getInstance().getPropNumByPropId(Leaves));
     }
 
     [Fact]

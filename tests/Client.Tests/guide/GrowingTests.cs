@@ -72,4 +72,21 @@ public class GrowingTests(BuiltContent content) : EnteringTest(content)
         Until(() => Worn.propId == captains, "it is worn");
         Assert.Equal(6, Worn.addLevel);
     }
+
+    [Fact]
+    public void Only_those_ways_to_the_next_level_are_named_that_are_open_to_the_player()
+    {
+        Come(12);
+        Assert.Equal(["Daily tasks", "Hunting", "Side tasks"], Ways());
+        Server.Run("vip 4");
+        Server.Run("stored 500");
+        Until(() => Ways().Contains("Saved experience"), "members may take what was put by", 5);
+
+        string[] Ways()
+        {
+            Windows.Close("QuickLevelUpUI");
+            Windows.Show("QuickLevelUpUI");
+            return [.. Window("QuickLevelUpUI").Find("Scroll View/Viewport/Content")!.Children.Where(row => row.Owner.Active).Select(row => TextOf(row, "itemName")).Order()];
+        }
+    }
 }

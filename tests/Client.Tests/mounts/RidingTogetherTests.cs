@@ -67,6 +67,11 @@ public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
         Until(() => Own.mainDriver == Bo, "the player sits behind Bo");
         SkillManager.getInstance().useSkillAction(whirl, 0, true);
         Until(() => Own.mainDriver == null && Server.Log.Frames.Any(frame => frame is { FromClient: false, Key: "13/4" }), "the player strikes", 3);
+
+        Own.applyRide("Bo");
+        Until(() => Own.mainDriver == Bo, "the player sits behind Bo again");
+        Server.Run("@Bo state add 164");
+        Until(() => Own.mainDriver == null && !MainPlayer.IsMoveDisabled(), "whoever takes up a keg lets his guest go", 3);
     }
 
     [Fact]
@@ -77,7 +82,7 @@ public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
         Enter("go");
         UntilThere();
         Server.Run("look Quick horse=2");
-        Server.Run("spawn 3001");
+        Server.Run("spawn 3001 1 87 171");
         Until(() => Own.isRideHorse() && AutoFindTarget.getTargetNpc(3001) != null, "the player has a stag, and a herb grows there");
         Steps(60);
         Own.StartCollect(AutoFindTarget.getTargetNpc(3001)!.tempId);

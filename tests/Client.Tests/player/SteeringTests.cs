@@ -49,14 +49,16 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
         }
     }
 
-    [Fact]
-    public void Whoever_walks_against_a_wall_at_an_angle_slides_along()
+    [Theory]
+    [InlineData(45)]
+    [InlineData(8)]
+    public void Whoever_walks_against_a_wall_at_an_angle_slides_along(int framesPerSecond)
     {
         Play();
         // South-west, as the camera looks: houses, lamps and trees stand in the way.
         var from = Own.getPos();
         Input.FeedKey(KeyCode.W, true);
-        Steps(45 * 10);
+        Steps(framesPerSecond * 10, 1f / framesPerSecond);
         Input.FeedKey(KeyCode.W, false);
         Assert.True(Vector3.Distance(Ground(from), Ground(Own.getPos())) > 25, $"from {from} to {Own.getPos()}");
     }

@@ -91,6 +91,44 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((0, "idle"), (Corrections, Clip));
     }
 
+    [Theory]
+    [InlineData("state add 126")]
+    [InlineData("kill")]
+    public void On_a_slow_line_nobody_is_thrown_back_for_steps_made_before_he_could_know(string blow)
+    {
+        Play();
+        Server.Run("delay 900");
+        Own.gotoPos(MapLoader.gridToPos3D(90, 100));
+        Until(() => Own.GetGridPos().Y < 150, "the player runs");
+        Assert.Equal("ok", Server.Run(blow));
+        for (var (last, i) = (Own.GetGridPos(), 0); i < 120; i++)
+        {
+            Steps(1);
+            Assert.InRange(Vector2.Distance(last, Own.GetGridPos()), 0, 0.3f);
+            last = Own.GetGridPos();
+        }
+        Assert.True(MainPlayer.IsMoveDisabled());
+        Assert.Equal(0, Corrections);
+    }
+
+    [Fact]
+    public void A_guest_gets_off_a_running_mount_where_the_server_has_him()
+    {
+        Play("rich");
+        Server.Run("look Midas horse=2");
+        Until(() => Own.isRideHorse(), "the player rides");
+        var guest = ScenePlayerManager.getInstance().getPlayerByName("Bo")!;
+        new rqOptDoubleRideMapScreenUserCmd(EDoubleRideOpt.RespondInvite, "Bo").SendCmd();
+        Until(() => guest.roleVo!.followType == EFollowType.Follow, "there is a guest");
+        Own.gotoPos(MapLoader.gridToPos3D(90, 130));
+        Until(() => Own.GetGridPos().Y < 150, "they ride");
+        Own.rideOrDown(PRideState.DOWN, true);
+        Until(() => guest.roleVo!.followType != EFollowType.Follow, "the guest gets off");
+        Steps(3);
+        var place = guest.GetGridPos();
+        Assert.EndsWith($" at {place.X:0.##},{place.Y:0.##}", Server.Run("@Bo where"));
+    }
+
     [Fact]
     public void A_path_leads_round_the_houses_and_the_server_accepts_each_step()
     {
@@ -133,14 +171,18 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
     }
 
     /// <summary>From wherever the last walk ended, beside fences and shores too, and in long frames.</summary>
-    [Fact]
-    public void In_thousands_of_walks_nobody_gets_stuck_or_is_thrown_over_the_river()
+    [Theory]
+    [InlineData(Town, 1500)]
+    [InlineData(Field, 500)]
+    public void In_thousands_of_walks_nobody_gets_stuck_or_is_thrown_over_the_river(uint map, int walks)
     {
-        const int walks = 2000;
         const float frame = 0.1f;
-        LaunchAlone();
-        UntilThere();
-        var (grid, random, failures) = (ZjGridManager.GetInstance(), new Random(5), new List<string>());
+        Play();
+        if (map != Town) Server.Run($"map {map}");
+        UntilThere(map);
+        // The server would take him back where each row of walks begins.
+        AppConst.singlePlayer = true;
+        var (grid, random, failures, home) = (ZjGridManager.GetInstance(), new Random(5), new List<string>(), Own.getPos());
         for (int i = 0; i < walks; i++)
         {
             if (i % 10 == 0)
@@ -171,7 +213,9 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
             while (true)
             {
                 var place = new Vector2(random.NextSingle() * grid.m_nnumOfColumns, random.NextSingle() * grid.m_nnumOfRows);
-                if (!grid.IsObtacle((int)place.Y, (int)place.X, false, false, random.Next(3) > 0) && suits(place)) return place;
+                // Some clearings lie within woods.
+                if (!grid.IsObtacle((int)place.Y, (int)place.X, false, false, random.Next(3) > 0) && suits(place)
+                    && grid.FindPath(MapLoader.gridToPos3D(place), home, false, false, false) != null) return place;
             }
         }
 

@@ -40,6 +40,22 @@ public class PlaceTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whom_one_talks_to_looks_at_one_from_whichever_side_one_comes()
+    {
+        const uint ferrywoman = 1003;
+        Arrive("go", "Quick");
+        Until(() => AutoFindTarget.getTargetNpc(ferrywoman) != null, "she is there");
+        var her = AutoFindTarget.getTargetNpc(ferrywoman)!;
+        foreach (float side in (float[])[1.5f, -1.5f])
+        {
+            Own.updatePosition(her.getPos() + new System.Numerics.Vector3(side, 0, 0));
+            Server.Run("send 32/2 " + Convert.ToHexString([.. BitConverter.GetBytes(her.tempId), .. BitConverter.GetBytes(ferrywoman), .. new byte[16 + 4]]));
+            Steps(30);
+            Assert.InRange(Geo.Angle(her.getVec3Dir(), System.Numerics.Vector3.UnitX * side), 0, 5);
+        }
+    }
+
+    [Fact]
     public void What_changes_while_a_map_loads_holds_there()
     {
         Arrive("go", "Quick");

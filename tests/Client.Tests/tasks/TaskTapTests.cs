@@ -6,7 +6,7 @@ namespace Client.Tests;
 /// <summary>A tap on a task does something, or says why not.</summary>
 public class TaskTapTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint Cellar = 14, Dungeon = 103, Bay = 104;
+    const uint Watch = 12, Cellar = 14, Dungeon = 103, Bay = 104;
 
     static TaskManager Tasks => TaskManager.getInstance();
 
@@ -52,9 +52,11 @@ public class TaskTapTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
-    public void In_the_dungeon_that_it_asks_for_it_fights_on()
+    public void In_the_dungeon_that_it_asks_for_it_fights_on_and_leads_to_no_other_task_afterwards()
     {
-        Come(Cellar);
+        Come(Watch);
+        Server.Run($"task {Cellar}");
+        Until(() => Tasks.GetSubTaskVo(Cellar) != null, "there is another task of this kind");
         Tap(Cellar);
         UntilThere(Dungeon);
         Own.StopAutoAttackTarget();
@@ -63,6 +65,10 @@ public class TaskTapTests(BuiltContent content) : EnteringTest(content)
         Assert.False(Own.isAutoAttacking());
         Tap(Cellar);
         Assert.True(Own.isAutoAttacking());
+        new ScriptManager("dungeonManager").Call("leaveDungeon");
+        UntilThere();
+        Steps(90);
+        Assert.False(UIManager.getInstance().IsShow(UINameDict.CommitTaskEquip));
     }
 
     [Fact]

@@ -210,10 +210,13 @@ public sealed partial class TaskManager
         heroTaskUserCmd.SendCmd();
     }
 
-    /// <summary>Does the present task of a type; a loop that hasn't begun is accepted first. What waits for a click is never begun without one.</summary>
+    /// <summary>
+    /// Does the present task of a type; a loop that hasn't begun is accepted first. What waits for a click is never begun without one,
+    /// and whoever has gone his own way isn't led back by a window that closes.
+    /// </summary>
     public void DOTaskByType(uint taskType, bool isClickDoTask)
     {
-        if (taskType == 0) return;
+        if (taskType == 0 || (!isClickDoTask && HasLeft)) return;
         var task = getTaskVoByType(taskType) ?? FirstOfLoop(taskType);
         if (!isClickDoTask && task != null && getSubTaskCfg(task.mainId, task.subId)?.needAutoDoTask == 0) return;
         doTaskCommand(task, isClickDoTask);

@@ -38,6 +38,8 @@ public sealed partial class TaskManager
     void Follow(TaskSubVo task)
     {
         autoDoTaskData.FillData(task);
+        // Whomever the player has clicked before, he goes for the task now.
+        IsClickVisitNpc = false;
         // Who is on a ferry already arrives there, whatever he has chosen meanwhile.
         if (place != Place.OnWayToMap) place = Place.AtIt;
     }
@@ -48,6 +50,10 @@ public sealed partial class TaskManager
     {
         if (place != Place.Nowhere) place = Place.AtIt;
     }
+
+    // A task may be followed by another of its type. Branches have nothing to do with each other.
+    TaskSubVo? NowFollowed() => GetSubTaskVo(autoDoTaskData.mainId)
+        ?? (autoDoTaskData.taskType == (uint)TaskType.TaskType_Branch ? null : getTaskVoByType(autoDoTaskData.taskType));
 
     void FollowNothing() => (place, autoDoTaskData) = (Place.Nowhere, new());
 
@@ -129,7 +135,7 @@ public sealed partial class TaskManager
     public void continueDoTask()
     {
         if (FunctionGuideModel.getInstance().isFunctionGuideing()) return;
-        if (getTaskVoByType(autoDoTaskData.taskType) is not { } current)
+        if (NowFollowed() is not { } current)
         {
             FollowNothing();
             return;
@@ -153,7 +159,7 @@ public sealed partial class TaskManager
         if (GameMain.getInstance().currMapVo is not { } map) return;
         if (isEnterMirrorMap)
         {
-            if (getTaskVoByType(autoDoTaskData.taskType) is { } current) autoDoTaskData.FillData(current);
+            if (NowFollowed() is { } current) autoDoTaskData.FillData(current);
         }
         else if (place != Place.OnWayToMap || !map.isStaticMap() || map.mapId != taskGotoMapId) return;
         Resume();

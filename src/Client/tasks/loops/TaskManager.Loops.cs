@@ -17,7 +17,7 @@ public sealed partial class TaskManager
         else
         {
             var asked = StepOf(taskType);
-            UIManager.Ask(TaskTexts.FinishAtOnce, ignore => onConfirmClick(taskType, ignore), () => asked != null && StepOf(taskType) == asked);
+            UIManager.Ask(string.Format(TaskTexts.FinishAtOnce, PriceOfTask, 1, Self.mainData.salary), ignore => onConfirmClick(taskType, ignore), () => asked != null && StepOf(taskType) == asked);
         }
     }
 
@@ -66,7 +66,7 @@ public sealed partial class TaskManager
             _ => "",
         };
         if (question.Length == 0) question = "确定花费{0}钻石快速完成{1}环任务?\n<color=#3f9b1a>（优先消耗绑钻）</color>";
-        UIManager.Ask(string.Format(question, left * PriceOfTask, left), ignore => onConfirmOneKeyFinish(taskType, ignore), () => getLeftLoopTaskTime(taskType) == left);
+        UIManager.Ask(string.Format(question, left * PriceOfTask, left, Self.mainData.salary), ignore => onConfirmOneKeyFinish(taskType, ignore), () => getLeftLoopTaskTime(taskType) == left);
     }
 
     void onConfirmOneKeyFinish(uint type, bool ignore)

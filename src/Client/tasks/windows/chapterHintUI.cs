@@ -38,8 +38,7 @@ public sealed class chapterHintUI : Component
     void taskCommand()
     {
         isAuto = true;
-        // Whoever has walked off meanwhile has other plans.
-        if (!TaskManager.getInstance().HasLeft) TaskManager.getInstance().DOTaskByType((uint)TaskType.TaskType_Main, false);
+        TaskManager.getInstance().DOTaskByType((uint)TaskType.TaskType_Main, false);
     }
 
     public void close()

@@ -61,7 +61,7 @@ public sealed partial class PracticeServer
         if (row.Has("rams")) role.Casts.Add(cast with { Skill = (uint)row.Number("rams") });
         else if (row.Has("buff")) AddBuff(role, (uint)row.Int("buff"), 10);
         else if (row.Has("dance")) return;
-        else if (hits == HitsAtOnce && !row.Has("aimed")) Land(role, cast);
+        else if (hits == HitsAtOnce && !row.Has("aimed")) Strike(role, cast, row.Number("after"));
         else role.Casts.Add(cast);
     }
 
@@ -135,6 +135,17 @@ public sealed partial class PracticeServer
     {
         if (role.Casts.FindLast(c => c.Skill == skill) is not { } cast || Find(role.Area!, kind, id) is not { } target) return;
         if (role.Distance(target) <= Reach(Data.Skills[skill], target) && cast.Met.Add(id)) HitFrom(role, target, cast);
+    }
+
+    /// <summary>Whoever has fallen or left before the blow arrives strikes nobody.</summary>
+    void Strike(Role role, Cast cast, double after)
+    {
+        var area = role.Area;
+        if (after == 0) Land(role, cast);
+        else At(after, () =>
+        {
+            if (role.Area == area && !role.Dead) Land(role, cast);
+        });
     }
 
     void Land(Role role, Cast cast)

@@ -259,6 +259,7 @@ public sealed partial class PracticeServer
                 LeaveOff(role);
                 Ride(role, false);
             }
+            if (state == StunState && being is Role stunned && !being.States.ContainsKey(state)) stunned.StunnedAt = Clock.Running;
             being.States[state] = seconds == 0 ? double.MaxValue : Clock.Running + seconds;
             ToArea(being.Area, 5, 63, new BodyWriter().U8(being.Kind).U64(being.Id).U16(state).U32(buff).U32(seconds * 1000));
         }

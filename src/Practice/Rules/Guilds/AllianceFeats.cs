@@ -24,12 +24,12 @@ public sealed partial class PracticeServer
     /// <summary>Each page comes with experience.</summary>
     void ExchangeFeat(Role role, uint prop, uint pages)
     {
-        const ulong expForLevel = 20;
+        const ulong expRate = 2;
         if (prop != Page || pages == 0) return;
         if (IsRefused(role, (ulong)pages * FeatForPage > role.Feat ? $"That costs {(ulong)pages * FeatForPage} alliance points. You have {role.Feat}."
             : HasRoom(role, (Page, pages)) ? null : BagFull)) return;
         SetFeat(role, role.Feat - pages * FeatForPage);
         Give(role, Page, pages);
-        GainExp(role, pages * expForLevel * (ulong)role.Level, 0);
+        GainExp(role, pages * expRate * RewardFor(role.Level), 0);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class PracticeServer
         role.Session?.Send(32, 103, new BodyWriter().U32(loop.Done).U32(loop.Turns).U8(roundIsOver ? 1 : 0).U32(0));
         var offer = new BodyWriter();
         if (!MayBegin(role, task)) offer.U32(0);
-        else offer.U32(1).U32(task.Id).U8(1).U64(task.Exp).U32(task.Money).U32(PointsOfRound).U32(PointsOfRound);
+        else offer.U32(1).U32(task.Id).U8(1).U64(task.ExpAt(role.Level)).U32(task.Money).U32(PointsOfRound).U32(PointsOfRound);
         role.Session?.Send(32, 101, offer);
     }
 

@@ -27,7 +27,7 @@ public sealed partial class PracticeServer
         if (role.Daily.Day != Today) BeginDay(role);
         var task = LoopTask(role);
         role.Session?.Send(32, 115, new BodyWriter().U32(role.Daily.Done).U16(role.Daily.Turns).U8(role.Daily.Wheel)
-            .U32(role.Daily is { Done: < LoopLength, Wheel: 0 } ? task.Id : 0).U8(1).U64(task.Exp).U32(task.Money));
+            .U32(role.Daily is { Done: < LoopLength, Wheel: 0 } ? task.Id : 0).U8(1).U64(task.ExpAt(role.Level)).U32(task.Money));
     }
 
     void BeginDay(Role role)
@@ -107,7 +107,7 @@ public sealed partial class PracticeServer
             w.U32(prize.Prop).U64(prize.Count);
         }
         role.Session?.Send(32, 179, w);
-        GainExp(role, (ulong)left * LoopTask(role).Exp, 0);
+        GainExp(role, (ulong)left * LoopTask(role).ExpAt(role.Level), 0);
         Serve(role, left);
         (role.Daily.Done, role.Daily.Wheel) = (LoopLength, MoneyWheel);
     }

@@ -102,7 +102,7 @@ public sealed partial class PracticeServer
     {
         Earn(role, task.Money, 0);
         foreach (var prize in Prizes(role, task)) Give(role, prize);
-        GainExp(role, task.Exp, 0);
+        GainExp(role, task.ExpAt(role.Level), 0);
     }
 
     /// <summary>Of "1107014/1207014x2" everybody gets the two that the own job can wear.</summary>
@@ -199,10 +199,10 @@ public sealed partial class PracticeServer
         var step = StepOf(state);
         // The task panel reads what a task brings out of its text.
         const uint Silver = 10012, Experience = 10014;
-        (uint, uint)[] prizes = [(Experience, task.Exp), (Silver, task.Money), .. Prizes(role, task)];
-        var text = Encoding.UTF8.GetBytes(task.Text + string.Concat(prizes.Select(Gift)));
+        (uint Prop, uint Count)[] prizes = [(Experience, task.ExpAt(role.Level)), (Silver, task.Money), .. Prizes(role, task)];
+        var text = Encoding.UTF8.GetBytes(task.Text + string.Concat(prizes.Where(prize => prize.Count > 0).Select(Gift)));
         w.U32(state.Main).U32(state.Step + 1).U8(1).U32(step.Count).U32(state.Done).Fix(task.Name, 32);
-        w.U16(12 + 8 * task.Items.Length + 12 + text.Length).U32(task.Exp).U32(task.Money).U16(task.Items.Length);
+        w.U16(12 + 8 * task.Items.Length + 12 + text.Length).U32(task.ExpAt(role.Level)).U32(task.Money).U16(task.Items.Length);
         foreach (var (prop, count) in Prizes(role, task)) w.U32(prop).U32(count);
         return w.U16(2).U16((int)step.Who).U16(1).U16(101).U16((int)step.Hears).U16(1).U16(100).Bytes(text);
     }

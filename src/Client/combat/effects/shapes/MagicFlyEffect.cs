@@ -41,7 +41,11 @@ public sealed class MagicFlyEffect : IMagicEffect
     void onFlyMagicCreate(AssetGameObjectProxy proxy)
     {
         foreach (ref var trace in traces.AsSpan(0, count))
-            if (ReferenceEquals(trace.Proxy, proxy) && EffectObjects.Place(proxy, trace.From, magicData, layerId) is { } t) t.Owner.Active = true;
+        {
+            if (!ReferenceEquals(trace.Proxy, proxy) || EffectObjects.Place(proxy, trace.From, magicData, layerId) is not { } t) continue;
+            proxy.setForward(flydir);
+            t.Owner.Active = true;
+        }
     }
 
     public void Update()
