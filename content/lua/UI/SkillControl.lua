@@ -9,6 +9,8 @@ local hidden_weapon = 4
 local entered, left, down, dragged, dropped = 0, 1, 2, 6, 7
 local skill_tip, skills_frame = 26, 3
 local moment = 0.5
+-- So far a finger slips on a button.
+local near = 40
 -- So long after a talk its key may still be pressed once too often.
 local habit = 1
 -- So long what one has said may be on its way.
@@ -43,16 +45,19 @@ function SkillControl:aim(slot)
             if row then action(row, e) end
         end, kind)
     end
-    listen(down, function(row)
-        if aim:goes_to_point(row) then aim:straight(row) end
+    listen(down, function(row, e)
+        if e.Button == 0 and aim:goes_to_point(row) then aim:straight(row) end
     end)
     listen(dragged, function(row, e)
         self:look_away()
-        if aim:goes_to_point(row) then aim:drag(row, e.PressPosition, e.Position) end
+        if e.Button == 0 and aim:goes_to_point(row) then aim:drag(row, e.PressPosition, e.Position) end
     end)
-    listen(dropped, function()
+    -- What isn't aimed is called off by letting go elsewhere.
+    listen(dropped, function(row, e)
+        if e.Button ~= 0 then return end
         aim:stop()
-        button:onButtonClick()
+        local x, y = e.Position.x - e.PressPosition.x, e.Position.y - e.PressPosition.y
+        if aim:goes_to_point(row) or x * x + y * y < near * near then button:onButtonClick() end
     end)
 end
 

@@ -132,7 +132,7 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
             Steps(1);
         }
         Assert.Equal(1, Asked("4/231"));
-        Steps(20);
+        Steps(45);
         Press("UIFrame", "content/EnhancePage(Clone)/panel/go");
         Steps(2);
         Assert.Equal(2, Asked("4/231"));
