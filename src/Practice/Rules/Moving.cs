@@ -124,6 +124,8 @@ public sealed partial class PracticeServer
         (role.X, role.Y, role.Rotation, role.Step, role.MovedAt) = (x, y, rotation, step, Math.Max(arrival, now - Credit));
         Carry(role);
         StopGathering(role);
+        // The last step before a duel may come after its beginning.
+        if (now - role.WatchesSince > Credit) role.WatchesSince = double.MaxValue;
         // The walker too learns from it where it stands, and in which zone.
         role.Session?.Send(6, 2, MoveBody(role, role.Speed));
         ToOthers(role, 6, 2, () => MoveBody(role, (int)Math.Ceiling(1000 / (1000.0 / role.Speed - Slower))));

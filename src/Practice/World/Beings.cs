@@ -167,6 +167,10 @@ public sealed class Role : Being
     public int ArenaPlace { get; set; }
     public int Duels { get; set; }
     public long DuelDay { get; set; }
+    /// <summary>A duel was decided that its player hasn't begun to look at.</summary>
+    [JsonIgnore] public bool HasDuel { get; set; }
+    [JsonIgnore] public double WatchesSince { get; set; } = double.MaxValue;
+    [JsonIgnore] public bool Watches => WatchesSince < double.MaxValue;
     public List<TaskState> Tasks { get; set; } = [];
     public HashSet<uint> FinishedTasks { get; set; } = [];
     public DailyLoop Daily { get; set; } = new();
@@ -252,6 +256,8 @@ public sealed class Monster : Being
     public Role? Enemy { get; set; }
     /// <summary>Until then it waits for an enemy whom it can't get at.</summary>
     public double Patience { get; set; }
+    /// <summary>Where a boss has turned on his way from home.</summary>
+    public List<(float X, float Y)> Trail { get; } = [];
     public Role? Master { get; init; }
     public string SlainBy { get; set; } = "";
     /// <summary>Of a grave: brings back whoever lies there.</summary>
