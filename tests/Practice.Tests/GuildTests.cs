@@ -106,4 +106,27 @@ public class GuildTests : IDisposable
             player.Until("19/8");
         }
     }
+
+    [Fact]
+    public void The_days_award_is_paid_once_whatever_guilds_one_joins()
+    {
+        using var player = new Player(server, "nomad");
+        player.Enter();
+        server.Run("level 20");
+        Join();
+        player.Send("19/120", new BodyWriter().U8(1));
+        var paid = player.Until("3/252").Read().U32();
+        player.Send("19/9");
+        Join();
+        player.Send("19/120", new BodyWriter().U8(1));
+        Assert.NotEqual(0u, player.Until("19/121").Read().U32());
+        server.Run("money 5");
+        Assert.Equal(paid + 5, player.Until("3/252").Read().U32());
+
+        void Join()
+        {
+            player.Send("19/11", new BodyWriter().U64(0).Fix("", 33).Fix("Lanterns", 33).U8(0));
+            player.Until("19/8");
+        }
+    }
 }

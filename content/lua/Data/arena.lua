@@ -3,7 +3,7 @@
 local commands = require "Data/commands"
 local words = require "UI/words"
 
-local arena_command, ask, ladder, challenge = 38, 71, 72, 73
+local arena_command, ask, ladder, challenge, watch = 38, 71, 72, 73, 79
 local window, skip = "Arena/Ladder", "Arena/ArneaPkSkipBtn"
 local ring, patience = 102, 60
 
@@ -66,6 +66,16 @@ commands.listen(arena_command, ladder, function(respond)
     tell_end()
     EventManager.getInstance():Send("ArenaLadder")
 end)
+
+-- The map goes on without its player, and the server has to know when he can't see to himself there.
+for event, watches in pairs { EnterArenaScene = 1, LeaveArenaScene = 0 } do
+    EventManager.getInstance():AddLuaEvent(event, function()
+        local request = LuaRequest(arena_command, watch)
+        request.getBuffer:writeByte(watches)
+        request:SendCmd()
+        return false
+    end)
+end
 
 -- After the first blow a duel can be skipped.
 EventManager.getInstance():AddLuaEvent("onArenaPlayerHpChange", function()

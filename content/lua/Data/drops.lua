@@ -50,12 +50,21 @@ function drops.await_rest()
     if not me():isAutoAttacking() then me():setPickUpPropEnable(true) end
 end
 
+-- What others have won is grey and bears their name.
+local function name_owner(actor, owner)
+    if owner == 0 or owner == me().tempId then return end
+    local player = ScenePlayerManager.getInstance():getPlayer(owner)
+    local whose = player and UIMiscUtils.nameOfPlayer(player:getRoleName()) or "somebody else's"
+    UIManager.getInstance().m_titleManager:SetNameTxt(actor.avaterTitleUUid, "<color=#9AA3AD>" .. actor:getName() .. "<size=14> (" .. whose .. ")</size></color>")
+end
+
 -- Before the map is there nobody knows how high its ground is.
 local function show(drop)
     if drop.actor or DataManager.getInstance().m_isSceneLoading then return end
     drop.actor = MapPropActor()
     drop.actor:setMapPropVo(drop.record)
-    drop.actor.onMapPropActorCreateFun = function()
+    drop.actor.onMapPropActorCreateFun = function(actor)
+        name_owner(actor, drop.record.ownerId)
         Frames.remove(drops.await_rest, drops)
         Frames.add(drops.await_rest, drops)
     end

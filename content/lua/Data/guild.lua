@@ -64,6 +64,7 @@ local score
 EventManager.getInstance():AddLuaEvent("UpdateMainUserData", function()
     local now = GameMain.getInstance().m_SelfPlayer.mainData.allianceFeat
     if now ~= score then
+        if score and now > score then DataManager.getInstance():alianFeatEffect(now - score) end
         score = now
         EventManager.getInstance():Send("Event_AllianceFeaScoreChange")
     end

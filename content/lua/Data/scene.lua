@@ -95,6 +95,9 @@ function titles:clearTitleRootActiveState() end
 local relive = {}
 function relive:getMapReviveBtnTimeVo() end
 function relive:isMapShowRelive() return true end
-function relive:onMainPlayerRelive() ui():Show("Relive") end
+-- Whoever looks at a duel hears of it when he is back.
+function relive:onMainPlayerRelive()
+    if not ArenaPkManager.IsInArenaScene then ui():Show("Relive") end
+end
 
 return { luaSceneManager = scene, luaStateManager = states, luaAvatarTitleManager = titles, luaReliveManager = relive }

@@ -15,8 +15,18 @@ public sealed class MoveBrickSkillControl : UIControllerBase
         base.Init();
         for (int i = 1; i <= BUTTON_MAX; i++) skillButtons.Add(this.SkillAt(BarPaths.Attack(i)));
         registerBtnClick("gvieUpBtn", _ => OnGiveUpButtonClick());
-        registerBtnClick("changeTarget", _ => selfPlayer.FindTarget());
+        registerBtnClick("changeTarget", _ => selfPlayer.FindNextTarget());
         setMoveBrickSkill();
+    }
+
+    public override void onAddEventListen()
+    {
+        base.onAddEventListen();
+        registEventListen(KeyBoardEvent.KEYUP, (_, key) =>
+        {
+            BarPaths.Press(skillButtons, Convert.ToInt32(key) - BarPaths.FirstKey);
+            return true;
+        });
     }
 
     void setMoveBrickSkill()

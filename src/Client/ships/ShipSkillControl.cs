@@ -4,7 +4,6 @@ namespace Client;
 public sealed class ShipSkillControl : UIControllerBase
 {
     const int ShipSkillCount = 5, SkillTip = 4;
-    const int TabKey = 9, FirstKey = 49;
 
     readonly List<SkillButton?> skillButtons = [], hhSkillButtons = [];
     Transform? stopBtnSel;
@@ -32,7 +31,7 @@ public sealed class ShipSkillControl : UIControllerBase
         base.onAddEventListen();
         registEventListen("Event_Up_Info", (_, _) => refrsh());
         registEventListen(HorseEvent.EVENT_SHIP_HUANHUA_BACK, (_, _) => onRefreshHHSkill());
-        if (AppConst.isPzGame()) registEventListen(KeyBoardEvent.KEYUP, (_, key) => onKeyUp(Convert.ToInt32(key)));
+        registEventListen(KeyBoardEvent.KEYUP, (_, key) => onKeyUp(Convert.ToInt32(key)));
     }
 
     bool refrsh()
@@ -85,7 +84,7 @@ public sealed class ShipSkillControl : UIControllerBase
         EventManager.getInstance().Send(UIEvent.SHIPSTOPBTNCLICK);
     }
 
-    static void onChangeTargetClick() => selfPlayer.FindTarget();
+    static void onChangeTargetClick() => selfPlayer.FindNextTarget();
 
     static void OnNotStudySkillClick(uint skill)
     {
@@ -98,11 +97,8 @@ public sealed class ShipSkillControl : UIControllerBase
     /// <summary>The digits cast the ship's skills, and then from the second on those of its form.</summary>
     bool onKeyUp(int key)
     {
-        if (key == TabKey) onChangeTargetClick();
-        int number = key - FirstKey;
-        var button = number is >= 0 and < ShipSkillCount ? skillButtons[number]
-            : number is >= ShipSkillCount and < ShipSkillCount + 3 && number - ShipSkillCount + 1 < hhSkillButtons.Count ? hhSkillButtons[number - ShipSkillCount + 1] : null;
-        button.OrNull()?.onButtonClick();
+        int number = key - BarPaths.FirstKey;
+        BarPaths.Press(number < ShipSkillCount ? skillButtons : hhSkillButtons, number < ShipSkillCount ? number : number - ShipSkillCount + 1);
         return true;
     }
 
@@ -117,6 +113,15 @@ public sealed class ShipSkillControl : UIControllerBase
 
 static class BarPaths
 {
+    public const int FirstKey = 49;
+
+    /// <summary>A key casts what a click would, but not behind a question.</summary>
+    public static void Press(List<SkillButton?> buttons, int number)
+    {
+        if ((uint)number >= (uint)buttons.Count || buttons[number].OrNull() is not { Owner.ActiveInScene: true } button || UIManager.getInstance().isMessageBoxShowing()) return;
+        button.onButtonClick();
+    }
+
     /// <summary>The further buttons of a special bar lie on an arc, but not in the edition of the game hall.</summary>
     public static string Attack(int number) => number == 0 || AppConst.isPzGame() ? $"Attack{number}" : $"BtnGroup/Attack{number}";
 

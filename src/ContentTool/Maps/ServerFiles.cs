@@ -38,6 +38,8 @@ static class ServerFiles
         build.Write("Assets/Lua/Data/worth.lua", Worth(build));
         build.WriteFile(Folder + "guildLevels.txt", Encoding.UTF8.GetBytes(string.Concat(TableText.Rows(build, "GuildLevelBase_c")
             .Select(row => $"level={row.Find("level")} most={row.Find("maxUserNum")} price={row.Find("upLevelNeedMoney")}\n"))));
+        build.WriteFile(Folder + "feats.txt", Encoding.UTF8.GetBytes(string.Concat((ConfigXml.ParseRoot(XmlFolder.Join(build.Sources, "config/GameConfig"))["AllianceFeat"]?.Elements() ?? [])
+            .Select(rank => $"from={rank.GetAttribute("maxExp")} values=\"{rank.GetAttribute("attrValues").Replace(';', ' ')}\"\n"))));
     }
 
     /// <summary>What each shop sells and for how much: the windows show what the server asks for.</summary>

@@ -18,9 +18,10 @@ public sealed partial class PracticeServer
             _ => null,
         };
 
-    /// <summary>Whoever begins something else gathers and fishes no more.</summary>
+    /// <summary>Whoever begins something else gathers, fishes and watches no more.</summary>
     void LeaveOff(Role role)
     {
+        role.WatchesSince = double.MaxValue;
         StopGathering(role);
         SetState(role, AtTheRod, false, 0, 0);
     }

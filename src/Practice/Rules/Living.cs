@@ -131,8 +131,34 @@ public sealed partial class PracticeServer
             SendHp(m);
             SetState(m, Raging, false, 0, 0);
         }
+        if (m.IsBoss)
+        {
+            GoHome(m);
+            return;
+        }
         MoveMonster(m, m.HomeX + random.Next(-8, 9), m.HomeY + random.Next(-8, 9), 4);
         m.NextMove = now + 4 + random.NextDouble() * 8;
+    }
+
+    /// <summary>A boss waits where he belongs. He has no gait but that of his fights, which end there.</summary>
+    void GoHome(Monster m)
+    {
+        const float near = 1;
+        bool GoesTo((float X, float Y) place) => MoveMonster(m, place.X, place.Y, double.MaxValue);
+        if (m.Walks) return;
+        if (m.Distance(m.HomeX, m.HomeY) > near)
+        {
+            if (GoesTo((m.HomeX, m.HomeY))) return;
+            // Around a corner he goes back as he came.
+            var back = m.Trail.FindIndex(GoesTo);
+            if (back >= 0)
+            {
+                m.Trail.RemoveRange(back, m.Trail.Count - back);
+                return;
+            }
+        }
+        m.Trail.Clear();
+        SetState(m, MonsterFights, false, 0, 0);
     }
 
     void Decay(Monster m, double now)
@@ -164,7 +190,12 @@ public sealed partial class PracticeServer
         var reach = (row?.Number("reach", 2) ?? 2) + Size(m);
         if (m.Distance(enemy) > reach)
         {
-            if (MoveMonster(m, enemy.X, enemy.Y, m.Distance(enemy) - reach * 0.6)) m.Patience = now + MonsterWaits;
+            var place = ((int)m.X, (int)m.Y);
+            if (MoveMonster(m, enemy.X, enemy.Y, m.Distance(enemy) - reach * 0.6))
+            {
+                m.Patience = now + MonsterWaits;
+                if (m.IsBoss) m.Trail.Add(place);
+            }
             m.NextMove = now + 0.5;
             return;
         }
@@ -192,7 +223,7 @@ public sealed partial class PracticeServer
         (x, y) = (MathF.Round(m.X + (x - m.X) * part), MathF.Round(m.Y + (y - m.Y) * part));
         if (!m.Area!.Ground.FreeLine(m.X, m.Y, x, y)) return false;
         // Who only wanders keeps clear of the others.
-        if (m is { Enemy: null, Master: null } && m.Area.Monsters.Exists(o => o != m && o.Distance(x, y) < 2)) return false;
+        if (m is { Enemy: null, Master: null, IsBoss: false } && m.Area.Monsters.Exists(o => o != m && o.Distance(x, y) < 2)) return false;
         if (seconds > 0) m.Speed = (int)Math.Clamp(1000 * seconds / m.Distance(x, y), 90, 500);
         SendTo(m, x, y);
         return true;

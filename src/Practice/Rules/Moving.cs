@@ -124,6 +124,8 @@ public sealed partial class PracticeServer
         (role.X, role.Y, role.Rotation, role.Step, role.MovedAt) = (x, y, rotation, step, Math.Max(arrival, now - Credit));
         Carry(role);
         StopGathering(role);
+        // The last step before a duel may come after its beginning.
+        if (now - role.WatchesSince > Credit) role.WatchesSince = double.MaxValue;
         // The walker too learns from it where it stands, and in which zone.
         role.Session?.Send(6, 2, MoveBody(role, role.Speed));
         ToOthers(role, 6, 2, () => MoveBody(role, (int)Math.Ceiling(1000 / (1000.0 / role.Speed - Slower))));
@@ -139,6 +141,10 @@ public sealed partial class PracticeServer
     static BodyWriter MoveBody(Role role, int speed) =>
         new BodyWriter().U64(role.Id).U16(role.Rotation).U16(speed).F32(role.X).F32(role.Y).U32(role.Step);
 
+    static BodyWriter JumpBody(Being being, float x, float y, int kind, int point = 0) =>
+        new BodyWriter().U8(kind).U32((uint)point).U8(0).U8(being.Kind).U64(being.Id).U8(1).U8(0).U8(0).U32(0).U8(0).U8(0).U8(0).U64(0)
+            .U16((int)being.X).U16((int)being.Y).U16((int)x).U16((int)y).U8(1).F32(x).F32(y);
+
     void Jump(Role role, float x, float y, int kind, int point = 0)
     {
         var ground = role.Area!.Ground;
@@ -147,8 +153,7 @@ public sealed partial class PracticeServer
             PutBack(role);
             return;
         }
-        var w = new BodyWriter().U8(kind).U32((uint)point).U8(0).U8(1).U64(role.Id).U8(1).U8(0).U8(0).U32(0).U8(0).U8(0).U8(0).U64(0)
-            .U16((int)role.X).U16((int)role.Y).U16((int)x).U16((int)y).U8(1).F32(x).F32(y);
+        var w = JumpBody(role, x, y, kind, point);
         // Whoever stood in a wall is put beside it by his client, and goes on.
         if (role.Distance(x, y) > Repair) LeaveOff(role);
         (role.X, role.Y, role.MovedAt) = (x, y, Clock.Running);

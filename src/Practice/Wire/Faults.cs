@@ -14,10 +14,10 @@ public sealed class Faults(PracticeServer server)
     double mutedUntil;
     double delay;
     string zip = "third";
+    bool tails;
 
     public int Slices { get; private set; }
     public bool Bomb { get; private set; }
-    public bool Tails { get; private set; }
     public double AwayUntil { get; private set; }
 
     internal bool Ignores(string key) => ignored.Remove(key);
@@ -32,6 +32,7 @@ public sealed class Faults(PracticeServer server)
     /// <summary>The body with the change that waits for this command, if any.</summary>
     internal byte[] Apply(int cmd, int para, byte[] body)
     {
+        if (tails) body = [.. body, 1, 2, 3, 4];
         var index = once.FindIndex(f => f.Key == $"{cmd}/{para}");
         if (index < 0) return body;
         var change = once[index].Change;
@@ -120,7 +121,7 @@ public sealed class Faults(PracticeServer server)
                 Flush();
                 return true;
             case "tail":
-                Tails = words.Word(1) == "on";
+                tails = words.Word(1) == "on";
                 return true;
             default:
                 return false;

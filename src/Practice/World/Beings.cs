@@ -167,9 +167,15 @@ public sealed class Role : Being
     public int ArenaPlace { get; set; }
     public int Duels { get; set; }
     public long DuelDay { get; set; }
+    /// <summary>A duel was decided that its player hasn't begun to look at.</summary>
+    [JsonIgnore] public bool HasDuel { get; set; }
+    [JsonIgnore] public double WatchesSince { get; set; } = double.MaxValue;
+    [JsonIgnore] public bool Watches => WatchesSince < double.MaxValue;
     public List<TaskState> Tasks { get; set; } = [];
     public HashSet<uint> FinishedTasks { get; set; } = [];
     public DailyLoop Daily { get; set; } = new();
+    /// <summary>The day of the last award for members, in whatever guild.</summary>
+    public uint GuildPaidOn { get; set; }
     public GuildLoop GuildLoop { get; set; } = new();
     public HashSet<uint> Guides { get; set; } = [];
     public int MeltLevel { get; set; }
@@ -250,6 +256,8 @@ public sealed class Monster : Being
     public Role? Enemy { get; set; }
     /// <summary>Until then it waits for an enemy whom it can't get at.</summary>
     public double Patience { get; set; }
+    /// <summary>Where a boss has turned on his way from home.</summary>
+    public List<(float X, float Y)> Trail { get; } = [];
     public Role? Master { get; init; }
     public string SlainBy { get; set; } = "";
     /// <summary>Of a grave: brings back whoever lies there.</summary>
@@ -257,6 +265,9 @@ public sealed class Monster : Being
     public bool Spawned { get; init; }
 
     public void SetOut(float x, float y, double now) => (setOut, goal, Walks) = ((X, Y, now), (x, y), true);
+
+    /// <summary>Something has thrown it there, and its walk is over.</summary>
+    public void PutAt(float x, float y) => (X, Y, Walks) = (x, y, false);
 
     /// <summary>Its place follows its walk, as all see it.</summary>
     public void GoOn(double now)

@@ -15,8 +15,6 @@ public sealed class GuildMember
     public uint Contribution { get; set; }
     /// <summary>What was given to the warehouse, less what was taken.</summary>
     public uint Points { get; set; }
-    /// <summary>The day on which the guild last paid.</summary>
-    public uint PaidOn { get; set; }
 }
 
 public sealed class GuildRequest

@@ -32,6 +32,7 @@ public sealed class WorldData
         Dungeons = Load("dungeons").ToDictionary(r => r.Int("map"));
         Guilds = Load("guilds");
         GuildLevels = Load("guildLevels").ToDictionary(r => r.Int("level"));
+        Feats = Load("feats");
         var wire = Load("wire").FirstOrDefault() ?? new Row();
         ItemTail = wire.Int("itemTail", 39);
         DamageFigures = wire.Int("figures", 4);
@@ -71,6 +72,8 @@ public sealed class WorldData
     public Dictionary<int, Row> Dungeons { get; }
     public List<Row> Guilds { get; }
     public Dictionary<int, Row> GuildLevels { get; }
+    /// <summary>The ranks in an alliance, from which score on they hold and what they add.</summary>
+    public List<Row> Feats { get; }
     public int ItemTail { get; }
     public int DamageFigures { get; }
     public int DamageStates { get; }

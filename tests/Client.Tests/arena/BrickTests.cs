@@ -19,6 +19,27 @@ public class BrickTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_shove_throws_back_whoever_stands_near()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("map 101 120 110");
+        UntilThere(101);
+        Server.Run("state add 145");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.MoveRoBrickSkillControl), "the player has a brick");
+        Server.Run("spawn 2001 1 122 110");
+        SceneMonster? slime = null;
+        Until(() => (slime = AutoFindTarget.getTargetNpc(2001)) is { } near && near.isLoaded(), "a slime is there");
+        Input.FeedKey(KeyCode.D1, true);
+        Steps(2);
+        Input.FeedKey(KeyCode.D1, false);
+        Until(() => Server.Log.Frames.Any(f => f.Key == "6/4"), "it is pushed", 3);
+        Steps(30);
+        Assert.InRange(slime!.GetGridPos().X, 124, 126);
+    }
+
+    [Fact]
     public void A_brick_is_taken_put_down_and_delivered_for_money()
     {
         Launch();

@@ -117,6 +117,37 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Until(() => Ui.IsShow(UINameDict.GuidePropUI), "it is offered again");
     }
 
+    [Fact]
+    public void Nobody_strikes_whoever_looks_at_his_duel_and_a_death_is_told_afterwards()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("map 101 120 120");
+        UntilThere(Field);
+        Server.Run("spawn 2002 1 122 120");
+        Steps(45);
+        var wolf = SceneNpcManager.getInstance().monsterObjDict.Values.MinBy(monster => System.Numerics.Vector2.Distance(monster.GetGridPos(), new(122, 120)))!;
+        World.getInstance().setSelectAvatar(wolf, true);
+        Click(Window(UINameDict.SkillControl), "skill0");
+        Until(() => Own.isInFightState, "they fight");
+        Server.Run("duel");
+        Steps(10);
+        Assert.False(ArenaPkManager.IsInArenaScene);
+
+        Own.gotoPos(MapLoader.gridToPos3D(105, 120));
+        Until(() => !Own.isInFightState, "the wolf is left behind", 20);
+        Server.Run("duel");
+        Until(() => Ui.IsShow(UINameDict.ArenaPKSkip), "it can be skipped", 90);
+        Assert.False(wolf.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC));
+        Server.Run("kill");
+        Click(Window(UINameDict.ArenaPKSkip), "skipBtn");
+        Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
+        Assert.False(Ui.IsShow("Relive"));
+        Click(Window(UINameDict.ArenaPKResult), "card/back");
+        Until(() => Ui.IsShow("Relive"), "the player hears that he has fallen", 20);
+    }
+
     /// <summary>How often the client has heard which map it is on.</summary>
     int Entries => Server.Log.Frames.Count(frame => frame.Key == "3/28");
 }

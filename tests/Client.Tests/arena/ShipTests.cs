@@ -91,6 +91,26 @@ public class ShipTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void The_next_target_is_another_one_each_time_and_the_digits_fire()
+    {
+        SailOut();
+        Until(() => !Own.isPlayEnterMapEffect(), "the ship has come");
+        Server.Run("spawn 2001 3");
+        Steps(45);
+        var chosen = new HashSet<GameAvatar?>();
+        for (int i = 0; i < 3; i++)
+        {
+            Click(Window(UINameDict.ShipSkillControl), "changeTarget");
+            chosen.Add(World.getInstance().curSelAvatar);
+        }
+        Assert.Equal(3, chosen.Count);
+        Input.FeedKey(KeyCode.D2, true);
+        Steps(1);
+        Input.FeedKey(KeyCode.D2, false);
+        Until(() => Server.Log.Frames.Any(f => f is { FromClient: true, Key: "13/4" } && f.Read().Skip(23).U32() == 802), "hail falls", 5);
+    }
+
+    [Fact]
     public void Its_bow_strikes_whom_it_meets_while_it_rams()
     {
         SailOut();

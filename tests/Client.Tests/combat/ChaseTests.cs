@@ -100,4 +100,70 @@ public class ChaseTests(BuiltContent content) : EnteringTest(content)
         Until(() => !Own.isInFightState && !Own.IsHaveState(StateDict.USTATE_BATTLETIME), "the player is at peace", 15);
         if (end != "map 100") Until(() => SceneNpcManager.getInstance().getNpcByTempId(wolf.tempId)?.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC) == false, "and so is the wolf", 15);
     }
+
+    [Fact]
+    public void Whoever_helps_with_a_boss_leaves_its_experience_and_loot_to_its_owner()
+    {
+        const uint oldHorn = 2010;
+        Wild(2);
+        Server.Run("boss");
+        SceneMonster? boss = null;
+        Until(() => (boss = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(m => m.npcData?.baseId == oldHorn && m.isLoaded() && Away(m) < 8)) != null, "the boss is there");
+        World.getInstance().setSelectAvatar(boss, true);
+        Press(KeyCode.D1);
+        Until(() => boss!.objLockOwner?.id == Own.tempId, "it belongs to the player", 10);
+        Server.Run("hunt 8");
+        ulong before = Own.mainData!.exp;
+        int level = Own.level;
+        Until(() =>
+        {
+            Server.Run("hp 100000");
+            return Server.Log.Frames.Any(frame => frame.Key == "13/9" && frame.Read().U64() == boss!.tempId);
+        }, "the others bring it down", 120);
+        var end = Server.Log.Frames.Last(frame => frame.Key == "13/9" && frame.Read().U64() == boss!.tempId).Read();
+        end.U64();
+        Assert.NotEqual(Own.tempId, end.U64());
+        Steps(5);
+        Assert.True(Own.level > level || Own.mainData.exp > before);
+    }
+
+    [Fact]
+    public void Whoever_is_struck_on_his_way_can_dodge()
+    {
+        var wolf = Wild(2);
+        Provoke(wolf);
+        UIMiscUtils.MoveToTargetAndDoOpt(150, 120, Field, 0, 0, "test");
+        Until(() => Own.isMoving() && Own.moveProtected, "the player is on his way", 5);
+        Press(KeyCode.Space);
+        Until(Own.isJumping, "he jumps aside", 1);
+    }
+
+    [Fact]
+    public void Old_Horn_runs_where_he_moves_and_rests_where_he_belongs()
+    {
+        const uint oldHorn = 2010;
+        Wild(2);
+        Server.Run("boss");
+        SceneMonster? boss = null;
+        Until(() => (boss = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(m => m.npcData?.baseId == oldHorn && m.isLoaded() && Away(m) < 8)) != null, "he is there");
+        var home = boss!.GetGridPos();
+        Steps(15 * 45);
+        Assert.Equal(home, boss.GetGridPos());
+        World.getInstance().setSelectAvatar(boss, true);
+        Press(KeyCode.D1);
+        Until(() => boss.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC), "he fights", 10);
+        Server.Run("hp 100000");
+        Own.gotoPos(MapLoader.gridToPos3D(80, 120));
+        int glides = 0;
+        var last = boss.GetGridPos();
+        Until(() =>
+        {
+            if (boss.GetGridPos() != last && !boss.isMoving() && !boss.isAttacking()) glides++;
+            last = boss.GetGridPos();
+            return !boss.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC);
+        }, "he is at peace again", 60);
+        Assert.InRange(glides, 0, 5);
+        Assert.InRange(Vector2.Distance(home, boss.GetGridPos()), 0, 1.5f);
+        Assert.True(boss.objLockOwner is { type: 0 });
+    }
 }

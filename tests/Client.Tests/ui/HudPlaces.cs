@@ -15,6 +15,9 @@ static class HudPlaces
     /// <summary>What one gets flies to the bag.</summary>
     const string Flying = "UIItemBase(Clone)";
 
+    /// <summary>The numbers of a fight rise from whoever is struck or healed, and are gone in a second.</summary>
+    const string Rising = "hpFloatWord(Clone)";
+
     sealed record Piece(Graphic Graphic, Rect Area, Transform Thing, bool IsRead);
 
     public static IEnumerable<string> Overlaps()
@@ -48,7 +51,7 @@ static class HudPlaces
     static bool IsWindow(Piece piece) => piece.Graphic.Canvas!.Root.Name is "FrameCanvas" or "PopupCanvas" or "TopPopupCanvas" or "MovieCanvas";
 
     // The loading screen covers everything.
-    static bool IsPassing(Piece piece) => piece.Thing.Name is "Loading" or Flying;
+    static bool IsPassing(Piece piece) => piece.Thing.Name is "Loading" or Flying or Rising;
 
     static string Name(Piece piece)
     {

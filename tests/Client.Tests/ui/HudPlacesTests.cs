@@ -81,6 +81,8 @@ public class HudPlacesTests(BuiltContent content) : EnteringTest(content)
         {
             Command($"map {map}");
             UntilThere(map);
+            // Numbers of a fight fly where they like.
+            Own.StopAutoAttackTarget();
             Command("give 1107024");
             // Cards make room for what has just opened.
             Steps(2);

@@ -83,7 +83,7 @@ public sealed class MyKeyBoardCharacterController : Component
             return;
         }
         Steer(own);
-        if (AppConst.isPzGame()) TellReleasedKey();
+        TellReleasedKey();
     }
 
     void Steer(MainPlayer own)

@@ -85,11 +85,7 @@ public sealed partial class TaskManager
         if (ui.IsShow(UINameDict.CommitTaskEquip)) ui.Close(UINameDict.CommitTaskEquip);
         if (action is <= TaskActionType.ACTION_FIND_NPC or TaskActionType.ACTION_COLLECT_ITEM)
         {
-            if (ReasonToStay(id) is { } reason)
-            {
-                if (clicked) reason();
-                return;
-            }
+            if (MustStay(id, clicked)) return;
             WalkTo(id, mapId, taskVo);
             if (clicked) Events.Send(MoveEvent.CLICK_MOVE_LINK);
             return;
@@ -122,11 +118,16 @@ public sealed partial class TaskManager
         uint.TryParse(command.GetValueOrDefault(key), NumberStyles.Integer, CultureInfo.InvariantCulture, out value);
 
     // A guest would walk off as soon as he gets down, and whoever has his hands full can't fight.
-    static Action? ReasonToStay(uint npcId)
+    static bool MustStay(uint npcId, bool clicked)
     {
-        if (MainPlayer.IsMoveDisableByState(EMoveDisabledState.FOLLOW)) return Self!.TellWayDown;
-        if (Self!.moveBrickState && GameTblManager.getInstance().getNpcBaseCfgData(npcId)?.isMonster() == true) return () => UIManager.getInstance().ShowHintMsg(TaskTexts.PutLoadDownFirst);
-        return null;
+        if (MainPlayer.IsMoveDisableByState(EMoveDisabledState.FOLLOW))
+        {
+            if (clicked) Self!.TellWayDown();
+            return true;
+        }
+        if (!Self!.moveBrickState || GameTblManager.getInstance().getNpcBaseCfgData(npcId)?.isMonster() != true) return false;
+        UIManager.getInstance().ShowHintMsg(TaskTexts.PutLoadDownFirst);
+        return true;
     }
 
     void WalkTo(uint npcId, uint mapId, TaskSubVo taskVo)

@@ -85,7 +85,7 @@ public static class ConsoleHelp
         ("refuse KEY", "refuses it"),
         ("hold KEY", "keeps it and all behind it back"),
         ("release", "sends what was held back"),
-        ("tail on|off", "puts further bytes behind records"),
+        ("tail on|off", "puts further bytes behind each command, as a newer server does"),
         ("web PATH|* FAULT [N]", "404, 500, empty, wrong, short, stall, slow, endless or whole for a web page; ok ends it"),
     ];
 

@@ -181,6 +181,24 @@ public sealed partial class PracticeServer
         var boss = target is Monster { IsBoss: true } ? 1 + NumbersOf(role).AgainstBosses / Rates : 1;
         Hit(role, target, cast.Skill, Data.Skills[cast.Skill].Number("damage") * Strength(role, cast.Skill) * boss, cast.Attack);
         if (!Data.Skills[cast.Skill].Has("rage")) Anger(role, RageOfBlow);
+        if (Data.Skills[cast.Skill].Number("push") is > 0 and var cells) PushBack(role, target, cells);
+    }
+
+    /// <summary>Nobody is pushed through a wall, and a boss not at all.</summary>
+    void PushBack(Role role, Being target, double cells)
+    {
+        const int hitBack = 3;
+        var way = role.Distance(target);
+        if (target.Dead || target is Monster { IsBoss: true } || way < 0.1) return;
+        var (x, y) = (target.X + (target.X - role.X) / way * cells, target.Y + (target.Y - role.Y) / way * cells);
+        if (!target.Area!.Ground.FreeLine(target.X, target.Y, (float)x, (float)y)) return;
+        if (target is Role pushed) Jump(pushed, (float)x, (float)y, hitBack);
+        else if (target is Monster monster)
+        {
+            ToArea(monster.Area, 6, 4, JumpBody(monster, (float)x, (float)y, hitBack));
+            monster.PutAt((float)x, (float)y);
+            monster.NextMove = Clock.Running + 0.8;
+        }
     }
 
     /// <summary>The client's scripts show it.</summary>

@@ -15,6 +15,9 @@ public sealed partial class PracticeServer
             case "38/73":
                 Duel(role, body.U16());
                 return true;
+            case "38/79":
+                Watch(role, body.U8() != 0);
+                return true;
             default:
                 return false;
         }
@@ -59,7 +62,7 @@ public sealed partial class PracticeServer
     {
         var ladder = Ladder();
         var own = PlaceOf(role, ladder);
-        var refusal = role.Dead ? Fallen : DuelsLeft(role) <= 0 ? "You have had your duels for today"
+        var refusal = role.Dead ? Fallen : Fights(role) ? "Not while you are fighting" : DuelsLeft(role) <= 0 ? "You have had your duels for today"
             : !Opponents(own).Contains(place) ? "The ladder has changed meanwhile" : null;
         if (refusal != null)
         {
@@ -86,8 +89,16 @@ public sealed partial class PracticeServer
         if (other != null) w.Duellist(place, Math.Min(other.Job, 4), other.Id, other.Name, other.Guild, other.Job, other.Hair, level, other.Look, hp);
         else w.Duellist(place, row!.Int("kept") != 0 ? row.Int("job") : 0, (ulong)place, row["name"], "", row.Int("job"), 0, level, new Look(), hp);
         role.Session?.Send(38, 74, w.U8(won ? 1 : 0).U8(count).Bytes(blows.ToArray()));
+        role.HasDuel = true;
         if (won) Earn(role, (uint)(20 + level * 5), 0);
         SendLadder(role);
+    }
+
+    /// <summary>Whoever looks at his duel can't defend himself on the map, where nobody strikes him meanwhile.</summary>
+    void Watch(Role role, bool begins)
+    {
+        (role.WatchesSince, role.HasDuel) = (begins && role.HasDuel ? Clock.Running : double.MaxValue, false);
+        if (role.Watches) LetGo(role.Area!, role);
     }
 
     static uint PlainSkill(Role role) => (uint)role.Job * 100 + 1;

@@ -99,8 +99,8 @@ public sealed partial class PracticeServer
         const double wakesUp = 0.5;
         monster.Enemy = enemy;
         monster.Patience = Clock.Running + MonsterWaits;
-        monster.NextMove = Math.Min(monster.NextMove, Clock.Running + wakesUp);
-        if (enemy is null || !monster.States.ContainsKey(MonsterFights)) SetState(monster, MonsterFights, enemy is not null, 0, 0);
+        monster.NextMove = Clock.Running + wakesUp;
+        if (enemy is null ? !monster.IsBoss || monster.Dead : !monster.States.ContainsKey(MonsterFights)) SetState(monster, MonsterFights, enemy is not null, 0, 0);
         if (monster.IsBoss) ToArea(monster.Area, 5, 39, OwnerOf(monster, enemy));
     }
 

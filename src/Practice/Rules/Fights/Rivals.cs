@@ -13,7 +13,7 @@ public sealed partial class PracticeServer
         role.Session?.Send(13, 60, new BodyWriter().U8(role.PkMode));
     }
 
-    static bool MayFight(Role role, Role enemy) => role.PkMode != Peaceful && role.Area!.Pk
+    static bool MayFight(Role role, Role enemy) => !enemy.Watches && role.PkMode != Peaceful && role.Area!.Pk
         && !(role.PkMode == SparesTheGuild && role.GuildId != 0 && role.GuildId == enemy.GuildId)
         && !role.Area.InSafeZone(role.X, role.Y) && !role.Area.InSafeZone(enemy.X, enemy.Y);
 
@@ -30,7 +30,7 @@ public sealed partial class PracticeServer
 
     void StrikeBack(Role role, Being enemy, double now)
     {
-        if (enemy.Dead || enemy.Area != role.Area || role.Distance(enemy) > LosesSight)
+        if (enemy is Role { Watches: true } || enemy.Dead || enemy.Area != role.Area || role.Distance(enemy) > LosesSight)
         {
             role.Enemy = null;
             role.Hp = role.MaxHp;

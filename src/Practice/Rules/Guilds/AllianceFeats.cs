@@ -17,9 +17,14 @@ public sealed partial class PracticeServer
     void SetFeat(Role role, uint feat)
     {
         role.Feat = feat;
+        role.MaxHp = MostHp(role);
+        role.Hp = Math.Min(role.Hp, role.MaxHp);
         SendOwn(role);
         ToArea(role.Area, 132, 132, new BodyWriter().U64(role.Id).U32(feat));
     }
+
+    /// <summary>What the rank that the score gives adds to an attribute.</summary>
+    int Ranked(Role role, string attribute) => Listed(Data.Feats.LastOrDefault(rank => rank.Number("from") <= role.Feat)?["values"] ?? "", attribute);
 
     /// <summary>Each page comes with experience.</summary>
     void ExchangeFeat(Role role, uint prop, uint pages)

@@ -87,12 +87,12 @@ public sealed partial class PracticeServer
                 SendMembers(role, guild);
                 return true;
             case 120:
-                if (body.U8() == 1 && me.PaidOn != Today)
+                if (body.U8() == 1 && role.GuildPaidOn != Today)
                 {
-                    me.PaidOn = Today;
+                    role.GuildPaidOn = Today;
                     Earn(role, (ulong)guild.Level * 500, 0);
                 }
-                role.Session?.Send(19, 121, new BodyWriter().U32(me.PaidOn == Today ? Clock.Seconds : 0));
+                role.Session?.Send(19, 121, new BodyWriter().U32(role.GuildPaidOn == Today ? Clock.Seconds : 0));
                 return true;
             case 143 when me.Office == Offices.Master:
                 var renamed = body.Fix(33);
@@ -177,7 +177,7 @@ public sealed partial class PracticeServer
         var note = new BodyWriter().U64(role.Id).Fix(role.Name, 33).Fix(guild.Name, 33).U8(0);
         foreach (var member in PlayersOf(guild)) member.Session?.Send(19, 11, note);
         // Robots that lead a guild think for a moment.
-        if (guild.TakesAtOnce || !PlayersOf(guild).Any(m => guild.Member(m.Id)!.Welcomes())) At(AnswerSeconds, () =>
+        if (guild.TakesAtOnce || !guild.Members.Exists(m => m.Welcomes() && RoleWith(m.Id) is { } officer && !robots.Contains(officer))) At(AnswerSeconds, () =>
         {
             Answer(guild, role.Id, true);
             foreach (var member in PlayersOf(guild).Where(m => guild.Member(m.Id)!.Welcomes())) member.Session?.Send(19, 13, GuildRecords.Requests(guild));

@@ -11,6 +11,8 @@ public sealed partial class PracticeServer
     {
         guilds = Kept<Guild>(GuildsFile);
         foreach (var row in Data.Guilds.Where(g => g.Has("name") && guilds.All(known => known.Name != g["name"]))) guilds.Add(GuildFrom(row));
+        // Whoever has asked is forgotten with the role.
+        foreach (var guild in guilds) guild.Requests.RemoveAll(request => RoleWith(request.Id)?.Name != request.Name);
         // Robots are new with each start, and so are their numbers.
         foreach (var guild in guilds)
             foreach (var member in guild.Members)

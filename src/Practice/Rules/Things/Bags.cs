@@ -275,7 +275,7 @@ public sealed partial class PracticeServer
         (uint)(role.Items.Where(i => i.Grid == Worn).Select(i => What(i.PropId)).FirstOrDefault(what => what?.Has(look) == true)?.Number(look) ?? 0);
 
     int Gain(Role role, string attribute) => role.Items.Where(i => Strengthens(i.Grid) && !IsBurntOut(i)).Sum(i => (What(i.PropId)?.Int(attribute) ?? 0) + Forged(i, attribute))
-        + Bound(role, attribute);
+        + Bound(role, attribute) + Ranked(role, attribute);
 
     static uint FirstWeapon(int job) => (uint)(1_000_000 + job * 100_000 + 1012);
 

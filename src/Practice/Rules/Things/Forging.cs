@@ -85,9 +85,12 @@ public sealed partial class PracticeServer
     int Bound(Role role, string attribute)
     {
         var level = SuitLevel(role);
-        var values = Data.Forge["suit"].FirstOrDefault(row => row.Int("level") == level)?["values"].Split(' ') ?? [];
-        return Sum(values.Select(value => value.Split('-')).Select(value => new Roll(int.Parse(value[0]), int.Parse(value[1]))), attribute);
+        return Listed(Data.Forge["suit"].FirstOrDefault(row => row.Int("level") == level)?["values"] ?? "", attribute);
     }
+
+    /// <summary>What a list such as "2-100 5-5" adds to one attribute.</summary>
+    int Listed(string values, string attribute) =>
+        Sum(values.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(value => value.Split('-')).Select(value => new Roll(int.Parse(value[0]), int.Parse(value[1]))), attribute);
 
     static readonly int[] suitPlaces = [0, 6, 7];
 
