@@ -183,9 +183,9 @@ public sealed class PointerTests : InterfaceTest
         ClickAfter(1);
         ClickAt(0, 0);
         Assert.Equal("first", Taken());
-        Assert.False(PointerHub.Current.IsKnown(yes.Owner));
+        Assert.False(PointerHub.Current.TakesKey(yes.Owner));
         Wait(0.6f);
-        Assert.True(PointerHub.Current.IsKnown(yes.Owner));
+        Assert.True(PointerHub.Current.TakesKey(yes.Owner));
     }
 
     [Fact]
