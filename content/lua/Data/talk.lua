@@ -11,6 +11,8 @@ local near, world, private, system, console = 0, 1, 2, 3, 255
 local news = { [10] = "chat/gameTVMsg", [11] = "chat/ActiveMsg", [12] = "chat/specialTvMsg", [13] = "chat/popupTvMsg" }
 -- Why the server refuses something.
 local refusal = 14
+-- What others have done to the player.
+local concern = 15
 local longest = 400
 
 local colors = { [near] = "#F4F1E6", [world] = "#F2C14E", [private] = "#E89AD0", [system] = "#9ED68A", [console] = "#9FB4D0" }
@@ -93,6 +95,10 @@ function chat:hear(channel, id, name, to, text)
     if channel == refusal then
         EventManager.getInstance():Send("RequestRefused")
         return UIManager.getInstance():ShowHintMsg(plain(text), "F07A6AFF")
+    end
+    if channel == concern then
+        UIManager.getInstance():ShowHintMsg(plain(text), "F4F1E6FF")
+        channel = system
     end
     if news[channel] then return notices.say(news[channel], plain(text), 8) end
     if channel == private then
