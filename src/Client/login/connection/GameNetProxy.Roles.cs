@@ -27,7 +27,7 @@ public sealed partial class GameNetProxy
             return;
         }
         // Whoever plays has a role: a list that nobody asked for would take the world away.
-        if (InWorld && !MessageEventsMgr.getInstance().isReConnecting() && !DataManager.getInstance().inTransferZoneState) return;
+        if (InWorld && !logsIn && !MessageEventsMgr.getInstance().isReConnecting() && !DataManager.getInstance().inTransferZoneState) return;
         answerLeft = 0;
         loginServerDataByServerNotify = null;
         UserLog($"onRecvSelectUserInfo directEnter:{data.directEnter}");
