@@ -157,13 +157,19 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
     {
         Launch();
         Enter(account);
-        Choose();
+        if (account == "two")
+        {
+            Until(() => Open(UINameDict.SelectRoleUI), "the roles are there");
+            Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+        }
+        UntilThere();
         foreach (string map in (string[])["100", "101"])
         {
             int logins = Server.Log.Count("1/5", true);
             Server.Run("send 1/4 " + Convert.ToHexString(Server.Log.Frames.Last(frame => frame.Key == "1/4").Body));
             Until(() => Server.Log.Count("1/5", true) > logins, "the other server is asked");
-            Choose();
+            Until(() => Playing && Server.Log.Frames.Last(frame => !frame.FromClient && frame.Key is "16/1" or "3/255").Key == "3/255", "the player goes on there");
+            Until(() => !Own.isChangeSceneing() && !MainPlayer.IsMoveDisabled());
             var before = Own.getPos();
             Input.FeedKey(KeyCode.S, true);
             Until(() => Own.getPos() != before, "the player walks");
@@ -171,17 +177,6 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
             Assert.True(Open(UINameDict.SkillControl));
             Server.Run("map " + map);
             UntilThere(uint.Parse(map));
-        }
-
-        void Choose()
-        {
-            if (account == "two")
-            {
-                Until(() => Open(UINameDict.SelectRoleUI), "the roles are there");
-                Steps(5);
-                Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
-            }
-            Until(() => Playing && !Own.isChangeSceneing() && !MainPlayer.IsMoveDisabled(), "a map is entered");
         }
     }
 
