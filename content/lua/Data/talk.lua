@@ -86,7 +86,10 @@ end
 
 -- Something was said. News go to their windows, all else becomes a line.
 function chat:hear(channel, id, name, to, text)
-    if channel == refusal then return UIManager.getInstance():ShowHintMsg(plain(text), "F07A6AFF") end
+    if channel == refusal then
+        EventManager.getInstance():Send("RequestRefused")
+        return UIManager.getInstance():ShowHintMsg(plain(text), "F07A6AFF")
+    end
     if news[channel] then return notices.say(news[channel], plain(text), 8) end
     if #text > longest then text = text:sub(1, utf8.offset(text, 0, longest) - 1) end
     keep(channel, told(channel, id, name, to, text))

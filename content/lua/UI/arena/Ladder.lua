@@ -15,7 +15,9 @@ function Ladder:Init()
     for row = 1, rows do
         self:press("row" .. row .. "/fight", function()
             local opponent = arena().opponents[row]
-            if opponent then arena():fight(opponent.place) end
+            if not opponent then return end
+            arena():fight(opponent.place)
+            for other = 1, rows do self:await("row" .. other .. "/fight", "ArenaLadder", true) end
         end)
     end
 end

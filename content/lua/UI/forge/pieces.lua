@@ -37,6 +37,9 @@ end
 
 function pieces:OnShow() self:draw() end
 
+-- The button of the page, whose next press has another price.
+function pieces:sent() self:await("panel/go", "EquipOperateEvent", true) end
+
 function pieces:choose(item)
     self.chosen = item.thisId
     self:draw()

@@ -33,6 +33,8 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     bool prepareModeling;
     bool introduced;
     bool counting;
+    /// <summary>The player has had a hand in the role: one that chance has put there is made by the button only, since it stays.</summary>
+    bool chosen;
 
     /// <summary>0 to 5, or -1 before the first choice.</summary>
     public int m_roleIndex { get; private set; } = -1;
@@ -84,7 +86,8 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     public override void OnFrame()
     {
         if (counting && m_nameCtrl is { Focused: true } && (Input.AnyKeyDown || Input.Text.Length > 0)) CountDown();
-        if (LoginUi.EnterPressed && createGroup is { ActiveInScene: true } && !UIManager.getInstance().isMessageBoxShowing()) onCreateBtnClick();
+        chosen |= m_nameCtrl is { Focused: true } && Input.Text.Length > 0;
+        if (chosen && LoginUi.EnterPressed && createGroup is { ActiveInScene: true } && !UIManager.getInstance().isMessageBoxShowing()) onCreateBtnClick();
     }
 
     void InitJob(int index)
@@ -96,9 +99,9 @@ public sealed class CreateRoleUICtrl : UIControllerBase
             SetActive(tabMarks[index], false);
             if (tab.Part<Button>("rolebtn") is { } button)
             {
-                button.OnClick.Add(() => OnSelectBtnClick(index));
+                button.OnClick.Add(() => Choose(index));
                 // While the list slides, the tab has left the pointer before the button is up again.
-                PointerDownEventListener.Get(button.Owner).onPinterDown += _ => OnSelectBtnClick(index);
+                PointerDownEventListener.Get(button.Owner).onPinterDown += _ => Choose(index);
             }
             if (!AppConst.isPzGame()) tab.Active = true;
         }
@@ -127,6 +130,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     {
         base.Show(data);
         m_roleIndex = -1;
+        chosen = false;
         OnSelectBtnClick(FirstShown);
         requestName();
     }
@@ -138,6 +142,12 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         autoCreateTD.OrNull()?.onClose();
         selRoleModelShow.OrNull()?.Destroy();
         AudioManager.instance.OrNull()?.stopTalkAudio();
+    }
+
+    void Choose(int index)
+    {
+        chosen = true;
+        OnSelectBtnClick(index);
     }
 
     public void OnSelectBtnClick(int index)

@@ -24,7 +24,7 @@ public sealed partial class AddEquipSealUI : UIControllerBase
         particleEffectCom = this.Part<ParticleEffectCom>("forgeEffec");
         ui3dModelCreater = this.Part<UI3dModelCreater>("model");
         registerBtnClick("CloseButton", _ => Close());
-        registerBtnClick("btnUp", _ => onEnterClick());
+        registerBtnClick("btnUp", button => onEnterClick(button.GetComponent<Button>()));
         var rules = EquipDataManager.getInstance();
         if (rules.sealBreakThrouthMark) return;
         rules.sealBreakThrouthMark = true;
@@ -165,7 +165,7 @@ public sealed partial class AddEquipSealUI : UIControllerBase
 
     static PropVo? BagSeal => PropManager.getInstance().getBagPropById((int)EquipDataManager.SealId);
 
-    void onEnterClick()
+    void onEnterClick(Button? pressed)
     {
         if (isLock)
         {
@@ -173,6 +173,7 @@ public sealed partial class AddEquipSealUI : UIControllerBase
             {
                 UIManager.getInstance().ShowHintMsg(ItemTexts.SealIsYours, "FFFFFFFF");
                 PropUseOrEquipManager.getInstance().useProp(seal, 1, true, 0);
+                SinglePress.Await(pressed, changes: true, PropEvent.UPDATE_SPECIALITEM);
                 return;
             }
             UIManager.getInstance().ShowHintMsg(ItemTexts.NoSeal);
@@ -180,7 +181,11 @@ public sealed partial class AddEquipSealUI : UIControllerBase
             Close();
         }
         else if (curSealEquipIsMaxLv()) UIManager.getInstance().ShowHintMsg(ItemTexts.HighestSeal);
-        else if (canLvUp) new stUpgradeEquipPropertyUserCmd { type = Kind, qwThisID = curSealEquipVo!.thisId }.SendCmd();
+        else if (canLvUp)
+        {
+            new stUpgradeEquipPropertyUserCmd { type = Kind, qwThisID = curSealEquipVo!.thisId }.SendCmd();
+            SinglePress.Await(pressed, changes: true, PropEvent.EQUIP_OPERATE_EVENT);
+        }
         else if (Material is { } material) GuidQuickBuyManager.getInstance().openLinkGuide(material.propId, UINameDict.UIFrame);
     }
 
