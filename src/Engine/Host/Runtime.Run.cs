@@ -54,6 +54,7 @@ public sealed partial class Runtime
     static (int Code, bool Restart) RunOnce(RuntimeOptions options, Action start)
     {
         AppState? app = null;
+        IHostWindow? window;
         var over = new ManualResetEventSlim();
 
         // Whoever ends the process closes the window, unless nobody there listens any more.
@@ -71,15 +72,16 @@ public sealed partial class Runtime
             app = runtime.App;
             start();
             runtime.Run();
+            window = runtime.Window;
         }
+        // There is one window, and from here on it is the new one's.
+        if (app.RestartAsked) window?.Close();
         over.Set();
         return (app.ExitCode, app.RestartAsked);
     }
 
     static int StartAgain(string[] arguments)
     {
-        // There is one window, and it is the new one's.
-        WindowBackend.Close();
         var file = Environment.ProcessPath!;
         // Started through the runtime's own host, the program file is the first argument.
         string[] words = Path.GetFileNameWithoutExtension(file) == "dotnet" ? [Environment.GetCommandLineArgs()[0], .. arguments] : arguments;

@@ -132,10 +132,8 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
     // The window stays for the next runtime; the system takes it back when the process ends.
     public void Dispose() => ReleaseAll();
 
-    /// <summary>For whoever goes on in another process.</summary>
-    internal static void Close()
+    public void Close()
     {
-        if (open == null) return;
         open = null;
         Raylib.CloseWindow();
     }
