@@ -81,7 +81,14 @@ function chat:EnterLogin() self.lines, self.names, self.draft, self.partner = {}
 
 -- Only the server's own lines may hold codes. What players type shows as typed, but for items and faces.
 local function told(channel, id, name, to, text)
-    if channel == system then return UIMiscUtils.formatChatMsg(text, name_color) end
+    if channel == system then
+        -- The link to a name with blanks holds only the id.
+        for known, player in text:gmatch("#N%$U%[([^%]&]+)&(%d+)%]") do
+            player = math.tointeger(tonumber(player))
+            chat.names[player] = chat.names[player] or known
+        end
+        return UIMiscUtils.formatChatMsg(text, name_color)
+    end
     if channel == console then return UIMiscUtils.wordsOfPlayer(text) end
     local said = UIMiscUtils.formatChatMsg(UIMiscUtils.wordsOfPlayer(text), name_color)
     if channel ~= private then return name_link(id, name) .. "  " .. said end
