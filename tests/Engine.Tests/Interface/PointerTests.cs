@@ -164,7 +164,7 @@ public sealed class PointerTests : InterfaceTest
         // Whoever presses on, as in a fight, hasn't seen it yet.
         Wait(1);
         yes.Owner.Active = true;
-        for (int i = 0; i < 4; i++) ClickAfter(0.2f);
+        for (int i = 0; i < 8; i++) ClickAfter(0.2f);
         Assert.Equal("", Taken());
         ClickAfter(0.6f);
         Assert.Equal("yes", Taken());

@@ -6,8 +6,6 @@ public sealed partial class PointerHub
 {
     /// <summary>So long nobody can have meant what has come by itself.</summary>
     const float Unasked = 0.5f;
-    /// <summary>By then everybody has seen it.</summary>
-    const float Noticed = 2;
     /// <summary>The second press of a double click comes within this time.</summary>
     const float DoubleClickSeconds = 0.3f;
     /// <summary>Whoever presses the same thing again and again does so within this time.</summary>
@@ -30,7 +28,7 @@ public sealed partial class PointerHub
     SceneObject? lastReached;
     Vector2 lastPlace;
     float lastPress = float.NegativeInfinity, lastMoved = float.NegativeInfinity;
-    (SceneObject? Target, float Came, float Wait, float Time) refused;
+    (SceneObject? Target, float Wait, float Time) refused;
 
     /// <summary>
     /// Tells that a branch shows something else than the player has seen there, such as the next question in the same box: presses on it wait a
@@ -144,9 +142,9 @@ public sealed partial class PointerHub
         // What the player has opened by a press he may use at once, but for the second half of a double click.
         asked &= lastReached is not null && came >= lastPress && came - lastPress < Unasked;
         var wait = !asked ? Unasked : Vector2.Distance(position, lastPlace) < Rest ? DoubleClickSeconds : 0;
-        if (Age(came) < wait) refused = new(target, came, wait, GameTime.UnscaledNow);
+        if (Age(came) < wait) refused = new(target, wait, GameTime.UnscaledNow);
         // Whoever presses on without a pause, as in a fight, hasn't seen it yet.
-        else if (ReferenceEquals(refused.Target, target) && Age(refused.Time) < refused.Wait && Age(refused.Came) < Noticed) refused.Time = GameTime.UnscaledNow;
+        else if (ReferenceEquals(refused.Target, target) && Age(refused.Time) < refused.Wait) refused.Time = GameTime.UnscaledNow;
         else return true;
         return false;
     }
