@@ -286,7 +286,8 @@ public sealed partial class PracticeServer
             else other.Session.Send(19, 5, new BodyWriter().Fix(role.Name, 33).U64(role.Id).Fix(guild.Name, 33).U8(0));
             return;
         }
-        if (other is null || GuildOf(other) is not { } theirs)
+        // The guild's invitation stands, though whoever has brought it may have gone.
+        if (Named(name) is not { } officer || GuildOf(officer) is not { } theirs)
         {
             if (answer == accepts) Refuse(role, InvitationIsOver);
             return;
