@@ -28,7 +28,10 @@ function team:InviteTeam(name)
     send(invite, name)
 end
 
-function team:leave() send(leave) end
+function team:leave()
+    self.leaves = true
+    send(leave)
+end
 
 -- The ids of the team and their number.
 function team:getTeamTempIDList()
@@ -61,7 +64,14 @@ commands.listen(team_command, members, function(respond)
         local name = team.memberList[i].name
         if name ~= GameMain.getInstance().m_SelfPlayer:getRoleName() then hint(words.name(name) .. " walks with you") end
     end
-    if #team.memberList == 0 and #before > 0 then hint("The team has parted") end
+    if #team.memberList == 0 then
+        if #before > 0 then hint(team.leaves and "You have left the team" or "You walk alone again") end
+        team.leaves = false
+        return EventManager.getInstance():Send("TeamInfoChange")
+    end
+    for _, member in ipairs(before) do
+        if not team:has(member.name) then hint(words.name(member.name) .. " has left the team") end
+    end
     EventManager.getInstance():Send("TeamInfoChange")
 end)
 

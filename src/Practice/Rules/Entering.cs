@@ -43,6 +43,7 @@ public sealed partial class PracticeServer
         SendGuides(role);
         PutInto(role, area, false);
         GuildSees(role, true);
+        TellUnheard(role);
         if (role.GreetedFor == session.Account.Key) return;
         role.GreetedFor = session.Account.Key;
         Tell(role, $"Welcome, {NameCode(role)}. Whoever looks for work asks $G[Mara] in the town [1#smile]");

@@ -23,7 +23,11 @@ public sealed partial class PracticeServer
             case "17/3":
                 var from = Present(body.Fix(33));
                 var known = from is not null && invitations.Remove((from, role));
-                if (body.U8() != 0 && !IsRefused(role, !known ? InvitationIsOver : NoCompany(from!, role))) Join(from!, role);
+                if (body.U8() == 0)
+                {
+                    if (known) LetKnow(from!, $"{Unmarked(role.Name)} doesn't join your team now");
+                }
+                else if (!IsRefused(role, !known ? InvitationIsOver : NoCompany(from!, role))) Join(from!, role);
                 return true;
             case "17/5":
                 LeaveTeam(role);

@@ -53,6 +53,7 @@ public sealed partial class PracticeServer
         {
             case 6 when me.Leads() && guild.Member(body.Fix(33)) is { } fired && fired.Office < me.Office:
                 Remove(guild, fired);
+                if (RoleWith(fired.Id) is { } outside) LetKnow(outside, $"You have been put out of the guild {Unmarked(guild.Name)}");
                 return true;
             case 9:
                 Remove(guild, me);
@@ -195,7 +196,9 @@ public sealed partial class PracticeServer
                 return;
             }
             guild.Requests.Remove(request);
-            if (yes && RoleWith(request.Id) is { GuildId: 0 } role && HasRoom(guild)) Admit(guild, role, 0);
+            if (RoleWith(request.Id) is not { GuildId: 0 } role) continue;
+            if (yes && HasRoom(guild)) Admit(guild, role, 0);
+            else LetKnow(role, $"The guild {Unmarked(guild.Name)} doesn't take you");
         }
     }
 
@@ -293,7 +296,7 @@ public sealed partial class PracticeServer
             return;
         }
         if (answer == accepts) Accept(role, theirs);
-        else guildInvitations.Remove((theirs.Id, role.Id));
+        else if (guildInvitations.Remove((theirs.Id, role.Id))) LetKnow(other, $"{Unmarked(role.Name)} doesn't join your guild");
     }
 
     void Accept(Role role, Guild guild)
