@@ -296,7 +296,7 @@ public sealed partial class PracticeServer
             return;
         }
         if (answer == accepts) Accept(role, theirs);
-        else if (guildInvitations.Remove((theirs.Id, role.Id))) LetKnow(other, $"{Unmarked(role.Name)} doesn't join your guild");
+        else if (guildInvitations.Remove((theirs.Id, role.Id))) LetKnow(officer, $"{Unmarked(role.Name)} doesn't join your guild");
     }
 
     void Accept(Role role, Guild guild)
