@@ -75,7 +75,14 @@ function chat:EnterLogin() self.lines, self.names = {}, {} end
 
 -- Only the server's own lines may hold codes. What players type shows as typed, but for items and faces.
 local function told(channel, id, name, to, text)
-    if channel == system then return UIMiscUtils.formatChatMsg(text, name_color) end
+    if channel == system then
+        -- The link to a name with blanks holds only the id.
+        for known, player in text:gmatch("#N%$U%[([^%]&]+)&(%d+)%]") do
+            player = math.tointeger(tonumber(player))
+            chat.names[player] = chat.names[player] or known
+        end
+        return UIMiscUtils.formatChatMsg(text, name_color)
+    end
     if channel == console then return UIMiscUtils.wordsOfPlayer(text) end
     local said = UIMiscUtils.formatChatMsg(UIMiscUtils.wordsOfPlayer(text), name_color)
     if channel ~= private then return name_link(id, name) .. "  " .. said end
@@ -86,7 +93,10 @@ end
 
 -- Something was said. News go to their windows, all else becomes a line.
 function chat:hear(channel, id, name, to, text)
-    if channel == refusal then return UIManager.getInstance():ShowHintMsg(plain(text), "F07A6AFF") end
+    if channel == refusal then
+        EventManager.getInstance():Send("RequestRefused")
+        return UIManager.getInstance():ShowHintMsg(plain(text), "F07A6AFF")
+    end
     if news[channel] then return notices.say(news[channel], plain(text), 8) end
     if #text > longest then text = text:sub(1, utf8.offset(text, 0, longest) - 1) end
     keep(channel, told(channel, id, name, to, text))

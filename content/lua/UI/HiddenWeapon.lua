@@ -12,8 +12,12 @@ function HiddenWeapon:Init()
     self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true, self:node("bag"), true)
     self.options.CanOperate = true
     self.cell = self:part("worn", "UIItemPrefabCom"):getItemRender()
-    self:press("sharpen", function() forge.ask(forge.enhance, data.hiddenWeaponManager:worn()) end)
-    self:press("bind", function() forge.ask(forge.raise_suit, data.hiddenWeaponManager:worn()) end)
+    for button, step in pairs { sharpen = forge.enhance, bind = forge.raise_suit } do
+        self:press(button, function()
+            forge.ask(step, data.hiddenWeaponManager:worn())
+            self:await(button, "EquipOperateEvent", true)
+        end)
+    end
     self:press("CloseButton", self.close)
 end
 

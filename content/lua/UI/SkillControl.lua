@@ -9,8 +9,12 @@ local hidden_weapon = 4
 local entered, left, down, dragged, dropped = 0, 1, 2, 6, 7
 local skill_tip, skills_frame = 26, 3
 local moment = 0.5
+-- So far a finger slips on a button.
+local near = 40
 -- So long after a talk its key may still be pressed once too often.
 local habit = 1
+-- So long what one has said may be on its way.
+local patience = 5
 
 local skills = SkillManager.getInstance
 local function rage() return require("Data/managers").luaSkillManager end
@@ -41,16 +45,19 @@ function SkillControl:aim(slot)
             if row then action(row, e) end
         end, kind)
     end
-    listen(down, function(row)
-        if aim:goes_to_point(row) then aim:straight(row) end
+    listen(down, function(row, e)
+        if e.Button == 0 and aim:goes_to_point(row) then aim:straight(row) end
     end)
     listen(dragged, function(row, e)
         self:look_away()
-        if aim:goes_to_point(row) then aim:drag(row, e.PressPosition, e.Position) end
+        if e.Button == 0 and aim:goes_to_point(row) then aim:drag(row, e.PressPosition, e.Position) end
     end)
-    listen(dropped, function()
+    -- What isn't aimed is called off by letting go elsewhere.
+    listen(dropped, function(row, e)
+        if e.Button ~= 0 then return end
         aim:stop()
-        button:onButtonClick()
+        local x, y = e.Position.x - e.PressPosition.x, e.Position.y - e.PressPosition.y
+        if aim:goes_to_point(row) or x * x + y * y < near * near then button:onButtonClick() end
     end)
 end
 
@@ -66,7 +73,7 @@ end
 
 -- Whoever talks goes on with the same key, and nobody jumps off the way that a talk has begun, unless somebody fights him there.
 function SkillControl:may_dodge()
-    if UIManager.getInstance():IsShow("VisitNpc") or self.talked and GameTime.RealNow < self.talked + habit then return false end
+    if UIManager.getInstance():IsShow("VisitNpc") or GameTime.RealNow < (self.talks_until or 0) then return false end
     local me = GameMain.getInstance().m_SelfPlayer
     return me.isInFightState or not (me.moveProtected and me:isMoving())
 end
@@ -130,8 +137,17 @@ function SkillControl:onAddEventListen()
     self:hear("UpdateAngeryValue", self.draw_rage)
     self:hear("UpdateBagItem", self.draw_arrows)
     self:hear("WIN_CLOSE", function(_, window)
-        if window == "VisitNpc" then self.talked = GameTime.RealNow end
+        if window == "VisitNpc" then self.talks_until = math.max(self.talks_until or 0, GameTime.RealNow + habit) end
     end)
+    self:hear("WIN_OPEN", function(_, window)
+        if window == "VisitNpc" then self.said, self.talks_until = false, nil end
+    end)
+    self:hear("VISITNPC_ANSWER", function() self.said, self.talks_until = true, GameTime.RealNow + patience end)
+    for _, event in ipairs { "AddMainTask", "FinishMainTask", "UpdateTask", "DeleteSubTask", "DeleteMainTask", "UpdateDailyTask", "RequestRefused" } do
+        self:hear(event, function()
+            if self.said then self.said, self.talks_until = false, GameTime.RealNow + habit end
+        end)
+    end
 end
 
 -- Skills of one group rest together: each button hears of its own skill only.

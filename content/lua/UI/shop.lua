@@ -47,8 +47,8 @@ function shop:row(index)
         local path = "list/rows/row" .. index
         self.rows[index] = path
         self:picture(path .. "/coin", "MainUI/head/" .. money[self.pays_with].icon .. ".png")
-        self:press(path .. "/buy", function() self:buy(self.offers[index], 1) end)
-        self:press(path .. "/many", function() self:ask(self.offers[index]) end)
+        self:press(path .. "/buy", function() self:buy(self.offers[index], 1, path .. "/buy") end)
+        self:press(path .. "/many", function() self:ask(self.offers[index], path .. "/many") end)
     end
     return self.rows[index]
 end
@@ -64,10 +64,11 @@ end
 
 function shop:write_own() self:write("own", "You have " .. grouped(self:owned()) .. money[self.pays_with].name) end
 
-function shop:ask(offer)
+function shop:ask(offer, button)
     local affordable = self:owned() // offer[money[self.pays_with].price]
     local room = data.luaPropManager:room_for(offer.item)
-    if affordable < 1 or room < 1 then return self:buy(offer, 1) end
+    if affordable < 1 or room < 1 then return self:buy(offer, 1, button) end
+    self.asks = true
     UIManager.getInstance():Show("HowMany", {
         title = definition(offer.item).name, about = "How many do you want?", most = math.min(most, affordable, room), verb = "Buy",
         price = offer[money[self.pays_with].price], money = money[self.pays_with].name,
@@ -75,7 +76,13 @@ function shop:ask(offer)
     })
 end
 
-function shop:buy(offer, number)
+-- The question goes with its stall.
+function shop:onClose()
+    if self.asks then UIManager.getInstance():Close("HowMany") end
+    self.asks = false
+end
+
+function shop:buy(offer, number, button)
     if number < 1 then return end
     if self:owned() < offer[money[self.pays_with].price] * number then
         if self.pays_with == "diamonds" then return UIManager.getInstance():Show("goldNotEnoughTips") end
@@ -83,6 +90,7 @@ function shop:buy(offer, number)
     end
     if not data.luaPropManager:has_room_for(offer.item, number) then return end
     data.luaPropManager:buyMallItem(offer.item, number, 0, money[self.pays_with].way)
+    if button then self:await(button, money[self.pays_with].changed) end
 end
 
 -- What a person sells for one kind of money.

@@ -32,7 +32,10 @@ function window:press(path, action)
     if button then button.OnClick:Add(function() safely(self, path, action) end) end
 end
 
--- The same for what the player switches and slides; the action gets the new value. Values that the window sets itself are no news.
+-- For a press that the server has to answer: its button rests until the event comes. "changes" says that the next press costs or means something else.
+function window:await(path, answer, changes) SinglePress.AwaitOne(self:part(path, "Button"), answer, changes == true) end
+
+-- Like "press", for what the player switches and slides; the action gets the new value. Values that the window sets itself are no news.
 function window:switch(path, action)
     self:part(path, "Toggle").OnChanged:Add(function(on) safely(self, path, action, on) end)
 end

@@ -24,4 +24,5 @@ public static class TaskEvent
 public static partial class UIEvent
 {
     public const string VISITNPC_SHOW = "VISITNPC_SHOW";
+    public const string VISITNPC_ANSWER = "VISITNPC_ANSWER";
 }

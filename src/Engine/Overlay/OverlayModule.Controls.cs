@@ -95,13 +95,20 @@ sealed partial class OverlayModule
         return released && over && hot == Id(node) ? !value : value;
     }
 
+    public bool Typing => typing != 0;
+
     public string TextField(string text, float width, float height)
     {
         int node = Take(Way.Leaf, new(width, height), drawing ? default : Measure(text.Length == 0 ? " " : text, Plain, 0) + new Vector2(40, Padding * 2));
         if (!drawing || node < 0) return text;
         var place = nodes[node].Place;
         bool over = Clipped(place).Contains(pointer);
-        if (pressed && over) (hot, typing) = (Id(node), Id(node));
+        if (pressed && over)
+        {
+            (hot, typing) = (Id(node), Id(node));
+            // One writes in one place.
+            PointerHub.Current.Select(null);
+        }
         bool types = typing == Id(node);
         if (types) text = Edit(text);
         AddRect(place, types ? Held : over ? Over : Back);

@@ -40,6 +40,8 @@ public class SkillWindowTests(BuiltContent content) : EnteringTest(content)
             price += uint.Parse(TextOf(page, "SkillInfo/Money/moneyCost/moneyText"));
             Click(page, "SkillInfo/UpBtn");
             Until(() => TextOf(page, "SkillInfo/Level") == "LV." + level, $"it reaches level {level}");
+            // Long enough to see the next price.
+            Steps(20);
         }
         Until(() => Own.mainData!.bindMoney == money - price, "it is paid");
         Assert.True(Shows(page, "SkillInfo/subSkill/subSkill0"));

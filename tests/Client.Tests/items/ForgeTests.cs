@@ -117,6 +117,8 @@ public class ForgeTests(BuiltContent content) : EnteringTest(content)
         uint Pay(uint kind)
         {
             ChooseWorn(page, kind);
+            // The button rests until the new price can be read.
+            Steps(20);
             var (money, price) = (Own.mainData!.bindMoney, TextOf(page, "panel/cost/money"));
             Click(page, "panel/go");
             Until(() => Find(Worn, kind) is { addLevel: 1 });

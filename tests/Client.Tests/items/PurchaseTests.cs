@@ -96,6 +96,49 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Impatience_on_a_slow_line_pays_once()
+    {
+        const uint wax = 9763;
+        const int enhance = 0;
+        Launch();
+        Enter("go");
+        UntilThere();
+        foreach (string line in new[] { "gold 5000", "money 5000", "give 10013 20" }) Server.Run(line);
+        Windows.Show("UIMall");
+        Until(() => Windows.IsShow("UIMall") && Own.mainData!.gold >= 5000, "the counting house is open");
+        int Asked(string command) => Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == command);
+        var buy = Offer("UIMall", wax) + "/buy";
+        Server.Run("delay 700");
+        for (int i = 0; i < 20; i++)
+        {
+            Press("UIMall", buy);
+            Steps(1);
+        }
+        Until(() => Carried(wax) != null, "it comes");
+        Assert.Equal(1, Asked("12/10"));
+        // The next one costs the same, and is sold at once.
+        Press("UIMall", buy);
+        Steps(2);
+        Assert.Equal(2, Asked("12/10"));
+        Windows.Close("UIMall");
+
+        // In the forge the next step has another price, which has to be read first.
+        Server.Run("delay 100");
+        Windows.ShowMainFrame(16, enhance, 0);
+        Until(() => Window("UIFrame").Find("content/EnhancePage(Clone)/panel/go") is { Owner.ActiveInScene: true }, "the forge is open");
+        for (int i = 0; i < 15; i++)
+        {
+            Press("UIFrame", "content/EnhancePage(Clone)/panel/go");
+            Steps(1);
+        }
+        Assert.Equal(1, Asked("4/231"));
+        Steps(45);
+        Press("UIFrame", "content/EnhancePage(Clone)/panel/go");
+        Steps(2);
+        Assert.Equal(2, Asked("4/231"));
+    }
+
+    [Fact]
     public void A_merchant_who_is_talked_to_sells_one_or_more()
     {
         const string stall = "Stall";

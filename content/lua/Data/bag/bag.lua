@@ -69,6 +69,7 @@ function bag:carries(grid)
 end
 
 function bag:free_slots(grid) return (self.slots[grid] or 0) - #holdings:list(grid) end
+function bag:is_full() return (self.slots[common] or 0) > 0 and self:free_slots(common) < 1 end
 function bag:packHaveNullGrid(grid, number) return self:free_slots(grid) >= number end
 function bag:getPropIntroTragetGrid() return common end
 

@@ -23,6 +23,7 @@ function Appraise:prepare()
     self:press("panel/go", function()
         self.before = { item = self.item.thisId, list = found(self.item) }
         forge.ask(forge.appraise, self.item)
+        self:sent()
     end)
 end
 

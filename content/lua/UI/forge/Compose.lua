@@ -100,6 +100,7 @@ function Compose:compose()
     end
     self.asked, self.gained = recipe, nil
     forge.ask(forge.combine, bag:getPropVoByTypeAndThisId(pages[self.page], self.laid[1]), self.laid[2], self.laid[3])
+    self:await("go", "EquipOperateEvent", true)
 end
 
 -- Without money or room nothing comes but the reason, and all stays in its slot.

@@ -10,7 +10,10 @@ Enhance.failure = "It failed. The material is lost, the piece is not."
 
 function Enhance:prepare()
     self.stars = StarAgent(self:node("panel/stars").Transform, most, "UITexture/forge/star.png", "UITexture/forge/starGray.png", 1, "")
-    self:press("panel/go", function() forge.ask(forge.enhance, self.item) end)
+    self:press("panel/go", function()
+        forge.ask(forge.enhance, self.item)
+        self:sent()
+    end)
 end
 
 function Enhance:cost(item)

@@ -19,7 +19,7 @@ function GemUpgrade:Init()
         for level = 1, levels do
             local path = ("kinds/kind%d/Bottom/level%d"):format(k, level)
             self.cells[path] = self:part(path .. "/cell", "UIItemPrefabCom"):getItemRender()
-            self:press(path .. "/join", function() self:join(kinds[k] + level) end)
+            self:press(path .. "/join", function() self:join(kinds[k] + level, path .. "/join") end)
         end
     end
     self.shown = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true)
@@ -38,9 +38,11 @@ function GemUpgrade:Show()
     self:draw()
 end
 
-function GemUpgrade:join(kind)
+function GemUpgrade:join(kind, button)
     local stack = bag:getBagPropById(kind)
-    if stack then forge.ask(forge.join_gems, stack) else UIManager.getInstance():ShowHintMsg("You have none of these", "F07A6AFF") end
+    if not stack then return UIManager.getInstance():ShowHintMsg("You have none of these", "F07A6AFF") end
+    forge.ask(forge.join_gems, stack)
+    self:await(button, "EquipOperateEvent")
 end
 
 function GemUpgrade:draw()

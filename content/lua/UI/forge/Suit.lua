@@ -22,7 +22,10 @@ end
 
 function Suit:prepare()
     self.request = SuitEquipUpCmd()
-    self:press("panel/go", function() self.request:sendSuitEquip(self.item) end)
+    self:press("panel/go", function()
+        self.request:sendSuitEquip(self.item)
+        self:sent()
+    end)
     for level = 1, levels do self:press("panel/levels/level" .. level, function() self:explain(level) end) end
 end
 

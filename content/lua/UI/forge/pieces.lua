@@ -37,6 +37,9 @@ end
 
 function pieces:OnShow() self:draw() end
 
+-- The button of the page, whose next press has another price.
+function pieces:sent() self:await("panel/go", "EquipOperateEvent", true) end
+
 function pieces:choose(item)
     self.chosen = item.thisId
     self:draw()
@@ -87,6 +90,7 @@ function pieces:draw_cost(step)
     local one = needed:clone()
     one:setNum(1)
     self.material:SetData(0, one, self.shown)
+    self.material:MarkLack(owned < needed.num)
     self:write("panel/cost/count", ("<color=#%s>%d/%d</color>"):format(owned >= needed.num and enough or too_few, owned, needed.num))
 end
 

@@ -29,10 +29,14 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     UITimeDown? autoCreateTD;
     SelectRoleModelShow? selRoleModelShow;
     string curRandomName = "";
+    /// <summary>What stood in the field when a name was asked for.</summary>
+    string nameBefore = "";
     /// <summary>A job was chosen whose model is still on its way.</summary>
     bool prepareModeling;
     bool introduced;
     bool counting;
+    /// <summary>The player has had a hand in the role: one that chance has put there is made by the button only, since it stays.</summary>
+    bool chosen;
 
     /// <summary>0 to 5, or -1 before the first choice.</summary>
     public int m_roleIndex { get; private set; } = -1;
@@ -80,11 +84,13 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         autoCreateTD.OrNull()?.setFixedText("");
     }
 
-    /// <summary>Whoever types a name isn't idle, nor is who looks at another job.</summary>
+    /// <summary>Whoever types a name isn't idle, nor is who looks at another job or reads a question.</summary>
     public override void OnFrame()
     {
-        if (counting && m_nameCtrl is { Focused: true } && (Input.AnyKeyDown || Input.Text.Length > 0)) CountDown();
-        if (LoginUi.EnterPressed && createGroup is { ActiveInScene: true } && !UIManager.getInstance().isMessageBoxShowing()) onCreateBtnClick();
+        bool asked = UIManager.getInstance().isMessageBoxShowing();
+        if (counting && (asked || m_nameCtrl is { Focused: true } && (Input.AnyKeyDown || Input.Text.Length > 0))) CountDown();
+        chosen |= m_nameCtrl is { Focused: true } && Input.Text.Length > 0;
+        if (chosen && LoginUi.EnterPressed && createGroup is { ActiveInScene: true } && !asked) onCreateBtnClick();
     }
 
     void InitJob(int index)
@@ -96,9 +102,9 @@ public sealed class CreateRoleUICtrl : UIControllerBase
             SetActive(tabMarks[index], false);
             if (tab.Part<Button>("rolebtn") is { } button)
             {
-                button.OnClick.Add(() => OnSelectBtnClick(index));
+                button.OnClick.Add(() => Choose(index));
                 // While the list slides, the tab has left the pointer before the button is up again.
-                PointerDownEventListener.Get(button.Owner).onPinterDown += _ => OnSelectBtnClick(index);
+                PointerDownEventListener.Get(button.Owner).onPinterDown += _ => Choose(index);
             }
             if (!AppConst.isPzGame()) tab.Active = true;
         }
@@ -127,6 +133,7 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     {
         base.Show(data);
         m_roleIndex = -1;
+        chosen = false;
         OnSelectBtnClick(FirstShown);
         requestName();
     }
@@ -138,6 +145,12 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         autoCreateTD.OrNull()?.onClose();
         selRoleModelShow.OrNull()?.Destroy();
         AudioManager.instance.OrNull()?.stopTalkAudio();
+    }
+
+    void Choose(int index)
+    {
+        chosen = true;
+        OnSelectBtnClick(index);
     }
 
     public void OnSelectBtnClick(int index)
@@ -199,11 +212,16 @@ public sealed class CreateRoleUICtrl : UIControllerBase
 
     public void OnRandomName() => requestName();
 
-    public void requestName() => new stRoleGetName { sex = (byte)(m_roleIndex & 1) }.SendCmd();
+    public void requestName()
+    {
+        nameBefore = m_nameCtrl.OrNull()?.Value ?? "";
+        new stRoleGetName { sex = (byte)(m_roleIndex & 1) }.SendCmd();
+    }
 
     void OnGetName(BaseRespond respond)
     {
-        if (!m_nameCtrl.Alive()) return;
+        // What was typed meanwhile stays.
+        if (!m_nameCtrl.Alive() || m_nameCtrl.Value != nameBefore && m_nameCtrl.Value != curRandomName) return;
         m_nameCtrl.Value = ((rtRoleGetName)respond).roleName;
         // The field may have cut the name.
         curRandomName = m_nameCtrl.Value;

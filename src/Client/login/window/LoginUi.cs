@@ -29,6 +29,9 @@ public sealed partial class LoginUi : UIControllerBase
         if (parent?.Part<Text>(path) is { } label) label.Value = text;
     }
 
+    /// <summary>The account's field is to have the focus next.</summary>
+    bool asksForName = true;
+
     protected override void onAwake()
     {
         current = this;
@@ -47,7 +50,9 @@ public sealed partial class LoginUi : UIControllerBase
         registerBtnClick("enterGame/enter", _ => onEnterGameClick());
         Transform.Part<InputField>("enterGame/InputAccountName")?.OnEnd.Add(_ =>
         {
-            if (EnterPressed) onEnterGameClick();
+            if (!EnterPressed) return;
+            asksForName = true;
+            onEnterGameClick();
         });
         // Only the publisher's service has other accounts to offer.
         if (!AppConst.packWithSDK) SetActive(Transform.Part("AccountBtn"), false);
@@ -94,22 +99,29 @@ public sealed partial class LoginUi : UIControllerBase
 
     public override void onUpdate(object? data) => base.onUpdate(null);
 
-    /// <summary>Whoever comes here can type at once. Return closes the news, and behind them it enters the game.</summary>
+    /// <summary>Whoever comes here, or back from what lay over it, can type at once. Return closes the news, and behind them it enters the game.</summary>
     public override void OnFrame()
     {
         if (UIManager.getInstance().isMessageBoxShowing() || OpenPanels > 0)
         {
             inputAccountName.OrNull()?.Unfocus();
+            asksForName = true;
             if (noticePanel is { ActiveInScene: true } && !UIManager.getInstance().isMessageBoxShowing() && EnterPressed) HidePanel();
         }
-        else if (inputAccountName is { Owner.ActiveInScene: true }) inputAccountName.Focus();
-        else if (EnterPressed && enterGame is { ActiveInScene: true }) onEnterGameClick();
+        else if (asksForName && inputAccountName is { Owner.ActiveInScene: true })
+        {
+            asksForName = false;
+            inputAccountName.Focus();
+        }
+        else if (EnterPressed && enterGame is { ActiveInScene: true } && inputAccountName is not { Focused: true }) onEnterGameClick();
+        isBusy |= inputAccountName is { Focused: true } && Input.Text.Length > 0;
     }
 
     /// <summary>The field has the focus by itself, so leaving it is no step of its own.</summary>
     internal static bool WaitsForName => current.OrNull()?.inputAccountName is { Focused: true };
 
-    internal static bool EnterPressed => Input.KeyTyped(KeyCode.Return) || Input.KeyTyped(KeyCode.PadEnter);
+    /// <summary>A key that is still held from the last page means nothing here, nor does one that ends a line of the console.</summary>
+    internal static bool EnterPressed => !Overlay.Typing && (Input.KeyDown(KeyCode.Return) || Input.KeyDown(KeyCode.PadEnter));
 
     public override void onClose()
     {

@@ -57,7 +57,7 @@ public sealed class MyKeyBoardCharacterController : Component
     void OnMoveStop() => setListenerState(false);
 
     /// <summary>Keys belong to a text field that is being written in.</summary>
-    public static bool IsInputState() => PointerHub.Current.Selected?.GetComponent<InputField>() is { Focused: true };
+    public static bool IsInputState() => Overlay.Typing || PointerHub.Current.Selected?.GetComponent<InputField>() is { Focused: true };
 
     /// <summary>Each press selects the next enemy, the nearest one first.</summary>
     public void onFindTarget() => player?.FindNextTarget();

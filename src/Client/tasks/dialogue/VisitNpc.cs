@@ -200,7 +200,7 @@ public sealed class VisitNpc : UIControllerBase
 
     public override void OnFrame()
     {
-        if (IsSpacePressed && !MyKeyBoardCharacterController.IsInputState() && panel.Alive()) EventTriggerListener.Press(panel);
+        if (IsSpacePressed && !MyKeyBoardCharacterController.IsInputState() && panel.Alive() && PointerHub.Current.TakesKey(panel)) EventTriggerListener.Press(panel);
         if (autoTaskStartTime <= 0) return;
         float left = AnswersAfter - (GameTime.Now - autoTaskStartTime);
         if (left > 0)
@@ -219,6 +219,7 @@ public sealed class VisitNpc : UIControllerBase
         {
             if (npcTalkVo?.btnStr == TaskTexts.EnterDungeonNow) enterTaskDungeon(visit);
             else sendVisitChoseOptionCmd(visit);
+            EventManager.getInstance().Send(UIEvent.VISITNPC_ANSWER);
         }
         Close();
     }

@@ -1,22 +1,66 @@
 namespace Client;
 
 /// <summary>
-/// For buttons whose next press would mean and cost something else: one press counts for each state of things, until the server's answer
-/// has changed that. A request that was refused may bring no answer, so patience ends.
+/// On a button whose press is on its way to the server: it looks as if it had been heard, and takes no other press until the answer has come, or
+/// patience ends.
 /// </summary>
-/// <param name="apart">The answer may come between the two presses of a double click: so many seconds lie between two that count.</param>
-sealed class SinglePress(float apart = 0)
+[LuaVisible]
+public sealed class SinglePress : Component
 {
-    const float Patience = 3;
+    /// <summary>The server says why it does nothing, which answers whatever was asked.</summary>
+    [LuaHidden] public const string Refused = "RequestRefused";
+    const float Patience = 5;
+    /// <summary>What the next press means or costs has to be seen first.</summary>
+    const float Reading = 0.4f;
 
-    object? pressedAt;
-    float from, until;
+    string[] answers = [];
+    Control? button;
+    bool changes;
+    float until;
 
-    public bool Counts(object state)
+    /// <summary>Lets a button rest until one of the events tells of the answer. Where the next press means or costs something else, that can be read first.</summary>
+    [LuaHidden]
+    public static void Await(Control? button, bool changes, params string[] answers)
     {
-        float now = GameTime.UnscaledNow;
-        if (now < from || state.Equals(pressedAt) && now < until) return false;
-        (pressedAt, from, until) = (state, now + apart, now + Patience);
-        return true;
+        if (button.Alive()) button.Owner.GetOrAdd<SinglePress>().Begin(button, changes, answers);
     }
+
+    /// <summary>The same for scripts.</summary>
+    public static void AwaitOne(Control? button, string answer, bool changes) => Await(button, changes, answer);
+
+    void Begin(Control control, bool differs, string[] events)
+    {
+        End();
+        (button, changes, answers, until) = (control, differs, [.. events, Refused], GameTime.UnscaledNow + Patience);
+        foreach (var answer in answers) EventManager.getInstance().Add(answer, OnAnswer);
+        control.Waiting = true;
+    }
+
+    bool OnAnswer(string eventName, object? data)
+    {
+        StopListening();
+        if (changes && eventName != Refused) until = GameTime.UnscaledNow + Reading;
+        else End();
+        return false;
+    }
+
+    void StopListening()
+    {
+        foreach (var answer in answers) EventManager.getInstance().Rem(answer, OnAnswer);
+        answers = [];
+    }
+
+    void End()
+    {
+        StopListening();
+        button.OrNull()?.Waiting = false;
+    }
+
+    public override void OnFrame()
+    {
+        if (button is { Gone: false, Waiting: true } && GameTime.UnscaledNow >= until) End();
+    }
+
+    public override void OnDisabled() => End();
+    public override void OnDestroyed() => End();
 }

@@ -8,6 +8,9 @@ public abstract class Control : UiComponent, IPointerDown, IPointerUp, IPointerE
     /// <summary>Off keeps the control visible but without effect.</summary>
     public bool Interactable { get; set { if (field == value) return; field = value; ShowState(); } } = true;
 
+    /// <summary>A press on it is still at work: it looks so, and takes no other.</summary>
+    public bool Waiting { get; set { if (field == value) return; field = value; ShowState(); } }
+
     /// <summary>The graphic that shows the state; the one on the same object unless set.</summary>
     public Graphic? Target { get => field.OrNull() ?? (Transform as RectNode)?.Graphic; set; }
     public Color NormalColor { get; set { field = value; ShowState(); } } = Color.White;
@@ -17,12 +20,12 @@ public abstract class Control : UiComponent, IPointerDown, IPointerUp, IPointerE
     public Sprite? PressedSprite { get; set; }
     public Sprite? DisabledSprite { get; set; }
 
-    /// <summary>Interactable, and in no group that isn't.</summary>
+    /// <summary>Interactable, not waiting, and in no group that isn't interactable.</summary>
     public bool CanAct
     {
         get
         {
-            if (!Interactable) return false;
+            if (!Interactable || Waiting) return false;
             for (var t = Transform; t != null; t = t.Parent)
             {
                 if (t is not RectNode { Fade: { Running: true } group }) continue;
@@ -70,7 +73,7 @@ public abstract class Control : UiComponent, IPointerDown, IPointerUp, IPointerE
     protected virtual void ShowState()
     {
         if (Target is not { } target) return;
-        var disabled = !Interactable;
+        var disabled = !Interactable || Waiting;
         target.SetTint(disabled ? DisabledColor : Pressed ? PressedColor : NormalColor);
         if (target is Image image && (PressedSprite is not null || DisabledSprite is not null))
             image.OverrideSprite = disabled ? DisabledSprite : Pressed ? PressedSprite : null;

@@ -112,6 +112,15 @@ public class ScrollView : UiComponent, IBeginDrag, IDrag, IEndDrag, IScroll, IPo
         if (position != now) node.AnchoredPosition = position;
     }
 
+    /// <summary>Stops a list that glides; false for one at rest.</summary>
+    internal bool Hold()
+    {
+        const float gliding = 30;
+        if (!Running || dragging || velocity.Length() < gliding) return false;
+        velocity = default;
+        return true;
+    }
+
     public virtual void OnPointerDown(PointerEvent e)
     {
         if (e.Button == 0) velocity = default;

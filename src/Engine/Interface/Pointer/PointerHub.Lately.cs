@@ -41,16 +41,21 @@ public sealed partial class PointerHub
     }
 
     /// <summary>
-    /// Whether the player can mean it by now, for keys that stand for a press on it. It has been seen for a moment, or was pressed just before and is
-    /// still the same.
+    /// Whether a key that stands for a press on something counts now: it has been seen for a moment, or was pressed just before and is still the same.
     /// </summary>
-    public bool IsKnown(SceneObject target)
+    public bool TakesKey(SceneObject target)
     {
         var came = RenewedAt(target.Transform, out _);
-        if (IsAgain(target, came)) return true;
+        if (!IsAgain(target, came) && (Age(came) < Unasked || !HasBeenSeen(target))) return false;
+        (lastReached, lastPlace, lastPress) = (target, Input.PointerPosition, GameTime.UnscaledNow);
+        return true;
+    }
+
+    bool HasBeenSeen(SceneObject target)
+    {
         for (var i = pictures.Count - 1; i >= 0 && Age(pictures[i].Time) < Unasked; i--)
             if (!pictures[i].Patches.Exists(patch => IsPartOf(patch.Graphic, target))) return false;
-        return Age(came) >= Unasked;
+        return true;
     }
 
     static float Age(float time) => GameTime.UnscaledNow - time;

@@ -115,6 +115,13 @@ public sealed partial class PointerHub : RuntimeModule
     {
         e.PressPosition = e.Position;
         e.Dragging = false;
+        if (e.Button == 0 && HoldsList(over))
+        {
+            // Whoever stops a list may drag it on, but means none of its rows.
+            (e.Pressed, e.ClickTarget, e.MayClick, e.Dragged) = (null, null, false, FindHandler(over, PointerKind.Drag));
+            lastMoved = GameTime.UnscaledNow;
+            return;
+        }
         var meant = FindHandler(over, PointerKind.Click) ?? FindHandler(over, PointerKind.Down);
         if (!IsMeant(e.Position, meant))
         {
@@ -138,6 +145,13 @@ public sealed partial class PointerHub : RuntimeModule
         e.Pressed = pressed;
         e.Dragged = FindHandler(over, PointerKind.Drag);
         if (target is not null) Tell(target, PointerKind.Down, e);
+    }
+
+    static bool HoldsList(SceneObject? over)
+    {
+        for (var t = over?.Transform; t != null; t = t.Parent)
+            if (t.Owner.GetComponent<ScrollView>() is { } list && list.Hold()) return true;
+        return false;
     }
 
     // What vanished during a press gets neither up nor click, and its drag ends.

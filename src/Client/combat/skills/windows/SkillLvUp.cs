@@ -15,7 +15,6 @@ public sealed class SkillLvUp : UIFrameElementBase
     Text? skillName, skillLv, skillDis, skillCd, goldTxt, nextSubSkillLock, nextSubSkillDes;
     SceneObject? nextSubSkillObj;
     MainSkillVo? curMainSkillVo;
-    readonly SinglePress raising = new();
     UI3dModelCreater? playerCreater;
 
     static SkillManager Skills => SkillManager.getInstance();
@@ -146,7 +145,11 @@ public sealed class SkillLvUp : UIFrameElementBase
     {
         if (curMainSkillVo == null) return;
         if (curMainSkillVo.lv >= Self.level) Hint(CombatTexts.NotHigherThanRole);
-        else if (raising.Counts((curMainSkillVo.skillid, curMainSkillVo.lv))) new rqSkillLvUpCmd { mainSkillId = curMainSkillVo.skillid }.SendCmd();
+        else
+        {
+            new rqSkillLvUpCmd { mainSkillId = curMainSkillVo.skillid }.SendCmd();
+            SinglePress.Await(button.GetComponent<Button>(), changes: true, SkillEvent.SKILL_UPDATE);
+        }
     }
 
     public bool updateSkill(string eventName, object? data)

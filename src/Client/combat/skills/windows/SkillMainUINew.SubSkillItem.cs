@@ -12,13 +12,13 @@ public sealed partial class SkillMainUINew
         /// <summary>The row, and the place that the server knows.</summary>
         readonly int subSkillIndex;
         readonly Image? skillIcon, optTipsImage;
+        readonly Button? button;
         readonly Text? skillName, skillDescText, skillLevelText;
         readonly SceneObject? upgradeEff, addImage;
         readonly UISimpleEffectCom? upDownEffCom;
         readonly ParticleEffectCom? upgradeEffCom;
         /// <summary>What the next level takes.</summary>
         readonly PropVo needPropVo = new();
-        readonly SinglePress raising = new(apart: 0.4f);
 
         public Transform? transform { get; }
         public uint mainSkillId { get; private set; }
@@ -38,7 +38,8 @@ public sealed partial class SkillMainUINew
             upDownEffCom = row.Part<UISimpleEffectCom>("effect/upArrow");
             upgradeEffCom = row.Part<ParticleEffectCom>("3000052");
             addImage = row.Part("addImage");
-            row.Part<Button>("iconBg")?.OnClick.Add(onSkillIconClick);
+            button = row.Part<Button>("iconBg");
+            button?.OnClick.Add(onSkillIconClick);
             row.Part<Button>("addImage")?.OnClick.Add(onAddImageClick);
         }
 
@@ -85,8 +86,8 @@ public sealed partial class SkillMainUINew
 
         void Raise()
         {
-            if (raising.Counts((mainSkillId, subSkillId, Skills.getSubSkillStudyLevel(mainSkillId, subSkillId))))
-                new rqUpgradeSubSkillCmd { skillId = mainSkillId, index = (byte)subSkillIndex }.SendCmd();
+            new rqUpgradeSubSkillCmd { skillId = mainSkillId, index = (byte)subSkillIndex }.SendCmd();
+            SinglePress.Await(button, changes: true, SkillEvent.SUBSKILL_ACTIVE, SkillEvent.SUBSKILL_UPGRADE);
         }
 
         void onAddImageClick()

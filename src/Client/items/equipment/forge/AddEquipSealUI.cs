@@ -24,7 +24,7 @@ public sealed partial class AddEquipSealUI : UIControllerBase
         particleEffectCom = this.Part<ParticleEffectCom>("forgeEffec");
         ui3dModelCreater = this.Part<UI3dModelCreater>("model");
         registerBtnClick("CloseButton", _ => Close());
-        registerBtnClick("btnUp", _ => onEnterClick());
+        registerBtnClick("btnUp", button => onEnterClick(button.GetComponent<Button>()));
         var rules = EquipDataManager.getInstance();
         if (rules.sealBreakThrouthMark) return;
         rules.sealBreakThrouthMark = true;
@@ -130,7 +130,9 @@ public sealed partial class AddEquipSealUI : UIControllerBase
         canLvUp = owned >= material.num;
         if (GameTblManager.getInstance().getPropBaseVo(material.propId) is { } row)
             Write("costFrame/num", $"<color=#{(canLvUp ? "3AFF63FF" : "FF1717FF")}>{row.name} x{material.num}</color>");
-        this.OptionalPart<UIItemPrefabCom>("costFrame/UIItemBase")?.getItemRender()?.SetData(0, Single(material), ItemRenderParam.CreateDefealtItemRenderParam(this, true));
+        var cell = this.OptionalPart<UIItemPrefabCom>("costFrame/UIItemBase")?.getItemRender();
+        cell?.SetData(0, Single(material), ItemRenderParam.CreateDefealtItemRenderParam(this, true));
+        cell?.MarkLack(!canLvUp);
         Write("metaNum/numText", owned.ToString());
     }
 
@@ -165,7 +167,7 @@ public sealed partial class AddEquipSealUI : UIControllerBase
 
     static PropVo? BagSeal => PropManager.getInstance().getBagPropById((int)EquipDataManager.SealId);
 
-    void onEnterClick()
+    void onEnterClick(Button? pressed)
     {
         if (isLock)
         {
@@ -173,6 +175,7 @@ public sealed partial class AddEquipSealUI : UIControllerBase
             {
                 UIManager.getInstance().ShowHintMsg(ItemTexts.SealIsYours, "FFFFFFFF");
                 PropUseOrEquipManager.getInstance().useProp(seal, 1, true, 0);
+                SinglePress.Await(pressed, changes: true, PropEvent.UPDATE_SPECIALITEM);
                 return;
             }
             UIManager.getInstance().ShowHintMsg(ItemTexts.NoSeal);
@@ -180,7 +183,11 @@ public sealed partial class AddEquipSealUI : UIControllerBase
             Close();
         }
         else if (curSealEquipIsMaxLv()) UIManager.getInstance().ShowHintMsg(ItemTexts.HighestSeal);
-        else if (canLvUp) new stUpgradeEquipPropertyUserCmd { type = Kind, qwThisID = curSealEquipVo!.thisId }.SendCmd();
+        else if (canLvUp)
+        {
+            new stUpgradeEquipPropertyUserCmd { type = Kind, qwThisID = curSealEquipVo!.thisId }.SendCmd();
+            SinglePress.Await(pressed, changes: true, PropEvent.EQUIP_OPERATE_EVENT);
+        }
         else if (Material is { } material) GuidQuickBuyManager.getInstance().openLinkGuide(material.propId, UINameDict.UIFrame);
     }
 
