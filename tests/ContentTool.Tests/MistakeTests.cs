@@ -38,7 +38,7 @@ public sealed class MistakeTests : IDisposable
         ("config/skills.xml", "skillID=\"102\"", "skillID=\"1022\"", "skill@skillID: there is no skill 1022"),
         ("config/UIConfig/hud.xml", "uiName=\"HeadUI\"", "uiName=\"HaedUI\"", "uiName=\"HaedUI\": there is no such template"),
         ("config/UIConfig/windows.xml", "className=\"UI/GmList\"", "className=\"UI/GmLits\"", "className=\"UI/GmLits\": there is no such class or script"),
-        ("config/quickBuy.xml", "<way ", "<wya ", "neither the client nor a script reads an element <wya>"),
+        ("config/GameConfig/stronger.xml", "<opt ", "<otp ", "neither the client nor a script reads an element <otp>"),
         ("tables/Map_c.tbl", "mapFileName=town/harbour_town", "mapFileName=town/habour_town", "mapFileName: there is no map picture town/habour_town"),
         ("tables/effects/jobs.tbl", "childMagic=2072", "childMagic=20722", "childMagic: there is no effect 20722"),
         ("maps/harbour_town.map", "npc 1001 ", "npc 1999 ", "npc: there is no person or monster 1999"),
