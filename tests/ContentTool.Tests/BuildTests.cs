@@ -80,7 +80,7 @@ public sealed class BuildTests : IDisposable
         Assert.Contains("templates/Prefab/A.xml(2): Nothing makes \"UITexture/none.png\"", error);
         Assert.Contains("templates/Prefab/B.xml(3): There is no template \"Assets/Snippets/none\"", error);
         Assert.Contains("templates/Prefab/C.xml(3): Text has no field \"Valeu\"", error);
-        Assert.Contains("templates/Prefab/C.xml(4): at=\"left\" has to be two numbers", error);
+        Assert.Contains("templates/Prefab/C.xml(4): \"left\" has to be numbers", error);
         Assert.Contains("art/sprites-test.txt(1): A panel has no \"color\"", error);
         Assert.Contains("art/sprites-test.txt(2): There is no shape \"nothing\"", error);
         Assert.Contains("\"Assets/UITexture/../../../out.png\" leads out of the output folder", error);
