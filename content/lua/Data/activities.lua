@@ -74,6 +74,12 @@ function activities:EnterGame()
     Frames.add(self.ask, self)
 end
 
+-- Another day has others.
+EventManager.getInstance():AddLuaEvent("SERVER_SYN_TIME", function()
+    raise("ONUPDATETOPLEFTADWEIGH")
+    return false
+end)
+
 EventManager.getInstance():AddLuaEvent("updateActivePackageCfg", function()
     raise("onUpdateStartActive")
     raise("ONUPDATETOPLEFTADWEIGH")

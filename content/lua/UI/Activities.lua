@@ -12,7 +12,7 @@ function Activities:Init()
 end
 
 function Activities:onAddEventListen()
-    for _, event in ipairs { "onUpdateStartActive", "ONREMSTARTACTIVITY" } do self:hear(event, self.draw) end
+    for _, event in ipairs { "onUpdateStartActive", "ONREMSTARTACTIVITY", "SERVER_SYN_TIME" } do self:hear(event, self.draw) end
 end
 
 function Activities:Show() self:draw() end

@@ -14,7 +14,7 @@ function LowConsumption:rest(resting)
 end
 
 function LowConsumption:tick()
-    local now = os.date("%H:%M")
+    local now = TimeUtils.getCurDateTimeFormatStr("HH:mm")
     if now == self.now then return end
     self.now = now
     self:write("night/clock", now)
