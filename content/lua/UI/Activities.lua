@@ -38,6 +38,7 @@ function Activities:draw()
         write("text", activity.text)
         write("time", (is_calendar and days_of(activity) .. "  " or "") .. activity.from .. " - " .. activity.to)
         Parts.Part(row.Transform, "go").Active = running
+        if activity.press then write("go/Text", activity.press) end
         Parts.PartOf(row.Transform, "go", "Button").OnClick:Add(function()
             self:close()
             activities:join(activity)

@@ -24,16 +24,8 @@ public sealed partial class UIManager
     public void ShowHintMsg(string? msg, string color)
     {
         if (string.IsNullOrWhiteSpace(msg) || GameMain.enableLowConsumpt() || GameHintMgr is not { } hints) return;
-        PlaceNotice(hints.Transform, new(0, 65), new(0, 150));
+        hints.Owner.GetOrAdd<NoticePlace>().Set(new(0, 65), new(0, 150));
         hints.AddHint(Wording.Of(msg), color);
-    }
-
-    /// <summary>What flies in over everything has a place between the parts of the HUD, and one above what windows hold.</summary>
-    [LuaHidden]
-    public void PlaceNotice(Transform notice, Vector2 overMap, Vector2 overWindows)
-    {
-        var hasWindow = HasWindow((int)UICanvasType.FrameCanvas) || HasWindow((int)UICanvasType.PopupCanvas);
-        notice.LocalPosition = new(hasWindow ? overWindows : overMap, 0);
     }
 
     public void ShowCenterMsg(string msg) => ShowCenterMsg(msg, "ff0000");
