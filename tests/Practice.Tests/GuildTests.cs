@@ -36,7 +36,7 @@ public class GuildTests : IDisposable
     public void A_piece_keeps_its_suit_in_the_warehouse_and_counts_the_more()
     {
         const int raiseSuit = 7, gave = 0, took = 1, watching = 1, entry = 394;
-        uint points = 0;
+        uint points = 0, money = 0;
         using var player = new Player(server, "giver");
         player.Enter();
         server.Run("level 20");
@@ -52,7 +52,13 @@ public class GuildTests : IDisposable
         var store = player.Until("19/118").Read().Skip(1);
         var last = store.Skip((store.U16() - 1) * entry);
         player.Send("19/116", new BodyWriter().U8(took).U32(last.U32()).U32(last.U32()).U16(1));
-        Assert.Equal(1, player.Until("4/1").Read().Skip(1 + 235).U16());
+        var taken = player.Until("4/1");
+        Assert.Equal(1, taken.Read().Skip(1 + 235).U16());
+        // The guild has had its worth before.
+        var before = money;
+        player.Until("19/20");
+        points -= plain + 20;
+        Assert.Equal((plain + 20, before), (Give(taken.Read().Skip(1).U32()), money));
 
         uint Piece()
         {
@@ -64,8 +70,51 @@ public class GuildTests : IDisposable
         {
             var before = points;
             player.Send("19/116", new BodyWriter().U8(gave).U32(0).U32(item).U16(1));
-            points = player.Until("19/20").Read().Skip(4).U32();
+            var own = player.Until("19/20").Read().Skip(4);
+            (points, money) = (own.U32(), own.U32());
             return points - before;
+        }
+    }
+
+    [Fact]
+    public void Whoever_is_refused_or_put_out_hears_so_even_when_he_was_away()
+    {
+        const int concerns = 15, system = 3;
+        using var master = new Player(server, "master");
+        master.Enter("Master");
+        foreach (var line in new[] { "level 20", "money 5000", "give 500 1" }) server.Run("@Master " + line);
+        master.Send("19/2", new BodyWriter().U8(0).Fix("Ours", 33));
+        master.Until("19/8");
+        var joiner = new Player(server, "joiner");
+        joiner.Enter("Joiner");
+        Answer(false);
+        Hear(concerns, "The guild Ours doesn't take you");
+        Answer(true);
+        joiner.Until("19/8");
+        joiner.Dispose();
+        while (master.Until("19/7").Body[0] != 1) ;
+        master.Send("19/6", new BodyWriter().Fix("Joiner", 33));
+        while (master.Until("19/7").Body[0] != 2) ;
+        joiner = new Player(server, "joiner");
+        joiner.Enter();
+        Hear(system, "You have been put out of the guild Ours");
+        joiner.Dispose();
+
+        void Answer(bool yes)
+        {
+            joiner.Send("19/11", new BodyWriter().U64(0).Fix("", 33).Fix("Ours", 33).U8(0));
+            master.Send("19/14", new BodyWriter().U64(master.Until("19/11").Read().U64()).Fix("", 33).U8(yes ? 1 : 0));
+        }
+
+        void Hear(int channel, string text)
+        {
+            while (true)
+            {
+                var line = joiner.Until("10/1").Read();
+                if (line.U8() != channel) continue;
+                line.Skip(8 + 33 + 33);
+                if (line.Fix(line.U16()) == text) return;
+            }
         }
     }
 

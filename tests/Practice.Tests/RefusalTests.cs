@@ -39,7 +39,7 @@ public sealed class RefusalTests : IDisposable
         return player.Until("4/1").Read().Skip(1).U32();
     }
 
-    static BodyWriter Purchase(uint item, int count) => new BodyWriter().U32(item).U32(count).U8(0).U8(0);
+    static BodyWriter Purchase(uint item, int count, bool forSilver = false) => new BodyWriter().U32(item).U32(count).U8(0).U8(forSilver ? 2 : 0);
     static BodyWriter Into(int grid, uint item) => new BodyWriter().U32(item).U8(0).U32(0).U32(grid).U32(0).U16(0).U16(0);
 
     [Fact]
@@ -47,7 +47,8 @@ public sealed class RefusalTests : IDisposable
     {
         var (one, other) = (Give(Helmet), Give(OtherHelmet));
         Assert.Equal("It takes three equal pieces", Answer("4/231", new BodyWriter().U8(5).U32(one).U32(one).U32(other).U32(0)));
-        Assert.Equal("You are too far away from the stall", Answer("12/10", Purchase(1010, 1)));
+        Assert.Equal("You are too far away from the stall", Answer("12/10", Purchase(1010, 1, true)));
+        Assert.Equal("Nobody sells this for diamonds", Answer("12/10", Purchase(1010, 1)));
         Assert.StartsWith("That costs 10000 diamonds.", Answer("12/10", Purchase(3002, 50)));
         Assert.Equal("That takes a guild charter", Answer("19/2", new BodyWriter().U8(0).Fix("Poor", 33)));
         Assert.Equal("This invitation no longer holds", Answer("17/3", new BodyWriter().Fix("Bo", 33).U8(1)));

@@ -71,6 +71,15 @@ local function show(drop)
     drop.actor:Load()
 end
 
+-- What joins a stack, or goes into a bag of its own, needs no free slot.
+local function has_room(drop) return bag:room_for(drop.bag.propId) >= drop.record.num end
+
+function drops:tell_full()
+    if GameTime.Now < (self.told or 0) + told_again then return end
+    self.told = GameTime.Now
+    UIManager.getInstance():ShowHintMsg("Your bag is full", "F07A6AFF")
+end
+
 local function add(record)
     local drop = { record = record, bag = record.dropBagVo, asked = -patience }
     drops.lying[drop.bag.tempId] = drop
@@ -97,6 +106,10 @@ commands.listen(item_command, 20, function(respond)
     respond.buffer:readByte()
     record:unserialize(respond.buffer)
     add(record)
+    if me():isAutoAttacking() then
+        local drop = drops.lying[record.dropBagVo.tempId]
+        if is_worth_fetching(drop) and not has_room(drop) then drops:tell_full() end
+    end
     -- Who fights by itself fetches it before the next fight.
     if drops:next_to_fetch() then me():StartAutoPickItem(false) end
 end)
@@ -135,7 +148,6 @@ local function can_take(drop, own, seen)
         and drop.actor:getCreateTime() >= seen and GameTime.Now - drop.asked >= patience
 end
 
-local function has_room(drop) return bag:packHaveNullGrid(1, 1) and bag:room_for(drop.bag.propId) >= drop.record.num end
 
 -- The nearest thing that the own player may take, has room for and hasn't asked for.
 function drops:nearest(within, seen, suits)
@@ -150,13 +162,9 @@ end
 
 -- Whoever stands before something and doesn't get it hears why, now and then.
 function drops:tell_if_full()
-    if GameTime.Now < (self.told or 0) + told_again then return end
     local self_id, here = me().tempId, me():GetGridPos()
     for _, drop in pairs(self.lying) do
-        if distance_to(drop, here) <= reach ^ 2 and can_take(drop, self_id, display) and not has_room(drop) then
-            self.told = GameTime.Now
-            return UIManager.getInstance():ShowHintMsg("Your bag is full", "F07A6AFF")
-        end
+        if distance_to(drop, here) <= reach ^ 2 and can_take(drop, self_id, display) and not has_room(drop) then return self:tell_full() end
     end
 end
 

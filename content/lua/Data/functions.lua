@@ -81,7 +81,9 @@ local operations = {
     [2] = function(operation) UIManager.getInstance():ShowHintMsg(attribute(operation, "text"), "F4F1E6FF") end,
     [3] = function(operation) UIManager.getInstance():ShowMainFrame(number(operation, "frame"), number(operation, "tab"), 0) end,
     [4] = function(operation) LuaRequest(number(operation, "cmd"), number(operation, "para")):SendCmd() end,
+    -- It leads away from the window in which one asked.
     [5] = function(operation)
+        if operation.tempCloseUI then UIManager.getInstance():Close(operation.tempCloseUI) end
         local levels = require("Data/managers").levelManager
         levels[attribute(operation, "way")](levels)
     end,

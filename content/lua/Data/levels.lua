@@ -3,8 +3,9 @@
 local old_field, old_horn, fights_there = 101, 2010, 2
 -- Who lives where, and from which level on it is worth the walk: the strongest last.
 local wolves = { from = 3, id = 2002, x = 184, y = 54 }
+local thornlings = { from = 6, id = 2003, x = 56, y = 188 }
 local preys = {
-    { from = 1, id = 2001, x = 100, y = 144 }, wolves, { from = 6, id = 2003, x = 56, y = 188 }, { from = 15, id = 2005, x = 28, y = 230 },
+    { from = 1, id = 2001, x = 100, y = 144 }, wolves, thornlings, { from = 15, id = 2005, x = 28, y = 230 },
     { from = 30, id = 2006, x = 160, y = 230 }, { from = 45, id = 2007, x = 212, y = 20 }, { from = 60, id = 2008, x = 74, y = 232 },
 }
 local daily_tasks, daily_function = 6, 68
@@ -23,6 +24,7 @@ end
 function levels:boss() hunt { x = 202, y = 205, id = old_horn } end
 
 function levels:hunt_wolves() hunt(wolves) end
+function levels:hunt_thornlings() hunt(thornlings) end
 
 local function worth_hunting()
     local level, best = GameMain.getInstance().m_SelfPlayer.level, preys[1]

@@ -2,11 +2,11 @@
 
 local commands = require "Data/commands"
 
-local peace, everyone, not_the_guild = 0, 1, 3
-local after = { [peace] = everyone, [everyone] = not_the_guild, [not_the_guild] = peace }
+local peace, everyone, not_the_guild, no_friends = 0, 1, 3, 19
+local after = { [peace] = no_friends, [no_friends] = not_the_guild, [not_the_guild] = everyone, [everyone] = peace }
 local told = {
     [peace] = "You leave other players in peace", [everyone] = "You may fight any player out in the field",
-    [not_the_guild] = "You may fight any player but your guild",
+    [not_the_guild] = "You may fight any player but your guild", [no_friends] = "You may fight any player but your team and guild",
 }
 
 local rivals = {}

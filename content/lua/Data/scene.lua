@@ -41,6 +41,12 @@ function own_player:initSkillControl()
     if at_sea then ui():Show("SeaUI") else ui():Close("SeaUI") end
 end
 
+-- Only out in the field do players fight each other.
+function own_player:checkPkRule()
+    local here = World.getInstance():getCurrentMapConfig()
+    return not here or here.showMapType == 1
+end
+
 -- A new level may bring a better ship.
 EventManager.getInstance():AddLuaEvent("MainUserLevelUp", function()
     EventManager.getInstance():Send("Event_Up_Info")

@@ -5,7 +5,7 @@ local settings = {}
 -- Where the client looks for them at the next start. It keeps some by itself.
 local keys = { shieldStr = "1_2", playerNum = "1_3", yinyueValue = "1_4", yinxiaoValue = "1_5" }
 -- Those of the fight belong to the role.
-local role_keys = { autoAttackRangType = "2_1", autoCollectStr = "2_2", autoSuitSkill = "2_7" }
+local role_keys = { autoAttackRangType = "2_1", autoCollectStr = "2_2", autoHidden = "2_5", autoSuitSkill = "2_7" }
 
 -- What can be hidden, and who wants to know of it. Pets are of several kinds.
 local hidden = {

@@ -11,13 +11,19 @@ local near, world, private, system, console = 0, 1, 2, 3, 255
 local news = { [10] = "chat/gameTVMsg", [11] = "chat/ActiveMsg", [12] = "chat/specialTvMsg", [13] = "chat/popupTvMsg" }
 -- Why the server refuses something.
 local refusal = 14
+-- What others have done to the player.
+local concern = 15
 local longest = 400
 
 local colors = { [near] = "#F4F1E6", [world] = "#F2C14E", [private] = "#E89AD0", [system] = "#9ED68A", [console] = "#9FB4D0" }
 local name_color = "#6cdce0"
 
 -- lines: { channel, text }, the oldest first. names: who has spoken, by id.
+-- draft: what is being written, and where it goes; it outlives its window. partner: who last had private words with the player.
 local chat = { lines = {}, names = {}, kept = 100, near = near, world = world, private = private, system = system, console = console }
+
+local function new_draft() return { channel = near, text = "", codes = {} } end
+chat.draft = new_draft()
 
 -- For plain texts, which know no links: a tag begins with "<" and a letter, and this way none does.
 local function plain(text) return (text:gsub("<", "<<b></b>"):gsub("[\r\n]", " ")) end
@@ -71,11 +77,18 @@ end)
 -- Opens the chat window to write to one player.
 function chat:talk_to(name) UIManager.getInstance():Show("chat/chatMainUI", { to = name }) end
 
-function chat:EnterLogin() self.lines, self.names = {}, {} end
+function chat:EnterLogin() self.lines, self.names, self.draft, self.partner = {}, {}, new_draft(), nil end
 
 -- Only the server's own lines may hold codes. What players type shows as typed, but for items and faces.
 local function told(channel, id, name, to, text)
-    if channel == system then return UIMiscUtils.formatChatMsg(text, name_color) end
+    if channel == system then
+        -- The link to a name with blanks holds only the id.
+        for known, player in text:gmatch("#N%$U%[([^%]&]+)&(%d+)%]") do
+            player = math.tointeger(tonumber(player))
+            chat.names[player] = chat.names[player] or known
+        end
+        return UIMiscUtils.formatChatMsg(text, name_color)
+    end
     if channel == console then return UIMiscUtils.wordsOfPlayer(text) end
     local said = UIMiscUtils.formatChatMsg(UIMiscUtils.wordsOfPlayer(text), name_color)
     if channel ~= private then return name_link(id, name) .. "  " .. said end
@@ -90,7 +103,15 @@ function chat:hear(channel, id, name, to, text)
         EventManager.getInstance():Send("RequestRefused")
         return UIManager.getInstance():ShowHintMsg(plain(text), "F07A6AFF")
     end
+    if channel == concern then
+        UIManager.getInstance():ShowHintMsg(plain(text), "F4F1E6FF")
+        channel = system
+    end
     if news[channel] then return notices.say(news[channel], plain(text), 8) end
+    if channel == private then
+        local own = GameMain.getInstance().m_SelfPlayer.roleVo
+        self.partner = own and own.tempID == id and to or name
+    end
     if #text > longest then text = text:sub(1, utf8.offset(text, 0, longest) - 1) end
     keep(channel, told(channel, id, name, to, text))
 end

@@ -3,7 +3,7 @@
 local commands = require "Data/commands"
 local words = require "UI/words"
 
-local team_command, invite, invited, answer, members, leave = 17, 1, 2, 3, 4, 5
+local team_command, invite, invited, answer, members, leave, withdrawn = 17, 1, 2, 3, 4, 5, 6
 
 local team = { memberList = {} }
 
@@ -28,7 +28,10 @@ function team:InviteTeam(name)
     send(invite, name)
 end
 
-function team:leave() send(leave) end
+function team:leave()
+    self.leaves = true
+    send(leave)
+end
 
 -- The ids of the team and their number.
 function team:getTeamTempIDList()
@@ -39,11 +42,17 @@ end
 
 function team:CheckKuaFuTimeLimit() return false end
 
+-- By name, who would like to be answered.
+local asking = {}
+
+commands.listen(team_command, withdrawn, function(respond) asking[respond.buffer:readString33()] = nil end)
+
 commands.listen(team_command, invited, function(respond)
     local name = respond.buffer:readString33()
+    asking[name] = true
     local answers = { join = function() send(answer, name, true) end, refuse = function() send(answer, name, false) end }
     -- Whoever has joined another team meanwhile has answered all others.
-    function answers.is_free() return #team.memberList == 0 end
+    function answers.is_free() return #team.memberList == 0 and asking[name] == true end
     UIManager.AskFor(words.name(name) .. " asks you to join a team", "Join", "Not now", answers, "join", "refuse", "is_free", true)
 end)
 
@@ -55,7 +64,14 @@ commands.listen(team_command, members, function(respond)
         local name = team.memberList[i].name
         if name ~= GameMain.getInstance().m_SelfPlayer:getRoleName() then hint(words.name(name) .. " walks with you") end
     end
-    if #team.memberList == 0 and #before > 0 then hint("The team has parted") end
+    if #team.memberList == 0 then
+        if #before > 0 then hint(team.leaves and "You have left the team" or "You walk alone again") end
+        team.leaves = false
+        return EventManager.getInstance():Send("TeamInfoChange")
+    end
+    for _, member in ipairs(before) do
+        if not team:has(member.name) then hint(words.name(member.name) .. " has left the team") end
+    end
     EventManager.getInstance():Send("TeamInfoChange")
 end)
 

@@ -1,5 +1,5 @@
--- The chat window: all lines or those of one channel, and a line of one's own. Opened with { to = name } it writes to that player,
--- opened with an item it shows it.
+-- The chat window: all lines or those of one channel, and a line of one's own, which goes where one reads. Opened with { to = name }
+-- it writes to that player, opened with an item it shows it.
 
 local data = require "Data/managers"
 local talk = require "UI/chatLines"
@@ -8,6 +8,7 @@ local ChatMain = require "UI/window" ()
 
 local chat = data.chatManager
 local tabs = { tab0 = false, tab1 = chat.near, tab2 = chat.world, tab3 = chat.private, tab4 = chat.system }
+local tab_of = { [chat.near] = "tab1", [chat.world] = "tab2", [chat.private] = "tab3" }
 local speaking = { [chat.near] = "Near", [chat.world] = "World", [chat.private] = "To ..." }
 local margin, gap = 8, 4
 local active, idle = "4F7FB5", "26344E"
@@ -17,11 +18,17 @@ function ChatMain:Init()
     self:press("write/send", self.send)
     self:press("write/channel", self.next_channel)
     self:press("write/face", function() self:reveal("faces", not self:node("faces").Active) end)
-    for tab, channel in pairs(tabs) do self:press("tabs/" .. tab, function() self:choose(tab, channel) end) end
+    for tab, channel in pairs(tabs) do
+        self:press("tabs/" .. tab, function()
+            self:choose(tab, channel)
+            self:part("write/input", "InputField"):Focus()
+        end)
+    end
     -- The field also ends when the focus goes elsewhere.
     self:part("write/input", "InputField").OnEnd:Add(function()
-        if Input.KeyTyped(KeyCode.Return) then self:send() end
+        if Input.KeyTyped(KeyCode.Return) or Input.KeyTyped(KeyCode.PadEnter) then self:send() end
     end)
+    self:part("write/input", "InputField").OnChanged:Add(function(text) chat.draft.text = text end)
     self:part("faces/all", "InlineText").OnSpriteTagClick = function(asset, face) self:add((":%s:"):format(face), ("[%d#%s]"):format(asset, face)) end
     self.content = self:node("list/rows").Transform
     self.lines = self:node("list/rows/lines").Transform
@@ -29,7 +36,7 @@ function ChatMain:Init()
     self.view.OnChanged:Add(function() self:show_rows() end)
     -- The template of all lines also measures them.
     self.sample = self:part("list/rows/lines/line", "InlineText")
-    self.rows, self.codes, self.channel = {}, {}, chat.near
+    self.rows = {}
 end
 
 function ChatMain:onAddEventListen()
@@ -41,7 +48,8 @@ end
 function ChatMain:Show(wish)
     self:choose("tab0", false)
     self:reveal("faces", false)
-    self:speak_on(self.channel, self.to)
+    self:speak_on(chat.draft.channel)
+    self:part("write/input", "InputField").Value = chat.draft.text
     self:onUpdate(wish)
 end
 
@@ -66,6 +74,7 @@ function ChatMain:choose(chosen, channel)
     local place, spare = self.content.AnchoredPosition, self.content.SizeDelta.y - self.view.Transform.SizeDelta.y
     self.content.AnchoredPosition = Vector2(place.x, math.max(spare, 0))
     self:show_rows()
+    if speaking[channel] then self:speak_on(channel) end
 end
 
 function ChatMain:append(line)
@@ -108,6 +117,8 @@ function ChatMain:make(row)
 end
 
 function ChatMain:hear_line(line)
+    -- Whoever has nobody to write to yet answers the first who writes.
+    if chat.draft.channel == chat.private and not chat.draft.to then self:speak_on(chat.private) end
     local at_end = self.view.VerticalPosition < 0.01
     self:append(line)
     local gone = 0
@@ -123,16 +134,20 @@ function ChatMain:hear_line(line)
     self:show_rows()
 end
 
+-- Private words go to whom one was talking with last; while one is at it, nobody else takes that place.
 function ChatMain:speak_on(channel, to)
-    self.channel, self.to = channel, to
-    self:write("write/channel/Text", channel == chat.private and to and words.name(to) or speaking[channel])
+    local draft = chat.draft
+    if to then chat.partner = to end
+    if to or draft.channel ~= chat.private or not draft.to then draft.to = chat.partner end
+    draft.channel = channel
+    self:write("write/channel/Text", channel == chat.private and draft.to and words.name(draft.to) or speaking[channel])
 end
 
--- Private words need somebody who was spoken to before.
+-- Private words need somebody to talk to.
 function ChatMain:next_channel()
-    local next = self.channel + 1
-    if next == chat.private and not self.to or next > chat.private then next = chat.near end
-    self:speak_on(next, self.to)
+    local next = chat.draft.channel + 1
+    if next == chat.private and not chat.partner or next > chat.private then next = chat.near end
+    if speaking[self.shown] then self:choose(tab_of[next], next) else self:speak_on(next) end
 end
 
 -- The line shows it in words; its code goes out with what is sent.
@@ -140,12 +155,13 @@ function ChatMain:add(text, code)
     local input = self:part("write/input", "InputField")
     -- What was deleted again isn't meant by the next of that name.
     if not input.Value:find(text, 1, true) then
-        for place = #self.codes, 1, -1 do
-            if self.codes[place][1] == text then table.remove(self.codes, place) end
+        local codes = chat.draft.codes
+        for place = #codes, 1, -1 do
+            if codes[place][1] == text then table.remove(codes, place) end
         end
     end
     input.Value = input.Value .. text
-    table.insert(self.codes, { text, code })
+    table.insert(chat.draft.codes, { text, code })
     input:Focus()
 end
 
@@ -158,11 +174,15 @@ local function encode(line, codes)
 end
 
 function ChatMain:send()
-    local input = self:part("write/input", "InputField")
+    local input, draft = self:part("write/input", "InputField"), chat.draft
     -- An empty line ends the talk, and the keys walk again.
     if input.Value == "" then return end
-    chat:typed(encode(input.Value, self.codes), self.channel, self.channel == chat.private and self.to or nil)
-    input.Value, self.codes = "", {}
+    local private = draft.channel == chat.private
+    if private and not draft.to then UIManager.getInstance():ShowHintMsg("Press the name of whom you want to write to")
+    else
+        chat:typed(encode(input.Value, draft.codes), draft.channel, private and draft.to or nil)
+        input.Value, draft.codes = "", {}
+    end
     input:Focus()
 end
 

@@ -15,9 +15,17 @@ function ChatMini:Init()
     self.text.onClick = function() UIManager.getInstance():Show("chat/chatMainUI") end
 end
 
-function ChatMini:onAddEventListen() self:hear("ChatLine", self.draw) end
+function ChatMini:onAddEventListen()
+    self:hear("ChatLine", self.draw)
+    self:hear("UpdateBagItem", self.draw_bag)
+end
 
-function ChatMini:Show() self:set_spread(false) end
+function ChatMini:Show()
+    self:set_spread(false)
+    self:draw_bag()
+end
+
+function ChatMini:draw_bag() self:reveal("btnGroup/bag/full", data.luaPropManager:is_full()) end
 
 function ChatMini:set_spread(spread)
     self.spread = spread

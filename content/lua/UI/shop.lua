@@ -68,11 +68,18 @@ function shop:ask(offer, button)
     local affordable = self:owned() // offer[money[self.pays_with].price]
     local room = data.luaPropManager:room_for(offer.item)
     if affordable < 1 or room < 1 then return self:buy(offer, 1, button) end
+    self.asks = true
     UIManager.getInstance():Show("HowMany", {
         title = definition(offer.item).name, about = "How many do you want?", most = math.min(most, affordable, room), verb = "Buy",
         price = offer[money[self.pays_with].price], money = money[self.pays_with].name,
         done = function(number) self:buy(offer, number) end,
     })
+end
+
+-- The question goes with its stall.
+function shop:onClose()
+    if self.asks then UIManager.getInstance():Close("HowMany") end
+    self.asks = false
 end
 
 function shop:buy(offer, number, button)

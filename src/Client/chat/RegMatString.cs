@@ -15,7 +15,7 @@ public static partial class RegMatString
     /// <summary>In the order in which they apply. They get what stands between the brackets, and the colour for names of players.</summary>
     static readonly (string Key, Func<string, string?, string?> Make)[] codes =
     [
-        ("#N$U", (inside, color) => $"[hyperlk_3${inside}#<color={color ?? NameColor}>{UIMiscUtils.getRoleShowName(inside.Split('&')[0])}</color>]"),
+        ("#N$U", (inside, color) => $"[hyperlk_3${PlayerKey(inside)}#<color={color ?? NameColor}>{UIMiscUtils.getRoleShowName(inside.Split('&')[0])}</color>]"),
         ("#TG[", (inside, _) => short.TryParse(inside, out var level) ? AttackText(level) : null),
         ("#GT[", (inside, _) => inside.Split('$') is [var a, var b, var c, var shown, ..] ? $"[hyperlk_2${a}${b}${c}#<color={NameColor}>【{shown}】</color>]" : null),
         ("#E[", (inside, _) => ItemLink(inside.Split(';'))),
@@ -57,6 +57,9 @@ public static partial class RegMatString
                 if (make(match.Groups[1].Value) is { } made) result = result.Replace(match.Value, made);
         }
     }
+
+    // A link's key ends at the first blank, and the id behind the name must be in it.
+    static string PlayerKey(string inside) => inside.Any(char.IsWhiteSpace) && inside.IndexOf('&') is >= 0 and var id ? inside[id..] : inside;
 
     static string AttackText(short level) =>
         level > 0 ? new ScriptManager("equipManager").Text("getTgLevelADText", level) : "";

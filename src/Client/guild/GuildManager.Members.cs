@@ -31,6 +31,7 @@ public sealed partial class GuildManager
                 break;
             case GuildMemberStatus.GUILD_MEMBER_STATUS_ALIASCHANGE:
                 if (member != null) member.rank = news.rank;
+                if (IsMe(news)) UIManager.getInstance().ShowHintMsg(string.Format(GuildTexts.YourNewOffice, OfficeName(news.rank)), "F4F1E6FF");
                 return;
             case GuildMemberStatus.GUILD_MEMBER_STATUS_UPDATEPOWER when member != null:
                 member.equipValue = news.equipValue;

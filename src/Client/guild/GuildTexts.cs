@@ -89,6 +89,9 @@ static class GuildTexts
     public static string FeatProgress => getText(4424);
     public static string AlliancePointsMissing => getText(4426);
     public static string LeaveGuildAsRuler => getText(4472);
+    public static string YourNewOffice => getText(9021);
+    public static string PointsAreLost => getText(9022);
+    public static string GuildIsLost => getText(9023);
     public static string EnterName => getText(4483);
     public static string AnotherAlliance => getText(4510);
 

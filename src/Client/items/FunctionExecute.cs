@@ -25,13 +25,11 @@ public sealed class FunctionExecute : LuaBehaviour
 
     readonly DelayExecute delayDoExe;
     readonly DelayExecute delayDoExe2;
-    readonly DelayExecute delayDoExe3;
 
     public FunctionExecute()
     {
         delayDoExe = new(0, realityExecuteFun);
         delayDoExe2 = new(PatienceTime, stopAutoExecute);
-        delayDoExe3 = new(ArrivalTime, onBought);
     }
 
     public bool isAutoing { get; private set; }
@@ -110,7 +108,7 @@ public sealed class FunctionExecute : LuaBehaviour
             if (Lacks)
             {
                 EventManager.getInstance().Send("BUY_MALLITEMS", pvo);
-                delayDoExe3.Execute();
+                CallEvery(nameof(onBought), ArrivalTime, ArrivalTime);
                 delayDoExe2.Execute();
                 return;
             }
@@ -119,9 +117,14 @@ public sealed class FunctionExecute : LuaBehaviour
         if (!isAutoing) DataManager.getInstance().needFlyProp = true;
     }
 
+    // A purchase takes as long as the line does. Once it is there, the answer to its use has a second of its own.
     void onBought()
     {
-        if (!Lacks) onExecuteFun();
+        if (Lacks) return;
+        CancelCalls(nameof(onBought));
+        delayDoExe2.Clear();
+        delayDoExe2.Execute();
+        onExecuteFun();
     }
 
     /// <summary>The script's answer to a step: what the next one needs, and after how many milliseconds it may run; after 0 it doesn't.</summary>
@@ -150,7 +153,7 @@ public sealed class FunctionExecute : LuaBehaviour
     {
         delayDoExe.Clear();
         delayDoExe2.Clear();
-        delayDoExe3.Clear();
+        CancelCalls(nameof(onBought));
     }
 
     [LuaHidden]
@@ -161,7 +164,6 @@ public sealed class FunctionExecute : LuaBehaviour
         executeFun = null;
         delayDoExe.Destroy();
         delayDoExe2.Destroy();
-        delayDoExe3.Destroy();
         // The window may go while it still repeats.
         DataManager.getInstance().needFlyProp = true;
     }

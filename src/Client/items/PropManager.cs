@@ -106,6 +106,8 @@ public sealed class PropManager : IGameDataManager
     /// The player has put work into it, or it is better than what he wears: whatever takes it for good asks first. Older scripts know the second only.
     /// </summary>
     [LuaHidden] public bool isPrecious(PropVo item) => scripts.Truth(nameof(isPrecious), item) ?? getCompareImgName(item) == "better";
+    /// <summary>Whether there is work in a piece: levels, a suit, gems or findings.</summary>
+    [LuaHidden] public bool isForged(PropVo item) => scripts.Truth(nameof(isForged), item) == true;
     /// <summary>Whether the bag takes so many of a kind; whoever lacks the room hears so. Where the scripts can't tell, the server does.</summary>
     [LuaHidden] public bool HasRoomFor(uint propId, uint count) => scripts.Truth("has_room_for", propId, count) != false;
 

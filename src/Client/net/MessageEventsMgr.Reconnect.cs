@@ -148,6 +148,8 @@ public sealed partial class MessageEventsMgr
     /// <summary>The login from the start, asked for by the player.</summary>
     public void reLogin()
     {
+        // The server may have asked for it, and wait on the old connection.
+        if (NetSystem.getInstance().IsConnected() && !isReConnecting()) NetSystem.getInstance().ClientCloseServer();
         if (!NetSystem.getInstance().IsDisconnected())
         {
             reConnectErrorMsg = "正在尝试中,请稍候";

@@ -112,13 +112,9 @@ public sealed partial class MessageEventsMgr : IUpdate, IGameDataManager
             Util.LogError($"removeEventListener {key} {listner}");
             return;
         }
-        int last = Array.FindLastIndex(entry.Listeners, known => Same(known, listner));
+        int last = Array.FindLastIndex(entry.Listeners, known => LuaFunctionRef.AreSame(known, listner));
         if (last >= 0) entry.Listeners = [.. entry.Listeners[..last], .. entry.Listeners[(last + 1)..]];
     }
-
-    // A script's function becomes a new delegate each time it is handed over.
-    static bool Same(EventListener a, EventListener b) =>
-        a == b || a.Target is LuaFunctionRef one && b.Target is LuaFunctionRef other && one.Id == other.Id;
 
     public void registerLuaNetMessageCmd(int cmd, int para) => Of(GET_MESSAGE_KEY(cmd, para)).ClaimedByScripts = true;
 

@@ -52,7 +52,8 @@ public sealed partial class World
     public void unRegisterEvent(uint number, EventHandler handler)
     {
         if (!eventHandlers.TryGetValue(number, out var list)) return;
-        list.Remove(handler);
+        int first = list.FindIndex(known => LuaFunctionRef.AreSame(known, handler));
+        if (first >= 0) list.RemoveAt(first);
         if (list.Count == 0) eventHandlers.Remove(number);
     }
 

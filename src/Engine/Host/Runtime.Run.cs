@@ -38,8 +38,8 @@ public sealed partial class Runtime
     }
 
     /// <summary>
-    /// The whole life of a program: start, frames, end, and the new start that <see cref="App.Restart"/> asks for. That one is a process of
-    /// its own, and this one waits for it, so that whoever started the program sees one that went on.
+    /// The whole life of a program: start, frames, end, and the new start that <see cref="App.Restart"/> asks for. That one takes the place
+    /// of this process where the system can do it. Elsewhere this one waits for it, so that whoever started the program sees one that went on.
     /// </summary>
     public static int RunProgram(RuntimeOptions options, Action start)
     {
@@ -54,6 +54,7 @@ public sealed partial class Runtime
     static (int Code, bool Restart) RunOnce(RuntimeOptions options, Action start)
     {
         AppState? app = null;
+        IHostWindow? window;
         var over = new ManualResetEventSlim();
 
         // Whoever ends the process closes the window, unless nobody there listens any more.
@@ -71,20 +72,26 @@ public sealed partial class Runtime
             app = runtime.App;
             start();
             runtime.Run();
+            window = runtime.Window;
         }
+        // There is one window, and from here on it is the new one's.
+        if (app.RestartAsked) window?.Close();
         over.Set();
         return (app.ExitCode, app.RestartAsked);
     }
 
     static int StartAgain(string[] arguments)
     {
-        var info = new ProcessStartInfo(Environment.ProcessPath!) { UseShellExecute = false };
+        var file = Environment.ProcessPath!;
         // Started through the runtime's own host, the program file is the first argument.
-        var program = Environment.GetCommandLineArgs()[0];
-        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") info.ArgumentList.Add(program);
-        foreach (var a in arguments) info.ArgumentList.Add(a);
-        using var next = Process.Start(info)!;
-        // The window is the new one's, and so is the wish to end it.
+        string[] words = Path.GetFileNameWithoutExtension(file) == "dotnet" ? [Environment.GetCommandLineArgs()[0], .. arguments] : arguments;
+        if (!OperatingSystem.IsWindows())
+        {
+            nint[] all = [.. words.Prepend(file).Select(Marshal.StringToCoTaskMemUTF8), 0];
+            _ = Replace(all[0], all);
+            EngineLog.Warning($"The system can't replace this process (error {Marshal.GetLastPInvokeError()}): it waits for the new one.");
+        }
+        using var next = Process.Start(new ProcessStartInfo(file, words) { UseShellExecute = false })!;
         void PassOn(PosixSignalContext signal)
         {
             signal.Cancel = true;
@@ -93,7 +100,13 @@ public sealed partial class Runtime
 
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, PassOn);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, PassOn);
+        // What the game has held isn't needed for waiting.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
         next.WaitForExit();
         return next.ExitCode;
     }
+
+    /// <summary>Returns only when it has failed.</summary>
+    [DllImport("libc", EntryPoint = "execv", SetLastError = true)]
+    static extern int Replace(nint file, nint[] arguments);
 }

@@ -52,4 +52,6 @@ public interface IHostWindow
     void Show(bool shown);
     void Raise();
     void OfferClose(bool offered);
+    /// <summary>Usually the system does it at the end of the process. Nothing can be drawn any more.</summary>
+    void Close();
 }

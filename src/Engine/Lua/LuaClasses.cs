@@ -222,6 +222,8 @@ sealed class LuaOverload
     {
         this.invoke = invoke;
         var all = method.GetParameters();
+        // What only comes back is no argument; scripts hand over nothing for it.
+        while (all.Length > 0 && all[^1].IsOut) all = all[..^1];
         parameters = Array.ConvertAll(all, p => p.ParameterType.IsByRef ? p.ParameterType.GetElementType()! : p.ParameterType);
         needed = all.Count(p => !p.HasDefaultValue && !p.IsDefined(typeof(ParamArrayAttribute)));
         open = all.Length > 0 && all[^1].IsDefined(typeof(ParamArrayAttribute));

@@ -85,6 +85,10 @@ public sealed class LuaFunctionRef : LuaRef
         return own.AsDelegate(type);
     }
 
+    /// <summary>Whether both call the same. A script's function is a new delegate each time it is handed over, so whoever removes a listener asks here.</summary>
+    public static bool AreSame(Delegate? a, Delegate? b) =>
+        Equals(a, b) || a?.Target is LuaFunctionRef one && b?.Target is LuaFunctionRef other && one.State == other.State && one.State.HoldSame(one, other);
+
     internal Delegate AsDelegate(Type type) => Delegate.CreateDelegate(type, this, Bodies.GetOrAdd(type, static t => BodyFor(t)));
 
     // The delegate is one of the generic forms above, closed over this reference.

@@ -14,6 +14,8 @@ public sealed unsafe partial class LuaState
     readonly List<int> dropped = [];
     readonly Dictionary<Type, int> metas = [];
     readonly Dictionary<string, Type> globalTypes = [];
+    /// <summary>The tables that stand for classes in scripts.</summary>
+    readonly Dictionary<nint, Type> classes = [];
 
     /// <summary>Shows a type that can't carry the mark: those of its public members that are listed, or all it declares when none is.</summary>
     public static void Show(Type type, params string[] members) => LuaClasses.Show(type, members);
@@ -163,6 +165,7 @@ public sealed unsafe partial class LuaState
                 return type.IsPrimitive && ok != 0 && code != TypeCode.Boolean ? Respelt : -1;
             case Table:
                 if (any) return 20;
+                if (type == typeof(Type)) return classes.ContainsKey(lua_topointer(l, index)) ? 0 : -1;
                 if (lua_getmetatable(l, index) != 0)
                 {
                     var identity = lua_topointer(l, -1);
@@ -263,6 +266,10 @@ public sealed unsafe partial class LuaState
         Push(l, type.Name);
         PushOptional(l, LuaClasses.Constructor(type)?.Invoke);
         Invoke(l, 1, 3, 1);
+        // Held for good, so that no other table can ever lie where it does.
+        lua_pushvalue(l, -1);
+        luaL_ref(l, Registry);
+        classes[lua_topointer(l, -1)] = type;
         return 1;
     }
 }

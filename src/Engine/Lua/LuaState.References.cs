@@ -86,6 +86,17 @@ public sealed unsafe partial class LuaState
         return new(this, luaL_ref(l, Registry));
     }
 
+    internal bool HoldSame(LuaRef one, LuaRef other)
+    {
+        if (Ended || one.Released || other.Released) return false;
+        var l = Enter(out var top);
+        PushRef(l, one);
+        PushRef(l, other);
+        var same = lua_topointer(l, -1) == lua_topointer(l, -2);
+        lua_settop(l, top);
+        return same;
+    }
+
     internal void PushMember<K>(nint l, LuaTableRef table, K key)
     {
         PushRef(l, table);

@@ -295,6 +295,8 @@ public sealed unsafe partial class LuaState
                     ? ReadWhole(ToWhole(l, index), type) : Convert.ChangeType(lua_tonumberx(l, index, null), type);
             case Number when type.IsEnum:
                 return Enum.ToObject(type, ToWhole(l, index));
+            case Table when type == typeof(Type) && classes.TryGetValue(lua_topointer(l, index), out var named):
+                return named;
             case Table when type.IsAssignableFrom(typeof(LuaTableRef)):
                 return Share(l, index);
             case LuaNative.Function when type.IsAssignableFrom(typeof(LuaFunctionRef)):

@@ -68,6 +68,20 @@ public sealed partial class PracticeServer
     /// <summary>A line of the system to one role; it may hold the codes of chat.</summary>
     static void Tell(Role role, string text) => role.Session?.Send(10, 1, ChatBody(SystemChannel, null, text));
 
+    /// <summary>What others have done to a role: a hint, which stays as a line. Whoever is away hears it when he is back.</summary>
+    static void LetKnow(Role role, string text)
+    {
+        const int concerns = 15, most = 10;
+        if (role.Session is { } session) session.Send(10, 1, ChatBody(concerns, null, text));
+        else if (role.Unheard.Count < most) role.Unheard.Add(text);
+    }
+
+    static void TellUnheard(Role role)
+    {
+        foreach (var text in role.Unheard) Tell(role, text);
+        role.Unheard.Clear();
+    }
+
     void TellAll(string text)
     {
         foreach (var session in sessions)

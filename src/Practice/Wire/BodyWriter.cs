@@ -45,7 +45,7 @@ public sealed class BodyWriter
         return this;
     }
 
-    /// <summary>A field of exactly <paramref name="size"/> bytes; a longer text is cut at a character, and one zero byte always ends it.</summary>
+    /// <summary>A field of exactly <paramref name="size"/> bytes; a longer text is cut at a character, and zero bytes end a shorter one.</summary>
     public BodyWriter Fix(string text, int size)
     {
         var field = Grow(size);
@@ -53,7 +53,7 @@ public sealed class BodyWriter
         var used = 0;
         foreach (var rune in text.EnumerateRunes())
         {
-            if (used + rune.Utf8SequenceLength > size - 1) break;
+            if (used + rune.Utf8SequenceLength > size) break;
             used += rune.EncodeToUtf8(field[used..]);
         }
         return this;

@@ -50,6 +50,8 @@ public sealed class Item
     public int Stars { get; set; }
     /// <summary>When it goes out, in Unix time; 0 for what doesn't burn yet, or never.</summary>
     public uint Due { get; set; }
+    /// <summary>A guild has had its worth once. Given again, it brings back only the points that it has cost.</summary>
+    public bool Paid { get; set; }
 }
 
 /// <summary>An attribute that appraising has found in a piece.</summary>
@@ -169,6 +171,8 @@ public sealed class Role : Being
     public int ArenaPlace { get; set; }
     public int Duels { get; set; }
     public long DuelDay { get; set; }
+    /// <summary>What was done to it while it was away.</summary>
+    public List<string> Unheard { get; set; } = [];
     /// <summary>A duel was decided that its player hasn't begun to look at.</summary>
     [JsonIgnore] public bool HasDuel { get; set; }
     [JsonIgnore] public double WatchesSince { get; set; } = double.MaxValue;

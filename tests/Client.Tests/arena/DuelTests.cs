@@ -18,8 +18,10 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Complaints.Clear();
         Click(Window("HeadUI"), "arena");
         Until(() => Shows(Window("Arena/Ladder"), "row4/fight"), "the ladder shows");
+        Click(Window("HeadUI"), "menu");
         Click(Window("Arena/Ladder"), "row4/fight");
         Until(() => ArenaPkManager.IsInArenaScene, "the way to the ring begins");
+        Assert.Equal((false, false), (Ui.IsOpen(UINameDict.uiMnue), Window("HeadUI").Owner.ActiveInScene));
     }
 
     void UntilBack()

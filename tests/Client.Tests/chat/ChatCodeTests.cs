@@ -16,6 +16,7 @@ public class ChatCodeTests : SceneTest, IClassFixture<BuiltContent>
     [Theory]
     [InlineData("plain < [words]", "plain < [words]")]
     [InlineData("#N$U[1.Alice&1234]!", "[hyperlk_3$1.Alice&1234#<color=#6cdce0>Alice</color>]!")]
+    [InlineData("#N$U[Anna Li&1234]", "[hyperlk_3$&1234#<color=#6cdce0>Anna Li</color>]")]
     [InlineData("#E[Loaf;1001;2]", "[hyperlk_1$1001$2#<color=#e0e9e8>【Loaf】</color>]")]
     [InlineData("#E[Loaf;999999]", "[hyperlk_1$999999$0#【Loaf】]")]
     [InlineData("#F[a$b$12] #F[Join$13]", "[hyperlk_5$12#<color=#64ff54>a$b</color>] [hyperlk_5$13#<color=#64ff54>Join</color>]")]

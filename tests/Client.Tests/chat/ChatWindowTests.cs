@@ -8,7 +8,7 @@ namespace Client.Tests;
 [Collection("Game")]
 public class ChatWindowTests(BuiltContent content) : ScriptedWindowTest(content), IClassFixture<BuiltContent>
 {
-    const byte Near = 0, World = 1, Server = 3, News = 10;
+    const byte Near = 0, World = 1, Private = 2, Server = 3, News = 10;
     const string Main = "chat/chatMainUI", Mini = "chat/chatMiniUI";
 
     static byte[] Field(string text) => Encoding.UTF8.GetBytes(text.PadRight(33, '\0'));
@@ -44,6 +44,37 @@ public class ChatWindowTests(BuiltContent content) : ScriptedWindowTest(content)
         Press(Main, "tabs/tab2");
         Steps(1);
         Assert.Single(Lines);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void Where_one_reads_is_where_one_writes_and_what_is_half_written_stays()
+    {
+        string Goes() => Word(Main, "write/channel/Text");
+        InputField Input() => Node(Main, "write/input").GetComponent<InputField>()!;
+        Open(Main);
+        Assert.Equal("Near", Goes());
+        Press(Main, "tabs/tab2");
+        Assert.Equal("World", Goes());
+        // Nobody to answer yet: the line waits.
+        Press(Main, "tabs/tab3");
+        Input().Value = "Hello";
+        Press(Main, "write/send");
+        Assert.Equal(("To ...", "Hello"), (Goes(), Input().Value));
+        Hear(Private, 7, "Ann", "psst");
+        Assert.Equal("Ann", Goes());
+        Hear(Private, 8, "Bo", "me too");
+        Assert.Equal("Ann", Goes());
+        Press(Main, "write/channel");
+        Assert.Equal("Near", Goes());
+        Press(Main, "tabs/tab3");
+        Assert.Equal("Bo", Goes());
+        ui.Close(Main);
+        Steps(2);
+        Open(Main);
+        Assert.Equal(("Bo", "Hello"), (Goes(), Input().Value));
+        Press(Main, "write/send");
+        Assert.Equal("", Input().Value);
         Assert.Empty(Errors);
     }
 

@@ -42,6 +42,33 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         Assert.Empty(Complaints);
     }
 
+    /// <summary>Whoever may fight anybody still has friends, and in a cellar everybody is one.</summary>
+    [Theory]
+    [InlineData("101", "96 140", true)]
+    [InlineData("103", "", false)]
+    public void Who_walks_along_is_neither_fought_nor_in_the_way(string map, string place, bool inTeam)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        while (Own.mainData!.pkmode != (byte)PKModeType.ALL)
+        {
+            byte mode = Own.mainData.pkmode;
+            new ScriptManager("pkModeManager").Call("next_mode");
+            Until(() => Own.mainData.pkmode != mode, "the next mode");
+        }
+        if (inTeam) new ScriptManager("teamManager").Call("InviteTeam", "Bo");
+        Server.Run($"map {map} {place}");
+        UntilThere(uint.Parse(map));
+        Server.Run($"@Bo map {map} {(int)Own.GetGridPos().X + 1} {(int)Own.GetGridPos().Y}");
+        PlayerBase? bo = null;
+        Until(() => (bo = ScenePlayerManager.getInstance().getPlayerByName("Bo"))?.isLoaded() == true, "Bo is there too");
+        Click(Window("AutoGatherUI"), "Button");
+        Until(() => Kills > 2, "three have fallen");
+        Assert.Equal(bo!.roleVo!.maxHp, bo.roleVo.hp);
+        Assert.DoesNotContain(Server.Log.Frames, frame => frame is { FromClient: true, Key: "13/4" } && frame.Read().Skip(15).U64() == bo.tempId);
+    }
+
     [Fact]
     public void Where_nobody_is_to_be_fought_the_way_leads_over_the_water_to_the_field()
     {

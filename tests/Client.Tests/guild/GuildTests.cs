@@ -157,10 +157,12 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         Assert.NotNull(Box);
         // What is better than the quality that one chose isn't there to be destroyed.
         const uint coat = 1109012, helmet = 1107014, captains = 1107045;
-        Guilds.warehouseItemList = [.. new[] { helmet, coat, captains }.Select((kind, i) => new GuildWarehouseItemInfo { index = (uint)i + 1, propVo = new() { thisId = (uint)i + 1, propId = kind } })];
+        Guilds.warehouseItemList = [.. new[] { helmet, coat, captains }.Select((kind, i) => new GuildWarehouseItemInfo { index = (uint)i + 1, propVo = new() { thisId = (uint)i + 1, propId = kind, suitLevel = kind == helmet ? 1 : 0 } })];
         store.Find("equipQuality")!.GetComponent<Dropdown>()!.Value = 1;
         Steps(30);
         Assert.Equal([helmet, coat], store.Owner.FindAllBelow<GuildWarehouseItemRender>().Where(cell => cell.itemInfo is { isClientExchangeItem: false }).Select(cell => cell.itemInfo!.propVo.propId).Order());
+        // Nor is a piece plain that somebody has worked on.
+        Assert.Equal([2], Ticked());
         Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
 
         // What the server hears about whoever stands first among those who ask.

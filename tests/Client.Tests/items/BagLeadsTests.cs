@@ -73,6 +73,8 @@ public class BagLeadsTests(BuiltContent content) : EnteringTest(content)
         Press("AddEquipSealUI", "btnUp");
         Until(() => Carried(Seal) == null, "the seal is worn");
         Until(() => !Offered(), "and offered no longer");
+        // Its button means something else now, and rests until that can be read.
+        Steps(30);
         Press("AddEquipSealUI", "btnUp");
         Window(UINameDict.GuideQuickBuy).Owner.FindAllBelow<GuideQuickRender>().First().OnPointerClick(new());
         Until(() => Windows.IsShow("UIMall"), "diamonds buy wax");

@@ -135,6 +135,65 @@ public class FaultyServerTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_journey_that_the_server_forgets_leads_back_to_the_login()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("hold 5/70");
+        Server.Run("map 101");
+        Until(() => Box is { MustBeAnswered: true }, "the player is told");
+        Server.Run("release");
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Open(UINameDict.LoginUI), "the login is back");
+        Enter("go");
+        UntilThere(Field);
+    }
+
+    [Theory]
+    [InlineData("go")]
+    [InlineData("two")]
+    public void A_server_may_send_players_to_another_one(string account)
+    {
+        Launch();
+        Enter(account);
+        if (account == "two")
+        {
+            Until(() => Open(UINameDict.SelectRoleUI), "the roles are there");
+            Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+        }
+        UntilThere();
+        foreach (string map in (string[])["100", "101"])
+        {
+            int logins = Server.Log.Count("1/5", true);
+            Server.Run("send 1/4 " + Convert.ToHexString(Server.Log.Frames.Last(frame => frame.Key == "1/4").Body));
+            Until(() => Server.Log.Count("1/5", true) > logins, "the other server is asked");
+            Until(() => Playing && Server.Log.Frames.Last(frame => !frame.FromClient && frame.Key is "16/1" or "3/255").Key == "3/255", "the player goes on there");
+            Until(() => !Own.isChangeSceneing() && !MainPlayer.IsMoveDisabled());
+            var before = Own.getPos();
+            Input.FeedKey(KeyCode.S, true);
+            Until(() => Own.getPos() != before, "the player walks");
+            Input.FeedKey(KeyCode.S, false);
+            Assert.True(Open(UINameDict.SkillControl));
+            Server.Run("map " + map);
+            UntilThere(uint.Parse(map));
+        }
+    }
+
+    [Fact]
+    public void Whoever_is_asked_to_connect_again_can_do_so()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("send 1/26 00");
+        Until(() => Open("ReConnect"), "the player is asked");
+        int logins = Server.Log.Count("1/5", true);
+        Click(Window("ReConnect"), "card/again");
+        Until(() => Server.Log.Count("1/5", true) > logins && Playing && !Open("ReConnect"), "the player is back");
+    }
+
+    [Fact]
     public void A_list_of_roles_during_play_changes_nothing()
     {
         Launch();

@@ -51,6 +51,33 @@ public class LoginWindowTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_late_list_disturbs_neither_typing_nor_choosing()
+    {
+        const string known = """
+            { "recommend_zone": 31, "time": "1", "version_list": "old", "area": [
+              { "name": "South", "sort": "9", "zones": [] },
+              { "name": "North", "sort": "5", "zones": [
+                { "platzone": "31", "gamezone": "31", "name": "Harbour", "status": "0", "is_protect": "0", "is_recommend": "0", "port": "20409", "open_time": "1", "show_time": "1", "idx": "1", "sort": "1" } ] } ] }
+            """;
+        Directory.CreateDirectory(Storage.PersistentPath);
+        File.WriteAllText(Path.Combine(Storage.PersistentPath, LoginUi.LocalJsonServerListFileName), known);
+        Server.Run("web * slow 5");
+        Launch();
+        Until(() => Shows(Login, "enterGame/onClick"), "the stored list is used");
+        Input.FeedText("n");
+        Steps(2);
+        Click(Login, "enterGame/onClick");
+        var tabs = Login.Find("selectServer/ServerGroupScrollView/Viewport/Content")!;
+        Toggle North() => tabs.Children.Single(tab => TextOf(tab, "serverName") == "North").GetComponent<Toggle>()!;
+        North().On = true;
+        Steps(1);
+        Assert.NotEqual("Practice", TextOf(Login, "enterGame/productText"));
+        Until(() => TextOf(Login, "enterGame/productText") == "Practice", "the fresh list is there");
+        Steps(2);
+        Assert.Equal((true, false), (North().On, Shows(Login, "notice")));
+    }
+
+    [Fact]
     public void A_typed_name_outlives_a_look_at_the_servers()
     {
         Preferences.SetString("Account", "rich");
@@ -99,16 +126,21 @@ public class LoginWindowTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal("Harbour", Selected);
     }
 
+    void ReturnToLogin()
+    {
+        GameMain.getInstance().ReturnLogin();
+        Steps(3);
+        GameStateMgr.getInstance().ShowScene(GameSceneState.STATE_NONE);
+        GameStateMgr.getInstance().ShowScene(GameSceneState.STATE_LOGIN);
+    }
+
     [Fact]
     public void A_later_start_needs_no_list()
     {
         Launch();
         Until(LoginUi.isLocalServerListExist, "the list is stored");
         Server.Run("web * 404");
-        GameMain.getInstance().ReturnLogin();
-        Steps(3);
-        GameStateMgr.getInstance().ShowScene(GameSceneState.STATE_NONE);
-        GameStateMgr.getInstance().ShowScene(GameSceneState.STATE_LOGIN);
+        ReturnToLogin();
         Until(() => Shows(Login, "enterGame/onClick"), "the stored list is used");
         Steps(30);
         Assert.Null(Box);

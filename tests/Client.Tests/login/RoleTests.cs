@@ -45,6 +45,24 @@ public class RoleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_suggestion_that_comes_late_leaves_a_typed_name_and_no_role_is_made_behind_a_question()
+    {
+        Start("nina", UINameDict.CreateRole);
+        Until(() => NameField.Length > 0, "the server suggests a name");
+        Click(Create, "rightGroup/createGroup/NameImage/RandomName");
+        Create.Find("rightGroup/createGroup/NameImage/InputText")!.GetComponent<InputField>()!.Value = "Nina";
+        int answers = Server.Log.Count("16/20", false);
+        Until(() => Server.Log.Count("16/20", false) > answers, "the suggestion comes");
+        Steps(3);
+        Assert.Equal("Nina", NameField);
+        UIManager.Ask("Leave?", () => { });
+        Steps(45 * 35);
+        Assert.False(Sent("16/2"));
+        UIManager.getInstance().HideMessageBox();
+        Until(() => Sent("16/2"), "the role comes by itself");
+    }
+
+    [Fact]
     public void The_same_road_leads_out_of_bundles()
     {
         LaunchFromBundles();

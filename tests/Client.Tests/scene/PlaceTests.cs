@@ -40,6 +40,24 @@ public class PlaceTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void The_back_key_leaves_open_what_belongs_to_a_place()
+    {
+        const uint cellar = 103, bay = 104, tower = 106;
+        Arrive("go", "Quick");
+        foreach (uint map in (uint[])[Town, Field, cellar, tower, bay])
+        {
+            Server.Run($"map {map}");
+            UntilThere(map);
+            Steps(20);
+            string[] open = Shown();
+            UIManager.getInstance().getBackUI();
+            Assert.Equal(open, Shown());
+        }
+
+        static string[] Shown() => [.. Objects.FindAll<UIControllerBase>().Select(window => window.bindInfo.uiName).Where(name => UIManager.getInstance().IsShow(name)).Order()];
+    }
+
+    [Fact]
     public void Whom_one_talks_to_looks_at_one_from_whichever_side_one_comes()
     {
         const uint ferrywoman = 1003;

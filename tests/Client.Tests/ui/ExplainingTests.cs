@@ -171,9 +171,15 @@ public class ExplainingTests(BuiltContent content) : ScriptedWindowTest(content)
         Pass(50);
         Assert.Equal((2, "BUY_MALLITEMS AUTO_FUNEXECUTE_STOP", true, false),
             (runs, string.Join(' ', told), DataManager.getInstance().needFlyProp, repeated.isAutoing));
+        // A slow line brings it late, and the answer to its use as late again.
+        repeated.doAutoExecuteBtn();
+        Pass(30);
         Give(Bread);
+        Pass(40);
+        Assert.Equal((3, true), (runs, repeated.isAutoing));
+        repeated.stopAutoExecute();
         repeated.doExecuteBtn();
-        Assert.Equal((3, true), (runs, DataManager.getInstance().needFlyProp));
+        Assert.Equal((4, true), (runs, DataManager.getInstance().needFlyProp));
     }
 
     [Fact]

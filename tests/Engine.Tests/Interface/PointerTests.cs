@@ -189,6 +189,32 @@ public sealed class PointerTests : InterfaceTest
     }
 
     [Fact]
+    public void A_press_stops_a_gliding_list_and_means_none_of_its_rows()
+    {
+        var list = Put<Image>("list", null, 0, 0, 200, 200);
+        var rows = Node("rows", list.Transform, 0, -1900, 200, 4000);
+        var scroll = list.Owner.AddComponent<ScrollView>();
+        (scroll.Content, scroll.Vertical, scroll.Inertia) = (rows, true, true);
+        Put<Image>("row", rows, 0, 0, 200, 4000).Owner.AddComponent<Button>().OnClick.Add(() => log.Add("row"));
+        Settle();
+        Point(0, -50);
+        Press(true);
+        for (int y = -40; y <= 60; y += 10) Point(0, y);
+        Press(false);
+        Steps(3);
+        var before = rows.AnchoredPosition.Y;
+        Steps(1);
+        Assert.True(rows.AnchoredPosition.Y > before);
+        Click(0, 0);
+        before = rows.AnchoredPosition.Y;
+        Steps(5);
+        Assert.Equal(before, rows.AnchoredPosition.Y);
+        Assert.Equal("", Taken());
+        Click(0, 0);
+        Assert.Equal("row", Taken());
+    }
+
+    [Fact]
     public void Drag_goes_to_the_nearest_that_handles_it()
     {
         var back = Put<Image>("back", null, 0, 0, 300, 300);

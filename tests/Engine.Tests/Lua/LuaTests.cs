@@ -55,6 +55,10 @@ public class LuaTarget
         text += "!";
         return a > 0;
     }
+    public string Left(int a, int unit, string over, out int b) => $"{a} {unit} {over} {b = 1}";
+    public string Left(int a, string over, out int b) => $"{a} {over} {b = 2}";
+    public string Named(Type? type) => type?.Name ?? "none";
+    public readonly Listeners Heard = new();
     public void Fail(string text) => throw new InvalidOperationException(text);
     public static int Add(int a, int b) => a + b;
     public int Bump(int by) => level += by;
@@ -158,6 +162,9 @@ public class LuaTests : EngineTest
     [InlineData("o:Sum(1, 2, 3)", 6L)]
     [InlineData("o:Sum({4, 5})", 9L)]
     [InlineData("select('#', o:Try(1, nil, 'a')) .. tostring(select(2, o:Try(4))) .. select(3, o:Try(4, 0, 'a'))", "38a!")]
+    [InlineData("(o:Left(1, 2, 'over'))", "1 2 over 1")]
+    [InlineData("(o:Left(1, 'over'))", "1 over 2")]
+    [InlineData("o:Named(LuaTarget) .. o:Named(nil)", "LuaTargetnone")]
     [InlineData("o:Long(7 // 2.0)", 3L)]
     [InlineData("math.ult(1, o:Unsigned(-1))", true)]
     [InlineData("o:Mood(7)", 7L)]
@@ -212,6 +219,9 @@ public class LuaTests : EngineTest
         Assert.True(o.OnAsked!(3, "x"));
         Assert.False(o.OnAsked(4, "x"));
         Assert.NotEqual(o.callbacks[0], o.callbacks[1]);
+        Assert.True(LuaFunctionRef.AreSame(o.callbacks[0], o.callbacks[1]));
+        lua.DoText("o.Heard:Add(f)  o.Heard:Add(function() end)  o.Heard:Remove(f)");
+        Assert.Equal(1, o.Heard.AddedCount);
         o.callbacks.ForEach(c => c());
         Assert.Equal(2L, lua["heard"]);
         Assert.Equal(true, Eval("o.callbacks[0] == f"));

@@ -69,6 +69,7 @@ function bag:carries(grid)
 end
 
 function bag:free_slots(grid) return (self.slots[grid] or 0) - #holdings:list(grid) end
+function bag:is_full() return (self.slots[common] or 0) > 0 and self:free_slots(common) < 1 end
 function bag:packHaveNullGrid(grid, number) return self:free_slots(grid) >= number end
 function bag:getPropIntroTragetGrid() return common end
 
@@ -182,8 +183,18 @@ function bag:SwapProp(item, grid, slot)
     request:SendCmd()
 end
 
--- From the bag into the warehouse, or back.
-function bag:store_or_take(item) self:SwapProp(item, item.propPos.gridType == stored and common or stored, -1) end
+-- From the bag into the warehouse, or back: onto stacks of the same things first.
+function bag:store_or_take(item)
+    local grid, left = item.propPos.gridType == stored and common or stored, item.num
+    for _, stack in ipairs(holdings:list(grid)) do
+        local room = base(item).maxNum - stack.num
+        if left > 0 and room > 0 and stack.propId == item.propId and stack.isBind == item.isBind then
+            self:SwapProp(item, grid, stack.propPos.y)
+            left = left - room
+        end
+    end
+    if left > 0 then self:SwapProp(item, grid, -1) end
+end
 
 for owner, grids in pairs(bag.gear) do
     bag.slots[grids.carried], bag.slots[grids.worn] = 20, 2

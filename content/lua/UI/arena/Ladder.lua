@@ -11,7 +11,7 @@ local function arena() return require("Data/managers").arenaManager end
 
 function Ladder:Init()
     self:press("CloseButton", self.close)
-    self:switch("brief", function(on) UIMiscUtils.SetInt(brief, on and 1 or 0) end)
+    self:switch("brief", function(_, on) UIMiscUtils.SetInt(brief, on and 1 or 0) end)
     for row = 1, rows do
         self:press("row" .. row .. "/fight", function()
             local opponent = arena().opponents[row]

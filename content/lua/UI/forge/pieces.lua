@@ -90,6 +90,7 @@ function pieces:draw_cost(step)
     local one = needed:clone()
     one:setNum(1)
     self.material:SetData(0, one, self.shown)
+    self.material:MarkLack(owned < needed.num)
     self:write("panel/cost/count", ("<color=#%s>%d/%d</color>"):format(owned >= needed.num and enough or too_few, owned, needed.num))
 end
 

@@ -59,7 +59,7 @@ public sealed partial class UI3dModelCreater
     public void playAnimator(string clip, bool isBrith)
     {
         needPlayBirth = isBrith;
-        if (!string.IsNullOrEmpty(clip)) UIMiscUtils.animatorPlay(Body, isBrith ? uiModelBrithName : clip, this, true);
+        if (!string.IsNullOrEmpty(clip)) UIMiscUtils.animatorPlay(Body, isBrith ? EntranceName : clip, this, true);
     }
 
     // The entrance ends in the idle clip.

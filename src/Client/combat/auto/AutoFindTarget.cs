@@ -174,7 +174,7 @@ public sealed partial class AutoFindTarget : Component
             near.Clear();
             foreach (var avatar in avatars)
             {
-                if (avatar.isDeath() || avatar is SceneMonster { npcData: null } || (avatar as HumanNpc)?.isIncarnation() == true || !IsEnemy(self, avatar)) continue;
+                if (avatar.isDeath() || avatar is SceneMonster { npcData: null } || (avatar as HumanNpc)?.isIncarnation() == true || IsFriend(self, avatar) || !IsEnemy(self, avatar)) continue;
                 avatar.disForMainPlayer = Vector2.Distance(here, avatar.GetGridPos());
                 (isLock && (avatar.disForMainPlayer < DataManager.getInstance().FindTargetVaildDis || IsWanted(avatar)) ? near : enemies).Add(avatar);
             }
@@ -183,6 +183,10 @@ public sealed partial class AutoFindTarget : Component
             enemies.AddRange(near);
         }
     }
+
+    // In some modes players may fight their own people, but then they choose them by hand.
+    static bool IsFriend(MainPlayer self, GameAvatar avatar) => avatar is Player { roleVo: { } role }
+        && ((role.dwGuildID != 0 && role.dwGuildID == self.roleVo?.dwGuildID) || ScenePlayerManager.getInstance().m_teamMenbers.Contains(role.tempID));
 
     static bool IsEnemy(MainPlayer self, GameAvatar avatar)
     {

@@ -117,8 +117,14 @@ public sealed class GuildMemberInfo : UIFrameElementBase
     {
         var main = GameMain.getInstance();
         if (Array.IndexOf(guildWars, (uint)(main.currMapVo?.mapId ?? 0)) >= 0) return GuildTexts.LeaveGuildInWar;
-        return main.m_SelfPlayer.mainData is { imperialCityOfficialId: 1 } ? GuildTexts.LeaveGuildAsRuler
-            : Guilds.isGuildMaster() ? GuildTexts.LeaveGuildAsMaster : GuildTexts.LeaveGuild;
+        return (main.m_SelfPlayer.mainData is { imperialCityOfficialId: 1 } ? GuildTexts.LeaveGuildAsRuler
+            : Guilds.isGuildMaster() ? GuildTexts.LeaveGuildAsMaster : GuildTexts.LeaveGuild) + WhatIsLost();
+    }
+
+    static string WhatIsLost()
+    {
+        if (Guilds.memberList.Count == 1) return GuildTexts.GuildIsLost;
+        return Guilds.curWarehouseScore is 0 or uint.MaxValue ? "" : string.Format(GuildTexts.PointsAreLost, Guilds.curWarehouseScore);
     }
 
     void onMemberItemClick(int index, object? data)

@@ -145,7 +145,8 @@ public sealed class GuildWarehouse : UIFrameElementBase
     }
 
     static bool IsPlain(GuildWarehouseItemInfo item) => !item.isClientExchangeItem && (item.propVo.epicProp?.jiPinStar ?? 0) <= 1
-        && GameTblManager.getInstance().getPropBaseVo(item.propVo.propId)?.pos is not (Ring or Bracelet);
+        && GameTblManager.getInstance().getPropBaseVo(item.propVo.propId)?.pos is not (Ring or Bracelet)
+        && !PropManager.getInstance().isForged(item.propVo);
 
     bool Redraw()
     {

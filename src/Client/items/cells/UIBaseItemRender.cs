@@ -63,6 +63,7 @@ public class UIBaseItemRender : Component, IPointerClick
         var number = PropManager.getInstance().getPropNumByPropId(itemBase.getPropID());
         var enough = number >= needNum;
         itemBase.setPropNumText($"{UIMiscUtils.numberFormat(number, false)}/{needNum}", enough ? "e3e6e7ff" : "ff0000ff");
+        if (needNum > 0) itemBase.MarkLack(!enough);
         return enough;
     }
 

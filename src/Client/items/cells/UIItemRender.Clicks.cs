@@ -51,6 +51,15 @@ public partial class UIItemRender
     public void AddBuyLineClick() =>
         AddBuyLinkEventListen(_ => GuidQuickBuyManager.getInstance().openLinkGuide(getPropID(), Owner.FindAbove<UIControllerBase>()));
 
+    /// <summary>Whoever has too few of the shown item finds a plus on it, as long as there are ways to get more.</summary>
+    public void MarkLack(bool lacks)
+    {
+        lacks = lacks && GuidQuickBuyManager.getInstance().guideHasThisPropvoId(getPropID());
+        setAddState(lacks);
+        if (lacks) AddBuyLineClick();
+        else AddBuyLinkEventListen(null);
+    }
+
     /// <summary>Moves the mark of an open tooltip; null takes it away.</summary>
     public static void showTipsShowMark(UIItemRender? itemRender)
     {

@@ -17,12 +17,18 @@ public sealed partial class GameNetProxy
     int damagedEntries;
     /// <summary>Seconds left for the answer that is due; 0 when none is.</summary>
     float answerLeft;
+    /// <summary>From the first request of a login until it has led to a map.</summary>
+    bool logsIn;
+
+    /// <summary>The player has no place in the world yet, or none any more.</summary>
+    bool OnTheWay => logsIn || !Entered || DataManager.getInstance().m_isSceneLoading || GameMain.getInstance().m_SelfPlayer.isChangeSceneing();
 
     /// <summary>Sends a request without whose answer the login stands still.</summary>
     void Ask(BaseRequest request)
     {
         // First, because one that can't be written never gets an answer either.
         answerLeft = AnswerTime;
+        logsIn = true;
         request.SendCmd();
     }
 
@@ -30,7 +36,7 @@ public sealed partial class GameNetProxy
     {
         if (answerLeft <= 0) return;
         bool again = MessageEventsMgr.getInstance().isReConnecting();
-        if (!NetSystem.getInstance().IsConnected() || Playing && !again && Entered) answerLeft = 0;
+        if (!NetSystem.getInstance().IsConnected() || Playing && !again && !OnTheWay) answerLeft = 0;
         // A map takes its own time to load.
         if (answerLeft <= 0 || Playing && !again && DataManager.getInstance().m_isSceneLoading) return;
         answerLeft -= Math.Min(GameTime.UnscaledDelta, LongestFrame);
@@ -82,7 +88,7 @@ public sealed partial class GameNetProxy
             connection.GiveUpServer("ticket refused");
             return;
         }
-        if (Playing && (again || !Entered))
+        if (Playing && (again || OnTheWay))
         {
             connection.ClientCloseServer();
             SendBack(text);

@@ -13,6 +13,7 @@ public sealed partial class GameNetProxy
     public void onInitMap(stSceneMapInitUserCmd data)
     {
         answerLeft = 0;
+        logsIn = false;
         DataManager.getInstance().initLuaDataManager();
         saveNewRoleIndex();
         mapInitUseCmd = data;

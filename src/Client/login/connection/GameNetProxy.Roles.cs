@@ -27,13 +27,15 @@ public sealed partial class GameNetProxy
             return;
         }
         // Whoever plays has a role: a list that nobody asked for would take the world away.
-        if (InWorld && !MessageEventsMgr.getInstance().isReConnecting() && !DataManager.getInstance().inTransferZoneState) return;
+        if (InWorld && !logsIn && !MessageEventsMgr.getInstance().isReConnecting() && !DataManager.getInstance().inTransferZoneState) return;
         answerLeft = 0;
         loginServerDataByServerNotify = null;
         UserLog($"onRecvSelectUserInfo directEnter:{data.directEnter}");
         for (int i = 0; i < data.charInfo.Length; i++) data.charInfo[i].setUserExtInfo(data.charExtInfo[i]);
         DataManager.getInstance().createUserList = data.charInfo;
-        if (!MessageEventsMgr.getInstance().isReConnecting() || !GoOn()) ChooseRole(data.directEnter);
+        // Another server may want the first role; otherwise whoever plays goes on as he is.
+        bool goesOn = MessageEventsMgr.getInstance().isReConnecting() || InWorld && data.directEnter != 1;
+        if (!goesOn || !GoOn()) ChooseRole(data.directEnter);
         LoginUi.saveLastSelServer(CurrentServer);
     }
 
@@ -43,7 +45,7 @@ public sealed partial class GameNetProxy
     /// <summary>The player has entered with a role since the login.</summary>
     bool InWorld => Playing && roleChosen;
 
-    /// <summary>After a lost connection: with the role that was chosen before, or with the choice itself. False when there was neither.</summary>
+    /// <summary>After a lost connection, or on another server: with the role that was chosen before, or with the choice itself. False when there was neither.</summary>
     bool GoOn()
     {
         if (roleChosen && beginSelectUser(lastSelectedCharacterIndex)) return true;
@@ -85,8 +87,9 @@ public sealed partial class GameNetProxy
         return true;
     }
 
+    // Whoever plays alone has all that he will get.
     static bool NeedsHallPackage =>
-        AppConst.isPzGame() && AppConst.useABModel && !SubPackageManager.getInstance().isPackageDownloaded(HallPackage);
+        !AppConst.singlePlayer && AppConst.isPzGame() && AppConst.useABModel && !SubPackageManager.getInstance().isPackageDownloaded(HallPackage);
 
     /// <summary>On a first start the player is here before the rest of the game is.</summary>
     void AwaitHallPackage(OnEvent arrived)

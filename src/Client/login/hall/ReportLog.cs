@@ -53,7 +53,9 @@ public sealed class ReportLog(MsgHandler msgHandler)
     public void LetFinish()
     {
         var last = Task.WhenAll(underWay);
-        if (!last.IsCompleted) new Thread(() => last.Wait(LastWait)) { Name = "last reports" }.Start();
+        // A new start takes the process over, with all of its threads.
+        if (App.Restarting) last.Wait(LastWait);
+        else if (!last.IsCompleted) new Thread(() => last.Wait(LastWait)) { Name = "last reports" }.Start();
     }
 
     // Never fails, and needs the main thread for its first part only: the last report is sent when there is none any more.

@@ -29,6 +29,8 @@ public sealed class CreateRoleUICtrl : UIControllerBase
     UITimeDown? autoCreateTD;
     SelectRoleModelShow? selRoleModelShow;
     string curRandomName = "";
+    /// <summary>What stood in the field when a name was asked for.</summary>
+    string nameBefore = "";
     /// <summary>A job was chosen whose model is still on its way.</summary>
     bool prepareModeling;
     bool introduced;
@@ -82,12 +84,13 @@ public sealed class CreateRoleUICtrl : UIControllerBase
         autoCreateTD.OrNull()?.setFixedText("");
     }
 
-    /// <summary>Whoever types a name isn't idle, nor is who looks at another job.</summary>
+    /// <summary>Whoever types a name isn't idle, nor is who looks at another job or reads a question.</summary>
     public override void OnFrame()
     {
-        if (counting && m_nameCtrl is { Focused: true } && (Input.AnyKeyDown || Input.Text.Length > 0)) CountDown();
+        bool asked = UIManager.getInstance().isMessageBoxShowing();
+        if (counting && (asked || m_nameCtrl is { Focused: true } && (Input.AnyKeyDown || Input.Text.Length > 0))) CountDown();
         chosen |= m_nameCtrl is { Focused: true } && Input.Text.Length > 0;
-        if (chosen && LoginUi.EnterPressed && createGroup is { ActiveInScene: true } && !UIManager.getInstance().isMessageBoxShowing()) onCreateBtnClick();
+        if (chosen && LoginUi.EnterPressed && createGroup is { ActiveInScene: true } && !asked) onCreateBtnClick();
     }
 
     void InitJob(int index)
@@ -209,11 +212,16 @@ public sealed class CreateRoleUICtrl : UIControllerBase
 
     public void OnRandomName() => requestName();
 
-    public void requestName() => new stRoleGetName { sex = (byte)(m_roleIndex & 1) }.SendCmd();
+    public void requestName()
+    {
+        nameBefore = m_nameCtrl.OrNull()?.Value ?? "";
+        new stRoleGetName { sex = (byte)(m_roleIndex & 1) }.SendCmd();
+    }
 
     void OnGetName(BaseRespond respond)
     {
-        if (!m_nameCtrl.Alive()) return;
+        // What was typed meanwhile stays.
+        if (!m_nameCtrl.Alive() || m_nameCtrl.Value != nameBefore && m_nameCtrl.Value != curRandomName) return;
         m_nameCtrl.Value = ((rtRoleGetName)respond).roleName;
         // The field may have cut the name.
         curRandomName = m_nameCtrl.Value;

@@ -80,7 +80,6 @@ public sealed partial class SelectRoleModelShow : Component
         roleModel.needRecord = flag;
     }
 
-    [LuaHidden]
     public void setModelLoadFinishFun(AssetGameObjectProxy.OnAssetGameObjectProxyCreate? fun) => onModelLoadFinishFun = fun;
 
     /// <summary>Nobody waits for a model any more.</summary>

@@ -14,6 +14,8 @@ public sealed partial class LoginUi
     GameNoticeVo noticeInfo = new();
     int clickNoticeBtnClickCount;
     bool noticeAwaited;
+    /// <summary>Somebody types or chooses already: news that come now wait for the next time, behind their button.</summary>
+    bool isBusy;
     static string newsRead = "";
     Transform? protocolTextParent;
     SceneObject? protocolTextRender;

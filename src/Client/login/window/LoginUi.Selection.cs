@@ -49,6 +49,8 @@ public sealed partial class LoginUi
         UseTypedName();
         SetActive(enterGame, false);
         SetActive(selectServer, true);
+        isBusy = true;
+        currentSelServerGroupInfo = null;
         refreshServerGroupList();
         SetActive(ipEditGroup, false);
         initServerList(ERequestServerListState.Get_AllServerList);
@@ -68,7 +70,8 @@ public sealed partial class LoginUi
     {
         if (selectServer is not { Active: true } || serverGroup == null || serverGroupItem == null) return;
         foreach (Transform tab in serverGroup.Children.ToArray()) Objects.Destroy(tab.Owner);
-        Toggle? first = null;
+        Toggle? first = null, chosen = null;
+        var before = currentSelServerGroupInfo;
         foreach (ServerGroupInfo group in ServerListDataManager.getInstance().getCurPlatServerList().serverGroupInfoList)
         {
             SceneObject tab = Objects.Clone(serverGroupItem, serverGroup);
@@ -79,8 +82,10 @@ public sealed partial class LoginUi
             toggle.Group = serverGroupToggleGroup;
             toggle.OnChanged.Add(on => onServerGroupSelChange(on, group));
             first ??= toggle;
+            if (group.groupMark == before?.groupMark && group.name == before.name) chosen = toggle;
         }
-        if (first != null) first.On = true;
+        // A fresh list leaves the player on the chosen tab.
+        (chosen ?? first)?.On = true;
     }
 
     void onServerGroupSelChange(bool on, ServerGroupInfo group)

@@ -176,9 +176,12 @@ public sealed partial class LoginUi
         noticeInfo = servers.getCurPlatServerList().noticeInfo;
         selectedNotice(true, noticeInfo);
         // Whoever comes back to the login has read it.
-        if (noticeAwaited && noticeInfo.notice.Length > 0 && noticeInfo.notice != newsRead) SetActive(noticePanel, true);
+        if (!noticeAwaited || !isBusy)
+        {
+            if (noticeAwaited && noticeInfo.notice.Length > 0 && noticeInfo.notice != newsRead) SetActive(noticePanel, true);
+            newsRead = noticeInfo.notice;
+        }
         noticeAwaited = false;
-        newsRead = noticeInfo.notice;
         refreshServerGroupList();
         if (changed) requestSelServerStatus();
     }

@@ -114,6 +114,7 @@ public sealed partial class LoginUi : UIControllerBase
             inputAccountName.Focus();
         }
         else if (EnterPressed && enterGame is { ActiveInScene: true } && inputAccountName is not { Focused: true }) onEnterGameClick();
+        isBusy |= inputAccountName is { Focused: true } && Input.Text.Length > 0;
     }
 
     /// <summary>The field has the focus by itself, so leaving it is no step of its own.</summary>

@@ -21,6 +21,9 @@ public sealed partial class TaskManager
         }
     }
 
+    /// <summary>The tasks that are finished all at once without a question: others have another price.</summary>
+    uint unaskedKind;
+
     // The same task may come again in a later round.
     (uint, uint, TaskState, long)? StepOf(TaskType type) => getTaskVoByType(type) is not { } task ? null
         : (task.mainId, task.subId, task.state, type == TaskType.TaskType_Guild ? guildTaskData?.curLoop ?? 0 : dailyTaskData?.curLoop ?? 0);
@@ -54,7 +57,7 @@ public sealed partial class TaskManager
             UIManager.getInstance().ShowHintMsg(TaskTexts.NothingToFinish);
             return;
         }
-        if (isIgnoreOneKeyFinishMsgBox)
+        if (isIgnoreOneKeyFinishMsgBox && unaskedKind == taskType)
         {
             onConfirmOneKeyFinish(taskType, true);
             return;
@@ -76,7 +79,7 @@ public sealed partial class TaskManager
             UIManager.getInstance().ShowHintMsg(TaskTexts.NotWhileDead);
             return;
         }
-        isIgnoreOneKeyFinishMsgBox = ignore;
+        (isIgnoreOneKeyFinishMsgBox, unaskedKind) = (ignore, type);
         if (Money < (ulong)Math.Max(0, getLeftLoopTaskTime(type)) * PriceOfTask) UIMiscUtils.showGoldNotEnoughTips(null);
         else if (type == (uint)TaskType.TaskType_Guild) new rqOneKeyFinishGuildTaskCmd().SendCmd();
         else if (type == (uint)TaskType.TASK_TYPE_DAILY_HERO) sendDailyOptCmd(2, 0, 0);

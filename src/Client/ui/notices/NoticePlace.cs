@@ -2,9 +2,14 @@ using System.Numerics;
 
 namespace Client;
 
-/// <summary>What flies in over everything has a place between the parts of the HUD, and one above what windows hold, also those that open later.</summary>
+/// <summary>
+/// What flies in over everything has a place between the parts of the HUD, which keep to the upper edge, and one above what windows hold, which
+/// keep to the middle; it gives way to those that open later, too. Both are told from the middle of the lowest canvas.
+/// </summary>
 public sealed class NoticePlace : Component
 {
+    const float LowestCanvas = 640;
+
     Vector2 overMap, overWindows;
 
     public override void OnCreated() => EventManager.getInstance().Add(UIEvent.WIN_OPEN, onWindowOpen);
@@ -26,6 +31,7 @@ public sealed class NoticePlace : Component
     {
         var ui = UIManager.getInstance();
         var hasWindow = ui.HasWindow((int)UICanvasType.FrameCanvas) || ui.HasWindow((int)UICanvasType.PopupCanvas);
-        Transform.LocalPosition = new(hasWindow ? overWindows : overMap, 0);
+        float taller = Transform.Parent is RectNode canvas ? Math.Max(0, canvas.Height / 2 - LowestCanvas / 2) : 0;
+        Transform.LocalPosition = new(hasWindow ? overWindows : overMap with { Y = overMap.Y + taller }, 0);
     }
 }

@@ -27,7 +27,8 @@ sealed unsafe partial class WindowBackend
         }
         Point(Raylib.GetMousePosition());
         for (int b = 0; b < buttonDown.Length; b++) Button(b, Raylib.IsMouseButtonDown((MouseButton)b));
-        float wheel = Raylib.GetMouseWheelMove();
+        // Of the steps that come within one frame the library knows only the last.
+        float wheel = X11Clicks.Wheel != 0 ? X11Clicks.Wheel : Raylib.GetMouseWheelMove();
         if (wheel != 0) input.Feed(new(InputKind.Wheel, 0, new(0, wheel)));
         // Before the keys: in a long frame Return must not overtake the text that it ends.
         for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())

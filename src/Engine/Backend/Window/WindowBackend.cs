@@ -131,4 +131,10 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
 
     // The window stays for the next runtime; the system takes it back when the process ends.
     public void Dispose() => ReleaseAll();
+
+    public void Close()
+    {
+        open = null;
+        Raylib.CloseWindow();
+    }
 }

@@ -28,10 +28,14 @@ static unsafe class X11Clicks
         OperatingSystem.IsLinux() && Environment.Is64BitProcess && NativeLibrary.TryLoad(library, out nint loaded)
             && NativeLibrary.TryGetExport(loaded, name, out nint address) ? address : 0;
 
+    /// <summary>The steps of the wheel among what waited at the last call, up is positive.</summary>
+    public static int Wheel { get; private set; }
+
     /// <summary>In their order, with places in the window. For the thread that draws; the list is good until the next call.</summary>
     public static List<Click> Waiting()
     {
         waiting.Clear();
+        Wheel = 0;
         if (currentDisplay == null || checkIfEvent == null || currentDisplay() is not (not 0 and var display)) return waiting;
         Event none;
         checkIfEvent(display, &none, &Note, 0);
@@ -45,6 +49,7 @@ static unsafe class X11Clicks
         // Left, middle, right; the numbers after them are the wheel.
         if (e->Type is Press or Release && e->Button is >= 1 and <= 3)
             waiting.Add(new(e->Button switch { 1 => 0, 2 => 2, _ => 1 }, e->Type == Press, new(e->X, e->Y)));
+        else if (e->Type == Press && (e->Button is 4 or 5)) Wheel += e->Button == 4 ? 1 : -1;
         return 0;
     }
 }

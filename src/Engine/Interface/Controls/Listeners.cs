@@ -28,7 +28,7 @@ public abstract class ListenerList<T> where T : Delegate
 
     public void Remove(T listener)
     {
-        if (Array.IndexOf(Added, listener) >= 0) Added = Array.FindAll(Added, one => !one.Equals(listener));
+        if (Array.Exists(Added, one => LuaFunctionRef.AreSame(one, listener))) Added = Array.FindAll(Added, one => !LuaFunctionRef.AreSame(one, listener));
     }
 
     /// <summary>Removes all run-time listeners. Controls do so when they are destroyed: a script that listens to its own window would keep both for ever.</summary>

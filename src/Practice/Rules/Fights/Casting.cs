@@ -103,7 +103,7 @@ public sealed partial class PracticeServer
     /// <summary>Nobody fights from inside a boss.</summary>
     static double Size(Being being) => being is Monster { IsBoss: true } ? 2 : 0;
 
-    static bool MayHit(Role role, Being target) => !target.Dead && target != role && target switch
+    bool MayHit(Role role, Being target) => !target.Dead && target != role && target switch
     {
         Monster monster => monster.What.Fights,
         Role enemy => MayFight(role, enemy),
@@ -162,7 +162,9 @@ public sealed partial class PracticeServer
             _ => null,
         };
         if (meets is null) return;
-        foreach (var other in role.Area!.Monsters.Concat<Being>(role.Area.Roles).Where(b => b != target && MayHit(role, b) && meets(b)).ToList()) HitFrom(role, other, cast);
+        // Whoever fights with his own people aims at them.
+        foreach (var other in role.Area!.Monsters.Concat<Being>(role.Area.Roles)
+            .Where(b => b != target && MayHit(role, b) && !(b is Role player && AreFriends(role, player)) && meets(b)).ToList()) HitFrom(role, other, cast);
     }
 
     /// <summary>How far somebody stands from the line that begins at the caster and leads through a point.</summary>

@@ -83,6 +83,7 @@ public sealed partial class PracticeServer
             ladder.Insert(place - 1, new(role, null));
             for (var i = 0; i < ladder.Count; i++) ladder[i].Role?.ArenaPlace = i + 1;
             own = place;
+            if (other is not null) LetKnow(other, $"{Unmarked(role.Name)} has beaten you in the ring. You hold place {other.ArenaPlace} now.");
         }
 
         var w = new BodyWriter().Duellist(own, role.Job, role.Id, role.Name, role.Guild, role.Job, role.Hair, role.Level, role.Look, role.MaxHp).U16(own);

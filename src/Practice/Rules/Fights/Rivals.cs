@@ -3,19 +3,22 @@ namespace Practice;
 /// <summary>Players against players. A role without a player strikes back.</summary>
 public sealed partial class PracticeServer
 {
-    const int Peaceful = 0, AgainstAll = 1, SparesTheGuild = 3;
+    const int Peaceful = 0, AgainstAll = 1, SparesTheGuild = 3, SparesFriends = 19;
     const double BetweenStrikes = 1.5, LosesSight = 20, RisesAfter = 8;
     const int HuntersSkills = 4;
 
     static void ChooseMode(Role role, int mode)
     {
-        if (mode is Peaceful or AgainstAll or SparesTheGuild) role.PkMode = mode;
+        if (mode is Peaceful or AgainstAll or SparesTheGuild or SparesFriends) role.PkMode = mode;
         role.Session?.Send(13, 60, new BodyWriter().U8(role.PkMode));
     }
 
-    static bool MayFight(Role role, Role enemy) => !enemy.Watches && role.PkMode != Peaceful && role.Area!.Pk
-        && !(role.PkMode == SparesTheGuild && role.GuildId != 0 && role.GuildId == enemy.GuildId)
+    bool MayFight(Role role, Role enemy) => !enemy.Watches && role.PkMode != Peaceful && role.Area!.Pk
+        && !(role.PkMode == SparesTheGuild && AreInOneGuild(role, enemy)) && !(role.PkMode == SparesFriends && AreFriends(role, enemy))
         && !role.Area.InSafeZone(role.X, role.Y) && !role.Area.InSafeZone(enemy.X, enemy.Y);
+
+    static bool AreInOneGuild(Role role, Role other) => role.GuildId != 0 && role.GuildId == other.GuildId;
+    bool AreFriends(Role role, Role other) => AreInOneGuild(role, other) || TeamOf(role)?.Contains(other) == true;
 
     static void Anger(Role role, Role by)
     {

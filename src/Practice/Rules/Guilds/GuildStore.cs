@@ -82,8 +82,11 @@ public sealed partial class PracticeServer
         var kept = Store(guild, Alike(item));
         var points = PointsOf(kept);
         me.Points += points;
-        me.Contribution += points;
-        guild.Money += points * 10;
+        if (!item.Paid)
+        {
+            me.Contribution += points;
+            guild.Money += points * 10;
+        }
         Record(guild, me, kept, Gave, points);
         TellBase(guild);
     }
@@ -96,7 +99,7 @@ public sealed partial class PracticeServer
         Drop(guild, me, item, Took);
         // The guild's list of deeds goes on showing the piece as it was.
         var taken = Alike(item);
-        (taken.ThisId, taken.Stars, taken.Slot) = (++lastThing, item.Stars, FreeSlot(role, taken.Grid));
+        (taken.ThisId, taken.Stars, taken.Slot, taken.Paid) = (++lastThing, item.Stars, FreeSlot(role, taken.Grid), true);
         role.Items.Add(taken);
         SendItem(role, taken);
         SendPoints(role, guild, me);

@@ -53,6 +53,7 @@ public sealed partial class PracticeServer
         {
             case 6 when me.Leads() && guild.Member(body.Fix(33)) is { } fired && fired.Office < me.Office:
                 Remove(guild, fired);
+                if (RoleWith(fired.Id) is { } outside) LetKnow(outside, $"You have been put out of the guild {Unmarked(guild.Name)}");
                 return true;
             case 9:
                 Remove(guild, me);
@@ -197,7 +198,9 @@ public sealed partial class PracticeServer
                 return;
             }
             guild.Requests.Remove(request);
-            if (yes && RoleWith(request.Id) is { GuildId: 0 } role && HasRoom(guild)) Admit(guild, role, 0);
+            if (RoleWith(request.Id) is not { GuildId: 0 } role) continue;
+            if (yes && HasRoom(guild)) Admit(guild, role, 0);
+            else LetKnow(role, $"The guild {Unmarked(guild.Name)} doesn't take you");
         }
     }
 
@@ -288,13 +291,14 @@ public sealed partial class PracticeServer
             else other.Session.Send(19, 5, new BodyWriter().Fix(role.Name, 33).U64(role.Id).Fix(guild.Name, 33).U8(0));
             return;
         }
-        if (other is null || GuildOf(other) is not { } theirs)
+        // The guild's invitation stands, though whoever has brought it may have gone.
+        if (Named(name) is not { } officer || GuildOf(officer) is not { } theirs)
         {
             if (answer == accepts) Refuse(role, InvitationIsOver);
             return;
         }
         if (answer == accepts) Accept(role, theirs);
-        else guildInvitations.Remove((theirs.Id, role.Id));
+        else if (guildInvitations.Remove((theirs.Id, role.Id))) LetKnow(officer, $"{Unmarked(role.Name)} doesn't join your guild");
     }
 
     void Accept(Role role, Guild guild)

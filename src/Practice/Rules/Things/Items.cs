@@ -191,15 +191,15 @@ public sealed partial class PracticeServer
         if (TeamOf(role) is { } team) TellTeam(team, team);
     }
 
-    /// <summary>Goods of a person are sold where that person stands, those of nobody anywhere. What has two prices is paid for as the buyer wishes.</summary>
+    /// <summary>Goods of a person are sold where that person stands, those of nobody anywhere. It is paid for as the buyer wishes, or not at all.</summary>
     void Buy(Role role, uint prop, uint count, int way)
     {
         const int WithMoney = 2;
-        var offers = Data.Shops.SelectMany(shop => shop).Where(row => (uint)row.Number("item") == prop).ToList();
-        var offer = offers.Where(row => row.Int("npc") == 0 || IsNear(role, (uint)row.Int("npc"))).MaxBy(row => row.Has("price") == (way == WithMoney));
+        var offers = Data.Shops.SelectMany(shop => shop).Where(row => (uint)row.Number("item") == prop && row.Has(way == WithMoney ? "price" : "gold")).ToList();
+        var offer = offers.Find(row => row.Int("npc") == 0 || IsNear(role, (uint)row.Int("npc")));
         if (offer is null)
         {
-            Refuse(role, offers.Count > 0 ? "You are too far away from the stall" : "Nobody sells this");
+            Refuse(role, offers.Count > 0 ? "You are too far away from the stall" : way == WithMoney ? "Nobody sells this for silver" : "Nobody sells this for diamonds");
             return;
         }
         if (count is < 1 or > 99) return;

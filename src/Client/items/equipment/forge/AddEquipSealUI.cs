@@ -130,7 +130,9 @@ public sealed partial class AddEquipSealUI : UIControllerBase
         canLvUp = owned >= material.num;
         if (GameTblManager.getInstance().getPropBaseVo(material.propId) is { } row)
             Write("costFrame/num", $"<color=#{(canLvUp ? "3AFF63FF" : "FF1717FF")}>{row.name} x{material.num}</color>");
-        this.OptionalPart<UIItemPrefabCom>("costFrame/UIItemBase")?.getItemRender()?.SetData(0, Single(material), ItemRenderParam.CreateDefealtItemRenderParam(this, true));
+        var cell = this.OptionalPart<UIItemPrefabCom>("costFrame/UIItemBase")?.getItemRender();
+        cell?.SetData(0, Single(material), ItemRenderParam.CreateDefealtItemRenderParam(this, true));
+        cell?.MarkLack(!canLvUp);
         Write("metaNum/numText", owned.ToString());
     }
 

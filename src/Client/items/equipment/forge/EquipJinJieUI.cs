@@ -140,6 +140,7 @@ public sealed partial class EquipJinJieUI : UIFrameElementBase
         PropVo? shown = material?.clone();
         shown?.setNum(1);
         costItem.OrNull()?.setData(shown, explained);
+        if (costItem.OrNull()?.itemBase is UIItemRender cell) cell.MarkLack(material != null && PropManager.getInstance().getPropNumByPropId(material.propId) < material.num);
         if (preview) nextEquipItem.OrNull()?.setData(result.nextPropVo, explained);
         return true;
     }
