@@ -21,6 +21,7 @@ local timetable = {
 
 -- Seconds between two questions for what is published between two releases.
 local pause = 600
+local fair, fair_button = 4, 910
 
 local on = {}
 local activities = { timetable = timetable }
@@ -34,6 +35,7 @@ function activities:turn(id, begins)
     for _, activity in ipairs(timetable) do
         if activity.id == id then notices.say("chat/ActiveMsg", activity.name .. (begins and " has begun" or " is over"), 5) end
     end
+    if id == fair and begins then TopFunctionManager.getInstance():setBtnTxtStr(fair_button, "Fair") end
     raise(begins and "onUpdateStartActive" or "ONREMSTARTACTIVITY")
     raise("ONUPDATETOPLEFTADWEIGH")
 end

@@ -156,6 +156,8 @@ public sealed class Role : Being
     /// <summary>In the guild; see <see cref="Offices"/>.</summary>
     public int Office { get; set; }
     public int Alliance { get; set; }
+    /// <summary>The number of the team in which it walks; 0 for none.</summary>
+    [JsonIgnore] public uint Team { get; set; }
     /// <summary>What it has done for its alliance.</summary>
     public uint Feat { get; set; }
     public Look Look { get; set; } = new();
