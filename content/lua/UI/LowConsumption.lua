@@ -21,7 +21,7 @@ function LowConsumption:tick()
     -- One frame later, so that the key that wakes does nothing else.
     if self.woken then return self:rest(false) end
     self.woken = Input.AnyKeyDown and not Input.ButtonDown(0)
-    local now = os.date("%H:%M")
+    local now = TimeUtils.getCurDateTimeFormatStr("HH:mm")
     if now == self.now then return end
     self.now = now
     self:write("night/clock", now)
