@@ -7,7 +7,7 @@ public sealed partial class PracticeServer
     const double MonsterWaits = 8;
     readonly PriorityQueue<Action, double> later = new();
     double heartbeatAt = HeartbeatSeconds;
-    uint heartbeat;
+    uint heartbeat, hour;
 
     void At(double seconds, Action action) => later.Enqueue(action, Clock.Running + seconds);
 
@@ -63,13 +63,18 @@ public sealed partial class PracticeServer
     void Step()
     {
         var now = Clock.Running;
+        if (day != Today)
+        {
+            if (day != 0) BeginDay();
+            day = Today;
+        }
         while (later.TryPeek(out _, out var due) && due <= now) Guard(later.Dequeue());
         if (now >= heartbeatAt)
         {
             heartbeatAt = now + HeartbeatSeconds;
             heartbeat++;
-            if (day != 0 && day != Today) BeginDay();
-            day = Today;
+            if (hour != Clock.Seconds / 3600) CountAnew();
+            hour = Clock.Seconds / 3600;
             Everyone(s =>
             {
                 if (s.Role is not null) s.Send(2, 2, new BodyWriter().U32(heartbeat));

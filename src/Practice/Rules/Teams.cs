@@ -7,6 +7,7 @@ public sealed partial class PracticeServer
     const string NotHere = "That player isn't here now";
 
     readonly List<List<Role>> teams = [];
+    uint lastTeam;
     // Who has asked whom; an answer without a question counts for nothing.
     readonly HashSet<(Role From, Role To)> invitations = [];
 
@@ -66,8 +67,13 @@ public sealed partial class PracticeServer
 
     void Join(Role leader, Role other)
     {
-        if (TeamOf(leader) is not { } team) teams.Add(team = [leader]);
+        if (TeamOf(leader) is not { } team)
+        {
+            teams.Add(team = [leader]);
+            ShowTeam(leader, ++lastTeam);
+        }
         team.Add(other);
+        ShowTeam(other, leader.Team);
         TellTeam(team, team);
     }
 
@@ -76,9 +82,17 @@ public sealed partial class PracticeServer
 
     bool StaysAway(Role role) => role.Session is null && Clock.Running - role.GoneAt >= Patience;
 
+    /// <summary>Nobody can accept them any more, so nobody is asked any longer.</summary>
+    void Withdraw(Role role)
+    {
+        foreach (var (from, to) in invitations)
+            if (from == role) to.Session?.Send(17, 6, new BodyWriter().Fix(role.Name, 33));
+        invitations.RemoveWhere(i => i.From == role || i.To == role);
+    }
+
     void LeaveTeamLater(Role role)
     {
-        invitations.RemoveWhere(i => i.From == role || i.To == role);
+        Withdraw(role);
         At(Patience, () =>
         {
             if (StaysAway(role)) LeaveTeam(role);
@@ -87,14 +101,26 @@ public sealed partial class PracticeServer
 
     void LeaveTeam(Role role)
     {
-        invitations.RemoveWhere(i => i.From == role || i.To == role);
+        Withdraw(role);
         if (TeamOf(role) is not { } team) return;
         team.Remove(role);
+        ShowTeam(role, 0);
         TellTeam([role], []);
         // Robots don't keep a team going.
         var goesOn = team.Count > 1 && team.Exists(r => r.Session is not null);
-        if (!goesOn) teams.Remove(team);
+        if (!goesOn)
+        {
+            teams.Remove(team);
+            foreach (var last in team) ShowTeam(last, 0);
+        }
         TellTeam(team, goesOn ? team : []);
+    }
+
+    /// <summary>Everybody around sees who belongs together.</summary>
+    static void ShowTeam(Role role, uint team)
+    {
+        role.Team = team;
+        ShowNews(role);
     }
 
     static void TellTeam(List<Role> whom, List<Role> team)

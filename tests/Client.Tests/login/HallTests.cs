@@ -64,6 +64,27 @@ public class HallTests : EnteringTest
         NobodyTold();
     }
 
+    [Fact]
+    public void The_digits_fire_a_ships_guns()
+    {
+        const uint bay = 104, hail = 802;
+        LaunchFromHall("two");
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        Click(Login, "enterGame/enter");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.SelectRoleUI) && Window(UINameDict.SelectRoleUI).Find("startGameBtn") != null, "its roles are there");
+        Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+        UntilThere();
+        Server.Run($"map {bay}");
+        UntilThere(bay);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.ShipSkillControl) && !Own.isPlayEnterMapEffect(), "the ship has come");
+        Server.Run("spawn 2001 3");
+        Steps(45);
+        Input.FeedKey(KeyCode.D2, true);
+        Steps(1);
+        Input.FeedKey(KeyCode.D2, false);
+        Until(() => Server.Log.Frames.Any(f => f is { FromClient: true, Key: "13/4" } && f.Read().Skip(23).U32() == hail), "hail falls", 5);
+    }
+
     [Theory]
     [InlineData("away")]
     [InlineData("slow 60")]
@@ -85,7 +106,7 @@ public class HallTests : EnteringTest
         }
         else
         {
-            if (mood == "away") Until(() => Said("onBuyGoods error") && Said("is login error"), "the questions fail");
+            if (mood == "away") Until(() => Said("websocket error") && Said("is login error"), "the questions fail");
             Click(Login, "enterGame/enter");
             Assert.Equal(longerThanTypedNames, AppConst.UserId);
         }
@@ -145,6 +166,33 @@ public class HallTests : EnteringTest
         Assert.False(App.Quitting);
         App.Restart();
         Assert.True(App.Quitting);
+    }
+
+    [Fact]
+    public void Whoever_can_not_get_back_to_the_login_may_leave()
+    {
+        LaunchFromHall("two");
+        LaunchStop.Show(LaunchStop.NoNetwork);
+        Click(GameLogingUIMgr.getInstance().messageBoxInWEXOLogin!.Transform, "CancelBtn");
+        Assert.True(App.Quitting);
+    }
+
+    [Fact]
+    public void A_slow_order_is_one_order_and_a_lost_hall_is_told()
+    {
+        LaunchFromHall("two");
+        Until(() => Server.Hall.IsOpen && Said("MsgHandler WebSocket OnOpen"), "the hall is there");
+        Server.Run("hall slow 2");
+        for (int presses = 0; presses < 3; presses++) Hall.requestBuyGoods("gold60", 6, 31, 31, 1);
+        Until(() => Server.Hall.Heard.Contains("pay"), "the hall is asked to pay");
+        Steps(45);
+        Assert.Single(Server.Log.Requests, request => request.StartsWith("/buy"));
+        Server.Run("hall away");
+        Until(() => Said("MsgHandler OnError"), "the line is lost");
+        Server.Run("hall ok");
+        Hall.requestBuyGoods("gold60", 6, 31, 31, 1);
+        Steps(45);
+        Assert.Single(Server.Log.Requests, request => request.StartsWith("/buy"));
     }
 
     [Fact]

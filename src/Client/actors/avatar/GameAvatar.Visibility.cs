@@ -45,7 +45,7 @@ public partial class GameAvatar
             onVisibleStateUpdate();
         }
         shadowProxy?.SetActive(!hidden && CastsShadow);
-        World.getInstance().ShowRingOf(this);
+        World.getInstance().OnVisibleChange(this);
         if (hidden && !isMainRole()) return;
         if (waitingLoadResMark) LoadRes();
         tryAddWaitAddStateMagic();
@@ -66,6 +66,8 @@ public partial class GameAvatar
             if (child.Tag != World.TAG_Player && child.Tag != World.TAG_Role && child.Tag != World.TAG_Npc) continue;
             World.setObjectLayerId(child, layer, visible ? hidden : shown, visible ? shown : hidden);
         }
+        // A knock-back carries the model on a node of its own.
+        if (recoilGameObject != null) World.setObjectLayerId(Model, layer, visible ? hidden : shown, visible ? shown : hidden);
         return true;
     }
 
