@@ -156,7 +156,7 @@ public static class Records
     {
         var opened = now - 5 * 86400;
         return new BodyWriter().U32(now).U32(opened).U32(opened).U32(opened).U32(newDay).U32(opened).U32(opened)
-            .U32(0).U32(0).U32(opened).U32(0).U32(0).I64(-28800);
+            .U32(0).U32(0).U32(opened).U32(0).U32(0).I64(-Clock.Zone);
     }
 
     public static BodyWriter Skill(this BodyWriter w, uint id, int level, ulong lastUse, IReadOnlyList<(uint Id, int Level)> subSkills)

@@ -77,6 +77,8 @@ public sealed class DailyLoop
     public uint Prize { get; set; }
     /// <summary>How much of the day's salary is spent.</summary>
     public uint Salary { get; set; }
+    /// <summary>The wheel is one of an earlier day. The rounds of this one begin when it has turned.</summary>
+    public bool Late { get; set; }
 }
 
 /// <summary>Rounds of the guild's tasks done on a day, and the turns at the lever that are left.</summary>

@@ -104,6 +104,28 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void What_the_wheels_owe_outlives_the_day()
+    {
+        Come();
+        int things = Things;
+        Server.Run("rounds 10");
+        Until(() => Windows.IsShow(UINameDict.BountyTurnTableUI), "the wheel opens");
+        Server.Run("day");
+        Until(() => Things == things + 1, "it has given its prize", 60);
+        Until(() => Tasks.dailyTaskData is { curLoop: 0, taskData.taskId: not 0 } && !Windows.IsShow(UINameDict.BountyTurnTableUI), "the new rounds can begin");
+
+        uint silver = Own.mainData!.bindMoney;
+        Server.Run("rounds 20");
+        Until(() => Windows.IsShow(UINameDict.DailyTaskTurnTable), "the last wheel opens");
+        Server.Run("day");
+        Steps(5);
+        var window = Window(UINameDict.DailyTaskTurnTable);
+        Pull(window.Find("ball")!);
+        Until(() => Shows(window, "award"), "the reels stand");
+        Assert.Equal((silver + Tasks.dailyTurnTableMoney, 0), (Own.mainData.bindMoney, Tasks.dailyTaskData!.curLoop));
+    }
+
+    [Fact]
     public void A_cut_takes_nothing_of_what_the_lever_has_won()
     {
         Come();
