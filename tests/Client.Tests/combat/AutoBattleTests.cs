@@ -173,6 +173,22 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(asked, Asked);
     }
 
+    [Fact]
+    public void The_furnace_takes_plain_finds_and_nothing_that_was_earned()
+    {
+        const uint bow = 1201012;
+        FightInTheField();
+        (SettingDataBase.getInstance().autoCollectStr, SettingDataBase.getInstance().autoRonglian) = ("1", 1);
+        Server.Run("give " + bow);
+        Until(() => Bows() == 1);
+        Server.Run("drop " + bow);
+        Until(() => Server.Log.Count("4/102", false) > 0, "what lay there is molten");
+        Steps(60);
+        Assert.Equal(1, Bows());
+
+        int Bows() => (int)PropManager.getInstance().getAllPropNumById(bow);
+    }
+
     static int Free => Convert.ToInt32(new ScriptManager("luaPropManager").Call("free_slots", 1)![0]);
     int Asked => Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == "4/130");
 
