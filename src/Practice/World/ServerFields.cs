@@ -17,8 +17,8 @@ static class ServerFields
         accounts    refuse*:whole account*:text
         accounts    account*:text role*:text job:1..6 level:1..999 money:whole gold:whole full:1 direct:1 gives:piles
         arena       place*:whole name!:text job!:1..6 level!:1..999 kept!:0..1
-        attributes  kind*:whole name!:text worth!:number times:whole
-        attributes  name*:text worth!:number
+        attributes  kind*:whole name!:attribute worth!:number times:whole
+        attributes  name*:attribute worth!:number
         chatter     hears*:text say*:text
         chatter     say*:text
         drops       key*:text item*:item count:1..999 chance:chance
@@ -56,6 +56,7 @@ static class ServerFields
         ["speech"] = (new("^[^\"()]+$"), "text without brackets and quotation marks"),
         ["find"] = (new(@"^\w+$"), "word"),
         ["talk"] = (new(@"^\w+$"), "word"),
+        ["attribute"] = (new(@"^\w+$"), "word"),
         ["whole"] = (new(@"^\d{1,9}$"), "whole number"),
         ["seller"] = (new(@"^\d{1,9}$"), "whole number"),
         ["number"] = (new(@"^\d{1,9}(\.\d+)?$"), "number"),
