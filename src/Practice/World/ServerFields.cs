@@ -28,7 +28,7 @@ static class ServerFields
         guilds      sells*:item points!:whole
         hall        product*:text cash!:whole gold!:whole
         items       id*:item heal:whole gold:whole gives:piles costs:whole vip:1..15 soul:whole finds:find buried:being lends:skill state:1..199 lasts:whole
-                    burns:whole oil:whole hand:look body:whole stars:1..9 inborn:ranges spirit:ranges adds:whole twice:whole throws:skill
+                    burns:whole hand:look body:whole stars:1..9 inborn:ranges spirit:ranges adds:whole twice:whole throws:skill
         maps        id*:map x!:whole y!:whole type:whole flag:whole name:text file:text level:whole shown:whole marks:whole
         mounts      id*:mount name:text seats:1..2
         npcs        id*:being name:text type:whole level:1..999 hp:whole damage:whole speed:1..60000 skill:skill exp:whole drops:find talk:talk
