@@ -52,7 +52,7 @@ static partial class NamedArt
                     // An item may have an icon for each job.
                     foreach (string value in row.Find(field)?.Split(field == "iconName" ? ';' : '\n') ?? [])
                         if (value is not ("" or "0") && build.Resolve(path(row, value)) == null)
-                            Missing(row.Wrong($"Nothing makes \"{path(row, value)}\", which {field} names").Message, path(row, value));
+                            Missing(row.Wrong(field, $"Nothing makes \"{path(row, value)}\", which {field} names").Message, path(row, value));
         }
 
         void Need(string file, string path)

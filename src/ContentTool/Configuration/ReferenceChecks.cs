@@ -67,6 +67,9 @@ static partial class ReferenceChecks
         ("config/uiSkip.xml", "ui@ui", "window"),
     ];
 
+    [GeneratedRegex(@"(:.*|(?<=\d)x\d+)$")]
+    private static partial Regex Count();
+
     [GeneratedRegex(@"[\s,;/-]+")]
     private static partial Regex Between();
 
@@ -75,6 +78,7 @@ static partial class ReferenceChecks
         var known = kinds.ToDictionary(kind => kind.Kind, kind => (kind.Called, Ids: Values(build, kind.Source, kind.Field).SelectMany(found => found.Value.Split(',')).ToHashSet()));
         // The client binds the windows of the login by itself.
         known["window"].Ids.UnionWith(build.Sources.Files("templates/Prefab/UI", ".xml").Select(file => file["templates/Prefab/UI/".Length..^".xml".Length]));
+        known["attribute"] = ("attribute", new GameBasePropertyVo().Fields.Select(field => field.Name).ToHashSet());
         known["seller"] = known["being"];
         known["piles"] = known["item"];
         known["waves"] = known["being"];
@@ -83,7 +87,7 @@ static partial class ReferenceChecks
         foreach (string name in ServerSource.Names(build))
             foreach (var row in ServerSource.Rows(build, name))
                 foreach (var field in ServerFields.Of(name, row.Names.Contains))
-                    if (known.ContainsKey(field.Kind) && row.Find(field.Name) is { } value) Check(row.Place, field.Name, value, field.Kind);
+                    if (known.ContainsKey(field.Kind) && row.Find(field.Name) is { } value) Check(row.PlaceOf(field.Name), field.Name, value, field.Kind);
         Same(build, "maps", TableText.Rows(build, "Map_c").Select(row => row.Find("mapId")), "map");
         Same(build, "tasks", ServedTasks(build), "task");
         Unused(build);
@@ -93,7 +97,7 @@ static partial class ReferenceChecks
             var (called, ids) = known[kind];
             // Small contents of tests lack whole tables.
             if (ids.Count == 0) return;
-            string[] named = kind is "scene" or "picture" or "window" ? value.Split(';') : [.. Between().Split(value).Select(one => one.Split(':', 'x')[0])];
+            string[] named = kind is "scene" or "picture" or "window" ? value.Split(';') : [.. Between().Split(value).Select(one => Count().Replace(one, ""))];
             foreach (string id in named)
                 if (id is not ("" or "0") && !ids.Contains(id)) build.Error($"{place}: {field.Split('#', ' ')[0]}: there is no {called} {id}");
         }
@@ -108,7 +112,7 @@ static partial class ReferenceChecks
         string[] words = field.Split(' '), parts = words[0].Split('#'), chosen = words.Length > 1 ? words[1].Split('=') : [];
         var found = source == "maps" ? MapLines.Values(build, parts[0])
             : source.StartsWith("config/", StringComparison.Ordinal) ? ConfigSource.Values(build, source, parts[0], chosen)
-            : Rows(build, source).Where(row => chosen.Length == 0 || row.Find(chosen[0]) == chosen[1]).Select(row => (row.Place, Value: row.Find(parts[0]) ?? ""));
+            : Rows(build, source).Where(row => chosen.Length == 0 || row.Find(chosen[0]) == chosen[1]).Select(row => (Place: row.PlaceOf(parts[0]), Value: row.Find(parts[0]) ?? ""));
         return parts.Length == 1 ? found : found.Select(one => (one.Place, one.Value.Split(',', ';', ':', '-').ElementAtOrDefault(int.Parse(parts[1]) - 1) ?? ""));
     }
 

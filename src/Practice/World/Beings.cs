@@ -141,6 +141,8 @@ public sealed class Role : Being
     public uint Money { get; set; } = 1000;
     public uint Gold { get; set; } = 100;
     /// <summary>What is left of what an office brings each day.</summary>
+    /// <summary>So much of his wounds closes every few seconds while somebody strikes him.</summary>
+    public ulong HealsInFight => MaxHp / 50;
     public uint Salary => Math.Max((uint)Level * 10, Daily.Salary) - Daily.Salary;
     public int Vip { get; set; }
     /// <summary>Membership of the game hall, as the hall packs it.</summary>
@@ -299,4 +301,5 @@ public sealed record Cast(uint Skill, int TargetKind, ulong Target, float X, flo
     public HashSet<ulong> Met { get; } = [];
 }
 
-public sealed record Drop(uint Id, uint PropId, uint Count, float X, float Y, float FromX, float FromY, ulong Owner, double Until);
+/// <summary>Found is what a monster has left, and not what had no room in a bag.</summary>
+public sealed record Drop(uint Id, uint PropId, uint Count, float X, float Y, float FromX, float FromY, ulong Owner, double Until, bool Found);

@@ -62,7 +62,8 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     public void The_lever_wins_what_the_server_says_and_only_once()
     {
         Come();
-        uint before = Own.mainData!.bindMoney;
+        uint before = Own.mainData!.bindMoney, promised = Tasks.dailyTurnTableMoney;
+        Assert.Equal(2000u, promised);
         Server.Run("rounds 20");
         Until(() => Windows.IsShow(UINameDict.DailyTaskTurnTable), "the last wheel opens");
         var window = Window(UINameDict.DailyTaskTurnTable);
@@ -72,6 +73,7 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Until(() => Shows(window, "award"), "the reels stand");
         Assert.Equal(Tasks.dailyTurnTableMoney.ToString(), TextOf(window, "award/moneyNum"));
         Assert.Equal(before + Tasks.dailyTurnTableMoney, Own.mainData.bindMoney);
+        Assert.InRange(Tasks.dailyTurnTableMoney, 1u, promised);
         Pull(ball);
         Steps(45);
         Assert.Equal(1, Server.Log.Count("32/148", false));

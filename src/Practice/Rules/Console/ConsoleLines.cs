@@ -250,7 +250,7 @@ public sealed partial class PracticeServer
                 SkipRounds(role, words.Number(1));
                 return $"{role.Daily.Done} daily tasks are done";
             case "drop":
-                Lay(role, (uint)words.Number(1, 1001), 1, Lies);
+                Lay(role, (uint)words.Number(1, 1001), 1, Lies, true);
                 return "ok";
             case "say":
                 if (role.Area!.Monsters.Find(m => m.What.Id == words.Number(1)) is not { } speaker)
