@@ -30,6 +30,11 @@ public sealed class BuildContext
     /// <summary>Objects made by code that join a scene, by its path below scenes/.</summary>
     public Dictionary<string, List<TemplateElement>> SceneParts { get; } = [];
 
+    /// <summary>What was read of the server's tables, by their name.</summary>
+    internal Dictionary<string, IReadOnlyList<SourceRow>> ServerRows { get; } = [];
+
+    internal IReadOnlyList<(string File, System.Xml.Linq.XElement Root)>? Documents { get; set; }
+
     /// <summary>Generated models by path below the folder of creatures, for pictures that show them.</summary>
     internal Dictionary<string, MadeModel> Models { get; } = [];
 
@@ -133,20 +138,20 @@ public sealed class BuildContext
     public void Error(TemplateError error) => errors.Add(error.ToString());
     public void Error(string text) => errors.Add(text);
 
-    /// <summary>A wrong row costs itself only, so that one run shows all of them.</summary>
-    public void Try(Action action)
+    /// <summary>A wrong row costs itself only, so that one run shows all of them. A mistake that doesn't tell where it is has the place given here.</summary>
+    public void Try(string place, Action action)
     {
         try
         {
             action();
         }
-        catch (ContentException e)
+        catch (Exception e) when (e is ContentException or TemplateException)
         {
             errors.Add(e.Message);
         }
-        catch (TemplateException e)
+        catch (Exception e) when (e is not OutOfMemoryException)
         {
-            errors.Add(e.Message);
+            errors.Add($"{place}: {e.Message}");
         }
     }
 

@@ -85,20 +85,29 @@ public static class ContentBuild
         // The converters write their streams by themselves, so what stays there is only what the kept steps have made.
         const string streams = "Assets/Resources/stream";
         build.Sweep(streams, art.SelectMany(step => step.Standing(build)).ToList());
-        ConfigurationBuilder.Build(options.Sources, build.Folder);
-        ValueChecks.Run(build);
-        ReferenceChecks.Run(build);
+        Configure(build);
         foreach (var step in art) step.Run(build);
         TextAssets.Build(build);
         // Templates name what the others make.
         TemplateBuilder.Build(build);
         NamedArt.Check(build);
         ProgramFiles.Build(build);
-        ServerFiles.Build(build);
+        build.Try("server", () => ServerFiles.Build(build));
         build.ThrowErrors();
         build.Sweep("Assets", build.Made, streams);
         Packer.Pack(build);
         foreach (string folder in Delivered) build.Sweep(folder, build.Made);
+    }
+
+    /// <summary>Makes the streams and tables, and says all that is wrong with what they and the server's tables are made of.</summary>
+    internal static void Configure(BuildContext build)
+    {
+        ConfigurationBuilder.Build(build.Options.Sources, build.Folder);
+        ValueChecks.Run(build);
+        MapLines.Check(build);
+        TaskChecks.Run(build);
+        ReferenceChecks.Run(build);
+        WordChecks.Run(build);
     }
 
     /// <summary>Changes when somebody takes a file of the result away or writes it.</summary>

@@ -42,6 +42,7 @@ public static class Program
         TakeNewContent(content, folder);
         List<string> client = ["--folder", folder, "--app", Path.Combine(content, "app"), .. args];
         if (args.Contains("--developer")) client.AddRange(["--project", root]);
+        if (args.Contains("--menu")) client.AddRange(["--assets", Path.Combine(content, "Assets")]);
         if (args.Contains("--gallery")) client.AddRange(["--content", Path.Combine(root, "content")]);
         if (args.Contains("--gallery") || args.Contains("--offline"))
         {

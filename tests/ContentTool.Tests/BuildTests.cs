@@ -111,6 +111,7 @@ public sealed class BuildTests : IDisposable
         Source("lua/Data/more.lua", "EventManager.getInstance():AddLuaEvent(\"MapLoadCmp\", print)\nEventManager.getInstance():AddLuaEvent(\"MapLoadCpm\", print)\n");
         var build = new BuildContext(new(Options.Sources), Options);
         ReferenceChecks.Run(build);
+        WordChecks.Run(build);
         string errors = Assert.Throws<ContentException>(build.ThrowErrors).Message;
         foreach (string wanted in (string[])[
             "id: there is no item 4711", "gives: there is no item 4712", "item: there is no item 4713", "drops: there is no find in drops.txt nothing", "effectStr: there is no effect 4715",

@@ -41,13 +41,14 @@ local function name_link(id, name)
     return ("[hyperlk_3$&%d#<color=%s>%s</color>]"):format(id, name_color, words.name(name))
 end
 
+-- False when there is no connection.
 function chat:say(channel, text, to)
     local request = LuaRequest(talk_command, talk_para)
     local body = request.getBuffer
     body:writeByte(channel)
     body:writeString(to or "", 33)
     body:writeString(text)
-    request:SendCmd()
+    return request:SendCmd()
 end
 
 function chat:sendGmCmd(line)
@@ -55,10 +56,14 @@ function chat:sendGmCmd(line)
     self:say(console, line)
 end
 
--- A line typed by the player. With --developer one that begins with "/" goes to the server's console.
+-- A line typed by the player: false when it couldn't be sent. With --developer one that begins with "/" goes to the server's console.
 function chat:typed(text, channel, to)
-    if text:match("^%s*$") then return end
-    if DeveloperMode.IsOn and text:sub(1, 1) == "/" then self:sendGmCmd(text:sub(2)) else self:say(channel or near, text, to) end
+    if text:match("^%s*$") then return true end
+    if DeveloperMode.IsOn and text:sub(1, 1) == "/" then
+        self:sendGmCmd(text:sub(2))
+        return true
+    end
+    return self:say(channel or near, text, to)
 end
 
 -- A piece that somebody shows around, as it is at this moment.

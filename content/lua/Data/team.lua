@@ -3,7 +3,7 @@
 local commands = require "Data/commands"
 local words = require "UI/words"
 
-local team_command, invite, invited, answer, members, leave = 17, 1, 2, 3, 4, 5
+local team_command, invite, invited, answer, members, leave, withdrawn = 17, 1, 2, 3, 4, 5, 6
 
 local team = { memberList = {} }
 
@@ -42,11 +42,17 @@ end
 
 function team:CheckKuaFuTimeLimit() return false end
 
+-- By name, who would like to be answered.
+local asking = {}
+
+commands.listen(team_command, withdrawn, function(respond) asking[respond.buffer:readString33()] = nil end)
+
 commands.listen(team_command, invited, function(respond)
     local name = respond.buffer:readString33()
+    asking[name] = true
     local answers = { join = function() send(answer, name, true) end, refuse = function() send(answer, name, false) end }
     -- Whoever has joined another team meanwhile has answered all others.
-    function answers.is_free() return #team.memberList == 0 end
+    function answers.is_free() return #team.memberList == 0 and asking[name] == true end
     UIManager.AskFor(words.name(name) .. " asks you to join a team", "Join", "Not now", answers, "join", "refuse", "is_free", true)
 end)
 

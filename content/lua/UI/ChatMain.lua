@@ -179,10 +179,9 @@ function ChatMain:send()
     if input.Value == "" then return end
     local private = draft.channel == chat.private
     if private and not draft.to then UIManager.getInstance():ShowHintMsg("Press the name of whom you want to write to")
-    else
-        chat:typed(encode(input.Value, draft.codes), draft.channel, private and draft.to or nil)
+    elseif chat:typed(encode(input.Value, draft.codes), draft.channel, private and draft.to or nil) then
         input.Value, draft.codes = "", {}
-    end
+    else UIManager.getInstance():ShowHintMsg("No connection: your line waits here") end
     input:Focus()
 end
 

@@ -258,13 +258,15 @@ public sealed partial class ArenaPkManager
     /// <summary>Back to the login.</summary>
     public void onClearGameData()
     {
-        awaited = null;
         LeaveStage();
+        awaited = null;
     }
 
     /// <summary>The server sends the player elsewhere, or the game ends.</summary>
     internal void LeaveStage()
     {
+        // A duel of which nobody has seen anything is shown there.
+        if (IsInArenaScene && attackPlayer == null) AwaitMap(arenaPKInfo);
         if (IsInArenaScene) Dismantle();
         else if (!returning) return;
         EndReturn();

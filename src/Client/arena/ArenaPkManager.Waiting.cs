@@ -12,9 +12,14 @@ public sealed partial class ArenaPkManager
 
     void Await(stArenaPkInfoUserCmd duel)
     {
-        (awaited, stageAsked) = (duel, false);
+        AwaitMap(duel);
         BeginWhenReady();
-        if (awaited != null) looks ??= new(BeginWhenReady, LookAgain, 0);
+    }
+
+    void AwaitMap(stArenaPkInfoUserCmd? duel)
+    {
+        (awaited, stageAsked) = (duel, false);
+        looks ??= new(BeginWhenReady, LookAgain, 0);
     }
 
     void BeginWhenReady()

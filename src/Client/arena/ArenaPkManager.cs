@@ -56,6 +56,8 @@ public sealed partial class ArenaPkManager : IGameDataManager
     {
         var windows = UIManager.getInstance();
         windows.HideMainFrame();
+        // The menu below the gear would bring the HUD back in the midst of a duel.
+        windows.CloseSmallWindows();
         GuideService.HoldBack();
         foreach (string name in (ReadOnlySpan<string>)["Achieve/AchievePop", "WildBoss/WildBossFatigue"]) windows.Close(name);
     }

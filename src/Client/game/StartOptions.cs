@@ -13,7 +13,7 @@ public sealed class StartOptions
         --foreground                        never counts as being in the background
         --route HOST:PORT=HOST:PORT         leads an address elsewhere; may be repeated
         --folder DIR, --app DIR             where the game keeps its files, and the read-only ones it comes with
-        --assets DIR                        project files in place of bundles
+        --assets DIR                        project files in place of bundles; with --menu, for its buttons that use them
         --headless                          without a window
         --snapshot FILE [--after SECONDS]   saves the picture and ends
         --gallery [SCENE]                   shows the parts of the interface one by one
@@ -86,7 +86,8 @@ public sealed class StartOptions
         MsgHandler.LOCAL_TEST = Menu;
         if (Edition == "hall") AppConst.PF = MsgHandler.PF;
         if (Edition == "hall" && !Offline) PzGameCom.Begin(HallWords);
-        if (Assets != null)
+        Launcher.ProjectFiles = Assets;
+        if (Assets != null && !Menu)
         {
             Engine.Assets.Mount(Assets);
             AppConst.useABModel = false;

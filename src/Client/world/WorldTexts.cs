@@ -9,6 +9,7 @@ static class WorldTexts
     public static string MapWithNumberNotConfigured => getText(2935);
     public static string Fighting => getText(3706);
     public static string Event => getText(3707);
+    public static string JoiningRoads => getText(3887);
     public static string FindingNearestRoads => getText(3888);
     public static string DuelRing => getText(3935);
     public static string TravellingByPackage => getText(4327);

@@ -46,14 +46,14 @@ sealed class MapBuilder
             {
                 return (Map: new MapBuilder(build, new MapSource(build.Sources.Read(file), file)), Error: "");
             }
-            catch (ContentException e)
+            catch (Exception e)
             {
-                return (Map: null, Error: e.Message);
+                return (Map: null, Error: e is ContentException ? e.Message : $"{file}: {e.Message}");
             }
         }).ToList();
         foreach (var (map, error) in maps)
             if (map == null) build.Error(error);
-            else build.Try(map.All);
+            else build.Try(map.map.File, map.All);
     }
 
     void All()

@@ -26,8 +26,6 @@ static class ServerFiles
 
     public static void Build(BuildContext build)
     {
-        foreach (string file in build.Sources.Files("server", ".txt").Where(file => !ServerTables.Makes(file)))
-            build.WriteFile(Folder + file["server/".Length..], File.ReadAllBytes(build.Sources.Find(file)!));
         ServerTables.Build(build);
         // Both sides of the game hall have to know its keys.
         if (build.Sources.Find("app/hall.json") is { } hall) build.WriteFile(Folder + "hall.json", File.ReadAllBytes(hall));
@@ -45,25 +43,22 @@ static class ServerFiles
     /// <summary>What each shop sells and for how much: the windows show what the server asks for.</summary>
     static string Prices(BuildContext build)
     {
-        const string source = "server/shops.txt";
         var lines = new StringBuilder("-- What each person sells; 0 is nobody: the mall and the counting house.\n\nreturn {\n");
-        if (build.Sources.Find(source) != null)
-            foreach (var shop in TableText.Read(build.Sources.Read(source), source).GroupBy(row => row.Find("npc")))
-            {
-                lines.Append(CultureInfo.InvariantCulture, $"    [{shop.Key}] = {{\n");
-                foreach (var offer in shop)
-                    lines.Append(CultureInfo.InvariantCulture, $"        {{ item = {offer.Find("item")}, {(offer.Find("gold") is { } gold ? $"gold = {gold}" : $"price = {offer.Find("price")}")} }},\n");
-                lines.Append("    },\n");
-            }
+        foreach (var shop in ServerSource.Rows(build, "shops").GroupBy(row => row.Find("npc")))
+        {
+            lines.Append(CultureInfo.InvariantCulture, $"    [{shop.Key}] = {{\n");
+            foreach (var offer in shop)
+                lines.Append(CultureInfo.InvariantCulture, $"        {{ item = {offer.Find("item")}, {(offer.Find("gold") is { } gold ? $"gold = {gold}" : $"price = {offer.Find("price")}")} }},\n");
+            lines.Append("    },\n");
+        }
         return lines.Append("}\n").ToString();
     }
 
     /// <summary>Both sides reckon power alike.</summary>
     static string Worth(BuildContext build)
     {
-        const string source = "server/attributes.txt";
         var lines = new StringBuilder("-- What a point of each attribute is worth in power, and what some numbers of attributes count as: the attribute, and how many of its points.\n\n");
-        var rows = build.Sources.Find(source) == null ? [] : TableText.Read(build.Sources.Read(source), source).ToList();
+        var rows = ServerSource.Rows(build, "attributes");
         lines.Append("return {\n    worth = {\n");
         foreach (var row in rows.DistinctBy(row => row.Find("name"))) lines.Append(CultureInfo.InvariantCulture, $"        {row.Find("name")} = {row.Find("worth")},\n");
         lines.Append("    },\n    counted = {\n");
@@ -75,11 +70,9 @@ static class ServerFiles
     /// <summary>What becomes what, in the order in which it stands there.</summary>
     static string Recipes(BuildContext build)
     {
-        const string source = "server/recipes.txt";
         var lines = new StringBuilder("-- How many of a kind become one of another, and what that costs.\n\nreturn {\n");
-        if (build.Sources.Find(source) != null)
-            foreach (var recipe in TableText.Read(build.Sources.Read(source), source))
-                lines.Append(CultureInfo.InvariantCulture, $"    {{ from = {recipe.Find("from")}, count = {recipe.Find("count")}, makes = {recipe.Find("makes")}, price = {recipe.Find("price")} }},\n");
+        foreach (var recipe in ServerSource.Rows(build, "recipes"))
+            lines.Append(CultureInfo.InvariantCulture, $"    {{ from = {recipe.Find("from")}, count = {recipe.Find("count")}, makes = {recipe.Find("makes")}, price = {recipe.Find("price")} }},\n");
         return lines.Append("}\n").ToString();
     }
 

@@ -18,8 +18,6 @@ static class ServerTables
         ["maps"] = ("Map_c", "mapId", [("mapName", "name"), ("mapFileName", "file"), ("enterLevel", "level"), ("showMapType", "shown"), ("mapSpecialMark", "marks")]),
     };
 
-    public static bool Makes(string file) => file == "server/tasks.txt" || tables.ContainsKey(Path.GetFileNameWithoutExtension(file));
-
     public static void Build(BuildContext build)
     {
         foreach (var (name, (table, id, shared)) in tables)
@@ -33,14 +31,15 @@ static class ServerTables
             });
         }
         Tasks(build);
+        foreach (string name in ServerSource.Names(build))
+            if (name != "tasks" && !tables.ContainsKey(name)) Write(build, name, _ => { });
     }
 
     static void Write(BuildContext build, string name, Action<SourceRow> complete)
     {
-        var source = $"server/{name}.txt";
-        if (build.Sources.Find(source) == null) return;
+        if (build.Sources.Find($"server/{name}.txt") == null) return;
         var lines = new StringBuilder();
-        foreach (var row in TableText.Read(build.Sources.Read(source), source))
+        foreach (var row in ServerSource.Rows(build, name))
         {
             complete(row);
             lines.AppendJoin(' ', row.Names.ToList().Select(key => $"{key}=\"{row.Find(key)}\"")).Append('\n');
@@ -67,7 +66,7 @@ static class ServerTables
         var root = ConfigXml.Parse(build.Sources.Read(source));
         var known = root.Children("task").ToDictionary(task => task.GetAttribute("id"));
         var prizes = root.Children("challengeTask").ToDictionary(task => task.GetAttribute("id"), task => task.GetAttribute("items").Replace(':', 'x').Replace(';', ' '));
-        var said = TableText.Read(build.Sources.Read("server/talk.txt"), "server/talk.txt").Select(line => line.Find("key")).ToHashSet();
+        var said = ServerSource.Rows(build, "talk").Select(line => line.Find("key")).ToHashSet();
         Write(build, "tasks", row =>
         {
             string id = row.Find("id") ?? "";

@@ -27,6 +27,8 @@ public sealed class SourceRow(string file, int line)
         return this;
     }
 
+    public string Place => $"{file}({line})";
+
     public ContentException Wrong(string message) => new(file, line, message);
 
     internal void Set(string name, string value)

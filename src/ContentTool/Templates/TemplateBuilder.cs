@@ -24,16 +24,16 @@ static class TemplateBuilder
 
             // Snippets only live inside others, but a fault is theirs.
             foreach (string file in all[true])
-                build.Try(() =>
+                build.Try(file, () =>
                 {
                     var snippet = resolver.Resolve(Find(Key(file))!);
                     Point(snippet, TemplateResolver.Check(snippet, build.Error));
                 });
             foreach (string file in files)
-                build.Try(() => Write(ProjectPath(file), resolver.Resolve(Find(Key(file))!)));
+                build.Try(file, () => Write(ProjectPath(file), resolver.Resolve(Find(Key(file))!)));
             foreach (var (path, made) in build.MadeTemplates)
-                build.Try(() => Write($"Assets/Resources/{path}.prefab", resolver.Resolve(made)));
-            foreach (string file in build.Sources.Files(Scenes, ".xml")) build.Try(() => Scene(file, resolver));
+                build.Try(path, () => Write($"Assets/Resources/{path}.prefab", resolver.Resolve(made)));
+            foreach (string file in build.Sources.Files(Scenes, ".xml")) build.Try(file, () => Scene(file, resolver));
         }
 
         static string Key(string file) => file[Templates.Length..^".xml".Length];

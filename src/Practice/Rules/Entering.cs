@@ -28,8 +28,8 @@ public sealed partial class PracticeServer
         session.Role = role;
         role.Session = session;
         role.HallMember = Hall.Membership(session.Account!.Name);
-        // These end with the connection.
-        foreach (var state in (ReadOnlySpan<int>)[DeadState, GatherState, SpeedState]) role.States.Remove(state);
+        foreach (var (state, until) in role.States.ToArray())
+            if (!OutlastsConnection(state, until)) role.States.Remove(state);
         // Nobody was there to end what has run out meanwhile.
         EndStates(role, Clock.Running);
         // Whoever only lost the connection stands as before.
@@ -48,6 +48,9 @@ public sealed partial class PracticeServer
         role.GreetedFor = session.Account.Key;
         Tell(role, $"Welcome, {NameCode(role)}. Whoever looks for work asks $G[Mara] in the town [1#smile]");
     }
+
+    /// <summary>What runs out by itself goes on, and so does what one carries or wears. All else needs a player who ends it.</summary>
+    static bool OutlastsConnection(int state, double until) => until < double.MaxValue || IsBurden(state);
 
     /// <summary>Clients turn their own player there when it comes to a scene.</summary>
     const int LooksOnArrival = 90;

@@ -7,7 +7,7 @@ public sealed partial class PracticeServer
     const double MonsterWaits = 8;
     readonly PriorityQueue<Action, double> later = new();
     double heartbeatAt = HeartbeatSeconds;
-    uint heartbeat;
+    uint heartbeat, hour;
 
     void At(double seconds, Action action) => later.Enqueue(action, Clock.Running + seconds);
 
@@ -70,6 +70,8 @@ public sealed partial class PracticeServer
             heartbeat++;
             if (day != 0 && day != Today) BeginDay();
             day = Today;
+            if (hour != Clock.Seconds / 3600) CountAnew();
+            hour = Clock.Seconds / 3600;
             Everyone(s =>
             {
                 if (s.Role is not null) s.Send(2, 2, new BodyWriter().U32(heartbeat));

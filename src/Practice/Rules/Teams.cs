@@ -76,9 +76,17 @@ public sealed partial class PracticeServer
 
     bool StaysAway(Role role) => role.Session is null && Clock.Running - role.GoneAt >= Patience;
 
+    /// <summary>Nobody can accept them any more, so nobody is asked any longer.</summary>
+    void Withdraw(Role role)
+    {
+        foreach (var (from, to) in invitations)
+            if (from == role) to.Session?.Send(17, 6, new BodyWriter().Fix(role.Name, 33));
+        invitations.RemoveWhere(i => i.From == role || i.To == role);
+    }
+
     void LeaveTeamLater(Role role)
     {
-        invitations.RemoveWhere(i => i.From == role || i.To == role);
+        Withdraw(role);
         At(Patience, () =>
         {
             if (StaysAway(role)) LeaveTeam(role);
@@ -87,7 +95,7 @@ public sealed partial class PracticeServer
 
     void LeaveTeam(Role role)
     {
-        invitations.RemoveWhere(i => i.From == role || i.To == role);
+        Withdraw(role);
         if (TeamOf(role) is not { } team) return;
         team.Remove(role);
         TellTeam([role], []);

@@ -14,6 +14,8 @@ public sealed class Row
 
     public bool Has(string key) => values.ContainsKey(key);
 
+    public IReadOnlyCollection<string> Names => values.Keys;
+
     /// <summary>This row, with the values of another one added.</summary>
     public Row With(Row other)
     {
@@ -34,6 +36,24 @@ public sealed class Row
             var text = line.Trim();
             if (text.Length > 0 && text[0] != '#') yield return Parse(text);
         }
+    }
+
+    /// <summary>The rows of a hand-written table, each of which has to be as <see cref="ServerFields"/> says.</summary>
+    public static List<Row> Table(string path)
+    {
+        var rows = new List<Row>();
+        if (!File.Exists(path)) return rows;
+        var known = new HashSet<string>();
+        var number = 0;
+        foreach (var line in File.ReadLines(path))
+        {
+            number++;
+            if (line.Trim() is not { Length: > 0 } text || text[0] == '#') continue;
+            rows.Add(Parse(text));
+            if (ServerFields.Mistakes(Path.GetFileNameWithoutExtension(path), rows[^1].Words, rows[^1].Names, name => rows[^1][name], known).FirstOrDefault() is { } mistake)
+                throw new FormatException($"{path}({number}): {mistake}");
+        }
+        return rows;
     }
 
     public static Row Parse(string text)

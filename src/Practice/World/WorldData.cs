@@ -92,5 +92,6 @@ public sealed class WorldData
         foreach (var ground in grounds.Values) ground.ReadCells();
     }
 
-    List<Row> Load(string name) => [.. Row.Load(Path.Combine(folder, name + ".txt"))];
+    /// <summary>What the content tool derives from the client's tables has no list of its fields.</summary>
+    List<Row> Load(string name) => Path.Combine(folder, name + ".txt") is var file && ServerFields.Knows(name) ? Row.Table(file) : [.. Row.Load(file)];
 }

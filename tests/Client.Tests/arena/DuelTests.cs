@@ -18,8 +18,10 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Complaints.Clear();
         Click(Window("HeadUI"), "arena");
         Until(() => Shows(Window("Arena/Ladder"), "row4/fight"), "the ladder shows");
+        Click(Window("HeadUI"), "menu");
         Click(Window("Arena/Ladder"), "row4/fight");
         Until(() => ArenaPkManager.IsInArenaScene, "the way to the ring begins");
+        Assert.Equal((false, false), (Ui.IsOpen(UINameDict.uiMnue), Window("HeadUI").Owner.ActiveInScene));
     }
 
     void UntilBack()
@@ -74,13 +76,12 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
     [InlineData("cut")]
     [InlineData("map 101")]
     [InlineData("line 2")]
-    [InlineData("line 2", "on the way there")]
     [InlineData("line 2", "on the way back")]
     [InlineData("cut", "on the way back")]
     public void A_duel_that_is_cut_off_leaves_nothing_behind(string what, string when = "")
     {
         Challenge();
-        if (when != "on the way there") Until(() => Arena.getArenaRoleAICom(true)?.state == ArenaRoleAIState.AUTOATTACK, "they fight", 60);
+        Until(() => Arena.getArenaRoleAICom(true)?.state == ArenaRoleAIState.AUTOATTACK, "they fight", 60);
         if (when == "on the way back") Arena.LeaveArenaMap();
         int entries = Entries;
         Server.Run(what);
@@ -89,6 +90,25 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((1f, false, true), (GameTime.Scale, MainPlayer.IsMoveDisabled(), Own.isVisible()));
         Assert.EndsWith(Scenes.ActiveName, GameMain.getInstance().getCurMapFileName());
         Assert.Same(Own.getTransformForPos(), CameraManager.getInstance().GetCameraFollowTargetCom()!.target);
+    }
+
+    [Theory]
+    [InlineData("map 101")]
+    [InlineData("line 2")]
+    public void A_duel_that_a_journey_overtakes_is_shown_there(string journey)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("duel");
+        int entries = Entries;
+        Server.Run(journey);
+        Until(() => Entries > entries, "the player is elsewhere");
+        Until(() => Ui.IsShow(UINameDict.ArenaPKSkip), "it can be skipped", 90);
+        Click(Window(UINameDict.ArenaPKSkip), "skipBtn");
+        Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
+        Click(Window(UINameDict.ArenaPKResult), "card/back");
+        UntilThere(journey == "map 101" ? Field : Town);
     }
 
     [Fact]

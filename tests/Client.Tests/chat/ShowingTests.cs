@@ -22,6 +22,13 @@ public class ShowingTests(BuiltContent content) : EnteringTest(content)
         Click(Window(chat), "write/send");
         Until(() => Window(chat).Owner.FindAllBelow<InlineText>().Any(line => line.Value.Contains("Look: ") && line.Value.Contains("hyperlk_1$1001$3")), "everybody hears of it");
         Assert.Equal("", input.Value);
+        CutAndReturn(() =>
+        {
+            Until(() => MessageEventsMgr.getInstance().isReConnecting());
+            input.Value = "Still there?";
+            Click(Window(chat), "write/send");
+        });
+        Assert.Equal("Still there?", input.Value);
 
         static PropVo Bread(uint count)
         {

@@ -51,10 +51,10 @@ public class TimeTests : GameTest
         Assert.Equal(text, TimeUtils.timetoString(seconds, simple, precision));
 
     [Theory]
-    [InlineData(172800, 3, "2[2892]", "2 days")]
-    [InlineData(86400, 3, "1[2892]", "1 days")]
-    [InlineData(86401, 3, "1[2892]1[3050]", "2 days")]
-    [InlineData(86401, 0, "1[2892]", "2 days")]
+    [InlineData(172800, 3, "2[3047]", "2 days")]
+    [InlineData(86400, 3, "1[3047]", "1 days")]
+    [InlineData(86401, 3, "1[3047]1[3050]", "2 days")]
+    [InlineData(86401, 0, "1[3047]", "2 days")]
     [InlineData(7325, 2, "2[3048]2[3049]", "02:02:05")]
     [InlineData(0, 2, "over", "over")]
     [InlineData(-9, 2, "over", "over")]
@@ -142,7 +142,7 @@ public class TimeTests : GameTest
         Assert.True(TimeUtils.isZoneOpen(3, "10:0:0"));
         Assert.False(TimeUtils.isZoneOpen(4, "10:0:0"));
         Assert.False(TimeUtils.isZoneOpen(5, "0:0:0"));
-        Assert.Equal("1[3642]3[2892]", TimeUtils.changeOpenServer(2));
+        Assert.Equal("1[3642]3日", TimeUtils.changeOpenServer(2));
         Assert.Equal("[2892],[2895]", TimeUtils.weekStr("0;3"));
     }
 

@@ -85,7 +85,7 @@ public class HallTests : EnteringTest
         }
         else
         {
-            if (mood == "away") Until(() => Said("onBuyGoods error") && Said("is login error"), "the questions fail");
+            if (mood == "away") Until(() => Said("websocket error") && Said("is login error"), "the questions fail");
             Click(Login, "enterGame/enter");
             Assert.Equal(longerThanTypedNames, AppConst.UserId);
         }
@@ -145,6 +145,33 @@ public class HallTests : EnteringTest
         Assert.False(App.Quitting);
         App.Restart();
         Assert.True(App.Quitting);
+    }
+
+    [Fact]
+    public void Whoever_can_not_get_back_to_the_login_may_leave()
+    {
+        LaunchFromHall("two");
+        LaunchStop.Show(LaunchStop.NoNetwork);
+        Click(GameLogingUIMgr.getInstance().messageBoxInWEXOLogin!.Transform, "CancelBtn");
+        Assert.True(App.Quitting);
+    }
+
+    [Fact]
+    public void A_slow_order_is_one_order_and_a_lost_hall_is_told()
+    {
+        LaunchFromHall("two");
+        Until(() => Server.Hall.IsOpen && Said("MsgHandler WebSocket OnOpen"), "the hall is there");
+        Server.Run("hall slow 2");
+        for (int presses = 0; presses < 3; presses++) Hall.requestBuyGoods("gold60", 6, 31, 31, 1);
+        Until(() => Server.Hall.Heard.Contains("pay"), "the hall is asked to pay");
+        Steps(45);
+        Assert.Single(Server.Log.Requests, request => request.StartsWith("/buy"));
+        Server.Run("hall away");
+        Until(() => Said("MsgHandler OnError"), "the line is lost");
+        Server.Run("hall ok");
+        Hall.requestBuyGoods("gold60", 6, 31, 31, 1);
+        Steps(45);
+        Assert.Single(Server.Log.Requests, request => request.StartsWith("/buy"));
     }
 
     [Fact]

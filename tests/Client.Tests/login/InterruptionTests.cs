@@ -37,6 +37,8 @@ public partial class InterruptionTests(BuiltContent content) : EnteringTest(cont
         ["company"] = "pet; page; double; look Midas horse=2; act guest",
         ["a copy of the map"] = "mirror 1",
         ["a dance"] = "act dance",
+        ["the rod"] = "map 100 67 38; open Fishing",
+        ["a ride behind somebody"] = "map 100 85 172; act ride",
         ["a target"] = "act target",
     };
 
@@ -137,6 +139,36 @@ public partial class InterruptionTests(BuiltContent content) : EnteringTest(cont
     }
 
     [Fact]
+    public void Whoever_dies_at_the_rod_rises_free()
+    {
+        Launch();
+        EnterAs(Known);
+        Do("map 100 67 38");
+        Do("open Fishing");
+        Until(() => Own.IsHaveState(StateDict.USTATE_FISHING), "the player fishes");
+        Server.Run("kill");
+        Steps(30);
+        Server.Run("relive");
+        Until(() => !Own.isDeath(), "the player rises");
+        Steps(30);
+        Assert.Equal((false, false, true), (Own.IsHaveState(StateDict.USTATE_FISHING), MainPlayer.IsMoveDisabled(), StateManager.getInstance().canMoveOperator(false)));
+    }
+
+    [Fact]
+    public void Whoever_gets_off_during_a_cut_has_the_pace_of_what_he_does_afterwards()
+    {
+        const int onFoot = 220, riding = 150;
+        Launch();
+        EnterAs(Known);
+        Do("look Midas horse=2");
+        Until(() => Own.isRideHorse(), "the player rides");
+        Interrupt("cut");
+        Own.rideOrDown(PRideState.DOWN, true);
+        UntilHere();
+        Assert.Equal(Own.isRideHorse() ? riding : onFoot, (int)MathF.Round(1000 / Own.getMoveSpeed()));
+    }
+
+    [Fact]
     public void A_cut_while_a_ship_leaves_keeps_nobody_from_the_next_map()
     {
         Launch();
@@ -197,6 +229,9 @@ public partial class InterruptionTests(BuiltContent content) : EnteringTest(cont
                 break;
             case "guest":
                 new rqOptDoubleRideMapScreenUserCmd(EDoubleRideOpt.RespondInvite, "Bo").SendCmd();
+                break;
+            case "ride":
+                new rqOptDoubleRideMapScreenUserCmd(EDoubleRideOpt.RespondApply, "Bo").SendCmd();
                 break;
             case "reborn":
                 for (int life = 0; life < 3; life++) new LuaRequest(38, 78).SendCmd();

@@ -25,8 +25,6 @@ public class InvitationTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(("Cid", guild), Answer("Cid", "19/5", 0));
         Assert.Equal(("Bo", ride), Answer("Bo", "5/114", 1));
 
-        void Ask(string key, BodyWriter body) => Server.Run($"send {key} {Convert.ToHexString(body.ToArray())}");
-
         (string Name, int Answer) Answer(string asker, string key, int nameAt)
         {
             Until(() => Box != null && TextOf(Box.Transform, "Text").Contains(asker), asker + " asks");
@@ -37,5 +35,27 @@ public class InvitationTests(BuiltContent content) : EnteringTest(content)
             var answer = Server.Log.Frames.Last(frame => frame.FromClient && frame.Key == key);
             return (answer.Read().Skip(nameAt).Fix(33), answer.Body[^1]);
         }
+    }
+
+    void Ask(string key, BodyWriter body) => Server.Run($"send {key} {Convert.ToHexString(body.ToArray())}");
+
+    [Fact]
+    public void However_often_somebody_asks_it_is_one_question_that_goes_with_him()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        for (int times = 0; times < 3; times++)
+        {
+            Ask("17/2", new BodyWriter().Fix("Ann", 33));
+            Ask("5/113", new BodyWriter().U8(1).Fix("Bo", 33));
+        }
+        Until(() => Box != null && TextOf(Box.Transform, "Text").Contains("Ann"), "Ann asks");
+        Ask("17/6", new BodyWriter().Fix("Ann", 33));
+        Until(() => Box != null && TextOf(Box.Transform, "Text").Contains("Bo"), "Bo asks");
+        Ask("5/11", new BodyWriter().U64(ScenePlayerManager.getInstance().getPlayerByName("Bo")!.tempId));
+        Until(() => Box == null, "nobody asks any more", 5);
+        Steps(20);
+        Assert.Null(Box);
     }
 }

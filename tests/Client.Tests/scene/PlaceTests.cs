@@ -51,7 +51,6 @@ public class PlaceTests(BuiltContent content) : EnteringTest(content)
             Steps(20);
             string[] open = Shown();
             UIManager.getInstance().getBackUI();
-            Steps(2);
             Assert.Equal(open, Shown());
         }
 

@@ -93,9 +93,11 @@ public class MessageBoxTests : WindowTest
         UIManager.Ask("Remove Zed?", () => answers.Add("removed"));
         UIManager.Ask("Join Ann?", () => answers.Add("Ann"), fromOthers: true);
         UIManager.Ask("Join Bo?", () => answers.Add("Bo"), fromOthers: true);
+        UIManager.Ask("Join Ann?", () => answers.Add("Ann"), fromOthers: true);
         Assert.Equal("Remove Zed?", Shown());
         Click("OkBtn");
         Assert.Equal("Join Ann?", Shown());
+        UIManager.Ask("Join Ann?", () => answers.Add("Ann"), fromOthers: true);
         UIManager.Ask("Sell it?", () => answers.Add("sold"));
         Click("OkBtn");
         Assert.Equal("Join Ann?", Shown());

@@ -4,7 +4,8 @@ namespace Client;
 
 static class CoreTexts
 {
-    public static string DayOfMonth => getText(2892);
+    /// <summary>Follows the number of a day. The same sign as Sunday's, but not the same word.</summary>
+    public static string DayOfMonth => Wording.Of("日");
     public static string Tomorrow => getText(2905);
     public static string CantWriteObject => getText(3031);
     public static string CantReadObject => getText(3032);

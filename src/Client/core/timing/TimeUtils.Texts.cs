@@ -82,7 +82,7 @@ public static partial class TimeUtils
     {
         if (!LiesAhead(timeStamp, timeOutStr, out var span, out timeStr)) return timeStamp == 0;
         sb.Clear();
-        ReadOnlySpan<(int Value, string Unit)> parts = [(span.Days, CoreTexts.DayOfMonth), (span.Hours, CoreTexts.ShortHours), (span.Minutes, CoreTexts.Minutes), (span.Seconds, CoreTexts.Seconds)];
+        ReadOnlySpan<(int Value, string Unit)> parts = [(span.Days, CoreTexts.Days), (span.Hours, CoreTexts.ShortHours), (span.Minutes, CoreTexts.Minutes), (span.Seconds, CoreTexts.Seconds)];
         for (var i = 0; i < parts.Length; i++)
         {
             if (parts[i].Value <= 0) continue;

@@ -5,6 +5,9 @@ public sealed partial class Launcher
 {
     const float Height = 50;
 
+    /// <summary>The project tree that is played from when no bundles are used.</summary>
+    public static string? ProjectFiles;
+
     string textPID = "1";
     string textGid = "1005426";
     Vector2 scrolled;
@@ -34,12 +37,7 @@ public sealed partial class Launcher
         Overlay.EndScroll();
         if (IsGm) return;
         Overlay.BeginArea(new Rect(Screen.Width - 300, 0, 300, Screen.Height));
-        if (Overlay.Button(Red("测试版本无输出日志进入", 24), 300, Height))
-        {
-            Bundles(false);
-            EngineConfig.logSwitch = false;
-            launcher();
-        }
+        Profile(Red("测试版本无输出日志进入", 24), 300, false, () => EngineConfig.logSwitch = false);
         if (Overlay.Button(Green("按统计建议分包", 24), 300, Height))
             proposal = SubPackageRecord.Propose() ? Wording.Of("已写入{0}", SubPackageRecord.getResourcePackageAutoXmlPath()) : Wording.Of("还没有统计");
         Overlay.Label(proposal, 300);
@@ -76,6 +74,11 @@ public sealed partial class Launcher
     void Profile(string label, float width, bool bundles, Action set)
     {
         if (!Overlay.Button(label, width, Height)) return;
+        if (!bundles && ProjectFiles is null)
+        {
+            proposal = Wording.Of("需要工程文件: --assets");
+            return;
+        }
         Bundles(bundles);
         set();
         launcher();
@@ -93,6 +96,7 @@ public sealed partial class Launcher
         AppConst.useABModel = use;
         AppConst.luaUseAB = use;
         if (use) return;
+        if (ProjectFiles is not null) Engine.Assets.Mount(ProjectFiles);
         AppConst.supportUpdate = false;
         AppConst.ForceUpdate = false;
     }

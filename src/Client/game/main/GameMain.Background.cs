@@ -81,8 +81,17 @@ public sealed partial class GameMain
         EventManager.getInstance().Send(GameEvent.GAME_RUN_BACKGROUND_OUTTIME);
     }
 
-    /// <summary>The game hall's edition ends from inside the game, or when the hall's player isn't one any more, or to start anew.</summary>
-    internal bool MayQuit => !AppConst.isPzGame() || isGameState() || App.Restarting || AppConst.PzMsgHandler is { Quits: true };
+    static bool leaves;
+
+    /// <summary>The game hall's edition ends from inside the game, when the launch can't go on, when the hall's player isn't one any more, or to start anew.</summary>
+    internal bool MayQuit => !AppConst.isPzGame() || isGameState() || leaves || App.Restarting || AppConst.PzMsgHandler is { Quits: true };
+
+    /// <summary>The player has chosen the way out that a page of the launch offers.</summary>
+    internal static void Leave()
+    {
+        leaves = true;
+        App.Quit();
+    }
 
     public override bool OnQuitAsked()
     {

@@ -87,8 +87,9 @@ public sealed partial class GameNetProxy
         return true;
     }
 
+    // Whoever plays alone has all that he will get.
     static bool NeedsHallPackage =>
-        AppConst.isPzGame() && AppConst.useABModel && !SubPackageManager.getInstance().isPackageDownloaded(HallPackage);
+        !AppConst.singlePlayer && AppConst.isPzGame() && AppConst.useABModel && !SubPackageManager.getInstance().isPackageDownloaded(HallPackage);
 
     /// <summary>On a first start the player is here before the rest of the game is.</summary>
     void AwaitHallPackage(OnEvent arrived)

@@ -9,12 +9,19 @@ public sealed class BuyGoodsResult
 
 public sealed partial class MsgHandler
 {
+    const string HallIsGone = "遊戲大廳已斷開，請從大廳重新啟動遊戲。", OrderRefused = "遊戲大廳拒絕了此訂單。";
+
+    /// <summary>An order is under way: whoever presses again means the same one.</summary>
+    bool orders;
+
     /// <summary>Buys goods for money. The game only prepares it: the hall asks the player to pay.</summary>
     public void charge(string productid, string currency, int flatzone, int gamezone, ulong roleid, string rolename, int rolelevel, int money, float moneyrate) =>
         requestBuyGoods(productid, money, flatzone, gamezone, roleid);
 
     public async void requestBuyGoods(string productid, int money, int platzone, int gamezone, ulong roleid)
     {
+        if (orders || !HallIsThere()) return;
+        orders = true;
         string service = DataManager.getInstance().getGameSundryConfig().pzgame_buygoods ?? "";
         AddLog($"request buy goods:{productid} {money}");
         try
@@ -26,8 +33,9 @@ public sealed partial class MsgHandler
         catch (Exception e)
         {
             AddLog($"onBuyGoods error:{service} {e.GetType().Name}");
-            SayFailed();
+            Say(GameNetProxy.NoConnection);
         }
+        orders = false;
     }
 
     void OnBuyGoods(BuyGoodsResult result)
@@ -35,23 +43,30 @@ public sealed partial class MsgHandler
         if (result.ret != 0)
         {
             AddLog($"onBuyGoods error ret:{result.ret} msg:{result.msg}");
-            SayFailed();
+            Say(OrderRefused);
             return;
         }
         AddLog("onBuyGoods success msg:" + result.msg);
-        SendMessage($$"""{ "cmd":"pay", "param":"{{Payload("buy", $",\"goodstokenurl\":{JCode.Encode(result.url_params ?? "")}")}}"}""");
+        if (HallIsThere()) SendMessage($$"""{ "cmd":"pay", "param":"{{Payload("buy", $",\"goodstokenurl\":{JCode.Encode(result.url_params ?? "")}")}}"}""");
     }
 
     /// <summary>Asks the hall for its page on which one becomes a member.</summary>
     public void requestOpenVip()
     {
-        SendMessage($$""" {"cmd":"buy_vip","param":"{{Payload("openVip")}}"}""");
-        if (ws is not { IsOpen: true }) SayFailed();
+        if (HallIsThere()) SendMessage($$""" {"cmd":"buy_vip","param":"{{Payload("openVip")}}"}""");
     }
 
     string Payload(string action, string more = "") => Uri.EscapeDataString(
         $$"""{"action":"{{action}}","appid":{{APPID}},"openid":{{JCode.Encode(openID)}},"openkey":{{JCode.Encode(openKey)}}{{more}}}""");
 
-    // Whoever wants to buy something is told when the hall is away.
-    static void SayFailed() => UIManager.getInstance().ShowHintMsg(GameNetProxy.NoConnection);
+    /// <summary>Its line is opened once for each run. Whoever wants to buy something is told when it has gone.</summary>
+    bool HallIsThere()
+    {
+        if (ws is { IsOpen: true }) return true;
+        AddLog("websocket error" + (ws == null ? "ws is null" : "ws is not open"));
+        Say(HallIsGone);
+        return false;
+    }
+
+    static void Say(string text) => UIManager.getInstance().ShowHintMsg(text);
 }

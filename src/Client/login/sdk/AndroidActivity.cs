@@ -10,9 +10,19 @@ public static class AndroidActivity
     /// <summary>Every call with its arguments, for whoever wants to see them.</summary>
     public static event Action<string, object[]>? Called;
 
+    const string OtherAccount = "guest", FirstAccount = "tester", LastAccount = "PublisherAccount";
+
     /// <summary>Who logs in without being asked: the one who did last.</summary>
-    public static string Account = "tester";
-    const string OtherAccount = "guest", FirstAccount = "tester";
+    public static string Account
+    {
+        get => Preferences.GetString(LastAccount, FirstAccount);
+        set
+        {
+            Preferences.SetString(LastAccount, value);
+            Preferences.Save();
+        }
+    }
+
     /// <summary>From 32 on the service has a user agreement of its own, from 34 on a sign for the age of the players.</summary>
     public static int Version = 34;
 

@@ -174,7 +174,7 @@ public static class SubPackageRecord
             foreach (var (path, level) in bundles)
             {
                 var file = PackageFileDir.osDir + "/allPackage/" + path;
-                if (!File.Exists(file)) Util.LogErrorFormat("PacageRecord.xml里的{0} not exist", file);
+                if (!File.Exists(file) && !File.Exists(AssetBundleLoader.AppContentPath(path))) Util.LogErrorFormat("PacageRecord.xml里的{0} not exist", file);
                 package.Add(new XElement("res", new XAttribute("path", path), new XAttribute("level", level)));
             }
             root.Add(package);

@@ -78,7 +78,7 @@ public sealed partial class ScenePlayerManager
             _ => "",
         };
         if (text.Length == 0) return;
-        UIManager.Ask(text, () => Answer(true), () => Answer(false), dark: true, fromOthers: true);
+        UIManager.Ask(text, () => Answer(true), () => Answer(false), dark: true, holds: () => getPlayerByName(question.name) != null, fromOthers: true);
 
         void Answer(bool agree) => new rqReplyOptDoubleRideMapScreenUserCmd(question.opt, question.name, agree).SendCmd();
     }

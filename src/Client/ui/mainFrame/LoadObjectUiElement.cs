@@ -19,6 +19,7 @@ public sealed class LoadObjectUiElement(AssetGameObjectProxy proxy)
 
     public void SetActive(bool active)
     {
+        bool wasActive = isActive;
         isActive = active;
         getGameObject()?.Active = active;
         if (getUIFrameElementBase().OrNull() is not { } page) return;
@@ -31,6 +32,7 @@ public sealed class LoadObjectUiElement(AssetGameObjectProxy proxy)
         else
         {
             page.OnHide();
+            if (wasActive) UIManager.getInstance().CloseSmallWindows();
         }
         EventManager.getInstance().Send(active ? UIEvent.FRAMEELEMENT_OPEN : UIEvent.FRAMEELEMENT_CLOSE, new UIFrameEventVo(page));
     }
@@ -47,6 +49,7 @@ public sealed class LoadObjectUiElement(AssetGameObjectProxy proxy)
     {
         if (getUIFrameElementBase().OrNull() is not { } page) return;
         page.OnCloseMainFrame();
+        if (isActive) UIManager.getInstance().CloseSmallWindows();
         EventManager.getInstance().Send(UIEvent.FRAMEELEMENT_CLOSE, new UIFrameEventVo(page));
     }
 

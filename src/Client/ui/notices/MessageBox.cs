@@ -25,11 +25,11 @@ public sealed class MessageBox : Component
     CommonEvent? _closeCancel;
     bool answering;
     /// <summary>What was asked while a question stood that it may not replace.</summary>
-    readonly LinkedList<Action> later = [];
+    readonly LinkedList<(string? Question, Action Show)> later = [];
     /// <summary>Whether what the open question is about is still so.</summary>
     Func<bool>? holds;
     /// <summary>Shows the open question again, if somebody else asked it.</summary>
-    Action? fromOthers;
+    (string? Question, Action Show)? fromOthers;
 
     [LuaHidden] public bool IsFromOthers => fromOthers != null;
 
@@ -63,7 +63,7 @@ public sealed class MessageBox : Component
         holds = null;
         // The box may show its next question in the very frame in which the last one was answered.
         PointerHub.Current.Renew(Owner);
-        if (fromOthers != null && isShow()) later.AddFirst(fromOthers);
+        if (fromOthers != null && isShow()) later.AddFirst(fromOthers.Value);
         fromOthers = null;
         EventManager.getInstance().Send(UIEvent.UI_MESSAGEBOX_OPEN);
         closeTime = durTime > 0 ? GameTime.Now + durTime : 0;
@@ -125,7 +125,9 @@ public sealed class MessageBox : Component
     {
         void Again() => ShowBlurBg(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, state, hideCloseBtn, _checkBoxVisable,
             _holds, askedByOthers);
-        if (_holds?.Invoke() == false || Waits(Again, askedByOthers)) return;
+        if (_holds?.Invoke() == false) return;
+        // However often they ask, it is one question.
+        if (askedByOthers && (fromOthers?.Question == _text || later.Any(waiting => waiting.Question == _text)) || Waits(Again, askedByOthers, _text)) return;
         showBlackGroud(state);
         if (m_close_btn.Alive()) m_close_btn.Owner.Active = !hideCloseBtn;
         Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter);
@@ -133,15 +135,15 @@ public sealed class MessageBox : Component
         MustBeAnswered = hideCloseBtn && _onClick != null;
         holds = _holds;
         if (!askedByOthers) return;
-        fromOthers = Again;
+        fromOthers = (_text, Again);
         PointerHub.Current.Renew(Owner, asked: false);
     }
 
     [LuaHidden]
-    public bool Waits(Action showing, bool askedByOthers = false)
+    public bool Waits(Action showing, bool askedByOthers = false, string? question = null)
     {
         bool waits = MustBeAnswered || askedByOthers && (isShow() || answering);
-        if (waits) later.AddLast(showing);
+        if (waits) later.AddLast((question, showing));
         return waits;
     }
 
@@ -172,7 +174,7 @@ public sealed class MessageBox : Component
         while (!answering && !isShow() && later.First is { } next)
         {
             later.RemoveFirst();
-            next.Value();
+            next.Value.Show();
             PointerHub.Current.Renew(Owner, asked: false);
         }
     }

@@ -3,6 +3,8 @@ namespace Client;
 // Short notices. In the background and in the low-consumption state they are dropped.
 public sealed partial class UIManager
 {
+    const float LowestCanvas = 640;
+
     HintMgr? _GameHintMgr;
     GameCentreMsg? m_centreMsgUI;
 
@@ -28,12 +30,16 @@ public sealed partial class UIManager
         hints.AddHint(Wording.Of(msg), color);
     }
 
-    /// <summary>What flies in over everything has a place between the parts of the HUD, and one above what windows hold.</summary>
+    /// <summary>
+    /// What flies in over everything has a place between the parts of the HUD, which keep to the upper edge, and one above what windows hold,
+    /// which keep to the middle. Both are told from the middle of the lowest canvas.
+    /// </summary>
     [LuaHidden]
     public void PlaceNotice(Transform notice, Vector2 overMap, Vector2 overWindows)
     {
         var hasWindow = HasWindow((int)UICanvasType.FrameCanvas) || HasWindow((int)UICanvasType.PopupCanvas);
-        notice.LocalPosition = new(hasWindow ? overWindows : overMap, 0);
+        float taller = notice.Parent is RectNode canvas ? Math.Max(0, canvas.Height / 2 - LowestCanvas / 2) : 0;
+        notice.LocalPosition = new(hasWindow ? overWindows : overMap with { Y = overMap.Y + taller }, 0);
     }
 
     public void ShowCenterMsg(string msg) => ShowCenterMsg(msg, "ff0000");

@@ -83,8 +83,6 @@ public sealed class RoadNodeVo
 
 public sealed class NodePointConfig
 {
-    const int Caption = 3887;
-
     public readonly List<RoadNodeVo> list = [];
 
     public RoadNodeVo? getRoadNodeInfo(int id) => id >= 1 && id <= list.Count ? list[id - 1] : null;
@@ -107,7 +105,7 @@ public sealed class NodePointConfig
                 bw.Write(link.targetId);
                 MapRoadInfo.Write(bw, link.path);
             }
-            yield return new(i + 1, list.Count, WorldTexts.FindingNearestRoads);
+            yield return new(i + 1, list.Count, WorldTexts.JoiningRoads);
         }
     }
 
@@ -137,8 +135,6 @@ public sealed class GridToNodeInfo
 
 public sealed class GridToNodeConfig
 {
-    const int Caption = 3888;
-
     /// <summary>One for each cell, row by row.</summary>
     public readonly List<GridToNodeInfo> gridToNodeList = [];
 

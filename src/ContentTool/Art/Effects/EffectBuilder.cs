@@ -32,7 +32,7 @@ static partial class EffectBuilder
         foreach (var mesh in EffectMeshes.All()) build.Write($"{Shared}{mesh.Name}.mesh", MeshFile.Write(mesh));
         BuildProjectile(build);
         foreach (var row in rules)
-            build.Try(() =>
+            build.Try(row.Place, () =>
             {
                 if (row.Words is not [var path, var kind]) throw row.Wrong("an effect rule is a path, a kind and its values");
                 if (!Kinds.TryGetValue(kind, out var make)) throw row.Wrong($"There is no kind of effect \"{kind}\" ({string.Join(", ", Kinds.Keys)})");

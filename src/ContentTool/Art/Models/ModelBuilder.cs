@@ -105,7 +105,7 @@ static partial class ModelBuilder
     public static void Build(BuildContext build)
     {
         foreach (var row in build.ArtRules("models"))
-            build.Try(() =>
+            build.Try(row.Place, () =>
             {
                 if (row.Words is not [var path, var kind]) throw row.Wrong("a model rule is a path, a kind and its values");
                 if (!Kinds.TryGetValue(kind, out var make)) throw row.Wrong($"There is no kind of model \"{kind}\" ({string.Join(", ", Kinds.Keys)})");

@@ -23,7 +23,7 @@ static class FaceSheet
         for (var i = 0; i < rows.Count; i++)
         {
             var row = rows[i];
-            build.Try(() =>
+            build.Try(row.Place, () =>
             {
                 if (row.Words is not [var name]) throw row.Wrong("a face is a name and its values");
                 var rule = new ArtRule(row);

@@ -17,14 +17,14 @@ static partial class PictureBuilder
 
     public static void Build(BuildContext build)
     {
-        var rules = new List<(string Path, string Kind, Draw Draw, ArtRule Rule)>();
+        var rules = new List<(SourceRow Row, string Path, string Kind, Draw Draw, ArtRule Rule)>();
         foreach (var row in build.ArtRules("sprites"))
-            build.Try(() =>
+            build.Try(row.Place, () =>
             {
                 if (row.Words is not [var path, var kind]) throw row.Wrong("a picture rule is a path, a kind and its values");
                 if (!Kinds.TryGetValue(kind, out var draw)) throw row.Wrong($"There is no kind of picture \"{kind}\" ({string.Join(", ", Kinds.Keys)})");
                 string folder = path.StartsWith("UITexture/", StringComparison.Ordinal) ? "Assets/" : "Assets/Resources/";
-                rules.Add((folder + path, kind, draw, new(row, build.Models)));
+                rules.Add((row, folder + path, kind, draw, new(row, build.Models)));
             });
         // Pictures know nothing of each other, so they are drawn side by side and written in order.
         var drawn = new (byte[] Png, (string, string)[] Settings, Exception? Error)[rules.Count];
@@ -36,14 +36,14 @@ static partial class PictureBuilder
                 rules[i].Rule.End(rules[i].Kind);
                 drawn[i] = (painter.ToPng(), settings, null);
             }
-            catch (ContentException e)
+            catch (Exception e)
             {
-                drawn[i].Error = e;
+                drawn[i].Error = e as ContentException ?? rules[i].Row.Wrong(e.Message);
             }
         });
         for (int i = 0; i < drawn.Length; i++)
             if (drawn[i].Error is { } error) build.Error(error.Message);
-            else build.Try(() => build.Write(rules[i].Path, drawn[i].Png, drawn[i].Settings));
+            else build.Try(rules[i].Row.Place, () => build.Write(rules[i].Path, drawn[i].Png, drawn[i].Settings));
     }
 
     /// <summary>The stand-in for a picture that nobody has made yet.</summary>

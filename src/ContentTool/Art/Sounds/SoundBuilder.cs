@@ -36,7 +36,7 @@ static class SoundBuilder
     {
         var rules = new List<(string Path, Func<float[], float[]> Make, float[] Numbers, bool Loops, float Loud)>();
         foreach (var row in build.ArtRules("sounds"))
-            build.Try(() =>
+            build.Try(row.Place, () =>
             {
                 if (row.Words is not [var path, var kind, .. var words]) throw row.Wrong("a sound rule is a path, a kind and its numbers");
                 if (!Kinds.TryGetValue(kind, out var found))

@@ -107,7 +107,8 @@ public sealed partial class PracticeServer
     /// <summary>Whoever looks at his duel can't defend himself on the map, where nobody strikes him meanwhile.</summary>
     void Watch(Role role, bool begins)
     {
-        (role.WatchesSince, role.HasDuel) = (begins && role.HasDuel ? Clock.Running : double.MaxValue, false);
+        // A journey may have come between, after which it begins once more.
+        (role.WatchesSince, role.HasDuel) = (begins && (role.HasDuel || role.Watches) ? Clock.Running : double.MaxValue, false);
         if (role.Watches) LetGo(role.Area!, role);
     }
 

@@ -179,7 +179,23 @@ public sealed partial class PracticeServer
         .U16((int)d.FromX).U16((int)d.FromY).U32(d.Count).U16(1).U8(0).U8(0).U8(1).U64(d.Owner).U32(60).U32(0).U32(0).U32(0);
 
     /// <summary>What one brings down where guilds fight counts for all to see.</summary>
-    static void Score(Role role) => ToArea(role.Area, 56, 25, new BodyWriter().U64(role.Id).U32(++role.Score));
+    static void Score(Role role)
+    {
+        role.Score++;
+        TellScore(role);
+    }
+
+    static void TellScore(Role role) => ToArea(role.Area, 56, 25, new BodyWriter().U64(role.Id).U32(role.Score));
+
+    /// <summary>The field is watched for a full hour, in which all begin alike.</summary>
+    void CountAnew()
+    {
+        foreach (var role in accounts.Values.SelectMany(account => account.Roles).Concat(robots).Where(role => role.Score > 0))
+        {
+            role.Score = 0;
+            TellScore(role);
+        }
+    }
 
     /// <summary>A run of kills goes on as long as the next one comes in time.</summary>
     void Count(Role role, int kills)

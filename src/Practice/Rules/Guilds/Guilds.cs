@@ -289,13 +289,14 @@ public sealed partial class PracticeServer
             else other.Session.Send(19, 5, new BodyWriter().Fix(role.Name, 33).U64(role.Id).Fix(guild.Name, 33).U8(0));
             return;
         }
-        if (other is null || GuildOf(other) is not { } theirs)
+        // The guild's invitation stands, though whoever has brought it may have gone.
+        if (Named(name) is not { } officer || GuildOf(officer) is not { } theirs)
         {
             if (answer == accepts) Refuse(role, InvitationIsOver);
             return;
         }
         if (answer == accepts) Accept(role, theirs);
-        else if (guildInvitations.Remove((theirs.Id, role.Id))) LetKnow(other, $"{Unmarked(role.Name)} doesn't join your guild");
+        else if (guildInvitations.Remove((theirs.Id, role.Id))) LetKnow(officer, $"{Unmarked(role.Name)} doesn't join your guild");
     }
 
     void Accept(Role role, Guild guild)

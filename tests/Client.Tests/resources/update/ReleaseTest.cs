@@ -22,7 +22,7 @@ public abstract class ReleaseTest : GameTest
         Write("streaming/BuiltIn/MyBuildIn/Config/update_server_list.json", """
             { "update_server_addr": "http://127.0.0.1:20480/content;http://127.0.0.1:20480/activity", "appTagUrl": "http://127.0.0.1:20480/tag", "goodversion": 1 }
             """);
-        Write("server/maps.txt", "id=100");
+        Write("server/maps.txt", "id=100 x=1 y=1");
         Server = PracticeServer.Start(new PracticeOptions { Folder = Path.Combine(Folder, "server"), WebFolder = web });
         foreach (var route in Server.Routes) Routes.Add(route);
         Node = new SceneObject("steps");

@@ -95,9 +95,15 @@ public sealed partial class UIManager
     {
         ClearSceneUI();
         Close(UINameDict.UIFrame);
+        CloseSmallWindows();
+        return true;
+    }
+
+    /// <summary>Those that belong to what they were opened from: a page of the main frame, or a map.</summary>
+    internal void CloseSmallWindows()
+    {
         foreach (var name in m_loadedUIs.Keys.ToArray())
             if (m_uiBindInfos.GetValueOrDefault(name).isMessageBoxUI) Close(name);
-        return true;
     }
 
     /// <summary>After a map change: closes the windows that the configuration lists for it.</summary>

@@ -1,0 +1,100 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using Client;
+
+namespace ContentTool;
+
+/// <summary>Tasks are read by both sides, and the server makes its steps of what the client shows: each part has to say what such a step needs.</summary>
+static partial class TaskChecks
+{
+    const string Source = "config/tasks.xml";
+    static readonly string[] parts = ["npc", "state1", "state2"];
+
+    /// <summary>Values that hold several numbers.</summary>
+    static readonly (string Field, Regex Form, string Example)[] forms =
+    [
+        ("challengeTask@items", new(@"^\d+:\d+(;\d+:\d+)*$"), "1003:2;1001:5"), ("subTask@showPropId", new(@"^\d+,\d+$"), "1003,3"),
+        ("subTask@acceptSound", new(@"^\d+:\d+(:\d+)?$"), "162:2000:1"), ("subTask@finishSound", new(@"^\d+:\d+(:\d+)?$"), "162:2000:1"),
+        ("dungeonTask/npc@dungeon", new(@"^\d+-\d+-\d+$"), "14-1-103"), ("bountyTurnTable/row@lv", new(@"^\d+-\d+$"), "1-20"),
+        ("bountyTurnTable/row@propList", new(@"^\d+(,\d+){7}$"), "1001,1002,1003,1001,1002,1003,1001,1003"),
+    ];
+
+    [GeneratedRegex("^[1-9][0-9]{0,8}$")]
+    private static partial Regex Number();
+
+    public static void Run(BuildContext build)
+    {
+        foreach (var (field, form, example) in forms)
+            foreach (var (place, value) in ConfigSource.Values(build, Source, field, []))
+                if (!form.IsMatch(value)) build.Error($"{place}: {field[(field.IndexOf('@') + 1)..]}=\"{value}\" has to look like \"{example}\"");
+        var standing = MapLines.Standing(build);
+        var known = new HashSet<string>();
+        foreach (var task in ConfigSource.Elements(build, Source, "task"))
+        {
+            string id = Need(task, "id");
+            if (!known.Add(id)) Wrong(task, $"task {id} is given twice");
+            int number = 0;
+            foreach (var step in task.Elements())
+            {
+                if (step.Name != "subTask") Wrong(step, $"a task has no part <{step.Name}>");
+                else if (Need(step, "id") != $"{++number}") Wrong(step, $"this is step {number} of its task");
+                foreach (var part in step.Elements()) Part(step, part);
+                if (!step.Elements().Any()) Wrong(step, "a step needs one of the parts npc, state1 and state2");
+            }
+            if (number == 0) Wrong(task, "a task needs a step");
+        }
+
+        void Part(XElement step, XElement part)
+        {
+            string name = part.Name.LocalName;
+            if (!parts.Contains(name)) Wrong(part, $"a step has no part <{name}>, only npc, state1 and state2");
+            else if (step.Elements(name).First() != part) Wrong(part, $"a step has one <{name}>");
+            if (part.Element("de") is not { Value.Length: > 0 }) Wrong(part, "it needs its text: <de>");
+            if (part.Elements().FirstOrDefault(e => e.Name != "de" && e.Name != "goto") is { } other) Wrong(other, $"<{name}> holds a text <de> and a way <goto>");
+            if (part.Element("goto") is not { } way)
+            {
+                if (name == "npc") Wrong(part, "what has to be done needs a <goto>, whose action says what it is");
+                return;
+            }
+            var action = (TaskActionType)(int.TryParse(way.Attribute("action")?.Value, out int value) ? value : -1);
+            if (name != "npc")
+            {
+                if (action == TaskActionType.ACTION_FIND_NPC) Stands(way);
+                else if (action != TaskActionType.ACTION_FINISH_TASK) Wrong(way, $"action=\"{way.Attribute("action")?.Value}\": one is sent to somebody (4) or reports with a tap (10)");
+                return;
+            }
+            Need(part, "num");
+            switch (action)
+            {
+                case TaskActionType.ACTION_FIND_NPC or TaskActionType.ACTION_COLLECT_ITEM:
+                    Stands(way);
+                    if (Need(part, "id") != way.Attribute("id")?.Value) Wrong(part, $"it wants {part.Attribute("id")?.Value}, but leads to {way.Attribute("id")?.Value}");
+                    if (action == TaskActionType.ACTION_COLLECT_ITEM) Need(way, "parm");
+                    break;
+                case TaskActionType.ACTION_ENTER_DUNGEON or TaskActionType.ACTION_ENTER_MONSTERTOWER: Need(way, "id"); break;
+                case TaskActionType.ACTION_OPENUI: break;
+                case TaskActionType.ACTION_COMMIT_EQUIP:
+                    if (way.Attribute("parm")?.Value.Split('-') is not [[>= '1' and <= '9'], [>= '1' and <= '9']]) Wrong(way, "parm has to be a rank and a quality: \"1-4\"");
+                    break;
+                case TaskActionType.ACTION_COMMIT_SCOREOBJ: Need(way, "parm"); break;
+                default: Wrong(way, $"action=\"{way.Attribute("action")?.Value}\" is nothing that a step can want"); break;
+            }
+        }
+
+        void Stands(XElement way)
+        {
+            string who = Need(way, "id"), map = Need(way, "mapid");
+            if (who.Length > 0 && map.Length > 0 && !standing.Contains((map, who))) Wrong(way, $"{who} doesn't stand on map {map}");
+        }
+
+        string Need(XElement element, string name)
+        {
+            string value = element.Attribute(name)?.Value ?? "";
+            if (Number().IsMatch(value)) return value;
+            Wrong(element, value.Length == 0 ? $"{name} is missing" : $"{name}=\"{value}\" is no number");
+            return "";
+        }
+
+        void Wrong(XElement element, string message) => build.Error($"{ConfigSource.Place(Source, element)}: {message}");
+    }
+}

@@ -1,0 +1,105 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using Client;
+
+namespace ContentTool;
+
+/// <summary>Names that neither the client nor a script knows: whoever wrote them has most likely misspelt one that they do.</summary>
+static partial class WordChecks
+{
+    /// <summary>Elements that stand beside others and are read whatever they are called.</summary>
+    static readonly string[] anyName = ["state1/de", "state2/de", "npc/de", "bag/vip", "marriageRing/ranks"];
+
+    /// <summary>Sections in which each element has the name that its author likes.</summary>
+    static readonly string[] anyNames = ["bloodEffCfg"];
+
+    /// <summary>What is asked for by such a name.</summary>
+    static readonly (string Source, string Field, string Called)[] spoken =
+    [
+        ("config/UIConfig", "child@promptName", "prompt"), ("config/GameConfig", "a@promptName", "prompt"),
+        ("config/GameConfig", "way@promptName", "prompt"), ("config/prompts.xml", "condition@conditionName", "prompt"), ("config/prompts.xml", "superscript@conditionName", "prompt"),
+        ("config/global", "swing@aniName", "movement"), ("config/global", "petals@needShowAniName", "movement"), ("config/GameConfig", "Attribute/a@key", "attribute"),
+        ("config/GameConfig", "opt@way", "way"), ("config/UIConfig", "PopUIElement/element@type", "canvas"),
+    ];
+
+    [GeneratedRegex(@"[:.](AddLuaEvent|Send)\(""(?<name>[^""]+)""")]
+    private static partial Regex EventCalls();
+
+    [GeneratedRegex("""["'](?<text>[\w/]+)["']""")]
+    private static partial Regex Literals();
+
+    [GeneratedRegex(@"\w+")]
+    private static partial Regex Identifiers();
+
+    public static void Run(BuildContext build)
+    {
+        var scripts = build.Sources.Files("", ".lua").ToDictionary(file => file, build.Sources.Read);
+        var literals = scripts.Values.SelectMany(script => Literals().Matches(script)).GroupBy(text => text.Groups["text"].Value).ToDictionary(same => same.Key, same => same.Count());
+        var ofClient = TextsOfClient();
+        // A script that listens to what nobody sends, or sends what nobody hears.
+        foreach (var (file, script) in scripts)
+            foreach (Match call in EventCalls().Matches(script))
+                if (call.Groups["name"].Value is var name && literals.GetValueOrDefault(name) < 2 && !ofClient.Contains(name))
+                    build.Error($"{file}({script.AsSpan(0, call.Index).Count('\n') + 1}): neither the client nor another script knows the event \"{name}\"");
+        if (scripts.Count == 0) return;
+        var identifiers = scripts.Values.SelectMany(script => Identifiers().Matches(script)).Select(word => word.Value).ToHashSet();
+        bool IsKnown(string word) => ofClient.Contains(word) || literals.ContainsKey(word);
+        // A list may call its rows what it likes; among names that are read, here or in another element of the kind, each has to be one of them.
+        var chosen = ConfigSource.All(build).SelectMany(document => document.Root.Descendants()).Where(element => IsKnown(element.Name.LocalName)).Select(element => PathOf(element.Parent!)).ToHashSet();
+        foreach (var (file, root) in ConfigSource.All(build)) Names(build, file, root, IsKnown, chosen);
+        Windows(build, word => IsKnown(word) || identifiers.Contains(word));
+        foreach (var (source, field, called) in spoken)
+            foreach (var (place, value) in ConfigSource.Values(build, source, field, []))
+                foreach (string word in value.Split(';'))
+                    if (word.Length > 0 && !IsKnown(word) && !identifiers.Contains(word)) build.Error($"{place}: {field[(field.IndexOf('@') + 1)..]}: neither the client nor a script knows a {called} \"{word}\"");
+    }
+
+    /// <summary>A window is bound to a template and to a class or a script, and somebody has to ask for it.</summary>
+    static void Windows(BuildContext build, Func<string, bool> isKnown)
+    {
+        var classes = typeof(DataManager).Assembly.GetTypes().Select(type => type.Name).ToHashSet();
+        var asked = ConfigSource.All(build).SelectMany(document => document.Root.Descendants().Attributes("ui")).Select(ui => ui.Value).ToHashSet();
+        foreach (var (file, root) in ConfigSource.All(build))
+            if (file.StartsWith("config/UIConfig/", StringComparison.Ordinal))
+                foreach (var window in root.Descendants())
+                {
+                    if ((window.Attribute("uiName") ?? window.Attribute("pName")) is not { } name) continue;
+                    if ((window.Attribute("prefabPath") ?? name) is var template && build.Sources.Find($"templates/Prefab/UI/{template.Value}.xml") == null)
+                        Wrong(template, "there is no such template");
+                    if (name.Name == "uiName" && !isKnown(name.Value) && !classes.Contains(name.Value) && !asked.Contains(name.Value)) Wrong(name, "nobody opens such a window");
+                    if (window.Attribute("className") is not { } controller) continue;
+                    if ((window.Attribute("useLuaScript") ?? window.Attribute("useLua"))?.Value == "1" ? build.Sources.Find($"lua/{controller.Value}.lua") == null : !classes.Contains(controller.Value))
+                        Wrong(controller, "there is no such class or script");
+
+                    void Wrong(XAttribute attribute, string message) => build.Error($"{ConfigSource.Place(file, attribute)}: {attribute.Name}=\"{attribute.Value}\": {message}");
+                }
+    }
+
+    static string PathOf(XElement element) => string.Join('/', element.AncestorsAndSelf().Select(parent => parent.Name.LocalName));
+
+    static void Names(BuildContext build, string file, XElement parent, Func<string, bool> isKnown, HashSet<string> chosen)
+    {
+        bool isChosen = parent.Parent == null || chosen.Contains(PathOf(parent));
+        foreach (var element in parent.Elements())
+        {
+            string name = element.Name.LocalName;
+            if (isChosen && !isKnown(name) && !anyNames.Contains(parent.Name.LocalName) && !anyName.Contains($"{parent.Name.LocalName}/{name}"))
+                build.Error($"{ConfigSource.Place(file, element)}: neither the client nor a script reads an element <{name}>");
+            foreach (var attribute in element.Attributes())
+                if (!isKnown(attribute.Name.LocalName)) build.Error($"{ConfigSource.Place(file, attribute)}: neither the client nor a script reads \"{attribute.Name.LocalName}\" of <{name}>");
+            Names(build, file, element, isKnown, chosen);
+        }
+    }
+
+    static HashSet<string> TextsOfClient()
+    {
+        using var file = new PEReader(File.OpenRead(typeof(DataManager).Assembly.Location));
+        var reader = file.GetMetadataReader();
+        var texts = new HashSet<string>();
+        for (var at = reader.GetNextHandle(MetadataTokens.UserStringHandle(0)); !at.IsNil; at = reader.GetNextHandle(at)) texts.Add(reader.GetUserString(at));
+        return texts;
+    }
+}

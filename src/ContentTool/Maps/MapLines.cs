@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace ContentTool;
+
+/// <summary>The lines of words below the map pictures: what each may say, and what they say of others.</summary>
+static class MapLines
+{
+    /// <summary>Which words a line has, with # for a number and @ for a place, and which values may follow it.</summary>
+    static readonly (string Words, string Values)[] forms =
+    [
+        ("map path size #x#", ""), ("ground", "grass lush stone joint dirt sand rock leaves needles hills"), ("sun from @", "height colour strength"), ("sea", ""),
+        ("free @+", ""), ("npc # at @( facing #)?( like name)?", "lowLv highLv"), ("monster # at @( facing #)?( count #)?", "lowLv highLv"),
+        ("zone # at @ size #x#", ""), ("area name at @ size #x#", ""), ("barrier at @ size #x#", ""), ("drops #+", ""), ("jump # at @ to @ over #", "report filmed"),
+        ("fence from @ to @", ""), ("wall from @ to @", "height"), ("(tree|pine|bush|rock) at @+", "scale"), ("name at @+( facing #)?", "scale colour"),
+    ];
+
+    static readonly (Regex Words, string Usage, string[] Values)[] known =
+    [
+        .. forms.Select(form => (new Regex("^" + form.Words.Replace("#x#", @"\d+x\d+").Replace("#+", @"#( #)*").Replace("@+", "@( @)*").Replace("#", @"\d+(\.\d+)?")
+            .Replace("@", @"\d+(\.\d+)?,\d+(\.\d+)?").Replace("name", @"\w+").Replace("path", @"\w+/\w+") + "$"), form.Words, form.Values.Split(' '))),
+    ];
+
+    /// <summary>The rows of each map, without its picture.</summary>
+    static IEnumerable<(string File, List<SourceRow> Rows)> All(BuildContext build)
+    {
+        foreach (string file in build.Sources.Files("maps", ".map"))
+        {
+            string[] lines = build.Sources.Read(file).Split('\n');
+            int from = Array.IndexOf(lines, "picture"), to = Array.IndexOf(lines, "end");
+            for (int i = Math.Max(from, 0); i <= to; i++) lines[i] = "";
+            yield return (file, [.. TableText.Read(string.Join('\n', lines), file)]);
+        }
+    }
+
+    /// <summary>Who and what the lines of a kind name; "map" and "name" give the scenes themselves.</summary>
+    public static IEnumerable<(string Place, string Value)> Values(BuildContext build, string kind)
+    {
+        foreach (var (_, rows) in All(build))
+            foreach (var row in rows)
+                if (row.Words is ["map", var scene, ..] && kind is "map" or "name") yield return (row.Place, kind == "map" ? scene : scene[(scene.IndexOf('/') + 1)..]);
+                else if (row.Words.Count > 1 && row.Words[0] == kind) yield return (row.Place, kind == "drops" ? string.Join(' ', row.Words.Skip(1)) : row.Words[1]);
+    }
+
+    /// <summary>Each map with everybody who stands there.</summary>
+    public static HashSet<(string Map, string Who)> Standing(BuildContext build)
+    {
+        var scenes = TableText.Rows(build, "Map_c").ToLookup(row => row.Find("mapFileName"), row => row.Find("mapId") ?? "");
+        return
+        [
+            .. All(build).SelectMany(map => scenes[map.Rows.Find(row => row.Words is ["map", ..])?.Words.ElementAtOrDefault(1)]
+                .SelectMany(id => map.Rows.Where(row => row.Words is ["npc" or "monster", _, ..]).Select(row => (id, row.Words[1])))),
+        ];
+    }
+
+    public static void Check(BuildContext build)
+    {
+        foreach (var (_, rows) in All(build))
+        {
+            var size = rows.Find(row => row.Words is ["map", _, "size", ..])?.Words.ElementAtOrDefault(3)?.Split('x').Select(n => float.TryParse(n, CultureInfo.InvariantCulture, out float f) ? f : 0).ToArray();
+            foreach (var row in rows)
+            {
+                string said = string.Join(' ', row.Words);
+                var fitting = known.FirstOrDefault(form => form.Words.IsMatch(said));
+                if (fitting.Words == null)
+                {
+                    string? usage = known.FirstOrDefault(form => form.Usage.Split(' ')[0] == row.Words.FirstOrDefault()).Usage ?? known[^1].Usage;
+                    build.Error(row.Wrong($"\"{said}\" can't be read; such a line says: {usage.Replace('#', 'N').Replace("@", "X,Y")}").Message);
+                    continue;
+                }
+                foreach (string name in row.Names.Except(fitting.Values)) build.Error(row.Wrong($"\"{row.Words[0]}\" has no value \"{name}\"").Message);
+                if (row.Words[0] is not ("npc" or "monster" or "free" or "jump" or "zone" or "area") || size is not [var width, var height]) continue;
+                foreach (string place in row.Words.Where(word => word.Contains(',')))
+                {
+                    var (x, y) = MapSource.Pair(row, place);
+                    if (x >= width || y >= height) build.Error(row.Wrong($"{place} lies outside the map, which is {width} x {height} cells large").Message);
+                }
+            }
+        }
+    }
+}

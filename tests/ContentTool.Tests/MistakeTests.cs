@@ -1,0 +1,91 @@
+using System.Runtime.CompilerServices;
+using Engine;
+using Xunit;
+
+namespace ContentTool.Tests;
+
+/// <summary>What an author writes wrongly into the practice world is named with its file and line.</summary>
+[Collection("Content")]
+public sealed class MistakeTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("mistake-test-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    /// <summary>A source, a piece of it, what an author writes there instead, and the words that answer it.</summary>
+    static readonly (string File, string Piece, string Mistake, string Answer)[] mistakes =
+    [
+        ("server/tasks.txt", "item=1001x3", "item=1001", "item=1001 is no list of things with their number, such as 1001x3"),
+        ("server/tasks.txt", "id=2 after=1", "id=1 after=1", "id=1 is given twice"),
+        ("server/tasks.txt", "exp=130", "epx=130", "tasks.txt has no field \"epx\""),
+        ("server/shops.txt", "price=50\n", "price=5o\n", "price=5o is no whole number"),
+        ("server/shops.txt", "item=1001 price", "price", "item is missing"),
+        ("server/shops.txt", "item=1001 ", "item=98765 ", "item: there is no item 98765"),
+        ("server/drops.txt", "chance=0.5", "chance=0,5", "chance=0,5 is no chance above 0 and up to 1, such as 0.25"),
+        ("server/drops.txt", "key=slime", "key=slmie", "nothing drops \"slmie\""),
+        ("server/talk.txt", "text=\"Good day", "text=Good \"day", "\"day, traveller. The harbour is quiet today.\" belongs to no field: a text with blanks needs quotation marks"),
+        ("server/talk.txt", "key=1.1 ", "key=1.7 ", "nobody says \"1.7\""),
+        ("server/npcs.txt", "talk=ida", "talk=idda", "talk: there is no word in talk.txt idda"),
+        ("server/robots.txt", "at=83,164", "at=83;164", "at=83;164 is no place such as 83,164"),
+        ("server/accounts.txt", "refuse=33", "refsue=33", "accounts.txt has no field \"refsue\""),
+        ("config/tasks.xml", "num=\"5\"", "nun=\"5\"", "neither the client nor a script reads \"nun\" of <npc>"),
+        ("config/tasks.xml", "num=\"5\"", "", "num is missing"),
+        ("config/tasks.xml", "<state2><de>Ask &#8203;</de><goto id=\"1002\" action=\"4\" mapid=\"100\"/></state2>", "<state3><de>Ask</de></state3>", "a step has no part <state3>, only npc, state1 and state2"),
+        ("config/tasks.xml", "id=\"1002\" action=\"4\"", "id=\"1002\" action=\"44\"", "action=\"44\": one is sent to somebody (4) or reports with a tap (10)"),
+        ("config/tasks.xml", "<goto id=\"1002\" ", "<goto ", "id is missing"),
+        ("config/tasks.xml", "mapid=\"101\"", "mapid=\"100\"", "1005 doesn't stand on map 100"),
+        ("config/tasks.xml", "items=\"1003:2;1001:5\"", "items=\"1003\"", "items=\"1003\" has to look like \"1003:2;1001:5\""),
+        ("config/skills.xml", "skillID=\"102\"", "skillID=\"1022\"", "skill@skillID: there is no skill 1022"),
+        ("config/UIConfig/hud.xml", "uiName=\"HeadUI\"", "uiName=\"HaedUI\"", "uiName=\"HaedUI\": there is no such template"),
+        ("config/UIConfig/windows.xml", "className=\"UI/GmList\"", "className=\"UI/GmLits\"", "className=\"UI/GmLits\": there is no such class or script"),
+        ("config/GameConfig/stronger.xml", "<opt ", "<otp ", "neither the client nor a script reads an element <otp>"),
+        ("tables/Map_c.tbl", "mapFileName=town/harbour_town", "mapFileName=town/habour_town", "mapFileName: there is no map picture town/habour_town"),
+        ("tables/effects/jobs.tbl", "childMagic=2072", "childMagic=20722", "childMagic: there is no effect 20722"),
+        ("maps/harbour_town.map", "npc 1001 ", "npc 1999 ", "npc: there is no person or monster 1999"),
+        ("maps/harbour_town.map", "npc 1001 at 83,170", "npc 1001 at 283,170", "283,170 lies outside the map, which is 201 x 243 cells large"),
+        ("maps/novice_village_01.map", "count 5", "coun 5", "can't be read; such a line says: monster N at X,Y( facing N)?( count N)?"),
+        ("maps/novice_village_01.map", "lowLv=1", "lowLevel=1", "\"monster\" has no value \"lowLevel\""),
+    ];
+
+    [Fact]
+    public void Each_mistake_is_named_where_it_stands()
+    {
+        RuntimeHelpers.RunModuleConstructor(typeof(Client.Program).Module.ModuleHandle);
+        ComponentTypes.RegisterAll(typeof(Client.Program).Assembly);
+        var unnamed = new List<string>();
+        foreach (var (file, piece, mistake, answer) in mistakes)
+        {
+            string text = File.ReadAllText(Repository.At("content/" + file));
+            int at = text.IndexOf(piece, StringComparison.Ordinal);
+            Assert.True(at >= 0, $"{file} holds no {piece}");
+            string said = Said(file, text[..at] + mistake + text[(at + piece.Length)..]), place = $"{file}({text.AsSpan(0, at).Count('\n') + 1}): ";
+            if (!said.Split('\n').Any(line => line.StartsWith(place, StringComparison.Ordinal) && line.EndsWith(answer, StringComparison.Ordinal)))
+                unnamed.Add($"{place}{piece} -> {mistake}\n   wanted: {answer}\n   said: {said}");
+        }
+        Assert.True(unnamed.Count == 0, string.Join('\n', unnamed));
+    }
+
+    /// <summary>What the tool says of the practice world with another text in one of its files.</summary>
+    string Said(string file, string text)
+    {
+        string path = $"{folder}/src/{file}";
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+        var options = new BuildOptions { Content = Repository.At("content"), Overlay = $"{folder}/src", Out = $"{folder}/out" };
+        try
+        {
+            var build = new BuildContext(new(options.Sources), options);
+            ContentBuild.Configure(build);
+            build.ThrowErrors();
+            return "";
+        }
+        catch (ContentException e)
+        {
+            return e.Message;
+        }
+        finally
+        {
+            File.Delete(path);
+        }
+    }
+}
