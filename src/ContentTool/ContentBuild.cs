@@ -108,6 +108,7 @@ public static class ContentBuild
         TaskChecks.Run(build);
         ReferenceChecks.Run(build);
         WordChecks.Run(build);
+        AppChecks.Run(build);
     }
 
     /// <summary>Changes when somebody takes a file of the result away or writes it.</summary>

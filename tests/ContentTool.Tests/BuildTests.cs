@@ -61,6 +61,7 @@ public sealed class BuildTests : IDisposable
     {
         Source("templates/Prefab/A.xml", "<object>\n<Image Sprite=\"@UITexture/none.png\" Colour=\"1\"/></object>");
         Source("templates/Prefab/B.xml", "<object>\n\n<use template=\"@Assets/Snippets/none\"/></object>");
+        Source("templates/Prefab/C.xml", "<object>\n<use template=\"@Assets/Snippets/button\">\n<set at=\"Text\" Text.Valeu=\"Go\"/></use>\n<use template=\"@Assets/Snippets/button\" at=\"left\"/></object>");
         Source("art/sprites-test.txt", "UITexture/x.png panel color=#FFFFFF\nUITexture/y.png icon shape=nothing\nUITexture/../../../out.png panel\nUITexture/z.png card model=character/101 holds=weapon/sword@X\n");
         Source("art/models-test.txt", "npc/none human hair=green\n");
         Source("art/effects-test.txt", "skill/none boom\n");
@@ -78,6 +79,8 @@ public sealed class BuildTests : IDisposable
         Assert.Contains("templates/Prefab/A.xml(2): Image has no field \"Colour\"", error);
         Assert.Contains("templates/Prefab/A.xml(2): Nothing makes \"UITexture/none.png\"", error);
         Assert.Contains("templates/Prefab/B.xml(3): There is no template \"Assets/Snippets/none\"", error);
+        Assert.Contains("templates/Prefab/C.xml(3): Text has no field \"Valeu\"", error);
+        Assert.Contains("templates/Prefab/C.xml(4): \"left\" has to be numbers", error);
         Assert.Contains("art/sprites-test.txt(1): A panel has no \"color\"", error);
         Assert.Contains("art/sprites-test.txt(2): There is no shape \"nothing\"", error);
         Assert.Contains("\"Assets/UITexture/../../../out.png\" leads out of the output folder", error);

@@ -44,6 +44,12 @@ public sealed class MistakeTests : IDisposable
         ("maps/harbour_town.map", "npc 1001 ", "npc 1999 ", "npc: there is no person or monster 1999"),
         ("maps/harbour_town.map", "npc 1001 at 83,170", "npc 1001 at 283,170", "283,170 lies outside the map, which is 201 x 243 cells large"),
         ("maps/novice_village_01.map", "count 5", "coun 5", "can't be read; such a line says: monster N at X,Y( facing N)?( count N)?"),
+        ("tables/SkillBase_c.tbl", "skillId=103 ", "skillId=102 ", "an earlier row has the same key"),
+        ("tables/ObjBase_c.tbl", "needLevel=1", "needLevel=x", "needLevel=x is no number that fits there"),
+        ("config/guides.xml", "point=\"150,-60\"", "point=\"15o,-60\"", "The input string '15o' was not in a correct format."),
+        ("config/GameConfig/damage.xml", "scale=\"1;1;1\"", "scale=\"1;1\"", "does not hold three numbers"),
+        ("app/update_server_list.json", "goodversion", "godversion", "the client reads no \"godversion\""),
+        ("app/GameSundry.json", "\"game_server_list\": {", "\"game_server_list\" {", "LineNumber: 1 | BytePositionInLine: 21."),
         ("maps/novice_village_01.map", "lowLv=1", "lowLevel=1", "\"monster\" has no value \"lowLevel\""),
     ];
 

@@ -4,16 +4,24 @@ local notices = require "Data/notices"
 
 local every_day, weekend = { 0, 1, 2, 3, 4, 5, 6 }, { 6, 0 }
 
+local function go_to_the_square()
+    local me = GameMain.getInstance().m_SelfPlayer
+    me:StopMoveAndAttack("activities", true, false)
+    me:OnUserOptionMove()
+    me:MoveToAttack(88, 173, 100, 0, 0, "activities", true, true)
+end
+
 -- Days as the calendar counts them, from Sunday 0. "map" is where one takes part. What has an icon gets a button with a count-down; the fair has one of the bar.
 local timetable = {
     { id = 1, icon = "hunt", name = "Wolf hunt", map = 101, days = every_day, from = "12:00", to = "14:00", text = "Wolves come close to the camp.", act = function() require("Data/managers").levelManager:hunt_wolves() end },
     { id = 2, icon = "fish", name = "Night fishing", map = 100, days = every_day, from = "18:00", to = "22:00", text = "The fish bite at the town's pier.", act = function() UIManager.getInstance():Show("Fishing") end },
     { id = 3, icon = "guard", name = "Field watch", map = 101, days = { 1, 3, 5 }, from = "20:00", to = "21:00", text = "Fights for the old field and its crystals.", act = function() require("Data/managers").levelManager:hunt() end },
-    { id = 4, name = "Town fair", days = weekend, from = "10:00", to = "18:00", text = "Stalls stand on the square all day.", act = function() UIManager.getInstance():ShowHintMsg("Have a look around the square", "F4F1E6FF") end },
+    { id = 4, name = "Town fair", press = "Go there", map = 100, days = weekend, from = "10:00", to = "18:00", text = "Stalls stand on the square all day.", act = go_to_the_square },
 }
 
 -- Seconds between two questions for what is published between two releases.
 local pause = 600
+local fair, fair_button = 4, 910
 
 local on = {}
 local activities = { timetable = timetable }
@@ -27,6 +35,7 @@ function activities:turn(id, begins)
     for _, activity in ipairs(timetable) do
         if activity.id == id then notices.say("chat/ActiveMsg", activity.name .. (begins and " has begun" or " is over"), 5) end
     end
+    if id == fair and begins then TopFunctionManager.getInstance():setBtnTxtStr(fair_button, "Fair") end
     raise(begins and "onUpdateStartActive" or "ONREMSTARTACTIVITY")
     raise("ONUPDATETOPLEFTADWEIGH")
 end
@@ -74,6 +83,12 @@ function activities:EnterGame()
     Frames.add(self.ask, self)
 end
 
+-- Another day has others.
+EventManager.getInstance():AddLuaEvent("SERVER_SYN_TIME", function()
+    raise("ONUPDATETOPLEFTADWEIGH")
+    return false
+end)
+
 EventManager.getInstance():AddLuaEvent("updateActivePackageCfg", function()
     raise("onUpdateStartActive")
     raise("ONUPDATETOPLEFTADWEIGH")
@@ -85,14 +100,31 @@ function activities:is_near(activity)
     return activity.icon ~= nil and is_today(activity) and TimeUtils.getLeftTimeSceonds(activity.from) <= 3600 and TimeUtils.getLeftTimeSceonds(activity.to) > 0
 end
 
--- Its panel takes the place of the tasks until the player leaves, or until it is over.
+-- The button counts down to the second, and the trigger comes a moment later.
+local function begins_now(activity) return is_today(activity) and TimeUtils.getLeftTimeSceonds(activity.from) < 1 and TimeUtils.getLeftTimeSceonds(activity.to) > 0 end
+
 function activities:join(activity)
-    if not self:is_on(activity) then return UIManager.getInstance():ShowHintMsg("It begins at " .. activity.from, "FFC46BFF") end
+    if not self:is_on(activity) and not begins_now(activity) then return UIManager.getInstance():ShowHintMsg("It begins at " .. activity.from, "FFC46BFF") end
+    local dungeons = require("Data/dungeons").dungeonManager
+    if not activity.map or not dungeons:isInDungeonMap() then return self:begin(activity) end
+    local way_out = { yes = function() self:begin(activity) end, holds = function() return dungeons:isInDungeonMap() end }
+    UIManager.AskFor(("Leave this place for the %s?"):format(activity.name:lower()), "Leave", "Stay", way_out, "yes", "", "holds", false)
+end
+
+-- Its panel takes the place of the tasks until the player leaves, or until it is over.
+function activities:begin(activity)
     activity.act()
     if not activity.icon then return end
     self.joined = activity
     UIManager.getInstance():Close("Task")
     UIManager.getInstance():Show("LeftCenterSideBar", "ActivityPanel-" .. activity.name)
+end
+
+-- What the player does for it ends too.
+function activities:give_up()
+    require("Data/fishing").leave()
+    GameMain.getInstance().m_SelfPlayer:StopMoveAndAttack("activities", true, false)
+    self:leave()
 end
 
 function activities:leave()

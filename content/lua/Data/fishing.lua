@@ -39,6 +39,11 @@ function fishing.get_up()
     tell(ends)
 end
 
+function fishing.leave()
+    fishing.expected = nil
+    UIManager.getInstance():Close("Fishing")
+end
+
 -- Something else that the player does, or that is done to him, ends it too. Whoever got off a mount for it stands there without his rod.
 function fishing.told(sits)
     if sits and me():isIdle() then me():playAni("fishingIdle") end

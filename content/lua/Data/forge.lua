@@ -23,7 +23,7 @@ function furnace:updatePromptMark()
 end
 
 -- Where the player wants it, plain pieces go into the furnace as soon as they are found: always, or only while he fights by himself.
-local plain, found, equipment = 2, 1, 1
+local plain, left_by_a_monster, equipment = 2, 1, 1
 
 local function melts_at_once()
     if not RonglianManager.getInstance().CanGrow then return false end
@@ -32,7 +32,7 @@ local function melts_at_once()
 end
 
 EventManager.getInstance():AddLuaEvent("AddProp", function(_, add)
-    if add.actionType ~= found or not melts_at_once() then return false end
+    if add.from ~= left_by_a_monster or not melts_at_once() then return false end
     local row = GameTblManager.getInstance():getPropBaseVo(add.propVo.propId)
     if row and row.propType == equipment and row.qualityLv <= plain and RonglianManager.getInstance():isCanPutin(add.propVo, true)
         and not bag:isPrecious(add.propVo) then

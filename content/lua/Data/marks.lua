@@ -22,8 +22,6 @@ local function mark()
     -- Where guilds fight everybody is a rival, and what one has brought down stands over one's head.
     local fights = require("Data/guildWar"):getIsInActive()
     game.isToBeNumberOneMap, game.isKingBattleMap = fights, fights
-    local me = game.m_SelfPlayer
-    if me and me.roleVo then me:updateScoreTitle(me.roleVo.shiftKingCityScore) end
 end
 
 local events = EventManager.getInstance()

@@ -44,6 +44,15 @@ EventManager.getInstance():AddLuaEvent("MainPlayerRelive", function()
     return false
 end)
 
+-- What the wheel behind the last daily task can bring, until it has been turned.
+local most_silver, rounds = 2000, 20
+
+EventManager.getInstance():AddLuaEvent("UpdateDailyTask", function()
+    local today = manager().dailyTaskData
+    if today and (today.curLoop < rounds or manager().dailyTurnTableMoney == 0) then manager().dailyTurnTableMoney = most_silver end
+    return false
+end)
+
 local function command_of(task) return TaskXmlParser.getTaskCommandParams(task) or {} end
 
 -- Whoever reached a plant while there was no connection has asked for it in vain.

@@ -12,7 +12,7 @@ function Activities:Init()
 end
 
 function Activities:onAddEventListen()
-    for _, event in ipairs { "onUpdateStartActive", "ONREMSTARTACTIVITY" } do self:hear(event, self.draw) end
+    for _, event in ipairs { "onUpdateStartActive", "ONREMSTARTACTIVITY", "SERVER_SYN_TIME" } do self:hear(event, self.draw) end
 end
 
 function Activities:Show() self:draw() end
@@ -38,6 +38,7 @@ function Activities:draw()
         write("text", activity.text)
         write("time", (is_calendar and days_of(activity) .. "  " or "") .. activity.from .. " - " .. activity.to)
         Parts.Part(row.Transform, "go").Active = running
+        if activity.press then write("go/Text", activity.press) end
         Parts.PartOf(row.Transform, "go", "Button").OnClick:Add(function()
             self:close()
             activities:join(activity)

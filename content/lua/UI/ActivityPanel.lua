@@ -6,7 +6,7 @@ local ActivityPanel = require "UI/window" ()
 
 local hours_minutes_seconds = 1
 
-function ActivityPanel:Init() self:press("leave", function() activities:leave() end) end
+function ActivityPanel:Init() self:press("leave", function() activities:give_up() end) end
 
 function ActivityPanel:Show()
     local activity = activities.joined

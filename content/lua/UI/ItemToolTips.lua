@@ -159,7 +159,9 @@ function ItemToolTips:draw(panel, item, other, with_buttons)
     self:write(panel .. "/kind", row.showTypeName .. (level ~= "" and "\n" .. level or ""))
     local lines = gains(item, other)
     made_of(item, lines)
-    if row.pos > 0 and not row:canWearByJob(me:getJob()) then lines[#lines + 1] = "<color=#F07A6A>Not for your job</color>" end
+    local stars = UIMiscUtils.isPropVo(item) and item.epicProp and item.epicProp.jiPinStar or 0
+    if stars > 0 then lines[#lines + 1] = ("<color=#F2C14E>%d star%s</color>"):format(stars, stars > 1 and "s" or "") end
+    if row.pos > 0 and not row:canWearByJob(me:getJob()) then lines[#lines + 1] = "For" .. CommonUtils.getPropNeedJobInfo(row) end
     if row.desc ~= "" then lines[#lines + 1] = row.desc end
     if row.selPrice > 0 then lines[#lines + 1] = ("<color=#A9B4C6>Sells for %d%s</color>"):format(row.selPrice, item.num > 1 and " each" or "") end
     lines[#lines + 1] = data.luaGuildManager:price_of(item)

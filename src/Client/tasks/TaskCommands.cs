@@ -232,6 +232,7 @@ public sealed class stReqTransToCoordUserCmd : BaseRequest
     public override void Fields(Wire w) { w.Num(ref type); w.Num(ref countryId); w.Num(ref mapId); w.Num(ref x); w.Num(ref y); }
 }
 
+[LuaVisible]
 public sealed class stRetHeroTaskDataUserCmd : BaseRespond
 {
     public int curLoop;

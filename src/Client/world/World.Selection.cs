@@ -50,11 +50,18 @@ public sealed partial class World
         curUseSelRes = ring;
         if (ring == null) return;
         ring.SetParent(place, false);
-        ring.Owner.Active = true;
+        ring.Owner.Active = avatar.isVisible();
         ring.LocalPosition = default;
         ring.LocalRotation = Quaternion.Identity;
         // A large body would stand on it.
         ring.LocalScale = new(MathF.Max(1, avatar.GetBoxColliderWith() / RingWidth));
+    }
+
+    /// <summary>Nobody sees a ring at the feet of whom he doesn't see.</summary>
+    [LuaHidden]
+    public void OnVisibleChange(GameAvatar avatar)
+    {
+        if (avatar == curSelAvatar && curUseSelRes.Alive()) curUseSelRes.Owner.Active = avatar.isVisible();
     }
 
     /// <summary>Each ring goes from target to target, until it goes with one or with the map.</summary>

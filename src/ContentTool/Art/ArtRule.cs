@@ -13,12 +13,12 @@ sealed class ArtRule(SourceRow row, IReadOnlyDictionary<string, MadeModel>? mode
     public bool Has(string name) => row.Find(name) != null;
 
     public Color Color(string name, string otherwise) =>
-        Color32.TryParse(row.Find(name) ?? otherwise, out var color) ? color : throw row.Wrong($"{name} is no colour");
+        Color32.TryParse(row.Find(name) ?? otherwise, out var color) ? color : throw row.Wrong(name, $"{name} is no colour");
 
     public Color? ColorOrNone(string name) => Has(name) ? Color(name, "") : null;
 
     public float Number(string name, float otherwise) => row.Find(name) is not { } text ? otherwise
-        : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw row.Wrong($"{name} is no number");
+        : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw row.Wrong(name, $"{name} is no number");
 
     public (int Width, int Height) Size(int width, int height)
     {
@@ -34,6 +34,6 @@ sealed class ArtRule(SourceRow row, IReadOnlyDictionary<string, MadeModel>? mode
     /// <summary>A value that nobody asked for is a mistake.</summary>
     public void End(string kind)
     {
-        foreach (string name in row.Unknown) throw row.Wrong($"A {kind} has no \"{name}\"");
+        foreach (string name in row.Unknown) throw row.Wrong(name, $"A {kind} has no \"{name}\"");
     }
 }

@@ -50,7 +50,7 @@ static partial class NamedArt
             foreach (var row in TableText.Read(build.Sources.Read(file), file))
                 foreach (string field in fields)
                     if (row.Find(field) is { Length: > 0 } value && value != "0" && build.Resolve(path(row, value)) == null)
-                        Missing(row.Wrong($"Nothing makes \"{path(row, value)}\", which {field} names").Message, path(row, value));
+                        Missing(row.Wrong(field, $"Nothing makes \"{path(row, value)}\", which {field} names").Message, path(row, value));
         }
 
         void Need(string file, string path)

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Xml;
 using Client;
 using Engine;
 
@@ -56,12 +57,17 @@ public static class ConfigurationBuilder
             // Tables and texts first: converters look items and people up.
             TableBuilder.Build(sources, project);
             Texts(sources);
-            Convert(sources, "GameConfig", () => DataManager.getInstance().serializeGameConfig(Joined(sources, "GameConfig", "GameButton")));
-            Convert(sources, "UIConfig", () => DataManager.getInstance().serializeUIConfig(Joined(sources, "UIConfig", "OSUIConfig")));
-            WriteText($"{project}/Resources/stream/xml/global.xml", XmlFolder.Join(sources, "config/global"));
+            Convert(sources, "GameConfig", Joined(sources, "GameConfig", "GameButton"), text => DataManager.getInstance().serializeGameConfig(text));
+            Convert(sources, "UIConfig", Joined(sources, "UIConfig", "OSUIConfig"), text => DataManager.getInstance().serializeUIConfig(text));
             // The client reads this document as it stands, so only its own reader tells whether it can.
-            Convert(sources, "global", DataManager.getInstance().InitGlobalXML);
-            foreach (var stream in streams) Convert(sources, stream.Source, () => Write(sources, stream));
+            Convert(sources, "global", XmlFolder.Join(sources, "config/global"), text =>
+            {
+                WriteText($"{project}/Resources/stream/xml/global.xml", text);
+                DataManager.getInstance().InitGlobalXML();
+            });
+            foreach (var stream in streams)
+                if (sources.Find($"config/{stream.Source}.xml") == null) WriteEmpty(stream);
+                else Convert(sources, stream.Source, sources.Read($"config/{stream.Source}.xml"), stream.Convert);
             foreach (string document in documents)
                 WriteText($"{project}/Resources/stream/xml/{document}.xml",
                     sources.Find($"config/{document}.xml") == null ? "<Config/>\n" : sources.Read($"config/{document}.xml"));
@@ -90,14 +96,8 @@ public static class ConfigurationBuilder
         return root.OuterXml;
     }
 
-    static void Write(SourceTree sources, Converted stream)
+    static void WriteEmpty(Converted stream)
     {
-        string source = $"config/{stream.Source}.xml";
-        if (sources.Find(source) != null)
-        {
-            stream.Convert(sources.Read(source));
-            return;
-        }
         ConfigStreams.Write(stream.Stream, bw => bw.Write(new byte[stream.EmptySize]));
         foreach (string companion in stream.Companions) ConfigStreams.Write(companion, bw => { });
     }
@@ -146,15 +146,50 @@ public static class ConfigurationBuilder
             }
     }
 
-    static void Convert(SourceTree sources, string source, Action convert)
+    static void Convert(SourceTree sources, string source, string text, Action<string> convert)
     {
         try
         {
-            convert();
+            convert(text);
         }
         catch (Exception e) when (e is not ContentException)
         {
-            throw new ContentException($"{XmlFolder.PlaceOf(e, sources, $"config/{source}")}: {e.Message}", e);
+            var mistake = e is ConfigException or XmlException || Culprit(text, convert) is not { } element ? e : new ConfigException(element, e.Message, e);
+            throw new ContentException($"{XmlFolder.PlaceOf(mistake, sources, $"config/{source}")}: {mistake.Message}", e);
+        }
+    }
+
+    /// <summary>The smallest element without which a document can be read, where its reader doesn't tell what it stumbled over.</summary>
+    static XmlElement? Culprit(string text, Action<string> convert)
+    {
+        var root = ConfigXml.Parse(text);
+        return Below(root);
+
+        XmlElement? Below(XmlElement parent)
+        {
+            foreach (var element in parent.ChildNodes.OfType<XmlElement>().ToList())
+            {
+                if (Below(element) is { } smaller) return smaller;
+                var next = element.NextSibling;
+                parent.RemoveChild(element);
+                bool isSound = Reads(root.OuterXml);
+                parent.InsertBefore(element, next);
+                if (isSound) return element;
+            }
+            return null;
+        }
+
+        bool Reads(string rest)
+        {
+            try
+            {
+                convert(rest);
+                return true;
+            }
+            catch (Exception)
+            {
+                return false;
+            }
         }
     }
 

@@ -20,10 +20,10 @@ static class RecordFiller
             }
             catch (Exception e) when (e is FormatException or OverflowException or ArgumentException)
             {
-                throw row.Wrong($"{name}={text}: {e.Message}");
+                throw row.Wrong(name, $"{name}={text}: {e.Message}");
             }
         }
-        if (row.Unknown.FirstOrDefault() is { } unknown) throw row.Wrong($"{typeof(T).Name} has no field \"{unknown}\"");
+        if (row.Unknown.FirstOrDefault() is { } unknown) throw row.Wrong(unknown, $"{typeof(T).Name} has no field \"{unknown}\"");
         return record;
     }
 

@@ -83,7 +83,7 @@ static partial class ReferenceChecks
         foreach (string name in ServerSource.Names(build))
             foreach (var row in ServerSource.Rows(build, name))
                 foreach (var field in ServerFields.Of(name, row.Names.Contains))
-                    if (known.ContainsKey(field.Kind) && row.Find(field.Name) is { } value) Check(row.Place, field.Name, value, field.Kind);
+                    if (known.ContainsKey(field.Kind) && row.Find(field.Name) is { } value) Check(row.PlaceOf(field.Name), field.Name, value, field.Kind);
         Same(build, "maps", TableText.Rows(build, "Map_c").Select(row => row.Find("mapId")), "map");
         Same(build, "tasks", ServedTasks(build), "task");
         Unused(build);
@@ -108,7 +108,7 @@ static partial class ReferenceChecks
         string[] words = field.Split(' '), parts = words[0].Split('#'), chosen = words.Length > 1 ? words[1].Split('=') : [];
         var found = source == "maps" ? MapLines.Values(build, parts[0])
             : source.StartsWith("config/", StringComparison.Ordinal) ? ConfigSource.Values(build, source, parts[0], chosen)
-            : Rows(build, source).Where(row => chosen.Length == 0 || row.Find(chosen[0]) == chosen[1]).Select(row => (row.Place, Value: row.Find(parts[0]) ?? ""));
+            : Rows(build, source).Where(row => chosen.Length == 0 || row.Find(chosen[0]) == chosen[1]).Select(row => (Place: row.PlaceOf(parts[0]), Value: row.Find(parts[0]) ?? ""));
         return parts.Length == 1 ? found : found.Select(one => (one.Place, one.Value.Split(',', ';', ':', '-').ElementAtOrDefault(int.Parse(parts[1]) - 1) ?? ""));
     }
 

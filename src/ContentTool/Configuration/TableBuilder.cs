@@ -1,11 +1,13 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 using Client;
+using Engine;
 
 namespace ContentTool;
 
 /// <summary>Writes the typed tables. Field names, order and widths come from the records' own field lists.</summary>
-static class TableBuilder
+static partial class TableBuilder
 {
     const string Folder = "tables/";
 
@@ -23,13 +25,37 @@ static class TableBuilder
             File.WriteAllBytes($"{target}/{name}.bytes", file);
             // Keys and class values all come out of the records, so twice the table's size holds the catalogue.
             var catalogue = new BytesBuffer(2 * file.Length + 64);
-            table.exportCatalogueConfig(catalogue);
+            Export(table, catalogue, rows);
             File.WriteAllBytes($"{target}/{GameTblManager.getCatalogueName(name)}.bytes", catalogue.bytes[..catalogue.position]);
         }
         // Reads every row back through its catalogue, as the client will.
         GameTblManager.Reopen();
         foreach (var table in GameTblManager.getInstance().tabDataDict.Values) table.ReadAll();
     }
+
+    /// <summary>Only the table knows what its keys are made of, and it tells which of its rows has that of another.</summary>
+    static void Export(ITblDataInfo table, BytesBuffer catalogue, List<SourceRow> rows)
+    {
+        int twin = -1;
+        void Listen(LogLine line)
+        {
+            if (twin < 0 && Duplicate().Match(line.Text) is { Success: true } found) twin = int.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture);
+        }
+
+        EngineLog.Written += Listen;
+        try
+        {
+            table.exportCatalogueConfig(catalogue);
+        }
+        finally
+        {
+            EngineLog.Written -= Listen;
+        }
+        if (twin >= 0) throw rows[twin].Wrong("an earlier row has the same key");
+    }
+
+    [GeneratedRegex(@"^duplicate key .* idx :(\d+)$")]
+    private static partial Regex Duplicate();
 
     static byte[] Encode(ITblDataInfo table, List<SourceRow> rows)
     {
@@ -47,7 +73,7 @@ static class TableBuilder
             {
                 throw row.Wrong(e.Message);
             }
-            if (row.Unknown.FirstOrDefault() is { } unknown) throw row.Wrong($"{table.getTblName()} has no field \"{unknown}\"");
+            if (row.Unknown.FirstOrDefault() is { } unknown) throw row.Wrong(unknown, $"{table.getTblName()} has no field \"{unknown}\"");
         }
         return file.ToArray();
     }
@@ -80,7 +106,7 @@ static class TableBuilder
         {
             string value = row.Find(field) ?? "";
             byte[] bytes = Encoding.UTF8.GetBytes(value);
-            if (bytes.Length > short.MaxValue) throw row.Wrong($"\"{field}\" is too long");
+            if (bytes.Length > short.MaxValue) throw row.Wrong(field, $"\"{field}\" is too long");
             bw.Write((short)bytes.Length);
             bw.Write(bytes);
             return value;
@@ -90,7 +116,7 @@ static class TableBuilder
         public override void Ints(string field, int[] values)
         {
             string[] given = row.Find(field)?.Split(',') ?? [];
-            if (given.Length > values.Length) throw row.Wrong($"\"{field}\" holds {values.Length} numbers at most");
+            if (given.Length > values.Length) throw row.Wrong(field, $"\"{field}\" holds {values.Length} numbers at most");
             for (int i = 0; i < values.Length; i++)
             {
                 values[i] = i < given.Length ? Parse(field, given[i], int.Parse) : 0;
@@ -109,7 +135,7 @@ static class TableBuilder
             }
             catch (Exception e) when (e is FormatException or OverflowException)
             {
-                throw row.Wrong($"{field}={text} is no number that fits there");
+                throw row.Wrong(field, $"{field}={text} is no number that fits there");
             }
         }
     }

@@ -17,16 +17,22 @@ static class ValueChecks
         ("ObjectUpBase_c", "needMaterial", v => v.Split(';').Length == 3, "three parts, separated by \";\", are needed"),
     ];
 
+    static readonly (string Table, string Id)[] numbered =
+        [("ObjBase_c", "id"), ("NpcBase_c", "npcId"), ("Map_c", "mapId"), ("SkillBase_c", "skillId"), ("BufferBase_c", "id"), ("ModeBase_c", "horseId")];
+
     public static void Run(BuildContext build)
     {
         foreach (var table in rules.GroupBy(rule => rule.Table))
             foreach (var row in TableText.Rows(build, table.Key))
                 foreach (var (_, field, sound, rule) in table)
-                    if (row.Find(field) is var value && !sound(value ?? "")) build.Error(row.Wrong($"{field}={value}: {rule}").Message);
+                    if (row.Find(field) is var value && !sound(value ?? "")) build.Error(row.Wrong(field, $"{field}={value}: {rule}").Message);
+        foreach (var (table, id) in numbered)
+            foreach (var row in TableText.Rows(build, table))
+                if (row.Find(id) is null or "0") build.Error(row.Wrong($"{id} is missing").Message);
         var properties = TableText.Rows(build, "Property_c").Concat(TableText.Rows(build, "Property2_c")).Select(row => $"{row.Find("type")}_{row.Find("id")}").ToHashSet();
         foreach (var item in TableText.Rows(build, "ObjBase_c"))
             if (item.Find("attrKey") is { Length: > 0 } key && !properties.Contains(key))
-                build.Error(item.Wrong($"attrKey={key}: no such row of Property_c").Message);
+                build.Error(item.Wrong("attrKey", $"attrKey={key}: no such row of Property_c").Message);
         Attributes(build);
         ReadBack(build);
         foreach (var frame in DataManager.getInstance().mainUIElementCfgDict?.Values.AsEnumerable() ?? [])

@@ -17,9 +17,11 @@ static class MapLines
 
     static readonly (Regex Words, string Usage, string[] Values)[] known =
     [
-        .. forms.Select(form => (new Regex("^" + form.Words.Replace("#x#", @"\d+x\d+").Replace("#+", @"#( #)*").Replace("@+", "@( @)*").Replace("#", @"\d+(\.\d+)?")
+        .. forms.Select(form => (new Regex("^" + form.Words.Replace("#x#", @"\d+x\d+").Replace("#+", @"#( #)*").Replace("@+", "@( @)*").Replace("facing #", @"facing ([0-2]?\d?\d|3[0-5]\d|360)").Replace("#", @"\d+(\.\d+)?")
             .Replace("@", @"\d+(\.\d+)?,\d+(\.\d+)?").Replace("name", @"\w+").Replace("path", @"\w+/\w+") + "$"), form.Words, form.Values.Split(' '))),
     ];
+
+    static readonly string[] numbers = ["hills", "height", "strength", "scale", "lowLv", "highLv", "report", "filmed"];
 
     /// <summary>The rows of each map, without its picture.</summary>
     static IEnumerable<(string File, List<SourceRow> Rows)> All(BuildContext build)
@@ -69,8 +71,11 @@ static class MapLines
                     continue;
                 }
                 foreach (string name in row.Names.Except(fitting.Values)) build.Error(row.Wrong($"\"{row.Words[0]}\" has no value \"{name}\"").Message);
-                if (row.Words[0] is not ("npc" or "monster" or "free" or "jump" or "zone" or "area") || size is not [var width, var height]) continue;
-                foreach (string place in row.Words.Where(word => word.Contains(',')))
+                foreach (string name in row.Names)
+                    if (numbers.Contains(name) && !float.TryParse(row.Find(name), CultureInfo.InvariantCulture, out _)) build.Error(row.Wrong($"{name}={row.Find(name)} is no number").Message);
+                if (size is not [var width, var height]) continue;
+                // The sun stands elsewhere.
+                foreach (string place in row.Words.Where(word => word.Contains(',') && row.Words[0] != "sun"))
                 {
                     var (x, y) = MapSource.Pair(row, place);
                     if (x >= width || y >= height) build.Error(row.Wrong($"{place} lies outside the map, which is {width} x {height} cells large").Message);

@@ -9,7 +9,7 @@ public static class TableText
 {
     public static IEnumerable<SourceRow> Read(string text, string file)
     {
-        var defaults = new List<(string Name, string Value)>();
+        var defaults = new List<(string Name, string Value, int Line)>();
         int number = 0;
         foreach (string line in text.Split('\n'))
         {
@@ -22,7 +22,7 @@ public static class TableText
                 {
                     if (name == null) throw new ContentException(file, number, $"\"{value}\" is no default");
                     defaults.RemoveAll(other => other.Name == name);
-                    defaults.Add((name, value));
+                    defaults.Add((name, value, number));
                 }
                 continue;
             }
@@ -35,7 +35,7 @@ public static class TableText
                     if (name == null) row.Words.Add(filled);
                     else row.Set(name, filled);
                 }
-                foreach (var (name, value) in defaults) row.Default(name, n == null ? value : Fill(value, n.Value, range, row));
+                foreach (var (name, value, at) in defaults) row.Default(name, n == null ? value : Fill(value, n.Value, range, row), at);
                 yield return row;
             }
         }

@@ -26,13 +26,14 @@ static class TemplateBuilder
             foreach (string file in all[true])
                 build.Try(file, () =>
                 {
-                    var snippet = resolver.Resolve(Find(Key(file))!);
-                    Point(snippet, TemplateResolver.Check(snippet, build.Error));
+                    var source = Find(Key(file))!;
+                    var snippet = resolver.Resolve(source);
+                    Point(snippet, TemplateResolver.Check(snippet, error => Report(source, error)), source);
                 });
             foreach (string file in files)
-                build.Try(file, () => Write(ProjectPath(file), resolver.Resolve(Find(Key(file))!)));
+                build.Try(file, () => Write(ProjectPath(file), resolver.Resolve(Find(Key(file))!), Find(Key(file))!));
             foreach (var (path, made) in build.MadeTemplates)
-                build.Try(path, () => Write($"Assets/Resources/{path}.prefab", resolver.Resolve(made)));
+                build.Try(path, () => Write($"Assets/Resources/{path}.prefab", resolver.Resolve(made), made));
             foreach (string file in build.Sources.Files(Scenes, ".xml")) build.Try(file, () => Scene(file, resolver));
         }
 
@@ -56,10 +57,36 @@ static class TemplateBuilder
             return element;
         }
 
-        void Write(string path, TemplateElement resolved)
+        /// <summary>
+        /// What "use" and "set" write into a template stands in it afterwards as if it were its own: a mistake there is that of the line which
+        /// says so.
+        /// </summary>
+        void Report(TemplateElement source, TemplateError error)
+        {
+            if (error.File != source.File && Writers(source).Where(writer => Says(writer, error.Text) > 0).MaxBy(writer => Says(writer, error.Text)) is { } writer)
+                error = new(writer.File, writer.Line, error.Text);
+            build.Error(error);
+        }
+
+        static IEnumerable<TemplateElement> Writers(TemplateElement element, bool isUsed = false)
+        {
+            isUsed |= element.Name == "use";
+            return element.Children.SelectMany(child => Writers(child, isUsed)).Concat(isUsed ? [element] : []);
+        }
+
+        /// <summary>2 when a message names a value that the element writes, 1 when only its field, 0 when neither.</summary>
+        static int Says(TemplateElement writer, string message) => writer.Attributes.Select(attribute =>
+        {
+            if (attribute.Key is "template" or "name" || attribute.Key == "at" && writer.Name == "set") return 0;
+            string field = attribute.Key[(attribute.Key.IndexOf('.') + 1)..], value = attribute.Value.TrimStart('@', '#', '^');
+            bool isNamed = message.Contains($"\"{field}\"") || message.Contains($".{field}:") || message.StartsWith(field + "=", StringComparison.Ordinal);
+            return value.Length > 0 && message.Contains($"\"{value}") ? 2 : isNamed ? 1 : 0;
+        }).DefaultIfEmpty().Max();
+
+        void Write(string path, TemplateElement resolved, TemplateElement source)
         {
             if (resolved["name"] == null) resolved["name"] = Path.GetFileNameWithoutExtension(path);
-            Point(resolved, TemplateResolver.Check(resolved, build.Error));
+            Point(resolved, TemplateResolver.Check(resolved, error => Report(source, error)), source);
             build.Write(path, resolved.ToText());
         }
 
@@ -73,10 +100,10 @@ static class TemplateBuilder
             // The roots name each other, so they are checked as one tree.
             var objects = new TemplateElement("object", file, scene.Line);
             objects.Children.AddRange(scene.Children.Where(c => c.Name == "object"));
-            var mentions = TemplateResolver.Check(objects, build.Error);
+            var mentions = TemplateResolver.Check(objects, error => Report(source, error));
             foreach (var child in scene.Children)
                 if (child.Name != "object") mentions.AddRange(Engine.Scenes.CheckSettings(child, build.Error));
-            Point(scene, mentions);
+            Point(scene, mentions, source);
             if (name != "Launcher" && !name.StartsWith("Launcher/", StringComparison.Ordinal))
             {
                 build.Write($"{SceneRoot}{name}.scene", scene.ToText());
@@ -87,7 +114,7 @@ static class TemplateBuilder
         }
 
         /// <summary>Writes the exact project path into every reference to an asset.</summary>
-        void Point(TemplateElement element, List<AssetMention> mentions)
+        void Point(TemplateElement element, List<AssetMention> mentions, TemplateElement source)
         {
             var exact = new Dictionary<string, string>();
             foreach (var mention in mentions)
@@ -95,7 +122,7 @@ static class TemplateBuilder
                 if (exact.ContainsKey("@" + mention.Path)) continue;
                 string[] extensions = Assets.FormatsOf(mention.Type).Select(f => "." + f).ToArray();
                 string? found = build.Resolve(mention.Path, extensions) ?? Missing(mention);
-                if (found == null) build.Error(new TemplateError(mention.File, mention.Line, $"Nothing makes \"{mention.Path}\" ({mention.Type.Name})"));
+                if (found == null) Report(source, new TemplateError(mention.File, mention.Line, $"Nothing makes \"{mention.Path}\" ({mention.Type.Name})"));
                 else exact["@" + mention.Path] = "@" + found;
             }
             if (exact.Count > 0) Replace(element, exact);

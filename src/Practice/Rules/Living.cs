@@ -63,13 +63,16 @@ public sealed partial class PracticeServer
     void Step()
     {
         var now = Clock.Running;
+        if (day != Today)
+        {
+            if (day != 0) BeginDay();
+            day = Today;
+        }
         while (later.TryPeek(out _, out var due) && due <= now) Guard(later.Dequeue());
         if (now >= heartbeatAt)
         {
             heartbeatAt = now + HeartbeatSeconds;
             heartbeat++;
-            if (day != 0 && day != Today) BeginDay();
-            day = Today;
             if (hour != Clock.Seconds / 3600) CountAnew();
             hour = Clock.Seconds / 3600;
             Everyone(s =>

@@ -7,6 +7,7 @@ public sealed partial class PracticeServer
     const string NotHere = "That player isn't here now";
 
     readonly List<List<Role>> teams = [];
+    uint lastTeam;
     // Who has asked whom; an answer without a question counts for nothing.
     readonly HashSet<(Role From, Role To)> invitations = [];
 
@@ -66,8 +67,13 @@ public sealed partial class PracticeServer
 
     void Join(Role leader, Role other)
     {
-        if (TeamOf(leader) is not { } team) teams.Add(team = [leader]);
+        if (TeamOf(leader) is not { } team)
+        {
+            teams.Add(team = [leader]);
+            ShowTeam(leader, ++lastTeam);
+        }
         team.Add(other);
+        ShowTeam(other, leader.Team);
         TellTeam(team, team);
     }
 
@@ -98,11 +104,23 @@ public sealed partial class PracticeServer
         Withdraw(role);
         if (TeamOf(role) is not { } team) return;
         team.Remove(role);
+        ShowTeam(role, 0);
         TellTeam([role], []);
         // Robots don't keep a team going.
         var goesOn = team.Count > 1 && team.Exists(r => r.Session is not null);
-        if (!goesOn) teams.Remove(team);
+        if (!goesOn)
+        {
+            teams.Remove(team);
+            foreach (var last in team) ShowTeam(last, 0);
+        }
         TellTeam(team, goesOn ? team : []);
+    }
+
+    /// <summary>Everybody around sees who belongs together.</summary>
+    static void ShowTeam(Role role, uint team)
+    {
+        role.Team = team;
+        ShowNews(role);
     }
 
     static void TellTeam(List<Role> whom, List<Role> team)

@@ -79,8 +79,8 @@ public static class Records
     static BodyWriter Known(this BodyWriter w, Role role) =>
         w.U64(role.Id).Fix(role.Name, 33).Fix("", 33).U8(0).U16(role.Job).U16(role.Job).U8(role.Vip).U8(role.Job % 2).U16(role.Hair).U16(0).U16(0).U16(0)
             .Look(role.Look, role.OnFoot, role.Reborn).U16(1000).U16(role.Speed).U16(0).U16(1).U16(31).U16(0).U32(role.Run.Kills).U8(1).U8(0).U16(role.Level).U32(0)
-            .U64(role.GuildId).U8(role.Office).U8(0).U8(0).Fix(role.Guild, 33).Fix("", 33).U8(role.Alliance).U8(0).U8(0).U64(role.Hp).U64(role.MaxHp)
-            .U32(role.HallMember).U32(0).U8(0).U8(0).U32(role.Score).U64(0).U32(0).U32(0).U32(0).U8(0).U8(role.ShipRank).U16(0).U16(0).U8(0).U32(role.Feat).U8(0).U8(0).U8(0);
+            .U64(role.GuildId).U8(role.Office).U8(0).U8(0).Fix(role.Guild, 33).Fix("", 33).U8(role.Alliance).U8(0).U8(role.Team == 0 ? 0 : 1).U64(role.Hp).U64(role.MaxHp)
+            .U32(role.HallMember).U32(0).U8(0).U8(0).U32(role.Score).U64(0).U32(0).U32(0).U32(role.Team).U8(0).U8(role.ShipRank).U16(0).U16(0).U8(0).U32(role.Feat).U8(0).U8(0).U8(0);
 
     public static BodyWriter Npc(this BodyWriter w, Monster m, bool born)
     {
@@ -156,7 +156,7 @@ public static class Records
     {
         var opened = now - 5 * 86400;
         return new BodyWriter().U32(now).U32(opened).U32(opened).U32(opened).U32(newDay).U32(opened).U32(opened)
-            .U32(0).U32(0).U32(opened).U32(0).U32(0).I64(-28800);
+            .U32(0).U32(0).U32(opened).U32(0).U32(0).I64(-Clock.Zone);
     }
 
     public static BodyWriter Skill(this BodyWriter w, uint id, int level, ulong lastUse, IReadOnlyList<(uint Id, int Level)> subSkills)

@@ -77,6 +77,8 @@ public sealed class DailyLoop
     public uint Prize { get; set; }
     /// <summary>How much of the day's salary is spent.</summary>
     public uint Salary { get; set; }
+    /// <summary>The wheel is one of an earlier day. The rounds of this one begin when it has turned.</summary>
+    public bool Late { get; set; }
 }
 
 /// <summary>Rounds of the guild's tasks done on a day, and the turns at the lever that are left.</summary>
@@ -154,6 +156,8 @@ public sealed class Role : Being
     /// <summary>In the guild; see <see cref="Offices"/>.</summary>
     public int Office { get; set; }
     public int Alliance { get; set; }
+    /// <summary>The number of the team in which it walks; 0 for none.</summary>
+    [JsonIgnore] public uint Team { get; set; }
     /// <summary>What it has done for its alliance.</summary>
     public uint Feat { get; set; }
     public Look Look { get; set; } = new();
@@ -295,4 +299,5 @@ public sealed record Cast(uint Skill, int TargetKind, ulong Target, float X, flo
     public HashSet<ulong> Met { get; } = [];
 }
 
-public sealed record Drop(uint Id, uint PropId, uint Count, float X, float Y, float FromX, float FromY, ulong Owner, double Until);
+/// <summary>Found is what a monster has left, and not what had no room in a bag.</summary>
+public sealed record Drop(uint Id, uint PropId, uint Count, float X, float Y, float FromX, float FromY, ulong Owner, double Until, bool Found);

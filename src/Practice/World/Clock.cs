@@ -14,6 +14,16 @@ public sealed class Clock
     public uint Seconds => (uint)(DateTimeOffset.UtcNow.ToUnixTimeSeconds() + Ahead);
     public int Ahead { get; set; }
 
+    /// <summary>How far the clock that players see is ahead of Greenwich.</summary>
+    public const int Zone = 8 * 3600;
+
+    /// <summary>What that clock shows.</summary>
+    public DateTimeOffset Shown => DateTimeOffset.FromUnixTimeSeconds(Seconds).ToOffset(TimeSpan.FromSeconds(Zone));
+
+    /// <summary>Days and weeks begin at its midnight, weeks on a Monday.</summary>
+    public uint Day => (Seconds + Zone) / 86400;
+    public uint Week => (Day + 3) / 7;
+
     public void Stop() => stopped = Running;
 
     public void Step(double seconds)

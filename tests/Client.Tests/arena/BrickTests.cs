@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -30,7 +31,7 @@ public class BrickTests(BuiltContent content) : EnteringTest(content)
         Until(() => UIManager.getInstance().IsShow(UINameDict.MoveRoBrickSkillControl), "the player has a brick");
         Server.Run("spawn 2001 1 122 110");
         SceneMonster? slime = null;
-        Until(() => (slime = AutoFindTarget.getTargetNpc(2001)) is { } near && near.isLoaded(), "a slime is there");
+        Until(() => (slime = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(near => near.npcCfg?.npcId == 2001 && Vector2.Distance(near.GetGridPos(), new(122, 110)) < 1)) is { } made && made.isLoaded(), "a slime is there");
         Input.FeedKey(KeyCode.D1, true);
         Steps(2);
         Input.FeedKey(KeyCode.D1, false);

@@ -63,7 +63,7 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         Server.Run($"@Bo map {map} {(int)Own.GetGridPos().X + 1} {(int)Own.GetGridPos().Y}");
         PlayerBase? bo = null;
         Until(() => (bo = ScenePlayerManager.getInstance().getPlayerByName("Bo"))?.isLoaded() == true, "Bo is there too");
-        // Some places begin it by themselves.
+        // A dungeon begins with fighting.
         if (!Own.isAutoAttacking()) Click(Window("AutoGatherUI"), "Button");
         Until(() => Kills > 2, "three have fallen");
         Assert.Equal(bo!.roleVo!.maxHp, bo.roleVo.hp);
@@ -171,6 +171,22 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         int asked = Asked, kills = Kills;
         Until(() => Kills > kills + 5, "the fight goes on");
         Assert.Equal(asked, Asked);
+    }
+
+    [Fact]
+    public void The_furnace_takes_plain_finds_and_nothing_that_was_earned()
+    {
+        const uint bow = 1201012;
+        FightInTheField();
+        (SettingDataBase.getInstance().autoCollectStr, SettingDataBase.getInstance().autoRonglian) = ("1", 1);
+        Server.Run("give " + bow);
+        Until(() => Bows() == 1);
+        Server.Run("drop " + bow);
+        Until(() => Server.Log.Count("4/102", false) > 0, "what lay there is molten");
+        Steps(60);
+        Assert.Equal(1, Bows());
+
+        int Bows() => (int)PropManager.getInstance().getAllPropNumById(bow);
     }
 
     static int Free => Convert.ToInt32(new ScriptManager("luaPropManager").Call("free_slots", 1)![0]);

@@ -64,6 +64,27 @@ public class HallTests : EnteringTest
         NobodyTold();
     }
 
+    [Fact]
+    public void The_digits_fire_a_ships_guns()
+    {
+        const uint bay = 104, hail = 802;
+        LaunchFromHall("two");
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        Click(Login, "enterGame/enter");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.SelectRoleUI) && Window(UINameDict.SelectRoleUI).Find("startGameBtn") != null, "its roles are there");
+        Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
+        UntilThere();
+        Server.Run($"map {bay}");
+        UntilThere(bay);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.ShipSkillControl) && !Own.isPlayEnterMapEffect(), "the ship has come");
+        Server.Run("spawn 2001 3");
+        Steps(45);
+        Input.FeedKey(KeyCode.D2, true);
+        Steps(1);
+        Input.FeedKey(KeyCode.D2, false);
+        Until(() => Server.Log.Frames.Any(f => f is { FromClient: true, Key: "13/4" } && f.Read().Skip(23).U32() == hail), "hail falls", 5);
+    }
+
     [Theory]
     [InlineData("away")]
     [InlineData("slow 60")]

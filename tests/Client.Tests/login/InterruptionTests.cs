@@ -139,19 +139,31 @@ public partial class InterruptionTests(BuiltContent content) : EnteringTest(cont
     }
 
     [Fact]
-    public void Whoever_dies_at_the_rod_rises_free()
+    public void Whoever_dies_at_the_rod_or_leaves_the_game_there_is_free_afterwards()
     {
         Launch();
         EnterAs(Known);
-        Do("map 100 67 38");
-        Do("open Fishing");
-        Until(() => Own.IsHaveState(StateDict.USTATE_FISHING), "the player fishes");
+        Fish();
         Server.Run("kill");
         Steps(30);
         Server.Run("relive");
         Until(() => !Own.isDeath(), "the player rises");
         Steps(30);
-        Assert.Equal((false, false, true), (Own.IsHaveState(StateDict.USTATE_FISHING), MainPlayer.IsMoveDisabled(), StateManager.getInstance().canMoveOperator(false)));
+        IsFree();
+        Fish();
+        BackToLogin();
+        EnterAs(Known);
+        IsFree();
+
+        void Fish()
+        {
+            Do("map 100 67 38");
+            Do("open Fishing");
+            Until(() => Own.IsHaveState(StateDict.USTATE_FISHING), "the player fishes");
+        }
+
+        static void IsFree() => Assert.Equal((false, false, true),
+            (Own.IsHaveState(StateDict.USTATE_FISHING), MainPlayer.IsMoveDisabled(), StateManager.getInstance().canMoveOperator(false)));
     }
 
     [Fact]

@@ -43,6 +43,7 @@ public class PublisherTests(BuiltContent content) : EnteringTest(content)
         Until(() => Box != null, "the agreement comes by itself");
         Click(Box!.Transform, "OkBtn");
         Until(() => Login.Find("ageBtn") != null, "the sign for the players' age is there");
+        Assert.InRange(Login.Find("ageBtn")!.SiblingIndex, 0, Login.Find("selectServer")!.SiblingIndex);
         Click(Login, "ageBtn");
         Until(() => Box != null, "it is explained");
         Click(Box!.Transform, "OkBtn");
@@ -163,6 +164,12 @@ public class PublisherTests(BuiltContent content) : EnteringTest(content)
         Assert.StartsWith("320 diamonds for 30 yuan", TextOf(Box!.Transform, "Text"));
         Click(Box!.Transform, "OkBtn");
         Until(() => Own.mainData.diamond == gold + 320, "what was paid for arrives");
+
+        MessageEventsMgr.getInstance().ReturnToLoginSafe();
+        Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI) && Shows(Login, "ProtocolBtn_1"), "the login window opens again");
+        Steps(5);
+        // The agreement was read.
+        Assert.Null(Box);
     }
 
     [Fact]

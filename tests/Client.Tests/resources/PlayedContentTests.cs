@@ -32,6 +32,25 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         UntilThere(Ring);
     }
 
+    [Fact]
+    public void The_way_out_of_a_place_stays_free_while_another_one_loads()
+    {
+        const uint tower = 106, bay = 104;
+        Server.Run("web /content/ring_other.ab stall 0");
+        Play();
+        Server.Run($"map {Ring}");
+        Until(() => Shows(Window(UINameDict.LoadMapHint), "card"), "the player is asked");
+        Click(Window(UINameDict.LoadMapHint), "card/load");
+        foreach (uint map in (uint[])[tower, bay])
+        {
+            Server.Run($"map {map}");
+            UntilThere(map);
+            Steps(20);
+            Assert.True(Shows(Window(UINameDict.LoadMapHint), "progress"));
+            Assert.DoesNotContain(HudPlaces.Overlaps(), pair => pair.Contains("progress"));
+        }
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void A_duel_begins_when_the_ring_is_there_whatever_the_player_answers(bool answers)
     {

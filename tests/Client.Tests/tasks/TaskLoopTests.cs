@@ -62,7 +62,8 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     public void The_lever_wins_what_the_server_says_and_only_once()
     {
         Come();
-        uint before = Own.mainData!.bindMoney;
+        uint before = Own.mainData!.bindMoney, promised = Tasks.dailyTurnTableMoney;
+        Assert.Equal(2000u, promised);
         Server.Run("rounds 20");
         Until(() => Windows.IsShow(UINameDict.DailyTaskTurnTable), "the last wheel opens");
         var window = Window(UINameDict.DailyTaskTurnTable);
@@ -72,6 +73,7 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Until(() => Shows(window, "award"), "the reels stand");
         Assert.Equal(Tasks.dailyTurnTableMoney.ToString(), TextOf(window, "award/moneyNum"));
         Assert.Equal(before + Tasks.dailyTurnTableMoney, Own.mainData.bindMoney);
+        Assert.InRange(Tasks.dailyTurnTableMoney, 1u, promised);
         Pull(ball);
         Steps(45);
         Assert.Equal(1, Server.Log.Count("32/148", false));
@@ -99,6 +101,28 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
             UntilThere();
         }
         Until(() => Things == before + 1 && Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO) != null, "the wheel has given, and the round goes on", 90);
+    }
+
+    [Fact]
+    public void What_the_wheels_owe_outlives_the_day()
+    {
+        Come();
+        int things = Things;
+        Server.Run("rounds 10");
+        Until(() => Windows.IsShow(UINameDict.BountyTurnTableUI), "the wheel opens");
+        Server.Run("day");
+        Until(() => Things == things + 1, "it has given its prize", 60);
+        Until(() => Tasks.dailyTaskData is { curLoop: 0, taskData.taskId: not 0 } && !Windows.IsShow(UINameDict.BountyTurnTableUI), "the new rounds can begin");
+
+        uint silver = Own.mainData!.bindMoney;
+        Server.Run("rounds 20");
+        Until(() => Windows.IsShow(UINameDict.DailyTaskTurnTable), "the last wheel opens");
+        Server.Run("day");
+        Steps(5);
+        var window = Window(UINameDict.DailyTaskTurnTable);
+        Pull(window.Find("ball")!);
+        Until(() => Shows(window, "award"), "the reels stand");
+        Assert.Equal((silver + Tasks.dailyTurnTableMoney, 0), (Own.mainData.bindMoney, Tasks.dailyTaskData!.curLoop));
     }
 
     [Fact]

@@ -207,5 +207,10 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         Press("LowConsumptionStateUI", "night");
         Assert.False(GameMain.isLowConsumptionState);
         Assert.False(Node("LowConsumptionStateUI", "night").Active);
+        EventManager.getInstance().Send(GameEvent.ABSENCE_OF_MIND);
+        Assert.True(GameMain.isLowConsumptionState);
+        Input.FeedKey(KeyCode.Escape, true);
+        Steps(3);
+        Assert.False(GameMain.isLowConsumptionState);
     }
 }

@@ -12,7 +12,7 @@ public class MinimapRulesTests : ScriptedWindowTest, IClassFixture<BuiltContent>
 
     public MinimapRulesTests(BuiltContent content) : base(content)
     {
-        GameMain.getInstance().currMapVo = new() { mapTempId = 100 << 12, tileCol = 201, tileRow = 243 };
+        GameMain.getInstance().currMapVo = new() { mapTempId = 101 << 12, tileCol = 250, tileRow = 253 };
         (me.roleVo!.tribeID, me.roleVo.teamId) = (5, 9);
         me.SubmitEnterGame = true;
         me.setRoleVo(me.roleVo);

@@ -42,6 +42,29 @@ public class MinimapTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Dots_follow_teams_and_the_way_one_fights()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("map 101 141 128");
+        UntilThere(Field);
+        Server.Run("robot Dan");
+        Until(() => ScenePlayerManager.getInstance().getPlayerByName("Dan")?.isLoaded() == true, "Dan is there");
+        var dan = ScenePlayerManager.getInstance().getPlayerByName("Dan")!;
+        Until(() => Colour() == "00FF00", "a stranger");
+        new ScriptManager("pkModeManager").Call("next_mode");
+        Until(() => Colour() == "FFEB04", "somebody to fight with");
+        ChooseAt("Dan", "Invite to the team");
+        Until(() => Colour() == "0000FF", "a team mate");
+        new LuaRequest(17, 5).SendCmd();
+        Until(() => Colour() == "FFEB04", "a stranger again");
+
+        string Colour() => Land.Children.Where(dot => dot.Name == "mapElementIcon(Clone)").MinBy(dot => Vector2.Distance(((RectNode)dot).AnchoredPosition / CellSize, dan.GetGridPos()))!
+            .GetComponent<Image>()!.Color.ToHex()[..6];
+    }
+
+    [Fact]
     public void A_press_on_the_large_map_walks()
     {
         Launch();

@@ -16,7 +16,8 @@ function gains.show(item, count)
     local data = DataManager.getInstance()
     if data.needFlyProp and not data:isForbidFlyProp(item.propId) then UIMiscUtils.FlyFromPlayer(shown) end
     require("Data/managers").chatManager:hear(system, 0, "", "", ("You get #E[%s;%d;%d]%s"):format(row.name, item.propId, count, count > 1 and " × " .. count or ""))
-    if row.qualityLv >= precious then UIManager.getInstance():Show("GetItemShow", shown) end
+    -- Whoever has the bag open sees it there.
+    if row.qualityLv >= precious and not UIManager.getInstance():IsShow("UIFrame") then UIManager.getInstance():Show("GetItemShow", shown) end
 end
 
 return gains

@@ -152,7 +152,7 @@ public partial class GameAvatar
     /// <summary>Releases everything that the avatar has in the scene, when its entity leaves.</summary>
     public virtual void Clear()
     {
-        createMark = waitingLoadResMark = jumpDispear = isShiftState = false;
+        createMark = waitingLoadResMark = jumpDispear = isShiftState = showsFight = false;
         aliasName = null;
         shieldState.clearAllState();
         clearStateMagic();

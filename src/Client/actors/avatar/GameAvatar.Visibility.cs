@@ -42,6 +42,7 @@ public partial class GameAvatar
             onVisibleStateUpdate();
         }
         shadowProxy?.SetActive(!hidden && CastsShadow);
+        World.getInstance().OnVisibleChange(this);
         if (hidden && !isMainRole()) return;
         if (waitingLoadResMark) LoadRes();
         tryAddWaitAddStateMagic();
@@ -62,6 +63,8 @@ public partial class GameAvatar
             if (child.Tag != World.TAG_Player && child.Tag != World.TAG_Role && child.Tag != World.TAG_Npc) continue;
             World.setObjectLayerId(child, layer, visible ? hidden : shown, visible ? shown : hidden);
         }
+        // A knock-back carries the model on a node of its own.
+        if (recoilGameObject != null) World.setObjectLayerId(Model, layer, visible ? hidden : shown, visible ? shown : hidden);
         return true;
     }
 

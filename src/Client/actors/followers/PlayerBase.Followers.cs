@@ -29,6 +29,11 @@ public partial class PlayerBase
             EngineLog.Info("变身中，无法穿戴法宝");
             return;
         }
+        PutOnFabao(id);
+    }
+
+    void PutOnFabao(uint id)
+    {
         detachFabao();
         if (!isVisible() || MapHasMark(EMapOptMark.HideAvatarFollow)) return;
         oldFabaoId = id;

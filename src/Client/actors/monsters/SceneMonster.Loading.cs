@@ -204,6 +204,7 @@ public partial class SceneMonster
     {
         isBossForbidUpdate = isWaBao = 0;
         lastPetChildrenId = 0;
+        guildName = "";
         clearFabaoBubble();
         clearTaskStateEffect();
         destroyHorse();

@@ -20,6 +20,8 @@ public partial class SceneMonster
     byte laseTaskState;
     AssetGameObjectProxy? currTaskStateEffect;
     DelayExecute? autoHideBattleHpBar;
+    // Said by the server, often before there is a plate.
+    string guildName = "";
 
     [LuaHidden] public override int getProgressBarShowType() => AskNumber("getProgressBarShowType") ?? 0;
     [LuaHidden] public override string getPosErrorInfo() => Filled(ActorTexts.CreatureOffTheMap, _npcData?.baseId);
@@ -65,8 +67,14 @@ public partial class SceneMonster
         return AskText("getNameColor") ?? row.getNpcNameColor();
     }
 
+    public override void SetGuildNameText(string guildName)
+    {
+        this.guildName = guildName;
+        base.SetGuildNameText(guildName);
+    }
+
     public override string getGuildName(bool needShowAlliance) =>
-        npcCfg != null && Kind != NPCTYPE.NpcType_Resource ? "" : tryCallLuaFunction("getGuildName", needShowAlliance) is [{ } name, ..] ? name.ToString()! : "";
+        guildName.Length > 0 ? guildName : npcCfg != null && Kind != NPCTYPE.NpcType_Resource ? "" : tryCallLuaFunction("getGuildName", needShowAlliance) is [{ } name, ..] ? name.ToString()! : "";
 
     [LuaHidden]
     public override Color getHpBarColor()

@@ -64,12 +64,6 @@ public partial class Player : PlayerBase
         if (!InActivityBody) onRefreshHorse();
     }
 
-    public override void OnInitBodyResLoad(AssetGameObjectProxy proxy)
-    {
-        base.OnInitBodyResLoad(proxy);
-        updateScoreTitle(roleVo?.shiftKingCityScore ?? 0);
-    }
-
     public override void onCreateHorse(AssetGameObjectProxy proxy)
     {
         base.onCreateHorse(proxy);

@@ -94,6 +94,7 @@ public partial class PlayerBase
         oldWeaponId = oldScendWeapoId = 0;
         isInitSculptRideHorse = true;
         refreshSculpt();
+        if (isMorphing) AccompanyTransformed();
         if (!isMovieElement()) StateManager.getInstance().processStateEffect(this, getStateArray());
         if (IsHaveState(StateDict.USTATE_GATHER)) playGather(true);
         EventManager.getInstance().Send(RoleEvent.PLAYER_CREATE, this);
@@ -112,6 +113,8 @@ public partial class PlayerBase
     public override void onAddTitle()
     {
         base.onAddTitle();
+        if (this is not HumanNpc) updateScoreTitle(roleVo?.shiftKingCityScore ?? 0);
+        Titles?.setBelongTitleActive(titleUUid, bloneBossMarket.isUse());
         refreshGuildBattleSideImg();
         refresPlatVipImg();
         setTitleStarInfo();

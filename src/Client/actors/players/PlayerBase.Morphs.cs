@@ -79,6 +79,15 @@ public partial class PlayerBase
         if (hasLuaFunction("onStartMorph")) tryCallLuaFunction("onStartMorph", isCharacter);
     }
 
+    /// <summary>Whoever comes transformed has with him what stays with whoever is transformed here.</summary>
+    void AccompanyTransformed()
+    {
+        attachEquipGuard();
+        if (roleVo is not { } role || avtGuiseCfg?.modelName.Contains(CharacterFolder) != true) return;
+        attachChildrenHorse();
+        PutOnFabao(role.sculpt.trumpId);
+    }
+
     public void EndMorph()
     {
         // What waits for the landing hasn't begun, and won't.

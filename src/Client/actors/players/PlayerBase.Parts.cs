@@ -59,6 +59,8 @@ public partial class PlayerBase
             detachHorse(true);
             detachFabao();
             attachWeapon();
+            attachChildrenHorse();
+            attachEquipGuard();
         }
         else if (look.mapUseModelId != 0 && GameTblManager.getInstance().getAvatarGuiseCfg(look.mapUseModelId) is { } mapRow
             && (IsSeaMap || mapRow.CheckResType(AvatarGuiseCfg.EResType.WarCar) || mapRow.CheckResType(AvatarGuiseCfg.EResType.Mecha)))

@@ -14,7 +14,7 @@ public sealed partial class AvatarTitleManager
         if (!enable) ClearAllTitle(0);
     }
 
-    /// <summary>The camera follows the own player, so its plate stands still on the screen until somebody asks.</summary>
+    /// <summary>For what no camera shows: another body, or another height of it.</summary>
     public void makeNeedUpdateMainPlayerTitlePosition() => needUpdateSelfTitlePositionMark = true;
 
     /// <summary>The follow camera calls the pass by itself, once it has taken its place.</summary>
@@ -27,12 +27,12 @@ public sealed partial class AvatarTitleManager
     public void updateTitlePosition()
     {
         if (!enableAvatarTitle || GameMain.enableLowConsumpt() || CameraManager.getInstance().getMainCamera() is not { Running: true } camera) return;
-        if (mainPlayerTitle?.isValid() == true && (needUpdateSelfTitlePositionMark || mainPlayerTitle.Driver != null))
+        bool viewChanged = ViewChanged(camera.Transform);
+        if (mainPlayerTitle?.isValid() == true && (needUpdateSelfTitlePositionMark || viewChanged || mainPlayerTitle.Driver != null))
         {
             needUpdateSelfTitlePositionMark = false;
             mainPlayerTitle.UpdatePosition();
         }
-        bool viewChanged = ViewChanged(camera.Transform);
         foreach (var title in m_titleList.Values)
         {
             title.UpdateTitle();

@@ -8,6 +8,8 @@ public partial class GameAvatar
     protected uint titleUUid = NoTitle;
     // Shown in place of the name.
     protected string? aliasName;
+    // It is in a fight, and its plate shows so.
+    bool showsFight;
 
     public uint avaterTitleUUid => titleUUid;
 
@@ -21,6 +23,7 @@ public partial class GameAvatar
         string name = string.IsNullOrEmpty(aliasName) ? getName() : UIMiscUtils.getRoleShowName(aliasName);
         Titles?.AddTitle(ref titleUUid, getAvatarRenderer(), this, Colored(name), getAvtarTitleType(), getGuildName(true), getMateName(),
             getHpBarColor(), getTitle());
+        if (showsFight) Titles?.UpdateGameAvatarBattleState(titleUUid, true);
     }
 
     string Colored(string name) => getNameColor() is { Length: > 0 } color ? $"<color=#{color}>{name}</color>" : name;
@@ -56,7 +59,7 @@ public partial class GameAvatar
     public virtual void setTitleActive(bool b) => Titles?.setTitleActive(titleUUid, b);
     public void setNameTextAcitve(bool isSelect) => Titles?.ShowSelNameText(titleUUid);
 
-    public void SetGuildNameText(string guildName)
+    public virtual void SetGuildNameText(string guildName)
     {
         if (titleUUid != NoTitle) Titles?.SetGuildNameText(titleUUid, guildName);
     }
@@ -83,7 +86,12 @@ public partial class GameAvatar
 
     public ulong getMaxHp() => getElementBaseVo()?.maxHp ?? 1;
 
-    public virtual void setHpBarBattleVisible(bool visible) => Titles?.UpdateGameAvatarBattleState(titleUUid, visible);
+    public virtual void setHpBarBattleVisible(bool visible)
+    {
+        showsFight = visible;
+        Titles?.UpdateGameAvatarBattleState(titleUUid, visible);
+    }
+
     public virtual void setGatherFight(bool enterBattleState) => Titles?.UpdateAvatarFightImageState(titleUUid, enterBattleState);
     [LuaHidden] public virtual void setBattleTime(bool enterBattleState) { }
     public virtual void showChatBubble(string content) => Titles?.SetBubbleText(titleUUid, content);

@@ -3,7 +3,7 @@ namespace Client;
 // Where the plate stands on the canvas, and where its parts stand around that point.
 public sealed partial class TitleInfo
 {
-    const float RowStep = 20, StarStep = 25, BelongAbove = 40, BubbleAbove = 30;
+    const float RowStep = 20, StarStep = 25, BelongAbove = 40, BubbleAbove = 30, Steady = 0.05f;
     const int ShortName = 7;
     static readonly Vector3 firstRow = new(0, 10, 0), badgeOffset = new(-140, -25, 0), besideVip = new(-30, 0, 0);
 
@@ -64,6 +64,8 @@ public sealed partial class TitleInfo
         setActive(!behindCamera);
         if (!behindCamera)
         {
+            // What moves along with the camera stands still on the screen.
+            if (Vector2.Distance(new(point.X, point.Y), new(currentPosition.X, currentPosition.Y)) < Steady) (point.X, point.Y) = (currentPosition.X, currentPosition.Y);
             currentPosition = point with { Z = _avatarTrans.Position.Z };
             setPosition(currentPosition);
         }

@@ -46,7 +46,7 @@ public sealed class FightChangeEffect : Component
         (shown, holds) = (changeNum, true);
         CancelCalls();
         Owner.Active = true;
-        UIManager.getInstance().PlaceNotice(Transform, new(0, 117), new(-88, 290));
+        Owner.GetOrAdd<NoticePlace>().Set(new(0, 117), new(-88, 290));
         Fade(1, 0);
         if (fightNumText != null) fightNumText.Value = "+" + changeNum;
         uINumberEffectCom?.playEff(0, changeNum);

@@ -9,7 +9,7 @@ public sealed class BuyGoodsResult
 
 public sealed partial class MsgHandler
 {
-    const string HallIsGone = "遊戲大廳已斷開，請從大廳重新啟動遊戲。", OrderRefused = "遊戲大廳拒絕了此訂單。";
+    const string HallIsGone = "遊戲大廳已斷開，請從大廳重新啟動遊戲。", OrderRefused = "遊戲大廳拒絕了此訂單。", HallIsAsked = "遊戲大廳正在處理訂單。";
 
     /// <summary>An order is under way: whoever presses again means the same one.</summary>
     bool orders;
@@ -20,6 +20,7 @@ public sealed partial class MsgHandler
 
     public async void requestBuyGoods(string productid, int money, int platzone, int gamezone, ulong roleid)
     {
+        if (orders) Say(HallIsAsked);
         if (orders || !HallIsThere()) return;
         orders = true;
         string service = DataManager.getInstance().getGameSundryConfig().pzgame_buygoods ?? "";

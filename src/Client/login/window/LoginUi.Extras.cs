@@ -107,6 +107,8 @@ public sealed partial class LoginUi
         AppConst.iosVerfiying = false;
         SceneObject copy = Objects.Clone(original.Owner, original.Parent);
         AppConst.iosVerfiying = reviewed;
+        // Panels lie over both.
+        copy.Transform.SiblingIndex = original.SiblingIndex + 1;
         if (copy.GetComponent<IosCfgComp>() is { } hider) Objects.Destroy(hider);
         return copy;
     }

@@ -5,7 +5,8 @@ namespace Client;
 /// <summary>Opens the user agreement whose kind stands in the button's name: "ProtocolBtn_1". Hidden where there is none for the publisher.</summary>
 public sealed partial class ProtocolBtnCom : Component
 {
-    const string ShownOnce = "InitApp";
+    /// <summary>Belongs to the device: whoever comes back from the game still counts as the role that has just left.</summary>
+    const string ShownOnce = "0_InitApp";
 
     public string fileName = "";
     /// <summary>The game's id chooses the document in place of the publisher's.</summary>
@@ -39,9 +40,9 @@ public sealed partial class ProtocolBtnCom : Component
         if (!Owner.Active) return;
         if (!bound) GetComponent<Button>()?.OnClick.Add(OnBtnClick);
         bound = true;
-        if (kind != 1 || UIMiscUtils.GetInt(ShownOnce) != 0) return;
+        if (kind != 1 || Preferences.GetInt(ShownOnce) != 0) return;
         showProtocol();
-        UIMiscUtils.SetInt(ShownOnce, 1);
+        Preferences.SetInt(ShownOnce, 1);
     }
 
     public void showProtocol() => EventManager.getInstance().Send(LoginUi.ShowProtocolInfo, fileName);

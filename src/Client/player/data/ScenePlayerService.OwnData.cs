@@ -295,7 +295,7 @@ public sealed partial class ScenePlayerService
     public void onFirstActiveChange(rtScoreTitleNineFirstUnderHeavenUserCmd message)
     {
         if (World.getInstance().getSceneAvatar(1, message.tempid) is not { } avatar) return;
-        if (avatar.isMainRole() && OwnRecord is { } role) role.shiftKingCityScore = message.score;
+        if (avatar is PlayerBase { roleVo: { } role }) role.shiftKingCityScore = message.score;
         avatar.updateScoreTitle(message.score);
     }
 

@@ -61,12 +61,15 @@ public partial class MainPlayer
             if (IsCreating()) return;
             GetKeyBoardControllerCom();
         }
+        LeaveBody();
         base.OnLoadRes(cause);
     }
 
     public override void OnCreate(AssetGameObjectProxy proxy)
     {
-        if (!IsCreated() && transGameObject.Alive()) base.OnCreate(proxy);
+        if (IsCreated() || !transGameObject.Alive()) return;
+        base.OnCreate(proxy);
+        addRayXMaterial();
     }
 
     [LuaHidden]
@@ -102,7 +105,6 @@ public partial class MainPlayer
 
         moveSender = node.GetOrAdd<MainPlayerMoveSender>();
         moveSender.setOwner(this);
-        addRayXMaterial();
         AddAutoAttack(node);
         autoMoveCom = node.GetOrAdd<AutoMoveTo>();
         createUpdatePlayerBaseInfo();
@@ -212,7 +214,7 @@ public partial class MainPlayer
     public override void Clear()
     {
         base.Clear();
-        ReleaseJumpEffects();
+        LeaveBody();
         delayAddSpeedBuffer?.Clear();
         Release(ref shadowProxyOwn);
         Listen(false);
@@ -235,6 +237,13 @@ public partial class MainPlayer
         willPaths = null;
         gotoDestPt = default;
         AudioManager.instance.OrNull()?.stopPlayerAniLoopSound();
+    }
+
+    /// <summary>The next body may be somebody else's, and takes nothing of this player along.</summary>
+    void LeaveBody()
+    {
+        ReleaseJumpEffects();
+        EndRamTest();
     }
 
     static void Release(ref AssetGameObjectProxy? proxy)

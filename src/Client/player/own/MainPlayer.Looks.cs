@@ -50,7 +50,7 @@ public partial class MainPlayer
             if (model.Child(i).Owner.GetComponent<SkinnedRenderer>() is not { } mesh || mesh.Materials is not [.., var last]) continue;
             string shader = last?.Shader?.Name ?? "";
             if (shader.Contains("Particles") || shader == SeeThrough || OutlineMaterial() is not { } outline) continue;
-            mesh.Materials = [.. mesh.Materials, outline];
+            proxy.DrawOver(mesh, outline);
         }
     }
 

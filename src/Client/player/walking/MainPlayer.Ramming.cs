@@ -5,12 +5,15 @@ public partial class MainPlayer
 {
     static readonly List<string> RammedTags = [World.TAG_Role, World.TAG_Npc];
 
+    CollideTestCom? ramTest;
+
     public Transform? getWarShipHead() => Model?.Transform.Find("ShipHead");
 
     public void addMaigcCollideTest(Magic? magic)
     {
         if (magic == null || getWarShipHead() is not { } head) return;
-        head.Owner.GetOrAdd<CollideTestCom>().setCollideTestParam(onCollideCallBack, magic, RammedTags);
+        ramTest = head.Owner.GetOrAdd<CollideTestCom>();
+        ramTest.setCollideTestParam(onCollideCallBack, magic, RammedTags);
         magic.magicEndCallBack += onCollideTestMagicEnd;
     }
 
@@ -26,7 +29,13 @@ public partial class MainPlayer
     {
         // Ending the effect comes back here.
         magic.magicEndCallBack -= onCollideTestMagicEnd;
-        if (getWarShipHead()?.Owner.GetComponent<CollideTestCom>() is { } com) Objects.Destroy(com);
+        EndRamTest();
         magic.die();
+    }
+
+    void EndRamTest()
+    {
+        Objects.Destroy(ramTest);
+        ramTest = null;
     }
 }

@@ -118,7 +118,7 @@ public static class ABNameGetter
         var at = path.IndexOf("UITexture/", StringComparison.Ordinal);
         if (at < 0) return Wrong(WrongPath + path, path, item);
         var bundle = UpTo(path, at + "UITexture/".Length);
-        if (bundle.Contains("UITexture/Icons")) bundle = UpTo(path, bundle.Length + 1);
+        if (bundle.Contains("UITexture/Icons", StringComparison.OrdinalIgnoreCase)) bundle = UpTo(path, bundle.Length + 1);
         if (!bundle.Contains("Assets/")) bundle = "Assets/" + bundle;
         return (bundle, item.Length > 0 ? item : path.Contains("Assets/") ? path : "Assets/" + path);
     }

@@ -9,6 +9,7 @@ public partial class AssetGameObjectProxy
     GameObjectSrcVo? srcVo;
     bool enablePs = true;
     List<SceneObject>? stilledParticles;
+    List<(Renderer Part, Material Over)>? drawnOver;
 
     public Vector3 getPos() => getTransform()?.Position ?? default;
 
@@ -91,6 +92,23 @@ public partial class AssetGameObjectProxy
             stilledParticles.Add(particles.Owner);
             particles.Owner.Active = false;
         }
+    }
+
+    /// <summary>Draws a part once more, with another material, until the instance goes back to its pool.</summary>
+    [LuaHidden]
+    public void DrawOver(Renderer part, Material over)
+    {
+        part.Materials = [.. part.Materials, over];
+        (drawnOver ??= []).Add((part, over));
+    }
+
+    /// <summary>The next owner gets the instance as it was made.</summary>
+    [LuaHidden]
+    public void EndDrawOver()
+    {
+        foreach (var (part, over) in drawnOver ?? [])
+            if (part.Alive()) part.Materials = [.. part.Materials.Where(material => material != over)];
+        drawnOver = null;
     }
 
     /// <summary>Such an instance changes the camera, so it is never kept in a pool.</summary>

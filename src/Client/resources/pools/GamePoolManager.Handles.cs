@@ -132,6 +132,7 @@ public sealed partial class GamePoolManager
             if (!queues.TryGetValue(handle.resPathIn, out var queue)) queues.Add(handle.resPathIn, queue = new Queue<T>());
             var transform = handle.getTransform()!;
             transform.SetParent(null, false);
+            handle.EndDrawOver();
             handle.resetAttachPostEffectState();
             UIManager.getInstance().HideGameTransform(transform);
             // Where it stood is of no interest any more.

@@ -87,6 +87,15 @@ public sealed partial class ScenePlayerManager : IUpdate, IGameDataManager
         foreach (var npc in SceneNpcManager.getInstance().nineHumanNpcDic.Values.ToArray()) npc.updateHpBarAndNameColor();
     }
 
+    /// <summary>What the plates above all players say is asked for again.</summary>
+    [LuaHidden]
+    public void RefreshTitles()
+    {
+        if (AvatarTitleManager.Current is not { } titles) return;
+        foreach (var player in getPlayerObjList()) titles.UpdateGameAvatar(player);
+        titles.UpdateGameAvatar(Self);
+    }
+
     /// <summary>After the duel's stage, everybody stands where the server says.</summary>
     public void updateAllPlayerPos()
     {

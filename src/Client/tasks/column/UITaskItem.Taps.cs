@@ -72,11 +72,16 @@ public sealed partial class UITaskItem
 
     void onChangeStrongerBtnClick()
     {
-        const float besideNotch = 1.5f, beside = 3.5f;
+        // The list opens with its right edge a little before the point that it is given.
+        const float list = 210, gap = 46;
         var menu = ChangeSrongerManager.getInstance();
         if (!menu.isHavaChangeNum()) UIManager.getInstance().ShowMainFrame(GrowStrongerFrame, 0, 0);
         else if (changeStrongerBtn is { } button)
-            menu.showMenu(button.Transform.Position + new Vector3(CheckSwitchScene.isLiuHai() ? besideNotch : beside, 0, 0), 0, 0);
+        {
+            // A press there closes the list by itself.
+            menu.btnTrans = button.Transform;
+            menu.showMenu(button.Transform.Position + new Vector3(((RectNode)button.Transform).Width + list + gap, 0, 0), 0, 0);
+        }
     }
 
     void ShowReincarnationItem()

@@ -69,7 +69,10 @@ public sealed partial class MoneyTurnTable : UIControllerBase
     // the day's wheel gives it again, the guild's points have come without it.
     bool AskAgain(TurnTableType about)
     {
-        if (tableType != about || !lineBroke || moneyNum != 0) return true;
+        if (tableType != about) return true;
+        // There may be no turn any more, or another one.
+        if (wish == 0) SetActive(closeBtn, !canGetAwd());
+        if (!lineBroke || moneyNum != 0) return true;
         lineBroke = false;
         SetActive(closeBtn, true);
         if (about == TurnTableType.DAILY_TASK) Tasks.sendDailyOptCmd(6, 0, wish);

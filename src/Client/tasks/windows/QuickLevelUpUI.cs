@@ -43,6 +43,8 @@ public sealed class QuickLevelUpUI : UIControllerBase
 
         void Picture(string part, string path)
         {
+            // A row is made of the first one, with that one's pictures.
+            SetActive(row.Part(part), path.Length > 0);
             if (path.Length > 0) UIResManager.getInstance().changeImgSprite(row.Part<Image>(part), path);
         }
     }

@@ -12,8 +12,8 @@ public sealed partial class GameMain
     public bool isForceShowHp { get; set; }
     public bool needIgnoreRaycastRoleLayer { get; set; }
     public int isKuaFuMap { get; set; }
-    public bool isToBeNumberOneMap { get; set; }
-    public bool isKingBattleMap { get; set; }
+    public bool isToBeNumberOneMap { get; set => Mark(ref field, value); }
+    public bool isKingBattleMap { get; set => Mark(ref field, value); }
     public bool is3v3ActMap { get; set; }
     public bool isMasima { get; set; }
 
@@ -38,6 +38,14 @@ public sealed partial class GameMain
             if (value) GuideService.HoldBack();
             else EventManager.getInstance().Send(GuideEvent.DO_NEXT_GUIDE);
         }
+    }
+
+    // Colours and scores above the heads are others where everybody is a rival.
+    static void Mark(ref bool flag, bool value)
+    {
+        if (flag == value) return;
+        flag = value;
+        ScenePlayerManager.getInstance().RefreshTitles();
     }
 
     public bool npcIsFatigueType(NpcBaseCfgData? npcCfg) => mapFatigueNpcTypeSet.Contains(npcCfg?.type ?? 0);

@@ -44,21 +44,31 @@ public sealed partial class MinimapUI
     bool onNewElement(object? data)
     {
         if (DotsOf(data) is not { } dots || data is not GameAvatar avatar || avatar.getElementBaseVo() is not { } record) return true;
-        if (mapElementIcon == null || dots.ContainsKey(record.tempID)) return true;
-        Color color;
-        if (record is NpcVo npc)
-        {
-            if (npc.petVo != null || GameTblManager.getInstance().getNpcBaseCfgData(npc.baseId) is not { } row || !HasDot((NPCTYPE)row.type)) return true;
-            color = getNpcColor(row, npc);
-        }
-        else color = getRoleColor((PlayerBase)avatar, (RoleVo)record);
-
+        if (mapElementIcon == null || dots.ContainsKey(record.tempID) || ColorOf(avatar, record) is not { } color) return true;
         var dot = Objects.Clone(mapElementIcon, mapElementIcon.Transform.Parent);
         dot.GetComponent<Image>()?.Color = color;
         dot.Active = true;
         dots.Add(record.tempID, dot);
         updateImagePos(dot, avatar);
         roleIcon?.SetAsLast();
+        return true;
+    }
+
+    /// <summary>None for whoever has no dot.</summary>
+    static Color? ColorOf(GameAvatar avatar, SceneElementBaseVo record) => record is not NpcVo npc ? getRoleColor((PlayerBase)avatar, (RoleVo)record)
+        : npc.petVo != null || GameTblManager.getInstance().getNpcBaseCfgData(npc.baseId) is not { } row || !HasDot((NPCTYPE)row.type) ? null : getNpcColor(row, npc);
+
+    /// <summary>Friends and foes change with teams, guilds and the way one fights.</summary>
+    bool recolorAll()
+    {
+        foreach (var avatar in Others) recolor(avatar);
+        return true;
+    }
+
+    bool recolor(object? data)
+    {
+        if (data is GameAvatar avatar && avatar.getElementBaseVo() is { } record && DotsOf(avatar)?.TryGetValue(record.tempID, out var dot) == true
+            && ColorOf(avatar, record) is { } color) dot.GetComponent<Image>()?.Color = color;
         return true;
     }
 

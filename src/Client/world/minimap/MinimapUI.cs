@@ -55,6 +55,8 @@ public sealed partial class MinimapUI : UIControllerBase
         registEventListen(ElementEvent.CREATED_COMPLETE, (_, avatar) => onNewElement(avatar));
         registEventListen(ElementEvent.ELEMENT_DEL, (_, avatar) => onDelElement(avatar));
         registEventListen(ElementEvent.ELEMENT_UPDATE, (_, avatar) => onUpdateElement(avatar));
+        registEventListen(RoleEvent.UPDATE_PLAYER_SCULPT, (_, avatar) => recolor(avatar));
+        foreach (string change in (string[])[RoleEvent.UPDATE_MAINUSER_ROLEVO, "EVENT_PKMODE_CHANGE", "TeamInfoChange"]) registEventListen(change, (_, _) => recolorAll());
         registEventListen("Event_SafeAreaDataChange", (_, text) => safeAreaDataChange(text as string));
     }
 

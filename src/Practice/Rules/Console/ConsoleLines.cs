@@ -110,7 +110,7 @@ public sealed partial class PracticeServer
     string SendTime(int newDay)
     {
         Everyone(s => s.Send(13, 25, Records.Time(Clock.Seconds, newDay)));
-        return $"{DateTimeOffset.FromUnixTimeSeconds(Clock.Seconds):yyyy-MM-dd HH:mm:ss}";
+        return $"{Clock.Shown:yyyy-MM-dd HH:mm:ss}";
     }
 
     /// <summary>What is counted by the day begins anew, also for whoever plays on.</summary>
@@ -118,7 +118,12 @@ public sealed partial class PracticeServer
     {
         day = Today;
         var time = SendTime(1);
-        foreach (var role in sessions.Select(s => s.Role).OfType<Role>().ToList()) Renew(role);
+        foreach (var role in sessions.Select(s => s.Role).OfType<Role>().ToList())
+        {
+            Renew(role);
+            SendLadder(role);
+            if (role.GuildId != 0) SendGuildPay(role);
+        }
         return time;
     }
 
@@ -245,7 +250,7 @@ public sealed partial class PracticeServer
                 SkipRounds(role, words.Number(1));
                 return $"{role.Daily.Done} daily tasks are done";
             case "drop":
-                Lay(role, (uint)words.Number(1, 1001), 1, Lies);
+                Lay(role, (uint)words.Number(1, 1001), 1, Lies, true);
                 return "ok";
             case "say":
                 if (role.Area!.Monsters.Find(m => m.What.Id == words.Number(1)) is not { } speaker)

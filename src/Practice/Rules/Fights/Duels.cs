@@ -42,7 +42,7 @@ public sealed partial class PracticeServer
     static IEnumerable<int> Opponents(int own) =>
         own > 1 ? Enumerable.Range(Math.Max(1, own - Challenged), Math.Min(Challenged, own - 1)) : Enumerable.Range(2, Challenged);
 
-    int DuelsLeft(Role role) => role.DuelDay == Clock.Seconds / 86400 ? DuelsADay - role.Duels : DuelsADay;
+    int DuelsLeft(Role role) => role.DuelDay == Today ? DuelsADay - role.Duels : DuelsADay;
 
     void SendLadder(Role role)
     {
@@ -70,7 +70,7 @@ public sealed partial class PracticeServer
             SendLadder(role);
             return;
         }
-        (role.Duels, role.DuelDay) = (DuelsADay - DuelsLeft(role) + 1, Clock.Seconds / 86400);
+        (role.Duels, role.DuelDay) = (DuelsADay - DuelsLeft(role) + 1, Today);
         var (other, row) = ladder[place - 1];
         var level = other?.Level ?? row!.Int("level");
         var hp = other?.MaxHp ?? (ulong)(200 + level * 60);

@@ -10,7 +10,8 @@ public sealed partial class PracticeServer
 
     static bool MayDoGuildTasks(Role role, TaskKind task) => role.GuildId != 0 && role.Level >= task.Level;
 
-    GuildLoop GuildLoopOf(Role role) => role.GuildLoop.Day == Today ? role.GuildLoop : role.GuildLoop = new() { Day = Today };
+    // Turns at the lever wait for their player.
+    GuildLoop GuildLoopOf(Role role) => role.GuildLoop.Day == Today ? role.GuildLoop : role.GuildLoop = new() { Day = Today, Turns = role.GuildLoop.Turns };
 
     void HandleGuildTasks(Role role, Frame frame, BodyReader body)
     {

@@ -93,7 +93,7 @@ public sealed partial class PracticeServer
                     role.GuildPaidOn = Today;
                     Earn(role, (ulong)guild.Level * 500, 0);
                 }
-                role.Session?.Send(19, 121, new BodyWriter().U32(role.GuildPaidOn == Today ? Clock.Seconds : 0));
+                SendGuildPay(role);
                 return true;
             case 143 when me.Office == Offices.Master:
                 var renamed = body.Fix(33);
@@ -107,6 +107,8 @@ public sealed partial class PracticeServer
                 return frame.Para is 6 or 10 or 14 or 23 or 25 or 26 or 83 or 143;
         }
     }
+
+    void SendGuildPay(Role role) => role.Session?.Send(19, 121, new BodyWriter().U32(role.GuildPaidOn == Today ? Clock.Seconds : 0));
 
     Guild? GuildOf(Role role) => role.GuildId == 0 ? null : guilds.Find(g => g.Id == role.GuildId);
 

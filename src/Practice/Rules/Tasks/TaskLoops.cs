@@ -9,8 +9,8 @@ public sealed partial class PracticeServer
     // What a client may wish for at the lever, and the silver that the whole of it brings.
     const uint QuickPrice = 10, MostMoney = 5_000_000, MostSilver = 2000;
 
-    uint Today => Clock.Seconds / 86400;
-    // 0 until the first heartbeat.
+    uint Today => Clock.Day;
+    // 0 until the first step.
     uint day;
 
     TaskKind[] LoopTasks => field ??= [.. Data.Tasks.Values.Where(t => t.Type == TaskKind.Daily)];
@@ -32,10 +32,11 @@ public sealed partial class PracticeServer
 
     void BeginDay(Role role)
     {
-        var yesterday = role.Daily;
-        role.Daily = new() { Day = Today };
-        if (yesterday is { Wheel: ThingWheel, Prize: not 0 }) Give(role, yesterday.Prize, 1);
-        if (yesterday.Salary > 0) SendGold(role);
+        var spent = role.Daily.Salary;
+        // What has been earned and not yet taken waits for its player.
+        if (role.Daily.Wheel == 0) role.Daily = new() { Day = Today };
+        else (role.Daily.Day, role.Daily.Salary, role.Daily.Late) = (Today, 0, true);
+        if (spent > 0) SendGold(role);
     }
 
     void Loop(Role role, int wish, uint claim)
@@ -58,11 +59,12 @@ public sealed partial class PracticeServer
             case Seen when role.Daily is { Wheel: ThingWheel, Prize: not 0 }:
                 Give(role, role.Daily.Prize, 1);
                 (role.Daily.Wheel, role.Daily.Prize) = (0, 0);
-                GoOn(role);
+                if (!role.Daily.Late) GoOn(role);
                 break;
             default:
                 return;
         }
+        if (role.Daily is { Late: true, Wheel: 0 }) role.Daily = new() { Day = Today, Salary = role.Daily.Salary };
         SendLoop(role);
         SendMarks(role);
     }
@@ -90,12 +92,7 @@ public sealed partial class PracticeServer
     void FinishLoop(Role role)
     {
         var left = LoopLength - role.Daily.Done;
-        if (role.Level < LoopLevel || IsRefused(role, left <= 0 ? AllDone : null)) return;
-        if (role.Daily.Wheel != 0)
-        {
-            Refuse(role, "Turn the wheel first");
-            return;
-        }
+        if (role.Level < LoopLevel || IsRefused(role, role.Daily.Wheel != 0 ? "Turn the wheel first" : left <= 0 ? AllDone : null)) return;
         if (!PayWithSalary(role, QuickPrice * (uint)left)) return;
         if (InLoop(role) is { } state) Drop(role, state);
         const uint Bread = 1001, Chest = 1003;

@@ -77,7 +77,7 @@ public sealed partial class PracticeServer
     }
 
     /// <summary>Puts things into the bag, onto stacks first. What finds no room there lies at the role's feet.</summary>
-    void Give(Role role, uint prop, uint count, bool told = true)
+    void Give(Role role, uint prop, uint count, bool told = true, bool found = false)
     {
         var most = Stack(prop);
         var home = Home(prop);
@@ -95,7 +95,7 @@ public sealed partial class PracticeServer
             if (slot < 0)
             {
                 if (role.Area is null) return;
-                Lay(role, prop, count, Waits);
+                Lay(role, prop, count, Waits, found);
                 Refuse(role, "Bag full: the rest lies at your feet");
                 return;
             }
@@ -106,13 +106,15 @@ public sealed partial class PracticeServer
             };
             count -= item.Count;
             role.Items.Add(item);
-            if (told) SendItem(role, item);
+            if (told) SendItem(role, item, found);
         }
     }
 
     void Give(Role role, (uint Prop, uint Count) pile, bool told = true) => Give(role, pile.Prop, pile.Count, told);
 
-    void SendItem(Role role, Item item) => role.Session?.Send(4, 1, new BodyWriter().U8(1).Item(item, role.Name, Data.ItemTail).U8(0));
+    /// <summary>What a monster has left behind is told from what was bought or earned.</summary>
+    void SendItem(Role role, Item item, bool found = false) =>
+        role.Session?.Send(4, 1, new BodyWriter().U8(1).Item(item, role.Name, Data.ItemTail).U8(found ? 1 : 0));
 
     /// <summary>Only what is new to the role counts as gained.</summary>
     static void SendCount(Role role, Item item, bool gained = false) =>

@@ -165,13 +165,13 @@ public sealed partial class PracticeServer
             return;
         role.Area.Drops.Remove(drop);
         ToArea(role.Area, 4, 21, new BodyWriter().U32(drop.Id));
-        Give(role, drop.PropId, drop.Count);
+        Give(role, drop.PropId, drop.Count, found: drop.Found);
     }
 
-    void Lay(Role role, uint prop, uint count, double seconds)
+    void Lay(Role role, uint prop, uint count, double seconds, bool found)
     {
         var (x, y) = role.Area!.Ground.Near(role.X + 1, role.Y + 1);
-        var drop = new Drop(++lastThing, prop, count, x, y, role.X, role.Y, role.Id, Clock.Running + seconds);
+        var drop = new Drop(++lastThing, prop, count, x, y, role.X, role.Y, role.Id, Clock.Running + seconds, found);
         role.Area.Drops.Add(drop);
         ToArea(role.Area, 4, 20, DropBody(1, drop));
     }

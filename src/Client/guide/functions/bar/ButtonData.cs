@@ -24,6 +24,8 @@ public sealed class ButtonData : IStreamRecord
     public bool showEffect;
     public bool showEffectOnce;
     public bool isShowlabel;
+    /// <summary>What the label says now.</summary>
+    [LuaHidden] internal string Label = "";
     public bool iosVerfiyingDisable;
     public int comebackSerFlag = -1;
     public string plat = "";

@@ -56,7 +56,11 @@ public sealed partial class TopFunction
         shown.setBtnData(button, playAni);
         if (button.showEffect && IsToGlow(button) && shown.getEff() == null) AddGlow(shown);
         if (!isNew) return;
-        if (button.isShowlabel && costomText != null) shown.setTextTran(Objects.Clone(costomText, node.Transform, false).GetComponent<Text>());
+        if (button.isShowlabel && costomText != null)
+        {
+            shown.setTextTran(Objects.Clone(costomText, node.Transform, false).GetComponent<Text>());
+            shown.setText(button.Label);
+        }
         topBtnList.Add(shown);
         refreshActBtnsVisibleSetBtn();
     }

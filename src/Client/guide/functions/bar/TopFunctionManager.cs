@@ -102,11 +102,12 @@ public sealed partial class TopFunctionManager : IGameDataManager
         EventManager.getInstance().Send(UIEvent.TRIGGER_DElTOPFUNBTN, button);
     }
 
-    /// <summary>The words below a button that has a label.</summary>
+    /// <summary>The words below a button that has a label, also when it comes only later.</summary>
     public void setBtnTxtStr(int id, string text)
     {
-        if (getButtonData(id) is { isShowlabel: true } button)
-            EventManager.getInstance().Send("onUpdateTopBtnShowLbl", new TopBtnComShowLblVo { buttonData = button, str = text });
+        if (getButtonData(id) is not { isShowlabel: true } button) return;
+        button.Label = text;
+        EventManager.getInstance().Send("onUpdateTopBtnShowLbl", new TopBtnComShowLblVo { buttonData = button, str = text });
     }
 
     [LuaHidden] public void ShowChildBtnGroup(TopBtnCom parent) => childBtnGroupCom.OrNull()?.Show(parent);

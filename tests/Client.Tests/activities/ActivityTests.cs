@@ -1,0 +1,77 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The activities of the day, from the button with its count-down to the way out of them.</summary>
+public class ActivityTests(BuiltContent content) : EnteringTest(content)
+{
+    const string Panel = "LeftCenterSideBar";
+    const int Hunt = 1, Fishing = 2;
+    const int Day = 86400, Hour = 3600, EastOfGreenwich = 8 * Hour;
+
+    static UIManager Windows => UIManager.getInstance();
+
+    /// <summary>Enters at an hour of the clock that the game shows.</summary>
+    void Come(double hour, string place)
+    {
+        int now = (int)((Server.Clock.Seconds + EastOfGreenwich) % Day);
+        Server.Clock.Ahead += ((int)(hour * Hour) - now + Day) % Day;
+        Launch();
+        Enter("go");
+        UntilThere();
+        int arrivals = Server.Log.Count("3/255", false);
+        Server.Run("map " + place);
+        Until(() => Server.Log.Count("3/255", false) > arrivals, "the server has moved the player");
+        UntilThere(uint.Parse(place.Split(' ')[0]));
+        Complaints.Clear();
+    }
+
+    static void Press(int activity) => EventManager.getInstance().Send("EXECUTE_OPT", new CommonOptVo { optType = 8, data = activity });
+
+    void Leave()
+    {
+        Button? leave = null;
+        Until(() => Windows.IsShow(Panel) && (leave = Window(Panel).Find("content")!.Owner.FindBelow<Button>()) != null, "the panel is there");
+        leave!.OnPointerClick(new());
+        Steps(30);
+        Assert.False(Windows.IsShow(Panel));
+        Assert.True(Windows.IsShow(UINameDict.Task));
+    }
+
+    [Fact]
+    public void Whoever_leaves_the_hunt_hunts_no_more()
+    {
+        // The button has just counted down, and the hunt hasn't been called yet.
+        Come(12 - 1.5 / 60, "101 184 60");
+        Until(() => DataManager.getInstance().serverDateTime.TimeOfDay.TotalHours > 12 - 0.5 / Hour, "it is time", 200);
+        Press(Hunt);
+        Until(() => Own.isAutoAttacking(), "the player hunts");
+        Leave();
+        Assert.False(Own.isAutoAttacking() || Own.IsOnPath);
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Whoever_leaves_the_fishing_gets_up()
+    {
+        Come(18.5, "100 67 37");
+        Press(Fishing);
+        Until(() => Windows.IsShow("Fishing"), "the player fishes");
+        Leave();
+        Assert.False(Windows.IsShow("Fishing"));
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void An_activity_leads_out_of_a_dungeon_only_after_a_question()
+    {
+        Come(18.5, "103");
+        Press(Fishing);
+        Steps(30);
+        Assert.Contains("night fishing", TextOf(Box!.Transform, "Text"));
+        Assert.False(Windows.IsShow(Panel));
+        Click(Box!.Transform, "OkBtn");
+        Until(() => Windows.IsShow("Fishing"), "the player has gone to the pier", 120);
+    }
+}
