@@ -58,6 +58,7 @@ public class BrickTests(BuiltContent content) : EnteringTest(content)
             Click(bar, "BtnGroup/Attack2");
             Until(() => Server.Log.Frames.Any(f => !f.FromClient && f.Key == "13/4"), "its skills work");
             Click(bar, "gvieUpBtn");
+            Click(Box!.Transform, "OkBtn");
             Until(() => !Carries && UIManager.getInstance().IsShow(UINameDict.SkillControl), "it is put down");
         }
         uint money = Own.mainData!.bindMoney;
