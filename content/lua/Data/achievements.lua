@@ -17,9 +17,18 @@ local function on(event, action)
     end)
 end
 
+-- Several levels may come at once.
+local seen
+
+function achievements:EnterGame() seen = GameMain.getInstance().m_SelfPlayer.level end
+function achievements:EnterLogin() seen = nil end
+
 on("MainUserLevelUp", function()
     local level = GameMain.getInstance().m_SelfPlayer.level
-    if names[level] then UIManager.getInstance():Show("Achieve/AchievePop", level) end
+    for _, deed in ipairs(list) do
+        if deed.level > (seen or level - 1) and deed.level <= level then UIManager.getInstance():Show("Achieve/AchievePop", deed.level) end
+    end
+    seen = level
 end)
 
 return { AchieveManager = achievements }

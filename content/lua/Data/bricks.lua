@@ -16,7 +16,10 @@ function bricks:isRobBrickNpc(npc)
 end
 function bricks:getTempleInfoSkills() return "811-812" end
 function bricks:acceptMoveBrick() ask(accept) end
-function bricks:giveUpMoveBrick() ask(give_up) end
+function bricks:giveUpMoveBrick()
+    local question = { yes = function() ask(give_up) end, holds = function() return GameMain.getInstance().m_SelfPlayer.moveBrickState end }
+    UIManager.AskFor("Put the brick down? Nobody pays you for it then.", "Put it down", "Carry on", question, "yes", "", "holds", false)
+end
 function bricks:compeleteMoveBrick() ask(deliver) end
 
 return { allianceRobBrickManager = bricks }

@@ -1,11 +1,12 @@
--- The guilds' fight for the five crystals of the old field. Whose they are changes while one looks on.
+-- The guilds' fight for the five crystals of the old field. The server tells whose they are.
 
-local guildWar = { owners = { 0, 0, 0, 0, 0 }, wait = 0 }
+local guildWar = { owners = { 0, 0, 0, 0, 0 } }
 
-local field, others = 101, 65000
-local map, fighters, buttons = "GuildHegemonyMap", "TobeNumber/TobeNumberLocalMap", "Guild/MineButtons"
+local field = 101
+local crystal_command, holders = 38, 85
+local fighters, buttons = "TobeNumber/TobeNumberLocalMap", "Guild/MineButtons"
 -- The crystals of the map.
-local points = { { 56, 184 }, { 184, 60 }, { 100, 140 }, { 164, 98 }, { 70, 108 } }
+local points = { { 56, 184 }, { 189, 61 }, { 100, 140 }, { 164, 98 }, { 70, 108 } }
 local crystal = 5004
 local activity = { id = 3 }
 
@@ -23,23 +24,9 @@ function guildWar:getResourcePosByIndex(index) return points[index][1], points[i
 function guildWar:getResourceNpcIdByIndex() return crystal end
 function guildWar:getResourceVoByIndex(index) return self.owners[index] end
 
-function guildWar:tick(seconds)
-    self.wait = self.wait - seconds
-    if self.wait > 0 then return end
-    self.wait = 6
-    if not UIManager.getInstance():IsShow(map) then return Frames.remove(self.tick, self) end
-    local owners = { 0, others, own_guild() }
-    self.owners[math.random(#points)] = owners[math.random(#owners)]
+require("Data/commands").listen(crystal_command, holders, function(respond)
+    for i = 1, #points do guildWar.owners[i] = respond.buffer:readQWORD() end
     EventManager.getInstance():Send("UpdateGuildActiveSource")
-end
-
--- Nothing moves while nobody looks.
-EventManager.getInstance():AddLuaEvent("WIN_OPEN", function(_, window)
-    if window == map then
-        Frames.remove(guildWar.tick, guildWar)
-        Frames.add(guildWar.tick, guildWar)
-    end
-    return true
 end)
 
 -- The buttons of the mine stand on the field for whoever fights there, and the one for its map in the bar, while the fight goes on.

@@ -16,6 +16,12 @@ function lantern:light(item)
     if worn and worn.thisId == item.thisId then LuaRequest(items, refill):SendCmd() else bag:SwapProp(item, special, place) end
 end
 
+-- What new oil costs for the one that is worn.
+function lantern:price_of_oil(item)
+    local worn = bag:light()
+    if worn and UIMiscUtils.isPropVo(item) and item.thisId == worn.thisId then return GameTblManager.getInstance():getPropBaseVo(worn.propId).selPrice * 2 end
+end
+
 function lantern:tick(seconds)
     self.wait = self.wait - seconds
     if self.wait > 0 then return end

@@ -1,6 +1,6 @@
 -- What is offered on the way up: a seal, once, to those who have never been at the counting house, and what waits for a level beside the common bag.
 
-local fabao, seal_model, seal_power = 5, 2010213, 320
+local fabao, seal_model = 5, 2010213
 local seal_item, shown_at = 9762, 15
 
 local hidden_bag, soul_bag = 25, 7
@@ -9,7 +9,13 @@ local offers = {}
 
 function offers:hasChargeCSharp() return false end
 function offers:getWeaponModel() return GameTblManager.getInstance():getModeBaseVoByTypeAndId(fabao, seal_model) end
-function offers:getFightNum() return seal_power end
+
+function offers:getFightNum()
+    local seal = PropVo()
+    seal.propId = seal_item
+    seal:setNum(1)
+    return PowerCalculator.getScore(seal)
+end
 
 local function level() return GameMain.getInstance().m_SelfPlayer.level end
 
@@ -51,7 +57,7 @@ EventManager.getInstance():AddLuaEvent("UpdateMainUserData", function()
 end)
 
 EventManager.getInstance():AddLuaEvent("MainUserLevelUp", function()
-    if GameMain.getInstance().m_SelfPlayer.level == shown_at and PropManager.getInstance():getPropNumByPropId(seal_item) == 0 then
+    if (offers.level or level() - 1) < shown_at and level() >= shown_at and PropManager.getInstance():getPropNumByPropId(seal_item) == 0 then
         UIManager.getInstance():Show("RechargeTips")
     end
     return false

@@ -77,7 +77,8 @@ function ItemToolTips:Init()
         self:close()
     end)
     self:press("item/buttons/many", function()
-        if self.item.propId == purse then ask_how_many(self.item, using)
+        if data.lanternManager:price_of_oil(self.item) then data.lanternManager:light(self.item)
+        elseif self.item.propId == purse then ask_how_many(self.item, using)
         elseif definition(self.item).propType == box then data.luaPropUseOrEquipManager:several(self.item)
         else UIManager.getInstance():Show("UseMany", self.item) end
         self:close()
@@ -111,14 +112,16 @@ function ItemToolTips:Show(shown)
     local stores = DataManager.IsWarehouseOpen and (carried or bag:is_stored(item))
     local usable = carried and (row.canUse == 1 or row.pos > 0) or mine or stores
     local parts = carried and not stores and bag.left_of(row) ~= nil
-    local has_buttons = usable or parts or carried and (row.selPrice > 0 or item.num > 1)
+    local oil = not stores and data.lanternManager:price_of_oil(item) ~= nil
+    local has_buttons = usable or parts or oil or carried and (row.selPrice > 0 or item.num > 1)
     self:reveal("item/buttons", has_buttons)
     self:reveal("item/buttons/use", usable)
     self:reveal("item/buttons/sell", carried and row.selPrice > 0)
     self:reveal("item/buttons/split", carried and item.num > 1)
     self:reveal("item/buttons/apart", parts)
     self:reveal("item/buttons/skill", carried and row.repeatUseValue1 > 0)
-    self:reveal("item/buttons/many", carried and (consumed[row.propType] or item.propId == purse) and item.num > 1)
+    self:reveal("item/buttons/many", oil or carried and (consumed[row.propType] or item.propId == purse) and item.num > 1)
+    self:write("item/buttons/many/Text", oil and "New oil" or "Many")
     self:write("item/buttons/use/Text", stores and (carried and "Store" or "Take out") or mine and "Take off" or row.pos > 0 and "Wear" or "Use")
     local label, special = bag:use_of(item)
     self.special = special
@@ -164,6 +167,8 @@ function ItemToolTips:draw(panel, item, other, with_buttons)
     if row.pos > 0 and not row:canWearByJob(me:getJob()) then lines[#lines + 1] = "For" .. CommonUtils.getPropNeedJobInfo(row) end
     if row.desc ~= "" then lines[#lines + 1] = row.desc end
     if row.selPrice > 0 then lines[#lines + 1] = ("<color=#A9B4C6>Sells for %d%s</color>"):format(row.selPrice, item.num > 1 and " each" or "") end
+    local oil = data.lanternManager:price_of_oil(item)
+    if oil then lines[#lines + 1] = ("<color=#F2C14E>New oil costs %d silver</color>"):format(oil) end
     lines[#lines + 1] = data.luaGuildManager:price_of(item)
     local about = self:part(panel .. "/about", "Text")
     about.Value = table.concat(lines, "\n")

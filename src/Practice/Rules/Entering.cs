@@ -115,6 +115,7 @@ public sealed partial class PracticeServer
             if (role.StoredExp > 0) SendStored(role);
             s.Send(5, 70, Records.Appearance(role, false));
             TellHeld(role);
+            if (area.Pk) SendHolders(role);
             var others = new BodyWriter().U32(0);
             foreach (var other in area.Roles) others.Player(other);
             s.Send(5, 91, others);

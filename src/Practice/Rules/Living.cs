@@ -81,6 +81,7 @@ public sealed partial class PracticeServer
             });
         }
         Chatter(now);
+        WatchField(now);
         foreach (var area in areas.Values.ToArray())
         {
             foreach (var monster in area.Monsters.ToArray()) Live(monster, now);
@@ -278,10 +279,10 @@ public sealed partial class PracticeServer
     void Recover(Role role, double now)
     {
         const double interval = 3, peace = 6;
-        const ulong inFight = 50, afterwards = 6;
+        const ulong afterwards = 6;
         role.HealsAt = now + interval;
         if (role.Dead || role.Hp >= role.MaxHp) return;
-        role.Hp = Math.Min(role.MaxHp, role.Hp + role.MaxHp / (now - role.StruckAt < peace ? inFight : afterwards));
+        role.Hp = Math.Min(role.MaxHp, role.Hp + (now - role.StruckAt < peace ? role.HealsInFight : role.MaxHp / afterwards));
         SendHp(role);
     }
 

@@ -11,8 +11,8 @@ public static class GuildRecords
             .U16(place).U64(guild.Power).Zeros(3 * 4).U8(0).U8(guild.TakesAtOnce ? 1 : 0).U16(guild.NeedsLevel).U32(guild.NeedsPower)
             .U16(guild.Notices).U8(0).U8(guild.Group);
 
-    public static BodyWriter Member(this BodyWriter w, GuildMember m) => w.U64(m.Id).Fix(m.Name, 33).U16(m.Level).U8(m.Online ? 1 : 0).U8(m.Job)
-        .U16(0).U8(m.Job % 2).U8(m.Vip).U32(m.Contribution).U8(m.Office).U8(0).U64(m.Power).U32(m.LeftAt).U32(0).U32(0).U32(m.Contribution).U32(0);
+    public static BodyWriter Member(this BodyWriter w, GuildMember m, uint week) => w.U64(m.Id).Fix(m.Name, 33).U16(m.Level).U8(m.Online ? 1 : 0).U8(m.Job)
+        .U16(0).U8(m.Job % 2).U8(m.Vip).U32(m.Contribution).U8(m.Office).U8(0).U64(m.Power).U32(m.LeftAt).U32(0).U32(0).U32(m.In(week)).U32(0);
 
     public static BodyWriter Page(IReadOnlyList<Guild> ranking, int page, Guild? own, Func<Guild, bool> asked, Func<Guild, int> most)
     {

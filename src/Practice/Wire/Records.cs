@@ -139,7 +139,7 @@ public static class Records
     /// <summary>The own player's numbers, 288 bytes.</summary>
     public static BodyWriter Own(Role r, ulong nextExp, Numbers now)
     {
-        var w = new BodyWriter().U64(r.Id).U16(r.Level).U64(r.Hp).U64(r.MaxHp).U32(5).U32(100).U32(100).U32(5).U32(now.Attack).U32(now.Defence)
+        var w = new BodyWriter().U64(r.Id).U16(r.Level).U64(r.Hp).U64(r.MaxHp).U32((uint)r.HealsInFight).U32(100).U32(100).U32(5).U32(now.Attack).U32(now.Defence)
             .U32(now.Piercing).U32(now.Critical).U32(now.Toughness).Zeros(2 * 4).U32(now.CriticalRate).Zeros(7 * 4).U32(now.DodgeRate).U16(r.Speed).Zeros(3 * 4).U64(r.Exp).U64(nextExp).U64(nextExp * 10).U32(0)
             .U8(1).U8(r.Alliance).U8(0).U8(r.Alliance).U8(r.PkMode)
             .U32(r.Gold).U32(0).U32(r.Salary).U32(r.Money).U32(r.Money).U32(0).U16(0).U32(60).U8(r.Vip).U32(0).U32(EndOf(r)).U32(r.HallMember)

@@ -141,6 +141,8 @@ public sealed class Role : Being
     public uint Money { get; set; } = 1000;
     public uint Gold { get; set; } = 100;
     /// <summary>What is left of what an office brings each day.</summary>
+    /// <summary>So much of his wounds closes every few seconds while somebody strikes him.</summary>
+    public ulong HealsInFight => MaxHp / 50;
     public uint Salary => Math.Max((uint)Level * 10, Daily.Salary) - Daily.Salary;
     public int Vip { get; set; }
     /// <summary>Membership of the game hall, as the hall packs it.</summary>

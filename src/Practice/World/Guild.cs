@@ -13,8 +13,19 @@ public sealed class GuildMember
     public uint LeftAt { get; set; }
     public ulong Power { get; set; }
     public uint Contribution { get; set; }
+    /// <summary>The part of it that came in one week, and which that was.</summary>
+    public uint InWeek { get; set; }
+    public uint Week { get; set; }
     /// <summary>What was given to the warehouse, less what was taken.</summary>
     public uint Points { get; set; }
+
+    public void Contribute(uint points, uint week)
+    {
+        Contribution += points;
+        (InWeek, Week) = (In(week) + points, week);
+    }
+
+    public uint In(uint week) => Week == week ? InWeek : 0;
 }
 
 public sealed class GuildRequest

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -30,7 +31,7 @@ public class BrickTests(BuiltContent content) : EnteringTest(content)
         Until(() => UIManager.getInstance().IsShow(UINameDict.MoveRoBrickSkillControl), "the player has a brick");
         Server.Run("spawn 2001 1 122 110");
         SceneMonster? slime = null;
-        Until(() => (slime = AutoFindTarget.getTargetNpc(2001)) is { } near && near.isLoaded(), "a slime is there");
+        Until(() => (slime = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(near => near.npcCfg?.npcId == 2001 && Vector2.Distance(near.GetGridPos(), new(122, 110)) < 1)) is { } made && made.isLoaded(), "a slime is there");
         Input.FeedKey(KeyCode.D1, true);
         Steps(2);
         Input.FeedKey(KeyCode.D1, false);
@@ -57,6 +58,7 @@ public class BrickTests(BuiltContent content) : EnteringTest(content)
             Click(bar, "BtnGroup/Attack2");
             Until(() => Server.Log.Frames.Any(f => !f.FromClient && f.Key == "13/4"), "its skills work");
             Click(bar, "gvieUpBtn");
+            Click(Box!.Transform, "OkBtn");
             Until(() => !Carries && UIManager.getInstance().IsShow(UINameDict.SkillControl), "it is put down");
         }
         uint money = Own.mainData!.bindMoney;

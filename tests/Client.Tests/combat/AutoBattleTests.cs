@@ -63,7 +63,8 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         Server.Run($"@Bo map {map} {(int)Own.GetGridPos().X + 1} {(int)Own.GetGridPos().Y}");
         PlayerBase? bo = null;
         Until(() => (bo = ScenePlayerManager.getInstance().getPlayerByName("Bo"))?.isLoaded() == true, "Bo is there too");
-        Click(Window("AutoGatherUI"), "Button");
+        // A dungeon begins with fighting.
+        if (!Own.isAutoAttacking()) Click(Window("AutoGatherUI"), "Button");
         Until(() => Kills > 2, "three have fallen");
         Assert.Equal(bo!.roleVo!.maxHp, bo.roleVo.hp);
         Assert.DoesNotContain(Server.Log.Frames, frame => frame is { FromClient: true, Key: "13/4" } && frame.Read().Skip(15).U64() == bo.tempId);

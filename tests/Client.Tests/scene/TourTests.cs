@@ -166,6 +166,10 @@ public class TourTests(BuiltContent content) : EnteringTest(content)
         Until(() => Shows(Window(UINameDict.TopFunction), "activeMapBtn"), "the fight has begun");
         Click(Window(UINameDict.TopFunction), "activeMapBtn");
         Until(() => Windows.IsShow(UINameDict.GuildHegemonyMap), "the map of the crystals opens");
+        Server.Run("map 101 100 142");
+        Until(() => new ScriptManager("guildActiveManager").Text("getResourceVoByIndex", 3) == Own.dwGuildID.ToString(), "the guild takes the crystal at which it stands");
+        Server.Run("time +1800");
+        Until(() => Server.Log.Frames.Any(frame => !frame.FromClient && System.Text.Encoding.UTF8.GetString(frame.Body).Contains("Lanterns held most of the crystals: 1")), "the winner is named");
         Assert.Empty(Complaints);
 
         static bool Lanterns(GuildListItemRender cell) => cell.guildSortInfo?.guildName == "Lanterns";

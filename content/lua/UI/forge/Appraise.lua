@@ -49,6 +49,7 @@ end
 -- Until the lines stand still, what has been drawn stays a secret.
 function Appraise:show(item)
     local own = self.before and self.before.item == item.thisId and self.before.list or found(item)
+    self:reveal("panel/full", #own == found_most)
     for i = 1, found_most do
         self:write("panel/lines/line" .. i, own[i] and words(own[i].kind, own[i].value) or "<color=#5F6E88>Nothing found yet</color>")
     end

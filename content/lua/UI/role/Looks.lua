@@ -28,7 +28,10 @@ function Looks:Init()
     end
 end
 
-function Looks:OnShow() role:show_figure() end
+function Looks:OnShow()
+    self:reveal("panel/wings", carried().dwBattleFlagEffect ~= 0)
+    role:show_figure()
+end
 
 -- Elsewhere the figure stands as the player is.
 function Looks:OnHide()

@@ -87,7 +87,7 @@ public sealed class GuidePropUI : UIControllerBase
         curPropBaseVo = GameTblManager.getInstance().getPropBaseVo(first.propId);
         var kind = (ItemType)(curPropBaseVo?.propType ?? 0);
         if (curPropBaseVo != null) propName.OrNull()?.Value = curPropBaseVo.getNameWithQualityColor(false, kind == ItemType.ItemType_RuneItem ? " LV.1" : "", "");
-        if (curType == GuideType.GUIDE_PROP_WILLDUR)
+        if (curType is GuideType.GUIDE_PROP_WILLDUR or GuideType.GUIDE_EQUIP_DUR)
             desTxt.OrNull()?.Value = GuideManager.getInstance().getTimeOverPropCfgVo(first.propId)?.ThresholdOf(first)?.des ?? "";
         else if (kind is not (ItemType.Equip_Item or ItemType.ItemType_RuneItem))
             curPropVo.num = (uint)Math.Min(all.Where(item => item.propId == first.propId).Sum(item => item.num), PropManager.getInstance().getAllPropNumById(first.propId));

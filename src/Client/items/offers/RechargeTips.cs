@@ -7,11 +7,13 @@ public sealed class RechargeTips : UIControllerBase
 
     float curTime = 10;
     Animator? anim;
+    NewsCard? card;
 
     public override void Init()
     {
         base.Init();
         anim = GetComponent<Animator>();
+        card = GetComponent<NewsCard>();
         anim?.Enabled = false;
         registerBtnClick("tips/CommonButton", _ => onRechargeClick());
         registerBtnClick("tips/CloseButton", _ => closeTips());
@@ -36,7 +38,8 @@ public sealed class RechargeTips : UIControllerBase
 
     public override void OnFrame()
     {
-        if (curTime <= 0) return;
+        // Another card stands before it.
+        if (curTime <= 0 || card.OrNull()?.IsCovered == true) return;
         curTime -= GameTime.Delta;
         if (curTime <= 0) closeTips();
     }

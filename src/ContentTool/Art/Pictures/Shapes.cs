@@ -176,6 +176,9 @@ static class Shapes
         "coat" => Cut(
             In(c, r, -0.35f, 0.85f, -1, 0.5f, -0.8f, -0.05f, -0.5f, 0.1f, -0.6f, -0.95f, 0.6f, -0.95f, 0.5f, 0.1f, 0.8f, -0.05f, 1, 0.5f, 0.35f, 0.85f),
             Union(Circle(c + new Vector2(0, 0.95f) * r, r * 0.3f), Line(c + new Vector2(-0.5f, -0.35f) * r, c + new Vector2(0.5f, -0.35f) * r, r * 0.1f))),
+        "legs" => Cut(
+            In(c, r, -0.55f, 0.9f, 0.55f, 0.9f, 0.72f, -0.95f, 0.2f, -0.95f, 0, 0.2f, -0.2f, -0.95f, -0.72f, -0.95f),
+            Line(c + new Vector2(-0.6f, 0.6f) * r, c + new Vector2(0.6f, 0.6f) * r, r * 0.08f)),
         "glove" => Cut(
             Union(
                 Box(c + new Vector2(0.1f, 0.05f) * r, new(r * 1.05f, r * 1), r * 0.2f),

@@ -205,10 +205,19 @@ public sealed partial class PracticeServer
         role.Session?.Send(5, 68, Records.Renewed(role));
     }
 
+    /// <summary>In percent, as the client tells it: whoever is behind the world's level learns faster from monsters.</summary>
+    static uint BonusBehindWorld(Role role)
+    {
+        const int from = 110;
+        var behind = (uint)Math.Max(0, WorldLevel - role.Level);
+        // Nobody is more than thirty levels behind from there on.
+        return role.Level < from ? 0 : 2 * behind;
+    }
+
     void GainExp(Role role, ulong amount, ulong from)
     {
-        // Everybody in the practice world learns a tenth faster from monsters. What was promised comes as it was told.
-        var bonus = from == 0 ? 0u : 10;
+        // What was promised comes as it was told.
+        var bonus = from == 0 ? 0u : BonusBehindWorld(role);
         amount += amount * bonus / 100;
         if (role.Level < TopLevel) role.Exp += amount;
         role.Session?.Send(13, 8, new BodyWriter().U64(from).U8(0).I64(bonus * 100).U64(amount).U64(role.Exp).U8(1));
@@ -234,6 +243,7 @@ public sealed partial class PracticeServer
         LeaveOff(role);
         Ride(role, false);
         var by = killer as Role;
+        if (by is not null && role.Area!.Pk) Score(by);
         role.Session?.Send(9, 1, new BodyWriter().U16(0).U8(1).U8(by is null ? 0 : 1).U8(1).Fix(by?.Guild ?? "", 33)
             .Fix(by?.Name ?? (killer as Monster)?.What.Name ?? "", 33).U16(killer?.Level ?? 0).U16(3).U32(3).U32(10).U8(0));
         SetState(role, PlayerFights, false, 0, 0);

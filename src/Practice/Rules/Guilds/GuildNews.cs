@@ -52,7 +52,7 @@ public sealed partial class PracticeServer
         foreach (var member in guild.Members)
         {
             if (RoleWith(member.Id) is { } known) Note(member, known);
-            w.Member(member);
+            w.Member(member, Clock.Week);
         }
         role.Session?.Send(19, 4, w);
     }
@@ -72,7 +72,7 @@ public sealed partial class PracticeServer
 
     void TellMember(Guild guild, GuildMember member, int what)
     {
-        var body = new BodyWriter().U8(what).Member(member);
+        var body = new BodyWriter().U8(what).Member(member, Clock.Week);
         foreach (var player in PlayersOf(guild)) player.Session?.Send(19, 7, body);
     }
 

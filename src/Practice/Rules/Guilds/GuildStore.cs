@@ -84,7 +84,7 @@ public sealed partial class PracticeServer
         me.Points += points;
         if (!item.Paid)
         {
-            me.Contribution += points;
+            me.Contribute(points, Clock.Week);
             guild.Money += points * 10;
         }
         Record(guild, me, kept, Gave, points);

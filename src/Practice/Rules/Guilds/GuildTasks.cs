@@ -56,7 +56,7 @@ public sealed partial class PracticeServer
     void EarnPoints(Role role, uint points)
     {
         if (GuildOf(role) is not { } guild || guild.Member(role.Id) is not { } me) return;
-        me.Contribution += points;
+        me.Contribute(points, Clock.Week);
         me.Points += points;
         guild.Money += points;
         SendPoints(role, guild, me);

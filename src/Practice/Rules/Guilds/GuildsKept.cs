@@ -38,7 +38,7 @@ public sealed partial class PracticeServer
             {
                 Id = id << 16 | (uint)i, Name = i == 0 ? row["master"] : MemberName((int)id * 16 + i), Level = level, Job = 1 + (row.Int("job", 1) - 1 + i) % 4,
                 Office = i switch { 0 => 4, < 3 => 3, < 5 => 2, < 8 => 1, _ => 0 }, Online = i % 3 != 2, LeftAt = i % 3 == 2 ? Clock.Seconds - (uint)(i * i * 3600) : 0,
-                Power = (ulong)(level * 55), Contribution = (uint)(level * 7), Vip = i % 5 == 1 ? 2 : 0,
+                Power = (ulong)(level * 55), Contribution = (uint)(level * 7), InWeek = (uint)level, Week = Clock.Week, Vip = i % 5 == 1 ? 2 : 0,
             });
         }
         foreach (var item in Data.Guilds.Where(r => r.Has("store"))) Store(guild, new Item { PropId = (uint)item.Number("store") });

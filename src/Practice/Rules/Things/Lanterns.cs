@@ -23,6 +23,7 @@ public sealed partial class PracticeServer
     void Refill(Role role)
     {
         if (At(role, Special, LightSlot) is not { } lantern) return;
-        if (Pay(role, (ulong)What(lantern.PropId)!.Number("oil"), 0)) Light(role, lantern);
+        // Twice what the lantern sells for, as players read it.
+        if (Pay(role, (ulong)What(lantern.PropId)!.Number("sells") * 2, 0)) Light(role, lantern);
     }
 }
