@@ -36,6 +36,7 @@ public sealed class MistakeTests : IDisposable
         ("config/tasks.xml", "mapid=\"101\"", "mapid=\"100\"", "1005 doesn't stand on map 100"),
         ("config/tasks.xml", "items=\"1003:2;1001:5\"", "items=\"1003\"", "items=\"1003\" has to look like \"1003:2;1001:5\""),
         ("config/skills.xml", "skillID=\"102\"", "skillID=\"1022\"", "skill@skillID: there is no skill 1022"),
+        ("config/GameConfig/buttons.xml", "frame=\"3\"", "frame=\"e\"", "frame=\"e\" has a letter among its numbers"),
         ("config/UIConfig/hud.xml", "uiName=\"HeadUI\"", "uiName=\"HaedUI\"", "uiName=\"HaedUI\": there is no such template"),
         ("config/UIConfig/windows.xml", "className=\"UI/GmList\"", "className=\"UI/GmLits\"", "className=\"UI/GmLits\": there is no such class or script"),
         ("config/GameConfig/stronger.xml", "<opt ", "<otp ", "neither the client nor a script reads an element <otp>"),

@@ -49,8 +49,10 @@ static partial class NamedArt
             if (build.Sources.Find(file) == null) return;
             foreach (var row in TableText.Read(build.Sources.Read(file), file))
                 foreach (string field in fields)
-                    if (row.Find(field) is { Length: > 0 } value && value != "0" && build.Resolve(path(row, value)) == null)
-                        Missing(row.Wrong(field, $"Nothing makes \"{path(row, value)}\", which {field} names").Message, path(row, value));
+                    // An item may have an icon for each job.
+                    foreach (string value in row.Find(field)?.Split(field == "iconName" ? ';' : '\n') ?? [])
+                        if (value is not ("" or "0") && build.Resolve(path(row, value)) == null)
+                            Missing(row.Wrong(field, $"Nothing makes \"{path(row, value)}\", which {field} names").Message, path(row, value));
         }
 
         void Need(string file, string path)

@@ -67,6 +67,9 @@ static partial class ReferenceChecks
         ("config/uiSkip.xml", "ui@ui", "window"),
     ];
 
+    [GeneratedRegex(@"(:.*|(?<=\d)x\d+)$")]
+    private static partial Regex Count();
+
     [GeneratedRegex(@"[\s,;/-]+")]
     private static partial Regex Between();
 
@@ -75,6 +78,7 @@ static partial class ReferenceChecks
         var known = kinds.ToDictionary(kind => kind.Kind, kind => (kind.Called, Ids: Values(build, kind.Source, kind.Field).SelectMany(found => found.Value.Split(',')).ToHashSet()));
         // The client binds the windows of the login by itself.
         known["window"].Ids.UnionWith(build.Sources.Files("templates/Prefab/UI", ".xml").Select(file => file["templates/Prefab/UI/".Length..^".xml".Length]));
+        known["attribute"] = ("attribute", new GameBasePropertyVo().Fields.Select(field => field.Name).ToHashSet());
         known["seller"] = known["being"];
         known["piles"] = known["item"];
         known["waves"] = known["being"];
@@ -93,7 +97,7 @@ static partial class ReferenceChecks
             var (called, ids) = known[kind];
             // Small contents of tests lack whole tables.
             if (ids.Count == 0) return;
-            string[] named = kind is "scene" or "picture" or "window" ? value.Split(';') : [.. Between().Split(value).Select(one => one.Split(':', 'x')[0])];
+            string[] named = kind is "scene" or "picture" or "window" ? value.Split(';') : [.. Between().Split(value).Select(one => Count().Replace(one, ""))];
             foreach (string id in named)
                 if (id is not ("" or "0") && !ids.Contains(id)) build.Error($"{place}: {field.Split('#', ' ')[0]}: there is no {called} {id}");
         }

@@ -72,7 +72,9 @@ static partial class TaskChecks
                     if (action == TaskActionType.ACTION_COLLECT_ITEM) Need(way, "parm");
                     break;
                 case TaskActionType.ACTION_ENTER_DUNGEON or TaskActionType.ACTION_ENTER_MONSTERTOWER: Need(way, "id"); break;
-                case TaskActionType.ACTION_OPENUI: break;
+                case TaskActionType.ACTION_OPENUI:
+                    if (part.Attribute("name")?.Value != "Power") Wrong(part, "of what a window shows, the practice server knows the goal \"Power\" only");
+                    break;
                 case TaskActionType.ACTION_COMMIT_EQUIP:
                     if (way.Attribute("parm")?.Value.Split('-') is not [[>= '1' and <= '9'], [>= '1' and <= '9']]) Wrong(way, "parm has to be a rank and a quality: \"1-4\"");
                     break;

@@ -31,6 +31,9 @@ static partial class WordChecks
     [GeneratedRegex("""["'](?<text>[\w/]+)["']""")]
     private static partial Regex Literals();
 
+    [GeneratedRegex(@"^[-\d.,;:]*[A-Za-z][-\d.,;:]*$")]
+    private static partial Regex OneLetter();
+
     [GeneratedRegex(@"\w+")]
     private static partial Regex Identifiers();
 
@@ -50,11 +53,27 @@ static partial class WordChecks
         // A list may call its rows what it likes; among names that are read, here or in another element of the kind, each has to be one of them.
         var chosen = ConfigSource.All(build).SelectMany(document => document.Root.Descendants()).Where(element => IsKnown(element.Name.LocalName)).Select(element => PathOf(element.Parent!)).ToHashSet();
         foreach (var (file, root) in ConfigSource.All(build)) Names(build, file, root, IsKnown, chosen);
+        Numbers(build);
         Windows(build, word => IsKnown(word) || identifiers.Contains(word));
         foreach (var (source, field, called) in spoken)
             foreach (var (place, value) in ConfigSource.Values(build, source, field, []))
                 foreach (string word in value.Split(';'))
                     if (word.Length > 0 && !IsKnown(word) && !identifiers.Contains(word)) build.Error($"{place}: {field[(field.IndexOf('@') + 1)..]}: neither the client nor a script knows a {called} \"{word}\"");
+    }
+
+    /// <summary>Scripts and some readers take a number with a letter in it for none: "1o", or "l" where all others have numbers.</summary>
+    static void Numbers(BuildContext build)
+    {
+        var values = ConfigSource.All(build).SelectMany(document => document.Root.Descendants().Attributes().Select(attribute => (document.File, Attribute: attribute)));
+        foreach (var same in values.GroupBy(value => (value.Attribute.Parent!.Name, value.Attribute.Name)))
+        {
+            var odd = same.Where(value => OneLetter().IsMatch(value.Attribute.Value)).ToList();
+            if (odd.Count != 1) continue;
+            var (file, attribute) = odd[0];
+            bool isMistyped = attribute.Value.Any(char.IsAsciiDigit) && attribute.Value.Any(c => c is 'o' or 'O' or 'l' or 'I');
+            if (isMistyped || same.Count() > 2 && same.All(value => value.Attribute == attribute || value.Attribute.Value.All(c => !char.IsLetter(c))))
+                build.Error($"{ConfigSource.Place(file, attribute)}: {attribute.Name}=\"{attribute.Value}\" has a letter among its numbers");
+        }
     }
 
     /// <summary>A window is bound to a template and to a class or a script, and somebody has to ask for it.</summary>

@@ -320,7 +320,8 @@ sealed class MapBuilder
 
         void NeedFree(SourceRow row, Vector2 at)
         {
-            if (cells[(int)at.Y, (int)at.X]!.IsObstacle(false, false, true)) throw row.Wrong($"{Text(at.X)},{Text(at.Y)} has to be free ground");
+            // What lies outside is named with the other mistakes of the map's lines.
+            if (at.X < map.Width && at.Y < map.Height && cells[(int)at.Y, (int)at.X]!.IsObstacle(false, false, true)) throw row.Wrong($"{Text(at.X)},{Text(at.Y)} has to be free ground");
         }
     }
 

@@ -31,8 +31,9 @@ static class ServerTables
             });
         }
         Tasks(build);
+        Items(build);
         foreach (string name in ServerSource.Names(build))
-            if (name != "tasks" && !tables.ContainsKey(name)) Write(build, name, _ => { });
+            if (name is not ("tasks" or "items") && !tables.ContainsKey(name)) Write(build, name, _ => { });
     }
 
     static void Write(BuildContext build, string name, Action<SourceRow> complete)
@@ -58,6 +59,23 @@ static class ServerTables
 
     static string? Seconds(string? milliseconds) =>
         milliseconds == null ? null : (double.Parse(milliseconds, CultureInfo.InvariantCulture) / 1000).ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>A gift costs and holds what its window shows.</summary>
+    static void Items(BuildContext build)
+    {
+        const string source = "config/gifts.xml";
+        var gifts = build.Sources.Find(source) == null ? []
+            : ConfigXml.Parse(build.Sources.Read(source)).Children("gift").ToDictionary(gift => gift.GetAttribute("propId"));
+        var left = gifts.Keys.ToHashSet();
+        Write(build, "items", row =>
+        {
+            if (!left.Remove(row.Find("id") ?? "")) return;
+            var gift = gifts[row.Find("id")!];
+            Share(build, row, "costs", gift.GetAttribute("costMoney"));
+            Share(build, row, "gives", gift.GetAttribute("prop").Replace(':', 'x').Replace(';', ' '));
+        });
+        foreach (string id in left) build.Error($"{source}: gift {id} has no row in server/items.txt");
+    }
 
     static void Tasks(BuildContext build)
     {

@@ -17,8 +17,8 @@ static class ServerFields
         accounts    refuse*:whole account*:text
         accounts    account*:text role*:text job:1..6 level:1..999 money:whole gold:whole full:1 direct:1 gives:piles
         arena       place*:whole name!:text job!:1..6 level!:1..999 kept!:0..1
-        attributes  kind*:whole name!:text worth!:number times:whole
-        attributes  name*:text worth!:number
+        attributes  kind*:whole name!:attribute worth!:number times:whole
+        attributes  name*:attribute worth!:number
         chatter     hears*:text say*:text
         chatter     say*:text
         drops       key*:text item*:item count:1..999 chance:chance
@@ -42,7 +42,7 @@ static class ServerFields
                     aimed:1 dash:1 rage:1 dance:1 brick:1 all:1 buff:buff stun:1..199 rams:skill of:1..9 place:0..9 wider:number broader:number
                     harder:number heals:number hardy:number plain:number
         talk        key*:text text!:speech say:speech answer:speech
-        tasks       id*:task name:text text!:text type:1..99 level:whole after:task start:being grows:1 exp!:whole money:whole item:piles steps:text
+        tasks       id*:task name:text text!:text type:1..99 level:whole after:task start:being grows:1 again:1 exp!:whole money:whole item:piles steps:text
         wire        itemTail*:whole figures!:whole states!:whole infos!:whole
         """;
 
@@ -56,6 +56,7 @@ static class ServerFields
         ["speech"] = (new("^[^\"()]+$"), "text without brackets and quotation marks"),
         ["find"] = (new(@"^\w+$"), "word"),
         ["talk"] = (new(@"^\w+$"), "word"),
+        ["attribute"] = (new(@"^\w+$"), "word"),
         ["whole"] = (new(@"^\d{1,9}$"), "whole number"),
         ["seller"] = (new(@"^\d{1,9}$"), "whole number"),
         ["number"] = (new(@"^\d{1,9}(\.\d+)?$"), "number"),

@@ -31,6 +31,8 @@ public sealed class TaskKind(Row row)
     public uint After { get; } = (uint)row.Number("after");
     /// <summary>Who gives it; 0 when it begins by itself.</summary>
     public uint Start { get; } = (uint)row.Number("start");
+    /// <summary>Whoever has done it may do it again.</summary>
+    public bool Again { get; } = row.Has("again");
     readonly uint exp = (uint)row.Number("exp");
     readonly bool grows = row.Has("grows");
 

@@ -85,11 +85,12 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         Until(() => Carried(bread) == null, "all is eaten");
         Steps(45 * 2);
         Assert.Equal(gold, Own.mainData.gold);
+        Server.Run("delay 300");
         Press(window, "buy");
         Press(window, "on");
-        Until(() => Own.mainData.gold < gold, "more is bought when none is left");
+        Until(() => Own.mainData.gold < gold - 2, "one after the other is bought and eaten, on a slow line too");
         Windows.Close(window);
-        Steps(10);
+        Steps(45);
         gold = Own.mainData.gold;
         Steps(45 * 5);
         Assert.Equal(gold, Own.mainData.gold);

@@ -58,6 +58,24 @@ public class PlaceTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_small_window_goes_with_its_page_and_with_its_map()
+    {
+        const string seal = "AddEquipSealUI";
+        const int bag = 1;
+        var ui = UIManager.getInstance();
+        Arrive("go", "Quick");
+        foreach (var leave in (Action[])[() => ui.ShowMainFrame(bag, 2, 0), () => ui.Close(UINameDict.UIFrame), () => Server.Run($"map {Field}")])
+        {
+            ui.ShowMainFrame(bag, 0, 0);
+            Until(() => ui.IsShow(UINameDict.UIFrame) && Window(UINameDict.UIFrame).Find("content/BagPage(Clone)") is { Owner.ActiveInScene: true }, "the bag is open");
+            ui.Show(seal);
+            Until(() => ui.IsShow(seal), "the seal shows");
+            leave();
+            Until(() => !ui.IsOpen(seal), "it goes");
+        }
+    }
+
+    [Fact]
     public void Whom_one_talks_to_looks_at_one_from_whichever_side_one_comes()
     {
         const uint ferrywoman = 1003;

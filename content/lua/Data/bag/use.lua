@@ -57,12 +57,15 @@ function use:useProp(item, number, may_open)
         UIManager.getInstance():Show("CelebrationGiftTips", item)
     elseif row.propType == package then
         UIManager.getInstance():Show("PropBagSelUI", item)
+    elseif row.gameOptId > 0 and DataManager.getInstance():getGameOpt(row.gameOptId) then
+        EventManager.getInstance():Send("EXECUTE_OPT", DataManager.getInstance():getGameOpt(row.gameOptId))
     elseif row.canUse ~= 1 then
         refuse("This can't be used by itself")
         return false
     else
         if item.propId == treasure_map then self.map_used = GameTime.Now end
         self:usePropItem(item.thisId, number or 1)
+        if row.useSoundId > 0 then AudioManager.PlaySound(row.useSoundId) end
     end
     return true
 end

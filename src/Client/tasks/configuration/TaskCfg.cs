@@ -12,7 +12,8 @@ public sealed class TaskCfg : IStreamRecord
     public int endLevel;
     public List<SubTaskCfg> subTaskCfgs = [];
 
-    public SubTaskCfg? getSubTaskCfg(uint subTask) => subTaskCfgs.Find(step => step.id == subTask);
+    /// <summary>Before a task is accepted it has no step yet, and shows its first one.</summary>
+    public SubTaskCfg? getSubTaskCfg(uint subTask) => subTaskCfgs.Find(step => step.id == subTask) ?? (subTask == 0 ? subTaskCfgs.FirstOrDefault() : null);
 
     [LuaHidden]
     public void ReadXml(XmlElement xml)

@@ -91,7 +91,7 @@ public sealed partial class PracticeServer
         }
         role.Tasks.Remove(state);
         role.Session?.Send(32, 6, new BodyWriter().U32(state.Main));
-        if (task.Type is not (TaskKind.Daily or TaskKind.Guild)) role.FinishedTasks.Add(task.Id);
+        if (!task.Again && task.Type is not (TaskKind.Daily or TaskKind.Guild)) role.FinishedTasks.Add(task.Id);
         Reward(role, task);
         if (task.Type == TaskKind.Daily) GoOnWithLoop(role);
         if (task.Type == TaskKind.Guild) EndRounds(role, 1);
@@ -174,8 +174,8 @@ public sealed partial class PracticeServer
 
     void SendOffers(Role role)
     {
-        // The guild's are offered in a list of their own.
-        var offers = Offered(role).Where(t => t.Type != TaskKind.Guild).ToList();
+        // The guild's are offered in a list of their own, and the client knows by itself what can be done again.
+        var offers = Offered(role).Where(t => t is { Type: not TaskKind.Guild, Again: false }).ToList();
         var main = new BodyWriter().U32(offers.Count);
         var steps = new BodyWriter().U16(offers.Count);
         foreach (var task in offers)
