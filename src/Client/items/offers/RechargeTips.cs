@@ -8,14 +8,14 @@ public sealed class RechargeTips : UIControllerBase
     float curTime = 10;
     Animator? anim;
     NewsCard? card;
-    SceneObject? model;
+    SceneObject? body;
 
     public override void Init()
     {
         base.Init();
         anim = GetComponent<Animator>();
         card = GetComponent<NewsCard>();
-        model = this.Part("tips/model");
+        body = this.Part("tips/model");
         anim?.Enabled = false;
         registerBtnClick("tips/CommonButton", _ => onRechargeClick());
         registerBtnClick("tips/CloseButton", _ => closeTips());
@@ -42,7 +42,7 @@ public sealed class RechargeTips : UIControllerBase
     {
         // Another card may stand before it, through which the model would show.
         bool covered = card.OrNull()?.IsCovered == true;
-        if (model.Alive() && model.Active == covered) model.Active = !covered;
+        if (body.Alive() && body.Active == covered) body.Active = !covered;
         if (curTime <= 0 || covered) return;
         curTime -= GameTime.Delta;
         if (curTime <= 0) closeTips();
