@@ -31,7 +31,7 @@ end
 
 function Fishing:cast()
     self:reveal("again", false)
-    self:write("about", "Hold the buttons, or the keys Z and C.")
+    self:write("about", ("Hold the buttons, or the keys %s and %s."):format(Input.LabelOf(KeyCode.Z), Input.LabelOf(KeyCode.C)))
     self.game:play()
 end
 

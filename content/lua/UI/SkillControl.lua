@@ -80,8 +80,8 @@ end
 
 function SkillControl:keys()
     self:draw_jump()
-    -- Behind a question, such as the one after a login elsewhere, nobody fights.
-    if not Input.AnyKeyDown or MyKeyBoardCharacterController.IsInputState() or UIManager.getInstance():isMessageBoxShowing() then return end
+    -- Behind a window or a question, such as the one after a login elsewhere, nobody fights.
+    if not Input.AnyKeyDown or not MyKeyBoardCharacterController.ReachesGame() then return end
     if Input.KeyDown(KeyCode.Space) and self:may_dodge() then self:jump() end
     for slot = 0, slots do
         local row = Input.KeyDown(KeyCode["D" .. key_of(slot)]) and row_of(self.buttons[slot].skillId)

@@ -115,10 +115,10 @@ static class BarPaths
 {
     public const int FirstKey = 49;
 
-    /// <summary>A key casts what a click would, but not behind a question.</summary>
+    /// <summary>A key casts what a click would, but not behind a window or a question.</summary>
     public static void Press(List<SkillButton?> buttons, int number)
     {
-        if ((uint)number >= (uint)buttons.Count || buttons[number].OrNull() is not { Owner.ActiveInScene: true } button || UIManager.getInstance().isMessageBoxShowing()) return;
+        if ((uint)number >= (uint)buttons.Count || buttons[number].OrNull() is not { Owner.ActiveInScene: true } button || !MyKeyBoardCharacterController.ReachesGame()) return;
         button.onButtonClick();
     }
 

@@ -24,6 +24,18 @@ public static class Input
     public static bool KeyTyped(KeyCode key) => State.Typed((int)key);
     public static bool AnyKeyDown => State.AnyDown;
 
+    /// <summary>The letter printed on a letter's key. The codes name places, by what an American keyboard has there.</summary>
+    public static string LabelOf(KeyCode place) =>
+        State.ReadLabel?.Invoke(place) is { } label && char.IsAsciiLetter(label) ? char.ToUpperInvariant(label).ToString() : place.ToString();
+
+    /// <summary>The key that has this letter printed on it.</summary>
+    public static KeyCode KeyLabelled(KeyCode letter)
+    {
+        for (var place = KeyCode.A; place <= KeyCode.Z; place++)
+            if (LabelOf(place) == letter.ToString()) return place;
+        return letter;
+    }
+
     /// <summary>The characters that were typed since the last frame.</summary>
     public static string Text => State.Text;
 
@@ -40,6 +52,8 @@ public static class Input
     public static void FeedPointer(Vector2 position) => Feed(new(InputKind.Pointer, 0, position));
     public static void FeedButton(int button, bool down) => Feed(new(down ? InputKind.Down : InputKind.Up, InputModule.Button(button), default));
     public static void FeedKey(KeyCode key, bool down) => Feed(new(down ? InputKind.Down : InputKind.Up, (int)key, default));
+    /// <summary>A key that went down and up again between two frames: it is held for one frame, and what comes after it doesn't wait.</summary>
+    public static void FeedTap(KeyCode key) => Feed(new(InputKind.Tap, (int)key, default));
     public static void FeedWheel(float steps) => Feed(new(InputKind.Wheel, 0, new(0, steps)));
     public static void FeedText(string text)
     {
@@ -47,7 +61,7 @@ public static class Input
     }
 }
 
-public enum InputKind { Pointer, Down, Up, Wheel, Character }
+public enum InputKind { Pointer, Down, Up, Tap, Wheel, Character }
 
 /// <summary>One report of the window or of a test, in the order in which things happened.</summary>
 public readonly record struct InputReport(InputKind Kind, int Code, Vector2 Value);

@@ -8,11 +8,13 @@ sealed class InputModule : RuntimeModule
     readonly Queue<InputReport> waiting = new();
     readonly bool[] held = new bool[Codes], down = new bool[Codes], up = new bool[Codes], typed = new bool[Codes];
     readonly List<char> characters = [];
-    readonly List<int> changed = [];
+    readonly List<int> changed = [], tapped = [];
     int repeating = -1;
     float repeatAt, vertical, horizontal;
     bool onOverlay, withheld;
 
+    /// <summary>Set by the window, which knows the keyboard that is in use.</summary>
+    public Func<KeyCode, char>? ReadLabel;
     public Vector2 Position, Delta;
     public float Wheel;
     public string Text = "";
@@ -65,6 +67,8 @@ sealed class InputModule : RuntimeModule
         onOverlay &= pressedBefore;
         withheld &= pressedBefore;
 
+        foreach (int code in tapped) Turn(code, false);
+        tapped.Clear();
         while (waiting.TryPeek(out var report) && Take(report)) waiting.Dequeue();
         OverlayWheel = Wheel;
         if (down[FirstButton] || Wheel != 0)
@@ -107,16 +111,28 @@ sealed class InputModule : RuntimeModule
                 bool on = report.Kind == InputKind.Down;
                 if (held[code] == on) return true;
                 if (down[code] || up[code]) return false;
-                held[code] = on;
-                (on ? down : up)[code] = true;
-                changed.Add(code);
-                AnyDown |= on;
-                if (code >= FirstButton) return true;
-                if (on) (repeating, repeatAt, typed[code]) = (code, GameTime.UnscaledNow + FirstRepeat, true);
-                else if (repeating == code) repeating = -1;
+                Turn(code, on);
+                return true;
+            case InputKind.Tap:
+                // Taps of one key within a frame count as one.
+                if ((uint)code >= FirstButton || held[code]) return true;
+                Turn(code, true);
+                tapped.Add(code);
                 return true;
         }
         return true;
+    }
+
+    void Turn(int code, bool on)
+    {
+        if (held[code] == on) return;
+        held[code] = on;
+        (on ? down : up)[code] = true;
+        changed.Add(code);
+        AnyDown |= on;
+        if (code >= FirstButton) return;
+        if (on) (repeating, repeatAt, typed[code]) = (code, GameTime.UnscaledNow + FirstRepeat, true);
+        else if (repeating == code) repeating = -1;
     }
 
     void Repeat()

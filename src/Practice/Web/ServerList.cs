@@ -9,7 +9,7 @@ static class ServerList
     const long Day = 86400;
 
     // Two characters stand for each line break: the client turns them into one.
-    const string Notice = @"Welcome to Harbour Town!\n\nWalk with W, A, S and D, or click where you want to go. Click people to talk to them.\n\n"
+    const string Notice = @"Welcome to Harbour Town!\n\nWalk with the arrow keys, or click where you want to go. Click people to talk to them.\n\n"
         + @"A golden sign over a head means work for you. Press the task at the left, and it leads you there.";
 
     public static string All(uint now, string? knownNotice, string? knownList)

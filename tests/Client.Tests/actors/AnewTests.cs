@@ -81,6 +81,19 @@ public class AnewTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_guild_named_before_its_monument_is_there_stands_above_it()
+    {
+        Begin();
+        var mara = SceneNpcManager.getInstance().getNpcByBaseId(1001)!;
+        Until(mara.isLoaded);
+        mara.ClearTitle();
+        mara.SetGuildNameText("Lanterns");
+        mara.addTitle();
+        Steps(5);
+        Assert.Contains(AvatarTitleManager.Current!.m_textRoot!.Owner.FindAllBelow<Text>(), text => text.Value == "Lanterns");
+    }
+
+    [Fact]
     public void The_own_name_stays_above_the_head_whatever_the_camera_does()
     {
         Begin();

@@ -189,6 +189,35 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Keys_stay_with_the_window_that_lies_before_the_player()
+    {
+        Play();
+        var ui = UIManager.getInstance();
+        Action[] opening = [() => ui.ShowMainFrame(1, -1, 0), () => ui.Show("MapUI"), () => UIManager.Ask("Leave the game?", () => { })];
+        foreach (var open in opening)
+        {
+            open();
+            Steps(60);
+            Assert.False(MyKeyBoardCharacterController.ReachesGame());
+            Input.FeedKey(KeyCode.W, true);
+            Assert.InRange(Way(0.5f).Length(), 0, 0.01f);
+            Input.FeedKey(KeyCode.W, false);
+            Steps(2);
+            Input.FeedKey(KeyCode.Escape, true);
+            Steps(2);
+            Input.FeedKey(KeyCode.Escape, false);
+            Steps(20);
+            Assert.True(MyKeyBoardCharacterController.ReachesGame());
+        }
+        // Beside the chat one walks.
+        ui.Show("chat/chatMainUI");
+        Steps(5);
+        PointerHub.Current.Select(null);
+        Input.FeedKey(KeyCode.W, true);
+        Assert.InRange(Way(0.5f).Length(), 1, 10);
+    }
+
+    [Fact]
     public void Whoever_steers_across_the_field_soon_runs_faster()
     {
         Play();

@@ -51,6 +51,19 @@ public class InputTests : EngineTest
     }
 
     [Fact]
+    public void A_typed_key_shorter_than_a_frame_is_held_for_one_and_nothing_waits_for_it()
+    {
+        Input.FeedTap(KeyCode.W);
+        Input.FeedText("w");
+        Input.FeedTap(KeyCode.W);
+        Input.FeedKey(KeyCode.Return, true);
+        Run.Step(0.1f);
+        Assert.Equal((true, true, "w", true), (Input.KeyDown(KeyCode.W), Input.Key(KeyCode.W), Input.Text, Input.KeyDown(KeyCode.Return)));
+        Run.Step(0.1f);
+        Assert.Equal((false, false, true), (Input.KeyDown(KeyCode.W), Input.Key(KeyCode.W), Input.KeyUp(KeyCode.W)));
+    }
+
+    [Fact]
     public void A_held_key_types_again()
     {
         Input.FeedKey(KeyCode.Backspace, true);

@@ -213,6 +213,71 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
+    public void Whoever_drags_past_the_edge_of_a_long_line_selects_on()
+    {
+        var field = Field(out _);
+        field.Value = "abcdefghijklmnopqrstuvwxyz";
+        Click(-97, 0);
+        Settle();
+        Point(-97, 0);
+        Press(true);
+        Point(-50, 0);
+        Point(130, 0);
+        Steps(45);
+        Press(false);
+        Input.FeedKey(KeyCode.LeftControl, true);
+        Key(KeyCode.C);
+        Assert.Equal("abcdefghijklmnopqrstuvwxyz", Device.Clipboard);
+    }
+
+    [Fact]
+    public void Many_lines_follow_the_caret_and_roll()
+    {
+        var field = Put<Image>("field", null, 0, 0, 200, 62).Owner.AddComponent<InputField>();
+        var text = PutText("text", field.Transform, "", 200, 62);
+        text.Align = Align.TopLeft;
+        (field.ManyLines, field.Text) = (true, text);
+        field.Value = "1\n2\n3\n4\n5";
+        string Lines() => text.Value.Replace("\n", "");
+        Steps(2);
+        Assert.StartsWith("12", Lines());
+        var room = Lines().Length;
+        Assert.InRange(room, 2, 4);
+        field.Focus();
+        Steps(2);
+        Assert.Equal("12345"[^room..], Lines());
+        for (var i = 0; i < 4; i++) Key(KeyCode.UpArrow);
+        Assert.Equal("12345"[..room], Lines());
+        Type("x");
+        Assert.Equal("1x\n2\n3\n4\n5", field.Value);
+        Point(0, 0);
+        Input.FeedWheel(-2);
+        Steps(3);
+        Assert.Contains("4", Lines());
+        Assert.DoesNotContain("1", Lines());
+    }
+
+    [Fact]
+    public void A_long_list_opens_at_what_is_chosen()
+    {
+        var dropdown = Put<Image>("dropdown", null, 0, 0, 100, 20).Owner.AddComponent<Dropdown>();
+        var list = Put<Image>("list", dropdown.Transform, 0, -40, 100, 60);
+        var rows = Node("rows", list.Transform, 0, 0, 100, 20);
+        (rows.AnchorMin, rows.AnchorMax, rows.Pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1));
+        Put<Image>("entry", rows, 0, 0, 100, 20).Owner.AddComponent<Toggle>();
+        var view = list.Owner.AddComponent<ScrollView>();
+        (view.Content, view.Vertical) = (rows, true);
+        dropdown.Template = list.Node;
+        dropdown.AddOptions(Enumerable.Range(0, 20).Select(i => $"{i}"));
+        dropdown.Value = 12;
+        dropdown.Show();
+        Steps(2);
+        var opened = dropdown.Transform.Find("Dropdown List")!;
+        var chosen = (RectNode)opened.Find("rows/Item 12: 12")!;
+        Assert.InRange(opened.PointToLocal(chosen.Position).Y, -1, 1);
+    }
+
+    [Fact]
     public void Fades_outlive_deactivation_and_jump_to_their_end()
     {
         var image = Put<Image>("image", null, 0, 0, 10, 10);

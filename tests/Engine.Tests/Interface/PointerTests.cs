@@ -161,6 +161,13 @@ public sealed class PointerTests : InterfaceTest
         Assert.Equal("", Taken());
         ClickAfter(0.5f);
         Assert.Equal("yes", Taken());
+        // Whoever presses on, as in a fight, hasn't seen it yet.
+        Wait(1);
+        yes.Owner.Active = true;
+        for (int i = 0; i < 8; i++) ClickAfter(0.2f);
+        Assert.Equal("", Taken());
+        ClickAfter(0.6f);
+        Assert.Equal("yes", Taken());
         Wait(1);
         sell.Owner.Active = false;
         ClickAfter(0.2f);

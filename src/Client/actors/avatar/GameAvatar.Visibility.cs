@@ -22,6 +22,9 @@ public partial class GameAvatar
     public virtual bool isVisible() => !shieldState.isUse();
     public virtual bool isHidde() => shieldState.isUse();
 
+    /// <summary>Hidden by the player's settings or by a rule, be it alone or with the list that it stands in.</summary>
+    [LuaHidden] public bool IsPutAway => isHidde() || Model.OrNull() is { ActiveInScene: false };
+
     /// <summary>The rule that hides all avatars of this kind.</summary>
     [LuaHidden] public virtual bool getGlobalShieldState() => false;
     /// <summary>The layer of the visible model.</summary>

@@ -81,7 +81,7 @@ public sealed class FaBaoBubbleCom : Component
     public override void OnFrame()
     {
         if (monster == null || !group.Alive()) return;
-        if (!monster.isVisible())
+        if (monster.IsPutAway)
         {
             if (isShow) setBubbleActivate(false);
             return;

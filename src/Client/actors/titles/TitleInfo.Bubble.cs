@@ -23,9 +23,12 @@ public sealed partial class TitleInfo
         tryCallLuaFunction("setNpcBubbleGroup", bubble);
     }
 
+    // Whom the player has hidden he doesn't want to hear.
+    bool MayBeHeard => _gameAvatar is not { IsPutAway: true };
+
     public void setNpcBubbleContent(string text)
     {
-        if (string.IsNullOrEmpty(text) || !npcBubbleText.Alive() || !_npcBubbleGroupObj.Alive()) return;
+        if (!MayBeHeard || string.IsNullOrEmpty(text) || !npcBubbleText.Alive() || !_npcBubbleGroupObj.Alive()) return;
         showBubbleTime = GameTime.Now;
         UIManager.getInstance().ActiveGameTransform(_npcBubbleGroupObj);
         npcBubbleText.Value = text;

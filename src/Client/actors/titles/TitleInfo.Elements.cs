@@ -67,7 +67,7 @@ public sealed partial class TitleInfo
     /// <summary>Makes the parts that are shown and don't exist yet, and ends what was said long enough ago.</summary>
     public void UpdateTitle()
     {
-        if (showBubbleTime > 0 && GameTime.Now >= showBubbleTime + BubbleLife) HideNpcBubbleGroup();
+        if (showBubbleTime > 0 && (GameTime.Now >= showBubbleTime + BubbleLife || !MayBeHeard)) HideNpcBubbleGroup();
         if (!needCreateNewElement) return;
         needCreateNewElement = false;
         for (var kind = TitleShowElementType.Root; kind < TitleShowElementType.MAX; kind++)

@@ -34,7 +34,7 @@ public sealed class AutoGatherUI : UIControllerBase
 
     public override void OnFrame()
     {
-        if (Input.KeyDown(KeyCode.F) && !MyKeyBoardCharacterController.IsInputState() && !UIManager.getInstance().isMessageBoxShowing()) Self?.changeAutoAttackState();
+        if (Input.AnyKeyDown && Input.KeyDown(Input.KeyLabelled(KeyCode.F)) && MyKeyBoardCharacterController.ReachesGame()) Self?.changeAutoAttackState();
     }
 
     void onAutoGatherClick(SceneObject button) => Self?.changeAutoAttackState();

@@ -4,14 +4,21 @@ namespace Client;
 public sealed partial class GmCmd : UIControllerBase
 {
     static LuaTableRef? luaGmCmdTable;
+    static GmCmd? current;
 
     public AssetGameObjectProxy? testProxy;
     InputField? input;
+    int endedInFrame = -1;
+
+    /// <summary>Return ends a line here, also when the line has lost the focus by it already.</summary>
+    internal static bool TakesReturn => current.OrNull() is { } console && (console.input is { Focused: true } || console.endedInFrame == GameTime.Frame);
 
     public override void Init()
     {
         base.Init();
+        current = this;
         input = Transform.Part<InputField>("input");
+        input?.OnEnd.Add(_ => endedInFrame = GameTime.Frame);
         registerBtnClick("send", _ => SendCmd());
         registerBtnClick("close", _ => OnCloseClick());
     }
@@ -20,11 +27,16 @@ public sealed partial class GmCmd : UIControllerBase
     {
         base.Show(_data);
         Transform.SetAsLast();
+        input.OrNull()?.Focus();
     }
 
     public void OnCloseClick() => Owner.Active = false;
 
-    public void SendCmd() => Run(input?.Value);
+    public void SendCmd()
+    {
+        Run(input?.Value);
+        input.OrNull()?.Focus();
+    }
 
     /// <summary>Handles one line.</summary>
     internal void Run(string? line)

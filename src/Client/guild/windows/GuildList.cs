@@ -146,6 +146,7 @@ public sealed class GuildList : UIControllerBase
         SetActive(createGuildWin, true);
         GameMain.getInstance().setCurrHitHideTargetUI(createGuildWin, (Action<SceneObject>?)null);
         setGuildCreateInfo();
+        guildNameInputText.OrNull()?.Focus();
     }
 
     void JoinAnyGuild()

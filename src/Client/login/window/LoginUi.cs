@@ -121,7 +121,7 @@ public sealed partial class LoginUi : UIControllerBase
     internal static bool WaitsForName => current.OrNull()?.inputAccountName is { Focused: true };
 
     /// <summary>A key that is still held from the last page means nothing here, nor does one that ends a line of the console.</summary>
-    internal static bool EnterPressed => !Overlay.Typing && (Input.KeyDown(KeyCode.Return) || Input.KeyDown(KeyCode.PadEnter));
+    internal static bool EnterPressed => !Overlay.Typing && !GmCmd.TakesReturn && (Input.KeyDown(KeyCode.Return) || Input.KeyDown(KeyCode.PadEnter));
 
     public override void onClose()
     {

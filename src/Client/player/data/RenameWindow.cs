@@ -41,6 +41,7 @@ public abstract class RenameWindow : UIControllerBase
         // A purchase from before the window was closed must not send what is typed now.
         isClickBuyItem = false;
         ShowPrice();
+        inputFidld.OrNull()?.Focus();
     }
 
     public override void onUpdate(object? data)

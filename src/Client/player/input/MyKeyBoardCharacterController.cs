@@ -59,12 +59,16 @@ public sealed class MyKeyBoardCharacterController : Component
     /// <summary>Keys belong to a text field that is being written in.</summary>
     public static bool IsInputState() => Overlay.Typing || PointerHub.Current.Selected?.GetComponent<InputField>() is { Focused: true };
 
+    /// <summary>Whether keys steer and fight: nobody types, and neither a question nor a window lies before the own player. Out of a talk one may walk.</summary>
+    public static bool ReachesGame() =>
+        !IsInputState() && UIManager.getInstance() is var ui && !ui.isMessageBoxShowing() && !ui.IsMiddleCovered();
+
     /// <summary>Each press selects the next enemy, the nearest one first.</summary>
     public void onFindTarget() => player?.FindNextTarget();
 
     public override void OnFrame()
     {
-        if (Input.KeyDown(KeyCode.Tab) && !IsInputState()) onFindTarget();
+        if (Input.KeyDown(KeyCode.Tab) && ReachesGame()) onFindTarget();
         if (enableKeyBoardController || AppConst.isPzGame()) checkMouseMove();
     }
 
@@ -74,7 +78,7 @@ public sealed class MyKeyBoardCharacterController : Component
             MainPlayer.IsMoveStateUse(EMoveDisabledState.QUICKNEAR) || CameraManager.getInstance().getMainCamera() == null) return;
         if (own.getFollowType() == EFollowType.Follow)
         {
-            if (!IsInputState() && Array.Exists(steering, Input.KeyDown)) own.TellWayDown();
+            if (Array.Exists(steering, Input.KeyDown) && ReachesGame()) own.TellWayDown();
             return;
         }
         if (World.getInstance().isPlayMovie || IsInputState())
@@ -97,6 +101,8 @@ public sealed class MyKeyBoardCharacterController : Component
             if (isKeyDown) StopWalking(own);
             return;
         }
+        // What opens on the way ends no walk.
+        if (!isKeyDown && !ReachesGame()) return;
         if (!StateManager.getInstance().canMoveOperator(!refusalShown))
         {
             refusalShown = true;

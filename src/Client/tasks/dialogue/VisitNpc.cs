@@ -195,12 +195,9 @@ public sealed class VisitNpc : UIControllerBase
         }
     }
 
-    // Whoever taps it within one frame has only typed it.
-    static bool IsSpacePressed => Input.KeyDown(KeyCode.Space) || !Input.Key(KeyCode.Space) && Input.Text.Contains(' ');
-
     public override void OnFrame()
     {
-        if (IsSpacePressed && !MyKeyBoardCharacterController.IsInputState() && panel.Alive() && PointerHub.Current.TakesKey(panel)) EventTriggerListener.Press(panel);
+        if (Input.KeyDown(KeyCode.Space) && MyKeyBoardCharacterController.ReachesGame() && panel.Alive() && PointerHub.Current.TakesKey(panel)) EventTriggerListener.Press(panel);
         if (autoTaskStartTime <= 0) return;
         float left = AnswersAfter - (GameTime.Now - autoTaskStartTime);
         if (left > 0)

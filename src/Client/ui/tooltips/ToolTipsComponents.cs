@@ -22,7 +22,7 @@ public sealed class ToolTipsComponent : Component
 [LuaVisible]
 public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerExit, IPointerDown
 {
-    const float Rest = 0.4f, Lift = 0.25f;
+    const float Rest = 0.4f, Lift = 0.25f, Near = 0.025f;
 
     public uint tipsId;
     bool isShown;
@@ -45,10 +45,21 @@ public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerE
         skill?.PointerShowSkillTips();
         if (tipsId == 0) return;
         var at = Input.PointerPosition;
-        // Panels hang down: from low buttons they are lifted, so that they don't cover their neighbours.
+        // Panels hang down to the right. So that they don't cover their neighbours, they are lifted from low buttons, and stand beside those above.
         if (at.Y < Screen.Height / 2) at.Y += Screen.Height * Lift;
+        else if (at.X > Screen.Width / 2) ToolTipsManager.Beside = Outermost(-1);
+        else at.X = Math.Max(at.X, JoystickBase.worldPosToScreenPos(Outermost(1).WorldCorners()[2]).X - Screen.Width * Near);
         ToolTipsManager.getInstance().setClickMousePos(new(at, 0));
         ToolTipsManager.getInstance().showToolTips(0, tipsId, false);
+    }
+
+    // Rows of buttons stand below a common node.
+    RectNode Outermost(int side)
+    {
+        var found = (RectNode)Transform;
+        foreach (var button in (Transform.Parent?.Parent ?? Transform).Owner.FindAllBelow<PointToolTipsComponent>())
+            if (button.Transform is RectNode node && (node.WorldCorners()[1].X - found.WorldCorners()[1].X) * side > 0) found = node;
+        return found;
     }
 
     public void OnPointerExit(PointerEvent e) => Hide();

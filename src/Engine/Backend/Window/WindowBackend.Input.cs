@@ -10,7 +10,9 @@ sealed unsafe partial class WindowBackend
 
     readonly bool[] keyDown = new bool[Codes.Length];
     readonly bool[] buttonDown = new bool[3];
+    const float Nowhere = -10_000;
     Vector2 pointer = new(float.NaN);
+    bool wasInside;
 
     public void Poll()
     {
@@ -25,7 +27,10 @@ sealed unsafe partial class WindowBackend
             Point(click.At);
             Button(click.Button, click.Down);
         }
-        Point(Raylib.GetMousePosition());
+        // Of a pointer that has left the window the library keeps the last place.
+        bool inside = Raylib.IsCursorOnScreen();
+        Point(wasInside && !inside && !Array.Exists(buttonDown, down => down) ? new(Nowhere) : Raylib.GetMousePosition());
+        wasInside |= inside;
         for (int b = 0; b < buttonDown.Length; b++) Button(b, Raylib.IsMouseButtonDown((MouseButton)b));
         // Of the steps that come within one frame the library knows only the last.
         float wheel = X11Clicks.Wheel != 0 ? X11Clicks.Wheel : Raylib.GetMouseWheelMove();
@@ -33,22 +38,31 @@ sealed unsafe partial class WindowBackend
         // Before the keys: in a long frame Return must not overtake the text that it ends.
         for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
             foreach (char unit in char.ConvertFromUtf32(c)) input.Feed(new(InputKind.Character, unit, default));
-        // The queue knows the keys that went down and up again since the last frame.
-        bool command = Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
+        // The queue knows the keys that went down and up again since the last frame. Ctrl and the key that it goes with may both be up again.
+        bool command = keyDown[(int)KeyboardKey.LeftControl] || keyDown[(int)KeyboardKey.RightControl]
+            || Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
         while ((KeyboardKey)Raylib.GetKeyPressed() is not KeyboardKey.Null and var pressed)
         {
-            // Ctrl and the key that it goes with may both be up again.
-            bool control = pressed is KeyboardKey.LeftControl or KeyboardKey.RightControl;
+            bool control = pressed is KeyboardKey.LeftControl or KeyboardKey.RightControl, held = Raylib.IsKeyDown(pressed);
             command |= control;
-            if (!control && !ActsWhenTapped(Codes[(int)pressed], command)) continue;
-            Key(pressed, false);
-            Key(pressed, true);
+            if (control || TakesTwoFrames(Codes[(int)pressed], command))
+            {
+                Key(pressed, false);
+                Key(pressed, true);
+                // Before Ctrl is let go.
+                if (!control && !held) Key(pressed, false);
+            }
+            else if (!held && Codes[(int)pressed] is not 0 and var code)
+            {
+                Key(pressed, false);
+                input.Feed(new(InputKind.Tap, code, default));
+            }
         }
         foreach (var (key, _) in Keys) Key(key, Raylib.IsKeyDown(key));
     }
 
-    // Each press takes two frames. What is typed arrives as text and must not wait for them.
-    static bool ActsWhenTapped(int code, bool command) =>
+    // So that each press counts. What is typed arrives as text and must not wait for them.
+    static bool TakesTwoFrames(int code, bool command) =>
         code is < (int)KeyCode.Space or >= (int)KeyCode.Delete and < (int)KeyCode.NumLock || (command && code < (int)KeyCode.Delete);
 
     void Point(Vector2 inWindow)

@@ -56,6 +56,7 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
         closeWished = false;
         Device.GraphicsName = GraphicsName;
         Device.UseClipboard(Raylib.GetClipboardText_, Raylib.SetClipboardText);
+        runtime.Module<InputModule>().ReadLabel = KeyLabels.Read;
         if (first)
         {
             first = false;

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The presses and releases that wait in the queue of Linux's display, read without taking them. Other systems have none here.</summary>
+/// <summary>
+/// The presses and releases that wait in the queue of Linux's display, read without taking them, and what its keys are called. Other systems have none here.
+/// </summary>
 static unsafe class X11Clicks
 {
     public readonly record struct Click(int Button, bool Down, Vector2 At);
@@ -23,6 +25,21 @@ static unsafe class X11Clicks
     static readonly delegate* unmanaged<nint> currentDisplay = (delegate* unmanaged<nint>)Find("libGL.so.1", "glXGetCurrentDisplay");
     static readonly delegate* unmanaged<nint, Event*, delegate* unmanaged[Cdecl]<nint, Event*, nint, int>, nint, int> checkIfEvent =
         (delegate* unmanaged<nint, Event*, delegate* unmanaged[Cdecl]<nint, Event*, nint, int>, nint, int>)Find("libX11.so.6", "XCheckIfEvent");
+
+    static readonly delegate* unmanaged<nint, uint, byte*, int> keyboardState = (delegate* unmanaged<nint, uint, byte*, int>)Find("libX11.so.6", "XkbGetState");
+    static readonly delegate* unmanaged<nint, byte, int, int, nuint> symbolOf =
+        (delegate* unmanaged<nint, byte, int, int, nuint>)Find("libX11.so.6", "XkbKeycodeToKeysym");
+
+    /// <summary>What a key types in the layout that is chosen; 0 for what is no plain letter.</summary>
+    public static char Letter(byte key)
+    {
+        const uint coreKeyboard = 0x100;
+        if (currentDisplay == null || keyboardState == null || symbolOf == null || currentDisplay() is not (not 0 and var display)) return '\0';
+        // The state begins with the number of the layout.
+        var state = stackalloc byte[32];
+        keyboardState(display, coreKeyboard, state);
+        return symbolOf(display, key, state[0], 0) is < 128 and var symbol ? (char)symbol : '\0';
+    }
 
     static nint Find(string library, string name) =>
         OperatingSystem.IsLinux() && Environment.Is64BitProcess && NativeLibrary.TryLoad(library, out nint loaded)

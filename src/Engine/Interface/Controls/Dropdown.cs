@@ -110,6 +110,17 @@ public class Dropdown : Control, IPointerClick
         order.SortingLayer = root.SortingLayer;
         order.SortingOrder = root.SortingOrder + 30_000;
         blocker = CreateBlocker(root);
+        ShowChosen(rows);
+    }
+
+    // A long list opens at what is chosen.
+    void ShowChosen(Transform rows)
+    {
+        if (list!.FindBelow<ScrollView>(true) is not { Content: { } content, Viewport: { } view } scroll) return;
+        Layout.Now(content);
+        if (Array.Find(rows.Owner.FindAllBelow<Toggle>(), entry => entry.On) is not { } chosen || content.Size.Y <= view.Size.Y) return;
+        var above = content.Rect.YMax - content.PointToLocal(chosen.Transform.Position).Y;
+        scroll.VerticalPosition = Math.Clamp(1 - (above - view.Size.Y / 2) / (content.Size.Y - view.Size.Y), 0, 1);
     }
 
     void AddEntry(Toggle entry, Transform rows, int index)

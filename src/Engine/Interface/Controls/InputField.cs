@@ -3,16 +3,18 @@ namespace Engine;
 public enum InputFieldKind { Any, Digits, Decimal, Letters, Password }
 
 /// <summary>A line of text that the player edits. It has the focus while its object is the hub's selected one.</summary>
-public class InputField : Control, IPointerClick, IBeginDrag, IDrag
+public class InputField : Control, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
     const char Dot = '●';
 
     string value = "";
     int caret, anchor;
-    // The part of a long line that shows.
-    int shownFrom, shownTo;
-    float blink;
-    Image? caretImage, selectionImage;
+    // The part of a long text that shows.
+    int shownFrom, shownTo, topLine, shownCaret;
+    float blink, nextStep;
+    PointerEvent? drag;
+    Image? caretImage;
+    readonly List<Image?> selectionImages = [];
     string before = "";
     bool focused;
 
@@ -94,7 +96,8 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
         {
             text.RichText = false;
             var whole = Shown;
-            FitLine(text, whole);
+            if (ManyLines) FitLines(text, whole);
+            else FitLine(text, whole);
             text.Value = whole[shownFrom..shownTo];
         }
         if (Placeholder is { } placeholder) placeholder.Enabled = value.Length == 0;
@@ -103,8 +106,8 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
     // A line that is too long shows the part around the caret.
     void FitLine(Text text, string whole)
     {
-        (shownFrom, shownTo) = (ManyLines ? 0 : Math.Min(shownFrom, whole.Length), whole.Length);
-        if (ManyLines || !Created || text.Node.Size.X is not (> 0 and var width)) return;
+        (shownFrom, shownTo) = (Math.Min(shownFrom, whole.Length), whole.Length);
+        if (!Created || text.Node.Size.X is not (> 0 and var width)) return;
         float Wide(int i) => text.Font.Advance(whole[i], text.FontSize, text.FontStyle);
         var goal = focused ? caret : 0;
         shownFrom = Math.Min(shownFrom, goal);
@@ -116,6 +119,64 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
         for (shownTo = goal; shownTo < whole.Length && all + Wide(shownTo) <= width; shownTo++) all += Wide(shownTo);
         if (shownTo < whole.Length) return;
         while (shownFrom > 0 && all + Wide(shownFrom - 1) <= width) all += Wide(--shownFrom);
+    }
+
+    TextGenerator Layout(Text text, string whole)
+    {
+        var settings = text.GetSettings(text.Node.Size);
+        settings.VerticalOverflow = VerticalOverflow.Overflow;
+        text.LayoutGenerator.Populate(whole, settings);
+        return text.LayoutGenerator;
+    }
+
+    // Many lines show as many as there is room for, and follow the caret when it moves.
+    void FitLines(Text text, string whole)
+    {
+        (shownFrom, shownTo) = (0, whole.Length);
+        if (!Created || text.Node.Size is not { X: > 0, Y: > 0 } size) return;
+        var lines = Layout(text, whole).Lines;
+        var room = size.Y * text.PixelsPerUnit + 0.5f;
+        bool Fit(int first, int last) => lines[first].Top - lines[last].Top + lines[last].Height <= room;
+        topLine = Math.Clamp(topLine, 0, Math.Max(0, lines.Count - 1));
+        if (focused && caret != shownCaret)
+        {
+            var line = LineOf(lines, caret);
+            topLine = Math.Min(topLine, line);
+            while (topLine < line && !Fit(topLine, line)) topLine++;
+            shownCaret = caret;
+        }
+        while (topLine > 0 && Fit(topLine - 1, lines.Count - 1)) topLine--;
+        var end = topLine + 1;
+        while (end < lines.Count && Fit(topLine, end)) end++;
+        if (topLine > 0) shownFrom = lines[topLine].FirstCharacter;
+        if (end >= lines.Count) return;
+        shownTo = lines[end].FirstCharacter;
+        if (whole[shownTo - 1] == '\n') shownTo--;
+    }
+
+    static int LineOf(IReadOnlyList<TextLine> lines, int index)
+    {
+        var line = lines.Count - 1;
+        while (line > 0 && lines[line].FirstCharacter > index) line--;
+        return Math.Max(line, 0);
+    }
+
+    static int Nearest(TextGenerator shown, int line, float x)
+    {
+        var characters = shown.Characters;
+        var end = line + 1 < shown.Lines.Count ? shown.Lines[line + 1].FirstCharacter - 1 : characters.Count;
+        for (var i = shown.Lines[line].FirstCharacter; i < end; i++)
+            if (x < characters[i].Pen.X + characters[i].Advance * 0.5f) return i;
+        return end;
+    }
+
+    // The place above or below the caret.
+    int Beyond(int way)
+    {
+        if (Text is not { } text) return caret;
+        var layout = Layout(text, Shown);
+        var line = LineOf(layout.Lines, caret) + way;
+        return line < 0 ? 0 : line >= layout.Lines.Count ? value.Length : Nearest(layout, line, Pen(layout, caret).X);
     }
 
     internal override void Run(bool running)
@@ -140,11 +201,34 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
         blink = 0;
     }
 
-    public void OnBeginDrag(PointerEvent e) { }
+    public void OnBeginDrag(PointerEvent e) => drag = focused && e.Button == 0 ? e : null;
 
     public void OnDrag(PointerEvent e)
     {
-        if (focused && e.Button == 0) caret = At(e);
+        if (drag is not null && !IsBeyond(e, out _)) caret = At(e);
+    }
+
+    public void OnEndDrag(PointerEvent e) => drag = null;
+
+    /// <summary>Whether the pointer is at a side where more of the text lies.</summary>
+    bool IsBeyond(PointerEvent e, out int way)
+    {
+        way = 0;
+        if (Text is not { } text || !RectNode.ScreenToLocal(text.Node, e.Position, e.PressCamera, out var point)) return false;
+        var rect = text.Node.Rect;
+        way = ManyLines ? point.Y > rect.YMax ? -1 : point.Y < rect.YMin ? 1 : 0 : point.X < rect.XMin ? -1 : point.X > rect.XMax ? 1 : 0;
+        if (way < 0 ? shownFrom == 0 : shownTo == value.Length) way = 0;
+        return way != 0;
+    }
+
+    // Whoever drags past the edge selects on, also with a hand at rest.
+    void SelectOn()
+    {
+        const float pace = 0.04f;
+        if (drag is null || GameTime.UnscaledNow < nextStep || !IsBeyond(drag, out var way)) return;
+        nextStep = GameTime.UnscaledNow + (ManyLines ? pace * 2 : pace);
+        if (!ManyLines) caret = Math.Clamp(way < 0 ? Math.Min(caret, shownFrom) : Math.Max(caret, shownTo), 0, value.Length);
+        caret = ManyLines ? Beyond(way) : Math.Clamp(caret + way * Unit(way), 0, value.Length);
     }
 
     int At(PointerEvent e)
@@ -152,21 +236,11 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
         if (Text is not { } text || !RectNode.ScreenToLocal(text.Node, e.Position, e.PressCamera, out var point)) return value.Length;
         text.Rebuild();
         var unit = text.PixelsPerUnit;
-        var characters = text.Generator.Characters;
         var lines = text.Generator.Lines;
-        int first = 0, end = characters.Count;
-        for (var i = 1; i < lines.Count; i++)
-        {
-            if (point.Y * unit > lines[i].Top)
-            {
-                end = lines[i].FirstCharacter - 1;
-                break;
-            }
-            first = lines[i].FirstCharacter;
-        }
-        for (var i = first; i < end; i++)
-            if (point.X * unit < characters[i].Pen.X + characters[i].Advance * 0.5f) return shownFrom + i;
-        return Math.Min(shownFrom + end, value.Length);
+        if (lines.Count == 0) return shownFrom;
+        var line = 0;
+        while (line + 1 < lines.Count && point.Y * unit <= lines[line + 1].Top) line++;
+        return Math.Min(shownFrom + Nearest(text.Generator, line, point.X * unit), value.Length);
     }
 
     public override void OnFrame()
@@ -174,14 +248,26 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
         var has = ReferenceEquals(PointerHub.Current.Selected, Owner) && CanAct;
         if (has && !focused) Begin();
         else if (!has && focused) End();
+        if (ManyLines && Input.Wheel != 0) Roll();
         if (!focused) return;
+        SelectOn();
         if (!ReadOnly) Type();
         if (focused) ShowCaret();
+    }
+
+    void Roll()
+    {
+        const int step = 2;
+        var over = PointerHub.Current.Cast(Input.PointerPosition);
+        if (over.Count == 0 || !over[0].Transform.IsBelow(Transform)) return;
+        topLine -= Math.Sign(Input.Wheel) * step;
+        Show();
     }
 
     void Begin()
     {
         focused = true;
+        shownCaret = -1;
         before = value;
         blink = 0;
     }
@@ -189,26 +275,28 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
     void End()
     {
         focused = false;
+        drag = null;
         Show();
         if (caretImage != null) caretImage!.Enabled = false;
-        if (selectionImage != null) selectionImage!.Enabled = false;
+        HideSelection(0);
         OnEnd.Call(value);
     }
 
     static bool Command => Input.Key(KeyCode.LeftControl) || Input.Key(KeyCode.RightControl) || Input.Key(KeyCode.LeftSuper);
+    static KeyCode Labelled(KeyCode letter) => Input.KeyLabelled(letter);
     static bool Shift => Input.Key(KeyCode.LeftShift) || Input.Key(KeyCode.RightShift);
 
     void Type()
     {
         if (Command)
         {
-            if (Input.KeyDown(KeyCode.A)) (anchor, caret) = (0, value.Length);
-            if (Kind != InputFieldKind.Password && SelectionEnd > SelectionStart && (Input.KeyDown(KeyCode.C) || Input.KeyDown(KeyCode.X)))
+            if (Input.KeyDown(Labelled(KeyCode.A))) (anchor, caret) = (0, value.Length);
+            if (Kind != InputFieldKind.Password && SelectionEnd > SelectionStart && (Input.KeyDown(Labelled(KeyCode.C)) || Input.KeyDown(Labelled(KeyCode.X))))
             {
                 Device.Clipboard = value[SelectionStart..SelectionEnd];
-                if (Input.KeyDown(KeyCode.X)) Replace("");
+                if (Input.KeyDown(Labelled(KeyCode.X))) Replace("");
             }
-            if (Input.KeyTyped(KeyCode.V)) Enter(Device.Clipboard);
+            if (Input.KeyTyped(Labelled(KeyCode.V))) Enter(Device.Clipboard);
             return;
         }
         if (Input.Text.Length > 0) Enter(Input.Text);
@@ -216,6 +304,8 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
         if (Input.KeyTyped(KeyCode.Delete)) Erase(1);
         if (Input.KeyTyped(KeyCode.LeftArrow)) Go(SelectionEnd > SelectionStart && !Shift ? SelectionStart : caret - Unit(-1));
         if (Input.KeyTyped(KeyCode.RightArrow)) Go(SelectionEnd > SelectionStart && !Shift ? SelectionEnd : caret + Unit(1));
+        if (ManyLines && Input.KeyTyped(KeyCode.UpArrow)) Go(Beyond(-1));
+        if (ManyLines && Input.KeyTyped(KeyCode.DownArrow)) Go(Beyond(1));
         if (Input.KeyTyped(KeyCode.Home)) Go(0);
         if (Input.KeyTyped(KeyCode.End)) Go(value.Length);
         if (Input.KeyDown(KeyCode.Escape))
@@ -263,6 +353,7 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
         blink = 0;
         if (text == value) return;
         value = text;
+        shownCaret = -1;
         Show();
         OnChanged.Call(text);
     }
@@ -302,30 +393,50 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag
     {
         if (Text is not { } text) return;
         blink += GameTime.UnscaledDelta;
-        if (caret < shownFrom || caret > shownTo) Show();
+        if (ManyLines ? caret != shownCaret : caret < shownFrom || caret > shownTo) Show();
         text.Rebuild();
         caretImage = Mark(caretImage, "Caret", text);
-        selectionImage = Mark(selectionImage, "Selection", text);
         var unit = text.PixelsPerUnit;
         var size = text.FontSize;
-        var from = Pen(text, caret) / unit;
-        caretImage.Enabled = blink % 1 < 0.5f;
+        var from = Pen(text.Generator, caret - shownFrom) / unit;
+        caretImage.Enabled = blink % 1 < 0.5f && caret >= shownFrom && caret <= shownTo;
         caretImage.Color = CaretColor;
         Put(caretImage, new(from.X, from.Y - size * 0.2f, 2, size * 1.1f));
-        selectionImage.Enabled = SelectionEnd > SelectionStart;
-        if (!selectionImage.Enabled) return;
-        selectionImage.Color = SelectionColor;
-        Vector2 a = Pen(text, SelectionStart) / unit, b = Pen(text, SelectionEnd) / unit;
-        if (b.Y < a.Y) b.X = text.Node.Rect.XMax;
-        Put(selectionImage, new(a.X, a.Y - size * 0.2f, b.X - a.X, size * 1.1f));
+        MarkSelection(text, size, unit);
     }
 
-    Vector2 Pen(Text text, int index)
+    // A piece for each line.
+    void MarkSelection(Text text, int size, float unit)
     {
-        index = Math.Clamp(index, shownFrom, shownTo) - shownFrom;
-        var characters = text.Generator.Characters;
-        if (index < characters.Count) return characters[index].Pen;
-        var closing = text.Generator.VertexSpan;
+        var lines = text.Generator.Lines;
+        int used = 0, first = Math.Max(SelectionStart, shownFrom) - shownFrom, last = Math.Min(SelectionEnd, shownTo) - shownFrom;
+        for (var i = 0; i < lines.Count && first < last; i++)
+        {
+            var ends = i + 1 < lines.Count ? lines[i + 1].FirstCharacter : last;
+            int start = Math.Max(first, lines[i].FirstCharacter), end = Math.Min(last, ends);
+            if (start >= end) continue;
+            if (used == selectionImages.Count) selectionImages.Add(null);
+            var piece = selectionImages[used] = Mark(selectionImages[used], "Selection", text);
+            used++;
+            Vector2 a = Pen(text.Generator, start) / unit, b = Pen(text.Generator, end) / unit;
+            if (b.Y < a.Y) b.X = text.Node.Rect.XMax;
+            (piece.Enabled, piece.Color) = (true, SelectionColor);
+            Put(piece, new(a.X, a.Y - size * 0.2f, b.X - a.X, size * 1.1f));
+        }
+        HideSelection(used);
+    }
+
+    void HideSelection(int from)
+    {
+        for (var i = from; i < selectionImages.Count; i++)
+            if (selectionImages[i] != null) selectionImages[i]!.Enabled = false;
+    }
+
+    static Vector2 Pen(TextGenerator shown, int index)
+    {
+        var characters = shown.Characters;
+        if (index >= 0 && index < characters.Count) return characters[index].Pen;
+        var closing = shown.VertexSpan;
         if (closing.Length == 0) return default;
         var position = closing[^1].Position;
         return new(position.X, position.Y);

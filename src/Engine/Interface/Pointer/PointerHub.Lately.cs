@@ -28,6 +28,7 @@ public sealed partial class PointerHub
     SceneObject? lastReached;
     Vector2 lastPlace;
     float lastPress = float.NegativeInfinity, lastMoved = float.NegativeInfinity;
+    (SceneObject? Target, float Wait, float Time) refused;
 
     /// <summary>
     /// Tells that a branch shows something else than the player has seen there, such as the next question in the same box: presses on it wait a
@@ -140,6 +141,11 @@ public sealed partial class PointerHub
         if (came <= lastMoved + Interval * 2 && came > renewal) return true;
         // What the player has opened by a press he may use at once, but for the second half of a double click.
         asked &= lastReached is not null && came >= lastPress && came - lastPress < Unasked;
-        return Age(came) >= (!asked ? Unasked : Vector2.Distance(position, lastPlace) < Rest ? DoubleClickSeconds : 0);
+        var wait = !asked ? Unasked : Vector2.Distance(position, lastPlace) < Rest ? DoubleClickSeconds : 0;
+        if (Age(came) < wait) refused = new(target, wait, GameTime.UnscaledNow);
+        // Whoever presses on without a pause, as in a fight, hasn't seen it yet.
+        else if (ReferenceEquals(refused.Target, target) && Age(refused.Time) < refused.Wait) refused.Time = GameTime.UnscaledNow;
+        else return true;
+        return false;
     }
 }

@@ -100,6 +100,21 @@ public class WidgetPageTests(BuiltContent content) : ScriptedWindowTest(content)
     }
 
     [Fact]
+    public void A_number_is_typed_and_sent_by_keys()
+    {
+        GameLuaClient.GetMainLuaState()!.DoText("""
+            UIManager.getInstance():Show("HowMany", { most = 99, verb = "Take", done = function(number) answer = number end })
+            """);
+        Steps(40);
+        Input.FeedText("47");
+        Input.FeedKey(KeyCode.Return, true);
+        Steps(2);
+        Assert.False(ui.IsOpen("HowMany"));
+        Assert.Equal(["47"], GameLuaClient.GetMainLuaState()!.DoText("return tostring(answer)")!);
+        Assert.Empty(Errors);
+    }
+
+    [Fact]
     public void Fishing_ends_with_a_catch()
     {
         Open("Fishing");

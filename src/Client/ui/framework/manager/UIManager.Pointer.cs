@@ -48,6 +48,26 @@ public sealed partial class UIManager
     public bool isInRect(RectNode tran) =>
         RectNode.ScreenToLocal(tran, Input.PointerPosition, GetParentCanvas((int)UICanvasType.GuideCanvas)?.ShownBy, out var point) && tran.Rect.Contains(point);
 
+    /// <summary>Whether a window lies in the middle, where the own player stands. Talks don't count.</summary>
+    [LuaHidden]
+    public bool IsMiddleCovered()
+    {
+        foreach (var hit in PointerHub.Current.Cast(Screen.Size / 2))
+            for (var type = UICanvasType.FrameCanvas; type <= UICanvasType.TopPopupCanvas; type++)
+                if (GetParentTransform((int)type).OrNull() is { } canvas && hit.Transform.IsBelow(canvas))
+                    return getUiGameObjectByName(UINameDict.VisitNpc) is not { } talk || !hit.Transform.IsBelow(talk.Transform);
+        return false;
+    }
+
+    /// <summary>Whether a key may stand for a press on something: nothing lies over its middle.</summary>
+    [LuaHidden]
+    public static bool IsFree(RectNode node)
+    {
+        var corners = node.WorldCorners();
+        var hits = PointerHub.Current.Cast(JoystickBase.worldPosToScreenPos((corners[0] + corners[2]) / 2));
+        return hits.Count > 0 && hits[0].Transform.IsBelow(node);
+    }
+
     /// <summary>While a reason is set, all presses land on a graphic above everything.</summary>
     public void SetDisableGameMouse(int state, bool disable)
     {

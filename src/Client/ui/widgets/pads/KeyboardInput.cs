@@ -1,6 +1,6 @@
 namespace Client;
 
-/// <summary>Chooses a quantity: by buttons for less, more and the most, or on a pad of digits that the number opens.</summary>
+/// <summary>Chooses a quantity: by buttons for less, more and the most, by typing it, or on a pad of digits that the number opens.</summary>
 [LuaVisible]
 public sealed class KeyboardInput : Component
 {
@@ -42,6 +42,7 @@ public sealed class KeyboardInput : Component
     public void setMaxVal(uint maxVal, uint maxLimiteVal)
     {
         this.maxVal = Math.Min(maxVal, maxLimiteVal);
+        initNum = 0;
         SetValue(minVal);
     }
 
@@ -66,6 +67,7 @@ public sealed class KeyboardInput : Component
 
     void Step(bool allowed, uint value, string hint)
     {
+        initNum = 0;
         if (allowed) SetValue(value);
         else Hint(hint);
     }
@@ -109,8 +111,24 @@ public sealed class KeyboardInput : Component
         SetValue(initNum);
     }
 
+    // Beside others a number takes what is typed while its pad is open.
+    bool HasKeys => !MyKeyBoardCharacterController.IsInputState() && !UIManager.getInstance().isMessageBoxShowing()
+        && (isKeyboardShow() || Objects.FindAll<KeyboardInput>().Length == 1 && numText.OrNull()?.Node is { } shown && UIManager.IsFree((RectNode)shown.Parent!));
+
+    void TakeKeys()
+    {
+        var erases = Input.KeyTyped(KeyCode.Backspace);
+        if (Input.Text.Length == 0 && !erases || !HasKeys) return;
+        foreach (var typed in Input.Text)
+            if (char.IsAsciiDigit(typed)) Type((uint)(typed - '0'));
+        if (!erases) return;
+        initNum = num / 10;
+        SetValue(Math.Max(initNum, minVal));
+    }
+
     public override void OnFrame()
     {
+        TakeKeys();
         // Also while the pad is hidden: who opens it again types a new number.
         if (keyboardObj.OrNull()?.Transform is not RectNode pad || !pad.PressedOutside()) return;
         ShowPad(false);
