@@ -16,7 +16,7 @@ static class ServerFields
     const string Forms = """
         accounts    refuse*:whole account*:text
         accounts    account*:text role*:text job:1..6 level:1..999 money:whole gold:whole full:1 direct:1 gives:piles
-        arena       place*:whole name!:text job!:1..6 level!:1..999 kept:0..1
+        arena       place*:whole name!:text job!:1..4 level!:1..999
         attributes  kind*:whole name!:attribute worth!:number times:whole
         attributes  name*:attribute worth!:number
         chatter     hears*:text say*:text

@@ -265,7 +265,7 @@ public sealed partial class PracticeServer
     {
         const int here = 2;
         if (!role.Dead || type == here && !Pay(role, 0, 10)) return;
-        if (type != here) (role.X, role.Y) = role.Area!.Ground.Near(role.Area.Gate.X, role.Area.Gate.Y);
+        if (type != here) (role.X, role.Y) = role.Area!.PlaceFor(role, role.Area.Gate);
         role.Hp = role.MaxHp;
         role.MovedAt = Clock.Running;
         role.Session?.Send(9, 2, new BodyWriter().U64(role.Id).U16((int)role.X).U16((int)role.Y).U16((int)role.Step));
