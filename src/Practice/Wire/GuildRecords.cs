@@ -3,7 +3,7 @@ namespace Practice;
 /// <summary>What the commands about guilds carry.</summary>
 public static class GuildRecords
 {
-    const int PageSize = 10;
+    public const int PageSize = 10;
 
     public static BodyWriter Base(Guild guild, Look master, int most, int place) =>
         new BodyWriter().U64(guild.Master?.Id ?? 0).Fix(guild.Name, 33).Fix(guild.Master?.Name ?? "", 33).Look(master, true)

@@ -137,6 +137,7 @@ public sealed partial class PracticeServer
                 SetLevel(role, words.Number(1, 1));
                 SendOwn(role);
                 Renew(role);
+                ToOthers(role, 5, 70, () => Records.Appearance(role, true));
                 return $"level {role.Level}";
             case "exp":
                 GainExp(role, (ulong)words.Number(1), 0);

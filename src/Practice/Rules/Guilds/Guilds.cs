@@ -39,8 +39,7 @@ public sealed partial class PracticeServer
                 if (guild is null) Apply(role, status == 3 ? Open(role) : guilds.Find(g => g.Name == wanted));
                 return true;
             case 21:
-                var page = Math.Max(1, (int)body.Skip(1).U16());
-                role.Session?.Send(19, 22, GuildRecords.Page(Ranking(), page, guild, g => g.Requests.Exists(r => r.Id == role.Id), MostMembers));
+                ShowRanking(role, guild, Math.Max(1, (int)body.Skip(1).U16()));
                 return true;
         }
         // Whoever has just left may still ask for something.
@@ -111,6 +110,9 @@ public sealed partial class PracticeServer
     void SendGuildPay(Role role) => role.Session?.Send(19, 121, new BodyWriter().U32(role.GuildPaidOn == Today ? Clock.Seconds : 0));
 
     Guild? GuildOf(Role role) => role.GuildId == 0 ? null : guilds.Find(g => g.Id == role.GuildId);
+
+    void ShowRanking(Role role, Guild? own, int page) =>
+        role.Session?.Send(19, 22, GuildRecords.Page(Ranking(), page, own, g => g.Requests.Exists(r => r.Id == role.Id), MostMembers));
 
     List<Guild> Ranking() => [.. guilds.OrderByDescending(g => g.Power).ThenBy(g => g.Id)];
 
@@ -200,7 +202,12 @@ public sealed partial class PracticeServer
             guild.Requests.Remove(request);
             if (RoleWith(request.Id) is not { GuildId: 0 } role) continue;
             if (yes && HasRoom(guild)) Admit(guild, role, 0);
-            else LetKnow(role, $"The guild {Unmarked(guild.Name)} doesn't take you");
+            else
+            {
+                LetKnow(role, $"The guild {Unmarked(guild.Name)} doesn't take you");
+                // The open list would still say that one has applied.
+                ShowRanking(role, null, Ranking().IndexOf(guild) / GuildRecords.PageSize + 1);
+            }
         }
     }
 
