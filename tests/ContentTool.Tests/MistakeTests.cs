@@ -17,7 +17,7 @@ public sealed class MistakeTests : IDisposable
     [
         ("server/tasks.txt", "item=1001x3", "item=1001", "item=1001 is no list of things with their number, such as 1001x3"),
         ("server/tasks.txt", "id=2 after=1", "id=1 after=1", "id=1 is given twice"),
-        ("server/tasks.txt", "exp=130", "epx=130", "tasks.txt has no field \"epx\""),
+        ("server/tasks.txt", "exp=130", "epx=130", "tasks.txt has no field \"epx\"; ServerFields.cs lists all that it has"),
         ("server/shops.txt", "price=50\n", "price=5o\n", "price=5o is no whole number"),
         ("server/shops.txt", "item=1001 price", "price", "item is missing"),
         ("server/shops.txt", "item=1001 ", "item=98765 ", "item: there is no item 98765"),
@@ -27,7 +27,7 @@ public sealed class MistakeTests : IDisposable
         ("server/talk.txt", "key=1.1 ", "key=1.7 ", "nobody says \"1.7\""),
         ("server/npcs.txt", "talk=ida", "talk=idda", "talk: there is no word in talk.txt idda"),
         ("server/robots.txt", "at=83,164", "at=83;164", "at=83;164 is no place such as 83,164"),
-        ("server/accounts.txt", "refuse=33", "refsue=33", "accounts.txt has no field \"refsue\""),
+        ("server/accounts.txt", "refuse=33", "refsue=33", "accounts.txt has no field \"refsue\"; ServerFields.cs lists all that it has"),
         ("config/tasks.xml", "num=\"5\"", "nun=\"5\"", "neither the client nor a script reads \"nun\" of <npc>"),
         ("config/tasks.xml", "num=\"5\"", "", "num is missing"),
         ("config/tasks.xml", "<state2><de>Ask &#8203;</de><goto id=\"1002\" action=\"4\" mapid=\"100\"/></state2>", "<state3><de>Ask</de></state3>", "a step has no part <state3>, only npc, state1 and state2"),

@@ -8,7 +8,7 @@ public sealed class TableTests
     [Theory]
     [InlineData("price=5o npc=0 item=1001", "price=5o is no whole number")]
     [InlineData("price=5 npc=0", "item is missing")]
-    [InlineData("price=5 npc=0 item=1001 colour=red", "shops.txt has no field \"colour\"")]
+    [InlineData("price=5 npc=0 item=1001 colour=red", "shops.txt has no field \"colour\"; ServerFields.cs")]
     [InlineData("price=5 npc=0 item=8", "npc=0 item=8 is given twice")]
     public void A_wrong_row_is_refused_with_its_file_and_line(string row, string answer)
     {

@@ -1,6 +1,7 @@
 -- Short films that play on a map, with the places of the camera and what is said.
 --
 -- A film begins when somebody tells it, when the player enters an area of its name, or when a model names it that is looked at.
+-- The one with "entry" belongs to the way in: its map has special mark 1 (Map_c), and the loading screen stays until it begins.
 -- UI/Film shows it. Objects with a MovieHideObjectCom are hidden meanwhile, as all that moves on the map and the player's own picture are.
 
 local films = {}
@@ -13,6 +14,10 @@ local stories = {
         { seconds = 6, at = { { 40, 12, 76 }, { 36, 10, 66 } }, look = { 12, 8, 57 }, say = "Then somebody lit a lamp,\nso that nobody would be lost." },
         { seconds = 6, at = { { 70, 10, 66 }, { 78, 8, 60 } }, look = { 90, 4, 36 }, say = "The ships saw it.\nThey came, and they stayed." },
         { seconds = 4, at = { { 101, 5, 184 }, { 100, 4.5, 182.5 } }, look = { 97, 3, 177 }, say = "And one of them brought me.", own = true },
+    },
+    into_the_tower = {
+        map = 106, entry = true,
+        { seconds = 4, at = { { 34, 7, 13 }, { 31, 5.5, 16 } }, look = { 19, 3, 24 }, say = "Dust, thorns,\nand something that breathes.", own = true },
     },
 }
 
@@ -37,6 +42,12 @@ function films:ClearSceneData()
     if UIManager.getInstance():IsShow("Film") then UIManager.getInstance():Close("Film") end
 end
 
+EventManager.getInstance():AddLuaEvent("MapLoadCmp", function()
+    for name, story in pairs(stories) do
+        if story.entry then films:play(name) end
+    end
+    return false
+end)
 EventManager.getInstance():AddLuaEvent("AreaEventTriggerEvent", function(_, event)
     films:play(event.triggerEventName)
     return false

@@ -41,10 +41,10 @@ function own_player:initSkillControl()
     if at_sea then ui():Show("SeaUI") else ui():Close("SeaUI") end
 end
 
--- Only out in the field do players fight each other.
+-- Only out in the field do players fight each other, and not from a safe place.
 function own_player:checkPkRule()
     local here = World.getInstance():getCurrentMapConfig()
-    return not here or here.showMapType == 1
+    return not here or here.showMapType == 1 and not GameMain.getInstance().m_SelfPlayer:isInAbsoluteArea()
 end
 
 -- A new level may bring a better ship.

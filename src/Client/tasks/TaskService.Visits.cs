@@ -79,16 +79,18 @@ public sealed partial class TaskService
     void onGetNpcPositionInfo(stRetNpcCoordUserCmd place)
     {
         if (Tasks.taskBreakState || GameMain.getInstance().currMapVo is not { } map || Self is not { } self) return;
+        // Whoever has gone his own way meanwhile isn't called back, and keeps the target that he has chosen.
+        if (Tasks.npcCoordUserCmd != null && Tasks.HasLeft)
+        {
+            Tasks.npcCoordUserCmd = null;
+            // The fight that he had before the task is over. One that he has begun since then goes on.
+            if (self.getAutoAttackState() is AutoAttackTarget.EAutoAttackState.TempStopAuto or AutoAttackTarget.EAutoAttackState.GoPathTempStopAuto) self.StopAutoAttackTarget();
+            return;
+        }
         World.getInstance().clearSelectAvatar();
         if (place.mapId != 0 && place.mapId != map.mapId && place.mapId != DataManager.getInstance().iosVerfiyingRealMapId) return;
         var question = Tasks.npcCoordUserCmd;
         Tasks.npcCoordUserCmd = null;
-        // Whoever has gone his own way meanwhile isn't called back.
-        if (question != null && Tasks.HasLeft)
-        {
-            self.StopAutoAttackTarget();
-            return;
-        }
         if (MainPlayer.TestExecuteTask && question != null && question.npcid != place.npcId)
             EngineLog.Error($"{question.getString()} 任务配置错误, 服务器返回NPCID:{place.npcId}");
         var there = new Vector3(MapLoader.gridToPos3DX(place.x), 0, MapLoader.gridToPos3DY(place.y));

@@ -215,15 +215,15 @@ sealed class LuaOverload
 {
     readonly Lazy<LuaInvoker> invoke;
     readonly Type[] parameters;
-    readonly int needed;
+    readonly int needed, results;
     readonly bool open;
 
     public LuaOverload(MethodBase method, Lazy<LuaInvoker> invoke)
     {
         this.invoke = invoke;
         var all = method.GetParameters();
-        // What only comes back is no argument; scripts hand over nothing for it.
-        while (all.Length > 0 && all[^1].IsOut) all = all[..^1];
+        // What only comes back is no argument. Scripts hand over nothing for it, or something that only holds its place.
+        while (all.Length > 0 && all[^1].IsOut) (all, results) = (all[..^1], results + 1);
         parameters = Array.ConvertAll(all, p => p.ParameterType.IsByRef ? p.ParameterType.GetElementType()! : p.ParameterType);
         needed = all.Count(p => !p.HasDefaultValue && !p.IsDefined(typeof(ParamArrayAttribute)));
         open = all.Length > 0 && all[^1].IsDefined(typeof(ParamArrayAttribute));
@@ -237,6 +237,7 @@ sealed class LuaOverload
     public int Distance(LuaState state, nint l, int count)
     {
         var given = count - Self;
+        if (!open && given > parameters.Length) given = Math.Max(parameters.Length, given - results);
         var distance = given < needed ? 1000 + (needed - given) * 100
             : given > parameters.Length && !open ? 2000 + (given - parameters.Length) * 100
             : open ? 500 : (parameters.Length - given) * 100;

@@ -25,10 +25,9 @@ public static class Overlay
     /// <summary>Returns the new value.</summary>
     public static bool Toggle(bool value, string text, float width = 0, float height = 0) => State.Toggle(value, text, width, height);
     /// <summary>Returns the edited text.</summary>
+    public static string TextField(string text, float width = 0, float height = 0) => State.TextField(text, width, height);
     /// <summary>Keys belong to a text field of the overlay.</summary>
     public static bool Typing => State.Typing;
-
-    public static string TextField(string text, float width = 0, float height = 0) => State.TextField(text, width, height);
 
     public static void Label(Rect place, string text, OverlayStyle? style = null) => State.Label(place, text, style);
     public static bool Button(Rect place, string text) => State.Button(place, text);

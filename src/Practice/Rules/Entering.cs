@@ -23,7 +23,7 @@ public sealed partial class PracticeServer
     {
         if (!Data.Maps.ContainsKey(role.MapId)) role.MapId = 100;
         var area = AreaOf(role.MapId, role.Line);
-        if (role.X <= 0 || role.Y <= 0 || !area.Ground.Free(role.X, role.Y)) (role.X, role.Y) = area.Ground.Near(area.Gate.X, area.Gate.Y);
+        if (role.X <= 0 || role.Y <= 0 || !area.Ground.Free(role.X, role.Y)) (role.X, role.Y) = area.PlaceFor(role, area.Gate);
         if (role.Hp == 0) role.Hp = role.MaxHp;
         session.Role = role;
         role.Session = session;
@@ -60,10 +60,10 @@ public sealed partial class PracticeServer
     {
         var area = AreaOf(map, line, mirror);
         if (x <= 0 && y <= 0) (x, y) = area.Gate;
-        (x, y) = area.Ground.Near(x, y);
         void Go()
         {
             LeaveArea(role);
+            (x, y) = area.PlaceFor(role, (x, y));
             (role.MapId, role.Line, role.X, role.Y, role.MovedAt) = (map, line, x, y, Clock.Running);
             PutInto(role, area, true);
         }

@@ -108,6 +108,19 @@ public sealed class Area(Row row, Ground ground, int line, int mirror)
 
     public uint TempId(int country) => (uint)((country << 28) | (Id << 12) | line);
 
+    /// <summary>Where a role arrives that is sent to a place: there, or beside whoever stands there.</summary>
+    public (float X, float Y) PlaceFor(Role role, (float X, float Y) goal)
+    {
+        const int apart = 2, farthest = 8;
+        var (x, y) = ground.Near(goal.X, goal.Y);
+        for (var ring = 0; ring <= farthest; ring += apart)
+            for (var dy = -ring; dy <= ring; dy += apart)
+                for (var dx = -ring; dx <= ring; dx += Math.Abs(dy) == ring || ring == 0 ? apart : ring * 2)
+                    if (ground.Free(x + dx, y + dy) && ground.FreeLine(x, y, x + dx, y + dy) && !Roles.Exists(r => r != role && r.Distance(x + dx, y + dy) < apart))
+                        return (x + dx, y + dy);
+        return (x, y);
+    }
+
     public bool InSafeZone(float x, float y) => ground.Spawns.Any(s =>
         s.Words is ["zone", "1", "at", var at, "size", var size] && Contains(at, size, x, y));
 

@@ -16,7 +16,7 @@ static class ServerFields
     const string Forms = """
         accounts    refuse*:whole account*:text
         accounts    account*:text role*:text job:1..6 level:1..999 money:whole gold:whole full:1 direct:1 gives:piles
-        arena       place*:whole name!:text job!:1..6 level!:1..999 kept!:0..1
+        arena       place*:whole name!:text job!:1..4 level!:1..999
         attributes  kind*:whole name!:attribute worth!:number times:whole
         attributes  name*:attribute worth!:number
         chatter     hears*:text say*:text
@@ -42,7 +42,7 @@ static class ServerFields
                     aimed:1 dash:1 rage:1 dance:1 brick:1 all:1 buff:buff stun:1..199 rams:skill of:1..9 place:0..9 wider:number broader:number
                     harder:number heals:number hardy:number plain:number
         talk        key*:text text!:speech say:speech answer:speech
-        tasks       id*:task name:text text!:text type:1..99 level:whole after:task start:being grows:1 again:1 exp!:whole money:whole item:piles steps:text
+        tasks       id*:task name:text text!:text type:1..99 level:whole after:task start:being again:1 grows:1 again:1 exp!:whole money:whole item:piles steps:text
         wire        itemTail*:whole figures!:whole states!:whole infos!:whole
         """;
 
@@ -102,7 +102,7 @@ static class ServerFields
         if (words.Count > 0) yield return $"\"{words.First()}\" belongs to no field: a text with blanks needs quotation marks";
         foreach (var name in names)
             if (fields.FirstOrDefault(field => field.Name == name) is not { } field)
-                yield return $"{file}.txt has no field \"{name}\"{(files[file].Any(form => form.Fields.Exists(f => f.Name == name)) ? " in such a row" : "")}";
+                yield return files[file].Any(form => form.Fields.Exists(f => f.Name == name)) ? $"such a row has no \"{name}\"" : $"{file}.txt has no field \"{name}\"; {nameof(ServerFields)}.cs lists all that it has";
             else if (Wrong(field.Kind, value(name)) is { } called) yield return $"{name}={value(name)} is no {called}";
         foreach (var field in fields)
             if (field.IsNeeded && !names.Contains(field.Name)) yield return $"{field.Name} is missing";

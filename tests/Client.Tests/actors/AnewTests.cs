@@ -50,6 +50,40 @@ public class AnewTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Nobody_hears_whom_he_has_hidden()
+    {
+        Begin();
+        Server.Run("pet");
+        string Words() => AvatarTitleManager.Current!.Transform.Root.Owner.FindAllBelow<FaBaoBubbleCom>(true).Select(bubble => bubble.Transform.Find("Text")!.GetComponent<Text>()!.Value).FirstOrDefault() ?? "";
+        Until(() => Words() != "", "the pet speaks", 120);
+        Hide("pets");
+        Steps(2);
+        Assert.Equal("", Words());
+        for (int i = 0; i < 60; i++)
+        {
+            Steps(45);
+            Assert.Equal("", Words());
+        }
+
+        Server.Run("map 101 141 128");
+        UntilThere(Field);
+        Server.Run("spawn 2001");
+        SceneMonster? slime = null;
+        Until(() => (slime = SceneNpcManager.getInstance().getMonsterObjList().Find(npc => npc.npcData?.baseId == 2001 && npc.IsCreated() && Vector3.Distance(npc.getPos(), Own.getPos()) < 5)) != null, "a slime is there");
+        Steps(20);
+        slime!.showChatBubble("Blub");
+        Steps(2);
+        Assert.True(Plate(slime).showBubbleTime > 0);
+        Hide("monsters");
+        Steps(2);
+        Assert.Equal(0, Plate(slime).showBubbleTime);
+        slime.showChatBubble("Blub");
+        Assert.Equal(0, Plate(slime).showBubbleTime);
+
+        static void Hide(string what) => new ScriptManager("settingManager").Call("hide", what, true);
+    }
+
+    [Fact]
     public void A_new_plate_says_what_the_old_one_said()
     {
         Begin();

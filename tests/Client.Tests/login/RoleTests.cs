@@ -140,6 +140,8 @@ public class RoleTests(BuiltContent content) : EnteringTest(content)
         Assert.False(Shows(Select, "startGameBtn"));
         Click(Select, "roleItem_1/createbk/roleBtn");
         Until(() => Stage != null, "the role stands on its stage");
+        // Nobody has seen it sooner.
+        Steps(30);
         Input.FeedKey(KeyCode.Return, true);
         Until(() => GameMain.getInstance().currMapVo != null, "the map is announced");
         Assert.Equal("Old", Net.getCurrentSelectUserInfo()!.name);

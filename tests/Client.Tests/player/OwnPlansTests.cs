@@ -145,6 +145,22 @@ public class OwnPlansTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_begins_a_fight_before_the_server_has_told_the_way_to_his_task_fights_on()
+    {
+        Launch();
+        Enter("go");
+        UntilThere(Town);
+        Server.Run("task 4");
+        Steps(20);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Assert.NotNull(Tasks.npcCoordUserCmd);
+        Own.changeAutoAttackState();
+        Until(() => Tasks.npcCoordUserCmd == null, "the server has told");
+        Steps(10);
+        Assert.Equal((true, false), (Own.isAutoAttacking(), Tasks.isFollowing()));
+    }
+
+    [Fact]
     public void The_key_of_a_talk_pressed_once_too_often_doesnt_end_the_way_that_follows()
     {
         Play(4);

@@ -45,6 +45,8 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         {
             Server.Run($"map {map}");
             UntilThere(map);
+            // A short film leads into the tower.
+            Until(() => !World.getInstance().isPlayMovie, "the story of the place is over");
             Steps(20);
             Assert.True(Shows(Window(UINameDict.LoadMapHint), "progress"));
             Assert.DoesNotContain(HudPlaces.Overlaps(), pair => pair.Contains("progress"));

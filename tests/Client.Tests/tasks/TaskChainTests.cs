@@ -50,6 +50,7 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         }
         Assert.Equal("(1, 1) (1, 2) (2, 1) (2, 2) (3, 1) (4, 1) (4, 2) (4, 3) (0, 0)", string.Join(' ', seen));
         Assert.InRange(taps, 1, 3);
+        Until(() => Own.IsOnPath, "the daily tasks go on by themselves", 5);
         // Only the boss leaves these.
         foreach (uint left in new uint[] { 9762, 9764 }) Assert.Equal(1u, PropManager.getInstance().getPropNumByTypeAndPropId(1, left));
     }

@@ -122,7 +122,7 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         var window = Window(UINameDict.DailyTaskTurnTable);
         Pull(window.Find("ball")!);
         Until(() => Shows(window, "award"), "the reels stand");
-        Assert.Equal((silver + Tasks.dailyTurnTableMoney, 0), (Own.mainData.bindMoney, Tasks.dailyTaskData!.curLoop));
+        Assert.Equal((silver + uint.Parse(TextOf(window, "award/moneyNum")), 0), (Own.mainData.bindMoney, Tasks.dailyTaskData!.curLoop));
     }
 
     [Fact]

@@ -37,11 +37,16 @@ public class MinimapRulesTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     public void Dots_tell_friends_from_foes()
     {
         me.mainData!.pkmode = (byte)PKModeType.ALL;
+        // Nobody is a foe in the town.
+        Assert.Equal("00FF00", DotOf(Somebody(new())));
+        GameMain.getInstance().currMapVo!.mapTempId = 101 << 12;
+        me.updateArea();
         Assert.Equal(("FFEB04", "0000FF", "000000", "00FF00"), (
             DotOf(Somebody(new())),
             DotOf(Somebody(new() { dwTeamState = 1, teamId = 9 })),
             DotOf(Somebody(new() { dwTeamState = 1, teamId = 9, leftPKTime = 30 })),
             DotOf(Somebody(new() { tribeID = 5, leftPKTime = 30 }))));
+        GameMain.getInstance().currMapVo!.mapTempId = 100 << 12;
         me.mainData.pkmode = (byte)PKModeType.PEACE;
         Assert.Equal("00FF00", DotOf(Somebody(new())));
         Assert.Equal(("FFFFFF", "FF0000", "00FF00", "none", "none", "none"), (

@@ -22,6 +22,8 @@ public sealed partial class AutoFindTarget : Component
 
     void Listen(bool on)
     {
+        Self?.roleAreaChangeCall -= OnAreaChanged;
+        if (on) Self?.roleAreaChangeCall += OnAreaChanged;
         On(GuildEvent.CREATE_JOIN_GUILD, OnSidesChanged);
         On(GuildEvent.QUIT_GUILD, OnSidesChanged);
         On("TeamInfoChange", OnSidesChanged);
@@ -45,6 +47,9 @@ public sealed partial class AutoFindTarget : Component
         foreach (var player in ScenePlayerManager.getInstance().playerDict.Values) (player.choosTime, player.m_enemyState) = (0, EEnemyState.UnKnow);
         return true;
     }
+
+    // From a safe place nobody is fought.
+    static void OnAreaChanged(PlayerBase self) => OnSidesChanged("", null);
 
     static bool OnBattleChanged(string eventName, object? data)
     {

@@ -175,6 +175,7 @@ public sealed class GuildInfo : UIFrameElementBase
             filledNotice = noticeInput.OrNull()?.Value ?? "";
             GameMain.getInstance().setCurrHitHideTargetUI(editNotice, (Action<SceneObject>?)null);
             setEditNoteInfo();
+            noticeInput.OrNull()?.Focus();
         }
     }
 

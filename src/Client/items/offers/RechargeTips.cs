@@ -8,12 +8,14 @@ public sealed class RechargeTips : UIControllerBase
     float curTime = 10;
     Animator? anim;
     NewsCard? card;
+    SceneObject? body;
 
     public override void Init()
     {
         base.Init();
         anim = GetComponent<Animator>();
         card = GetComponent<NewsCard>();
+        body = this.Part("tips/model");
         anim?.Enabled = false;
         registerBtnClick("tips/CommonButton", _ => onRechargeClick());
         registerBtnClick("tips/CloseButton", _ => closeTips());
@@ -38,8 +40,10 @@ public sealed class RechargeTips : UIControllerBase
 
     public override void OnFrame()
     {
-        // Another card stands before it.
-        if (curTime <= 0 || card.OrNull()?.IsCovered == true) return;
+        // Another card may stand before it, through which the model would show.
+        bool covered = card.OrNull()?.IsCovered == true;
+        if (body.Alive() && body.Active == covered) body.Active = !covered;
+        if (curTime <= 0 || covered) return;
         curTime -= GameTime.Delta;
         if (curTime <= 0) closeTips();
     }

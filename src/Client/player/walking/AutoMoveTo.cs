@@ -115,7 +115,8 @@ public sealed partial class AutoMoveTo : Component
     internal void Postpone(AutoMoveVo autoMoveVo, string tip, OnMoveComplete? callBack)
     {
         SetAutoMoveInfo(autoMoveVo, tip, callBack);
-        saveMoveInfo.EndsFight = autoMoveVo.needSaveTarget;
+        // One that isn't remembered leaves alone what is.
+        saveMoveInfo.EndsFight |= autoMoveVo.needSaveTarget;
     }
 
     /// <summary>True when there is a walk to take up.</summary>

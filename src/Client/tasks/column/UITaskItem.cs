@@ -133,7 +133,10 @@ public sealed partial class UITaskItem : Component, IPointerDown, IPointerClick
     {
         const int level = 250, daysOpen = 4;
         bool isLoop = currTaskVo?.taskType is (uint)TaskType.TASK_TYPE_DAILY_HERO or (uint)TaskType.TaskType_Guild;
-        Show(oneKeyFinishBtn?.Owner, isLoop && Self.level >= level && TimeUtils.openDay() >= daysOpen);
+        bool offered = isLoop && Self.level >= level && TimeUtils.openDay() >= daysOpen;
+        Show(oneKeyFinishBtn?.Owner, offered);
+        // Both stand beside the row.
+        if (offered) Show(taskGuideTips, false);
     }
 
     /// <summary>"text" or "text-sound".</summary>

@@ -35,7 +35,9 @@ public sealed partial class TaskManager
             else UIManager.getInstance().ShowHintMsg(TaskTexts.LeaveDungeonFirst);
             return;
         }
-        if (curMapDisibleDoTask() || IsKeptInMirrorMap(taskVo!))
+        bool isKept = IsKeptInMirrorMap(taskVo!);
+        if (isKept) ShowDebugInPhone.HangleUserLog("GameMain.getInstance().isInMirrorMap is true");
+        if (isKept || curMapDisibleDoTask())
         {
             if (isClickDoTask) UIManager.getInstance().ShowHintMsg(TaskTexts.LeavePlaceFirst);
             return;

@@ -283,20 +283,15 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag, IEndDrag
     }
 
     static bool Command => Input.Key(KeyCode.LeftControl) || Input.Key(KeyCode.RightControl) || Input.Key(KeyCode.LeftSuper);
-    static KeyCode Labelled(KeyCode letter) => Input.KeyLabelled(letter);
     static bool Shift => Input.Key(KeyCode.LeftShift) || Input.Key(KeyCode.RightShift);
 
     void Type()
     {
         if (Command)
         {
-            if (Input.KeyDown(Labelled(KeyCode.A))) (anchor, caret) = (0, value.Length);
-            if (Kind != InputFieldKind.Password && SelectionEnd > SelectionStart && (Input.KeyDown(Labelled(KeyCode.C)) || Input.KeyDown(Labelled(KeyCode.X))))
-            {
-                Device.Clipboard = value[SelectionStart..SelectionEnd];
-                if (Input.KeyDown(Labelled(KeyCode.X))) Replace("");
-            }
-            if (Input.KeyTyped(Labelled(KeyCode.V))) Enter(Device.Clipboard);
+            // The system is only asked about keys that were pressed.
+            for (var place = KeyCode.A; place <= KeyCode.Z; place++)
+                if (Input.KeyTyped(place)) Do(Input.LabelOf(place), again: !Input.KeyDown(place));
             return;
         }
         if (Input.Text.Length > 0) Enter(Input.Text);
@@ -323,6 +318,16 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag, IEndDrag
                 End();
             }
         }
+    }
+
+    void Do(string command, bool again)
+    {
+        if (command == "V") Enter(Device.Clipboard);
+        if (again) return;
+        if (command == "A") (anchor, caret) = (0, value.Length);
+        if (command is not ("C" or "X") || Kind == InputFieldKind.Password || SelectionEnd <= SelectionStart) return;
+        Device.Clipboard = value[SelectionStart..SelectionEnd];
+        if (command == "X") Replace("");
     }
 
     // A surrogate pair counts as one step.

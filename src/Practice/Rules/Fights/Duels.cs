@@ -88,11 +88,20 @@ public sealed partial class PracticeServer
 
         var w = new BodyWriter().Duellist(own, role.Job, role.Id, role.Name, role.Guild, role.Job, role.Hair, role.Level, role.Look, role.MaxHp).U16(own);
         if (other != null) w.Duellist(place, Math.Min(other.Job, 4), other.Id, other.Name, other.Guild, other.Job, other.Hair, level, other.Look, hp);
-        else w.Duellist(place, row!.Int("kept") != 0 ? row.Int("job") : 0, (ulong)place, row["name"], "", row.Int("job"), 0, level, new Look(), hp);
+        else w.Duellist(place, row!.Int("job"), (ulong)place, row["name"], "", row.Int("job"), 0, level, LookOf(row), hp);
         role.Session?.Send(38, 74, w.U8(won ? 1 : 0).U8(count).Bytes(blows.ToArray()));
         role.HasDuel = true;
         if (won) Earn(role, (uint)(20 + level * 5), 0);
         SendLadder(role);
+    }
+
+    /// <summary>The first three have won the clothes of the ring.</summary>
+    Look LookOf(Row row)
+    {
+        const int honoured = 3;
+        uint[] clothes = [1120017, 1520017, 1320016, 1220016], weapons = [1140002, 1540002, 1340018, 1240018];
+        var job = row.Int("job");
+        return Data.Ladder.IndexOf(row) < honoured ? new() { Body = clothes[job - 1], Hand = weapons[job - 1] } : new() { Body = (uint)job, Hand = WeaponLooks[job - 1] };
     }
 
     /// <summary>Whoever looks at his duel can't defend himself on the map, where nobody strikes him meanwhile.</summary>

@@ -205,7 +205,7 @@ public sealed partial class PracticeServer
         role.Session?.Send(5, 68, Records.Renewed(role));
     }
 
-    /// <summary>In percent, as the client tells it: whoever is behind the world's level learns faster from monsters.</summary>
+    /// <summary>In percent, as the client tells it: whoever is behind the world's level learns still faster.</summary>
     static uint BonusBehindWorld(Role role)
     {
         const int from = 110;
@@ -216,8 +216,8 @@ public sealed partial class PracticeServer
 
     void GainExp(Role role, ulong amount, ulong from)
     {
-        // What was promised comes as it was told.
-        var bonus = from == 0 ? 0u : BonusBehindWorld(role);
+        // Everybody in the practice world learns a tenth faster from monsters. What was promised comes as it was told.
+        var bonus = from == 0 ? 0u : 10 + BonusBehindWorld(role);
         amount += amount * bonus / 100;
         if (role.Level < TopLevel) role.Exp += amount;
         role.Session?.Send(13, 8, new BodyWriter().U64(from).U8(0).I64(bonus * 100).U64(amount).U64(role.Exp).U8(1));
@@ -265,7 +265,7 @@ public sealed partial class PracticeServer
     {
         const int here = 2;
         if (!role.Dead || type == here && !Pay(role, 0, 10)) return;
-        if (type != here) (role.X, role.Y) = role.Area!.Ground.Near(role.Area.Gate.X, role.Area.Gate.Y);
+        if (type != here) (role.X, role.Y) = role.Area!.PlaceFor(role, role.Area.Gate);
         role.Hp = role.MaxHp;
         role.MovedAt = Clock.Running;
         role.Session?.Send(9, 2, new BodyWriter().U64(role.Id).U16((int)role.X).U16((int)role.Y).U16((int)role.Step));

@@ -159,7 +159,7 @@ public sealed class UIRandomMoveCom : Component
 
     void FollowKey(Side side)
     {
-        var held = Input.Key(side.Key);
+        var held = Input.Key(side.Key) && !MyKeyBoardCharacterController.IsInputState();
         if (held == side.KeyHeld) return;
         side.KeyHeld = held;
         if (held) Down(side);
