@@ -197,7 +197,8 @@ public sealed partial class CharacterControlHelper : Component
         var before = Transform.Position;
         Transform.Position = at;
         body.Move(new(0, LongestStep / 10, 0));
-        bool stays = Vector3.Distance(Transform.Position with { Y = at.Y }, at) < There;
+        // Whoever is wedged in can't even rise.
+        bool stays = Transform.Position.Y > at.Y && Vector3.Distance(Transform.Position with { Y = at.Y }, at) < There;
         Transform.Position = before;
         return stays;
     }
