@@ -79,6 +79,8 @@ public class BodiesTests(BuiltContent content) : EnteringTest(content)
     void StandStill()
     {
         UIManager.getInstance().Close("Fishing");
+        // A new level may lead to a page, before which keys don't walk.
+        UIManager.getInstance().Close(UINameDict.UIFrame);
         foreach (int state in new[] { 145, 164, 127 }) Server.Run("state del " + state);
         if (Own.isRideState()) Own.rideOrDown(PRideState.DOWN, true);
         Own.stopDance(true);

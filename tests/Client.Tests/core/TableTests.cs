@@ -175,7 +175,7 @@ public class TableTests : GameTest
             ("Map_c", "# a comment\nmapId=1 mapName=\"open", "Map_c.tbl(2): the closing quotation mark"),
             ("Map_c", "mapId={1..2} mapName={n/0}", "divides by 0"),
             ("Map_c", "mapId=1 mapId=1", "given twice"),
-            ("Map_c", "mapId=1\nmapId=1", "duplicate key :1 tbl :Map_c idx :1"),
+            ("Map_c", "mapId=1\nmapId=1", "Map_c.tbl(2): an earlier row has the same key"),
         ];
         foreach (var (table, rows, complaint) in cases)
             Assert.Contains(complaint, Assert.Throws<ContentTool.ContentException>(() => Build((table, rows))).Message);

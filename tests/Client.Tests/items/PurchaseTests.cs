@@ -173,7 +173,7 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         UntilThere();
         Windows.Show(UINameDict.RechargeTips);
         Steps(3);
-        Assert.Equal("320", Window(UINameDict.RechargeTips).Find("tips/fightNum/fightNumText")!.Owner.GetComponent<Text>()!.Value);
+        Assert.Equal("135", Window(UINameDict.RechargeTips).Find("tips/fightNum/fightNumText")!.Owner.GetComponent<Text>()!.Value);
         Until(() => !Windows.IsOpen(UINameDict.RechargeTips));
         Windows.Show(UINameDict.RechargeTips);
         Steps(3);

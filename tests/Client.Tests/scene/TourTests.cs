@@ -73,11 +73,11 @@ public class TourTests(BuiltContent content) : EnteringTest(content)
         Steps(45 * 15);
         Assert.True(Own.isAutoAttacking());
         Assert.InRange(Vector2.Distance(place, Own.GetGridPos()), 0, 2);
-        Server.Run($"give {Coat}");
+        Server.Run($"drop {Coat}");
         Until(() => Carried(Coat) != null, "a coat is found");
         Until(() => Carried(Coat) == null, "it is molten", 10);
         // Nothing is worn there that would be as good.
-        Server.Run($"give {Boots}");
+        Server.Run($"drop {Boots}");
         Until(() => Carried(Boots) != null, "boots are found");
         Steps(45 * 3);
         Assert.NotNull(Carried(Boots));

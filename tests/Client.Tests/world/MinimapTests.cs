@@ -47,7 +47,8 @@ public class MinimapTests(BuiltContent content) : EnteringTest(content)
         Launch();
         Enter("go");
         UntilThere();
-        Server.Run("map 101 141 128");
+        // Where one rises nobody is fought.
+        Server.Run("map 101 120 110");
         UntilThere(Field);
         Server.Run("robot Dan");
         Until(() => ScenePlayerManager.getInstance().getPlayerByName("Dan")?.isLoaded() == true, "Dan is there");

@@ -10,6 +10,7 @@ public sealed partial class CharacterControlHelper : Component
     const float Stuck = 0.1f, TurnSeconds = 0.2f, SyncDistance = 3;
     // In cells; less than the body's radius.
     const float LongestStep = 0.25f;
+    const float There = 0.1f;
 
     Transform? targetTrans, targetRot;
     MainPlayerMoveSender? moveSender;
@@ -167,21 +168,39 @@ public sealed partial class CharacterControlHelper : Component
     /// <summary>Whether one gets straight from one place to another, sliding along what is solid.</summary>
     internal bool Leads(Vector3 from, Vector3 to)
     {
-        if (Self?.getCharacterController() is not { } body) return false;
-        const float there = 0.1f;
+        if (Self is not { } self || self.getCharacterController() is not { } body) return false;
+        // Walls are only as high as they look, and elsewhere the ground lies higher or lower.
+        self.getSelfHeight(ref from);
         var (before, grid) = (Transform.Position, ZjGridManager.GetInstance());
         Transform.Position = from;
         bool arrives = false;
         for (int steps = (int)(Vector3.Distance(from, to) / LongestStep) + 4; steps > 0 && !arrives; steps--)
         {
             var way = (to - Transform.Position) with { Y = 0 };
-            if (way.Length() > LongestStep) way *= LongestStep / way.Length();
+            float rest = way.Length();
+            // Something holds the body up.
+            if (rest > steps * LongestStep + There) break;
+            if (rest > LongestStep) way *= LongestStep / rest;
             if (grid.getNextGridHasObstacle(Transform.Position + way)) break;
             body.Move(way);
-            arrives = Vector3.Distance(Transform.Position with { Y = to.Y }, to) < there;
+            arrives = Vector3.Distance(Transform.Position with { Y = to.Y }, to) < There;
         }
         Transform.Position = before;
         return arrives;
+    }
+
+    /// <summary>Whether one can stand at a place, and isn't pushed away by what is solid beside it.</summary>
+    internal bool HasRoom(Vector3 at)
+    {
+        if (Self is not { } self || self.getCharacterController() is not { } body) return false;
+        self.getSelfHeight(ref at);
+        var before = Transform.Position;
+        Transform.Position = at;
+        body.Move(new(0, LongestStep / 10, 0));
+        // Whoever is wedged in can't even rise.
+        bool stays = Transform.Position.Y > at.Y && Vector3.Distance(Transform.Position with { Y = at.Y }, at) < There;
+        Transform.Position = before;
+        return stays;
     }
 
     /// <summary>Turns a direction back from what blocks it, if one of its mirror images is free.</summary>

@@ -60,15 +60,17 @@ public partial class MainPlayer
     // The free cell from which one gets straight to a place that paths avoid; the nearest one to where one comes from.
     Vector3? CellBefore(Vector3 end, Vector3 here)
     {
-        if (GetCharacterControlHelp() is not { } mover) return null;
-        Vector3? best = null;
+        if (GetCharacterControlHelp() is not { } mover || !mover.HasRoom(end)) return null;
+        var free = new List<Vector3>();
         ZjGridManager.GetInstance().CenterToOutScanGrid(new(MapLoader.pos3DToGrid(end), 0), EscapeCells, cell =>
         {
-            var at = MapLoader.gridToPos3D(MathF.Floor(cell.X) + 0.5f, MathF.Floor(cell.Y) + 0.5f) with { Y = here.Y };
-            if (!Blocked(cell.X, cell.Y) && (best == null || Vector3.Distance(at, here) < Vector3.Distance(best.Value, here)) && mover.Leads(at, end)) best = at;
+            if (!Blocked(cell.X, cell.Y)) free.Add(MapLoader.gridToPos3D(MathF.Floor(cell.X) + 0.5f, MathF.Floor(cell.Y) + 0.5f) with { Y = here.Y });
             return false;
         });
-        return best;
+        // Walking there on trial takes long, so the first one that leads there ends it.
+        foreach (var at in free.Distinct().OrderBy(at => Vector3.Distance(at, here)))
+            if (mover.Leads(at, end)) return at;
+        return null;
     }
 
     // Steps out of a place from which no path can start, to the free cell in sight that is nearest to the goal.

@@ -12,8 +12,9 @@ public sealed class TaskCfg : IStreamRecord
     public int endLevel;
     public List<SubTaskCfg> subTaskCfgs = [];
 
-    /// <summary>Before a task is accepted it has no step yet, and shows its first one.</summary>
-    public SubTaskCfg? getSubTaskCfg(uint subTask) => subTaskCfgs.Find(step => step.id == subTask) ?? (subTask == 0 ? subTaskCfgs.FirstOrDefault() : null);
+    /// <summary>Before a task is accepted it has no step yet, and shows its first one. Rows that stand for no task have one for each level, or none.</summary>
+    public SubTaskCfg? getSubTaskCfg(uint subTask) =>
+        subTaskCfgs.Find(step => step.id == subTask) ?? (subTask == 0 && startLevel > 0 ? subTaskCfgs.FirstOrDefault() : null);
 
     [LuaHidden]
     public void ReadXml(XmlElement xml)

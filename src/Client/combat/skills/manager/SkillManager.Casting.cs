@@ -24,7 +24,7 @@ public sealed partial class SkillManager
     {
         int time = tempCloneSkillDict.ContainsKey(skillId) && getSkillLastCD(skillId, BorrowedTime) <= 0 ? BorrowedTime : OwnTime;
         if (Self is { } self && Row(skillId) is { targetSelectMode: AtPoint } row && AimAtEnemy(row) is { } enemy && isCanDoNextAction() && !isCDing(skillId, time)
-            && IsOutOfReach(row, self, enemy, enemy.GetRealGridPos())) WalkIntoReach(row, self, enemy, time);
+            && !ArenaPkManager.IsInArenaScene && StateManager.getInstance().canAttackOperator(false, skillId) && IsOutOfReach(row, self, enemy, enemy.GetRealGridPos())) WalkIntoReach(row, self, enemy, time);
         else useSkillAction(skillId, time, isShowLog);
     }
 
