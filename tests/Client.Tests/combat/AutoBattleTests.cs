@@ -168,9 +168,12 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
             Until(() => Free < free, "the bag fills");
         }
         for (int i = 0; i < 3; i++) Server.Run($"drop {helmet}");
-        int asked = Asked, kills = Kills;
+        int kills = Kills;
         Until(() => Kills > kills + 5, "the fight goes on");
-        Assert.Equal(asked, Asked);
+        // A hidden weapon has a bag of its own, and is taken.
+        var lying = Server.Log.Frames.Where(frame => frame.Key == "4/20" && frame.Read().Skip(5).U32() == helmet).Select(frame => frame.Read().Skip(1).U32()).ToHashSet();
+        Assert.True(lying.Count >= 3);
+        Assert.DoesNotContain(Server.Log.Frames, frame => frame is { FromClient: true, Key: "4/130" } && lying.Contains(frame.Read().U32()));
     }
 
     [Fact]
@@ -190,7 +193,6 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     }
 
     static int Free => Convert.ToInt32(new ScriptManager("luaPropManager").Call("free_slots", 1)![0]);
-    int Asked => Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == "4/130");
 
     [Fact]
     public void What_nobody_can_reach_or_gets_keeps_nobody_from_the_fight()

@@ -340,7 +340,13 @@ public class LuaTests : EngineTest
         lua["o"] = o;
         lua.DoText("function hook(a, b, c) o.level = a + b + c  o:Bump(1)  return o.level end");
         using var hook = lua.Function("hook")!;
-        for (var i = 0; i < 200; i++) hook.Ask<int, int, int, int>(1, 2, 3);
+        // What scripts use is interpreted until another thread has compiled it.
+        SpinWait.SpinUntil(() =>
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 200; i++) hook.Ask<int, int, int, int>(1, 2, 3);
+            return GC.GetAllocatedBytesForCurrentThread() == before;
+        }, 10_000);
         AllocatesNothing(() =>
         {
             for (var i = 0; i < 1000; i++) Assert.True(hook.Ask<int, int, int, int>(i, 2, 3) == i + 6);
