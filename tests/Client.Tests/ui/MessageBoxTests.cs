@@ -122,6 +122,9 @@ public class MessageBoxTests : WindowTest
         PressWithMouse("OkBtn");
         PressWithMouse("OkBtn");
         PressWithMouse("CloseButton");
+        // What others ask waits until the hand has come to rest.
+        Assert.False(Ui.isMessageBoxShowing());
+        Steps(60);
         Assert.True(Ui.m_messageBoxUI!.Asks("Join Ann?"));
         Assert.Equal(["removed"], answers);
     }

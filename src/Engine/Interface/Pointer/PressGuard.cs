@@ -24,22 +24,27 @@ public sealed class PressGuard : UiComponent
     /// <summary>It may go without a press, just before the player's own: then the places of all its buttons stay guarded.</summary>
     public bool GoesByItself { get; set; }
 
+    /// <summary>The place of the press that the view answers, for one that takes its time to come. Holds for the next time that it comes or changes.</summary>
+    public Vector2? AskedAt { get; set; }
+
+    /// <summary>Where the player has just pressed for something, if he has.</summary>
+    public static Vector2? Asking => PressedLately.Current is var hand && (hand.On is not null && hand.Age < Moment || Input.KeyDown(KeyCode.Escape)) ? hand.Place : null;
+
     /// <summary>The view of an object has come, or shows something else in the same place. "unasked" is what others than the player have brought.</summary>
     public static void Renew(SceneObject view, bool unasked = false) => view.GetOrAdd<PressGuard>().Renew(unasked);
 
     /// <summary>A row shows another thing than before: whoever has just pressed there doesn't mean that one, too.</summary>
     public static void MakesRoom(SceneObject row)
     {
-        if (PressedLately.Current is { On: not null, Age: < Moment }) Renew(row);
+        if (Asking is not null) Renew(row);
     }
 
     public void Renew(bool unasked = false)
     {
-        var hand = PressedLately.Current;
-        var asked = !unasked && (hand.On is not null && hand.Age < Moment || Input.KeyDown(KeyCode.Escape));
         since = GameTime.UnscaledNow;
-        place = asked ? hand.Place : null;
-        wait = asked ? DoubleClick : hand.PressesOn ? Longest : Moment;
+        place = unasked ? null : AskedAt ?? Asking;
+        wait = place is not null ? DoubleClick : HandIsBusy ? Longest : Moment;
+        AskedAt = null;
     }
 
     public override void OnEnabled() => Renew();

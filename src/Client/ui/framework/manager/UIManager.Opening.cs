@@ -6,6 +6,8 @@ public sealed partial class UIManager
     /// <summary>From the start of a window's load until it is closed.</summary>
     public readonly Dictionary<string, AssetGameObjectProxy> m_loadedUIs = [];
     readonly List<AssetGameObjectProxy> m_loadingUIProxyList = [];
+    /// <summary>Where the player has pressed for a window that may still be loading.</summary>
+    readonly Dictionary<string, Vector2?> askedAt = [];
     bool listenFrameFinished;
     int curOpenFrameElementId;
 
@@ -55,6 +57,7 @@ public sealed partial class UIManager
     public bool ShowSync(string ui_name, object? data, bool sync)
     {
         if (!m_uiBindInfos.ContainsKey(ui_name)) return false;
+        askedAt[ui_name] = PressGuard.Asking;
         var record = getUiBindInfo(ui_name);
         var path = "Prefab/UI/" + (string.IsNullOrEmpty(record.prefabPath) ? ui_name : record.prefabPath);
         var events = EventManager.getInstance();
@@ -177,9 +180,11 @@ public sealed partial class UIManager
             return;
         }
         var window = controller.Owner;
+        var guard = window.GetComponent<PressGuard>();
+        guard?.AskedAt = askedAt.GetValueOrDefault(record.uiName);
         if (window.Active)
         {
-            if (data != null) window.GetComponent<PressGuard>()?.Renew();
+            if (data != null) guard?.Renew();
             controller.onUpdate(data);
             return;
         }
