@@ -120,7 +120,7 @@ static partial class ReferenceChecks
     {
         if (file.StartsWith("server/", StringComparison.Ordinal)) return ServerSource.Rows(build, file["server/".Length..]);
         IEnumerable<string> files = build.Sources.Find(file + ".tbl") != null ? [file + ".tbl"] : build.Sources.Files(file, ".tbl");
-        return files.SelectMany(source => TableText.Read(build.Sources.Read(source), source));
+        return files.SelectMany(build.Rows);
     }
 
     /// <summary>Talks and finds that nothing leads to are most likely misspelt.</summary>

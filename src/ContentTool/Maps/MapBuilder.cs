@@ -36,25 +36,21 @@ sealed class MapBuilder
         picture = paint.FromAbove([.. solids, land.Floors], land.ColorFromAbove);
     }
 
-    public static void Build(BuildContext build)
+    /// <summary>
+    /// A step for each map. Drawing takes long, and no map needs another one: those that have to be made are all drawn at once, in the background.
+    /// </summary>
+    public static List<KeptStep> Steps(BuildContext build) => [.. build.Sources.Files("maps", ".map").Select(file =>
     {
-        GrassArt.Build(build);
-        // Drawing takes long, and no map needs another one.
-        var maps = build.Sources.Files("maps", ".map").AsParallel().AsOrdered().Select((MapBuilder? Map, string Error) (string file) =>
+        Task<MapBuilder>? drawn = null;
+        return new KeptStep(file, build => build.Try(file, () => Begin(build).GetAwaiter().GetResult().All()), build => Begin(build));
+
+        Task<MapBuilder> Begin(BuildContext build)
         {
-            try
-            {
-                return (Map: new MapBuilder(build, new MapSource(build.Sources.Read(file), file)), Error: "");
-            }
-            catch (Exception e)
-            {
-                return (Map: null, Error: e is ContentException ? e.Message : $"{file}: {e.Message}");
-            }
-        }).ToList();
-        foreach (var (map, error) in maps)
-            if (map == null) build.Error(error);
-            else build.Try(map.map.File, map.All);
-    }
+            // Read here, since the step remembers by it what it was made of.
+            string text = build.Sources.Read(file);
+            return drawn ??= Task.Run(() => new MapBuilder(build, new MapSource(text, file)));
+        }
+    })];
 
     void All()
     {

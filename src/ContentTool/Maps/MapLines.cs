@@ -31,7 +31,7 @@ static class MapLines
             string[] lines = build.Sources.Read(file).Split('\n');
             int from = Array.IndexOf(lines, "picture"), to = Array.IndexOf(lines, "end");
             for (int i = Math.Max(from, 0); i <= to; i++) lines[i] = "";
-            yield return (file, [.. TableText.Read(string.Join('\n', lines), file)]);
+            yield return (file, [.. TableText.Read(string.Join('\n', lines), file, build.Error)]);
         }
     }
 
