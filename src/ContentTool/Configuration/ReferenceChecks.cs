@@ -80,6 +80,7 @@ static partial class ReferenceChecks
         known["window"].Ids.UnionWith(build.Sources.Files("templates/Prefab/UI", ".xml").Select(file => file["templates/Prefab/UI/".Length..^".xml".Length]));
         known["attribute"] = ("attribute", new GameBasePropertyVo().Fields.Select(field => field.Name).ToHashSet());
         known["seller"] = known["being"];
+        known["maps"] = known["map"];
         known["piles"] = known["item"];
         known["waves"] = known["being"];
         foreach (var (source, field, kind) in references)

@@ -45,13 +45,13 @@ static class MapLines
     }
 
     /// <summary>Each map with everybody who stands there.</summary>
-    public static HashSet<(string Map, string Who)> Standing(BuildContext build)
+    public static List<(string Map, string Who, string At)> Standing(BuildContext build)
     {
         var scenes = TableText.Rows(build, "Map_c").ToLookup(row => row.Find("mapFileName"), row => row.Find("mapId") ?? "");
         return
         [
             .. All(build).SelectMany(map => scenes[map.Rows.Find(row => row.Words is ["map", ..])?.Words.ElementAtOrDefault(1)]
-                .SelectMany(id => map.Rows.Where(row => row.Words is ["npc" or "monster", _, ..]).Select(row => (id, row.Words[1])))),
+                .SelectMany(id => map.Rows.Where(row => row.Words is ["npc" or "monster", _, "at", _, ..]).Select(row => (id, row.Words[1], row.Words[3])))),
         ];
     }
 
