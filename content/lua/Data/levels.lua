@@ -62,15 +62,15 @@ events:AddLuaEvent("AutoAttackChangeTarget", function()
     local prey = prey_on(map.mapId)
     local guide = not prey and (whereabouts.ways[map.mapId] or {})[old_field]
     local place = place_of(prey or guide, map.mapId)
-    levels.crosses = guide and place
+    levels.crosses = guide and place and { from = map.mapId, x = place.x, y = place.y }
     if place then me:SetCurMapAttackTargetInfo(place.x, place.y, prey or guide, prey and fights_there or by_person) end
     return false
 end)
 
 -- It ends at the ferry, but for a while only.
 events:AddLuaEvent("AutoAttackStateChange", function(_, state)
-    local here, ferry = GameMain.getInstance().m_SelfPlayer:GetGridPos(), levels.crosses
-    if state == stopped and ferry and math.abs(here.x - ferry.x) + math.abs(here.y - ferry.y) > 10 then levels.crosses = false end
+    local here, map, ferry = GameMain.getInstance().m_SelfPlayer:GetGridPos(), GameMain.getInstance().currMapVo, levels.crosses
+    if state == stopped and ferry and map and map.mapId == ferry.from and math.abs(here.x - ferry.x) + math.abs(here.y - ferry.y) > 10 then levels.crosses = false end
     return false
 end)
 

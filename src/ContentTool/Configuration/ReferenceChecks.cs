@@ -18,7 +18,7 @@ static partial class ReferenceChecks
         ("task", "task", "config/tasks.xml", "task@id"), ("sound", "sound", "config/sounds.xml", "soundCfg/s@id"), ("camera", "camera", "config/cameras.xml", "camera@id"),
         ("tip", "tip", "config/tooltips.xml", "obj@id"), ("window", "window in config/UIConfig", "config/UIConfig", "PopUIElement/element@uiName"),
         ("trigger", "trigger", "config/triggers.xml", "trigger@triggerId"), ("guide", "guide", "config/guides.xml", "guide@id"),
-        ("scene", "map picture", "maps", "map"), ("picture", "map picture", "maps", "name"),
+        ("scene", "map picture", "maps", "map"), ("picture", "map picture", "maps", "name"), ("itemType", "PropType in config/GameConfig", "config/GameConfig", "PropType@type"),
     ];
 
     /// <summary>
@@ -29,7 +29,7 @@ static partial class ReferenceChecks
     [
         ("maps", "npc", "being"), ("maps", "monster", "being"), ("maps", "npc", "served"), ("maps", "monster", "served"), ("maps", "drops", "item"),
         ("tables/SkillBase_c", "effectStr", "effect"), ("tables/SkillBase_c", "hitTriggerSkillID", "skill"),
-        ("tables/BufferBase_c", "effectID", "effect"), ("tables/BufferBase_c", "morphModelIdArr", "look"), ("tables/ObjBase_c", "repeatUseValue1", "skill"),
+        ("tables/BufferBase_c", "effectID", "effect"), ("tables/BufferBase_c", "morphModelIdArr", "look"), ("tables/ObjBase_c", "repeatUseValue1", "skill"), ("tables/ObjBase_c", "propType", "itemType"),
         ("tables/ObjectUpBase_c", "needMaterial#1", "item"), ("tables/NpcBase_c", "deathMagicID", "effect"), ("tables/ModeBase_c", "modelLightId", "light"),
         ("tables/avt_c", "lightId", "light"), ("tables/effects", "childMagic", "effect"), ("tables/effects", "soundId", "sound"),
         ("tables/Map_c", "mapFileName", "scene"), ("tables/Map_c", "xmlfile", "picture"), ("tables/Map_c", "mapIcon", "picture"),
@@ -92,6 +92,8 @@ static partial class ReferenceChecks
         Same(build, "maps", TableText.Rows(build, "Map_c").Select(row => row.Find("mapId")), "map");
         Same(build, "tasks", ServedTasks(build), "task");
         Unused(build);
+        foreach (var (_, _, source, field) in kinds)
+            if (source.StartsWith("config/", StringComparison.Ordinal)) Twice(build, source, field.Split('@'));
 
         void Check(string place, string field, string value, string kind)
         {
@@ -139,6 +141,14 @@ static partial class ReferenceChecks
         foreach (var row in ServerSource.Rows(build, "talk").Where(row => !said.Contains(row.Find("key")))) build.Error(row.Wrong($"nobody says \"{row.Find("key")}\"").Message);
 
         IEnumerable<string?> Named(string file, string field) => ServerSource.Rows(build, file).Select(row => row.Find(field));
+    }
+
+    /// <summary>Readers take the last one, or fail.</summary>
+    static void Twice(BuildContext build, string source, string[] field)
+    {
+        foreach (var same in ConfigSource.Found(build, source, field[0]).Where(found => found.Element.Attribute(field[1]) != null)
+            .GroupBy(found => (ConfigSource.PathOf(found.Element), found.Element.Attribute(field[1])!.Value)))
+            foreach (var (file, element) in same.Skip(1)) build.Error($"{ConfigSource.Place(file, element)}: {field[1]}=\"{same.Key.Value}\" is given twice");
     }
 
     /// <summary>The server has to know what the client leads players to.</summary>

@@ -29,11 +29,9 @@ static partial class TaskChecks
                 if (!form.IsMatch(value)) build.Error($"{place}: {field[(field.IndexOf('@') + 1)..]}=\"{value}\" has to look like \"{example}\"");
         var standing = MapLines.Standing(build).Select(one => (one.Map, one.Who)).ToHashSet();
         var reached = Whereabouts.Ways(build).Where(way => way.From == Whereabouts.Home).Select(way => way.To).Append(Whereabouts.Home).ToHashSet();
-        var known = new HashSet<string>();
         foreach (var task in ConfigSource.Elements(build, Source, "task"))
         {
-            string id = Need(task, "id");
-            if (!known.Add(id)) Wrong(task, $"task {id} is given twice");
+            Need(task, "id");
             int number = 0;
             foreach (var step in task.Elements())
             {

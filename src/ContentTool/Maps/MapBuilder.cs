@@ -295,7 +295,7 @@ sealed class MapBuilder
                     var (x, y) = MapSource.Pair(row, place);
                     NeedFree(row, new(x, y));
                 }
-            else if (row.Words is ["monster", ..]) NeedFree(row, MapSource.Place(row));
+            else if (row.Words is ["monster", ..] || row.Words is ["npc", ..] && !Stands(row)) NeedFree(row, MapSource.Place(row));
             else if (row.Words is ["jump", ..])
             {
                 NeedFree(row, MapSource.Place(row));
@@ -317,8 +317,11 @@ sealed class MapBuilder
         void NeedFree(SourceRow row, Vector2 at)
         {
             // What lies outside is named with the other mistakes of the map's lines.
-            if (at.X < map.Width && at.Y < map.Height && cells[(int)at.Y, (int)at.X]!.IsObstacle(false, false, true)) throw row.Wrong($"{Text(at.X)},{Text(at.Y)} has to be free ground");
+            if (at.X < map.Width && at.Y < map.Height && cells[(int)at.Y, (int)at.X]!.IsObstacle(false, false, true)) build.Error(row.Wrong($"{Text(at.X)},{Text(at.Y)} has to be free ground").Message);
         }
+
+        // Below the roof of a stall, or on a pedestal.
+        bool Stands(SourceRow who) => map.Rows.Exists(row => row.Words is ["stall" or "pedestal", ..] && MapSource.Place(row) == MapSource.Place(who));
     }
 
     /// <summary>What the map editor has saved beside the picture.</summary>
