@@ -89,8 +89,9 @@ static partial class ReferenceChecks
             foreach (var row in ServerSource.Rows(build, name))
                 foreach (var field in ServerFields.Of(name, row.Names.Contains))
                     if (known.ContainsKey(field.Kind) && row.Find(field.Name) is { } value) Check(row.PlaceOf(field.Name), field.Name, value, field.Kind);
-        Same(build, "maps", TableText.Rows(build, "Map_c").Select(row => row.Find("mapId")), "map");
-        Same(build, "tasks", ServedTasks(build), "task");
+        Same(build, "maps", Values(build, "tables/Map_c", "mapId"));
+        // Those that only tell what one could do next are the client's own.
+        Same(build, "tasks", Values(build, "config/tasks.xml", "task@id").Where(task => !uint.TryParse(task.Value, out uint id) || !UITaskList.isGuideTask(id)));
         Unused(build);
         foreach (var (_, _, source, field) in kinds)
             if (source.StartsWith("config/", StringComparison.Ordinal)) Twice(build, source, field.Split('@'));
@@ -152,16 +153,11 @@ static partial class ReferenceChecks
     }
 
     /// <summary>The server has to know what the client leads players to.</summary>
-    static void Same(BuildContext build, string file, IEnumerable<string?> ids, string kind)
+    static void Same(BuildContext build, string file, IEnumerable<(string Place, string Value)> ids)
     {
         var rows = ServerSource.Rows(build, file).Select(row => row.Find("id")).ToHashSet();
         if (rows.Count == 0) return;
-        foreach (string? id in ids)
-            if (!rows.Contains(id)) build.Error($"server/{file}.txt: the client has a {kind} {id}, the server none");
+        foreach (var (place, id) in ids)
+            if (!rows.Contains(id)) build.Error($"{place}: server/{file}.txt has no row with id={id}");
     }
-
-    /// <summary>Those that only tell what one could do next are the client's own.</summary>
-    static IEnumerable<string> ServedTasks(BuildContext build) =>
-        build.Sources.Find("config/tasks.xml") is null ? [] : ConfigXml.Parse(build.Sources.Read("config/tasks.xml")).Children("task")
-            .Select(task => task.GetAttribute("id")).Where(id => !UITaskList.isGuideTask(uint.Parse(id)));
 }

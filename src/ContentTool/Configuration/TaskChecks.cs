@@ -86,7 +86,7 @@ static partial class TaskChecks
         {
             string who = Need(way, "id"), map = Need(way, "mapid");
             if (who.Length > 0 && map.Length > 0 && !standing.Contains((map, who))) Wrong(way, $"{who} doesn't stand on map {map}");
-            else if (map.Length > 0 && !reached.Contains(map)) Wrong(way, $"nobody takes a player to map {map}: somebody in server/npcs.txt needs to={map}");
+            else if (map.Length > 0 && !reached.Contains(map)) Wrong(way, $"nobody takes a player to map {map}: somebody on another one needs to={map} in server/npcs.txt");
         }
 
         string Need(XElement element, string name)
