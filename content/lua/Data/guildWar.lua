@@ -6,7 +6,7 @@ local field = 101
 local crystal_command, holders = 38, 85
 local fighters, buttons = "TobeNumber/TobeNumberLocalMap", "Guild/MineButtons"
 local crystal = 5004
-local points = require("Data/whereabouts").places[field][crystal] or {}
+local points = (require("Data/whereabouts").places[field] or {})[crystal] or {}
 local activity = { id = 3 }
 
 local function own_guild()

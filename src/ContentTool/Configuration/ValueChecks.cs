@@ -59,8 +59,11 @@ static class ValueChecks
             if (repeat is ErepeatType.EVERY_WEEK_MULTI_DAY or ErepeatType.EVERY_MONTH_MULTI_DAY && (window.daySet.Count == 0 || window.daySet.Any(day => day < first || day > last)))
                 return $"days=\"{Value("days")}\": it needs days from {first}{(first == 0 ? ", which is Sunday," : "")} to {last}, joined by \";\"";
             static int WeekDay(DateTime time) => ((int)time.DayOfWeek + 6) % 7;
+            // Those that begin so many days after an opening take their length from the dates.
+            bool isCounted = element.Attributes().Any(attribute => attribute.Name.LocalName is "openServerDay" or "zoneServerDay" or "mergeServerDay");
             bool opens = repeat switch
             {
+                _ when isCounted => start < end,
                 ErepeatType.EVERY_SINGLE => start < end,
                 ErepeatType.EVERY_WEEK => (WeekDay(start), start.TimeOfDay).CompareTo((WeekDay(end), end.TimeOfDay)) < 0,
                 ErepeatType.EVERY_MONTH => (start.Day, start.TimeOfDay).CompareTo((end.Day, end.TimeOfDay)) < 0,

@@ -25,9 +25,9 @@ public sealed partial class PracticeServer
         }
         if (!isWatched) return;
         // Guilds fight on all lines of the field for the same crystals.
-        var fields = areas.Values.Where(area => CrystalsOf(area).Any()).ToList();
-        if (fields.Count == 0) return;
-        var crystals = CrystalsOf(fields[0]).ToList();
+        if (areas.Values.FirstOrDefault(area => CrystalsOf(area).Any()) is not { } first) return;
+        var fields = areas.Values.Where(area => area.Id == first.Id).ToList();
+        var crystals = CrystalsOf(first).ToList();
         for (var i = 0; i < crystals.Count; i++)
         {
             var there = fields.SelectMany(field => field.Roles).Where(role => !role.Dead && role.GuildId != 0 && role.Distance(crystals[i].X, crystals[i].Y) <= CrystalReach)

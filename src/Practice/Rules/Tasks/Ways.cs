@@ -20,7 +20,11 @@ public sealed partial class PracticeServer
 
     string? TooYoungFor(Role role, int map) => Data.Maps[map].Int("level") is var level && role.Level < level ? $"You need level {level} to go there" : null;
 
-    bool IsOn(int map, uint npc) => Data.GroundOf(Data.Maps[map]).Spawns.Exists(s => s.Words is ["npc" or "monster", var id, ..] && id == $"{npc}");
+    bool IsOn(int map, uint npc)
+    {
+        var wanted = npc.ToString();
+        return Data.GroundOf(Data.Maps[map]).Spawns.Exists(s => s.Words is ["npc" or "monster", var id, ..] && id == wanted);
+    }
 
     /// <summary>Who takes a player from there towards the nearest map that fits; 0 for nobody.</summary>
     uint GuideFrom(Area here, Func<int, bool> fits) =>
