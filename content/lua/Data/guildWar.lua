@@ -6,7 +6,7 @@ local field = 101
 local crystal_command, holders = 38, 85
 local fighters, buttons = "TobeNumber/TobeNumberLocalMap", "Guild/MineButtons"
 local crystal = 5004
-local points = (require("Data/whereabouts").places[field] or {})[crystal] or {}
+local function points() return (require("Data/whereabouts").places[field] or {})[crystal] or {} end
 local activity = { id = 3 }
 
 local function own_guild()
@@ -19,12 +19,12 @@ function guildWar:getIsInActive()
     return here ~= nil and here.mapId == field and own_guild() ~= 0 and require("Data/activities").timeIngActiveManager:is_on(activity)
 end
 
-function guildWar:getResourcePosByIndex(index) return table.unpack(points[index] or {}) end
+function guildWar:getResourcePosByIndex(index) return table.unpack(points()[index] or {}) end
 function guildWar:getResourceNpcIdByIndex() return crystal end
 function guildWar:getResourceVoByIndex(index) return self.owners[index] or 0 end
 
 require("Data/commands").listen(crystal_command, holders, function(respond)
-    for i = 1, #points do guildWar.owners[i] = respond.buffer:readQWORD() end
+    for i = 1, #points() do guildWar.owners[i] = respond.buffer:readQWORD() end
     EventManager.getInstance():Send("UpdateGuildActiveSource")
 end)
 

@@ -1,6 +1,6 @@
 -- What brings levels while the main task waits for one: offered by the window "Ways to the next level" and by the menu of the task column.
 
-local whereabouts = require "Data/whereabouts"
+local function whereabouts() return require "Data/whereabouts" end
 local old_field, old_horn, fights_there = 101, 2010, 2
 local wolves, thornlings = 2002, 2003
 -- From which level on who is worth the walk: the strongest last.
@@ -15,7 +15,7 @@ function levels:daily() tasks():DOTaskByType(daily_tasks, true) end
 
 -- The first place of somebody on a map; nil when nobody like that stands there.
 local function place_of(id, map)
-    local places = (whereabouts.places[map] or {})[id]
+    local places = (whereabouts().places[map] or {})[id]
     return places and Vector2(places[1][1], places[1][2])
 end
 
@@ -45,7 +45,7 @@ function levels:hunt() hunt(worth_hunting()) end
 local function prey_on(map)
     if map == old_field then return worth_hunting() end
     local level, best = GameMain.getInstance().m_SelfPlayer.level, nil
-    for id in pairs(whereabouts.places[map] or {}) do
+    for id in pairs(whereabouts().places[map] or {}) do
         local kind = GameTblManager.getInstance():getNpcBaseCfgData(id)
         if kind:isMonster() and kind.level <= level and (not best or kind.level > best.level) then best = kind end
     end
@@ -60,7 +60,7 @@ events:AddLuaEvent("AutoAttackChangeTarget", function()
     local map, me = GameMain.getInstance().currMapVo, GameMain.getInstance().m_SelfPlayer
     if not map then return false end
     local prey = prey_on(map.mapId)
-    local guide = not prey and (whereabouts.ways[map.mapId] or {})[old_field]
+    local guide = not prey and (whereabouts().ways[map.mapId] or {})[old_field]
     local place = place_of(prey or guide, map.mapId)
     levels.crosses = guide and place and { from = map.mapId, x = place.x, y = place.y }
     if place then me:SetCurMapAttackTargetInfo(place.x, place.y, prey or guide, prey and fights_there or by_person) end
