@@ -208,8 +208,8 @@ public sealed partial class PracticeServer : IDisposable
             // After a long stop or a shifted clock the world goes on from now; it does not catch up step by step.
             next = Clock.Running > next + 5 ? Clock.Running + StepSeconds : next + StepSeconds;
             Guard(Step);
-            Guard(Save);
         }
+        Guard(Save);
     }
 
     void Accept()
