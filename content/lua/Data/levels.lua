@@ -2,11 +2,11 @@
 
 local old_field, old_horn, fights_there = 101, 2010, 2
 -- Who lives where, and from which level on it is worth the walk: the strongest last.
-local wolves = { from = 3, id = 2002, x = 184, y = 54 }
 local thornlings = { from = 6, id = 2003, x = 56, y = 188 }
+local wolves = { { from = 3, id = 2002, x = 184, y = 54 }, { from = 15, id = 2005, x = 28, y = 230 }, { from = 60, id = 2008, x = 74, y = 232 } }
 local preys = {
-    { from = 1, id = 2001, x = 100, y = 144 }, wolves, thornlings, { from = 15, id = 2005, x = 28, y = 230 },
-    { from = 30, id = 2006, x = 160, y = 230 }, { from = 45, id = 2007, x = 212, y = 20 }, { from = 60, id = 2008, x = 74, y = 232 },
+    { from = 1, id = 2001, x = 100, y = 144 }, wolves[1], thornlings, wolves[2], { from = 30, id = 2006, x = 160, y = 230 },
+    { from = 45, id = 2007, x = 212, y = 20 }, wolves[3],
 }
 local daily_tasks, daily_function = 6, 68
 
@@ -23,18 +23,17 @@ end
 
 function levels:boss() hunt { x = 202, y = 205, id = old_horn } end
 
-function levels:hunt_wolves() hunt(wolves) end
-function levels:hunt_thornlings() hunt(thornlings) end
-
-local function worth_hunting()
-    local level, best = GameMain.getInstance().m_SelfPlayer.level, preys[1]
-    for _, prey in ipairs(preys) do
-        if level >= prey.from then best = prey end
+local function worth_hunting(among, level)
+    local best = among[1]
+    for _, prey in ipairs(among) do
+        if (level or GameMain.getInstance().m_SelfPlayer.level) >= prey.from then best = prey end
     end
     return best
 end
 
-function levels:hunt() hunt(worth_hunting()) end
+function levels:hunt_wolves() hunt(worth_hunting(wolves)) end
+function levels:hunt_thornlings() hunt(thornlings) end
+function levels:hunt() hunt(worth_hunting(preys)) end
 
 -- Where automatic fighting goes when nobody is in sight. From the town that is over the water, and the fight begins there.
 local town, by_person, stopped = 100, 1, 1
@@ -47,8 +46,28 @@ events:AddLuaEvent("AutoAttackChangeTarget", function()
     if levels.crosses then
         me:SetCurMapAttackTargetInfo(ferry.x, ferry.y, ferry.id, by_person)
     elseif map and map.mapId == old_field then
-        local prey = worth_hunting()
+        local prey = worth_hunting(preys)
         me:SetCurMapAttackTargetInfo(prey.x, prey.y, prey.id, fights_there)
+    end
+    return false
+end)
+
+-- Whoever fights by himself where the best prey was is led on to a better one, unless he stays there for a reason. All others are told.
+local camp, by_itself = 30, 1
+
+local function stays(me)
+    return me:needFixedPosAutoAttack() or me:getAutoAttackType() ~= by_itself or tasks():isFollowing()
+end
+
+events:AddLuaEvent("MainUserLevelUp", function()
+    local me, map = GameMain.getInstance().m_SelfPlayer, GameMain.getInstance().currMapVo
+    local before, now = levels.prey or worth_hunting(preys, me.level - 1), worth_hunting(preys)
+    levels.prey = now
+    if now == before or not me:isAutoAttacking() or not map or map.mapId ~= old_field then return false end
+    local row, here = GameTblManager.getInstance():getNpcBaseCfgData(now.id), me:GetGridPos()
+    UIManager.getInstance():ShowHintMsg(row.name .. " hunting is worth more to you now")
+    if not stays(me) and math.max(math.abs(here.x - before.x), math.abs(here.y - before.y)) <= camp then
+        me:MoveToAttack(now.x, now.y, old_field, now.id, fights_there, "levels.hunt", true, true)
     end
     return false
 end)
@@ -99,7 +118,7 @@ end
 levels.EnterGame = levels.look
 
 -- The next role has other plans.
-function levels:EnterLogin() self.crosses = false end
+function levels:EnterLogin() self.crosses, self.prey = false, nil end
 
 for _, event in ipairs { "UpdateDailyTask", "EVENTFUNCTIONOPEN", "UpdateMainUserData", "MainUserUpdateVip", "UpdateUserExpStore" } do
     EventManager.getInstance():AddLuaEvent(event, function()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Practice;
 using Xunit;
@@ -190,6 +191,33 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(1, Bows());
 
         int Bows() => (int)PropManager.getInstance().getAllPropNumById(bow);
+    }
+
+    [Theory]
+    [InlineData(30, 2006, "28 226", false)]
+    [InlineData(45, 2007, "160 226", false)]
+    [InlineData(60, 2008, "212 24", false)]
+    [InlineData(60, 2008, "212 24", true)]
+    public void Whoever_outgrows_the_monsters_that_hunting_has_chosen_is_led_to_stronger_ones_unless_he_stays(int level, uint next, string place, bool stays)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run($"level {level - 1}");
+        Server.Run("map 101 " + place);
+        UntilThere(Field);
+        SettingDataBase.getInstance().autoAttackRangType = stays ? 1 : 0;
+        Click(Window("AutoGatherUI"), "Button");
+        Until(() => Kills > 1, "the first ones fall", 120);
+        var here = Own.GetGridPos();
+        Server.Run($"level {level}");
+        if (stays)
+        {
+            Steps(45 * 20);
+            Assert.InRange(Vector2.Distance(here, Own.GetGridPos()), 0, 20);
+            return;
+        }
+        Until(() => Own.isAttacking() && World.getInstance().curSelAvatar is SceneMonster { npcData.baseId: var kind } && kind == next, "the player fights the stronger ones", 240);
     }
 
     static int Free => Convert.ToInt32(new ScriptManager("luaPropManager").Call("free_slots", 1)![0]);
