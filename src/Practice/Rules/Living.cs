@@ -82,6 +82,7 @@ public sealed partial class PracticeServer
         }
         Chatter(now);
         WatchField(now);
+        HoldFair();
         foreach (var area in areas.Values.ToArray())
         {
             foreach (var monster in area.Monsters.ToArray()) Live(monster, now);
