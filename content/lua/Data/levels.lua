@@ -33,6 +33,8 @@ end
 
 function levels:hunt_wolves() hunt(worth_hunting(wolves)) end
 function levels:hunt_thornlings() hunt(thornlings) end
+-- The crystal that has the most to fight around it.
+function levels:guard_crystal() hunt { x = 56, y = 184, id = 0 } end
 function levels:hunt() hunt(worth_hunting(preys)) end
 
 -- Where automatic fighting goes when nobody is in sight. From the town that is over the water, and the fight begins there.
@@ -65,7 +67,7 @@ events:AddLuaEvent("MainUserLevelUp", function()
     levels.prey = now
     if now == before or not me:isAutoAttacking() or not map or map.mapId ~= old_field then return false end
     local row, here = GameTblManager.getInstance():getNpcBaseCfgData(now.id), me:GetGridPos()
-    UIManager.getInstance():ShowHintMsg(row.name .. " hunting is worth more to you now")
+    UIManager.getInstance():ShowHintMsg("Stronger monsters wait: " .. row.name)
     if not stays(me) and math.max(math.abs(here.x - before.x), math.abs(here.y - before.y)) <= camp then
         me:MoveToAttack(now.x, now.y, old_field, now.id, fights_there, "levels.hunt", true, true)
     end
