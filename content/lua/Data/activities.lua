@@ -5,7 +5,7 @@ local notices = require "Data/notices"
 local every_day, weekend = { 0, 1, 2, 3, 4, 5, 6 }, { 6, 0 }
 
 -- He stands on the square for as long as the fair lasts.
-local town, by_person, pedlar = 100, 1, { id = 1011, x = 84, y = 165 }
+local town, by_person, pedlar = 100, 1, { id = 1011, x = 82, y = 166 }
 
 local function go_to_the_fair()
     local me = GameMain.getInstance().m_SelfPlayer

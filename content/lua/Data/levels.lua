@@ -67,7 +67,7 @@ events:AddLuaEvent("MainUserLevelUp", function()
     levels.prey = now
     if now == before or not me:isAutoAttacking() or not map or map.mapId ~= old_field then return false end
     local row, here = GameTblManager.getInstance():getNpcBaseCfgData(now.id), me:GetGridPos()
-    UIManager.getInstance():ShowHintMsg("Stronger monsters wait: " .. row.name)
+    UIManager.getInstance():ShowHintMsg("Stronger monsters wait: " .. row.name, "FFC46BFF")
     if not stays(me) and math.max(math.abs(here.x - before.x), math.abs(here.y - before.y)) <= camp then
         me:MoveToAttack(now.x, now.y, old_field, now.id, fights_there, "levels.hunt", true, true)
     end

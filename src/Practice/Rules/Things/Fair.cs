@@ -4,7 +4,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const uint Town = 100, Pedlar = 1011;
-    static readonly (int X, int Y, int Facing) pedlarsPlace = (84, 165, 60);
+    static readonly (int X, int Y, int Facing) pedlarsPlace = (82, 166, 60);
 
     /// <summary>The hours of the activity "Town fair", as players read them.</summary>
     bool HasFair => Clock.Shown is { Hour: >= 10 and < 18, DayOfWeek: DayOfWeek.Saturday or DayOfWeek.Sunday };
