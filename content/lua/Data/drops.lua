@@ -65,8 +65,10 @@ local function show(drop)
     if drop.actor or DataManager.getInstance().m_isSceneLoading then return end
     drop.actor = MapPropActor()
     drop.actor:setMapPropVo(drop.record)
+    -- The actor keeps the function: one that held the drop, and so the actor, would keep all three for ever.
+    local owner = drop.record.ownerId
     drop.actor.onMapPropActorCreateFun = function(actor)
-        name_owner(actor, drop.record.ownerId)
+        name_owner(actor, owner)
         Frames.remove(drops.await_rest, drops)
         Frames.add(drops.await_rest, drops)
     end
