@@ -73,8 +73,15 @@ public static class Program
         last?.Dispose();
         practice.StandardInput.Close();
         if (last is null) Console.WriteLine("The world goes on for the other window.");
-        else practice.WaitForExit(3000);
+        else while (!practice.WaitForExit(3000) && Ends(players)) {}
         return code;
+    }
+
+    /// <summary>The server holds the file of those who play alone until it has saved what they have reached.</summary>
+    static bool Ends(string players)
+    {
+        using var joined = Claim(players, FileShare.Read);
+        return joined is null;
     }
 
     static bool Lives(string run)
@@ -179,7 +186,8 @@ public static class Program
     {
         var flavour = new DirectoryInfo(AppContext.BaseDirectory);
         var file = Path.Combine(root, "src", program, "bin", flavour.Parent!.Name, flavour.Name, program + ".dll");
-        var info = new ProcessStartInfo("dotnet") { WorkingDirectory = root, RedirectStandardInput = talks, RedirectStandardOutput = talks };
+        // Windows ends all that belongs to a terminal as soon as its window is closed. Whoever talks to this program needs none.
+        var info = new ProcessStartInfo("dotnet") { WorkingDirectory = root, RedirectStandardInput = talks, RedirectStandardOutput = talks, CreateNoWindow = talks };
         info.ArgumentList.Add(file);
         foreach (var argument in arguments) info.ArgumentList.Add(argument);
         return Process.Start(info)!;

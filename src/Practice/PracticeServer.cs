@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
-using System.Text.Json;
 
 namespace Practice;
 
@@ -124,8 +123,7 @@ public sealed partial class PracticeServer : IDisposable
         thread?.Join();
         foreach (var (listener, _) in listeners) listener.Stop();
         foreach (var session in sessions) session.Close();
-        SaveAccounts();
-        SaveGuilds();
+        SaveLast();
     }
 
     internal void Say(string text) => options.Say?.Invoke(text);
@@ -212,6 +210,7 @@ public sealed partial class PracticeServer : IDisposable
             next = Clock.Running > next + 5 ? Clock.Running + StepSeconds : next + StepSeconds;
             Guard(Step);
         }
+        Guard(Save);
     }
 
     void Accept()
@@ -243,45 +242,5 @@ public sealed partial class PracticeServer : IDisposable
             failures[text] = Clock.Running;
             Say($"practice server: {text}");
         }
-    }
-
-    void LoadAccounts()
-    {
-        foreach (var account in Kept<Account>(options.StateFile))
-        {
-            accounts[account.Name] = account;
-            lastUser = Math.Max(lastUser, account.UserId);
-            foreach (var role in account.Roles)
-            {
-                lastRole = Math.Max(lastRole, role.Id);
-                foreach (var item in role.Items) lastThing = Math.Max(lastThing, item.ThisId);
-            }
-        }
-        AddKnownAccounts();
-    }
-
-    /// <summary>What an earlier run has written. A file that can't be read is put aside, so that the next save doesn't take its place.</summary>
-    List<T> Kept<T>(string? file)
-    {
-        if (!File.Exists(file)) return [];
-        try
-        {
-            return JsonSerializer.Deserialize<List<T>>(File.ReadAllText(file)) ?? [];
-        }
-        catch (JsonException e)
-        {
-            var aside = $"{file}.{DateTime.Now:yyyy-MM-dd-HHmmss}";
-            File.Move(file, aside, true);
-            Say($"{file} can't be read, so all in it begins anew. It is kept as {Path.GetFileName(aside)}. {e.Message}");
-            return [];
-        }
-    }
-
-    void SaveAccounts()
-    {
-        if (options.StateFile is not { } file) return;
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        File.WriteAllText(file + ".new", JsonSerializer.Serialize(accounts.Values.ToList()));
-        File.Move(file + ".new", file, true);
     }
 }

@@ -34,7 +34,7 @@ public static class Program
                 Developer = args.Contains("--developer"), Say = args.Contains("--quiet") ? null : Console.WriteLine,
             });
         }
-        catch (Exception e) when (e is IOException or System.Net.Sockets.SocketException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or System.Net.Sockets.SocketException)
         {
             Console.Error.WriteLine(e.Message);
             return 1;

@@ -19,6 +19,8 @@ public class GalleryTests : GameTest
     [Theory]
     [InlineData("--gallery town --x -5 --far 16", null)]
     [InlineData("--gallery --measure --folder here", null)]
+    [InlineData("--gallery --snapshot FILE --after 8", null)]
+    [InlineData("--gallery --snapshot FILE --after soon", "--after needs a number of seconds")]
     [InlineData("--gallery town --zoom 3", "The gallery has no option --zoom")]
     [InlineData("--gallery moon", "The gallery has no scene \"moon\"")]
     public void Only_known_options_are_taken(string line, string? fault) => Assert.Equal(fault, Gallery.Fault(line.Split(' ')));

@@ -150,11 +150,11 @@ public sealed class BuildTests : IDisposable
         Assert.Equal(drawn, File.GetLastWriteTimeUtc(map));
         Assert.NotEqual(version, File.ReadAllBytes(Path.Combine(Out, "web/content/wexoVersion.ver")));
         // A line on one map makes that map anew, and no other.
-        string[] kept = Directory.GetFiles(Path.Combine(Out, "kept/maps"));
+        string[] kept = Directory.GetFiles(Path.Combine(Out, "kept"), "maps.*");
         var made = kept.ToDictionary(file => file, File.GetLastWriteTimeUtc);
         Source("maps/cellar.map", File.ReadAllText(Path.Combine(Content, "maps/cellar.map")) + "zone 0 at 25,25 size 2x2\n");
         Assert.True(ContentBuild.Run(Options));
-        Assert.Equal(["cellar.map"], kept.Where(file => File.GetLastWriteTimeUtc(file) != made[file]).Select(Path.GetFileName));
+        Assert.Equal(["maps.cellar.map"], kept.Where(file => File.GetLastWriteTimeUtc(file) != made[file]).Select(Path.GetFileName));
         byte[] picture = File.ReadAllBytes(map), scripts = File.ReadAllBytes(bundle);
         File.Delete(map);
         File.WriteAllText(bundle, "");

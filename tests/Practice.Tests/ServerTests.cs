@@ -430,20 +430,6 @@ public class ServerTests : IDisposable
         player.Until("9/2");
     }
 
-    [Fact]
-    public void A_file_of_accounts_that_cannot_be_read_is_put_aside()
-    {
-        var home = Directory.CreateTempSubdirectory().FullName;
-        var file = Path.Combine(home, "accounts.json");
-        File.WriteAllText(file, "[{\"Name\":\"old");
-        var said = new List<string>();
-        PracticeServer.Start(new() { Folder = World.Folder, StateFile = file, Stepped = true, Say = said.Add }).Dispose();
-        Assert.Contains(said, line => line.Contains("can't be read"));
-        Assert.Equal("[{\"Name\":\"old", File.ReadAllText(Assert.Single(Directory.GetFiles(home, "accounts.json.2*"))));
-        Assert.StartsWith("[{", File.ReadAllText(file));
-        Directory.Delete(home, true);
-    }
-
     [Theory]
     [InlineData("time", "time SECONDS")]
     [InlineData("time soon", "time SECONDS")]

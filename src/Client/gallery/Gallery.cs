@@ -8,7 +8,6 @@ namespace Client;
 /// </summary>
 public static class Gallery
 {
-    const int FramesBeforeSnapshot = 45;
 
     /// <summary>Its options stand here alone: what this doesn't name is refused.</summary>
     static string Usage => $"""
@@ -23,7 +22,7 @@ public static class Gallery
         --facing N, --camera N              follow: the hero's direction, the row of the camera
         --targets N, --pace SECONDS         hits: how many are struck, and how fast
         --edition hall                      as the game hall has it
-        --snapshot FILE [--frames N]        saves the picture and ends
+        --snapshot FILE [--after SECONDS]   saves the picture and ends
         --measure                           tells what a frame costs
         --folder DIR, --app DIR, --content DIR, --project DIR, --developer
                                             as for the game
@@ -100,10 +99,12 @@ public static class Gallery
         Objects.Stay(browser.Owner);
         browser.Show(name ?? scenes[0].Name);
         if (args.Contains("--measure")) Measure(runtime);
-        if (snapshot == null) return args.Contains("--measure") ? 0 : runtime.Run();
-        int frames = int.TryParse(After(args, "--frames"), out int wanted) ? wanted : FramesBeforeSnapshot;
-        for (int i = 0; i < frames; i++) runtime.Step(1f / 45);
-        runtime.Snapshot(snapshot);
+        if (snapshot != null)
+        {
+            for (int left = (int)(BeforeSnapshot(args) * 45); left > 0; left--) runtime.Step(1f / 45);
+            runtime.Snapshot(snapshot);
+        }
+        else if (!args.Contains("--measure")) runtime.Run();
         return 0;
     }
 
@@ -112,8 +113,19 @@ public static class Gallery
     {
         var known = Usage.Split([' ', ',', '\n', '[']).Where(word => word.StartsWith("--", StringComparison.Ordinal)).ToHashSet();
         if (args.FirstOrDefault(arg => arg.StartsWith('-') && !known.Contains(arg) && !float.TryParse(arg, out _)) is { } option) return "The gallery has no option " + option;
-        return After(args, "--gallery") is { } name && !Names.Contains(name) ? $"The gallery has no scene \"{name}\"" : null;
+        if (After(args, "--gallery") is { } name && !Names.Contains(name)) return $"The gallery has no scene \"{name}\"";
+        try
+        {
+            BeforeSnapshot(args);
+            return null;
+        }
+        catch (FormatException e)
+        {
+            return e.Message;
+        }
     }
+
+    static float BeforeSnapshot(string[] args) => args.Contains("--after") ? StartOptions.Seconds("--after", After(args, "--after")) : 1;
 
     static void Measure(Runtime runtime)
     {

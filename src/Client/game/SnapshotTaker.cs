@@ -15,6 +15,6 @@ public sealed class SnapshotTaker : Component
     void Save()
     {
         Runtime.Current.Snapshot(file);
-        App.Quit();
+        App.Quit(QuitReason.Decided);
     }
 }

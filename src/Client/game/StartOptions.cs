@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Client;
 
 /// <summary>What the command line says.</summary>
@@ -57,7 +59,7 @@ public sealed class StartOptions
                 case "--assets": options.Assets = Value(); break;
                 case "--project": options.Project = Value(); break;
                 case "--snapshot": options.Snapshot = Value(); break;
-                case "--after": options.After = ConfigXml.Float(Value()); break;
+                case "--after": options.After = Seconds(args[i], Value()); break;
                 case "--route": options.Routes.Add(Value()); break;
                 default:
                     if (args[i].StartsWith('-') || !args[i].Contains('=')) throw new FormatException("There is no option " + args[i]);
@@ -69,6 +71,10 @@ public sealed class StartOptions
         }
         return options;
     }
+
+    /// <summary>The value of an option that takes a time.</summary>
+    internal static float Seconds(string option, string? value) =>
+        float.TryParse(value, CultureInfo.InvariantCulture, out float seconds) && seconds is >= 0 and < 1e6f ? seconds : throw new FormatException(option + " needs a number of seconds");
 
     /// <summary>Sets the game's switches and loads its first scene. The runtime exists by now.</summary>
     public void Start()

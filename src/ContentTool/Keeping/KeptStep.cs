@@ -15,7 +15,8 @@ sealed class KeptStep(string name, Action<BuildContext> make, Action<BuildContex
     readonly Dictionary<string, List<TemplateElement>> sceneParts = [];
     List<(string Path, string Stamp)> files = [];
 
-    string RecordOf(BuildContext build) => build.PathOf($"kept/{name}");
+    // In one folder: a step may have been divided since the last build, whose record bears the name of the whole.
+    string RecordOf(BuildContext build) => build.PathOf($"kept/{name.Replace('/', '.')}");
 
     /// <summary>The files of the last result if it still stands, else none.</summary>
     public IEnumerable<string> Standing(BuildContext build)

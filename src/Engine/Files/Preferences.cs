@@ -45,7 +45,7 @@ sealed class PreferenceStore : RuntimeModule
         });
     }
 
-    protected internal override void OnEnd() => Save();
+    protected internal override void OnEnd() => Save(HeldFiles.Patience);
 
     public void Set(string key, object value)
     {
@@ -88,7 +88,8 @@ sealed class PreferenceStore : RuntimeModule
         return true;
     }
 
-    public void Save()
+    /// <summary>While one plays, a file that is held costs no frame: the next try comes soon.</summary>
+    public void Save(double patience = 0)
     {
         if (changedAt < 0) return;
         var text = new StringBuilder();
@@ -101,8 +102,8 @@ sealed class PreferenceStore : RuntimeModule
         try
         {
             // The file before this one stays as a spare, for a machine that stops before the new one is on its disk.
-            if (File.Exists(file)) File.Copy(file, file + ".old", true);
-            Storage.WriteWhole(file, Encoding.UTF8.GetBytes(text.ToString()));
+            if (File.Exists(file)) HeldFiles.Insist(() => File.Copy(file, file + ".old", true), patience);
+            Storage.WriteWhole(file, Encoding.UTF8.GetBytes(text.ToString()), patience);
             (changedAt, failed) = (-1, false);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -126,15 +126,18 @@ public static class Storage
         }
     }
 
-    /// <summary>For full paths and any thread: writes beside the target and renames.</summary>
-    public static void WriteWhole(string fullPath, ReadOnlySpan<byte> bytes)
+    /// <summary>Puts a finished file in the place of another, which may be held by another program for some seconds. For full paths and any thread.</summary>
+    public static void Replace(string with, string fullPath) => HeldFiles.Replace(with, fullPath);
+
+    /// <summary>For full paths and any thread: writes beside the target and renames. Whoever tries again by himself needs no patience.</summary>
+    public static void WriteWhole(string fullPath, ReadOnlySpan<byte> bytes, double patience = HeldFiles.Patience)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(fullPath)!);
         var beside = $"{fullPath}.{Environment.CurrentManagedThreadId}.part";
         try
         {
             File.WriteAllBytes(beside, bytes);
-            File.Move(beside, fullPath, true);
+            HeldFiles.Replace(beside, fullPath, patience);
         }
         catch
         {

@@ -1,12 +1,23 @@
 namespace Engine;
 
+/// <summary>Why the program ends.</summary>
+public enum QuitReason
+{
+    /// <summary>The player closes the window or chooses to go, which may not be possible everywhere.</summary>
+    Wished,
+    /// <summary>The program can't go on, or has done its work: nothing refuses that.</summary>
+    Decided,
+    /// <summary>Nor the new start of itself.</summary>
+    Restart,
+}
+
 sealed class AppState
 {
     public int TargetFrameRate = 45;
     public bool? ForcedFocus;
-    public bool Paused, Quitting, RestartAsked;
+    public bool Paused, Quitting;
+    public QuitReason QuitReason;
     public bool WindowHidden;
-    public int ExitCode;
 }
 
 public static class App
@@ -21,8 +32,8 @@ public static class App
     public static bool Paused => State.Paused;
     /// <summary>The program ends after this frame, or is ending.</summary>
     public static bool Quitting => State.Quitting;
-    /// <summary>The program has asked for a new start of itself, which nothing refuses.</summary>
-    public static bool Restarting => State.RestartAsked;
+    /// <summary>The strongest one for which it was asked to end.</summary>
+    public static QuitReason QuitReason => State.QuitReason;
     public static IReadOnlyList<string> Arguments => Runtime.Current.Options.Arguments;
     public static bool Headless => Runtime.Current.Options.Window == null;
 
@@ -43,23 +54,18 @@ public static class App
     /// <summary>Whether the window's frame offers to close it. Only Windows can do without.</summary>
     public static void OfferClose(bool offered) => Runtime.Current.Window?.OfferClose(offered);
 
-    /// <summary>Asks every component; each may refuse, but not a restart. Otherwise the program ends after this frame.</summary>
-    public static void Quit(int exitCode = 0)
+    /// <summary>Asks every component; each may refuse a mere wish. Otherwise the program ends after this frame.</summary>
+    public static void Quit(QuitReason reason = QuitReason.Wished)
     {
+        if (State.QuitReason < reason) State.QuitReason = reason;
         if (State.Quitting) return;
         var agreed = true;
         foreach (var c in Listeners(Callbacks.QuitAsked)) agreed &= Runtime.Current.Call(c, Callbacks.QuitAsked);
-        if (!agreed && !State.RestartAsked) return;
-        State.ExitCode = exitCode;
-        State.Quitting = true;
+        State.Quitting = agreed || reason != QuitReason.Wished;
     }
 
     /// <summary>Starts the program again with its options, after everything has closed.</summary>
-    public static void Restart()
-    {
-        State.RestartAsked = true;
-        Quit();
-    }
+    public static void Restart() => Quit(QuitReason.Restart);
 
     /// <summary>Follows minimise and restore; tells every component. Also for programs without a window.</summary>
     public static void SetPaused(bool paused)

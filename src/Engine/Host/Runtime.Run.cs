@@ -5,8 +5,8 @@ namespace Engine;
 
 public sealed partial class Runtime
 {
-    /// <summary>Runs frames at <see cref="App.TargetFrameRate"/> until the program quits. Returns the exit code.</summary>
-    public int Run()
+    /// <summary>Runs frames at <see cref="App.TargetFrameRate"/> until the program quits.</summary>
+    public void Run()
     {
         var last = Stopwatch.GetTimestamp();
         double owed = 0;
@@ -34,7 +34,6 @@ public sealed partial class Runtime
             }
             Step((float)passed);
         }
-        return App.ExitCode;
     }
 
     /// <summary>
@@ -47,11 +46,10 @@ public sealed partial class Runtime
         var data = new StorageFolders(options).Data;
         CrashFile.Install(data);
         Storage.TryWrite("what was compiled", () => WarmStart.Begin(Path.Combine(data, "compiled")));
-        var (code, restart) = RunOnce(options, start);
-        return restart ? StartAgain(options.Arguments) : code;
+        return RunOnce(options, start) == QuitReason.Restart ? StartAgain(options.Arguments) : 0;
     }
 
-    static (int Code, bool Restart) RunOnce(RuntimeOptions options, Action start)
+    static QuitReason RunOnce(RuntimeOptions options, Action start)
     {
         AppState? app = null;
         IHostWindow? window;
@@ -75,9 +73,9 @@ public sealed partial class Runtime
             window = runtime.Window;
         }
         // There is one window, and from here on it is the new one's.
-        if (app.RestartAsked) window?.Close();
+        if (app.QuitReason == QuitReason.Restart) window?.Close();
         over.Set();
-        return (app.ExitCode, app.RestartAsked);
+        return app.QuitReason;
     }
 
     static int StartAgain(string[] arguments)

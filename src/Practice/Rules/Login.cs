@@ -235,7 +235,7 @@ public sealed partial class PracticeServer
         role.Hair = head;
         role.Face = face;
         account.Roles = [.. account.Roles, role];
-        SaveAccounts();
+        SaveSoon();
         session.Send(16, 22, Records.NewRole(role));
         session.Send(3, 35);
         Enter(session, role);
@@ -292,7 +292,7 @@ public sealed partial class PracticeServer
         session.Close();
         sessions.Remove(session);
         TakeOut(session);
-        SaveAccounts();
+        SaveSoon();
     }
 
     void TakeOut(Session session)

@@ -93,7 +93,7 @@ public class GameTests : GameTest
     {
         var options = StartOptions.Parse(["--edition", "hall", "token=1", "--after", "2.5", "--route", "a:1=b:2", "--route", "c:1=d:2", "--headless"]);
         Assert.Equal(("hall", 2.5f, 2, true, false), (options.Edition, options.After, options.Routes.Count, options.Headless, options.Developer));
-        foreach (var wrong in (string[][])[["--edition", "other"], ["--route"], ["--what"], ["word"]])
-            Assert.Throws<FormatException>(() => StartOptions.Parse(wrong));
+        foreach (var wrong in (string[][])[["--edition", "other"], ["--route"], ["--what"], ["word"], ["--after", "soon"]])
+            Assert.Contains(wrong[0].TrimStart('-'), Assert.Throws<FormatException>(() => StartOptions.Parse(wrong)).Message);
     }
 }

@@ -178,13 +178,15 @@ public class HallTests : EnteringTest
         Assert.True(App.Quitting);
     }
 
-    [Fact]
-    public void In_front_of_the_game_only_a_restart_ends_it()
+    [Theory]
+    [InlineData(QuitReason.Decided)]
+    [InlineData(QuitReason.Restart)]
+    public void In_front_of_the_game_no_wish_ends_it(QuitReason reason)
     {
         LaunchFromHall("two");
         App.Quit();
         Assert.False(App.Quitting);
-        App.Restart();
+        App.Quit(reason);
         Assert.True(App.Quitting);
     }
 

@@ -167,4 +167,43 @@ public class PlayedContentTests(BuiltContent content) : EnteringTest(content)
         Round();
         Assert.Equal(before, References());
     }
+
+    [Theory]
+    [InlineData("drop 1001", null)]
+    [InlineData("where", "compose/ComposeUI")]
+    public void Scripts_that_listen_to_what_is_gone_let_it_go(string line, string? window)
+    {
+        const int rounds = 10;
+        Launch();
+        LogIn();
+        Round(2);
+        int before = Held();
+        Round(rounds);
+        Assert.InRange(Held() - before, int.MinValue, rounds - 1);
+
+        void Round(int count)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                Server.Run(line);
+                if (window != null) UIManager.getInstance().Show(window);
+                Steps(150);
+                if (window != null) UIManager.getInstance().Close(window);
+            }
+        }
+
+        int Held()
+        {
+            var scripts = GameLuaClient.GetMainLuaState()!;
+            // Each side lets go of what the other has let go before.
+            for (int i = 0; i < 5; i++)
+            {
+                GC.Collect();
+                GC.WaitForPendingFinalizers();
+                Steps(1);
+                scripts.DoText("collectgarbage() collectgarbage() return Color(1, 1, 1, 1), MapPropVo()", "letting go");
+            }
+            return scripts.ObjectCount;
+        }
+    }
 }

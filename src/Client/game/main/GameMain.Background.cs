@@ -81,17 +81,8 @@ public sealed partial class GameMain
         EventManager.getInstance().Send(GameEvent.GAME_RUN_BACKGROUND_OUTTIME);
     }
 
-    static bool leaves;
-
     /// <summary>The game hall's edition ends from inside the game, when the launch can't go on, when the hall's player isn't one any more, or to start anew.</summary>
-    internal bool MayQuit => !AppConst.isPzGame() || isGameState() || leaves || App.Restarting || AppConst.PzMsgHandler is { Quits: true };
-
-    /// <summary>The player has chosen the way out that a page of the launch offers.</summary>
-    internal static void Leave()
-    {
-        leaves = true;
-        App.Quit();
-    }
+    internal bool MayQuit => !AppConst.isPzGame() || isGameState() || App.QuitReason != QuitReason.Wished;
 
     public override bool OnQuitAsked()
     {

@@ -72,15 +72,11 @@ public sealed partial class MsgHandler
 
     public uint APPID => settings.appId;
 
-    /// <summary>The game has decided to end: nothing may refuse that any more.</summary>
-    internal bool Quits { get; private set; }
-
     public void QuitGame(string msg)
     {
         AddLog("QuitGame:" + msg);
         if (ISTEST) return;
-        Quits = true;
-        App.Quit();
+        App.Quit(QuitReason.Decided);
     }
 
     /// <summary>From any thread.</summary>

@@ -54,7 +54,7 @@ public sealed class ReportLog(MsgHandler msgHandler)
     {
         var last = Task.WhenAll(underWay);
         // A new start takes the process over, with all of its threads.
-        if (App.Restarting) last.Wait(LastWait);
+        if (App.QuitReason == QuitReason.Restart) last.Wait(LastWait);
         else if (!last.IsCompleted) new Thread(() => last.Wait(LastWait)) { Name = "last reports" }.Start();
     }
 

@@ -212,9 +212,7 @@ public sealed partial class LoginUi
     {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            File.WriteAllText(path + ".new", JCode.Encode(list));
-            File.Move(path + ".new", path, true);
+            Storage.WriteWhole(path, Encoding.UTF8.GetBytes(JCode.Encode(list)));
         }
         catch (Exception e)
         {

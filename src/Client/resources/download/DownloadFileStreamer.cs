@@ -71,7 +71,7 @@ public sealed class DownloadFileStreamer
             Close();
             if (enableWrite)
             {
-                File.Move(PartPath, target, true);
+                Storage.Replace(PartPath, target);
                 isFinishWrited = true;
             }
         }

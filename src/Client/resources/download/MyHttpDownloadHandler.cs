@@ -80,7 +80,7 @@ public sealed class MyHttpDownloadHandler : HttpReceiver
             if (Request.Status == 416) deleteTheFile(TempPath);
             return;
         }
-        if (File.Exists(TempPath)) File.Move(TempPath, savePath, true);
+        if (File.Exists(TempPath)) Storage.Replace(TempPath, savePath);
         else Util.Log("生成文件失败=>下载的文件不存在！");
         deleteTheFile(markerPath);
         _eventComplete?.Invoke(savePath);

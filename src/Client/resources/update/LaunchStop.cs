@@ -22,7 +22,7 @@ static class LaunchStop
         Util.LogError("the launch stops: " + reason);
         // The last reason counts.
         Box?.Clear();
-        Box?.ShowBlurBg(MessageBoxType.EN_OK_AND_CANCEL, reason, MessageBox.Centred, "重試", "退出", _ => TryAgain(), _ => GameMain.Leave(), null, true, true, false);
+        Box?.ShowBlurBg(MessageBoxType.EN_OK_AND_CANCEL, reason, MessageBox.Centred, "重試", "退出", _ => TryAgain(), _ => App.Quit(QuitReason.Decided), null, true, true, false);
     }
 
     /// <summary>Something on the way to the login can't be read: the way out is the repair, whose button may be in the window that doesn't come.</summary>
@@ -35,7 +35,7 @@ static class LaunchStop
             _ => DataManager.getInstance().onConfirmRepairRes(), _ =>
             {
                 if (loginOpen) box.Close();
-                else GameMain.Leave();
+                else App.Quit(QuitReason.Decided);
             }, null, true, true, false);
     }
 

@@ -18,6 +18,9 @@ public sealed class RenderListCreater : Component
     OnClickDown? clickEvent;
     UIRenderBase.OnItemClickDown? cellClick;
 
+    /// <summary>A script that listens to its own list would keep both for ever.</summary>
+    public override void OnDestroyed() => clickEvent = null;
+
     public SceneObject? CurrSelectRender => _curSelRender.OrNull();
 
     public void setMutex(bool b) => needMutex = b;

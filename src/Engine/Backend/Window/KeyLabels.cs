@@ -17,7 +17,7 @@ static unsafe partial class KeyLabels
             const uint keyOfNumber = 1;
             return (char)MapVirtualKeyW(number, keyOfNumber);
         }
-        return X11Clicks.Letter((byte)(number + 8));
+        return X11Input.Letter((byte)(number + 8));
     }
 
     [LibraryImport("user32.dll")]

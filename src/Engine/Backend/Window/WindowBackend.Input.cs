@@ -16,14 +16,15 @@ sealed unsafe partial class WindowBackend
 
     public void Poll()
     {
-        // The window library takes all that waits and knows only how it ended: a click within one long frame would be none.
-        var clicks = X11Clicks.Waiting();
         Raylib.PollInputEvents();
         closeWished |= Raylib.WindowShouldClose();
 
         var input = runtime.Module<InputModule>();
-        foreach (var click in clicks)
+        float wheel = 0;
+        foreach (var click in Clicks.Take())
         {
+            wheel += click.Wheel;
+            if (click.Wheel != 0) continue;
             Point(click.At);
             Button(click.Button, click.Down);
         }
@@ -32,8 +33,7 @@ sealed unsafe partial class WindowBackend
         Point(wasInside && !inside && !Array.Exists(buttonDown, down => down) ? new(Nowhere) : Raylib.GetMousePosition());
         wasInside |= inside;
         for (int b = 0; b < buttonDown.Length; b++) Button(b, Raylib.IsMouseButtonDown((MouseButton)b));
-        // Of the steps that come within one frame the library knows only the last.
-        float wheel = X11Clicks.Wheel != 0 ? X11Clicks.Wheel : Raylib.GetMouseWheelMove();
+        if (wheel == 0) wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) input.Feed(new(InputKind.Wheel, 0, new(0, wheel)));
         // Before the keys: in a long frame Return must not overtake the text that it ends.
         for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())

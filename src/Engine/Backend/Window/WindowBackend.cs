@@ -35,6 +35,7 @@ sealed unsafe partial class WindowBackend : IBackend, IHostWindow
         Raylib.InitWindow(options.Width, options.Height, options.Title);
         if (!Raylib.IsWindowReady()) throw new NoWindowException("the graphics driver offers no OpenGL 3.3");
         Raylib.SetExitKey(KeyboardKey.Null);
+        Clicks.Follow((nint)Raylib.GetWindowHandle());
         Gl.Load();
         StartDrawing();
     }

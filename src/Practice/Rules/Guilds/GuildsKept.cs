@@ -1,12 +1,8 @@
-using System.Text.Json;
-
 namespace Practice;
 
 /// <summary>The guilds that are there from the start, and those that players have made of them.</summary>
 public sealed partial class PracticeServer
 {
-    string? GuildsFile => options.StateFile is { } file ? Path.Combine(Path.GetDirectoryName(Path.GetFullPath(file))!, "guilds.json") : null;
-
     void LoadGuilds()
     {
         guilds = Kept<Guild>(GuildsFile);
@@ -21,6 +17,15 @@ public sealed partial class PracticeServer
                     member.Id = robot.Id;
                     Belong(robot, guild, member.Office);
                 }
+        foreach (var role in accounts.Values.SelectMany(account => account.Roles))
+        {
+            var guild = guilds.Find(g => g.Member(role.Id) is not null);
+            var member = guild?.Member(role.Id);
+            // A world that was killed has saved its guilds an instant after the roles, or before.
+            if (role.GuildId != (guild?.Id ?? 0)) Belong(role, guild, member?.Office ?? 0);
+            // It may have ended while he played.
+            if (member is { Online: true }) (member.Online, member.LeftAt) = (false, Clock.Seconds);
+        }
     }
 
     Guild GuildFrom(Row row)
@@ -51,12 +56,5 @@ public sealed partial class PracticeServer
         string[] last = ["a", "den", "ec", "fin", "gar", "ho", "is", "ko", "la", "mir", "na", "ow", "ric", "sa", "tan", "us"];
         var (a, b, c) = (first[number % 16], last[number / 16 % 16], number / 256);
         return a + b + (c == 0 ? "" : last[c % 16]);
-    }
-
-    void SaveGuilds()
-    {
-        if (GuildsFile is not { } file) return;
-        File.WriteAllText(file + ".new", JsonSerializer.Serialize(guilds));
-        File.Move(file + ".new", file, true);
     }
 }

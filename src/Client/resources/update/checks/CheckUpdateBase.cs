@@ -51,7 +51,7 @@ public abstract class CheckUpdateBase : Component
         // The publisher's SDK has a dialog of its own.
         if (AppConst.packWithSDK) return;
         box.Show(MessageBoxType.EN_OK_AND_CANCEL, Text(GameTexts.LeaveTheGame, "確定退出遊戲？"), MessageBox.Centred, Text(ResourceTexts.Ok, "確定"), Text(ResourceTexts.Cancel, "取消"),
-            _ => GameMain.Leave(), _ => boxObject.Active = false, null);
+            _ => App.Quit(QuitReason.Decided), _ => boxObject.Active = false, null);
     }
 
     // The table of texts comes with the content that is being checked.

@@ -53,6 +53,6 @@ public sealed class ImgFillAmountAniCom : Component
     {
         tween?.Kill();
         luaTable?.Release();
-        luaTable = null;
+        (luaTable, completeExecuteFun) = (null, null);
     }
 }

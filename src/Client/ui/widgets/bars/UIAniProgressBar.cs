@@ -99,5 +99,10 @@ public sealed class UIAniProgressBar : Component
         func?.Invoke();
     }
 
-    public override void OnDestroyed() => tween?.Kill();
+    /// <summary>A script that waits for its own bar would keep both for ever.</summary>
+    public override void OnDestroyed()
+    {
+        tween?.Kill();
+        func = null;
+    }
 }

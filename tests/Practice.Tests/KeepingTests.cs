@@ -1,0 +1,72 @@
+using System.Collections.Concurrent;
+using Xunit;
+
+namespace Practice.Tests;
+
+public sealed class KeepingTests : IDisposable
+{
+    readonly string home = Directory.CreateTempSubdirectory().FullName;
+    readonly ConcurrentQueue<string> said = [];
+
+    string Accounts => Path.Combine(home, "accounts.json");
+
+    public void Dispose() => Directory.Delete(home, true);
+
+    PracticeServer Start(bool stepped = false) => PracticeServer.Start(new() { Folder = World.Folder, StateFile = Accounts, Stepped = stepped, Say = said.Enqueue });
+
+    static void Soon(Func<bool> done) => Assert.True(SpinWait.SpinUntil(done, 10_000));
+
+    [Fact]
+    public void What_players_reach_is_saved_while_they_play_and_tried_again_after_a_failure()
+    {
+        using var server = Start();
+        using var player = new Player(server, "keeper");
+        player.Enter();
+        server.Run("level 33");
+        server.Clock.Step(60);
+        Soon(() => File.ReadAllText(Accounts).Contains("\"Level\":33"));
+
+        // Nothing can be written where a folder lies.
+        var blocked = Directory.CreateDirectory(Accounts + ".new");
+        server.Run("level 34");
+        server.Clock.Step(60);
+        Soon(() => said.Any(line => line.Contains("can't be saved")));
+        blocked.Delete();
+        server.Clock.Step(60);
+        Soon(() => File.ReadAllText(Accounts).Contains("\"Level\":34"));
+        Soon(() => said.Last().Contains("saved again"));
+    }
+
+    [Theory]
+    [InlineData("[{\"Name\":\"old")]
+    [InlineData("[null]")]
+    [InlineData("[{\"Name\":\"old\",\"Roles\":null}]")]
+    [InlineData("[{\"Name\":\"old\",\"Roles\":[null]}]")]
+    public void A_damaged_file_is_put_aside(string text)
+    {
+        File.WriteAllText(Accounts, text);
+        Start(true).Dispose();
+        Assert.Contains(said, line => line.Contains("can't be read"));
+        Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(home, "accounts.json.2*"))));
+        Assert.StartsWith("[{", File.ReadAllText(Accounts));
+    }
+
+    [Fact]
+    public void Only_members_that_a_guild_knows_belong_to_it()
+    {
+        const string belongs = "\"Guild\":\"Lanterns\"";
+        using (var server = Start())
+        {
+            using var player = new Player(server, "keeper");
+            player.Enter();
+            server.Run("level 20");
+            player.Send("19/11", new BodyWriter().U64(0).Fix("", 33).Fix("Lanterns", 33).U8(0));
+            player.Until("19/8");
+        }
+        Assert.Contains(belongs, File.ReadAllText(Accounts));
+        // As after a kill between the two files.
+        File.Delete(Path.Combine(home, "guilds.json"));
+        Start(true).Dispose();
+        Assert.DoesNotContain(belongs, File.ReadAllText(Accounts));
+    }
+}
