@@ -1,4 +1,5 @@
-# Scenery near the camera. What stands before the eye, or between it and the player, fades as a whole.
+# Scenery near the camera. What stands before the eye, or between it and the player and whom he fights, fades as a whole.
+# A tree that fills much of the picture becomes so thin that one sees through it.
 # A corner that belongs to something tall knows where that stands (uv) and how wide it is (alpha, in 32 units).
 shader Custom/Scene/Near
 queue Transparent-50
@@ -8,21 +9,31 @@ color _Color 1 1 1 1
 # Middle and half sizes of something that is a thing in all its parts, such as a house.
 vector _Whole 0 0 0 0
 global _RolePosition
+global _FightPosition
 blend alpha
 
 [vertex]
+// How far beside or behind the way of sight to a point something stands. Towards that the way widens, to those who stand around it.
+float aside(vec2 to, vec2 point, vec2 size, bool whole, float around) {
+    vec2 way = point - eye.xz;
+    float reach = max(length(way), 0.1);
+    vec2 ahead = way / reach, across = vec2(-ahead.y, ahead.x);
+    float deep = whole ? dot(abs(ahead), size) : size.x, wide = whole ? dot(abs(across), size) : size.x, far = dot(to, ahead);
+    float beside = abs(dot(to, across)) - wide * 0.9 - around * clamp(far / reach, 0.0, 1.0);
+    return max(beside, max(far - deep - reach * 0.7, -far - deep));
+}
+
 void vertex() {
     bool whole = _Whole.z > 0.0;
     if (!whole && color.a > 0.99) return;
-    vec2 size = whole ? _Whole.zw : vec2(color.a * 16.0);
-    vec2 to = (whole ? _Whole.xy : uv) - eye.xz, way = _RolePosition.xz - eye.xz;
-    float away = length(max(abs(to) - size, 0.0));
-    float reach = max(length(way), 0.1);
-    vec2 ahead = way / reach, aside = vec2(-ahead.y, ahead.x);
-    float deep = dot(abs(ahead), size), wide = dot(abs(aside), size);
-    float beside = abs(dot(to, aside)) - wide * (whole ? 0.9 : 0.6);
-    float behind = max(dot(to, ahead) - deep - reach * 0.7, -dot(to, ahead) - deep);
-    color.a = clamp(min(away - 0.4, max(beside, behind)), whole ? 0.22 : 0.0, 1.0);
+    vec2 size = whole ? _Whole.zw : vec2(color.a * 16.0), to = (whole ? _Whole.xy : uv) - eye.xz;
+    float away = length(max(abs(to) - size, 0.0)), clear = min(away - 0.4, aside(to, _RolePosition.xz, size, whole, whole ? 0.0 : 2.5));
+    if (whole) {
+        color.a = clamp(clear, 0.22, 1.0);
+        return;
+    }
+    clear = min(clear, aside(to, _FightPosition.xz, size, false, 0.5));
+    color.a = min(clamp(clear, 0.0, 1.0), clamp(length(to) / size.x - 3.4, 0.18, 1.0));
 }
 
 [fragment]

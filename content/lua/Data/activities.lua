@@ -4,19 +4,22 @@ local notices = require "Data/notices"
 
 local every_day, weekend = { 0, 1, 2, 3, 4, 5, 6 }, { 6, 0 }
 
-local function go_to_the_square()
+-- He stands on the square for as long as the fair lasts.
+local town, by_person, pedlar = 100, 1, { id = 1011, x = 82, y = 166 }
+
+local function go_to_the_fair()
     local me = GameMain.getInstance().m_SelfPlayer
     me:StopMoveAndAttack("activities", true, false)
     me:OnUserOptionMove()
-    me:MoveToAttack(88, 173, 100, 0, 0, "activities", true, true)
+    me:MoveToAttack(pedlar.x, pedlar.y, town, pedlar.id, by_person, "activities", true, true)
 end
 
 -- Days as the calendar counts them, from Sunday 0. "map" is where one takes part. What has an icon gets a button with a count-down; the fair has one of the bar.
 local timetable = {
     { id = 1, icon = "hunt", name = "Wolf hunt", map = 101, days = every_day, from = "12:00", to = "14:00", text = "Wolves come close to the camp.", act = function() require("Data/managers").levelManager:hunt_wolves() end },
     { id = 2, icon = "fish", name = "Night fishing", map = 100, days = every_day, from = "18:00", to = "22:00", text = "The fish bite at the town's pier.", act = function() UIManager.getInstance():Show("Fishing") end },
-    { id = 3, icon = "guard", name = "Field watch", map = 101, days = { 1, 3, 5 }, from = "20:00", to = "21:00", text = "Fights for the old field and its crystals.", act = function() require("Data/managers").levelManager:hunt() end },
-    { id = 4, name = "Town fair", press = "Go there", map = 100, days = weekend, from = "10:00", to = "18:00", text = "Stalls stand on the square all day.", act = go_to_the_square },
+    { id = 3, icon = "guard", name = "Field watch", map = 101, days = { 1, 3, 5 }, from = "20:00", to = "21:00", text = "Fights for the old field and its crystals.", act = function() require("Data/managers").levelManager:guard_crystal() end },
+    { id = 4, name = "Town fair", press = "Go there", map = 100, days = weekend, from = "10:00", to = "18:00", text = "A pedlar sells at half the price.", act = go_to_the_fair },
 }
 
 -- Seconds between two questions for what is published between two releases.

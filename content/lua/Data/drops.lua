@@ -12,7 +12,9 @@ local worth = 25
 local patience = 3
 -- Long enough to see what fell.
 local display = 1.5
-local told_again = 20
+-- Whoever collects nothing for others than himself hears of it now and then, of his own bag sooner.
+local told_again, told_of_others = 20, 600
+local common = 1
 
 -- What the settings of automatic fighting tell apart, and the types of things that belong there. All others are the last kind.
 local drops = { lying = {}, kinds = { "Equipment", "Food", "For the forge", "Chests", "All else" } }
@@ -76,10 +78,13 @@ end
 -- What joins a stack, or goes into a bag of its own, needs no free slot.
 local function has_room(drop) return bag:room_for(drop.bag.propId) >= drop.record.num end
 
-function drops:tell_full()
-    if GameTime.Now < (self.told or 0) + told_again then return end
-    self.told = GameTime.Now
-    UIManager.getInstance():ShowHintMsg("Your bag is full", "F07A6AFF")
+local told = {}
+
+local function tell_full(drop)
+    local grid, text = bag:full_for(drop.bag.propId)
+    if GameTime.Now < (told[grid] or 0) then return end
+    told[grid] = GameTime.Now + (grid == common and told_again or told_of_others)
+    UIManager.getInstance():ShowHintMsg(text, "F07A6AFF")
 end
 
 local function add(record)
@@ -110,7 +115,7 @@ commands.listen(item_command, 20, function(respond)
     add(record)
     if me():isAutoAttacking() then
         local drop = drops.lying[record.dropBagVo.tempId]
-        if is_worth_fetching(drop) and not has_room(drop) then drops:tell_full() end
+        if is_worth_fetching(drop) and not has_room(drop) then tell_full(drop) end
     end
     -- Who fights by itself fetches it before the next fight.
     if drops:next_to_fetch() then me():StartAutoPickItem(false) end
@@ -166,7 +171,7 @@ end
 function drops:tell_if_full()
     local self_id, here = me().tempId, me():GetGridPos()
     for _, drop in pairs(self.lying) do
-        if distance_to(drop, here) <= reach ^ 2 and can_take(drop, self_id, display) and not has_room(drop) then return self:tell_full() end
+        if distance_to(drop, here) <= reach ^ 2 and can_take(drop, self_id, display) and not has_room(drop) then return tell_full(drop) end
     end
 end
 

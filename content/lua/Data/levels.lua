@@ -2,9 +2,10 @@
 
 local function whereabouts() return require "Data/whereabouts" end
 local old_field, old_horn, fights_there = 101, 2010, 2
-local wolves, thornlings = 2002, 2003
+local thornlings, crystal = 2003, 5004
 -- From which level on who is worth the walk: the strongest last.
-local preys = { { 1, 2001 }, { 3, wolves }, { 6, thornlings }, { 15, 2005 }, { 30, 2006 }, { 45, 2007 }, { 60, 2008 } }
+local preys = { { 1, 2001 }, { 3, 2002 }, { 6, thornlings }, { 15, 2005 }, { 30, 2006 }, { 45, 2007 }, { 60, 2008 } }
+local wolves = { preys[2], preys[4], preys[7] }
 local daily_tasks, daily_function = 6, 68
 
 local tasks = TaskManager.getInstance
@@ -28,22 +29,29 @@ end
 
 function levels:boss() hunt(old_horn) end
 
-function levels:hunt_wolves() hunt(wolves) end
-function levels:hunt_thornlings() hunt(thornlings) end
-
-local function worth_hunting()
-    local level, best = GameMain.getInstance().m_SelfPlayer.level, nil
-    for _, prey in ipairs(preys) do
-        if level >= prey[1] and place_of(prey[2], old_field) then best = prey[2] end
+local function worth_hunting(among, level)
+    local best
+    for _, prey in ipairs(among) do
+        if (level or GameMain.getInstance().m_SelfPlayer.level) >= prey[1] and place_of(prey[2], old_field) then best = prey[2] end
     end
     return best
 end
 
-function levels:hunt() hunt(worth_hunting()) end
+function levels:hunt() hunt(worth_hunting(preys)) end
+function levels:hunt_wolves() hunt(worth_hunting(wolves)) end
+function levels:hunt_thornlings() hunt(thornlings) end
+
+-- Whoever comes to a crystal fights what is around it.
+function levels:guard_crystal()
+    local place = place_of(crystal, old_field)
+    if not place then return end
+    GameMain.getInstance().m_SelfPlayer:OnUserOptionMove()
+    UIMiscUtils.MoveToTargetAndDoOpt(place.x, place.y, old_field, 0, fights_there, "levels.guard")
+end
 
 -- Whom automatic fighting looks for on a map: elsewhere than on the field the strongest that one is up to.
 local function prey_on(map)
-    if map == old_field then return worth_hunting() end
+    if map == old_field then return worth_hunting(preys) end
     local level, best = GameMain.getInstance().m_SelfPlayer.level, nil
     for id in pairs(whereabouts().places[map] or {}) do
         local kind = GameTblManager.getInstance():getNpcBaseCfgData(id)
@@ -64,6 +72,26 @@ events:AddLuaEvent("AutoAttackChangeTarget", function()
     local place = place_of(prey or guide, map.mapId)
     levels.crosses = guide and place and { from = map.mapId, x = place.x, y = place.y }
     if place then me:SetCurMapAttackTargetInfo(place.x, place.y, prey or guide, prey and fights_there or by_person) end
+    return false
+end)
+
+-- Whoever fights by himself where the best prey was is led on to a better one, unless he stays there for a reason. All others are told.
+local camp, by_itself = 30, 1
+
+local function stays(me)
+    return me:needFixedPosAutoAttack() or me:getAutoAttackType() ~= by_itself or tasks():isFollowing()
+end
+
+events:AddLuaEvent("MainUserLevelUp", function()
+    local me, map = GameMain.getInstance().m_SelfPlayer, GameMain.getInstance().currMapVo
+    local before, now = levels.prey or worth_hunting(preys, me.level - 1), worth_hunting(preys)
+    levels.prey = now
+    if now == before or not me:isAutoAttacking() or not map or map.mapId ~= old_field then return false end
+    UIManager.getInstance():ShowHintMsg("Stronger monsters wait: " .. GameTblManager.getInstance():getNpcBaseCfgData(now).name, "FFC46BFF")
+    local here, left, place = me:GetGridPos(), place_of(before, old_field), place_of(now, old_field)
+    if not stays(me) and left and math.max(math.abs(here.x - left.x), math.abs(here.y - left.y)) <= camp then
+        me:MoveToAttack(place.x, place.y, old_field, now, fights_there, "levels.hunt", true, true)
+    end
     return false
 end)
 
@@ -113,7 +141,7 @@ end
 levels.EnterGame = levels.look
 
 -- The next role has other plans.
-function levels:EnterLogin() self.crosses = false end
+function levels:EnterLogin() self.crosses, self.prey = false, nil end
 
 for _, event in ipairs { "UpdateDailyTask", "EVENTFUNCTIONOPEN", "UpdateMainUserData", "MainUserUpdateVip", "UpdateUserExpStore" } do
     EventManager.getInstance():AddLuaEvent(event, function()

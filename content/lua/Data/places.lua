@@ -14,7 +14,7 @@ return {
     people = {
         [1001] = "Has work for newcomers", [1002] = "Sells bread, keeps your things", [1003] = "Sails to the other shore",
         [1004] = "Knows all guilds", [1007] = "Has a ship for you", [1008] = "Has bricks for the builder", [1009] = "Pays for each brick",
-        [1010] = "Tells a story of this square", [5002] = "The best fighter of the ring", [5003] = "Rules the city",
+        [1010] = "Tells a story of this square", [1011] = "Sells at half the price while the fair is on", [5002] = "The best fighter of the ring", [5003] = "Rules the city",
         [1005] = "Watches the old field", [1006] = "Watches Old Horn", [5004] = "Guilds fight for it", [3001] = "To be gathered",
     },
 }

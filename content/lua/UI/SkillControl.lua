@@ -6,7 +6,7 @@ local aim = require "UI/skillAim"
 
 local slots, great, suit, lent, thrown = 9, 6, 7, 8, 9
 local hidden_weapon = 4
-local entered, left, down, dragged, dropped = 0, 1, 2, 6, 7
+local entered, left, dragged, dropped = 0, 1, 6, 7
 local skill_tip, skills_frame = 26, 3
 local moment = 0.5
 -- So far a finger slips on a button.
@@ -36,7 +36,7 @@ function SkillControl:Init()
     self:press("book", function() self:open_frame(skills_frame) end)
 end
 
--- Whoever drags a skill off its button says where it goes. Pressed, it goes to the target or straight ahead.
+-- Whoever drags a skill off its button says where it goes. Pressed, it goes to the next enemy.
 function SkillControl:aim(slot)
     local events, button = self:part("skill" .. slot, "EventRegister"), self.buttons[slot]
     local function listen(kind, action)
@@ -45,9 +45,6 @@ function SkillControl:aim(slot)
             if row then action(row, e) end
         end, kind)
     end
-    listen(down, function(row, e)
-        if e.Button == 0 and aim:goes_to_point(row) then aim:straight(row) end
-    end)
     listen(dragged, function(row, e)
         self:look_away()
         if e.Button == 0 and aim:goes_to_point(row) then aim:drag(row, e.PressPosition, e.Position) end
@@ -55,9 +52,9 @@ function SkillControl:aim(slot)
     -- What isn't aimed is called off by letting go elsewhere.
     listen(dropped, function(row, e)
         if e.Button ~= 0 then return end
-        aim:stop()
+        if aim:stop() then return button:castAimed() end
         local x, y = e.Position.x - e.PressPosition.x, e.Position.y - e.PressPosition.y
-        if aim:goes_to_point(row) or x * x + y * y < near * near then button:onButtonClick() end
+        if x * x + y * y < near * near then button:onButtonClick() end
     end)
 end
 
@@ -86,7 +83,6 @@ function SkillControl:keys()
     for slot = 0, slots do
         local row = Input.KeyDown(KeyCode["D" .. key_of(slot)]) and row_of(self.buttons[slot].skillId)
         if row then
-            if aim:goes_to_point(row) then aim:straight(row) end
             self.buttons[slot]:onButtonClick()
             EventTriggerListener.Press(self:node("skill" .. slot))
             if slot == great then self:too_calm() end

@@ -1,4 +1,4 @@
--- Aims skills that go to a point: at the target or the next enemy, else straight ahead, or where the player drags them. An arrow on the ground shows the way.
+-- Aims skills that go to a point where the player drags them. An arrow on the ground shows the way.
 
 local aim = {}
 
@@ -15,8 +15,6 @@ local function point(row, yaw)
     return Vector3(from.x + math.sin(yaw) * reach, from.y, from.z + math.cos(yaw) * reach)
 end
 
-function aim:straight(row) SkillManager.getInstance():AimAtEnemy(row) end
-
 -- Up on the screen is away from the camera.
 function aim:drag(row, from, to)
     local x, y = to.x - from.x, to.y - from.y
@@ -24,6 +22,7 @@ function aim:drag(row, from, to)
     if not camera or x * x + y * y < unsteady * unsteady then return self:stop() end
     local yaw = math.rad(camera.Euler.y) + math.atan(x, y)
     SkillManager.getInstance():setSkillTargetPos(point(row, yaw))
+    self.aims = true
     self.arrow = self.arrow or AssetGameObjectProxy.Create()
     if not self.arrow:getInstObj() then self.arrow:LoadRes("Prefab/SkillAim", GameAssetType.GameAsset_Prefab) end
     local shown = self.arrow:getInstObj()
@@ -32,9 +31,12 @@ function aim:drag(row, from, to)
     shown:GetComponent("SkillAim"):point(me():getPos(), math.deg(yaw), row.attackGridDistance)
 end
 
+-- Whether the player was aiming.
 function aim:stop()
-    local shown = self.arrow and self.arrow:getInstObj()
+    local shown, aimed = self.arrow and self.arrow:getInstObj(), self.aims
     if shown then shown.Active = false end
+    self.aims = false
+    return aimed
 end
 
 return aim

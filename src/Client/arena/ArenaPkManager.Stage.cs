@@ -75,6 +75,7 @@ public sealed partial class ArenaPkManager
     void stageNext(stArenaPkInfoUserCmd duel)
     {
         if (!attackPlayer.Stands()) return;
+        UIManager.getInstance().Close(UINameDict.ArenaPKResult);
         const int gridX = 71, gridY = 30, changeEffect = 9999;
         if (Self.getTransformForPos() is { } place)
             place.Position = new(MapLoader.gridToPos3DX(gridX), place.Position.Y, MapLoader.gridToPos3DY(gridY));

@@ -12,7 +12,7 @@ public sealed class ArenaRoleAICom : Component
     const ulong HpWithoutRecord = 1_000_000;
     /// <summary>Seconds since the leap began.</summary>
     const float Landing = 0.5f, DashBegins = 2.5f, FightBegins = 3;
-    const float DashTime = 0.5f;
+    const float DashTime = 0.5f, BlowTime = 0.45f;
     const float FallScale = 0.4f, FallTime = 1.5f;
     const byte Hit = 11;
 
@@ -108,14 +108,11 @@ public sealed class ArenaRoleAICom : Component
     void Attack()
     {
         uint skill = ChooseSkill();
-        if (skill == 0) return;
-        player?.PlaySkill(skill, targetPlayer, 0, battleCount, 0);
         var row = GameTblManager.getInstance().getSkillCfgVo(skill, 1);
-        if (row is { cdTime: > 0 })
-        {
-            skillCds[skill] = GameTime.Now + row.cdTime / 1000f;
-            nextCanAtcTime = Math.Max(nextCanAtcTime, GameTime.Now + row.actionTime / 1000f);
-        }
+        if (row != null) player?.PlaySkill(skill, targetPlayer, 0, battleCount, 0);
+        if (row is { cdTime: > 0 }) skillCds[skill] = GameTime.Now + row.cdTime / 1000f;
+        // Each blow takes its time, also that of whoever has no skill.
+        nextCanAtcTime = GameTime.Now + (row is { actionTime: > 0 } ? row.actionTime / 1000f : BlowTime);
         ShowBlow(row);
     }
 

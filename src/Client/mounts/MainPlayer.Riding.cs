@@ -24,7 +24,7 @@ public partial class MainPlayer
         uint mount = dwHorseIdOfRecord;
         if (type == PRideState.RIDE)
         {
-            if (!canRideOrDownHorse() || isInFightState) return;
+            if (!canRideOrDownHorse() || isInFightState || CastsFirst()) return;
             // While the server still has to hear of getting off, the record shows a mount that will go.
             if (mount == 0 || rideAskedFor == PRideState.DOWN) AskToRide(true);
             else if (m_sceneHorseObjectRes == null) attachHorse(false);
@@ -37,6 +37,14 @@ public partial class MainPlayer
         }
         AskToRide(false);
         if (type == PRideState.DOWN) detachHorse(immediately);
+    }
+
+    // Whoever gets off for a cast that doesn't hold him rides on after it. Any other one he has given up by going on.
+    bool CastsFirst() => rideOrDownAttack = rideOrDownAttack && IsGettingOff && SkillManager.getInstance().WaitsForCastOnTheWay;
+
+    void RideOn()
+    {
+        if (leftPathNeedRide()) rideOrDown(PRideState.RIDE, false);
     }
 
     void AskToRide(bool on)
@@ -76,7 +84,7 @@ public partial class MainPlayer
         base.setBattleTime(enterBattleState);
         isInFightState = enterBattleState;
         Events.Send(RoleEvent.UPDATE_MAINPLAYER_FIGHTSTATE);
-        if (!enterBattleState && isMoving() && leftPathNeedRide()) rideOrDown(PRideState.RIDE, false);
+        if (!enterBattleState && isMoving()) RideOn();
     }
 
     public override void onHorseChange(bool attach)

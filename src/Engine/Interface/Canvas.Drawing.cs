@@ -26,6 +26,8 @@ public sealed partial class Canvas
 
     // How far back a graphic may join an earlier batch.
     const int LookBack = 24;
+    // What has to vanish for a while is put this far away, and costs nothing there.
+    const float OutOfSight = 8000;
 
     readonly List<Graphic> graphics = [];
     readonly List<Canvas> nested = [];
@@ -149,6 +151,7 @@ public sealed partial class Canvas
             if (graphic.BuiltIndexCount == 0) continue;
             if (graphic.Clipped && (graphic.Clip.Width <= 0 || graphic.Clip.Height <= 0)) continue;
             var place = graphic.Transform.LocalToWorld * toCanvas;
+            if (Vector3.Abs(place.Translation) is var at && MathF.Max(at.X, MathF.Max(at.Y, at.Z)) > OutOfSight) continue;
             if (graphic is Text) SnapToPixels(ref place);
             var first = Append(graphic, place, alpha, out var bounds);
             if (graphic.Clipped && !graphic.Clip.Overlaps(bounds))

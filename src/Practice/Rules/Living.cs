@@ -83,6 +83,7 @@ public sealed partial class PracticeServer
         // What fails in one rule or being is its own matter: the world goes on.
         Guard(() => Chatter(now));
         Guard(() => WatchField(now));
+        Guard(HoldFair);
         foreach (var area in areas.Values.ToArray())
         {
             foreach (var monster in area.Monsters.ToArray()) Guard(() => Live(monster, now));

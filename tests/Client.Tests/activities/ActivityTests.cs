@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -7,16 +8,17 @@ namespace Client.Tests;
 public class ActivityTests(BuiltContent content) : EnteringTest(content)
 {
     const string Panel = "LeftCenterSideBar";
-    const int Hunt = 1, Fishing = 2;
+    const int Hunt = 1, Fishing = 2, Watch = 3, Fair = 4;
     const int Day = 86400, Hour = 3600, EastOfGreenwich = 8 * Hour;
 
     static UIManager Windows => UIManager.getInstance();
 
     /// <summary>Enters at an hour of the clock that the game shows.</summary>
-    void Come(double hour, string place)
+    void Come(double hour, string place, DayOfWeek? day = null)
     {
         int now = (int)((Server.Clock.Seconds + EastOfGreenwich) % Day);
         Server.Clock.Ahead += ((int)(hour * Hour) - now + Day) % Day;
+        while (day != null && Server.Clock.Shown.DayOfWeek != day) Server.Clock.Ahead += Day;
         Launch();
         Enter("go");
         UntilThere();
@@ -73,5 +75,33 @@ public class ActivityTests(BuiltContent content) : EnteringTest(content)
         Assert.False(Windows.IsShow(Panel));
         Click(Box!.Transform, "OkBtn");
         Until(() => Windows.IsShow("Fishing"), "the player has gone to the pier", 120);
+    }
+
+    [Fact]
+    public void The_fair_is_where_a_pedlar_sells_and_he_leaves_with_it()
+    {
+        const uint pedlar = 1011;
+        Come(17.9, "100 88 173", DayOfWeek.Saturday);
+        Press(Fair);
+        Until(() => Windows.IsShow("Stall"), "he shows what he sells");
+        Assert.Equal("Pedlar", TextOf(Window("Stall"), "title"));
+        Server.Clock.Ahead += Hour;
+        Until(() => AutoFindTarget.getTargetNpc(pedlar) == null, "he has gone");
+    }
+
+    /// <summary>The watch to a crystal, the hunt to wolves that are worth it.</summary>
+    [Theory]
+    [InlineData(Watch, 14, 5004, 4)]
+    [InlineData(Watch, 60, 5004, 4)]
+    [InlineData(Hunt, 5, 2002, 10)]
+    [InlineData(Hunt, 70, 2008, 10)]
+    public void An_activity_leads_to_what_it_is_about(int activity, int level, uint to, int near)
+    {
+        Come(activity == Watch ? 20.1 : 12.1, "101 100 144", DayOfWeek.Monday);
+        Server.Run($"level {level}");
+        Until(() => Own.level == level);
+        Press(activity);
+        Until(() => Own.isAutoAttacking(), "the player has come");
+        Assert.InRange(Vector2.Distance(Own.GetGridPos(), AutoFindTarget.getTargetNpc(to)!.GetGridPos()), 0, near);
     }
 }

@@ -73,6 +73,30 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(77)] // has no skills
+    public void A_close_duel_takes_its_time_and_ends(ushort job)
+    {
+        const int blows = 28;
+        Launch();
+        Enter("go");
+        UntilThere();
+        var duel = new stArenaPkInfoUserCmd { isSucc = 1, pkRoundInfoList = [.. Enumerable.Range(0, blows).Select(i => new ArenaPkRoundInfo { attDir = (byte)(i % 2), damType = 1, dam = 10 })] };
+        foreach (var fighter in new[] { duel.challengeRoleInfo, duel.defenceRoleInfo })
+        {
+            (fighter.type, fighter.place) = (1, 9);
+            (fighter.roleVo.type, fighter.roleVo.hp, fighter.roleVo.maxHp) = (job, 1000, 1000);
+            (fighter.roleVo.sculpt.bodyId, fighter.roleVo.sculpt.handId) = (1120017, 1140002);
+        }
+        Arena.setArenaPkInfo(duel);
+        Until(() => Arena.getArenaRoleAICom(true)?.state == ArenaRoleAIState.AUTOATTACK, "they fight", 60);
+        float begun = GameTime.Now;
+        Until(() => Arena.getArenaRoleAICom(false)!.state == ArenaRoleAIState.DIE, "the defender falls", 60);
+        Assert.InRange(GameTime.Now - begun, 5, 20);
+        Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
+    }
+
+    [Theory]
     [InlineData("cut")]
     [InlineData("map 101")]
     [InlineData("line 2")]
@@ -164,6 +188,11 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Click(Window(UINameDict.ArenaPKSkip), "skipBtn");
         Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
         Assert.False(Ui.IsShow("Relive"));
+        // The dead are refused another duel, and need the way back.
+        int answers = Server.Log.Count("38/72", false);
+        Click(Window(UINameDict.ArenaPKResult), "card/next");
+        Until(() => Server.Log.Count("38/72", false) > answers, "the server refuses", 5);
+        Steps(5);
         Click(Window(UINameDict.ArenaPKResult), "card/back");
         Until(() => Ui.IsShow("Relive"), "the player hears that he has fallen", 20);
     }

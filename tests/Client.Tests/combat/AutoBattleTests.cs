@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Practice;
 using Xunit;
@@ -177,6 +178,26 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whose_bag_for_pets_is_full_hears_so_by_its_name_and_not_again_and_again()
+    {
+        const uint collar = 107001013;
+        FightInTheField();
+        for (int i = 0; i < 20; i++) Server.Run($"give {collar}");
+        Until(() => PropManager.getInstance().getAllPropNumById(collar) == 20, "all are there");
+        var (told, shown) = (new List<string>(), new HashSet<string>());
+        for (int second = 0; second < 60; second++)
+        {
+            if (second % 15 == 0) Server.Run($"drop {collar}");
+            Steps(45);
+            var now = UIManager.getInstance().GameHintMgr!.HintList.Where(line => line.isShowing()).Select(line => line.getHintStr().Split('[')[0])
+                .Where(text => text.Contains("carry") || text.Contains("full")).ToHashSet();
+            told.AddRange(now.Except(shown));
+            shown = now;
+        }
+        Assert.Equal(["You can't carry more gear for pets"], told);
+    }
+
+    [Fact]
     public void The_furnace_takes_plain_finds_and_nothing_that_was_earned()
     {
         const uint bow = 1201012;
@@ -190,6 +211,67 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(1, Bows());
 
         int Bows() => (int)PropManager.getInstance().getAllPropNumById(bow);
+    }
+
+    /// <summary>With a full bag nothing makes him pause between two fights, and the third and fourth job suffer most from it.</summary>
+    [Theory]
+    [InlineData(15, 3)]
+    [InlineData(30, 4)]
+    [InlineData(60, 4)]
+    public void Whoever_is_left_alone_with_what_hunting_has_chosen_lives_and_learns(int level, int job)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run($"job {job}");
+        Server.Run($"level {level}");
+        Server.Run("map 101");
+        UntilThere(Field);
+        while (Free > 0)
+        {
+            int free = Free;
+            Server.Run("give 500 5");
+            Until(() => Free < free, "the bag fills");
+        }
+        new ScriptManager("levelManager").Call("hunt");
+        Until(() => Kills > 0, "the first one falls", 180);
+        var (kills, least) = (0, 1.0);
+        Server.Log.Added += frame => kills += frame.Key == "13/9" ? 1 : 0;
+        // Fifteen frames a second, as on a weak machine.
+        for (int i = 0; i < 15 * 60 * 10; i++)
+        {
+            Steps(1, 1f / 15);
+            least = Math.Min(least, Own.roleVo!.hp / (double)Own.roleVo.maxHp);
+        }
+        Assert.True(least > 0.3 && kills > 40, $"{kills} have fallen, and he was down to {least:P0}");
+        Assert.Empty(Complaints);
+    }
+
+    [Theory]
+    [InlineData(30, 2006, "28 226", false)]
+    [InlineData(45, 2007, "160 226", false)]
+    [InlineData(60, 2008, "212 24", false)]
+    [InlineData(60, 2008, "212 24", true)]
+    public void Whoever_outgrows_the_monsters_that_hunting_has_chosen_is_led_to_stronger_ones_unless_he_stays(int level, uint next, string place, bool stays)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run($"level {level - 1}");
+        Server.Run("map 101 " + place);
+        UntilThere(Field);
+        SettingDataBase.getInstance().autoAttackRangType = stays ? 1 : 0;
+        Click(Window("AutoGatherUI"), "Button");
+        Until(() => Kills > 1, "the first ones fall", 120);
+        var here = Own.GetGridPos();
+        Server.Run($"level {level}");
+        if (stays)
+        {
+            Steps(45 * 20);
+            Assert.InRange(Vector2.Distance(here, Own.GetGridPos()), 0, 20);
+            return;
+        }
+        Until(() => Own.isAttacking() && World.getInstance().curSelAvatar is SceneMonster { npcData.baseId: var kind } && kind == next, "the player fights the stronger ones", 240);
     }
 
     static int Free => Convert.ToInt32(new ScriptManager("luaPropManager").Call("free_slots", 1)![0]);

@@ -65,6 +65,23 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_press_strikes_whoever_is_nearest_by_now_and_the_next_ones_strike_him_too()
+    {
+        Play();
+        var far = Spawn(20);
+        Until(() => Scene.curSelAvatar == far, "it is selected, though not by the player", 4);
+        Server.Run($"spawn {Slime} 1 {(int)Own.GetGridPos().X} {(int)Own.GetGridPos().Y + 4}");
+        SceneMonster? near = null;
+        Until(() => (near = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(m => m != far && m.npcData?.baseId == Slime && m.isLoaded())) != null, "another one comes");
+        Press(0);
+        Assert.Same(near, Scene.curSelAvatar);
+        Server.Run($"spawn {Slime} 1 {(int)Own.GetGridPos().X} {(int)Own.GetGridPos().Y + 1}");
+        Steps(30);
+        Press(0);
+        Assert.Same(near, Scene.curSelAvatar);
+    }
+
+    [Fact]
     public void Strikes_in_time_make_a_combination()
     {
         Play();
@@ -168,11 +185,13 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal("103.0", Casts);
     }
 
-    [Fact]
-    public void Pressed_it_goes_to_the_next_enemy()
+    [Theory]
+    [InlineData(5)]
+    [InlineData(14)]
+    public void Pressed_it_goes_to_the_next_enemy_from_where_it_reaches_him(int distance)
     {
         Play();
-        var slime = Spawn(5);
+        var slime = Spawn(distance);
         Own.setDir(-Vector3.UnitX, 0);
         Press(2);
         Until(() => Count("13/6") > 0, "the slime behind the player is hit");
@@ -316,6 +335,25 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Until(() => !Own.isInFightState, "the fight is over");
         Assert.True(Own.gotoPos(goal));
         Assert.True(Own.isRideState());
+    }
+
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(300, 8)]
+    public void Whoever_hastens_in_the_saddle_and_goes_a_long_way_rides_on(int delay, int frames)
+    {
+        Play();
+        Server.Run("level 6");
+        Server.Run($"look {Own.name} horse=2");
+        Until(() => Own.isRideHorse() && Skills.isSkillStudy(Haste), "the player rides");
+        Steps(45);
+        Server.Run($"delay {delay}");
+        Press(5);
+        Steps(frames);
+        Assert.True(Own.gotoPos(Own.getPos() + new Vector3(0, 0, -60)));
+        Steps(90);
+        Assert.Equal("105.0", Casts);
+        Assert.True(Own.isRideHorse() && Own.isRideState() && Own.isMoving());
     }
 
     [Fact]

@@ -292,6 +292,24 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Of_names_that_lie_over_each_other_the_most_precious_is_read()
+    {
+        EnterTown();
+        const string bread = "E9030000 01000000 00 5A00 AA00 00000000", chest = "EB030000 01000000 00 5A00 AA00 00000000", aside = "E9030000 01000000 00 5C00 A800 00000000";
+        Command($"send 4/115 0500 {bread} {bread} {chest} {bread} {aside}");
+        Until(() => Names().Count() == 5, "all lie there");
+        Steps(20);
+        Assert.Equal(["Bread", "Wooden chest"], Names().Where(name => name.Drawn).Select(name => name.Text).Order());
+
+        static IEnumerable<(string Text, bool Drawn)> Names() =>
+            from plate in SceneObject.Find("titleText")!.Transform.Children
+            let text = plate.Find("title")!.GetComponent<Text>()!.Value
+            from thing in new[] { "Bread", "Wooden chest" }
+            where text.Contains(thing)
+            select (thing, plate.LocalPosition.Z > -1000);
+    }
+
+    [Fact]
     public void Things_on_display_lie_where_the_server_says()
     {
         EnterTown();

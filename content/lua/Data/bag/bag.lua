@@ -8,16 +8,16 @@ local common, worn, stored, special, finds, hidden = 1, 2, 3, 10, 11, 25
 local equipment, guard = 1, 29
 
 -- slots: how many the server gives each grid. gear: what others than the player wear, with its type, the grid that carries it, the one in which it is
--- worn, and the events of both. Runes and souls are carried in oneself.
+-- worn, the events of both, and what players call such things. Runes and souls are carried in oneself.
 local bag = {
     slots = { [common] = 80, [worn] = 12, [stored] = 40, [finds] = 40, [hidden] = 20 },
     gear = {
-        Horse = { kind = 106, carried = 12, worn = 13, events = { "UpdateHorseEquip", "UpdateHorseEquipBag" } },
-        Pet = { kind = 107, carried = 14, worn = 15, events = { "UpdatePetEquip", "UpdatePetEquipBag" } },
-        FightPet = { kind = 119, carried = 26, worn = 136, events = { "UpdateFightPetEquip", "UpdateFightPetEquipBag" } },
-        Warship = { kind = 104, carried = 5, worn = 23, events = { "UpdateWarshipEquip", "UpdateWarshipEquipBag" } },
-        Rune = { kind = 89, carried = 21, worn = 22, inner = true, events = { "UpdateRuneBag", "UpdateRuneEquipBag" } },
-        Soul = { kind = 124, carried = 7, worn = 6, inner = true, events = { "UPDATE_GRID_ITEM_6", "UPDATE_GRID_ITEM_7" } },
+        Horse = { kind = 106, carried = 12, worn = 13, called = "gear for mounts", events = { "UpdateHorseEquip", "UpdateHorseEquipBag" } },
+        Pet = { kind = 107, carried = 14, worn = 15, called = "gear for pets", events = { "UpdatePetEquip", "UpdatePetEquipBag" } },
+        FightPet = { kind = 119, carried = 26, worn = 136, called = "gear for fighting pets", events = { "UpdateFightPetEquip", "UpdateFightPetEquipBag" } },
+        Warship = { kind = 104, carried = 5, worn = 23, called = "ship's parts", events = { "UpdateWarshipEquip", "UpdateWarshipEquipBag" } },
+        Rune = { kind = 89, carried = 21, worn = 22, called = "runes", inner = true, events = { "UpdateRuneBag", "UpdateRuneEquipBag" } },
+        Soul = { kind = 124, carried = 7, worn = 6, called = "souls", inner = true, events = { "UPDATE_GRID_ITEM_6", "UPDATE_GRID_ITEM_7" } },
     },
 }
 
@@ -93,10 +93,21 @@ function bag:room_for(kind)
     return room
 end
 
+-- Which bag has no more room for a kind, and what its player hears of it.
+function bag:full_for(kind)
+    local row = GameTblManager.getInstance():getPropBaseVo(kind)
+    local grid = row and home_of(row) or common
+    if grid == hidden then return grid, "You can't carry more hidden weapons" end
+    for _, grids in pairs(self.gear) do
+        if grids.carried == grid then return grid, "You can't carry more " .. grids.called end
+    end
+    return grid, "Your bag is full"
+end
+
 -- Whether there is room for so many; whoever lacks it hears so.
 function bag:has_room_for(kind, number)
     local room = self:room_for(kind)
-    if room < number then hint(room < 1 and "Your bag is full" or ("Your bag has room for %d of these"):format(room)) end
+    if room < number then hint(room < 1 and select(2, self:full_for(kind)) or ("Your bag has room for %d of these"):format(room)) end
     return room >= number
 end
 

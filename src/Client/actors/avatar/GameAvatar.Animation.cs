@@ -17,7 +17,8 @@ public partial class GameAvatar
     public bool isPointJuming() => Plays(LoopAnimationState.Loop_PointJump);
     public bool isJumpPointing() => Plays(LoopAnimationState.Loop_PointJump);
     public bool isNoneing() => Plays(LoopAnimationState.Loop_None);
-    public bool isRideUpOrRideDowning() => Plays(LoopAnimationState.Loop_RideUp) || Plays(LoopAnimationState.Loop_RideDown);
+    public bool isRideUpOrRideDowning() => Plays(LoopAnimationState.Loop_RideUp) || IsGettingOff;
+    internal bool IsGettingOff => Plays(LoopAnimationState.Loop_RideDown);
     public bool isHang() => Plays(LoopAnimationState.Loop_Hang);
     public bool isAttacking() => Plays(LoopAnimationState.Loop_Skill);
     public virtual bool isGathering() => Plays(LoopAnimationState.Loop_Gather);

@@ -25,6 +25,8 @@ public partial class MapPropActor : GameAvatar
     DropBagVo? Bag => propInfo?.dropBagVo;
     PropBaseVo? Row => Bag is { } bag ? GameTblManager.getInstance().getPropBaseVo(bag.propId) : null;
 
+    internal int Quality => Row is not { } row ? 0 : isSepeic(row) ? GlowQuality : row.qualityLv;
+
     public void setMapPropVo(MapPropVo record)
     {
         propInfo = record;
@@ -49,7 +51,7 @@ public partial class MapPropActor : GameAvatar
     [LuaHidden]
     public override string getNameColor()
     {
-        if (Row is { } row) return PropDict.qualityColor[Math.Clamp(isSepeic(row) ? GlowQuality : row.qualityLv, 0, PropDict.qualityColor.Length - 1)];
+        if (Row != null) return PropDict.qualityColor[Math.Clamp(Quality, 0, PropDict.qualityColor.Length - 1)];
         EngineLog.Error($"道具ID:{Bag?.propId}配置不存在");
         return "";
     }

@@ -41,6 +41,7 @@ public sealed partial class AvatarTitleManager
             // Asked in any case: it remembers what it saw.
             else if (title.isNeedUpdate() | viewChanged) title.UpdatePosition();
         }
+        ChooseNames();
     }
 
     [LuaHidden] public Vector2 CanvasSize => Transform is RectNode canvas ? canvas.Size : default;

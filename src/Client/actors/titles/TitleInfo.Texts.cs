@@ -19,8 +19,9 @@ public sealed partial class TitleInfo
 
     void RefreshTextRoot()
     {
-        bool show = rootActave && (isSelectNpc || avatarTitleType != AvatarTitleType.NPC_NORMAL
+        saysName = rootActave && (isSelectNpc || avatarTitleType != AvatarTitleType.NPC_NORMAL
             || GameMain.getInstance().OrNull()?.m_SelfPlayer.isCanAttackTarget(_gameAvatar) != true);
+        bool show = saysName && !makesRoom;
         var root = Of(TitleShowElementType.Root);
         if (root.Node.Alive()) Util.SetRenderActive(root.Node, show);
         else needCreateNewElement |= show;

@@ -77,6 +77,7 @@ public sealed partial class TitleInfo
     public void setShowNameText(bool selected)
     {
         isSelectNpc = selected;
+        makesRoom &= !selected;
         RefreshTextRoot();
     }
 
@@ -111,7 +112,7 @@ public sealed partial class TitleInfo
         avatarTitleType = AvatarTitleType.UNKNOW;
         foreach (var element in elements) element.Wanted = element.Shown = false;
         showElementMark.clearAllState();
-        needCreateNewElement = false;
+        needCreateNewElement = makesRoom = saysName = false;
         ForgetTexts();
         ForgetProgressBar();
         ForgetStars();

@@ -154,7 +154,12 @@ public sealed class SkillButton : Component, IPointerDown, IPointerUp
         static void Explain(int text) => ToolTipsManager.getInstance().showToolTips(ExplainTip, text, false);
     }
 
-    public void clickSkill()
+    public void clickSkill() => Cast(false);
+
+    /// <summary>Casts to where the player has aimed, wherever enemies are.</summary>
+    public void castAimed() => Cast(true);
+
+    void Cast(bool aimed)
     {
         if (!skillIsActive) return;
         if (cloneSkillId == 0 && !Skills.isSkillStudy(skillId))
@@ -170,7 +175,8 @@ public sealed class SkillButton : Component, IPointerDown, IPointerUp
             return;
         }
         pushParticleEffect.OrNull()?.rePlay();
-        if (cloneSkillId != 0) Skills.UseCloneSkill(skillId, true);
+        if (aimed) Skills.useSkillAction(skillId, TimeKind, true);
+        else if (cloneSkillId != 0) Skills.UseCloneSkill(skillId, true);
         else Skills.UseSkill(skillId, true);
         EventManager.getInstance().Send(SkillEvent.PLAY_USE_SKILL);
     }

@@ -14,6 +14,7 @@ public sealed class LootScene : ModelScene
             if (Ground(85 - i * 1.5f, 170 - i % 2 * 2) is { } place && Add($"{Creatures}npc/wolf.prefab", place, i * 77) is { } wolf) Fight(wolf);
         if (SceneObject.Find("titleCanvas")?.Transform is not RectNode canvas) return;
         var name = canvas.Find("title_name/title_group/tex/title")!.Owner;
+        var crowd = canvas.Owner.AddComponent<Crowd>();
         for (int i = 0; i < Things; i++)
         {
             if (Ground(88 - i % InRow * 0.8f, 173 - i / InRow * 1.3f) is not { } at) continue;
@@ -22,7 +23,9 @@ public sealed class LootScene : ModelScene
             AddShadow(thing, 0.5f);
             var label = Objects.Clone(name, canvas);
             label.GetComponent<Text>()!.Value = words[i % words.Length];
-            label.AddComponent<Above>().Place = at + Vector3.UnitY * 0.5f;
+            var above = label.AddComponent<Above>();
+            above.Place = at + Vector3.UnitY * 0.5f;
+            crowd.Names.Add(above);
         }
     }
 
@@ -31,9 +34,32 @@ public sealed class LootScene : ModelScene
 
     static void Fight(SceneObject fighter) => fighter.GetComponent<Animator>()!.Play("attack");
 
+    /// <summary>Shows the names that can be read, as the plates above heads do.</summary>
+    sealed class Crowd : Component
+    {
+        const int FramesBetweenLooks = 9;
+
+        public readonly List<Above> Names = [];
+        readonly ReadableNames readable = new();
+
+        public override void OnAfterFrame()
+        {
+            if (GameTime.Frame % FramesBetweenLooks != 0) return;
+            readable.Clear();
+            foreach (var name in Names) name.Show(readable.Take(name.At, new(name.GetComponent<Text>()!.PreferredWidth, 20), true));
+        }
+    }
+
     sealed class Above : Component
     {
         public Vector3 Place;
+        public Vector2 At;
+        bool shown = true;
+
+        public void Show(bool on)
+        {
+            if (on != shown) Util.SetRenderActive(Transform, shown = on);
+        }
 
         public override void OnAfterFrame()
         {
@@ -41,7 +67,7 @@ public sealed class LootScene : ModelScene
             var screen = camera.WorldToScreen(Place);
             // Names are never still: those of a walking player's surroundings move with each frame.
             float sway = MathF.Sin(GameTime.Now) * 3;
-            if (RectNode.ScreenToLocal(canvas, new(screen.X + sway, screen.Y), canvas.Owner.FindAbove<Canvas>()?.Camera, out var point)) node.AnchoredPosition = point;
+            if (RectNode.ScreenToLocal(canvas, new(screen.X + sway, screen.Y), canvas.Owner.FindAbove<Canvas>()?.Camera, out At) && shown) node.AnchoredPosition = At;
         }
     }
 }

@@ -137,6 +137,7 @@ public partial class MainPlayer
         {
             rideOrDownAttack = false;
             SkillManager.getInstance().tryExecuteDelayAttack();
+            RideOn();
         }
         if (!rideOrDownGather) return;
         ulong npc = savedGatherNpcID;

@@ -162,7 +162,7 @@ public partial class MainPlayer
     internal bool IsOnPath => hasValidWillPath() || characterControlHelp.OrNull()?.getCurrentMoveType() == ECharacterControlMoveType.PathMove;
 
     // Whether the way that is left is worth a mount.
-    bool leftPathNeedRide() => willPaths is [.., var last] && Vector3.Distance(getPos() with { Y = last.Y }, last) > MountDistance;
+    bool leftPathNeedRide() => IsOnPath && (willPaths is [.., var end] ? end : getMoveTarget()) is var last && Vector3.Distance(getPos() with { Y = last.Y }, last) > MountDistance;
 
     /// <summary>The user has other plans: what the player was on the way to isn't taken up again.</summary>
     public void OnUserOptionMove()

@@ -16,29 +16,47 @@ public sealed partial class SkillManager
     /// <summary>A strike came too early: the next one continues the combination however late it comes.</summary>
     bool nextBattleMustOk;
 
-    public void UseSkill(uint skillId, bool isShowLog) => useSkillAction(skillId, OwnTime, isShowLog);
-    public void UseCloneSkill(uint skillId, bool isShowLog) => useSkillAction(skillId, BorrowedTime, isShowLog);
+    public void UseSkill(uint skillId, bool isShowLog) => AimAndUse(skillId, OwnTime, isShowLog);
+    public void UseCloneSkill(uint skillId, bool isShowLog) => AimAndUse(skillId, BorrowedTime, isShowLog);
 
-    /// <summary>What automatic fighting and a click on an avatar cast. A skill that goes to a point is aimed, and waits until its target is in reach.</summary>
-    public void AutoUseSkill(uint skillId, bool isShowLog)
+    /// <summary>What automatic fighting and a click on an avatar cast.</summary>
+    public void AutoUseSkill(uint skillId, bool isShowLog) =>
+        AimAndUse(skillId, tempCloneSkillDict.ContainsKey(skillId) && getSkillLastCD(skillId, BorrowedTime) <= 0 ? BorrowedTime : OwnTime, isShowLog);
+
+    // A skill that goes to a point is aimed at an enemy, and waits until he is in reach.
+    void AimAndUse(uint skillId, int time, bool isShowLog)
     {
-        int time = tempCloneSkillDict.ContainsKey(skillId) && getSkillLastCD(skillId, BorrowedTime) <= 0 ? BorrowedTime : OwnTime;
-        if (Self is { } self && Row(skillId) is { targetSelectMode: AtPoint } row && AimAtEnemy(row) is { } enemy && isCanDoNextAction() && !isCDing(skillId, time)
-            && !ArenaPkManager.IsInArenaScene && StateManager.getInstance().canAttackOperator(false, skillId) && IsOutOfReach(row, self, enemy, enemy.GetRealGridPos())) WalkIntoReach(row, self, enemy, time);
-        else useSkillAction(skillId, time, isShowLog);
+        if (Self is { } self && Row(skillId) is { targetSelectMode: AtPoint } row && MayCast(self, skillId, time))
+        {
+            var enemy = AimAtEnemy(row);
+            if (enemy != null && IsOutOfReach(row, self, enemy, enemy.GetRealGridPos()))
+            {
+                WalkIntoReach(row, self, enemy, time);
+                return;
+            }
+        }
+        useSkillAction(skillId, time, isShowLog);
     }
+
+    bool MayCast(MainPlayer self, uint skillId, int time) => !ArenaPkManager.IsInArenaScene && isCanDoNextAction() && !isCDing(skillId, time)
+        && StateManager.getInstance().canAttackOperator(false, skillId) && !self.isRideUpOrRideDowning() && !self.isJumping();
 
     void WalkIntoReach(SkillCfgVo row, MainPlayer self, GameAvatar enemy, int time)
     {
+        if (self.isJoystickTouching()) return;
         delayAttackVo.setData(row.skillId, AtPoint, enemy, self, enemy.getPos(), 0);
         setSkillQuickNear();
         var walk = AutoMoveVo.getAutoMoveToGameAvatar(AutoMoveType.MOVE_TYPE_END_ATTACK, enemy.getPos(), enemy, delayAttackVo, false, false, true);
         self.MoveToTarget(walk, "UseSkill", _ =>
         {
+            // Somebody else has felled him, or the player has chosen another one.
+            if (enemy.isDeath() || World.getInstance().curSelAvatar != enemy) return;
             AimAtEnemy(row);
             useSkillAction(row.skillId, time, false);
         });
     }
+
+    internal bool WaitsForCastOnTheWay => Row(delayAttackVo.skillId) is { moveControl: (int)ESkillMoveControl.AllowMove };
 
     /// <summary>The player stands again after a cast has thrown it off its mount.</summary>
     [LuaHidden]

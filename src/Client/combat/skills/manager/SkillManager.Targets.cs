@@ -24,7 +24,7 @@ public sealed partial class SkillManager
     {
         if (Self is not { } self || self.getTransformForDir() is not { } facing) return null;
         var world = World.getInstance();
-        if (world.curSelAvatar == null || !self.isCanAttackTarget(world.curSelAvatar)) self.FindTarget();
+        if (!world.isSelectedLock() || !self.isCanAttackTarget(world.curSelAvatar)) self.FindTarget();
         var enemy = world.curSelAvatar is { } selected && self.isCanAttackTarget(selected) ? selected : null;
         var way = (enemy == null ? facing.Forward : enemy.getPos() - self.getPos()) with { Y = 0 };
         curSkillTargetPos = self.getPos() + Geo.Normalized(way) * row.attackGridDistance;
@@ -70,12 +70,12 @@ public sealed partial class SkillManager
         return true;
     }
 
-    /// <summary>Whoever was only talked to, or has fallen, makes room for the nearest enemy.</summary>
+    /// <summary>Whoever was only talked to, or has fallen, makes room for the nearest enemy, and so does whom nobody has chosen: by now another may be nearer.</summary>
     static GameAvatar? SelectedOrNearest(MainPlayer self)
     {
-        var selected = World.getInstance().curSelAvatar;
-        if (selected == null || (selected is SceneMonster && !self.isCanAttackTarget(selected))) self.FindTarget();
-        return World.getInstance().curSelAvatar;
+        var world = World.getInstance();
+        if (!world.isSelectedLock() || (world.curSelAvatar is SceneMonster selected && !self.isCanAttackTarget(selected))) self.FindTarget();
+        return world.curSelAvatar;
     }
 
     void checkAttackTarget(MainPlayer self, out GameAvatar? target, SkillCfgVo row)
