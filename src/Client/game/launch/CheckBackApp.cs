@@ -27,5 +27,6 @@ public sealed class CheckBackApp : Component
         UIManager.Ask(GameTexts.LeaveTheGame, () => App.Quit(), dark: true);
     }
 
-    static int OpenWindows(UIManager ui) => ui.m_loadedUIs.Keys.Count(ui.IsShow) + LoginUi.OpenPanels;
+    // Whoever is quick closes a window that is still on its way.
+    static int OpenWindows(UIManager ui) => ui.m_loadedUIs.Count + LoginUi.OpenPanels;
 }

@@ -23,9 +23,17 @@ public sealed partial class SkillManager
     public void AutoUseSkill(uint skillId, bool isShowLog)
     {
         int time = tempCloneSkillDict.ContainsKey(skillId) && getSkillLastCD(skillId, BorrowedTime) <= 0 ? BorrowedTime : OwnTime;
-        if (Self is { } self && Row(skillId) is { targetSelectMode: AtPoint } row && AimAtEnemy(row) is { } enemy && isCanDoNextAction() && !isCDing(skillId, time)
-            && !ArenaPkManager.IsInArenaScene && StateManager.getInstance().canAttackOperator(false, skillId) && IsOutOfReach(row, self, enemy, enemy.GetRealGridPos())) WalkIntoReach(row, self, enemy, time);
-        else useSkillAction(skillId, time, isShowLog);
+        if (Self is { } self && Row(skillId) is { targetSelectMode: AtPoint } row && isCanDoNextAction() && !isCDing(skillId, time)
+            && !ArenaPkManager.IsInArenaScene && StateManager.getInstance().canAttackOperator(false, skillId))
+        {
+            var enemy = AimAtEnemy(row);
+            if (enemy != null && IsOutOfReach(row, self, enemy, enemy.GetRealGridPos()))
+            {
+                WalkIntoReach(row, self, enemy, time);
+                return;
+            }
+        }
+        useSkillAction(skillId, time, isShowLog);
     }
 
     void WalkIntoReach(SkillCfgVo row, MainPlayer self, GameAvatar enemy, int time)
