@@ -62,7 +62,7 @@ public sealed class MessageBox : Component
         if (Waits(() => Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, durTime))) return;
         holds = null;
         // The box may show its next question in the very frame in which the last one was answered.
-        PointerHub.Current.Renew(Owner);
+        PressGuard.Renew(Owner);
         if (fromOthers != null && isShow()) later.AddFirst(fromOthers.Value);
         fromOthers = null;
         EventManager.getInstance().Send(UIEvent.UI_MESSAGEBOX_OPEN);
@@ -136,7 +136,7 @@ public sealed class MessageBox : Component
         holds = _holds;
         if (!askedByOthers) return;
         fromOthers = (_text, Again);
-        PointerHub.Current.Renew(Owner, asked: false);
+        PressGuard.Renew(Owner, unasked: true);
     }
 
     [LuaHidden]
@@ -175,7 +175,7 @@ public sealed class MessageBox : Component
         {
             later.RemoveFirst();
             next.Value.Show();
-            PointerHub.Current.Renew(Owner, asked: false);
+            PressGuard.Renew(Owner, unasked: true);
         }
     }
 
