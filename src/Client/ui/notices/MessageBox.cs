@@ -142,9 +142,11 @@ public sealed class MessageBox : Component
     [LuaHidden]
     public bool Waits(Action showing, bool askedByOthers = false, string? question = null)
     {
-        bool waits = MustBeAnswered || askedByOthers && (isShow() || answering);
-        if (waits) later.AddLast((question, showing));
-        return waits;
+        bool waits = MustBeAnswered || askedByOthers && (isShow() || answering || PressGuard.HandIsBusy);
+        if (!waits) return false;
+        later.AddLast((question, showing));
+        ShowNext();
+        return true;
     }
 
     // What waits comes after the answer's own questions.
@@ -173,6 +175,13 @@ public sealed class MessageBox : Component
     {
         while (!answering && !isShow() && later.First is { } next)
         {
+            // Whoever presses on and on, as in a fight, would answer what he hasn't read.
+            if (PressGuard.HandIsBusy)
+            {
+                CancelCalls(nameof(ShowNext));
+                CallLater(nameof(ShowNext), 0.2f);
+                return;
+            }
             later.RemoveFirst();
             next.Value.Show();
             PressGuard.Renew(Owner, unasked: true);

@@ -9,7 +9,9 @@ namespace Engine;
 /// </summary>
 public sealed class PressGuard : UiComponent
 {
-    internal const float DoubleClick = 0.3f, Moment = 0.5f, Longest = 1;
+    /// <summary>The second press of a double click comes within this time.</summary>
+    public const float DoubleClick = 0.3f;
+    internal const float Moment = 0.5f, Longest = 1;
     /// <summary>A hand that rests moves no farther.</summary>
     const float Rest = 15;
 
@@ -31,7 +33,7 @@ public sealed class PressGuard : UiComponent
     public void Renew(bool unasked = false)
     {
         var hand = PressedLately.Current;
-        var asked = !unasked && hand.On is not null && hand.Age < Moment;
+        var asked = !unasked && (hand.On is not null && hand.Age < Moment || Input.KeyDown(KeyCode.Escape));
         since = GameTime.UnscaledNow;
         place = asked ? hand.Place : null;
         wait = asked ? DoubleClick : hand.PressesOn ? Longest : Moment;
@@ -90,6 +92,9 @@ public sealed class PressGuard : UiComponent
         hand.Pressed(at ?? Input.PointerPosition, over, view);
         return refusal is null;
     }
+
+    /// <summary>The player presses again and again. What others ask him can wait until he pauses.</summary>
+    public static bool HandIsBusy => PressedLately.Current.PressesOn;
 
     /// <summary>Whether a key that stands for a press on an object counts.</summary>
     public static bool TakesKey(SceneObject target) => Hears(target, null);
