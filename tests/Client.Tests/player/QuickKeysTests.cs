@@ -64,11 +64,9 @@ public class QuickKeysTests(BuiltContent content) : EnteringTest(content)
         Play();
         Server.Run("task 1");
         Transfer("84 175");
-        var before = TaskManager.getInstance().getTaskVoByType(TaskType.TaskType_Main)!;
-        var (task, state) = (before.mainId, before.state);
-        for (int i = 0; i < 15 && TaskManager.getInstance().getTaskVoByType(TaskType.TaskType_Main) is { } now && (now.mainId, now.state) == (task, state); i++)
-            Press(Window(UINameDict.Task).Owner.FindAllBelow<UITaskItem>().First(row => row.currTaskVo?.taskType == (uint)TaskType.TaskType_Main).Transform, 27);
-        Assert.NotEqual((task, state), (TaskManager.getInstance().getTaskVoByType(TaskType.TaskType_Main)!.mainId, TaskManager.getInstance().getTaskVoByType(TaskType.TaskType_Main)!.state));
+        static UITaskItem Main() => Window(UINameDict.Task).Owner.FindAllBelow<UITaskItem>().First(row => row.currTaskVo?.taskType == (uint)TaskType.TaskType_Main);
+        for (int i = 0; i < 15 && Main().currTaskVo!.mainId == 1; i++) Press(Main().Transform, 27);
+        Assert.Equal(2u, Main().currTaskVo!.mainId);
     }
 
     [Fact]
