@@ -162,9 +162,9 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void A_double_click_pays_and_answers_once()
     {
-        const uint wax = 9763, chest = 1003, sword = 1101014;
+        const uint chest = 1003, sword = 1101014;
         Play("go", 45, 0);
-        foreach (string line in new[] { "level 30", "gold 5000", "money 5000" }) Server.Run(line);
+        foreach (string line in new[] { "gold 5000", "money 5000" }) Server.Run(line);
         Wait(2);
         int Asked(string command) => Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == command);
         void Twice(Transform button)
@@ -176,9 +176,9 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
 
         Windows.Show("UIMall");
         Wait(1);
-        Twice(Window("UIMall").Find(Offer("UIMall", wax) + "/buy")!);
+        Twice(Window("UIMall").Find("list/rows/row1/buy")!);
         Assert.Equal(1, Asked("12/10"));
-        Twice(Window("UIMall").Find(Offer("UIMall", wax) + "/buy")!);
+        Twice(Window("UIMall").Find("list/rows/row1/buy")!);
         Assert.Equal(2, Asked("12/10"));
         Windows.Close("UIMall");
 
