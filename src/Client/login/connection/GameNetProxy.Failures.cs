@@ -17,11 +17,6 @@ public sealed partial class GameNetProxy
     int damagedEntries;
     /// <summary>Seconds left for the answer that is due; 0 when none is.</summary>
     float answerLeft;
-    /// <summary>From the first request of a login until it has led to a map.</summary>
-    bool logsIn;
-
-    /// <summary>The player has no place in the world yet, or none any more.</summary>
-    bool OnTheWay => logsIn || !Entered || DataManager.getInstance().m_isSceneLoading || GameMain.getInstance().m_SelfPlayer.isChangeSceneing();
 
     /// <summary>Sends a request without whose answer the login stands still.</summary>
     void Ask(BaseRequest request)
@@ -36,9 +31,9 @@ public sealed partial class GameNetProxy
     {
         if (answerLeft <= 0) return;
         bool again = MessageEventsMgr.getInstance().isReConnecting();
-        if (!NetSystem.getInstance().IsConnected() || Playing && !again && !OnTheWay) answerLeft = 0;
+        if (!NetSystem.getInstance().IsConnected() || Stands == Place.InWorld) answerLeft = 0;
         // A map takes its own time to load.
-        if (answerLeft <= 0 || Playing && !again && DataManager.getInstance().m_isSceneLoading) return;
+        if (answerLeft <= 0 || Stands == Place.OnTheWay && DataManager.getInstance().m_isSceneLoading) return;
         answerLeft -= Math.Min(GameTime.UnscaledDelta, LongestFrame);
         if (answerLeft > 0) return;
         if (again) NetSystem.getInstance().GiveUpServer("no answer");
@@ -64,7 +59,7 @@ public sealed partial class GameNetProxy
         }
         // The login is through: a later loss of the connection is a new one.
         MessageEventsMgr.getInstance().resetReConnectState();
-        if (InWorld)
+        if (Stands != Place.Outside)
         {
             MessageEventsMgr.getInstance().ReturnLogin(false);
             return;
@@ -88,7 +83,7 @@ public sealed partial class GameNetProxy
             connection.GiveUpServer("ticket refused");
             return;
         }
-        if (Playing && (again || OnTheWay))
+        if (Stands is Place.ComingBack or Place.OnTheWay)
         {
             connection.ClientCloseServer();
             SendBack(text);
@@ -99,6 +94,8 @@ public sealed partial class GameNetProxy
         if (GameMain.prepareEnterGameState == EPrepareEnterGame.Login) connection.ClientCloseServer();
         UIManager.Tell(text);
         ui.showMessageBoxInTop();
+        // Whoever is no longer logged in to the hall can't log in here either, however often he tries.
+        AppConst.PzMsgHandler?.requestIsLogin();
     }
 
     public static string getLoginErrorMsg(byte code) => code switch

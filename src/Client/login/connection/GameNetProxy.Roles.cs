@@ -26,24 +26,20 @@ public sealed partial class GameNetProxy
             MessageEventsMgr.getInstance().testCmd(3, 28);
             return;
         }
+        // Another server brings its roles by itself.
+        logsIn |= DataManager.getInstance().inTransferZoneState;
         // Whoever plays has a role: a list that nobody asked for would take the world away.
-        if (InWorld && !logsIn && !MessageEventsMgr.getInstance().isReConnecting() && !DataManager.getInstance().inTransferZoneState) return;
+        if (Stands is Place.OnTheWay or Place.InWorld) return;
         answerLeft = 0;
         loginServerDataByServerNotify = null;
         UserLog($"onRecvSelectUserInfo directEnter:{data.directEnter}");
         for (int i = 0; i < data.charInfo.Length; i++) data.charInfo[i].setUserExtInfo(data.charExtInfo[i]);
         DataManager.getInstance().createUserList = data.charInfo;
         // Another server may want the first role; otherwise whoever plays goes on as he is.
-        bool goesOn = MessageEventsMgr.getInstance().isReConnecting() || InWorld && data.directEnter != 1;
+        bool goesOn = MessageEventsMgr.getInstance().isReConnecting() || Stands == Place.ComingBack && data.directEnter != 1;
         if (!goesOn || !GoOn()) ChooseRole(data.directEnter);
         LoginUi.saveLastSelServer(CurrentServer);
     }
-
-    static bool Playing => GameStateMgr.getInstance().m_gameCurState == GameSceneState.STATE_GAME;
-    static bool Entered => GameMain.getInstance().isEnterGameRqst;
-
-    /// <summary>The player has entered with a role since the login.</summary>
-    bool InWorld => Playing && roleChosen;
 
     /// <summary>After a lost connection, or on another server: with the role that was chosen before, or with the choice itself. False when there was neither.</summary>
     bool GoOn()
@@ -51,7 +47,7 @@ public sealed partial class GameNetProxy
         if (roleChosen && beginSelectUser(lastSelectedCharacterIndex)) return true;
         // The login is through: a later loss of the connection is a new one.
         MessageEventsMgr.getInstance().resetReConnectState();
-        if (!InWorld) return GameMain.prepareEnterGameState is EPrepareEnterGame.SelectAvatar or EPrepareEnterGame.ChoiceAvatar;
+        if (Stands == Place.Outside) return GameMain.prepareEnterGameState is EPrepareEnterGame.SelectAvatar or EPrepareEnterGame.ChoiceAvatar;
         MessageEventsMgr.getInstance().ReturnLogin(false);
         return true;
     }
