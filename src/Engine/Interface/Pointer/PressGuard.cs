@@ -114,7 +114,7 @@ sealed class PressedLately : RuntimeModule
     /// <summary>The outermost guarded view that was pressed.</summary>
     public PressGuard? View { get; private set; }
     public float Age => GameTime.UnscaledNow - time;
-    public bool PressesOn => Age < PressGuard.Moment && time - before < PressGuard.Moment;
+    public bool PressesOn => Age < PressGuard.Longest && time - before < PressGuard.Longest;
 
     public void Pressed(Vector2 place, SceneObject? on, PressGuard? view) => (before, time, Place, On, View) = (time, GameTime.UnscaledNow, place, on, view);
 

@@ -140,6 +140,7 @@ public sealed partial class UIManager
             else controller.Enabled = true;
             proxy.appendCom = controller;
             if (IsGuarded(record)) window.GetOrAdd<PressGuard>().Open = controller is { IsTalk: true };
+            Guard(proxy, true);
         }
         window.Active = false;
         showUIWithControlClass(record);
@@ -147,6 +148,8 @@ public sealed partial class UIManager
 
     /// <summary>What stands open all the time takes every press.</summary>
     static bool IsGuarded(uiBindInfo record) => (UICanvasType)record.type is >= UICanvasType.FrameCanvas and <= UICanvasType.TopPopupCanvas or UICanvasType.ToolTipsCanvas;
+
+    static void Guard(AssetGameObjectProxy proxy, bool shown) => proxy.getTransform().OrNull()?.GetComponent<PressGuard>()?.Enabled = shown;
 
     internal static UIControllerBase? AddController(SceneObject window, uiBindInfo record)
     {
