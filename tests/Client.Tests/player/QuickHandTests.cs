@@ -87,7 +87,17 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         {
             Server.Run("map 101 141 128");
             UntilThere(Field);
-            Wait(0.3f);
+            // The joystick counts from the first moment on.
+            Wait(0.1f);
+            var stick = PlaceOf(Own.getJoystickCom()!.Transform.Find("bg/Thumb")!);
+            Input.FeedPointer(stick);
+            Input.FeedButton(0, true);
+            Wait(0.1f);
+            Input.FeedPointer(stick + new Vector2(60, 0));
+            Wait(0.2f);
+            Assert.True(Own.isJoystickTouching());
+            Input.FeedButton(0, false);
+            Wait(0.1f);
             Measure($"arrival, each {every}", Deaf(Ground, null, every));
             Server.Run("map 100 88 173");
             UntilThere();
@@ -126,6 +136,14 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
             Assert.Equal(before, clicks);
             Assert.False(Windows.IsShow(UINameDict.ChatMainUI));
             Assert.Equal(0, Deaf(Ground, null, every));
+            // Whoever leaves her by a press beside her goes on with the next one.
+            Server.Run("task 1");
+            Transfer("84 175");
+            TaskManager.getInstance().DOTaskByType((uint)TaskType.TaskType_Main, true);
+            Until(() => Windows.IsShow(UINameDict.VisitNpc), "she talks again");
+            Vector2 beside = new(700, 300);
+            Press(beside, every);
+            Assert.Equal((false, 0), (Windows.IsShow(UINameDict.VisitNpc), Deaf(_ => beside, null, every)));
         }
     }
 
@@ -194,6 +212,11 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
 
         // Neither the second half nor a press on an offer that other news cover makes the player walk.
         clicks = 0;
+        ToolTipsManager.ShowPropTips(PropManager.getInstance().getPropListValueByGridType(1)![0]);
+        Wait(1);
+        Twice(Window("ItemToolTips").Find("item/buttons/sell")!);
+        Assert.Equal((0, false), (clicks, Windows.IsOpen("ItemToolTips")));
+        Windows.HideMessageBox();
         Server.Run($"give {chest}");
         Until(() => Windows.IsShow(UINameDict.GuidePropUI), "the chest is offered");
         Wait(1);

@@ -34,6 +34,7 @@ public sealed class NewsCard : Component
         first = After.Split(';', StringSplitOptions.RemoveEmptyEntries);
         fade = Owner.GetComponent<FadeGroup>();
         guard = Owner.GetOrAdd<PressGuard>();
+        guard.GoesByItself = true;
     }
 
     // Seen at once where it belongs.
@@ -48,6 +49,7 @@ public sealed class NewsCard : Component
         IsCovered = Array.Exists(first, static name => UIManager.getInstance().IsShow(name));
         if (node.AnchoredPosition != place || wasCovered && !IsCovered) guard.Renew();
         node.AnchoredPosition = place;
+        if (first.Length == 0) return;
         fade?.Alpha = IsCovered ? 0 : 1;
         // The news of what one has got let presses through: one that was meant for the offer reaches neither that nor the ground.
         fade?.Interactable = !IsCovered;
