@@ -34,7 +34,7 @@ local function raise(event, data) EventManager.getInstance():Send(event, data) e
 -- A trigger has opened an activity or closed it.
 function activities:turn(id, begins)
     on[id] = begins or nil
-    if not begins and self.joined and self.joined.id == id then self:leave() end
+    if not begins then self:finish(id) end
     for _, activity in ipairs(timetable) do
         if activity.id == id then notices.say("chat/ActiveMsg", activity.name .. (begins and " has begun" or " is over"), 5) end
     end
@@ -107,6 +107,7 @@ end
 local function begins_now(activity) return is_today(activity) and TimeUtils.getLeftTimeSceonds(activity.from) < 1 and TimeUtils.getLeftTimeSceonds(activity.to) > 0 end
 
 function activities:join(activity)
+    if GameMain.getInstance().m_SelfPlayer:MustGetOff(activity.map or 0) then return end
     if not self:is_on(activity) and not begins_now(activity) then return UIManager.getInstance():ShowHintMsg("It begins at " .. activity.from, "FFC46BFF") end
     local dungeons = require("Data/dungeons").dungeonManager
     if not activity.map or not dungeons:isInDungeonMap() then return self:begin(activity) end
@@ -134,6 +135,11 @@ function activities:leave()
     self.joined = nil
     UIManager.getInstance():Close("LeftCenterSideBar")
     UIManager.getInstance():Show("Task")
+end
+
+-- The player takes part no more.
+function activities:finish(id)
+    if self.joined and self.joined.id == id then self:leave() end
 end
 
 -- Whoever goes to another map has his tasks back.

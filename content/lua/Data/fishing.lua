@@ -1,6 +1,7 @@
 -- Where one fishes: at the end of the town's first pier, on foot. The server knows the place too, and gives the fish.
 
 local town, pier_x, pier_y, reach = 100, 67, 37, 5
+local night_fishing = 2
 local fishing_command, begins, landed, ends = 38, 80, 81, 82
 
 local fishing = {}
@@ -47,7 +48,11 @@ end
 -- Something else that the player does, or that is done to him, ends it too. Whoever got off a mount for it stands there without his rod.
 function fishing.told(sits)
     if sits and me():isIdle() then me():playAni("fishingIdle") end
-    if fishing.sits and not sits and not fishing.leaves then UIManager.getInstance():Close("Fishing") end
+    if fishing.sits and not sits then
+        if not fishing.leaves then UIManager.getInstance():Close("Fishing") end
+        UIManager.getInstance():ShowHintMsg("You put the rod away", "F4F1E6FF")
+        require("Data/activities").timeIngActiveManager:finish(night_fishing)
+    end
     fishing.sits, fishing.leaves = sits, false
 end
 

@@ -59,7 +59,8 @@ function ChatMain:onUpdate(wish)
     local item = type(wish) == "userdata" and wish.propId and GameTblManager.getInstance():getPropBaseVo(wish.propId)
     -- Of what doesn't stack each piece is one of its own, and its number stands where others have their count.
     if item then self:add(("【%s】"):format(item.name), ("#E[%s;%d;%d]"):format(item.name, item.id, item.maxNum > 1 and wish.num or wish.thisId)) end
-    self:part("write/input", "InputField"):Focus()
+    -- Whoever opens it to read, or by a press too many, keeps his keys.
+    if wish then self:part("write/input", "InputField"):Focus() end
 end
 
 function ChatMain:choose(chosen, channel)

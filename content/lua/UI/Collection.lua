@@ -6,7 +6,7 @@ local Collection = require "UI/window" ()
 
 function Collection:Init() self:press("gather", self.begin) end
 
-function Collection:onAddEventListen() self:hear("GATHER_STATE", self.draw) end
+function Collection:onAddEventListen() self:hear("GATHER_STATE", self.told) end
 
 function Collection:Show(found)
     if not found then return self:close() end
@@ -23,6 +23,13 @@ end
 function Collection:onUpdate(found) self:Show(found) end
 
 function Collection:begin() me():StartCollect(self.thing.tempID) end
+
+-- Whoever has left the place while he gathered is done with it.
+function Collection:told(gathers)
+    if gathers or SceneCollectionCom.isTriggerEnter then return self:draw(gathers) end
+    SceneCollectionCom.currColloectNpcID = 0
+    self:close()
+end
 
 function Collection:draw(gathers)
     self:reveal("gather", not gathers)

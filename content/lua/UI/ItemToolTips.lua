@@ -4,7 +4,7 @@ local data = require "Data/managers"
 local forge = require "Data/forge/steps"
 local ItemToolTips = require "UI/window" ()
 
-local width, gap = 300, 4
+local width, gap, highest = 300, 4, 620
 local head, foot, buttons = 86, 14, 46
 local using, splitting = 1, 2
 -- What one uses a number of at once
@@ -138,8 +138,14 @@ function ItemToolTips:Show(shown)
     end
     self:reveal("worn", worn)
     local height = self:draw("item", item, worn or nil, has_buttons)
-    if worn then height = math.max(height, self:draw("worn", worn)) end
-    local size = Vector2(worn and 2 * width + gap or width, height)
+    local size = Vector2(width, height)
+    if worn then
+        local other = self:draw("worn", worn)
+        -- One under the other they leave more of what they stand beside.
+        local under = ToolTipsManager.Beside ~= nil and height + gap + other <= highest
+        size = under and Vector2(width, height + gap + other) or Vector2(2 * width + gap, math.max(height, other))
+        self:node("worn").Transform.AnchoredPosition = under and Vector2(0, -height - gap) or Vector2(width + gap, 0)
+    end
     self.transform.SizeDelta = size
     if not self.embedded then ToolTipsManager.setToolTipsShowPos(self.transform, size, 0) end
 end

@@ -120,6 +120,14 @@ public partial class MainPlayer
     /// <summary>A guest on somebody's mount who wants to walk sees how to get off.</summary>
     internal void TellWayDown() => Events.Send(RoleEvent.MainFollowStateChange);
 
+    /// <summary>Whether the player is a guest on somebody's mount, who goes nowhere on this map; then he is told how to get off. The way to another map is open.</summary>
+    public bool MustGetOff(uint mapId)
+    {
+        if (!IsMoveDisableByState(EMoveDisabledState.FOLLOW) || mapId != 0 && mapId != GameMain.getInstance().currMapVo?.mapId) return false;
+        TellWayDown();
+        return true;
+    }
+
     public override void onCreateHorse(AssetGameObjectProxy proxy)
     {
         base.onCreateHorse(proxy);

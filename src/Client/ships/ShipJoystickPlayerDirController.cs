@@ -150,13 +150,19 @@ public sealed class ShipJoystickPlayerDirController : JoystickBase
         base.DoPointerUp(e);
         Fade(0, 1);
         turns = refusalShown = false;
+        LetGo();
+    }
+
+    /// <summary>Nobody steers any more, neither by hand nor by keys.</summary>
+    internal void LetGo()
+    {
         if (!MainPlayer.isShipAutomation) StopMove();
     }
 
     /// <summary>A window that opens takes the joystick away, and nobody feels the finger leave it.</summary>
     public override void Clear()
     {
-        if (isMoving && !MainPlayer.isShipAutomation) StopMove();
+        if (isMoving) LetGo();
         base.Clear();
         Fade(0, 0);
     }

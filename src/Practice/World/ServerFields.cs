@@ -42,7 +42,7 @@ static class ServerFields
                     aimed:1 dash:1 rage:1 dance:1 brick:1 all:1 buff:buff stun:1..199 rams:skill of:1..9 place:0..9 wider:number broader:number
                     harder:number heals:number hardy:number plain:number
         talk        key*:text text!:speech say:speech answer:speech
-        tasks       id*:task name:text text!:text type:1..99 level:whole after:task start:being again:1 grows:1 again:1 exp!:whole money:whole item:piles steps:text
+        tasks       id*:task name:text text!:text type:1..99 level:whole after:task start:being again:1 grows:1 exp!:whole money:whole item:piles steps:text
         wire        itemTail*:whole figures!:whole states!:whole infos!:whole
         """;
 

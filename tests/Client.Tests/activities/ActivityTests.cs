@@ -62,6 +62,17 @@ public class ActivityTests(BuiltContent content) : EnteringTest(content)
         Until(() => Windows.IsShow("Fishing"), "the player fishes");
         Leave();
         Assert.False(Windows.IsShow("Fishing"));
+
+        // He fishes on while he looks into his bag, and the panel goes with the rod.
+        Press(Fishing);
+        Until(() => Own.IsHaveState(StateDict.USTATE_FISHING) && Windows.IsShow(Panel), "the player fishes again");
+        Windows.ShowMainFrame(1, 0, 0);
+        Until(() => Windows.IsShow(UINameDict.UIFrame), "the bag is open");
+        Windows.HideMainFrame();
+        Steps(30);
+        Assert.True(Own.IsHaveState(StateDict.USTATE_FISHING) && Windows.IsShow("Fishing") && Windows.IsShow(Panel));
+        Click(Window("Fishing"), "CloseButton");
+        Until(() => !Windows.IsShow(Panel) && Windows.IsShow(UINameDict.Task), "the tasks are back", 5);
         Assert.Empty(Complaints);
     }
 

@@ -68,6 +68,9 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
             Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
             if (duel == 0) Click(Window(UINameDict.ArenaPKResult), "card/next");
         }
+        Input.FeedKey(KeyCode.Escape, true);
+        Steps(3);
+        Assert.Null(Box);
         Click(Window(UINameDict.ArenaPKResult), "card/back");
         UntilBack();
     }

@@ -56,10 +56,15 @@ public class ShipTests(BuiltContent content) : EnteringTest(content)
         Steps(45);
         Assert.Equal(begin, Own.getPos());
 
-        // Keys turn the same wheel.
+        // Keys turn the same wheel, and leave a ship that sails by itself on its way.
+        Click(Window(UINameDict.ShipSkillControl), "StopBtn");
         Input.FeedKey(KeyCode.W, true);
         Steps(45);
         Input.FeedKey(KeyCode.W, false);
+        Steps(3);
+        begin = Own.getPos();
+        Until(() => Vector3.Distance(Own.getPos(), begin) > 2, "it goes on without a key", 5);
+        Click(Window(UINameDict.ShipSkillControl), "StopBtn");
         from = heading.Euler.Y;
         Input.FeedKey(KeyCode.S, true);
         Steps(15);

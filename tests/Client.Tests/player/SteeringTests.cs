@@ -209,10 +209,9 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
             Steps(20);
             Assert.True(MyKeyBoardCharacterController.ReachesGame());
         }
-        // Beside the chat one walks.
+        // Beside the chat one walks, until one presses its line.
         ui.Show("chat/chatMainUI");
         Steps(5);
-        PointerHub.Current.Select(null);
         Input.FeedKey(KeyCode.W, true);
         Assert.InRange(Way(0.5f).Length(), 1, 10);
     }

@@ -262,6 +262,9 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Server.Run("level 50");
         Command("map 100 70 60");
         Until(() => Vector2.Distance(Own.GetGridPos(), new(70, 60)) < 2, "the player stands on the quay");
+        // A new level may lead to a page, behind which the game rests.
+        Until(() => UIManager.getInstance().IsShow(UINameDict.UIFrame), "the page of the new level is open");
+        UIManager.getInstance().Close(UINameDict.UIFrame);
         UIManager.getInstance().Show("Fishing");
         Until(() => Own.isMoving(), "the way there begins");
         Until(() => UIManager.getInstance().IsShow("Fishing"), "the line is cast at the end of the pier");

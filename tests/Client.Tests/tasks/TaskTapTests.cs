@@ -14,6 +14,8 @@ public class TaskTapTests(BuiltContent content) : EnteringTest(content)
 
     static void Tap(uint task) => Tasks.doTaskCommand(Tasks.GetSubTaskVo(task), true);
 
+    static void Join(int activity) => new ScriptManager("timeIngActiveManager").Call("take_part", activity);
+
     void Says(string hint) => Until(() => (seen += string.Join('|', Hints)).Contains(hint), hint, 5);
     string seen = "";
     protected override string Situation => $"{GameMain.getInstance().isInMirrorMap} {World.getInstance().dungeonState} {seen}";
@@ -82,8 +84,14 @@ public class TaskTapTests(BuiltContent content) : EnteringTest(content)
         ChooseAt("Bo", "Ask for a ride");
         Until(() => Own.mainDriver != null && MainPlayer.IsMoveDisabled(), "the player sits behind Bo");
         Steps(200);
-        Tap(main);
-        Says("to get off");
+        const int fishing = 2, fair = 4;
+        foreach (var wish in new Action[] { () => Tap(main), () => Join(fishing), () => Join(fair), () => Own.MoveToAttack(88, 173, Town, 0, 0, "map") })
+        {
+            Steps(200);
+            seen = "";
+            wish();
+            Says("to get off");
+        }
         Steps(5);
         ChooseAt("Bo", "Get off");
         Until(() => Own.mainDriver == null && !MainPlayer.IsMoveDisabled(), "the player stands on the ground");

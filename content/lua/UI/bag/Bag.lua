@@ -13,7 +13,7 @@ local size, facing = 150, 180
 local forge = 16
 
 function Bag:Init()
-    self.draw_carried = cells.list(self, "panel/list", common, true)
+    self.draw_carried = cells.list(self, "panel/list", common, true, true)
     self.options = ItemRenderParam.CreateDefealtItemRenderParam(self.behaviour, true, self:node("panel/worn"), true)
     self.clothes = {}
     for place = 1, places do self.clothes[place] = self:part("panel/worn/place" .. place .. "/cell", "UIItemPrefabCom"):getItemRender() end

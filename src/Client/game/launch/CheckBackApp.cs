@@ -23,9 +23,11 @@ public sealed class CheckBackApp : Component
         var groupWasOpen = TopFunctionManager.getInstance().HideChildBtnGroup();
         ui.getBackUI();
         // With the publisher's SDK the back step itself asks for the SDK's dialog.
-        if (AppConst.packWithSDK || boxWasOpen || groupWasOpen || OpenWindows(ui) < open || !GameMain.getInstance().MayQuit) return;
+        // Out of the duel's ring leads its result.
+        if (AppConst.packWithSDK || boxWasOpen || groupWasOpen || OpenWindows(ui) < open || ArenaPkManager.IsInArenaScene || !GameMain.getInstance().MayQuit) return;
         UIManager.Ask(GameTexts.LeaveTheGame, () => App.Quit(), dark: true);
     }
 
-    static int OpenWindows(UIManager ui) => ui.m_loadedUIs.Keys.Count(ui.IsShow) + LoginUi.OpenPanels;
+    // Whoever is quick closes a window that is still on its way.
+    static int OpenWindows(UIManager ui) => ui.m_loadedUIs.Count + LoginUi.OpenPanels;
 }

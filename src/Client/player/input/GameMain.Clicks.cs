@@ -49,7 +49,7 @@ public sealed partial class GameMain
         {
             OnGroundClicked(hit.Point);
         }
-        else if (MainPlayer.IsMoveDisableByState(EMoveDisabledState.FOLLOW)) m_SelfPlayer.TellWayDown();
+        else m_SelfPlayer.MustGetOff(0);
         return true;
     }
 
@@ -97,6 +97,7 @@ public sealed partial class GameMain
         AutoFindTarget.ForgetKind(avatar);
         if (avatar is SceneMonster { npcCfg: { } npc } && (npc.isFunctionNpc() || npc.isResourceNpc()))
         {
+            if (m_SelfPlayer.MustGetOff(0)) return;
             TaskManager.IsClickVisitNpc = true;
             // Whoever picks things up by himself would take up no other way.
             if (m_SelfPlayer.isAutoPickUpIng())

@@ -59,9 +59,8 @@ public sealed class MyKeyBoardCharacterController : Component
     /// <summary>Keys belong to a text field that is being written in.</summary>
     public static bool IsInputState() => Overlay.Typing || PointerHub.Current.Selected?.GetComponent<InputField>() is { Focused: true };
 
-    /// <summary>Whether keys steer and fight: nobody types, and neither a question nor a window lies before the own player. Out of a talk one may walk.</summary>
-    public static bool ReachesGame() =>
-        !IsInputState() && UIManager.getInstance() is var ui && !ui.isMessageBoxShowing() && !ui.IsMiddleCovered();
+    /// <summary>Whether keys steer and fight: nobody types, and neither a question nor a window has them.</summary>
+    public static bool ReachesGame() => !IsInputState() && UIManager.getInstance() is var ui && !ui.isMessageBoxShowing() && !ui.HasKeys();
 
     /// <summary>Each press selects the next enemy, the nearest one first.</summary>
     public void onFindTarget() => player?.FindNextTarget();
@@ -138,6 +137,11 @@ public sealed class MyKeyBoardCharacterController : Component
     void StopWalking(MainPlayer own)
     {
         isKeyDown = false;
+        if (own.getJoystickCom() is ShipJoystickPlayerDirController wheel)
+        {
+            wheel.LetGo();
+            return;
+        }
         own.setEnableAddSpeedState(false, MainPlayer.EDisableAddSpeedState.MoveStop);
         own.GetCharacterControlHelp().OrNull()?.StopSteering();
     }

@@ -97,10 +97,11 @@ public sealed class VisitNpc : UIControllerBase
         EventManager.getInstance().Send(UIEvent.VISITNPC_SHOW, false);
     }
 
-    /// <summary>Another visit while the window is open.</summary>
+    /// <summary>Another visit while the window is open. Whoever has asked twice for the same talk hears it once.</summary>
     public override void onUpdate(object? data)
     {
         base.onUpdate(data);
+        if (data is stVisitNpcUserCmd visit && currVisitNpcData is { } open && (visit.npcTempId, visit.step, visit.szScript) == (open.npcTempId, open.step, open.szScript)) return;
         Show(data);
     }
 
@@ -124,12 +125,33 @@ public sealed class VisitNpc : UIControllerBase
     }
 
     void onMainPlayerMoveUpdate() => Close();
-    void onFillBgClick(SceneObject go) => Close();
+
+    // The column of tasks shows behind it, and the task that has led here leads on.
+    void onFillBgClick(SceneObject go)
+    {
+        foreach (var hit in PointerHub.Current.Cast(Input.PointerPosition))
+            if (hit.Object.FindAbove<UITaskItem>() is { currTaskVo: { } task } row && currVisitNpcData is { } visit && TaskManager.LeadsTo(task, visit.npcBaseId))
+            {
+                row.OnPointerClick(new());
+                return;
+            }
+        Close();
+    }
 
     /// <summary>The dialogue has an answer.</summary>
     public bool isHaveTaskState() => !string.IsNullOrEmpty(npcTalkVo?.btnStr);
 
-    void onBottomImgClick(SceneObject go)
+    /// <summary>Whoever wants to see somebody with whom he talks already hears the next line; false for anybody else.</summary>
+    internal bool GoOnWith(uint npcId)
+    {
+        if (currVisitNpcData?.npcBaseId != npcId) return false;
+        GoOn();
+        return true;
+    }
+
+    void onBottomImgClick(SceneObject go) => GoOn();
+
+    void GoOn()
     {
         if (!IsLastLine)
         {

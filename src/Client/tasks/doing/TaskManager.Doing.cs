@@ -72,6 +72,10 @@ public sealed partial class TaskManager
     static TaskActionType? ActionOf(TaskSubVo taskVo) =>
         TaskXmlParser.getTaskCommandParams(taskVo) is { } command && Number(command, "action", out uint action) ? (TaskActionType)action : null;
 
+    /// <summary>The task's next step is to go and see this person.</summary>
+    internal static bool LeadsTo(TaskSubVo taskVo, uint npcId) =>
+        ActionOf(taskVo) is <= TaskActionType.ACTION_FIND_NPC && Number(TaskXmlParser.getTaskCommandParams(taskVo)!, "id", out uint id) && id == npcId;
+
     static bool LeadsHere(TaskSubVo taskVo) =>
         ActionOf(taskVo) is TaskActionType.ACTION_ENTER_DUNGEON or TaskActionType.ACTION_ENTER_MONSTERTOWER
         && Number(TaskXmlParser.getTaskCommandParams(taskVo)!, "mapid", out uint mapId) && mapId == GameMain.getInstance().currMapVo?.mapId;
@@ -88,7 +92,7 @@ public sealed partial class TaskManager
         if (action is <= TaskActionType.ACTION_FIND_NPC or TaskActionType.ACTION_COLLECT_ITEM)
         {
             if (MustStay(id, clicked)) return;
-            WalkTo(id, mapId, taskVo);
+            WalkTo(id, mapId, taskVo, clicked);
             if (clicked) Events.Send(MoveEvent.CLICK_MOVE_LINK);
             return;
         }
@@ -132,10 +136,11 @@ public sealed partial class TaskManager
         return true;
     }
 
-    void WalkTo(uint npcId, uint mapId, TaskSubVo taskVo)
+    void WalkTo(uint npcId, uint mapId, TaskSubVo taskVo, bool clicked)
     {
         Follow(taskVo);
         Events.Send(TaskEvent.DO_TASK, taskVo);
+        if (clicked && UIManager.getInstance().getUICountollerBase(UINameDict.VisitNpc) is VisitNpc talk && talk.GoOnWith(npcId)) return;
         if (AutoFindTarget.getTargetNpc(npcId) is not { } target || MainPlayer.TestExecuteTask)
         {
             AskWhereIs(npcId, mapId, taskVo);

@@ -22,7 +22,7 @@ public static partial class UIMiscUtils
     }
 
     public static bool MoveToTargetAndDoOpt(int gridX, int gridY, uint mapId, uint npcID, int opt, string tip) =>
-        GameMain.getInstance().m_SelfPlayer.MoveToTargetAndDoOpt(gridX, gridY, mapId, npcID, opt, tip);
+        GameMain.getInstance().m_SelfPlayer is var self && !self.MustGetOff(mapId) && self.MoveToTargetAndDoOpt(gridX, gridY, mapId, npcID, opt, tip);
 
     /// <summary>Whether the first of two grid points is nearer to the own player.</summary>
     public static bool nearDisWithMainPlayer(Vector3 pos1, Vector3 pos2)

@@ -48,17 +48,6 @@ public sealed partial class UIManager
     public bool isInRect(RectNode tran) =>
         RectNode.ScreenToLocal(tran, Input.PointerPosition, GetParentCanvas((int)UICanvasType.GuideCanvas)?.ShownBy, out var point) && tran.Rect.Contains(point);
 
-    /// <summary>Whether a window lies in the middle, where the own player stands. Talks don't count.</summary>
-    [LuaHidden]
-    public bool IsMiddleCovered()
-    {
-        foreach (var hit in PointerHub.Current.Cast(Screen.Size / 2))
-            for (var type = UICanvasType.FrameCanvas; type <= UICanvasType.TopPopupCanvas; type++)
-                if (GetParentTransform((int)type).OrNull() is { } canvas && hit.Transform.IsBelow(canvas))
-                    return getUiGameObjectByName(UINameDict.VisitNpc) is not { } talk || !hit.Transform.IsBelow(talk.Transform);
-        return false;
-    }
-
     /// <summary>Whether a key may stand for a press on something: nothing lies over its middle.</summary>
     [LuaHidden]
     public static bool IsFree(RectNode node)

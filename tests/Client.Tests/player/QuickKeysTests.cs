@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>Whoever is quicker than what he has asked for gets no question in its place, and goes on where he wanted to.</summary>
+public class QuickKeysTests(BuiltContent content) : EnteringTest(content)
+{
+    const uint Leaves = 1002;
+
+    static UIManager Windows => UIManager.getInstance();
+
+    void Play()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Steps(90);
+    }
+
+    void Key(KeyCode key)
+    {
+        Input.FeedKey(key, true);
+        Steps(1);
+        Input.FeedKey(key, false);
+    }
+
+    void Press(Transform node, int frames)
+    {
+        var corners = ((RectNode)node).WorldCorners();
+        Input.FeedPointer(JoystickBase.worldPosToScreenPos((corners[0] + corners[2]) / 2));
+        Input.FeedButton(0, true);
+        Input.FeedButton(0, false);
+        Steps(frames);
+    }
+
+    [Fact]
+    public void Escape_closes_what_is_on_its_way_and_Cancel_is_heard_after_it()
+    {
+        Play();
+        (string Window, string Button)[] opening = [(UINameDict.ChatMiniUI, "btnGroup/bag"), ("HeadUI", "head"), ("HeadUI", "settings")];
+        foreach (var (window, button) in opening)
+            foreach (int frames in new[] { 1, 2, 4 })
+            {
+                Press(Window(window).Find(button)!, frames);
+                Key(KeyCode.Escape);
+                Steps(45);
+                Assert.Equal((button, false, false), (button, Box != null, Windows.IsShow(UINameDict.UIFrame)));
+                Press(Window(window).Find(button)!, 60);
+                Assert.True(Windows.IsShow(UINameDict.UIFrame), button);
+                Key(KeyCode.Escape);
+                Steps(45);
+            }
+        Key(KeyCode.Escape);
+        Steps(9);
+        Press(Box!.Transform.Find("CancelBtn")!, 3);
+        Assert.Null(Box);
+    }
+
+    [Fact]
+    public void A_task_that_is_pressed_again_and_again_goes_on_through_its_talk()
+    {
+        Play();
+        Server.Run("task 1");
+        Transfer("84 175");
+        static UITaskItem Main() => Window(UINameDict.Task).Owner.FindAllBelow<UITaskItem>().First(row => row.currTaskVo?.taskType == (uint)TaskType.TaskType_Main);
+        for (int i = 0; i < 15 && Main().currTaskVo!.mainId == 1; i++) Press(Main().Transform, 27);
+        Assert.Equal(2u, Main().currTaskVo!.mainId);
+    }
+
+    [Fact]
+    public void Whoever_walks_off_while_he_gathers_leaves_the_panel_behind()
+    {
+        Play();
+        Server.Run("task 3");
+        Server.Run("map 101 141 128");
+        UntilThere(Field);
+        Server.Run("spawn 3001 1 136 128");
+        TaskManager.getInstance().DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Own.isGathering() && Windows.IsShow(UINameDict.CollectionUI), "the player gathers");
+        Server.Run("delay 300");
+        Input.FeedKey(KeyCode.S, true);
+        Until(() => !Own.isGathering(), "he has walked off", 5);
+        Steps(45);
+        Input.FeedKey(KeyCode.S, false);
+        Assert.False(Windows.IsShow(UINameDict.CollectionUI));
+        Assert.Equal(0u, PropManager.getInstance().getPropNumByPropId(Leaves));
+    }
+}
