@@ -3,7 +3,6 @@ namespace Client;
 /// <summary>Offers an item to the player. The button puts it on or uses it, and presses itself when its time has run out.</summary>
 public sealed class GuidePropUI : UIControllerBase
 {
-    const int BoxesOpenBelow = 150, WornByItselfUpTo = 300;
     const int OwnCanvasOrder = 90;
     const uint SealMaterial = 9763, SealCrystal = 9764, TimeCard = 6002, TimeCardInShop = 6000;
     const int ShopTab = 5, HiddenWeaponSlot = 2;
@@ -135,31 +134,37 @@ public sealed class GuidePropUI : UIControllerBase
             closeUI();
             return;
         }
+        if (pressed || GuideService.PressesItself(definition, curType)) Take(item, definition, pressed);
+        ui.Close("ActiveRewardTips/ActiveRewardTips");
+        ui.Close("GiftRewardTips");
+        closeUI();
+    }
+
+    void Take(PropVo item, PropBaseVo definition, bool pressed)
+    {
         switch ((ItemType)definition.propType)
         {
             case ItemType.ItemType_RuneItem:
                 GuideRuneUI.SetIn(item);
                 break;
             case ItemType.ItemType_ElementSoul:
-                if (pressed) Use(item);
+                Use(item);
                 break;
             case ItemType.Equip_Item:
-                if (!pressed && GameMain.getInstance().m_SelfPlayer.level > WornByItselfUpTo) break;
                 Use(item);
                 GuideService.PutsOn(item);
                 break;
             case ItemType.ItemType_EquipGuard when curType != GuideType.GUIDE_PROP_WILLDUR:
                 if (definition.pos == HiddenWeaponSlot) UseHiddenWeapon(item);
-                else if (pressed || curType != GuideType.GUIDE_EQUIP_DUR) Use(item);
+                else Use(item);
+                break;
+            case ItemType.Box_Item when !pressed:
+                Use(item, item.num);
                 break;
             default:
-                if (pressed) UseOther(item, definition);
-                else if (definition.propType == (int)ItemType.Box_Item && GameMain.getInstance().m_SelfPlayer.level < BoxesOpenBelow) Use(item, item.num);
+                UseOther(item, definition);
                 break;
         }
-        ui.Close("ActiveRewardTips/ActiveRewardTips");
-        ui.Close("GiftRewardTips");
-        closeUI();
     }
 
     static void Use(PropVo item, uint count = 1) => PropUseOrEquipManager.getInstance().useProp(item, count, true, 0);

@@ -1,8 +1,8 @@
 namespace Client;
 
 /// <summary>
-/// A card at the right edge, below the map and above the skills: the one place for offers and news. It makes room for the heads of enemies and
-/// the ways out of a map, and is away while another card stands there that soon leaves.
+/// A card at the right edge, below the map and above the skills: the one place for offers and news. Below the heads of enemies, who then stand in
+/// one row, and below the way out of a map it stands a little lower. It is away while another card stands there that soon leaves.
 /// </summary>
 public sealed class NewsCard : Component
 {
@@ -15,33 +15,44 @@ public sealed class NewsCard : Component
 
     public bool IsCovered { get; private set; }
 
-    /// <summary>How far from its place it stands now.</summary>
-    public static float Aside
+    static int shown;
+
+    /// <summary>Whether one stands there, or something that the player has got.</summary>
+    public static bool IsAnyShown => shown > 0 || UIManager.getInstance().IsShow(UINameDict.GetItemShow);
+
+    /// <summary>How far below its place it stands now.</summary>
+    public static float Lowered
     {
         get
         {
-            const float toTheHarbour = 180, leave = 126;
+            const float aRow = 52;
             var ui = UIManager.getInstance();
-            var heads = ui.getUICountollerBase(UINameDict.EnemyTargetUI) is EnemyTargetUI enemies ? enemies.WidthOfHeads : 0;
-            return Math.Max(heads, ui.IsShow("SeaUI") ? toTheHarbour : ui.IsShow("ExitActivityMap") ? leave : 0);
+            bool isTaken = ui.getUICountollerBase(UINameDict.EnemyTargetUI) is EnemyTargetUI { ShowsHeads: true } || ui.IsShow("SeaUI") || ui.IsShow("ExitActivityMap");
+            return isTaken ? aRow : 0;
         }
     }
 
     public override void OnCreated()
     {
-        home = ((RectNode)Transform).AnchoredPosition.X;
+        home = ((RectNode)Transform).AnchoredPosition.Y;
         first = After.Split(';', StringSplitOptions.RemoveEmptyEntries);
         fade = Owner.GetComponent<FadeGroup>();
     }
 
     // Seen at once where it belongs.
-    public override void OnEnabled() => OnAfterFrame();
+    public override void OnEnabled()
+    {
+        shown++;
+        OnAfterFrame();
+    }
+
+    public override void OnDisabled() => shown--;
 
     // After the windows that it makes room for.
     public override void OnAfterFrame()
     {
         var node = (RectNode)Transform;
-        var place = node.AnchoredPosition with { X = home - Aside };
+        var place = node.AnchoredPosition with { Y = home - Lowered };
         if (node.AnchoredPosition != place) node.AnchoredPosition = place;
         if (first.Length == 0) return;
         IsCovered = Array.Exists(first, static name => UIManager.getInstance().IsShow(name));
