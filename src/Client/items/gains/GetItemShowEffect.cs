@@ -17,11 +17,11 @@ public sealed class GetItemShowEffect : Component
 
     RectNode Node => (RectNode)Transform;
 
-    /// <summary>The way to the side of its place.</summary>
+    /// <summary>The way to the side of its place, which makes room as a card does.</summary>
     float Place
     {
-        get => Node.AnchoredPosition.X - home.GetValueOrDefault().X;
-        set => Node.AnchoredPosition = home.GetValueOrDefault() + new Vector2(value, -NewsCard.Lowered);
+        get => Node.AnchoredPosition.X - home.GetValueOrDefault().X - NewsCard.Aside.X;
+        set => Node.AnchoredPosition = home.GetValueOrDefault() + NewsCard.Aside + new Vector2(value, 0);
     }
 
     Tween SlideTo(float place, float seconds) => Tweens.Value(() => Place, value => Place = value, place, seconds, Transform);

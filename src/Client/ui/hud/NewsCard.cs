@@ -1,8 +1,8 @@
 namespace Client;
 
 /// <summary>
-/// A card at the right edge, below the map and above the skills: the one place for offers and news. Below the heads of enemies, who then stand in
-/// one row, and below the way out of a map it stands a little lower. It is away while another card stands there that soon leaves.
+/// A card at the right edge, below the map and above the skills: the one place for offers and news. The heads of enemies stand in one row above it
+/// then, and it makes room for the ways out of a map. It is away while another card stands there that soon leaves.
 /// </summary>
 public sealed class NewsCard : Component
 {
@@ -10,7 +10,7 @@ public sealed class NewsCard : Component
     public string After = "";
 
     string[] first = [];
-    float home;
+    Vector2 home;
     FadeGroup? fade;
 
     public bool IsCovered { get; private set; }
@@ -20,21 +20,22 @@ public sealed class NewsCard : Component
     /// <summary>Whether one stands there, or something that the player has got.</summary>
     public static bool IsAnyShown => shown > 0 || UIManager.getInstance().IsShow(UINameDict.GetItemShow);
 
-    /// <summary>How far below its place it stands now.</summary>
-    public static float Lowered
+    /// <summary>How far from its place it stands now.</summary>
+    public static Vector2 Aside
     {
         get
         {
-            const float aRow = 52;
+            const float toTheHarbour = 180, leave = 126, heads = 52;
             var ui = UIManager.getInstance();
-            bool isTaken = ui.getUICountollerBase(UINameDict.EnemyTargetUI) is EnemyTargetUI { ShowsHeads: true } || ui.IsShow("SeaUI") || ui.IsShow("ExitActivityMap");
-            return isTaken ? aRow : 0;
+            if (ui.IsShow("SeaUI")) return new(-toTheHarbour, 0);
+            if (ui.IsShow("ExitActivityMap")) return new(-leave, 0);
+            return new(0, ui.getUICountollerBase(UINameDict.EnemyTargetUI) is EnemyTargetUI { ShowsHeads: true } ? -heads : 0);
         }
     }
 
     public override void OnCreated()
     {
-        home = ((RectNode)Transform).AnchoredPosition.Y;
+        home = ((RectNode)Transform).AnchoredPosition;
         first = After.Split(';', StringSplitOptions.RemoveEmptyEntries);
         fade = Owner.GetComponent<FadeGroup>();
     }
@@ -52,7 +53,7 @@ public sealed class NewsCard : Component
     public override void OnAfterFrame()
     {
         var node = (RectNode)Transform;
-        var place = node.AnchoredPosition with { Y = home - Lowered };
+        var place = home + Aside;
         if (node.AnchoredPosition != place) node.AnchoredPosition = place;
         if (first.Length == 0) return;
         IsCovered = Array.Exists(first, static name => UIManager.getInstance().IsShow(name));
