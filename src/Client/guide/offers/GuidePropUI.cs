@@ -134,7 +134,7 @@ public sealed class GuidePropUI : UIControllerBase
             closeUI();
             return;
         }
-        if (pressed || GuideService.PressesItself(definition, curType)) Take(item, definition, pressed);
+        if (pressed || GuideService.PressesItself(item, definition, curType)) Take(item, definition, pressed);
         ui.Close("ActiveRewardTips/ActiveRewardTips");
         ui.Close("GiftRewardTips");
         closeUI();

@@ -116,13 +116,14 @@ public sealed partial class GuideService
 
     static PropBaseVo? RowOf(GuideBufferVo offer) => offer.First is { } item ? GameTblManager.getInstance().getPropBaseVo(item.propId) : null;
 
-    static bool PressesItself(GuideBufferVo offer) => RowOf(offer) is { } row && PressesItself(row, offer.Kind);
+    static bool PressesItself(GuideBufferVo offer) => RowOf(offer) is { } row && PressesItself(offer.First!, row, offer.Kind);
 
-    /// <summary>Whether the button of an offer puts the thing on, or opens it, when its time has run out. What begins to burn down then is for the player to light.</summary>
-    internal static bool PressesItself(PropBaseVo definition, GuideType kind) => (ItemType)definition.propType switch
+    /// <summary>Whether the button of an offer puts the thing on, or opens it, when its time has run out. Whatever then only asked something, or began to burn down, waits
+    /// for the player.</summary>
+    internal static bool PressesItself(PropVo item, PropBaseVo definition, GuideType kind) => (ItemType)definition.propType switch
     {
         ItemType.ItemType_RuneItem => true,
-        ItemType.Equip_Item => Own?.level <= WornByItselfUpTo,
+        ItemType.Equip_Item => Own?.level <= WornByItselfUpTo && EquipDataManager.getInstance().getCanInheritEquip(item) == null,
         ItemType.ItemType_EquipGuard => kind != GuideType.GUIDE_PROP_WILLDUR && definition.pos != GuardSlot,
         ItemType.Box_Item => Own?.level < BoxesOpenBelow,
         _ => false,
