@@ -10,9 +10,15 @@ function Shop:Init()
     for place, offer in ipairs(AppConst.packWithSDK and publisher_goods or hall_goods) do
         self:write("goods" .. place .. "/amount", offer[2] .. " diamonds")
         self:write("goods" .. place .. "/buy/Text", offer[3] .. " yuan")
-        self:press("goods" .. place .. "/buy", function() self:buy(offer) end)
+        self:press("goods" .. place .. "/buy", function()
+            self:await("goods" .. place .. "/buy", "MainUserUpdateGold")
+            self:buy(offer)
+        end)
     end
-    self:press("member/join", function() EventManager.getInstance():Send("PlatEvent") end)
+    self:press("member/join", function()
+        self:await("member/join", "UPDATE_PTVIP", true)
+        EventManager.getInstance():Send("PlatEvent")
+    end)
     self:press("CloseButton", self.close)
 end
 

@@ -46,6 +46,15 @@ public class HallTests : EnteringTest
         Click(Window("charge/HallShop"), "member/join");
         const uint firstLevel = 0x1101;
         Until(() => Own.ptVip == firstLevel && Own.getRoleVo()!.ptVip == firstLevel, "the server knows the new member");
+        // A purchase whose outcome isn't known yet is asked about, not made again.
+        Steps(45);
+        Server.Run("web /v3/user/glimra_vip_info 500");
+        Click(Window("charge/HallShop"), "member/join");
+        Until(() => Said("get glimraVipInfo error"), "the question fails");
+        Hall.requestOpenVip();
+        Server.Run("web * ok");
+        Until(() => Own.ptVip == firstLevel + 1, "it is asked again");
+        Assert.Equal(2, Server.Hall.Heard.Count(told => told == "buy_vip"));
 
         Server.Run("hall boss_key 0");
         Until(() => !App.WindowShown, "the window hides");
@@ -156,6 +165,17 @@ public class HallTests : EnteringTest
             Click(Window(UINameDict.SelectRoleUI), "startGameBtn");
             Until(() => Box != null, "it is said what is missing");
         }
+    }
+
+    [Fact]
+    public void Whoever_the_hall_no_longer_knows_hears_it_at_the_login_and_leaves()
+    {
+        Launch(["--edition", "hall", "ID=two", .. Server.Hall.Words, "KEY=wrong"]);
+        Until(() => Shows(Login, "enterGame/onClick"), "the list of servers is there");
+        Click(Login, "enterGame/enter");
+        Until(() => Box is { MustBeAnswered: true }, "he is told");
+        Click(Box!.Transform, "OkBtn");
+        Assert.True(App.Quitting);
     }
 
     [Fact]

@@ -2,6 +2,7 @@ local words = require "UI/words"
 local Account = require "UI/window" ()
 
 function Account:Init()
+    if AppConst.isPzGame() then self:write("panel/about", "At the login you choose another role or server") end
     self:press("panel/login", function() MessageEventsMgr.getInstance():ReturnToLoginSafe() end)
 end
 

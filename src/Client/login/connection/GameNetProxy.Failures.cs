@@ -94,6 +94,8 @@ public sealed partial class GameNetProxy
         if (GameMain.prepareEnterGameState == EPrepareEnterGame.Login) connection.ClientCloseServer();
         UIManager.Tell(text);
         ui.showMessageBoxInTop();
+        // Whoever is no longer logged in to the hall can't log in here either, however often he tries.
+        AppConst.PzMsgHandler?.requestIsLogin();
     }
 
     public static string getLoginErrorMsg(byte code) => code switch

@@ -13,6 +13,9 @@ public sealed partial class MsgHandler
 
     /// <summary>An order is under way: whoever presses again means the same one.</summary>
     bool orders;
+    /// <summary>The hall's page for members has closed, and it hasn't told yet what the player is now.</summary>
+    bool awaitsMembership;
+    const float AskAgainAfter = 3;
 
     /// <summary>Buys goods for money. The game only prepares it: the hall asks the player to pay.</summary>
     public void charge(string productid, string currency, int flatzone, int gamezone, ulong roleid, string rolename, int rolelevel, int money, float moneyrate) =>
@@ -54,7 +57,26 @@ public sealed partial class MsgHandler
     /// <summary>Asks the hall for its page on which one becomes a member.</summary>
     public void requestOpenVip()
     {
-        if (HallIsThere()) SendMessage($$""" {"cmd":"buy_vip","param":"{{Payload("openVip")}}"}""");
+        if (awaitsMembership) Say(HallIsAsked);
+        else if (HallIsThere()) SendMessage($$""" {"cmd":"buy_vip","param":"{{Payload("openVip")}}"}""");
+    }
+
+    /// <summary>The player may have paid: what came of it is asked until the hall tells it.</summary>
+    internal async void AskForMembership()
+    {
+        awaitsMembership = true;
+        try
+        {
+            var info = await requestAPI!.requestGetGlimraVipInfo();
+            pzGameCom.SetGlimraVipInfo(info);
+            awaitsMembership = info.ret != 0;
+        }
+        catch (Exception e)
+        {
+            AddLog("get glimraVipInfo error:" + e.Message);
+        }
+        pzGameCom.CancelCalls(nameof(PzGameCom.AskForMembership));
+        if (awaitsMembership) pzGameCom.CallLater(nameof(PzGameCom.AskForMembership), AskAgainAfter);
     }
 
     string Payload(string action, string more = "") => Uri.EscapeDataString(
@@ -69,5 +91,9 @@ public sealed partial class MsgHandler
         return false;
     }
 
-    static void Say(string text) => UIManager.getInstance().ShowHintMsg(text);
+    static void Say(string text)
+    {
+        UIManager.getInstance().ShowHintMsg(text);
+        EventManager.getInstance().Send(SinglePress.Refused);
+    }
 }

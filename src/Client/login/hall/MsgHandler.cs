@@ -124,9 +124,7 @@ public sealed partial class MsgHandler
                 case "boss_key" when command.show == 0: pzGameCom.Hide(); break;
                 case "boss_key": pzGameCom.ShowRestore(); break;
                 case "bring_to_top": pzGameCom.SetForeground(); break;
-                case "buy_vip_close":
-                    Ask("get glimraVipInfo error:", async () => pzGameCom.SetGlimraVipInfo(await requestAPI!.requestGetGlimraVipInfo()));
-                    break;
+                case "buy_vip_close": AskForMembership(); break;
             }
         }
         catch (Exception e)

@@ -35,6 +35,7 @@ public sealed class PzGameCom : Component
     }
 
     public void SendKeepLoginCmd() => AppConst.PzMsgHandler?.requestIsLogin();
+    [LuaHidden] public void AskForMembership() => AppConst.PzMsgHandler?.AskForMembership();
 
     public void SetForeground() => App.RaiseWindow();
     public void Hide() => App.WindowShown = false;

@@ -19,7 +19,9 @@ public sealed partial class PracticeServer
     /// <summary>What was paid for in the hall or at the publisher's.</summary>
     internal void Bought(ulong id, uint gold)
     {
-        if (accounts.Values.SelectMany(account => account.Roles).FirstOrDefault(role => role.Id == id) is { } buyer) Earn(buyer, 0, gold);
+        if (accounts.Values.SelectMany(account => account.Roles).FirstOrDefault(role => role.Id == id) is not { } buyer) return;
+        Earn(buyer, 0, gold);
+        LetKnow(buyer, $"{gold} diamonds have come");
     }
 
     static void Store(Role role, ulong amount)
