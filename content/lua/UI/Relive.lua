@@ -36,6 +36,7 @@ function Relive:rise(kind)
     request.getBuffer:writeByte(kind)
     request.getBuffer:writeByte(death and death.deathType or 0)
     request:SendCmd()
+    for _, button in ipairs { "card/town", "card/here" } do self:await(button, "MainPlayerRelive") end
 end
 
 return Relive

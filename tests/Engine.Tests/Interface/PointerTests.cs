@@ -112,87 +112,90 @@ public sealed class PointerTests : InterfaceTest
     [Theory]
     [InlineData(50)]
     [InlineData(10)]
-    public void A_press_reaches_what_lay_there_when_the_player_decided_on_it(int framesPerSecond)
+    public void What_asks_waits_until_it_can_be_seen_and_all_else_hears_every_press(int framesPerSecond)
     {
-        void ClickAt(float x, float y)
-        {
-            Input.FeedPointer(new(x + 568, y + 320));
-            Input.FeedButton(0, true);
-            Input.FeedButton(0, false);
-            Wait(2f / framesPerSecond, framesPerSecond);
-        }
-        void ClickAfter(float seconds, float x = 0, float y = 0)
-        {
-            Wait(seconds, framesPerSecond);
-            ClickAt(x, y);
-        }
         int onGround = 0;
         Runtime.Current.AddStage(FrameStage.Tweens, () => onGround += Input.ButtonDown(0) && !PointerHub.Current.IsOver(Input.PointerPosition) ? 1 : 0);
         var sell = PutButton("sell", 0, 0);
         var yes = PutButton("yes", 0, 0);
         var other = PutButton("other", 200, 0);
+        yes.Owner.AddComponent<PressGuard>();
         yes.Owner.Active = false;
+        Wait(2);
+
+        // As fast as one likes on all that asks nothing.
+        Press(0.2f, 4);
+        Assert.Equal("sell sell sell sell", Taken());
+
+        // The second half of a double click answers nothing that the first one has opened, and reaches nothing below what it has closed.
         sell.OnClick.Add(() => yes.Owner.Active = true);
         yes.OnClick.Add(() => yes.Owner.Active = false);
-        Wait(1);
-
-        // The second half of a double click doesn't answer what the first one has opened, a third press does.
-        ClickAt(0, 0);
-        ClickAt(0, 0);
+        Press(0.2f, 2);
         Assert.Equal("sell", Taken());
-        ClickAfter(0.4f);
+        Press(0.2f, 3);
         Assert.Equal("yes", Taken());
-        // What a press has uncovered isn't pressed by its second half either.
-        ClickAt(0, 0);
-        Assert.Equal("", Taken());
-
-        // The same button takes as many as there are, and so does another one that the player goes to.
-        for (int i = 0; i < 3; i++) ClickAt(200, 0);
-        Assert.Equal("other other other", Taken());
+        // Elsewhere nobody waits.
         other.OnClick.Add(() => yes.Owner.Active = true);
-        ClickAt(200, 0);
-        ClickAt(0, 0);
+        Press(0.2f, 1, 200);
+        Press(0.2f, 1);
         Assert.Equal("other yes", Taken());
-
-        // What comes or goes by itself takes none for half a second, wherever the pointer was, and the ground below it neither.
-        Wait(1);
-        yes.Owner.Active = true;
-        ClickAfter(0.2f);
-        Assert.Equal("", Taken());
-        ClickAfter(0.5f);
-        Assert.Equal("yes", Taken());
-        // Whoever presses on, as in a fight, hasn't seen it yet.
-        Wait(1);
-        yes.Owner.Active = true;
-        for (int i = 0; i < 8; i++) ClickAfter(0.2f);
-        Assert.Equal("", Taken());
-        ClickAfter(0.6f);
-        Assert.Equal("yes", Taken());
-        Wait(1);
         sell.Owner.Active = false;
-        ClickAfter(0.2f);
-        Assert.Equal(0, onGround);
-        ClickAfter(0.5f);
+        Press(0.2f, 1, 0, 100);
         Assert.Equal(1, onGround);
 
-        // The next question in the same box is a new one.
-        sell.Owner.Active = true;
-        ClickAfter(1);
-        ClickAfter(0.4f);
-        Assert.Equal("sell yes", Taken());
+        // What has come by itself can be answered after half a second, and after a whole one by a hand that was pressing anyway.
+        Wait(2);
         yes.Owner.Active = true;
+        Press(0.2f, 4);
+        Assert.Equal("yes", Taken());
+        Wait(2);
+        Press(0.2f, 3);
+        yes.Owner.Active = true;
+        Press(0.2f, 4);
+        Assert.Equal("", Taken());
+        Press(0.2f, 3);
+        Assert.Equal("yes", Taken());
+
+        // The ground behind it is free after half a second, after a whole one for a hand that presses on there, and at once around it.
+        onGround = 0;
+        Wait(2);
+        yes.Owner.Active = true;
+        Wait(2);
+        yes.Owner.Active = false;
+        Press(0.2f, 1, 0, 100);
+        Assert.Equal(1, onGround);
+        Press(0.2f, 4);
+        Assert.Equal(1, onGround);
+        Wait(0.1f);
+        Press(0.2f, 1);
+        Assert.Equal(2, onGround);
+
+        // The next question in the same view is a new one, for a key that stands for a press as well.
         yes.OnClick.Clear();
         yes.OnClick.Add(() =>
         {
             log.Add("first");
-            PointerHub.Current.Renew(yes.Owner);
+            PressGuard.Renew(yes.Owner);
         });
-        ClickAfter(1);
-        ClickAt(0, 0);
+        yes.Owner.Active = true;
+        Wait(2);
+        log.Clear();
+        Press(0.2f, 1);
         Assert.Equal("first", Taken());
-        Assert.False(PointerHub.Current.TakesKey(yes.Owner));
+        Assert.False(PressGuard.TakesKey(yes.Owner));
         Wait(0.6f);
-        Assert.True(PointerHub.Current.TakesKey(yes.Owner));
+        Assert.True(PressGuard.TakesKey(yes.Owner));
+
+        void Press(float every, int times, float x = 0, float y = 0)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                Input.FeedPointer(new(x + 568, y + 320));
+                Input.FeedButton(0, true);
+                Input.FeedButton(0, false);
+                Wait(every, framesPerSecond);
+            }
+        }
     }
 
     [Fact]

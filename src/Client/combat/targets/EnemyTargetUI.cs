@@ -67,6 +67,7 @@ public sealed partial class EnemyTargetUI : UIControllerBase
     void StandInRow(bool row)
     {
         inRow = row;
+        PressGuard.Renew(Owner, true);
         for (int i = 0; i < headList.Count; i++) headList[i].StandInRow(row, i);
         for (int i = 0; i < incarnationHeadList.Count; i++) incarnationHeadList[i].StandInRow(row, i);
     }

@@ -102,6 +102,8 @@ public sealed class GuildApplyList : UIControllerBase
 
     void AnswerAll(byte agree)
     {
+        // Nobody is answered who isn't listed, such as by the second half of a double click.
+        if (Guilds.requestUserList.Count == 0) return;
         new rqAgreeReqEnterGuildCmd { isAgree = agree }.SendCmd();
         Guilds.requestUserList.Clear();
         applyItemList.OrNull()?.DestroyAllRender();

@@ -45,6 +45,7 @@ public sealed class PropFlyManager : IUpdate, IGameDataManager
         if (job.isUseLocalPos) flying.Transform.LocalPosition = job.srcPos;
         else flying.Transform.Position = job.srcPos;
         flying.Transform.LocalScale = job.scaleVec;
+        flying.GetOrAdd<FadeGroup>().TakesHits = false;
         flayItemParam.setUICanvasType((int)job.canvas);
         // Particles of a flying icon would shine through an open window.
         flayItemParam.isShowQuityEffect = !ui.CanvasHasActiveUI((int)UICanvasType.PopupCanvas);

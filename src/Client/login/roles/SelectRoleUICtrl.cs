@@ -61,7 +61,7 @@ public sealed class SelectRoleUICtrl : UIControllerBase
     /// <summary>Return starts the game, as it enters it at the login.</summary>
     public override void OnFrame()
     {
-        if (LoginUi.EnterPressed && !UIManager.getInstance().isMessageBoxShowing() && PointerHub.Current.TakesKey(Owner)) onStartGame();
+        if (LoginUi.EnterPressed && !UIManager.getInstance().isMessageBoxShowing() && PressGuard.TakesKey(Owner)) onStartGame();
     }
 
     static SelectUserInfo? RoleOf(int tab) =>

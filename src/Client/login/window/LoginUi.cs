@@ -113,7 +113,7 @@ public sealed partial class LoginUi : UIControllerBase
             asksForName = false;
             inputAccountName.Focus();
         }
-        else if (EnterPressed && enterGame is { ActiveInScene: true } && inputAccountName is not { Focused: true } && PointerHub.Current.TakesKey(enterGame)) onEnterGameClick();
+        else if (EnterPressed && enterGame is { ActiveInScene: true } && inputAccountName is not { Focused: true } && PressGuard.TakesKey(enterGame)) onEnterGameClick();
         isBusy |= inputAccountName is { Focused: true } && Input.Text.Length > 0;
     }
 

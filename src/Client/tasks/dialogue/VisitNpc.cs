@@ -30,7 +30,7 @@ public sealed class VisitNpc : UIControllerBase
     static TaskManager Tasks => TaskManager.getInstance();
 
     string NpcName => currVisitNpcData is { } visit && GameTblManager.getInstance().getNpcBaseCfgData(visit.npcBaseId) is { } row ? row.name : "";
-    protected internal override bool GoesOn => true;
+    protected internal override bool IsTalk => true;
     bool IsLastLine => npcTalkVo == null || talkIndex >= npcTalkVo.talkContentList.Count - 1;
 
     public override void Init()
@@ -197,7 +197,7 @@ public sealed class VisitNpc : UIControllerBase
 
     public override void OnFrame()
     {
-        if (Input.KeyDown(KeyCode.Space) && MyKeyBoardCharacterController.ReachesGame() && panel.Alive() && PointerHub.Current.TakesKey(panel)) EventTriggerListener.Press(panel);
+        if (Input.KeyDown(KeyCode.Space) && MyKeyBoardCharacterController.ReachesGame() && panel.Alive() && PressGuard.TakesKey(panel)) EventTriggerListener.Press(panel);
         if (autoTaskStartTime <= 0) return;
         float left = AnswersAfter - (GameTime.Now - autoTaskStartTime);
         if (left > 0)

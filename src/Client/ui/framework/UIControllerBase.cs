@@ -12,8 +12,8 @@ public class UIControllerBase : UIBehaviour
     [LuaVisible] public bool isFirst { get; set; } = true;
     [LuaVisible] public string uiName = "";
 
-    /// <summary>Whoever has just pressed it goes on with what it shows next, as in a talk. Others take no press for a moment.</summary>
-    protected internal virtual bool GoesOn => false;
+    /// <summary>Whoever presses through a talk goes on with what it shows next, so that every press on it counts.</summary>
+    protected internal virtual bool IsTalk => false;
 
     /// <summary>Once, at the first showing.</summary>
     [LuaVisible]

@@ -16,7 +16,7 @@ public sealed class SinglePress : Component
     string[] answers = [];
     Control? button;
     bool changes;
-    float until;
+    float began, until;
 
     /// <summary>Lets a button rest until one of the events tells of the answer. Where the next press means or costs something else, that can be read first.</summary>
     [LuaHidden]
@@ -31,7 +31,8 @@ public sealed class SinglePress : Component
     void Begin(Control control, bool differs, string[] events)
     {
         End();
-        (button, changes, answers, until) = (control, differs, [.. events, Refused], GameTime.UnscaledNow + Patience);
+        (button, changes, answers, began) = (control, differs, [.. events, Refused], GameTime.UnscaledNow);
+        until = began + Patience;
         foreach (var answer in answers) EventManager.getInstance().Add(answer, OnAnswer);
         control.Waiting = true;
     }
@@ -39,8 +40,9 @@ public sealed class SinglePress : Component
     bool OnAnswer(string eventName, object? data)
     {
         StopListening();
-        if (changes && eventName != Refused) until = GameTime.UnscaledNow + Reading;
-        else End();
+        // However soon the answer comes, a double click is one press.
+        until = changes && eventName != Refused ? GameTime.UnscaledNow + Reading : began + PressGuard.DoubleClick;
+        if (GameTime.UnscaledNow >= until) End();
         return false;
     }
 

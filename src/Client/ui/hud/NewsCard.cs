@@ -12,6 +12,7 @@ public sealed class NewsCard : Component
     string[] first = [];
     Vector2 home;
     FadeGroup? fade;
+    PressGuard guard = null!;
 
     public bool IsCovered { get; private set; }
 
@@ -38,6 +39,7 @@ public sealed class NewsCard : Component
         home = ((RectNode)Transform).AnchoredPosition;
         first = After.Split(';', StringSplitOptions.RemoveEmptyEntries);
         fade = Owner.GetComponent<FadeGroup>();
+        guard = Owner.GetOrAdd<PressGuard>();
     }
 
     // Seen at once where it belongs.
@@ -54,10 +56,13 @@ public sealed class NewsCard : Component
     {
         var node = (RectNode)Transform;
         var place = home + Aside;
-        if (node.AnchoredPosition != place) node.AnchoredPosition = place;
-        if (first.Length == 0) return;
+        bool wasCovered = IsCovered;
         IsCovered = Array.Exists(first, static name => UIManager.getInstance().IsShow(name));
+        if (node.AnchoredPosition != place || wasCovered && !IsCovered) guard.Renew();
+        node.AnchoredPosition = place;
         fade?.Alpha = IsCovered ? 0 : 1;
-        fade?.TakesHits = !IsCovered;
+        // The news of what one has got let presses through: one that was meant for the offer reaches neither that nor the ground.
+        fade?.Interactable = !IsCovered;
+        fade?.TakesHits = !Array.Exists(first, static name => name != UINameDict.GetItemShow && UIManager.getInstance().IsShow(name));
     }
 }

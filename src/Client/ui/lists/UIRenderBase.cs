@@ -29,6 +29,7 @@ public class UIRenderBase : Component
     {
         if (!isInit) Init();
         ItemIndex = index;
+        if (baseData != null && !ReferenceEquals(baseData, data)) PressGuard.MakesRoom(Owner);
         baseData = data;
     }
 

@@ -62,7 +62,7 @@ public sealed class MessageBox : Component
         if (Waits(() => Show(_type, _text, _alignment, _ok_btn_name, _cancel_btn_name, _onClick, _onCancel, parameter, durTime))) return;
         holds = null;
         // The box may show its next question in the very frame in which the last one was answered.
-        PointerHub.Current.Renew(Owner);
+        PressGuard.Renew(Owner);
         if (fromOthers != null && isShow()) later.AddFirst(fromOthers.Value);
         fromOthers = null;
         EventManager.getInstance().Send(UIEvent.UI_MESSAGEBOX_OPEN);
@@ -136,15 +136,17 @@ public sealed class MessageBox : Component
         holds = _holds;
         if (!askedByOthers) return;
         fromOthers = (_text, Again);
-        PointerHub.Current.Renew(Owner, asked: false);
+        PressGuard.Renew(Owner, unasked: true);
     }
 
     [LuaHidden]
     public bool Waits(Action showing, bool askedByOthers = false, string? question = null)
     {
-        bool waits = MustBeAnswered || askedByOthers && (isShow() || answering);
-        if (waits) later.AddLast((question, showing));
-        return waits;
+        bool waits = MustBeAnswered || askedByOthers && (isShow() || answering || PressGuard.HandIsBusy);
+        if (!waits) return false;
+        later.AddLast((question, showing));
+        ShowNext();
+        return true;
     }
 
     // What waits comes after the answer's own questions.
@@ -173,9 +175,16 @@ public sealed class MessageBox : Component
     {
         while (!answering && !isShow() && later.First is { } next)
         {
+            // Whoever presses on and on, as in a fight, would answer what he hasn't read.
+            if (PressGuard.HandIsBusy)
+            {
+                CancelCalls(nameof(ShowNext));
+                CallLater(nameof(ShowNext), 0.2f);
+                return;
+            }
             later.RemoveFirst();
             next.Value.Show();
-            PointerHub.Current.Renew(Owner, asked: false);
+            PressGuard.Renew(Owner, unasked: true);
         }
     }
 

@@ -7,6 +7,6 @@ public sealed class ReturnKeyCom : Component
     public override void OnAfterFrame()
     {
         if (!Input.KeyDown(KeyCode.Return) && !Input.KeyDown(KeyCode.PadEnter) || UIManager.getInstance().isMessageBoxShowing()) return;
-        if (GetComponent<Button>() is { CanAct: true } button && UIManager.IsFree((RectNode)Transform) && PointerHub.Current.TakesKey(Owner)) button.OnClick.Call();
+        if (GetComponent<Button>() is { CanAct: true } button && UIManager.IsFree((RectNode)Transform) && PressGuard.TakesKey(Owner)) button.OnClick.Call();
     }
 }

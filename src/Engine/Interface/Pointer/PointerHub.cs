@@ -47,7 +47,6 @@ public sealed partial class PointerHub : RuntimeModule
         if (!Enabled) return;
         if (selected is { } chosen && (chosen.Gone || !chosen.ActiveInScene)) Select(null);
 
-        if (pictures.Count == 0 || Age(pictures[^1].Time) >= Interval) Remember();
         var position = Input.PointerPosition;
         var moved = position != lastPosition;
         var delta = float.IsNaN(lastPosition.X) ? default : position - lastPosition;
@@ -81,11 +80,7 @@ public sealed partial class PointerHub : RuntimeModule
         if (Input.Wheel != 0)
         {
             events[0].Scroll = new(0, Input.Wheel);
-            if (FindHandler(over, PointerKind.Scroll) is { } target)
-            {
-                lastMoved = GameTime.UnscaledNow;
-                Tell(target, PointerKind.Scroll, events[0]);
-            }
+            if (FindHandler(over, PointerKind.Scroll) is { } target) Tell(target, PointerKind.Scroll, events[0]);
             events[0].Scroll = default;
         }
     }
@@ -119,17 +114,14 @@ public sealed partial class PointerHub : RuntimeModule
         {
             // Whoever stops a list may drag it on, but means none of its rows.
             (e.Pressed, e.ClickTarget, e.MayClick, e.Dragged) = (null, null, false, FindHandler(over, PointerKind.Drag));
-            lastMoved = GameTime.UnscaledNow;
             return;
         }
-        var meant = FindHandler(over, PointerKind.Click) ?? FindHandler(over, PointerKind.Down);
-        if (!IsMeant(e.Position, meant))
+        if (!PressGuard.Hears(over, e.Position))
         {
             (e.Pressed, e.ClickTarget, e.Dragged, e.MayClick) = (null, null, null, false);
             if (e.Button == 0) Input.Withhold();
             return;
         }
-        (lastReached, lastPlace, lastPress) = (meant, e.Position, GameTime.UnscaledNow);
         e.MayClick = true;
         below.Clear();
         foreach (var hit in hits) below.Add(hit.Object);
@@ -140,7 +132,7 @@ public sealed partial class PointerHub : RuntimeModule
         var target = FindHandler(over, PointerKind.Down);
         var pressed = target ?? e.ClickTarget;
         var now = GameTime.UnscaledNow;
-        e.ClickCount = pressed is not null && ReferenceEquals(pressed, e.Pressed) && now - e.PressTime < DoubleClickSeconds ? e.ClickCount + 1 : 1;
+        e.ClickCount = pressed is not null && ReferenceEquals(pressed, e.Pressed) && now - e.PressTime < PressGuard.DoubleClick ? e.ClickCount + 1 : 1;
         e.PressTime = now;
         e.Pressed = pressed;
         e.Dragged = FindHandler(over, PointerKind.Drag);
@@ -181,7 +173,6 @@ public sealed partial class PointerHub : RuntimeModule
         }
         DropVanished(e);
         if (e.Dragged is not { } target || !e.Dragging) return;
-        lastMoved = GameTime.UnscaledNow;
         Tell(target, PointerKind.Drag, e);
     }
 

@@ -55,6 +55,9 @@ public sealed class AchievePopRender : Component
     public void setData(string text)
     {
         Transform.Part<Text>("desc")?.Value = text;
+        // It stands where one fights: whoever does presses past it.
+        GetComponent<Image>()?.TakesHits = !PressGuard.HandIsBusy;
+        Owner.GetOrAdd<PressGuard>();
         CallLater(nameof(doHide), Stays);
     }
 

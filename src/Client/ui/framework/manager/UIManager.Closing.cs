@@ -59,6 +59,8 @@ public sealed partial class UIManager
             ReleaseWindow(proxy);
             return;
         }
+        // A parked window goes on living, far outside the picture.
+        Guard(proxy, false);
         HideGameTransform(proxy.getTransform());
         entry.uiProxy = proxy;
         entry.freeTime = GameTime.Now + CACHE_TIME;

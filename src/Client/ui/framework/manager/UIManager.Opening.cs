@@ -139,10 +139,17 @@ public sealed partial class UIManager
             if (controller == null) controller = AddController(window, record);
             else controller.Enabled = true;
             proxy.appendCom = controller;
+            if (IsGuarded(record)) window.GetOrAdd<PressGuard>().Open = controller is { IsTalk: true };
+            Guard(proxy, true);
         }
         window.Active = false;
         showUIWithControlClass(record);
     }
+
+    /// <summary>What stands open all the time takes every press.</summary>
+    static bool IsGuarded(uiBindInfo record) => (UICanvasType)record.type is >= UICanvasType.FrameCanvas and <= UICanvasType.TopPopupCanvas or UICanvasType.ToolTipsCanvas;
+
+    static void Guard(AssetGameObjectProxy proxy, bool shown) => proxy.getTransform().OrNull()?.GetComponent<PressGuard>()?.Enabled = shown;
 
     internal static UIControllerBase? AddController(SceneObject window, uiBindInfo record)
     {
@@ -169,9 +176,9 @@ public sealed partial class UIManager
             return;
         }
         var window = controller.Owner;
-        if (!controller.GoesOn && (data != null || !window.Active)) PointerHub.Current.Renew(window);
         if (window.Active)
         {
+            if (data != null) window.GetComponent<PressGuard>()?.Renew();
             controller.onUpdate(data);
             return;
         }

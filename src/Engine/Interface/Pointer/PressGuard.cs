@@ -1,0 +1,137 @@
+namespace Engine;
+
+/// <summary>
+/// Stands on a view that can cost or answer something. Nobody can mean what he hasn't seen yet, so the view ignores presses on itself for a moment
+/// after it has come or shows something else: for 0.3 s at the place of the press that has brought it, so that a double click is one press; for half
+/// a second, or a whole one under a hand that was pressing anyway, when it has come by itself. Then each press counts.
+/// When it goes, its place stays guarded for half a second, or a whole one for a hand that presses on there: what lay behind hears nothing of it.
+/// Whatever has no guard, the ground and the people on it above all, hears every press.
+/// </summary>
+public sealed class PressGuard : UiComponent
+{
+    /// <summary>The second press of a double click comes within this time.</summary>
+    public const float DoubleClick = 0.3f;
+    internal const float Moment = 0.5f, Longest = 1;
+    /// <summary>A hand that rests moves no farther.</summary>
+    const float Rest = 15;
+
+    float since, wait;
+    Vector2? place;
+
+    /// <summary>Every press on it counts, as in a talk: it guards nothing but its place when it goes.</summary>
+    public bool Open { get; set; }
+
+    /// <summary>The view of an object has come, or shows something else in the same place. "unasked" is what others than the player have brought.</summary>
+    public static void Renew(SceneObject view, bool unasked = false) => view.GetOrAdd<PressGuard>().Renew(unasked);
+
+    /// <summary>A row shows another thing than before: whoever has just pressed there doesn't mean that one, too.</summary>
+    public static void MakesRoom(SceneObject row)
+    {
+        if (PressedLately.Current is { On: not null, Age: < Moment }) Renew(row);
+    }
+
+    public void Renew(bool unasked = false)
+    {
+        var hand = PressedLately.Current;
+        var asked = !unasked && (hand.On is not null && hand.Age < Moment || Input.KeyDown(KeyCode.Escape));
+        since = GameTime.UnscaledNow;
+        place = asked ? hand.Place : null;
+        wait = asked ? DoubleClick : hand.PressesOn ? Longest : Moment;
+    }
+
+    public override void OnEnabled() => Renew();
+
+    public override void OnDisabled()
+    {
+        // A part of a view has the rest of it behind itself.
+        if (Transform.Parent?.Owner.FindAbove<PressGuard>() is not null) return;
+        var hand = PressedLately.Current;
+        if (ReferenceEquals(hand.View, this) && hand.Age < Longest) hand.Leave(new(hand.Place - new Vector2(Rest), new(Rest * 2)));
+        else
+            foreach (var control in Owner.FindAllBelow<Control>(true))
+                if (control.Enabled && IsShown(control.Transform)) hand.Leave(OnScreen(control.Node));
+    }
+
+    // The own flags only: the branch has just been switched off.
+    bool IsShown(Transform part)
+    {
+        for (var t = part; t is not null && !ReferenceEquals(t, Transform); t = t.Parent)
+            if (!t.Owner.Active) return false;
+        return true;
+    }
+
+    static Rect OnScreen(RectNode node)
+    {
+        var camera = node.Owner.FindAbove<Canvas>()?.ShownBy;
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        foreach (var corner in node.WorldCorners())
+        {
+            var at = camera.Alive() ? camera.WorldToScreen(corner) : corner;
+            (min, max) = (Vector2.Min(min, new(at.X, at.Y)), Vector2.Max(max, new(at.X, at.Y)));
+        }
+        return new(min, max - min);
+    }
+
+    bool Ignores(Vector2? at) => !Open && GameTime.UnscaledNow - since < wait && (place is null || at is null || Vector2.Distance(at.Value, place.Value) < Rest);
+
+    /// <summary>Whether a press on an object counts; without a place it is a key that stands for one.</summary>
+    internal static bool Hears(SceneObject? over, Vector2? at)
+    {
+        var hand = PressedLately.Current;
+        PressGuard? view = null;
+        var newest = float.NegativeInfinity;
+        string? refusal = null;
+        for (var t = over?.Transform; t is not null; t = t.Parent)
+        {
+            if (t.Owner.GetComponent<PressGuard>() is not { Running: true } guard) continue;
+            if (guard.Ignores(at)) refusal ??= $"{guard.Name} shows for {GameTime.UnscaledNow - guard.since:f2} s what is there";
+            (view, newest) = (guard, Math.Max(newest, guard.since));
+        }
+        if (at is { } point && refusal is null && hand.IsGuarded(point, newest)) refusal = "what was there has just gone";
+        if (refusal is not null) EngineLog.Info($"A press on {over?.Name ?? "the scene"} doesn't count: {refusal}");
+        hand.Pressed(at ?? Input.PointerPosition, over, view);
+        return refusal is null;
+    }
+
+    /// <summary>The player presses again and again. What others ask him can wait until he pauses.</summary>
+    public static bool HandIsBusy => PressedLately.Current.PressesOn;
+
+    /// <summary>Whether a key that stands for a press on an object counts.</summary>
+    public static bool TakesKey(SceneObject target) => Hears(target, null);
+}
+
+/// <summary>Where the player has pressed last, and the places that guarded views have left.</summary>
+sealed class PressedLately : RuntimeModule
+{
+    readonly List<(Rect Area, float Since, float Until)> left = [];
+    float time = float.NegativeInfinity, before = float.NegativeInfinity;
+
+    public static PressedLately Current => Runtime.Current.Module<PressedLately>();
+
+    public Vector2 Place { get; private set; }
+    /// <summary>Null for the scene.</summary>
+    public SceneObject? On { get; private set; }
+    /// <summary>The outermost guarded view that was pressed.</summary>
+    public PressGuard? View { get; private set; }
+    public float Age => GameTime.UnscaledNow - time;
+    public bool PressesOn => Age < PressGuard.Longest && time - before < PressGuard.Longest;
+
+    public void Pressed(Vector2 place, SceneObject? on, PressGuard? view) => (before, time, Place, On, View) = (time, GameTime.UnscaledNow, place, on, view);
+
+    public void Leave(Rect area) => left.Add((area, GameTime.UnscaledNow, GameTime.UnscaledNow + PressGuard.Moment));
+
+    /// <summary>What has come there since looks after itself.</summary>
+    public bool IsGuarded(Vector2 at, float newest)
+    {
+        left.RemoveAll(static place => GameTime.UnscaledNow >= place.Until);
+        var guarded = false;
+        for (var i = 0; i < left.Count; i++)
+        {
+            var (area, since, _) = left[i];
+            if (newest >= since || !area.Contains(at)) continue;
+            left[i] = (area, since, since + PressGuard.Longest);
+            guarded = true;
+        }
+        return guarded;
+    }
+}

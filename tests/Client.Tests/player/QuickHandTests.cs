@@ -1,0 +1,210 @@
+using System.Numerics;
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>Whoever presses quickly, two to six times a second, is heard wherever he presses, and pays and answers once.</summary>
+public class QuickHandTests(BuiltContent content) : EnteringTest(content)
+{
+    static readonly float[] Paces = [0.5f, 0.37f, 0.25f, 0.17f];
+
+    static UIManager Windows => UIManager.getInstance();
+
+    int framesPerSecond = 45, clicks;
+
+    void Play(string account, int pace, int delay)
+    {
+        Launch();
+        Enter(account);
+        UntilThere();
+        framesPerSecond = pace;
+        Server.Run($"delay {delay}");
+        EventManager.getInstance().Add(FingerTouchEvent.GINGER_TOUCH_EVENT_FALSE, (_, _) =>
+        {
+            clicks++;
+            return false;
+        });
+        Wait(3);
+    }
+
+    void Wait(float seconds) => Steps(Math.Max(1, (int)MathF.Round(seconds * framesPerSecond)), 1f / framesPerSecond);
+
+    /// <summary>One press, and the time until the next one.</summary>
+    void Press(Vector2 at, float every)
+    {
+        Input.FeedPointer(at);
+        Input.FeedButton(0, true);
+        Input.FeedButton(0, false);
+        Wait(every);
+    }
+
+    static Vector2 OnScreen(Vector3 place)
+    {
+        var at = CameraManager.getInstance().getMainCamera()!.WorldToScreen(place);
+        return new(at.X, at.Y);
+    }
+
+    static Vector2 PlaceOf(Transform node) => JoystickBase.worldPosToScreenPos(((RectNode)node).WorldCorners() is var c ? (c[0] + c[2]) / 2 : default);
+
+    /// <summary>How many of the presses, twelve at each pace, didn't reach the world.</summary>
+    int Deaf(Func<int, Vector2> place, Action<int>? meanwhile = null, params float[] paces)
+    {
+        int deaf = 0;
+        foreach (var every in paces.Length > 0 ? paces : Paces)
+            for (int i = 0; i < 12; i++)
+            {
+                meanwhile?.Invoke(i);
+                int before = clicks;
+                Press(place(i), every);
+                if (clicks == before) deaf++;
+            }
+        return deaf;
+    }
+
+    static Vector2 Ground(int i) => OnScreen(Own.getPos() + Vector3.Transform(new Vector3(1.5f, 0, 0), Matrix4x4.CreateRotationY(i * 1.3f)));
+
+    static Vector2 Enemy(int i)
+    {
+        var self = Own.getPos();
+        var enemy = SceneNpcManager.getInstance().monsterObjDict.Values.Where(npc => npc.npcData is { baseId: >= 2001 and < 3000 } && npc.isLoaded() && !npc.isDeath()).MinBy(npc => Vector3.Distance(npc.getPos(), self));
+        return enemy == null ? Ground(i) : OnScreen(enemy.getPos() + new Vector3(0, 0.5f, 0));
+    }
+
+    [Theory]
+    [InlineData(45, 0)]
+    [InlineData(10, 0)]
+    [InlineData(45, 300)]
+    public void The_world_hears_every_press(int pace, int delay)
+    {
+        Play("go", pace, delay);
+        Server.Run("level 30");
+        Wait(3);
+        var deaf = new List<(string, int)>();
+        void Measure(string what, int count) => deaf.Add((what, count));
+
+        foreach (var every in Paces)
+        {
+            Server.Run("map 101 141 128");
+            UntilThere(Field);
+            Wait(0.3f);
+            Measure($"arrival, each {every}", Deaf(Ground, null, every));
+            Server.Run("map 100 88 173");
+            UntilThere();
+        }
+        Measure("loot", Deaf(Ground, i => Server.Run(i % 2 == 0 ? "give 1001 1" : "give 1107014 1")));
+        Server.Run("map 101 137 129");
+        UntilThere(Field);
+        Measure("enemies", Deaf(Enemy, i =>
+        {
+            if (i % 4 == 0) Server.Run("spawn 2001 2");
+            Server.Run("give 1003");
+        }));
+        Assert.Equal("", string.Join(", ", deaf.Where(row => row.Item2 > 0)) );
+    }
+
+    [Theory]
+    [InlineData(45, 0)]
+    [InlineData(10, 0)]
+    [InlineData(45, 300)]
+    public void Who_presses_through_a_talk_hears_it_out_and_is_free_at_once(int pace, int delay)
+    {
+        Play("go", pace, delay);
+        foreach (var every in new[] { 0.17f, 0.25f, 0.45f })
+        {
+            Server.Run("task 1");
+            Transfer("84 175");
+            TaskManager.getInstance().DOTaskByType((uint)TaskType.TaskType_Main, true);
+            Until(() => Windows.IsShow(UINameDict.VisitNpc), "she talks");
+            var place = PlaceOf(Window(UINameDict.VisitNpc).Find("optGroup/Button")!);
+            int presses = 0;
+            for (; Windows.IsShow(UINameDict.VisitNpc) && presses < 20; presses++) Press(place, every);
+            Assert.InRange(presses, 2, 6);
+            // What still means her reaches nothing, and all around it is heard.
+            int before = clicks;
+            Press(place, every);
+            Assert.Equal(before, clicks);
+            Assert.False(Windows.IsShow(UINameDict.ChatMainUI));
+            Assert.Equal(0, Deaf(Ground, null, every));
+        }
+    }
+
+    [Fact]
+    public void A_question_is_answered_as_soon_as_it_can_be_read()
+    {
+        Play("go", 45, 0);
+        int answers = 0;
+        void Ask(bool fromOthers) => UIManager.Ask("Ann asks you to join a team", () => answers++, fromOthers: fromOthers);
+        Vector2 Yes() => PlaceOf(Windows.m_messageBoxUI!.Transform.Find("OkBtn")!);
+        foreach (bool fromOthers in new[] { false, true })
+        {
+            Ask(fromOthers);
+            Wait(0.35f);
+            int presses = 0;
+            for (; Box != null && presses < 20; presses++) Press(Yes(), 0.17f);
+            Assert.InRange(presses, 2, 3);
+            Wait(2);
+        }
+        Assert.Equal(2, answers);
+
+        // Under a hand that presses on, as in a fight, it waits for a pause.
+        for (int i = 0; i < 40; i++)
+        {
+            if (i == 10) Ask(true);
+            Press(Yes(), 0.25f);
+        }
+        Assert.Equal((2, true), (answers, Box == null));
+        Wait(1.5f);
+        Press(Yes(), 0.25f);
+        Assert.Equal(3, answers);
+    }
+
+    [Fact]
+    public void A_double_click_pays_and_answers_once()
+    {
+        const uint chest = 1003, sword = 1101014;
+        Play("go", 45, 0);
+        foreach (string line in new[] { "gold 5000", "money 5000" }) Server.Run(line);
+        Wait(2);
+        int Asked(string command) => Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == command);
+        void Twice(Transform button)
+        {
+            var place = PlaceOf(button);
+            Press(place, 0.12f);
+            Press(place, 1);
+        }
+
+        Windows.Show("UIMall");
+        Wait(1);
+        Twice(Window("UIMall").Find("list/rows/row1/buy")!);
+        Assert.Equal(1, Asked("12/10"));
+        Twice(Window("UIMall").Find("list/rows/row1/buy")!);
+        Assert.Equal(2, Asked("12/10"));
+        Windows.Close("UIMall");
+
+        // The next one moves up to the place of whoever is answered.
+        Windows.Show(UINameDict.GuildApplyListUI);
+        GuildManager.getInstance().requestUserList.AddRange([new() { userID = 1, name = "Ann" }, new() { userID = 2, name = "Bo" }, new() { userID = 3, name = "Cy" }]);
+        EventManager.getInstance().Send(GuildEvent.UPDATE_GUILD_APPLY_LIST);
+        Wait(1);
+        Twice(Window(UINameDict.GuildApplyListUI).Owner.FindAllBelow<GuildApplyItemRender>()[0].Transform.Find("agreeButton")!);
+        Assert.Equal(1, Asked("19/14"));
+        Windows.Close(UINameDict.GuildApplyListUI);
+        Wait(1);
+
+        // Neither the second half nor a press on an offer that other news cover makes the player walk.
+        clicks = 0;
+        Server.Run($"give {chest}");
+        Until(() => Windows.IsShow(UINameDict.GuidePropUI), "the chest is offered");
+        Wait(1);
+        var use = Window(UINameDict.GuidePropUI).Find("btn")!;
+        Server.Run($"give {sword}");
+        Until(() => Windows.IsShow(UINameDict.GetItemShow), "the sword is shown");
+        Wait(0.5f);
+        Press(PlaceOf(use), 0.2f);
+        Until(() => !Windows.IsShow(UINameDict.GetItemShow), "the offer is back");
+        Wait(1);
+        Twice(use);
+        Assert.Equal(0, clicks);
+    }
+}
