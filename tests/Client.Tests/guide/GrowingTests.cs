@@ -7,7 +7,8 @@ namespace Client.Tests;
 public class GrowingTests(BuiltContent content) : EnteringTest(content)
 {
     static UIManager Windows => UIManager.getInstance();
-    static string Offered => Windows.IsShow(UINameDict.GuidePropUI) ? TextOf(Window(UINameDict.GuidePropUI), "name") : "";
+    // Whatever one has got shows first, in the same place.
+    static string Offered => Windows.IsShow(UINameDict.GuidePropUI) && !Windows.IsShow(UINameDict.GetItemShow) ? TextOf(Window(UINameDict.GuidePropUI), "name") : "";
 
     void Come(int level)
     {
