@@ -87,7 +87,17 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         {
             Server.Run("map 101 141 128");
             UntilThere(Field);
-            Wait(0.3f);
+            // The joystick counts from the first moment on.
+            Wait(0.1f);
+            var stick = PlaceOf(Own.getJoystickCom()!.Transform.Find("bg/Thumb")!);
+            Input.FeedPointer(stick);
+            Input.FeedButton(0, true);
+            Wait(0.1f);
+            Input.FeedPointer(stick + new Vector2(60, 0));
+            Wait(0.2f);
+            Assert.True(Own.isJoystickTouching());
+            Input.FeedButton(0, false);
+            Wait(0.1f);
             Measure($"arrival, each {every}", Deaf(Ground, null, every));
             Server.Run("map 100 88 173");
             UntilThere();
@@ -194,6 +204,11 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
 
         // Neither the second half nor a press on an offer that other news cover makes the player walk.
         clicks = 0;
+        ToolTipsManager.ShowPropTips(PropManager.getInstance().getPropListValueByGridType(1)![0]);
+        Wait(1);
+        Twice(Window("ItemToolTips").Find("item/buttons/sell")!);
+        Assert.Equal((0, false), (clicks, Windows.IsOpen("ItemToolTips")));
+        Windows.HideMessageBox();
         Server.Run($"give {chest}");
         Until(() => Windows.IsShow(UINameDict.GuidePropUI), "the chest is offered");
         Wait(1);

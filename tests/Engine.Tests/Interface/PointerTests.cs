@@ -119,7 +119,7 @@ public sealed class PointerTests : InterfaceTest
         var sell = PutButton("sell", 0, 0);
         var yes = PutButton("yes", 0, 0);
         var other = PutButton("other", 200, 0);
-        yes.Owner.AddComponent<PressGuard>();
+        yes.Owner.AddComponent<PressGuard>().GoesByItself = true;
         yes.Owner.Active = false;
         Wait(2);
 

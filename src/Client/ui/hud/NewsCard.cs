@@ -40,6 +40,7 @@ public sealed class NewsCard : Component
         first = After.Split(';', StringSplitOptions.RemoveEmptyEntries);
         fade = Owner.GetComponent<FadeGroup>();
         guard = Owner.GetOrAdd<PressGuard>();
+        guard.GoesByItself = true;
     }
 
     // Seen at once where it belongs.

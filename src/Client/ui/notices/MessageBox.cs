@@ -52,6 +52,7 @@ public sealed class MessageBox : Component
         blackBackGroud = Transform.OptionalPart("blackBackGroud");
         checkBoxFrame = Transform.OptionalPart("checkBox")?.Transform;
         checkBox = checkBoxFrame?.GetComponent<Toggle>();
+        Owner.GetOrAdd<PressGuard>().GoesByItself = true;
         m_cancel_btn?.OnClick.Add(OnCancel);
         m_close_btn?.OnClick.Add(onCloseBtnClick);
     }

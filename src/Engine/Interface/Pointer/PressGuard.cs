@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>
-/// Stands on a view that can cost or answer something. Nobody can mean what he hasn't seen yet, so the view ignores presses on itself for a moment
-/// after it has come or shows something else: for 0.3 s at the place of the press that has brought it, so that a double click is one press; for half
-/// a second, or a whole one under a hand that was pressing anyway, when it has come by itself. Then each press counts.
-/// When it goes, its place stays guarded for half a second, or a whole one for a hand that presses on there: what lay behind hears nothing of it.
-/// Whatever has no guard, the ground and the people on it above all, hears every press.
+/// Stands on a view that can cost or answer something. Nobody means what he can't have seen yet, so for a moment the view ignores presses on itself:
+/// - 0.3 s at the place of the press that has brought it or changed what it shows, so that a double click is one press;
+/// - half a second when it has come by itself, a whole one under a hand that was pressing anyway.
+/// When it goes, the place where it was pressed stays guarded for half a second, or a whole one for a hand that presses on there: what lay behind
+/// hears nothing of it. All that has no guard, such as the ground and whoever stands on it, hears every press.
 /// </summary>
 public sealed class PressGuard : UiComponent
 {
@@ -20,6 +20,9 @@ public sealed class PressGuard : UiComponent
 
     /// <summary>Every press on it counts, as in a talk: it guards nothing but its place when it goes.</summary>
     public bool Open { get; set; }
+
+    /// <summary>It may go without a press, just before the player's own: then the places of all its buttons stay guarded.</summary>
+    public bool GoesByItself { get; set; }
 
     /// <summary>The view of an object has come, or shows something else in the same place. "unasked" is what others than the player have brought.</summary>
     public static void Renew(SceneObject view, bool unasked = false) => view.GetOrAdd<PressGuard>().Renew(unasked);
@@ -47,7 +50,7 @@ public sealed class PressGuard : UiComponent
         if (Transform.Parent?.Owner.FindAbove<PressGuard>() is not null) return;
         var hand = PressedLately.Current;
         if (ReferenceEquals(hand.View, this) && hand.Age < Longest) hand.Leave(new(hand.Place - new Vector2(Rest), new(Rest * 2)));
-        else
+        else if (GoesByItself)
             foreach (var control in Owner.FindAllBelow<Control>(true))
                 if (control.Enabled && IsShown(control.Transform)) hand.Leave(OnScreen(control.Node));
     }
@@ -89,7 +92,7 @@ public sealed class PressGuard : UiComponent
         }
         if (at is { } point && refusal is null && hand.IsGuarded(point, newest)) refusal = "what was there has just gone";
         if (refusal is not null) EngineLog.Info($"A press on {over?.Name ?? "the scene"} doesn't count: {refusal}");
-        hand.Pressed(at ?? Input.PointerPosition, over, view);
+        hand.Pressed(at ?? Input.PointerPosition, refusal is null ? over : null, view);
         return refusal is null;
     }
 
@@ -109,7 +112,7 @@ sealed class PressedLately : RuntimeModule
     public static PressedLately Current => Runtime.Current.Module<PressedLately>();
 
     public Vector2 Place { get; private set; }
-    /// <summary>Null for the scene.</summary>
+    /// <summary>What has heard it of the interface.</summary>
     public SceneObject? On { get; private set; }
     /// <summary>The outermost guarded view that was pressed.</summary>
     public PressGuard? View { get; private set; }
