@@ -75,8 +75,8 @@ function bag:getPropIntroTragetGrid() return common end
 
 -- The grids of what others than the player wear, or what is carried in oneself; nil for all else.
 function bag.gear_of(row)
-    for owner, grids in pairs(bag.gear) do
-        if grids.kind == row.propType then return grids, owner end
+    for _, grids in pairs(bag.gear) do
+        if grids.kind == row.propType then return grids end
     end
 end
 

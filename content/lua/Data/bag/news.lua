@@ -71,8 +71,11 @@ on(1, stItemAddUserCmd, function(add)
     if not known and add.actionType == obtained and bag:carries(item.propPos.gridType) then
         gains.show(item, item.num)
         local grid = item.propPos.gridType
-        if grid == common or bag:inner_family(grid) or grid == hidden and managers().hiddenWeaponManager:isBatter(item) then send("addPropGuide", item)
-        else managers().gearManager:offer(item) end
+        if grid == common or bag:inner_family(grid) or grid == hidden and managers().hiddenWeaponManager:isBatter(item) then
+            send("addPropGuide", item)
+        else
+            managers().gearManager:offer(item)
+        end
     end
 end)
 

@@ -147,12 +147,8 @@ public sealed class GuidePropUI : UIControllerBase
             case ItemType.ItemType_RuneItem:
                 GuideRuneUI.SetIn(item);
                 break;
-            case ItemType.ItemType_ElementSoul:
+            case ItemType.ItemType_ElementSoul or ItemType.Equip_Item:
                 Use(item);
-                break;
-            case ItemType.Equip_Item:
-                Use(item);
-                GuideService.PutsOn(item);
                 break;
             case ItemType.ItemType_EquipGuard when curType != GuideType.GUIDE_PROP_WILLDUR:
                 if (definition.pos == HiddenWeaponSlot) UseHiddenWeapon(item);
@@ -167,7 +163,11 @@ public sealed class GuidePropUI : UIControllerBase
         }
     }
 
-    static void Use(PropVo item, uint count = 1) => PropUseOrEquipManager.getInstance().useProp(item, count, true, 0);
+    static void Use(PropVo item, uint count = 1)
+    {
+        PropUseOrEquipManager.getInstance().useProp(item, count, true, 0);
+        GuideService.PutsOn(item);
+    }
 
     static void UseHiddenWeapon(PropVo item)
     {
