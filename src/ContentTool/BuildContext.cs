@@ -1,4 +1,5 @@
 using System.Text;
+using System.Xml;
 using Engine;
 
 namespace ContentTool;
@@ -43,8 +44,11 @@ public sealed class BuildContext
         [
             .. Sources.Files("art", ".txt")
                 .Where(file => Path.GetFileName(file).StartsWith(name, StringComparison.Ordinal))
-                .SelectMany(file => TableText.Read(Sources.Read(file), file)),
+                .SelectMany(Rows),
         ];
+
+    /// <summary>The rows of a source. Lines that can't be read are reported.</summary>
+    internal IEnumerable<SourceRow> Rows(string file) => TableText.Read(Sources.Read(file), file, Error);
 
     public string PathOf(string file) => Path.Combine(Folder, file);
 
@@ -136,7 +140,7 @@ public sealed class BuildContext
     }
 
     public void Error(TemplateError error) => errors.Add(error.ToString());
-    public void Error(string text) => errors.Add(text);
+    public void Error(string text) => errors.AddRange(text.Split('\n'));
 
     /// <summary>A wrong row costs itself only, so that one run shows all of them. A mistake that doesn't tell where it is has the place given here.</summary>
     public void Try(string place, Action action)
@@ -147,7 +151,11 @@ public sealed class BuildContext
         }
         catch (Exception e) when (e is ContentException or TemplateException)
         {
-            errors.Add(e.Message);
+            Error(e.Message);
+        }
+        catch (XmlException e)
+        {
+            errors.Add($"{place}({e.LineNumber}): {e.Message}");
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {

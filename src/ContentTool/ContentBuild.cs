@@ -80,12 +80,14 @@ public static class ContentBuild
             }),
             new("effects", EffectBuilder.Build),
             new("sounds", SoundBuilder.Build),
-            new("maps", MapBuilder.Build),
+            new("grass", GrassArt.Build),
+            .. MapBuilder.Steps(build),
         ];
         // The converters write their streams by themselves, so what stays there is only what the kept steps have made.
         const string streams = "Assets/Resources/stream";
         build.Sweep(streams, art.SelectMany(step => step.Standing(build)).ToList());
         Configure(build);
+        foreach (var step in art) step.Begin(build);
         foreach (var step in art) step.Run(build);
         TextAssets.Build(build);
         // Templates name what the others make.
@@ -102,7 +104,10 @@ public static class ContentBuild
     /// <summary>Makes the streams and tables, and says all that is wrong with what they and the server's tables are made of.</summary>
     internal static void Configure(BuildContext build)
     {
-        ConfigurationBuilder.Build(build.Options.Sources, build.Folder);
+        ConfigurationBuilder.Build(build);
+        ScriptChecks.Run(build);
+        // What can't be read would be missed by all that names it.
+        build.ThrowErrors();
         ValueChecks.Run(build);
         MapLines.Check(build);
         TaskChecks.Run(build);

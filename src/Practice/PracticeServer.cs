@@ -36,6 +36,7 @@ public sealed partial class PracticeServer : IDisposable
     readonly ConcurrentQueue<Action> posted = [];
     readonly List<(TcpListener Listener, int Port)> listeners = [];
     readonly List<Session> sessions = [];
+    readonly Dictionary<string, double> failures = [];
     readonly Thread? thread;
     readonly PracticeOptions options;
     readonly Random random;
@@ -228,6 +229,7 @@ public sealed partial class PracticeServer : IDisposable
         }
     }
 
+    /// <summary>A failure ends here, and is told again at most once a minute: many steps may fail alike.</summary>
     internal void Guard(Action action)
     {
         try
@@ -236,7 +238,10 @@ public sealed partial class PracticeServer : IDisposable
         }
         catch (Exception e)
         {
-            Say($"practice server: {e}");
+            var text = e.ToString();
+            if (failures.TryGetValue(text, out var told) && Clock.Running < told + 60) return;
+            failures[text] = Clock.Running;
+            Say($"practice server: {text}");
         }
     }
 

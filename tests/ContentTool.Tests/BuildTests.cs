@@ -118,7 +118,7 @@ public sealed class BuildTests : IDisposable
         string errors = Assert.Throws<ContentException>(build.ThrowErrors).Message;
         foreach (string wanted in (string[])[
             "id: there is no item 4711", "gives: there is no item 4712", "item: there is no item 4713", "drops: there is no find in drops.txt nothing", "effectStr: there is no effect 4715",
-            "server/maps.txt: the client has a map 101, the server none", "server/tasks.txt: the client has a task 2, the server none",
+            "tables/Map_c.tbl(4): server/maps.txt has no row with id=101", "server/tasks.txt has no row with id=2",
             "lua/Data/more.lua(2): neither the client nor another script knows the event \"MapLoadCpm\""])
             Assert.Contains(wanted, errors);
         Assert.DoesNotContain("1001\n", errors);
@@ -149,6 +149,12 @@ public sealed class BuildTests : IDisposable
         Assert.True(ContentBuild.Run(Options));
         Assert.Equal(drawn, File.GetLastWriteTimeUtc(map));
         Assert.NotEqual(version, File.ReadAllBytes(Path.Combine(Out, "web/content/wexoVersion.ver")));
+        // A line on one map makes that map anew, and no other.
+        string[] kept = Directory.GetFiles(Path.Combine(Out, "kept/maps"));
+        var made = kept.ToDictionary(file => file, File.GetLastWriteTimeUtc);
+        Source("maps/cellar.map", File.ReadAllText(Path.Combine(Content, "maps/cellar.map")) + "zone 0 at 25,25 size 2x2\n");
+        Assert.True(ContentBuild.Run(Options));
+        Assert.Equal(["cellar.map"], kept.Where(file => File.GetLastWriteTimeUtc(file) != made[file]).Select(Path.GetFileName));
         byte[] picture = File.ReadAllBytes(map), scripts = File.ReadAllBytes(bundle);
         File.Delete(map);
         File.WriteAllText(bundle, "");

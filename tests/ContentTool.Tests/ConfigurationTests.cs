@@ -79,9 +79,15 @@ public sealed class ConfigurationTests : IDisposable
         Assert.Contains("tables/Map_c.tbl(1)", Fault());
         Source("a/tables/Map_c.tbl", "mapId=5 mapName=\"Town");
         Assert.Contains("the closing quotation mark is missing", Fault());
-        Source("a/tables/Map_c.tbl", "");
+        Source("a/tables/Map_c.tbl", "mapId=5 enterLevel=low mapNmae=Town\nmapId=6 mapName=\"Town");
         Source("a/tables/texts/core.tbl", "1 \"One\"\n1 \"Two\"");
-        Assert.Contains("tables/texts/core.tbl(2): text 1 is given twice", Fault());
+        Source("a/config/guides.xml", "<root>\n<guide>\n</root>");
+        // One run names them all.
+        string all = Fault();
+        foreach (string place in (string[])["Map_c.tbl(1): enterLevel=low", "Map_c.tbl(1): Map_c has no field \"mapNmae\"", "Map_c.tbl(2): the closing", "core.tbl(2): text 1 is given twice", "guides.xml(3): "])
+            Assert.Contains(place, all);
+        Source("a/config/guides.xml", "<root/>");
+        Source("a/tables/Map_c.tbl", "");
         Source("a/tables/texts/core.tbl", "");
         Source("a/config/global/play.xml", "<root><!-- the client reads this document itself --></root>");
         Assert.Contains("config/global: \"root\" holds a Comment", Fault());

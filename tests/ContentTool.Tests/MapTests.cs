@@ -41,7 +41,7 @@ public sealed class MapTests : IDisposable
     public void Picture_walls_and_server_agree()
     {
         Build("""
-            npc 1001 at 2,12 facing 90
+            npc 1001 at 26,13 facing 90
             monster 2001 at 25,7 count 3 lowLv=2
             zone 1 at 26,12 size 4x2
             drops 1001 1002
@@ -59,7 +59,7 @@ public sealed class MapTests : IDisposable
             Assert.Equal((x, y, flag), (x, y, BitConverter.ToInt16(tiles, 16 + (y * 28 + x) * 2)));
             Assert.Equal(flag switch { 1 => 1, 256 => 2, _ => 0 }, grid[44 + (y * 28 + x) * 5]);
         }
-        Assert.Equal("npc 1001 at 2,12 facing 90\nmonster 2001 at 25,7 count 3\nzone 1 at 26,12 size 4x2\n", File.ReadAllText($"{folder}/out/server/pond.spawn"));
+        Assert.Equal("npc 1001 at 26,13 facing 90\nmonster 2001 at 25,7 count 3\nzone 1 at 26,12 size 4x2\n", File.ReadAllText($"{folder}/out/server/pond.spawn"));
         using var stream = new BinaryReader(File.OpenRead($"{folder}/out/Assets/Resources/stream/binary/map/pond.bytes"));
         var elements = new MapElementVo();
         elements.unSerialize(stream);
@@ -104,6 +104,7 @@ public sealed class MapTests : IDisposable
 
     [Theory]
     [InlineData("free 3,3", "pond.map(8)", "3,3 has to be free")]
+    [InlineData("npc 1001 at 3,3", "pond.map(8)", "3,3 has to be free")]
     [InlineData("zone 1 at here size 2x2", "pond.map(8)", "\"here\" is no pair")]
     [InlineData("fence from 1,1", "pond.map(8)", "\"to\" is missing")]
     [InlineData("fontain at 1,12", "pond.map(8)", "means nothing")]

@@ -52,6 +52,17 @@ public sealed class MistakeTests : IDisposable
         ("app/update_server_list.json", "goodversion", "godversion", "the client reads no \"godversion\""),
         ("app/GameSundry.json", "\"game_server_list\": {", "\"game_server_list\" {", "LineNumber: 1 | BytePositionInLine: 21."),
         ("maps/novice_village_01.map", "lowLv=1", "lowLevel=1", "\"monster\" has no value \"lowLevel\""),
+        ("maps/small_bay.map", "map sea/small_bay", "map sea/smal_bay", "its sky, fog and cameras are missing: scenes/sea/smal_bay.xml"),
+        ("maps/small_bay.map", "map sea/small_bay", "map sea/smal_bay", "nobody gets there: no row of tables/Map_c.tbl has mapFileName=sea/smal_bay"),
+        ("server/maps.txt", "x=88 ", "x=888 ", "888,173 lies outside the map, which is 201 x 243 cells large"),
+        ("lua/Data/treasure.lua", "local ", "locl ", "syntax error near 'hunts'"),
+        ("config/sounds.xml", "id=\"3\"", "id=\"1\"", "id=\"1\" is given twice"),
+        ("config/UIConfig/windows.xml", "uiName=\"GmList\"", "uiName=\"GMInput\"", "uiName=\"GMInput\" is given twice"),
+        ("tables/ObjBase_c.tbl", "propType=16", "propType=17", "propType: there is no PropType in config/GameConfig 17"),
+        ("tables/NpcBase_c.tbl", "type=7", "type=77", "type=77: no such kind; 1 is a monster, 7 somebody to talk to, 14 something to gather"),
+        ("config/triggers.xml", "endTime=\"20240101 14:00:00\"", "endTime=\"20240102 02:00:00\"", "what lasts over midnight needs a second one from 0:00:00 on"),
+        ("config/triggers.xml", "days=\"6;0\"", "days=\"6;7\"", "it needs days from 0, which is Sunday, to 6, joined by \";\""),
+        ("config/triggers.xml", "repeatType=\"1\"", "repeatType=\"9\"", "5 some days of the month, 6 rounds"),
     ];
 
     [Fact]

@@ -1,13 +1,12 @@
--- The guilds' fight for the five crystals of the old field. The server tells whose they are.
+-- The guilds' fight for the crystals of the old field. The server tells whose they are.
 
-local guildWar = { owners = { 0, 0, 0, 0, 0 } }
+local guildWar = { owners = {} }
 
 local field = 101
 local crystal_command, holders = 38, 85
 local fighters, buttons = "TobeNumber/TobeNumberLocalMap", "Guild/MineButtons"
--- The crystals of the map.
-local points = { { 56, 184 }, { 189, 61 }, { 100, 140 }, { 164, 98 }, { 70, 108 } }
 local crystal = 5004
+local function points() return (require("Data/whereabouts").places[field] or {})[crystal] or {} end
 local activity = { id = 3 }
 
 local function own_guild()
@@ -20,12 +19,12 @@ function guildWar:getIsInActive()
     return here ~= nil and here.mapId == field and own_guild() ~= 0 and require("Data/activities").timeIngActiveManager:is_on(activity)
 end
 
-function guildWar:getResourcePosByIndex(index) return points[index][1], points[index][2] end
+function guildWar:getResourcePosByIndex(index) return table.unpack(points()[index] or {}) end
 function guildWar:getResourceNpcIdByIndex() return crystal end
-function guildWar:getResourceVoByIndex(index) return self.owners[index] end
+function guildWar:getResourceVoByIndex(index) return self.owners[index] or 0 end
 
 require("Data/commands").listen(crystal_command, holders, function(respond)
-    for i = 1, #points do guildWar.owners[i] = respond.buffer:readQWORD() end
+    for i = 1, #points() do guildWar.owners[i] = respond.buffer:readQWORD() end
     EventManager.getInstance():Send("UpdateGuildActiveSource")
 end)
 

@@ -1,13 +1,10 @@
 -- What brings levels while the main task waits for one: offered by the window "Ways to the next level" and by the menu of the task column.
 
+local function whereabouts() return require "Data/whereabouts" end
 local old_field, old_horn, fights_there = 101, 2010, 2
--- Who lives where, and from which level on it is worth the walk: the strongest last.
-local wolves = { from = 3, id = 2002, x = 184, y = 54 }
-local thornlings = { from = 6, id = 2003, x = 56, y = 188 }
-local preys = {
-    { from = 1, id = 2001, x = 100, y = 144 }, wolves, thornlings, { from = 15, id = 2005, x = 28, y = 230 },
-    { from = 30, id = 2006, x = 160, y = 230 }, { from = 45, id = 2007, x = 212, y = 20 }, { from = 60, id = 2008, x = 74, y = 232 },
-}
+local wolves, thornlings = 2002, 2003
+-- From which level on who is worth the walk: the strongest last.
+local preys = { { 1, 2001 }, { 3, wolves }, { 6, thornlings }, { 15, 2005 }, { 30, 2006 }, { 45, 2007 }, { 60, 2008 } }
 local daily_tasks, daily_function = 6, 68
 
 local tasks = TaskManager.getInstance
@@ -16,47 +13,64 @@ local levels = {}
 
 function levels:daily() tasks():DOTaskByType(daily_tasks, true) end
 
-local function hunt(prey)
-    GameMain.getInstance().m_SelfPlayer:OnUserOptionMove()
-    UIMiscUtils.MoveToTargetAndDoOpt(prey.x, prey.y, old_field, prey.id, fights_there, "levels.hunt")
+-- The first place of somebody on a map; nil when nobody like that stands there.
+local function place_of(id, map)
+    local places = (whereabouts().places[map] or {})[id]
+    return places and Vector2(places[1][1], places[1][2])
 end
 
-function levels:boss() hunt { x = 202, y = 205, id = old_horn } end
+local function hunt(prey)
+    local place = place_of(prey, old_field)
+    if not place then return end
+    GameMain.getInstance().m_SelfPlayer:OnUserOptionMove()
+    UIMiscUtils.MoveToTargetAndDoOpt(place.x, place.y, old_field, prey, fights_there, "levels.hunt")
+end
+
+function levels:boss() hunt(old_horn) end
 
 function levels:hunt_wolves() hunt(wolves) end
 function levels:hunt_thornlings() hunt(thornlings) end
 
 local function worth_hunting()
-    local level, best = GameMain.getInstance().m_SelfPlayer.level, preys[1]
+    local level, best = GameMain.getInstance().m_SelfPlayer.level, nil
     for _, prey in ipairs(preys) do
-        if level >= prey.from then best = prey end
+        if level >= prey[1] and place_of(prey[2], old_field) then best = prey[2] end
     end
     return best
 end
 
 function levels:hunt() hunt(worth_hunting()) end
 
--- Where automatic fighting goes when nobody is in sight. From the town that is over the water, and the fight begins there.
-local town, by_person, stopped = 100, 1, 1
-local ferry = { id = 1003, x = 102, y = 62 }
+-- Whom automatic fighting looks for on a map: elsewhere than on the field the strongest that one is up to.
+local function prey_on(map)
+    if map == old_field then return worth_hunting() end
+    local level, best = GameMain.getInstance().m_SelfPlayer.level, nil
+    for id in pairs(whereabouts().places[map] or {}) do
+        local kind = GameTblManager.getInstance():getNpcBaseCfgData(id)
+        if kind:isMonster() and kind.level <= level and (not best or kind.level > best.level) then best = kind end
+    end
+    return best and best.npcId
+end
+
+-- Where it goes when nobody is in sight. From the town that is over the water, and the fight begins there.
+local by_person, stopped = 1, 1
 local events = EventManager.getInstance()
 
 events:AddLuaEvent("AutoAttackChangeTarget", function()
     local map, me = GameMain.getInstance().currMapVo, GameMain.getInstance().m_SelfPlayer
-    levels.crosses = map ~= nil and map.mapId == town
-    if levels.crosses then
-        me:SetCurMapAttackTargetInfo(ferry.x, ferry.y, ferry.id, by_person)
-    elseif map and map.mapId == old_field then
-        local prey = worth_hunting()
-        me:SetCurMapAttackTargetInfo(prey.x, prey.y, prey.id, fights_there)
-    end
+    if not map then return false end
+    local prey = prey_on(map.mapId)
+    local guide = not prey and (whereabouts().ways[map.mapId] or {})[old_field]
+    local place = place_of(prey or guide, map.mapId)
+    levels.crosses = guide and place and { from = map.mapId, x = place.x, y = place.y }
+    if place then me:SetCurMapAttackTargetInfo(place.x, place.y, prey or guide, prey and fights_there or by_person) end
     return false
 end)
 
 -- It ends at the ferry, but for a while only.
 events:AddLuaEvent("AutoAttackStateChange", function(_, state)
-    local here, map = GameMain.getInstance().m_SelfPlayer:GetGridPos(), GameMain.getInstance().currMapVo
-    if state == stopped and map and map.mapId == town and math.abs(here.x - ferry.x) + math.abs(here.y - ferry.y) > 10 then levels.crosses = false end
+    local here, map, ferry = GameMain.getInstance().m_SelfPlayer:GetGridPos(), GameMain.getInstance().currMapVo, levels.crosses
+    if state == stopped and ferry and map and map.mapId == ferry.from and math.abs(here.x - ferry.x) + math.abs(here.y - ferry.y) > 10 then levels.crosses = false end
     return false
 end)
 

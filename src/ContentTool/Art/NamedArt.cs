@@ -47,7 +47,7 @@ static partial class NamedArt
         void Rows(string file, string[] fields, Func<SourceRow, string, string> path)
         {
             if (build.Sources.Find(file) == null) return;
-            foreach (var row in TableText.Read(build.Sources.Read(file), file))
+            foreach (var row in build.Rows(file))
                 foreach (string field in fields)
                     // An item may have an icon for each job.
                     foreach (string value in row.Find(field)?.Split(field == "iconName" ? ';' : '\n') ?? [])

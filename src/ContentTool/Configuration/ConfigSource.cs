@@ -20,7 +20,9 @@ static class ConfigSource
     /// <summary>The elements at the end of a path such as "SkillJob/skill", in one document or in those of a folder.</summary>
     public static IEnumerable<XElement> Elements(BuildContext build, string source, string path) => Found(build, source, path).Select(found => found.Element);
 
-    static IEnumerable<(string File, XElement Element)> Found(BuildContext build, string source, string path)
+    public static string PathOf(XElement element) => string.Join('/', element.AncestorsAndSelf().Select(parent => parent.Name.LocalName));
+
+    public static IEnumerable<(string File, XElement Element)> Found(BuildContext build, string source, string path)
     {
         string[] names = path.Split('/');
         return All(build).Where(document => document.File == source || document.File.StartsWith(source + "/", StringComparison.Ordinal))

@@ -36,12 +36,18 @@ public static class ConfigurationBuilder
     /// <summary>Lays the source folders over each other and writes the streams below <paramref name="outFolder"/>/Assets.</summary>
     public static void Build(IReadOnlyList<string> sourceFolders, string outFolder)
     {
-        var sources = new SourceTree(sourceFolders);
-        string project = Path.GetFullPath($"{outFolder}/Assets");
-        var complaints = new List<string>();
+        var build = new BuildContext(new(sourceFolders), new() { Out = outFolder });
+        Build(build);
+        build.ThrowErrors();
+    }
+
+    internal static void Build(BuildContext build)
+    {
+        var sources = build.Sources;
+        string project = build.PathOf("Assets");
         void Collect(LogLine line)
         {
-            if (line.Level >= LogLevel.Error) complaints.Add(line.Text);
+            if (line.Level >= LogLevel.Error) build.Error(line.Text);
         }
 
         using var folder = ConfigStreams.UseFolder(project);
@@ -54,25 +60,27 @@ public static class ConfigurationBuilder
                 WriteText($"{project}/Resources/stream/json/wording.json", sources.Read("app/wording.json"));
                 Wording.Add(sources.Read("app/wording.json"));
             }
+            ConfigSource.All(build);
             // Tables and texts first: converters look items and people up.
-            TableBuilder.Build(sources, project);
-            Texts(sources);
-            Convert(sources, "GameConfig", Joined(sources, "GameConfig", "GameButton"), text => DataManager.getInstance().serializeGameConfig(text));
-            Convert(sources, "UIConfig", Joined(sources, "UIConfig", "OSUIConfig"), text => DataManager.getInstance().serializeUIConfig(text));
+            TableBuilder.Build(build, project);
+            Texts(build);
+            Lights(build);
+            Effects(build);
+            if (build.ErrorCount > 0) return;
+            Convert(build, "GameConfig", () => Joined(sources, "GameConfig", "GameButton"), text => DataManager.getInstance().serializeGameConfig(text));
+            Convert(build, "UIConfig", () => Joined(sources, "UIConfig", "OSUIConfig"), text => DataManager.getInstance().serializeUIConfig(text));
             // The client reads this document as it stands, so only its own reader tells whether it can.
-            Convert(sources, "global", XmlFolder.Join(sources, "config/global"), text =>
+            Convert(build, "global", () => XmlFolder.Join(sources, "config/global"), text =>
             {
                 WriteText($"{project}/Resources/stream/xml/global.xml", text);
                 DataManager.getInstance().InitGlobalXML();
             });
             foreach (var stream in streams)
                 if (sources.Find($"config/{stream.Source}.xml") == null) WriteEmpty(stream);
-                else Convert(sources, stream.Source, sources.Read($"config/{stream.Source}.xml"), stream.Convert);
+                else Convert(build, stream.Source, () => sources.Read($"config/{stream.Source}.xml"), stream.Convert);
             foreach (string document in documents)
                 WriteText($"{project}/Resources/stream/xml/{document}.xml",
                     sources.Find($"config/{document}.xml") == null ? "<Config/>\n" : sources.Read($"config/{document}.xml"));
-            Lights(sources);
-            Effects(sources);
             // The game hall's edition asks for a document of its own, which says the same here.
             if (sources.Find("app/GameSundry.json") != null)
                 foreach (string name in new[] { "GameSundry", "GameSundry_win" })
@@ -83,7 +91,6 @@ public static class ConfigurationBuilder
             EngineLog.Written -= Collect;
             GameTblManager.Reopen();
         }
-        if (complaints.Count > 0) throw new ContentException(string.Join('\n', complaints));
     }
 
     /// <summary>The section that lives in a manager of its own stands in the document in any case, so that nothing stays there from an earlier build.</summary>
@@ -103,51 +110,50 @@ public static class ConfigurationBuilder
     }
 
     /// <summary>Rows of <c>2919 "OK"</c>.</summary>
-    static void Texts(SourceTree sources)
+    static void Texts(BuildContext build)
     {
         PrefabTextDatabase.allTexts.Clear();
-        foreach (string file in sources.Files("tables/texts", ".tbl"))
-            foreach (var row in TableText.Read(sources.Read(file), file))
-            {
-                if (row.Words is not [var number, var text] || !int.TryParse(number, out int id))
-                    throw row.Wrong("a text is its number and the wording in quotation marks");
-                if (!PrefabTextDatabase.allTexts.TryAdd(id, text)) throw row.Wrong($"text {id} is given twice");
-            }
+        foreach (var row in build.Sources.Files("tables/texts", ".tbl").SelectMany(build.Rows))
+            if (row.Words is not [var number, var text] || !int.TryParse(number, out int id))
+                build.Error(row.Wrong("a text is its number and the wording in quotation marks").Message);
+            else if (!PrefabTextDatabase.allTexts.TryAdd(id, text)) build.Error(row.Wrong($"text {id} is given twice").Message);
         PrefabTextDatabase.serializeConfig();
     }
 
-    static void Lights(SourceTree sources)
+    static void Lights(BuildContext build)
     {
         const string source = "tables/modelLight.tbl";
         var table = DataManager.getInstance().modelLightDataDict;
         table.Clear();
-        if (sources.Find(source) != null)
-            foreach (var row in TableText.Read(sources.Read(source), source))
-            {
-                var light = RecordFiller.Fill(new ModelLightVo(), row);
-                if (!table.TryAdd(light.lightId, light)) throw row.Wrong($"light {light.lightId} is given twice");
-            }
+        if (build.Sources.Find(source) != null)
+            foreach (var row in build.Rows(source))
+                build.Try(row.Place, () =>
+                {
+                    var light = RecordFiller.Fill(new ModelLightVo(), row);
+                    if (!table.TryAdd(light.lightId, light)) throw row.Wrong($"light {light.lightId} is given twice");
+                });
         EditModelLightCom.serializeLightConfig();
     }
 
     /// <summary>Each row ends in a stream of its own; <c>child=1</c> puts it among the rows that only others play.</summary>
-    static void Effects(SourceTree sources)
+    static void Effects(BuildContext build)
     {
-        var known = new Dictionary<int, SourceRow>();
-        foreach (string file in sources.Files("tables/effects", ".tbl"))
-            foreach (var row in TableText.Read(sources.Read(file), file))
+        var known = new HashSet<int>();
+        foreach (var row in build.Sources.Files("tables/effects", ".tbl").SelectMany(build.Rows))
+            build.Try(row.Place, () =>
             {
                 bool child = row.Find("child") == "1";
                 var magic = RecordFiller.Fill(new MagicData(), row.Without("child"));
                 if (magic.magicId <= 0) throw row.Wrong("an effect needs its magicId");
-                if (!known.TryAdd(magic.magicId, row)) throw row.Wrong($"effect {magic.magicId} is given twice");
+                if (!known.Add(magic.magicId)) throw row.Wrong($"effect {magic.magicId} is given twice");
                 if (magic.isDelay >= magic.lifeTime && magic.isDelay > 0) throw row.Wrong("lifeTime has to be well above isDelay");
                 ConfigStreams.Write($"{(child ? "magic/childMagic" : "magic")}/{magic.magicId}", magic.serialize);
-            }
+            });
     }
 
-    static void Convert(SourceTree sources, string source, string text, Action<string> convert)
+    static void Convert(BuildContext build, string source, Func<string> read, Action<string> convert) => build.Try($"config/{source}", () =>
     {
+        string text = read();
         try
         {
             convert(text);
@@ -155,9 +161,9 @@ public static class ConfigurationBuilder
         catch (Exception e) when (e is not ContentException)
         {
             var mistake = e is ConfigException or XmlException || Culprit(text, convert) is not { } element ? e : new ConfigException(element, e.Message, e);
-            throw new ContentException($"{XmlFolder.PlaceOf(mistake, sources, $"config/{source}")}: {mistake.Message}", e);
+            throw new ContentException($"{XmlFolder.PlaceOf(mistake, build.Sources, $"config/{source}")}: {mistake.Message}", e);
         }
-    }
+    });
 
     /// <summary>The smallest element without which a document can be read, where its reader doesn't tell what it stumbled over.</summary>
     static XmlElement? Culprit(string text, Action<string> convert)

@@ -10,6 +10,7 @@ static class RecordFiller
 {
     public static T Fill<T>(T record, SourceRow row) where T : class
     {
+        var wrong = new List<string>();
         foreach (string name in row.Names.ToList())
         {
             if (typeof(T).GetField(name, BindingFlags.Public | BindingFlags.Instance) is not { } field) continue;
@@ -20,11 +21,11 @@ static class RecordFiller
             }
             catch (Exception e) when (e is FormatException or OverflowException or ArgumentException)
             {
-                throw row.Wrong(name, $"{name}={text}: {e.Message}");
+                wrong.Add(row.Wrong(name, $"{name}={text}: {e.Message}").Message);
             }
         }
-        if (row.Unknown.FirstOrDefault() is { } unknown) throw row.Wrong(unknown, $"{typeof(T).Name} has no field \"{unknown}\"");
-        return record;
+        wrong.AddRange(row.Unknown.Select(unknown => row.Wrong(unknown, $"{typeof(T).Name} has no field \"{unknown}\"").Message));
+        return wrong.Count == 0 ? record : throw new ContentException(string.Join('\n', wrong));
     }
 
     static object Value(Type type, string text, object? present)

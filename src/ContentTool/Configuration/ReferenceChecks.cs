@@ -18,7 +18,7 @@ static partial class ReferenceChecks
         ("task", "task", "config/tasks.xml", "task@id"), ("sound", "sound", "config/sounds.xml", "soundCfg/s@id"), ("camera", "camera", "config/cameras.xml", "camera@id"),
         ("tip", "tip", "config/tooltips.xml", "obj@id"), ("window", "window in config/UIConfig", "config/UIConfig", "PopUIElement/element@uiName"),
         ("trigger", "trigger", "config/triggers.xml", "trigger@triggerId"), ("guide", "guide", "config/guides.xml", "guide@id"),
-        ("scene", "map picture", "maps", "map"), ("picture", "map picture", "maps", "name"),
+        ("scene", "map picture", "maps", "map"), ("picture", "map picture", "maps", "name"), ("itemType", "PropType in config/GameConfig", "config/GameConfig", "PropType@type"),
     ];
 
     /// <summary>
@@ -29,7 +29,7 @@ static partial class ReferenceChecks
     [
         ("maps", "npc", "being"), ("maps", "monster", "being"), ("maps", "npc", "served"), ("maps", "monster", "served"), ("maps", "drops", "item"),
         ("tables/SkillBase_c", "effectStr", "effect"), ("tables/SkillBase_c", "hitTriggerSkillID", "skill"),
-        ("tables/BufferBase_c", "effectID", "effect"), ("tables/BufferBase_c", "morphModelIdArr", "look"), ("tables/ObjBase_c", "repeatUseValue1", "skill"),
+        ("tables/BufferBase_c", "effectID", "effect"), ("tables/BufferBase_c", "morphModelIdArr", "look"), ("tables/ObjBase_c", "repeatUseValue1", "skill"), ("tables/ObjBase_c", "propType", "itemType"),
         ("tables/ObjectUpBase_c", "needMaterial#1", "item"), ("tables/NpcBase_c", "deathMagicID", "effect"), ("tables/ModeBase_c", "modelLightId", "light"),
         ("tables/avt_c", "lightId", "light"), ("tables/effects", "childMagic", "effect"), ("tables/effects", "soundId", "sound"),
         ("tables/Map_c", "mapFileName", "scene"), ("tables/Map_c", "xmlfile", "picture"), ("tables/Map_c", "mapIcon", "picture"),
@@ -80,6 +80,7 @@ static partial class ReferenceChecks
         known["window"].Ids.UnionWith(build.Sources.Files("templates/Prefab/UI", ".xml").Select(file => file["templates/Prefab/UI/".Length..^".xml".Length]));
         known["attribute"] = ("attribute", new GameBasePropertyVo().Fields.Select(field => field.Name).ToHashSet());
         known["seller"] = known["being"];
+        known["maps"] = known["map"];
         known["piles"] = known["item"];
         known["waves"] = known["being"];
         foreach (var (source, field, kind) in references)
@@ -88,9 +89,12 @@ static partial class ReferenceChecks
             foreach (var row in ServerSource.Rows(build, name))
                 foreach (var field in ServerFields.Of(name, row.Names.Contains))
                     if (known.ContainsKey(field.Kind) && row.Find(field.Name) is { } value) Check(row.PlaceOf(field.Name), field.Name, value, field.Kind);
-        Same(build, "maps", TableText.Rows(build, "Map_c").Select(row => row.Find("mapId")), "map");
-        Same(build, "tasks", ServedTasks(build), "task");
+        Same(build, "maps", Values(build, "tables/Map_c", "mapId"));
+        // Those that only tell what one could do next are the client's own.
+        Same(build, "tasks", Values(build, "config/tasks.xml", "task@id").Where(task => !uint.TryParse(task.Value, out uint id) || !UITaskList.isGuideTask(id)));
         Unused(build);
+        foreach (var (_, _, source, field) in kinds)
+            if (source.StartsWith("config/", StringComparison.Ordinal)) Twice(build, source, field.Split('@'));
 
         void Check(string place, string field, string value, string kind)
         {
@@ -120,7 +124,7 @@ static partial class ReferenceChecks
     {
         if (file.StartsWith("server/", StringComparison.Ordinal)) return ServerSource.Rows(build, file["server/".Length..]);
         IEnumerable<string> files = build.Sources.Find(file + ".tbl") != null ? [file + ".tbl"] : build.Sources.Files(file, ".tbl");
-        return files.SelectMany(source => TableText.Read(build.Sources.Read(source), source));
+        return files.SelectMany(build.Rows);
     }
 
     /// <summary>Talks and finds that nothing leads to are most likely misspelt.</summary>
@@ -140,17 +144,20 @@ static partial class ReferenceChecks
         IEnumerable<string?> Named(string file, string field) => ServerSource.Rows(build, file).Select(row => row.Find(field));
     }
 
+    /// <summary>Readers take the last one, or fail.</summary>
+    static void Twice(BuildContext build, string source, string[] field)
+    {
+        foreach (var same in ConfigSource.Found(build, source, field[0]).Where(found => found.Element.Attribute(field[1]) != null)
+            .GroupBy(found => (ConfigSource.PathOf(found.Element), found.Element.Attribute(field[1])!.Value)))
+            foreach (var (file, element) in same.Skip(1)) build.Error($"{ConfigSource.Place(file, element)}: {field[1]}=\"{same.Key.Value}\" is given twice");
+    }
+
     /// <summary>The server has to know what the client leads players to.</summary>
-    static void Same(BuildContext build, string file, IEnumerable<string?> ids, string kind)
+    static void Same(BuildContext build, string file, IEnumerable<(string Place, string Value)> ids)
     {
         var rows = ServerSource.Rows(build, file).Select(row => row.Find("id")).ToHashSet();
         if (rows.Count == 0) return;
-        foreach (string? id in ids)
-            if (!rows.Contains(id)) build.Error($"server/{file}.txt: the client has a {kind} {id}, the server none");
+        foreach (var (place, id) in ids)
+            if (!rows.Contains(id)) build.Error($"{place}: server/{file}.txt has no row with id={id}");
     }
-
-    /// <summary>Those that only tell what one could do next are the client's own.</summary>
-    static IEnumerable<string> ServedTasks(BuildContext build) =>
-        build.Sources.Find("config/tasks.xml") is null ? [] : ConfigXml.Parse(build.Sources.Read("config/tasks.xml")).Children("task")
-            .Select(task => task.GetAttribute("id")).Where(id => !UITaskList.isGuideTask(uint.Parse(id)));
 }

@@ -9,37 +9,38 @@ namespace ContentTool;
 /// <summary>Writes the typed tables. Field names, order and widths come from the records' own field lists.</summary>
 static partial class TableBuilder
 {
-    const string Folder = "tables/";
-
     /// <summary>Every table of the client gets its two files, empty ones where there is no source.</summary>
-    public static void Build(SourceTree sources, string projectFolder)
+    public static void Build(BuildContext build, string projectFolder)
     {
         string target = $"{projectFolder}/Resources/stream/binary/tbl";
         Directory.CreateDirectory(target);
         GameTblManager.Reopen();
         foreach (var table in GameTblManager.getInstance().tabDataDict.Values)
         {
-            string name = table.getTblName(), source = $"{Folder}{name}.tbl";
-            var rows = sources.Find(source) == null ? [] : TableText.Read(sources.Read(source), source).ToList();
-            byte[] file = Encode(table, rows);
+            string name = table.getTblName();
+            int before = build.ErrorCount;
+            var rows = TableText.Rows(build, name).ToList();
+            byte[] file = Encode(build, table, rows);
+            if (build.ErrorCount > before) continue;
             File.WriteAllBytes($"{target}/{name}.bytes", file);
             // Keys and class values all come out of the records, so twice the table's size holds the catalogue.
             var catalogue = new BytesBuffer(2 * file.Length + 64);
-            Export(table, catalogue, rows);
+            Export(build, table, catalogue, rows);
             File.WriteAllBytes($"{target}/{GameTblManager.getCatalogueName(name)}.bytes", catalogue.bytes[..catalogue.position]);
         }
+        if (build.ErrorCount > 0) return;
         // Reads every row back through its catalogue, as the client will.
         GameTblManager.Reopen();
         foreach (var table in GameTblManager.getInstance().tabDataDict.Values) table.ReadAll();
     }
 
     /// <summary>Only the table knows what its keys are made of, and it tells which of its rows has that of another.</summary>
-    static void Export(ITblDataInfo table, BytesBuffer catalogue, List<SourceRow> rows)
+    static void Export(BuildContext build, ITblDataInfo table, BytesBuffer catalogue, List<SourceRow> rows)
     {
-        int twin = -1;
         void Listen(LogLine line)
         {
-            if (twin < 0 && Duplicate().Match(line.Text) is { Success: true } found) twin = int.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture);
+            if (Duplicate().Match(line.Text) is { Success: true } found)
+                build.Error(rows[int.Parse(found.Groups[1].Value, CultureInfo.InvariantCulture)].Wrong("an earlier row has the same key").Message);
         }
 
         EngineLog.Written += Listen;
@@ -51,35 +52,27 @@ static partial class TableBuilder
         {
             EngineLog.Written -= Listen;
         }
-        if (twin >= 0) throw rows[twin].Wrong("an earlier row has the same key");
     }
 
     [GeneratedRegex(@"^duplicate key .* idx :(\d+)$")]
     private static partial Regex Duplicate();
 
-    static byte[] Encode(ITblDataInfo table, List<SourceRow> rows)
+    static byte[] Encode(BuildContext build, ITblDataInfo table, List<SourceRow> rows)
     {
         using var file = new MemoryStream();
         using var bw = new BinaryWriter(file);
         bw.Write((uint)rows.Count);
         foreach (var row in rows)
         {
-            if (row.Words.Count > 0) throw row.Wrong($"\"{row.Words[0]}\" has no name");
-            try
-            {
-                table.NewRecord().readFields(new WrittenRow(row, bw));
-            }
-            catch (Exception e) when (e is FormatException or OverflowException)
-            {
-                throw row.Wrong(e.Message);
-            }
-            if (row.Unknown.FirstOrDefault() is { } unknown) throw row.Wrong(unknown, $"{table.getTblName()} has no field \"{unknown}\"");
+            if (row.Words.Count > 0) build.Error(row.Wrong($"\"{row.Words[0]}\" has no name").Message);
+            build.Try(row.Place, () => table.NewRecord().readFields(new WrittenRow(row, bw, build.Error)));
+            foreach (string unknown in row.Unknown) build.Error(row.Wrong(unknown, $"{table.getTblName()} has no field \"{unknown}\"").Message);
         }
         return file.ToArray();
     }
 
     /// <summary>Answers a record's questions from the source, and writes each answer in its stored width.</summary>
-    sealed class WrittenRow(SourceRow row, BinaryWriter bw) : RowFields
+    sealed class WrittenRow(SourceRow row, BinaryWriter bw, Action<string> wrong) : RowFields
     {
         public override int Int(string field)
         {
@@ -127,7 +120,7 @@ static partial class TableBuilder
         T Number<T>(string field, Func<string, NumberStyles, IFormatProvider, T> parse) where T : struct =>
             row.Find(field) is { } text ? Parse(field, text, parse) : default;
 
-        T Parse<T>(string field, string text, Func<string, NumberStyles, IFormatProvider, T> parse)
+        T Parse<T>(string field, string text, Func<string, NumberStyles, IFormatProvider, T> parse) where T : struct
         {
             try
             {
@@ -135,7 +128,8 @@ static partial class TableBuilder
             }
             catch (Exception e) when (e is FormatException or OverflowException)
             {
-                throw row.Wrong(field, $"{field}={text} is no number that fits there");
+                wrong(row.Wrong(field, $"{field}={text} is no number that fits there").Message);
+                return default;
             }
         }
     }

@@ -27,12 +27,11 @@ static partial class TaskChecks
         foreach (var (field, form, example) in forms)
             foreach (var (place, value) in ConfigSource.Values(build, Source, field, []))
                 if (!form.IsMatch(value)) build.Error($"{place}: {field[(field.IndexOf('@') + 1)..]}=\"{value}\" has to look like \"{example}\"");
-        var standing = MapLines.Standing(build);
-        var known = new HashSet<string>();
+        var standing = MapLines.Standing(build).Select(one => (one.Map, one.Who)).ToHashSet();
+        var reached = Whereabouts.Ways(build).Where(way => way.From == Whereabouts.Home).Select(way => way.To).Append(Whereabouts.Home).ToHashSet();
         foreach (var task in ConfigSource.Elements(build, Source, "task"))
         {
-            string id = Need(task, "id");
-            if (!known.Add(id)) Wrong(task, $"task {id} is given twice");
+            Need(task, "id");
             int number = 0;
             foreach (var step in task.Elements())
             {
@@ -87,6 +86,7 @@ static partial class TaskChecks
         {
             string who = Need(way, "id"), map = Need(way, "mapid");
             if (who.Length > 0 && map.Length > 0 && !standing.Contains((map, who))) Wrong(way, $"{who} doesn't stand on map {map}");
+            else if (map.Length > 0 && !reached.Contains(map)) Wrong(way, $"nobody takes a player to map {map}: somebody on another one needs to={map} in server/npcs.txt");
         }
 
         string Need(XElement element, string name)

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text;
+using System.Xml.Linq;
 using Client;
 
 namespace ContentTool;
@@ -13,6 +14,7 @@ static class ValueChecks
         ("Map_c", "fatigueNpcType", v => int.TryParse(v, out _), "every map needs a number there"),
         ("Map_c", "mapFileName", v => v.Count(c => c == '/') == 1 && Encoding.UTF8.GetByteCount(v) <= 32,
             "a folder and a name, joined by one \"/\" and 32 bytes at most"),
+        ("NpcBase_c", "type", v => int.TryParse(v, out int type) && type > 0 && Enum.IsDefined((NPCTYPE)type), "no such kind; 1 is a monster, 7 somebody to talk to, 14 something to gather"),
         ("ObjBase_c", "needJob", v => v is not ("" or "0"), "nobody could wear the item, though everybody could equip it"),
         ("ObjectUpBase_c", "needMaterial", v => v.Split(';').Length == 3, "three parts, separated by \";\", are needed"),
     ];
@@ -34,10 +36,41 @@ static class ValueChecks
             if (item.Find("attrKey") is { Length: > 0 } key && !properties.Contains(key))
                 build.Error(item.Wrong("attrKey", $"attrKey={key}: no such row of Property_c").Message);
         Attributes(build);
+        Hours(build);
         ReadBack(build);
         foreach (var frame in DataManager.getInstance().mainUIElementCfgDict?.Values.AsEnumerable() ?? [])
             if (!frame.elementList.Select(tab => tab.tabID).SequenceEqual(Enumerable.Range(0, frame.elementList.Count)))
                 build.Error($"config/UIConfig: the tabs of main frame {frame.id} have to be numbered 0, 1, 2 …");
+    }
+
+    /// <summary>Times at which nothing would ever open.</summary>
+    static void Hours(BuildContext build)
+    {
+        foreach (var (file, element) in ConfigSource.Found(build, "config", "timeInfo"))
+            if (Wrong(element) is { } reason) build.Error($"{ConfigSource.Place(file, element)}: {reason}");
+
+        static string? Wrong(XElement element)
+        {
+            string Value(string name) => element.Attribute(name)?.Value ?? "";
+            var window = new CheckTimeVo(Value("startTime"), Value("endTime"), Value("repeatType"), -1, -1, Value("days"));
+            var (start, end, repeat) = (window.startTime, window.endTime, (ErepeatType)window.repeatType);
+            if (!Enum.IsDefined(repeat)) return $"repeatType={window.repeatType}: 0 is once, 1 every day, 2 a stretch of each week, 3 of each month, 4 some weekdays, 5 some days of the month, 6 rounds";
+            var (first, last) = repeat == ErepeatType.EVERY_WEEK_MULTI_DAY ? (0, 6) : (1, 31);
+            if (repeat is ErepeatType.EVERY_WEEK_MULTI_DAY or ErepeatType.EVERY_MONTH_MULTI_DAY && (window.daySet.Count == 0 || window.daySet.Any(day => day < first || day > last)))
+                return $"days=\"{Value("days")}\": it needs days from {first}{(first == 0 ? ", which is Sunday," : "")} to {last}, joined by \";\"";
+            static int WeekDay(DateTime time) => ((int)time.DayOfWeek + 6) % 7;
+            // Those that begin so many days after an opening take their length from the dates.
+            bool isCounted = element.Attributes().Any(attribute => attribute.Name.LocalName is "openServerDay" or "zoneServerDay" or "mergeServerDay");
+            bool opens = repeat switch
+            {
+                _ when isCounted => start < end,
+                ErepeatType.EVERY_SINGLE => start < end,
+                ErepeatType.EVERY_WEEK => (WeekDay(start), start.TimeOfDay).CompareTo((WeekDay(end), end.TimeOfDay)) < 0,
+                ErepeatType.EVERY_MONTH => (start.Day, start.TimeOfDay).CompareTo((end.Day, end.TimeOfDay)) < 0,
+                _ => start.TimeOfDay < end.TimeOfDay,
+            };
+            return opens ? null : "it ends before it begins, and so never opens; what lasts over midnight needs a second one from 0:00:00 on";
+        }
     }
 
     /// <summary>Reads every source of the client's start as the client will.</summary>

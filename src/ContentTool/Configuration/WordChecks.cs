@@ -51,7 +51,7 @@ static partial class WordChecks
         var identifiers = scripts.Values.SelectMany(script => Identifiers().Matches(script)).Select(word => word.Value).ToHashSet();
         bool IsKnown(string word) => ofClient.Contains(word) || literals.ContainsKey(word);
         // A list may call its rows what it likes; among names that are read, here or in another element of the kind, each has to be one of them.
-        var chosen = ConfigSource.All(build).SelectMany(document => document.Root.Descendants()).Where(element => IsKnown(element.Name.LocalName)).Select(element => PathOf(element.Parent!)).ToHashSet();
+        var chosen = ConfigSource.All(build).SelectMany(document => document.Root.Descendants()).Where(element => IsKnown(element.Name.LocalName)).Select(element => ConfigSource.PathOf(element.Parent!)).ToHashSet();
         foreach (var (file, root) in ConfigSource.All(build)) Names(build, file, root, IsKnown, chosen);
         Numbers(build);
         Windows(build, word => IsKnown(word) || identifiers.Contains(word));
@@ -97,11 +97,9 @@ static partial class WordChecks
                 }
     }
 
-    static string PathOf(XElement element) => string.Join('/', element.AncestorsAndSelf().Select(parent => parent.Name.LocalName));
-
     static void Names(BuildContext build, string file, XElement parent, Func<string, bool> isKnown, HashSet<string> chosen)
     {
-        bool isChosen = parent.Parent == null || chosen.Contains(PathOf(parent));
+        bool isChosen = parent.Parent == null || chosen.Contains(ConfigSource.PathOf(parent));
         foreach (var element in parent.Elements())
         {
             string name = element.Name.LocalName;

@@ -7,7 +7,8 @@ namespace ContentTool;
 /// A step that takes long. It runs when something that it was made of has changed, its code included, or when a file of its result is gone or
 /// was touched; otherwise its result stays. It may only depend on sources, since it remembers which it read.
 /// </summary>
-sealed class KeptStep(string name, Action<BuildContext> make)
+/// <param name="begin">What it can do in the background while the steps before it run.</param>
+sealed class KeptStep(string name, Action<BuildContext> make, Action<BuildContext>? begin = null)
 {
     /// <summary>What the step left behind besides its files, for the steps after it.</summary>
     readonly Dictionary<string, TemplateElement> templates = [];
@@ -29,6 +30,11 @@ sealed class KeptStep(string name, Action<BuildContext> make)
             files = [];
         }
         return files.Select(file => file.Path);
+    }
+
+    public void Begin(BuildContext build)
+    {
+        if (files.Count == 0) begin?.Invoke(build);
     }
 
     public void Run(BuildContext build)

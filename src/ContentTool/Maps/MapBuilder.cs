@@ -36,25 +36,21 @@ sealed class MapBuilder
         picture = paint.FromAbove([.. solids, land.Floors], land.ColorFromAbove);
     }
 
-    public static void Build(BuildContext build)
+    /// <summary>
+    /// A step for each map. Drawing takes long, and no map needs another one: those that have to be made are all drawn at once, in the background.
+    /// </summary>
+    public static List<KeptStep> Steps(BuildContext build) => [.. build.Sources.Files("maps", ".map").Select(file =>
     {
-        GrassArt.Build(build);
-        // Drawing takes long, and no map needs another one.
-        var maps = build.Sources.Files("maps", ".map").AsParallel().AsOrdered().Select((MapBuilder? Map, string Error) (string file) =>
+        Task<MapBuilder>? drawn = null;
+        return new KeptStep(file, build => build.Try(file, () => Begin(build).GetAwaiter().GetResult().All()), build => Begin(build));
+
+        Task<MapBuilder> Begin(BuildContext build)
         {
-            try
-            {
-                return (Map: new MapBuilder(build, new MapSource(build.Sources.Read(file), file)), Error: "");
-            }
-            catch (Exception e)
-            {
-                return (Map: null, Error: e is ContentException ? e.Message : $"{file}: {e.Message}");
-            }
-        }).ToList();
-        foreach (var (map, error) in maps)
-            if (map == null) build.Error(error);
-            else build.Try(map.map.File, map.All);
-    }
+            // Read here, since the step remembers by it what it was made of.
+            string text = build.Sources.Read(file);
+            return drawn ??= Task.Run(() => new MapBuilder(build, new MapSource(text, file)));
+        }
+    })];
 
     void All()
     {
@@ -299,7 +295,7 @@ sealed class MapBuilder
                     var (x, y) = MapSource.Pair(row, place);
                     NeedFree(row, new(x, y));
                 }
-            else if (row.Words is ["monster", ..]) NeedFree(row, MapSource.Place(row));
+            else if (row.Words is ["monster", ..] || row.Words is ["npc", ..] && !Stands(row)) NeedFree(row, MapSource.Place(row));
             else if (row.Words is ["jump", ..])
             {
                 NeedFree(row, MapSource.Place(row));
@@ -321,8 +317,11 @@ sealed class MapBuilder
         void NeedFree(SourceRow row, Vector2 at)
         {
             // What lies outside is named with the other mistakes of the map's lines.
-            if (at.X < map.Width && at.Y < map.Height && cells[(int)at.Y, (int)at.X]!.IsObstacle(false, false, true)) throw row.Wrong($"{Text(at.X)},{Text(at.Y)} has to be free ground");
+            if (at.X < map.Width && at.Y < map.Height && cells[(int)at.Y, (int)at.X]!.IsObstacle(false, false, true)) build.Error(row.Wrong($"{Text(at.X)},{Text(at.Y)} has to be free ground").Message);
         }
+
+        // Below the roof of a stall, or on a pedestal.
+        bool Stands(SourceRow who) => map.Rows.Exists(row => row.Words is ["stall" or "pedestal", ..] && MapSource.Place(row) == MapSource.Place(who));
     }
 
     /// <summary>What the map editor has saved beside the picture.</summary>

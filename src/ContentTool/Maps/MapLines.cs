@@ -31,7 +31,7 @@ static class MapLines
             string[] lines = build.Sources.Read(file).Split('\n');
             int from = Array.IndexOf(lines, "picture"), to = Array.IndexOf(lines, "end");
             for (int i = Math.Max(from, 0); i <= to; i++) lines[i] = "";
-            yield return (file, [.. TableText.Read(string.Join('\n', lines), file)]);
+            yield return (file, [.. TableText.Read(string.Join('\n', lines), file, build.Error)]);
         }
     }
 
@@ -45,21 +45,31 @@ static class MapLines
     }
 
     /// <summary>Each map with everybody who stands there.</summary>
-    public static HashSet<(string Map, string Who)> Standing(BuildContext build)
+    public static List<(string Map, string Who, string At)> Standing(BuildContext build)
     {
         var scenes = TableText.Rows(build, "Map_c").ToLookup(row => row.Find("mapFileName"), row => row.Find("mapId") ?? "");
         return
         [
             .. All(build).SelectMany(map => scenes[map.Rows.Find(row => row.Words is ["map", ..])?.Words.ElementAtOrDefault(1)]
-                .SelectMany(id => map.Rows.Where(row => row.Words is ["npc" or "monster", _, ..]).Select(row => (id, row.Words[1])))),
+                .SelectMany(id => map.Rows.Where(row => row.Words is ["npc" or "monster", _, "at", _, ..]).Select(row => (id, row.Words[1], row.Words[3])))),
         ];
     }
 
     public static void Check(BuildContext build)
     {
+        var scenes = TableText.Rows(build, "Map_c").ToLookup(row => row.Find("mapFileName"), row => row.Find("mapId") ?? "");
+        var sizes = new Dictionary<string, float[]>();
         foreach (var (_, rows) in All(build))
         {
-            var size = rows.Find(row => row.Words is ["map", _, "size", ..])?.Words.ElementAtOrDefault(3)?.Split('x').Select(n => float.TryParse(n, CultureInfo.InvariantCulture, out float f) ? f : 0).ToArray();
+            float[]? size = null;
+            if (rows.Find(row => row.Words is ["map", _, "size", _]) is { } head)
+            {
+                string scene = head.Words[1];
+                size = [.. head.Words[3].Split('x').Select(n => float.TryParse(n, CultureInfo.InvariantCulture, out float f) ? f : 0)];
+                if (build.Sources.Find($"scenes/{scene}.xml") == null) build.Error(head.Wrong($"its sky, fog and cameras are missing: scenes/{scene}.xml").Message);
+                if (scenes.Count > 0 && !scenes.Contains(scene)) build.Error(head.Wrong($"nobody gets there: no row of tables/Map_c.tbl has mapFileName={scene}").Message);
+                foreach (string id in scenes[scene]) sizes[id] = size;
+            }
             foreach (var row in rows)
             {
                 string said = string.Join(' ', row.Words);
@@ -73,14 +83,20 @@ static class MapLines
                 foreach (string name in row.Names.Except(fitting.Values)) build.Error(row.Wrong($"\"{row.Words[0]}\" has no value \"{name}\"").Message);
                 foreach (string name in row.Names)
                     if (numbers.Contains(name) && !float.TryParse(row.Find(name), CultureInfo.InvariantCulture, out _)) build.Error(row.Wrong($"{name}={row.Find(name)} is no number").Message);
-                if (size is not [var width, var height]) continue;
                 // The sun stands elsewhere.
-                foreach (string place in row.Words.Where(word => word.Contains(',') && row.Words[0] != "sun"))
-                {
-                    var (x, y) = MapSource.Pair(row, place);
-                    if (x >= width || y >= height) build.Error(row.Wrong($"{place} lies outside the map, which is {width} x {height} cells large").Message);
-                }
+                foreach (string place in row.Words.Where(word => word.Contains(',') && row.Words[0] != "sun")) Inside(row, place, size);
             }
+        }
+        foreach (var map in ServerSource.Rows(build, "maps")) Inside(map, $"{map.Find("x")},{map.Find("y")}", sizes.GetValueOrDefault(map.Find("id") ?? ""));
+        foreach (var robot in ServerSource.Rows(build, "robots"))
+            foreach (string field in (string[])["at", "walk", "tour"])
+                foreach (string place in robot.Find(field)?.Split(' ') ?? []) Inside(robot, place, sizes.GetValueOrDefault(robot.Find("map") ?? ""));
+
+        void Inside(SourceRow row, string place, float[]? size)
+        {
+            if (size is not [var width, var height] || place.Split(',') is not [var x, var y]) return;
+            if (float.TryParse(x, CultureInfo.InvariantCulture, out float east) && float.TryParse(y, CultureInfo.InvariantCulture, out float north) && (east >= width || north >= height))
+                build.Error(row.Wrong($"{place} lies outside the map, which is {width} x {height} cells large").Message);
         }
     }
 }

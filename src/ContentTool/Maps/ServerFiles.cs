@@ -27,6 +27,7 @@ static class ServerFiles
     public static void Build(BuildContext build)
     {
         ServerTables.Build(build);
+        Whereabouts.Build(build);
         // Both sides of the game hall have to know its keys.
         if (build.Sources.Find("app/hall.json") is { } hall) build.WriteFile(Folder + "hall.json", File.ReadAllBytes(hall));
         build.WriteFile(Folder + "goods.txt", Encoding.UTF8.GetBytes(Goods(build)));

@@ -25,7 +25,7 @@ static class ServerSource
         build.Try(file, () =>
         {
             var keys = new HashSet<string>();
-            foreach (var row in TableText.Read(build.Sources.Read(file), file))
+            foreach (var row in build.Rows(file))
             {
                 rows.Add(row);
                 foreach (string mistake in ServerFields.Mistakes(name, row.Words, [.. row.Names], field => row.Find(field) ?? "", keys)) build.Error(row.Wrong(mistake).Message);

@@ -7,37 +7,51 @@ namespace ContentTool;
 /// repeats a row with n running through the range; <c>#</c> begins a comment.</summary>
 public static class TableText
 {
-    public static IEnumerable<SourceRow> Read(string text, string file)
+    /// <param name="wrong">Hears of the lines that can't be read, and the others go on; without it the first one ends all.</param>
+    public static IEnumerable<SourceRow> Read(string text, string file, Action<string>? wrong = null)
     {
         var defaults = new List<(string Name, string Value, int Line)>();
         int number = 0;
         foreach (string line in text.Split('\n'))
         {
-            number++;
-            var tokens = Split(line, file, number);
-            if (tokens.Count == 0) continue;
-            if (tokens[0] is { Name: null, Value: "default", Quoted: false })
+            List<SourceRow> rows = [];
+            try
             {
-                foreach (var (name, value, _) in tokens.Skip(1))
-                {
-                    if (name == null) throw new ContentException(file, number, $"\"{value}\" is no default");
-                    defaults.RemoveAll(other => other.Name == name);
-                    defaults.Add((name, value, number));
-                }
-                continue;
+                rows.AddRange(Rows(line, file, ++number, defaults));
             }
-            foreach (var (n, range) in Runs(tokens, file, number))
+            catch (ContentException e) when (wrong != null)
             {
-                var row = new SourceRow(file, number);
-                foreach (var (name, value, _) in tokens)
-                {
-                    string filled = n == null ? value : Fill(value, n.Value, range, row);
-                    if (name == null) row.Words.Add(filled);
-                    else row.Set(name, filled);
-                }
-                foreach (var (name, value, at) in defaults) row.Default(name, n == null ? value : Fill(value, n.Value, range, row), at);
-                yield return row;
+                wrong(e.Message);
             }
+            foreach (var row in rows) yield return row;
+        }
+    }
+
+    static IEnumerable<SourceRow> Rows(string line, string file, int number, List<(string Name, string Value, int Line)> defaults)
+    {
+        var tokens = Split(line, file, number);
+        if (tokens.Count == 0) yield break;
+        if (tokens[0] is { Name: null, Value: "default", Quoted: false })
+        {
+            foreach (var (name, value, _) in tokens.Skip(1))
+            {
+                if (name == null) throw new ContentException(file, number, $"\"{value}\" is no default");
+                defaults.RemoveAll(other => other.Name == name);
+                defaults.Add((name, value, number));
+            }
+            yield break;
+        }
+        foreach (var (n, range) in Runs(tokens, file, number))
+        {
+            var row = new SourceRow(file, number);
+            foreach (var (name, value, _) in tokens)
+            {
+                string filled = n == null ? value : Fill(value, n.Value, range, row);
+                if (name == null) row.Words.Add(filled);
+                else row.Set(name, filled);
+            }
+            foreach (var (name, value, at) in defaults) row.Default(name, n == null ? value : Fill(value, n.Value, range, row), at);
+            yield return row;
         }
     }
 
@@ -45,7 +59,7 @@ public static class TableText
     internal static IEnumerable<SourceRow> Rows(BuildContext build, string table)
     {
         string source = $"tables/{table}.tbl";
-        return build.Sources.Find(source) == null ? [] : Read(build.Sources.Read(source), source);
+        return build.Sources.Find(source) == null ? [] : build.Rows(source);
     }
 
     /// <summary>The values through which n runs: none when no token holds a range.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
@@ -53,6 +54,27 @@ public sealed unsafe partial class LuaState : IDisposable
         PushFunction(main, static (s, l, _) => s.FindGlobal(l));
         Invoke(main, 0, 1, 0);
         ShowMarked(typeof(LuaState).Assembly);
+    }
+
+    /// <summary>What keeps a script from being read, and its line. Nothing of it runs.</summary>
+    public static (int Line, string Text)? MistakeIn(ReadOnlySpan<byte> script)
+    {
+        var l = luaL_newstate();
+        try
+        {
+            Load(l, script, "=");
+            return null;
+        }
+        catch (LuaException e)
+        {
+            // Lua says ":12: 'end' expected near <eof>".
+            var parts = e.Message.Split(':', 3);
+            return (int.Parse(parts[1], CultureInfo.InvariantCulture), parts[2].Trim());
+        }
+        finally
+        {
+            lua_close(l);
+        }
     }
 
     /// <summary>A global, read and written as a C# value.</summary>

@@ -56,7 +56,7 @@ public sealed partial class PracticeServer
     const int LooksOnArrival = 90;
 
     /// <summary>Takes a role to another place; a preload is asked for first when the scene changes.</summary>
-    void Travel(Role role, int map, int line, float x, float y, int mirror = 0)
+    void Travel(Role role, int map, int line, float x, float y, int mirror = 0, Action? then = null)
     {
         var area = AreaOf(map, line, mirror);
         if (x <= 0 && y <= 0) (x, y) = area.Gate;
@@ -66,6 +66,7 @@ public sealed partial class PracticeServer
             (x, y) = area.PlaceFor(role, (x, y));
             (role.MapId, role.Line, role.X, role.Y, role.MovedAt) = (map, line, x, y, Clock.Running);
             PutInto(role, area, true);
+            then?.Invoke();
         }
 
         if (role.Session is not { } session || role.Area?.File == area.File)
@@ -115,7 +116,7 @@ public sealed partial class PracticeServer
             if (role.StoredExp > 0) SendStored(role);
             s.Send(5, 70, Records.Appearance(role, false));
             TellHeld(role);
-            if (area.Pk) SendHolders(role);
+            SendHolders(role);
             var others = new BodyWriter().U32(0);
             foreach (var other in area.Roles) others.Player(other);
             s.Send(5, 91, others);

@@ -65,7 +65,7 @@ public sealed partial class PracticeServer
         var now = Clock.Running;
         if (day != Today)
         {
-            if (day != 0) BeginDay();
+            if (day != 0) Guard(() => BeginDay());
             day = Today;
         }
         while (later.TryPeek(out _, out var due) && due <= now) Guard(later.Dequeue());
@@ -73,19 +73,20 @@ public sealed partial class PracticeServer
         {
             heartbeatAt = now + HeartbeatSeconds;
             heartbeat++;
-            if (hour != Clock.Seconds / 3600) CountAnew();
+            if (hour != Clock.Seconds / 3600) Guard(CountAnew);
             hour = Clock.Seconds / 3600;
             Everyone(s =>
             {
                 if (s.Role is not null) s.Send(2, 2, new BodyWriter().U32(heartbeat));
             });
         }
-        Chatter(now);
-        WatchField(now);
+        // What fails in one rule or being is its own matter: the world goes on.
+        Guard(() => Chatter(now));
+        Guard(() => WatchField(now));
         foreach (var area in areas.Values.ToArray())
         {
-            foreach (var monster in area.Monsters.ToArray()) Live(monster, now);
-            foreach (var role in area.Roles.ToArray()) Live(role, now);
+            foreach (var monster in area.Monsters.ToArray()) Guard(() => Live(monster, now));
+            foreach (var role in area.Roles.ToArray()) Guard(() => Live(role, now));
             foreach (var drop in area.Drops.Where(d => d.Until <= now).ToArray())
             {
                 area.Drops.Remove(drop);

@@ -213,8 +213,8 @@ public sealed partial class PracticeServer
         var map = (int)body.U32();
         float x = body.U32();
         float y = body.U32();
-        if (!Data.Maps.TryGetValue(map, out var row) || Data.Dungeons.ContainsKey(map)) return;
-        if (IsRefused(role, role.Dead ? Fallen : role.Level < row.Int("level") ? $"You need level {row.Int("level")} to go there" : null)) return;
+        if (!Data.Maps.ContainsKey(map) || Data.Dungeons.ContainsKey(map)) return;
+        if (IsRefused(role, role.Dead ? Fallen : TooYoungFor(role, map))) return;
         if (type == 2 && !AreaOf(map, 0).Ground.Free(x, y)) (x, y) = (0, 0);
         Travel(role, map, 0, x, y);
     }

@@ -195,6 +195,8 @@ public sealed class Role : Being
     [JsonIgnore] public Session? Session { get; set; }
     /// <summary>When its last connection ended.</summary>
     [JsonIgnore] public double GoneAt { get; set; }
+    /// <summary>Whom it has asked the way to last, and for which task.</summary>
+    [JsonIgnore] public (uint Task, uint Npc, int Map) Seeks { get; set; }
     [JsonIgnore] public uint Step { get; set; } = 1;
     [JsonIgnore] public double MovedAt { get; set; }
     [JsonIgnore] public double StunnedAt { get; set; }

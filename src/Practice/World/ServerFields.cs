@@ -32,7 +32,7 @@ static class ServerFields
         maps        id*:map x!:whole y!:whole type:whole flag:whole name:text file:text level:whole shown:whole marks:whole
         mounts      id*:mount name:text seats:1..2
         npcs        id*:being name:text type:whole level:1..999 hp:whole damage:whole speed:1..60000 skill:skill exp:whole drops:find talk:talk
-                    fights:0..1 to:map wakes:being
+                    fights:0..1 to:maps wakes:being
         publisher   product*:text cash!:whole gold!:whole
         recipes     from*:item count!:2..99 makes!:item price!:whole
         robots      name*:text job!:1..6 level!:1..999 map!:map at:place walk:places tour:places horse:mount jumps:0..1 member:whole
@@ -61,6 +61,7 @@ static class ServerFields
         ["seller"] = (new(@"^\d{1,9}$"), "whole number"),
         ["number"] = (new(@"^\d{1,9}(\.\d+)?$"), "number"),
         ["chance"] = (new(@"^(1|0?\.\d*[1-9]\d*)$"), "chance above 0 and up to 1, such as 0.25"),
+        ["maps"] = (new(@"^[1-9]\d{0,8}( [1-9]\d{0,8})*$"), "map, or list of maps such as 100 101"),
         ["piles"] = (new(@"^[1-9]\d*(/[1-9]\d*)*x[1-9]\d{0,3}( [1-9]\d*(/[1-9]\d*)*x[1-9]\d{0,3})*$"), "list of things with their number, such as 1001x3"),
         ["waves"] = (new(@"^[1-9]\d*x[1-9]\d?( [1-9]\d*x[1-9]\d?)*$"), "list of monsters with their number, such as 2001x4"),
         ["place"] = (new(@"^\d{1,4}(\.\d+)?,\d{1,4}(\.\d+)?$"), "place such as 83,164"),

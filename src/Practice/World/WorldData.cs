@@ -10,6 +10,7 @@ public sealed class WorldData
     {
         this.folder = folder;
         Maps = Load("maps").ToDictionary(r => r.Int("id"));
+        Ways = Load("ways").ToLookup(r => r.Int("from"));
         Npcs = Load("npcs").Select(NpcKind.From).ToDictionary(n => n.Id);
         Skills = Load("skills").ToDictionary(r => (uint)r.Number("id"));
         Items = Load("goods").Concat(Load("items")).GroupBy(r => (uint)r.Number("id")).ToDictionary(item => item.Key, item => item.Aggregate((known, more) => known.With(more)));
@@ -42,6 +43,8 @@ public sealed class WorldData
     }
 
     public Dictionary<int, Row> Maps { get; }
+    /// <summary>Who takes one from a map towards each other one.</summary>
+    public ILookup<int, Row> Ways { get; }
     public Dictionary<uint, NpcKind> Npcs { get; }
     public Dictionary<uint, Row> Skills { get; }
     public Dictionary<uint, Row> Items { get; }

@@ -41,9 +41,12 @@ public sealed class GuildHegameLocalMap : EventLocalMap
         for (var i = elementIconList.Count + 1; i <= Points; i++)
         {
             var mark = (RectNode)Objects.Clone(elementIcon.Owner, elementIcon.Parent).Transform;
-            mark.Owner.Active = true;
+            // A map may have fewer of them.
             if (scripts.Call("getResourcePosByIndex", i) is [{ } x, { } y, ..])
+            {
+                mark.Owner.Active = true;
                 mark.AnchoredPosition = gridPtToPixelPt(new(ToNumber(x), ToNumber(y)));
+            }
             elementIconList.Add(mark);
         }
         for (var i = 0; i < elementIconList.Count; i++) Draw(elementIconList[i], i + 1);

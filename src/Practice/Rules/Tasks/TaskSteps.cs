@@ -220,7 +220,7 @@ public sealed partial class PracticeServer
             else if (IsDone(state)) Mark(step.Hears, Waits);
             else Mark(step.Hears, Patient);
             var next = IsDone(state) && step.Hears != 0 ? step.Hears : step.Who;
-            if (Data.Tasks[state.Main].Type == TaskKind.Main && !area.Ground.Spawns.Any(s => s.Words.Count > 1 && s.Words[1] == next.ToString())) Mark(Ferrywoman, Waits);
+            if (Data.Tasks[state.Main].Type == TaskKind.Main && !IsOn(area.Id, next)) Mark(GuideFrom(area, map => IsOn(map, next)), Waits);
         }
         foreach (var offer in Offered(role)) Mark(offer.Start, Offers);
         if (MayBeginLoop(role)) Mark(LoopGiver, Offers);

@@ -7,7 +7,6 @@ public sealed partial class PracticeServer
 {
     const double TalkReach = 6, GatherReach = 5, GatherSeconds = 3;
     const int GatherState = 11;
-    const uint Ferrywoman = 1003;
 
     bool HandleTasks(Role role, Frame frame, BodyReader body)
     {
@@ -23,7 +22,8 @@ public sealed partial class PracticeServer
                 Gather(role, body.U64());
                 return true;
             case "32/60":
-                WhereIs(role, body.Skip(5).U32(), (int)body.Skip(1).U32());
+                role.Seeks = (body.U32(), body.Skip(1).U32(), (int)body.Skip(1).U32());
+                WhereIs(role, role.Seeks.Npc, role.Seeks.Map);
                 return true;
             case "32/116":
                 Loop(role, body.U8(), body.Skip(1).U32());
@@ -53,17 +53,9 @@ public sealed partial class PracticeServer
             Refuse(role, $"{npc.What.Name} is too far away");
             return;
         }
-        if (npc.What.Id == Ferrywoman)
+        if (npc.What.To.Length > 0)
         {
-            // One lands where her boat lies on the other side.
-            var map = role.MapId == 100 ? 101 : 100;
-            var landing = AreaOf(map, 0, 0).Monsters.Find(m => m.What.Id == Ferrywoman);
-            Travel(role, map, 0, landing?.X + 2 ?? 0, landing?.Y + 3 ?? 0);
-            return;
-        }
-        if (npc.What.To != 0)
-        {
-            Travel(role, npc.What.To, 0, 0, 0);
+            TakeAlong(role, npc.What, followed);
             return;
         }
         if (followed == 0 && npc.What.Id == LoopGiver && GuildOf(role) != null && GuildLoopOf(role).Turns > 0)
@@ -232,22 +224,5 @@ public sealed partial class PracticeServer
         if (role.Gathering.Herb == 0) return;
         role.Gathering = default;
         SetState(role, GatherState, false, 0, 0);
-    }
-
-    /// <summary>Who is on another map is reached with the ferry.</summary>
-    void WhereIs(Role role, uint npc, int map)
-    {
-        var here = role.Area!;
-        if (map != 0 && map != here.Id) npc = Ferrywoman;
-        (float X, float Y)? place = null;
-        foreach (var spawn in here.Ground.Spawns.Where(s => s.Words.Count > 3 && s.Words[0] is "npc" or "monster" && s.Words[1] == npc.ToString()))
-        {
-            var (x, y) = Area.Cell(spawn.Words[3]);
-            if (place is not { } known || role.Distance(x, y) < role.Distance(known.X, known.Y)) place = (x, y);
-        }
-        // Whoever is on the square stands in sight there.
-        if (place is { } found && !here.IsQuiet)
-            role.Session?.Send(32, 61, new BodyWriter().U32(npc).U8(1).U32(here.Id).U32(here.Id).U16((int)found.X).U16((int)found.Y).U8(0));
-        else Refuse(role, here.IsQuiet ? "That is outside: press \"Leave\" first" : here.AtSea ? "That is ashore: press \"To the harbour\" first" : "No way leads there from here");
     }
 }
