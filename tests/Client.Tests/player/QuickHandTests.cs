@@ -136,6 +136,14 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
             Assert.Equal(before, clicks);
             Assert.False(Windows.IsShow(UINameDict.ChatMainUI));
             Assert.Equal(0, Deaf(Ground, null, every));
+            // Whoever leaves her by a press beside her goes on with the next one.
+            Server.Run("task 1");
+            Transfer("84 175");
+            TaskManager.getInstance().DOTaskByType((uint)TaskType.TaskType_Main, true);
+            Until(() => Windows.IsShow(UINameDict.VisitNpc), "she talks again");
+            Vector2 beside = new(700, 300);
+            Press(beside, every);
+            Assert.Equal((false, 0), (Windows.IsShow(UINameDict.VisitNpc), Deaf(_ => beside, null, every)));
         }
     }
 

@@ -61,6 +61,7 @@ public sealed class NewsCard : Component
         IsCovered = Array.Exists(first, static name => UIManager.getInstance().IsShow(name));
         if (node.AnchoredPosition != place || wasCovered && !IsCovered) guard.Renew();
         node.AnchoredPosition = place;
+        if (first.Length == 0) return;
         fade?.Alpha = IsCovered ? 0 : 1;
         // The news of what one has got let presses through: one that was meant for the offer reaches neither that nor the ground.
         fade?.Interactable = !IsCovered;

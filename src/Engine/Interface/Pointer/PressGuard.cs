@@ -49,7 +49,11 @@ public sealed class PressGuard : UiComponent
         // A part of a view has the rest of it behind itself.
         if (Transform.Parent?.Owner.FindAbove<PressGuard>() is not null) return;
         var hand = PressedLately.Current;
-        if (ReferenceEquals(hand.View, this) && hand.Age < Longest) hand.Leave(new(hand.Place - new Vector2(Rest), new(Rest * 2)));
+        if (ReferenceEquals(hand.View, this) && hand.Age < Longest)
+        {
+            // Whoever leaves a talk by a press beside it means what he sees there.
+            if (hand.On.OrNull()?.GetComponent<Graphic>() is not { BuiltIndexCount: 0 }) hand.Leave(new(hand.Place - new Vector2(Rest), new(Rest * 2)));
+        }
         else if (GoesByItself)
             foreach (var control in Owner.FindAllBelow<Control>(true))
                 if (control.Enabled && IsShown(control.Transform)) hand.Leave(OnScreen(control.Node));

@@ -60,7 +60,7 @@ public sealed partial class UIManager
             return;
         }
         // A parked window goes on living, far outside the picture.
-        Guard(proxy, false);
+        proxy.getTransform().OrNull()?.GetComponent<PressGuard>()?.Enabled = false;
         HideGameTransform(proxy.getTransform());
         entry.uiProxy = proxy;
         entry.freeTime = GameTime.Now + CACHE_TIME;

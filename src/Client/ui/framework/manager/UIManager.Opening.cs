@@ -139,8 +139,11 @@ public sealed partial class UIManager
             if (controller == null) controller = AddController(window, record);
             else controller.Enabled = true;
             proxy.appendCom = controller;
-            if (IsGuarded(record)) window.GetOrAdd<PressGuard>().Open = controller is { IsTalk: true };
-            Guard(proxy, true);
+            if (IsGuarded(record))
+            {
+                var guard = window.GetOrAdd<PressGuard>();
+                (guard.Open, guard.Enabled) = (controller is { IsTalk: true }, true);
+            }
         }
         window.Active = false;
         showUIWithControlClass(record);
@@ -148,8 +151,6 @@ public sealed partial class UIManager
 
     /// <summary>What stands open all the time takes every press.</summary>
     static bool IsGuarded(uiBindInfo record) => (UICanvasType)record.type is >= UICanvasType.FrameCanvas and <= UICanvasType.TopPopupCanvas or UICanvasType.ToolTipsCanvas;
-
-    static void Guard(AssetGameObjectProxy proxy, bool shown) => proxy.getTransform().OrNull()?.GetComponent<PressGuard>()?.Enabled = shown;
 
     internal static UIControllerBase? AddController(SceneObject window, uiBindInfo record)
     {
