@@ -116,7 +116,7 @@ events:AddLuaEvent("MapLoadCmp", function()
     return false
 end)
 
--- Ways that are there for some only: the exchange for members of an alliance, and what was put by for those who may take it.
+-- Ways that are there for some only, while they lead to something: the exchange for members of an alliance, and what was put by for those who may take it.
 local exchange, put_by, taken_from = 1501, 1502, 4
 
 local function open(way, is_open)
@@ -132,10 +132,11 @@ function levels:look()
     prompts:setConditionValue("CanHunt", 1)
     local own = me.mainData
     if not own then return end
-    open(exchange, own.allianceFlag > 0)
-    prompts:setConditionValue("AlliancePointsLeft", own.allianceFeat >= data.allianceNeedNum and 1 or 0)
-    open(put_by, GameMain.getInstance():getSelfVipLv() >= taken_from)
-    prompts:setConditionValue("ExperiencePutBy", me.vipStoreExp > 0 and 1 or 0)
+    local enough, put_by_some = own.allianceFeat >= data.allianceNeedNum, me.vipStoreExp > 0
+    open(exchange, own.allianceFlag > 0 and enough)
+    prompts:setConditionValue("AlliancePointsLeft", enough and 1 or 0)
+    open(put_by, GameMain.getInstance():getSelfVipLv() >= taken_from and put_by_some)
+    prompts:setConditionValue("ExperiencePutBy", put_by_some and 1 or 0)
 end
 
 levels.EnterGame = levels.look

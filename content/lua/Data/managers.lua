@@ -35,6 +35,7 @@ local modules = {
     "Data/achievements",
     "Data/films",
     "Data/offers",
+    "Data/gear",
     "Data/lantern",
     "Data/marks",
     "Data/quiet",

@@ -58,7 +58,8 @@ function power:sum_of(item, older)
     self:addPropertyVo(sum, theirs and self:getFightCapacity(theirs) > self:getFightCapacity(found) and theirs or found)
     local forge = require "Data/forge/steps"
     forge.add_own(item, function(gains) self:addPropertyVo(sum, gains) end, older)
-    if forge.is_hidden(row) then require("Data/managers").hiddenWeaponManager.add_inborn(item, function(kind, value) self:addProperty(sum, kind, value) end, older) end
+    local function add(kind, value) self:addProperty(sum, kind, value) end
+    if forge.is_hidden(row) then require("Data/managers").hiddenWeaponManager.add_inborn(item, add, older) else forge.add_inborn(item, add) end
     return sum
 end
 

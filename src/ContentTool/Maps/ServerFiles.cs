@@ -129,6 +129,13 @@ static class ServerFiles
             foreach (XmlElement rolls in forge.SelectNodes("equipappraisal/*/*/material")!)
                 lines.Append(CultureInfo.InvariantCulture,
                     $"key=roll pos={((XmlElement)rolls.ParentNode!).GetAttribute("pos")} rank={rolls.GetAttribute("rank")} values=\"{rolls.GetAttribute("attrvalues").Replace(';', ' ')}\"\n");
+            foreach (XmlElement born in forge.SelectNodes("jipinprops/props/pos/attrvalue")!)
+            {
+                var place = (XmlElement)born.ParentNode!;
+                var kind = (XmlElement)place.ParentNode!;
+                lines.Append(CultureInfo.InvariantCulture, $"key=inborn of={((XmlElement)kind.ParentNode!).GetAttribute("type")} class={kind.GetAttribute("id")} pos={place.GetAttribute("id")}");
+                lines.Append(CultureInfo.InvariantCulture, $" kind={born.GetAttribute("values").Replace(":", " values=\"").Replace('-', ' ')}\"\n");
+            }
         }
         foreach (XmlElement level in Document(build, "melt")?.SelectNodes("property")?.Cast<XmlElement>() ?? [])
             lines.Append(CultureInfo.InvariantCulture, $"key=melt level={level.GetAttribute("level")} exp={level.GetAttribute("exp")} damage={level.GetAttribute("damage")}\n");

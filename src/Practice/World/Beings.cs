@@ -44,9 +44,9 @@ public sealed class Item
     /// <summary>The kind in each opened slot; 0 for an empty one.</summary>
     public List<uint> Gems { get; set; } = [];
     public List<Roll> Rolls { get; set; } = [];
-    /// <summary>Of a hidden weapon: what it was found with.</summary>
+    /// <summary>What a hidden weapon was found with, or the classes and kinds of attributes that a piece of gear was born with.</summary>
     public List<Roll> Inborn { get; set; } = [];
-    /// <summary>Of a piece of equipment: how many of its attributes are excellent.</summary>
+    /// <summary>Of a piece of equipment or gear: how many of its attributes are excellent.</summary>
     public int Stars { get; set; }
     /// <summary>When it goes out, in Unix time; 0 for what doesn't burn yet, or never.</summary>
     public uint Due { get; set; }

@@ -123,11 +123,17 @@ public class HitTests : CommandTest
     public void Gains_wait_for_their_turn_and_free_their_place_when_nobody_sees_them()
     {
         const string layer = "StaticCanvasTop/expFloatWordCanvas";
+        const float line = 23;
         var gains = ExpFloatWordMgr.getInstance();
         for (int i = 1; i <= 7; i++) gains.playerEffect("jB" + i, ShowBloodType.SHOWTYPE_EXP);
         Steps(1);
         Assert.Equal("Exp jB1", Words(layer));
-        Steps(45 * 2);
+        for (int frame = 0; frame < 45 * 2; frame++)
+        {
+            Steps(1);
+            var shown = Texts(layer).Where(text => text.Color.A > 0.7f).Select(text => text.Node.AnchoredPosition.Y).Order().ToList();
+            for (int i = 1; i < shown.Count; i++) Assert.True(shown[i] - shown[i - 1] >= line, $"{shown[i - 1]} and {shown[i]}");
+        }
         // The seventh began when the first one ended.
         Assert.Contains("jB7", Words(layer) + Later(layer));
         Steps(45 * 4);

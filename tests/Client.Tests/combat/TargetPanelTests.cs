@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -60,6 +61,20 @@ public class TargetPanelTests(BuiltContent content) : ScriptedWindowTest(content
         Enter(1, 9, dead: true);
         EventManager.getInstance().Send("TeamInfoChange");
         Assert.Equal("P2 P3 P1", Names());
+
+        // An offer keeps to its corner, and the heads stand above it meanwhile.
+        Steps(45);
+        float right = Corner("Group/ItemList/head0", 2).X;
+        GuideManager.getInstance().guideVo.data = [new() { propId = 1107034 }];
+        ui.Show(UINameDict.GuidePropUI, GuideManager.getInstance().guideVo.data);
+        Steps(3);
+        Span<Vector3> card = stackalloc Vector3[4];
+        ((RectNode)Node(UINameDict.GuidePropUI, "").Transform).GetWorldCorners(card);
+        Assert.Equal(right, card[2].X, 1f);
+        foreach (string head in new[] { "head0", "head1", "head2" }) Assert.True(Corner("Group/ItemList/" + head, 0).Y >= card[2].Y);
+        ui.Close(UINameDict.GuidePropUI);
+        Steps(3);
+        Assert.True(Corner("Group/ItemList/head2", 0).Y < card[2].Y);
         Enter(4, 40);
         EventManager.getInstance().Send(SceneEvent.MAIN_BE_ATTACKED, new AttackCmdVo { entryType = 1, dwUserTempID = 4 });
         Assert.Equal("P4 P2 P3", Names());
@@ -74,6 +89,13 @@ public class TargetPanelTests(BuiltContent content) : ScriptedWindowTest(content
         Arrives(new rtDelRole { tempId = 4 });
         Assert.Equal("", Names());
         Assert.Empty(Errors);
+
+        Vector3 Corner(string part, int corner)
+        {
+            var corners = new Vector3[4];
+            ((RectNode)Node(Heads, part).Transform).GetWorldCorners(corners);
+            return corners[corner];
+        }
 
         string Names() => string.Join(' ', Node(Heads, "Group/ItemList").Transform.Children.Select(head => head.Find("InfoGroup")!)
             .Where(info => info.Owner.Active).Select(info => info.Find("Name")!.GetComponent<Text>()!.Value));

@@ -7,7 +7,8 @@ namespace Client.Tests;
 public class GrowingTests(BuiltContent content) : EnteringTest(content)
 {
     static UIManager Windows => UIManager.getInstance();
-    static string Offered => Windows.IsShow(UINameDict.GuidePropUI) ? TextOf(Window(UINameDict.GuidePropUI), "name") : "";
+    // Whatever one has got shows first, in the same place.
+    static string Offered => Windows.IsShow(UINameDict.GuidePropUI) && !Windows.IsShow(UINameDict.GetItemShow) ? TextOf(Window(UINameDict.GuidePropUI), "name") : "";
 
     void Come(int level)
     {
@@ -66,11 +67,40 @@ public class GrowingTests(BuiltContent content) : EnteringTest(content)
         Until(() => Offered.Contains("Captain's blade"), "the better one is offered");
         var better = PropManager.getInstance().getPropsByPropId(captains)![0];
         Assert.True(PowerCalculator.getPower(better, false) < PowerCalculator.getPower(Worn, false));
+        uint bread = PropManager.getInstance().getPropNumByPropId(1001);
         Click(Window(UINameDict.GuidePropUI), "btn");
         Until(() => Windows.IsShow("InheritQuickUI"), "one is asked");
+        Server.Run("give 1001");
+        Until(() => PropManager.getInstance().getPropNumByPropId(1001) > bread, "bread is found");
+        Assert.True(Windows.IsShow("InheritQuickUI"));
         Click(Window("InheritQuickUI"), "jichengBtn");
         Until(() => Worn.propId == captains, "it is worn");
         Assert.Equal(6, Worn.addLevel);
+    }
+
+    [Fact]
+    public void Better_gear_is_offered_and_gives_all_that_it_was_born_with()
+    {
+        const uint bridle = 106002024, carried = 12, worn = 13;
+        Come(12);
+        // Half of the attributes are in each: ten without any are no chance.
+        for (int i = 0; i < 10; i++) Server.Run($"give {bridle}");
+        Until(() => In(carried).Count == 10 && Offered.Contains("Silver bridle"), "it is offered");
+        Assert.Equal(1, GamePromptMarkManager.getInstance().getConditionValue("BetterGearHorse"));
+        Assert.Contains(In(carried), item => item.epicProp!.jiPinStar > 0);
+        Assert.All(In(carried), item => Assert.Equal(item.epicProp!.jiPinStar, item.epicProp.propertyList.Count(own => own.isHaveValue())));
+        long before = (long)MainPlayerFightVo.GetTotalFight();
+        while (Offered.Contains("Silver bridle"))
+        {
+            Click(Window(UINameDict.GuidePropUI), "btn");
+            Steps(20);
+        }
+        var best = Assert.Single(In(worn));
+        Assert.Equal(In(carried).Append(best).Max(PowerCalculator.getScore), PowerCalculator.getScore(best));
+        Assert.Equal(0, GamePromptMarkManager.getInstance().getConditionValue("BetterGearHorse"));
+        Assert.InRange((long)MainPlayerFightVo.GetTotalFight() - before, PowerCalculator.getPower(best, false) - 1, PowerCalculator.getPower(best, false) + 1);
+
+        static List<PropVo> In(uint grid) => PropManager.getInstance().getPropListValueByGridType(grid) ?? [];
     }
 
     [Fact]

@@ -131,6 +131,31 @@ public class OfferTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void Only_what_puts_itself_on_counts_down_and_it_goes_before_what_waits()
+    {
+        const uint seal = 9762, lantern = 1045, bridle = 106002024;
+        foreach (uint kind in new[] { seal, lantern, bridle })
+        {
+            me.roleVo!.level = 30;
+            Tell(GuideEvent.ADD_NEWPROP_GUIDE, Put(kind));
+            GuideManager.getInstance().tryTirrigerGuide();
+            Steps(45 * 20);
+            Assert.DoesNotContain("(", Word(Window, "btn/Label"));
+            string waits = Offered;
+            Offer(GuideType.GUIDE_WEAR_EQUIP, Put(FineHelmet));
+            Steps(3);
+            Assert.Contains("Fine helmet", Offered);
+            Assert.Equal("Wear(15s)", Word(Window, "btn/Label").Replace(" ", ""));
+            Press(Window, "CloseButton");
+            Steps(3);
+            Assert.Equal(waits, Offered);
+            Press(Window, "CloseButton");
+            Steps(45 * 3);
+        }
+        Assert.Empty(Complaints);
+    }
+
+    [Fact]
     public void A_hint_to_an_offer_waits_with_it_for_the_news_that_go_first()
     {
         Offer(GuideType.GUIDE_WEAR_EQUIP, Put(FineHelmet));

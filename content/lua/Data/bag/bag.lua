@@ -73,12 +73,17 @@ function bag:is_full() return (self.slots[common] or 0) > 0 and self:free_slots(
 function bag:packHaveNullGrid(grid, number) return self:free_slots(grid) >= number end
 function bag:getPropIntroTragetGrid() return common end
 
+-- The grids of what others than the player wear, or what is carried in oneself; nil for all else.
+function bag.gear_of(row)
+    for _, grids in pairs(bag.gear) do
+        if grids.kind == row.propType then return grids end
+    end
+end
+
 -- Where things of a kind are carried.
 local function home_of(row)
-    for _, grids in pairs(bag.gear) do
-        if grids.kind == row.propType then return grids.carried end
-    end
-    return row.propType == guard and row.pos == 2 and hidden or common
+    local grids = bag.gear_of(row)
+    return grids and grids.carried or row.propType == guard and row.pos == 2 and hidden or common
 end
 
 -- How many things of a kind the player can still take, onto stacks and into free slots.

@@ -71,7 +71,11 @@ on(1, stItemAddUserCmd, function(add)
     if not known and add.actionType == obtained and bag:carries(item.propPos.gridType) then
         gains.show(item, item.num)
         local grid = item.propPos.gridType
-        if grid == common or bag:inner_family(grid) or grid == hidden and managers().hiddenWeaponManager:isBatter(item) then send("addPropGuide", item) end
+        if grid == common or bag:inner_family(grid) or grid == hidden and managers().hiddenWeaponManager:isBatter(item) then
+            send("addPropGuide", item)
+        else
+            managers().gearManager:offer(item)
+        end
     end
 end)
 
@@ -91,7 +95,7 @@ on(3, stItemSwapUserCmd, function(move)
     local item = replace(entry.item, function(copy) copy.propPos, copy.isBind = move.propPosVo, move.bind end)
     send("UpdateSwapProp", SwapPropInfo(item, nil, entry.item.propPos, item.propPos))
     -- What is worn or stored by now is offered no longer.
-    if entry.grid == common and item.propPos.gridType ~= common then send("delPropGuide", entry.item) end
+    if bag:carries(entry.grid) and item.propPos.gridType ~= entry.grid then send("delPropGuide", entry.item) end
     tell(entry.grid, item)
     if item.propPos.gridType ~= entry.grid then tell(item.propPos.gridType, item) end
 end)

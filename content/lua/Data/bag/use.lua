@@ -3,7 +3,7 @@
 local bag = require "Data/bag/bag"
 
 local offered, common, worn, special = 0, 1, 2, 10
-local package, seal, guard, soul, box = 5, 30, 29, 124, 15
+local package, seal, guard, box = 5, 30, 29, 15
 local seal_place = 2
 local wedding_ring, ring_place = 1001011, 0
 local box_offer = 3
@@ -37,12 +37,15 @@ function use:useProp(item, number, may_open)
     end
     -- An offer shows all boxes of a kind, and opens what it shows; a parcel costs diamonds each time.
     if row.propType == box and item.propId ~= parcel and item.propPos.gridType == offered then number = item.num end
-    if row.propType == soul then
-        bag:SwapProp(item, bag.gear.Soul.worn, row.pos - 1)
+    local gear = bag.gear_of(row)
+    if gear then
+        bag:SwapProp(item, gear.worn, row.pos - 1)
     elseif bag.place_of(row) then
         -- What the worn piece has become can go over to the better one.
         local old = may_open ~= false and EquipDataManager.getInstance():getCanInheritEquip(item)
-        if old then UIManager.getInstance():Show("InheritQuickUI", { old, item }) else bag:SwapProp(item, worn, -1) end
+        local own = require("Data/bag/holdings").by_id[item.thisId]
+        -- An offer shows a copy, which lies nowhere.
+        if old and own then UIManager.getInstance():Show("InheritQuickUI", { old, own.item }) else bag:SwapProp(item, worn, -1) end
     elseif item.propId == wedding_ring then
         bag:SwapProp(item, special, ring_place)
     elseif row.propType == guard and bag.special_place(row) ~= row.pos - 1 then

@@ -10,8 +10,8 @@ local forge = {
 }
 
 local worn = 2
--- What ships, mounts, pets and fighting pets wear has steps of its own.
-local of_gear = { [104] = 2, [106] = 4, [107] = 5, [119] = 6 }
+-- What ships, mounts, pets and fighting pets wear has steps of its own, and attributes that it may be born with.
+local of_gear, born = { [104] = 2, [106] = 4, [107] = 5, [119] = 6 }, { [104] = 3, [106] = 4, [107] = 5, [119] = 6 }
 local of_suit = { [1] = true, [7] = true, [8] = true }
 
 function forge.base(item) return GameTblManager.getInstance():getPropBaseVo(item.propId) end
@@ -68,6 +68,15 @@ function forge.add_own(item, add, older)
     for slot = 0, forge.slots(item) - 1 do
         local gem = GameTblManager.getInstance():getPropBaseVo(forge.gem_in(item, slot))
         if gem and gem.BaseProperty then add(gem.BaseProperty) end
+    end
+end
+
+-- What a piece of gear was born with, as kinds of attributes and their values.
+function forge.add_inborn(item, add)
+    local of = born[forge.base(item).propType]
+    local list = of and item.epicProp and item.epicProp.propertyList
+    for i = 0, list and list.Count - 1 or -1 do
+        if list[i].pValue > 0 then add(list[i].pValue, EquipDataManager.getInstance():getJPPropertyValue(of, list[i], item)) end
     end
 end
 

@@ -13,6 +13,9 @@ public sealed partial class EnemyTargetUI
         readonly Image? levelBg, HeadIcon, HeadIconBg;
         readonly UIProgressbar? hpProgressbar;
         readonly float renderWidth;
+        readonly Vector2 home, barHome;
+
+        float width;
 
         ulong oldPlayerTempId;
         bool deathState;
@@ -33,7 +36,9 @@ public sealed partial class EnemyTargetUI
             HeadIcon = cell.Part<Image>("InfoGroup/headIcon");
             HeadIconBg = cell.Part<Image>("InfoGroup/headIcon/headBg");
             hpProgressbar = cell.Part<UIProgressbar>("InfoGroup/HPProgress");
-            renderWidth = Node.Width;
+            width = renderWidth = Node.Width;
+            home = Node.AnchoredPosition;
+            barHome = (hpProgressbar?.Transform as RectNode)?.AnchoredPosition ?? default;
             SetActive(selectedObject, false);
             SetActive(infoGroup, false);
             SetWidth(0);
@@ -76,8 +81,22 @@ public sealed partial class EnemyTargetUI
         {
             infoGroup!.Active = open;
             tweener?.Kill();
-            float width = open ? 0 : renderWidth;
-            tweener = Tweens.Value(() => width, value => SetWidth(width = value), open ? renderWidth : 0, SlideSeconds, cell);
+            float now = open ? 0 : width;
+            tweener = Tweens.Value(() => now, value => SetWidth(now = value), open ? width : 0, SlideSeconds, cell);
+        }
+
+        /// <summary>In a row heads are portraits, with their health below.</summary>
+        public void StandInRow(bool inRow, int place)
+        {
+            const float portrait = 48, step = 62, edge = 3;
+            tweener?.Kill();
+            width = inRow ? portrait : renderWidth;
+            Node.AnchoredPosition = inRow ? new(-place * step, 0) : home;
+            SetWidth(player != null ? width : 0);
+            if (infoGroup?.Transform is RectNode info) info.SizeDelta = new(width, info.SizeDelta.Y);
+            if (hpProgressbar?.Transform is not RectNode bar) return;
+            bar.AnchoredPosition = inRow ? new(edge, 1) : barHome;
+            bar.LocalScale = new(inRow ? (portrait - 2 * edge) / bar.Width : 1, 1, 1);
         }
 
         public void refreshRoleInfo(PlayerBase changed)

@@ -48,6 +48,8 @@ public sealed partial class EnemyTargetUI
     /// <summary>The head of a summoned self.</summary>
     public sealed class IncarnationHeadRender
     {
+        readonly RectNode node;
+        readonly Vector2 home;
         readonly SceneObject? infoGroup, selectedObject;
         readonly Image? HeadIcon, HpImg;
         bool deathState;
@@ -56,6 +58,8 @@ public sealed partial class EnemyTargetUI
 
         public IncarnationHeadRender(SceneObject cell, Action<IncarnationHeadRender> call)
         {
+            node = (RectNode)cell.Transform;
+            home = node.AnchoredPosition;
             infoGroup = cell.Part("InfoGroup");
             selectedObject = cell.Part("InfoGroup/select");
             HeadIcon = cell.Part<Image>("InfoGroup/headIcon");
@@ -63,6 +67,8 @@ public sealed partial class EnemyTargetUI
             SetActive(infoGroup, false);
             cell.GetComponent<Button>()?.OnClick.Add(() => call(this));
         }
+
+        public void StandInRow(bool inRow, int place) => node.AnchoredPosition = inRow ? new(-place * node.Height, 0) : home;
 
         public void setGameAvatar(HumanNpc? shown)
         {

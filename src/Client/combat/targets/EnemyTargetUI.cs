@@ -16,16 +16,9 @@ public sealed partial class EnemyTargetUI : UIControllerBase
     int nextAutoUpdateFrame;
     PlayerBase? lastClickPlayer;
 
-    /// <summary>From the edge of the picture to the end of the heads that show now.</summary>
-    internal float WidthOfHeads
-    {
-        get
-        {
-            const float selves = 52;
-            if (!headList.Exists(head => head.player != null)) return 0;
-            return ((RectNode)Transform).Width + (incarnationHeadList.Exists(head => head.humanNpc != null) ? selves : 8);
-        }
-    }
+    bool inRow;
+
+    internal bool ShowsHeads => headList.Exists(static head => head.player != null);
 
     static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
 
@@ -67,6 +60,16 @@ public sealed partial class EnemyTargetUI : UIControllerBase
     public override void OnFrame()
     {
         if (GameTime.Frame >= nextAutoUpdateFrame) Refresh();
+        if (NewsCard.IsAnyShown != inRow) StandInRow(!inRow);
+    }
+
+    /// <summary>Leaves room for a card below the heads.</summary>
+    void StandInRow(bool row)
+    {
+        inRow = row;
+        PressGuard.Renew(Owner, true);
+        for (int i = 0; i < headList.Count; i++) headList[i].StandInRow(row, i);
+        for (int i = 0; i < incarnationHeadList.Count; i++) incarnationHeadList[i].StandInRow(row, i);
     }
 
     public override void onClose()

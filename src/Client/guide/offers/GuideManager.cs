@@ -90,7 +90,7 @@ public sealed class GuideManager
         ItemType.ItemType_GloryEquip => GridType.GRIDTYPE_GLORY_EQUIP,
         ItemType.ItemType_ThorEquip => GridType.GRIDTYPE_THUNDER_EQUIP,
         ItemType.ItemType_ElementSoul => GridType.GRIDTYPE_ELEMENT_SOUL_EQUIP,
-        _ => GridType.GRIDTYPE_EQUIP,
+        _ => (GridType)(GearFamily.Of((int)kind)?.WornGrid ?? (uint)GridType.GRIDTYPE_EQUIP),
     };
 
     internal static PropVo? WornInsteadOf(PropBaseVo definition) =>

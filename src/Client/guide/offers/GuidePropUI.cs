@@ -3,7 +3,6 @@ namespace Client;
 /// <summary>Offers an item to the player. The button puts it on or uses it, and presses itself when its time has run out.</summary>
 public sealed class GuidePropUI : UIControllerBase
 {
-    const int BoxesOpenBelow = 150, WornByItselfUpTo = 300;
     const int OwnCanvasOrder = 90;
     const uint SealMaterial = 9763, SealCrystal = 9764, TimeCard = 6002, TimeCardInShop = 6000;
     const int ShopTab = 5, HiddenWeaponSlot = 2;
@@ -135,34 +134,40 @@ public sealed class GuidePropUI : UIControllerBase
             closeUI();
             return;
         }
-        switch ((ItemType)definition.propType)
-        {
-            case ItemType.ItemType_RuneItem:
-                GuideRuneUI.SetIn(item);
-                break;
-            case ItemType.ItemType_ElementSoul:
-                if (pressed) Use(item);
-                break;
-            case ItemType.Equip_Item:
-                if (!pressed && GameMain.getInstance().m_SelfPlayer.level > WornByItselfUpTo) break;
-                Use(item);
-                GuideService.PutsOn(item);
-                break;
-            case ItemType.ItemType_EquipGuard when curType != GuideType.GUIDE_PROP_WILLDUR:
-                if (definition.pos == HiddenWeaponSlot) UseHiddenWeapon(item);
-                else if (pressed || curType != GuideType.GUIDE_EQUIP_DUR) Use(item);
-                break;
-            default:
-                if (pressed) UseOther(item, definition);
-                else if (definition.propType == (int)ItemType.Box_Item && GameMain.getInstance().m_SelfPlayer.level < BoxesOpenBelow) Use(item, item.num);
-                break;
-        }
+        if (pressed || GuideService.PressesItself(item, definition, curType)) Take(item, definition, pressed);
         ui.Close("ActiveRewardTips/ActiveRewardTips");
         ui.Close("GiftRewardTips");
         closeUI();
     }
 
-    static void Use(PropVo item, uint count = 1) => PropUseOrEquipManager.getInstance().useProp(item, count, true, 0);
+    void Take(PropVo item, PropBaseVo definition, bool pressed)
+    {
+        switch ((ItemType)definition.propType)
+        {
+            case ItemType.ItemType_RuneItem:
+                GuideRuneUI.SetIn(item);
+                break;
+            case ItemType.ItemType_ElementSoul or ItemType.Equip_Item:
+                Use(item);
+                break;
+            case ItemType.ItemType_EquipGuard when curType != GuideType.GUIDE_PROP_WILLDUR:
+                if (definition.pos == HiddenWeaponSlot) UseHiddenWeapon(item);
+                else Use(item);
+                break;
+            case ItemType.Box_Item when !pressed:
+                Use(item, item.num);
+                break;
+            default:
+                UseOther(item, definition);
+                break;
+        }
+    }
+
+    static void Use(PropVo item, uint count = 1)
+    {
+        PropUseOrEquipManager.getInstance().useProp(item, count, true, 0);
+        GuideService.PutsOn(item);
+    }
 
     static void UseHiddenWeapon(PropVo item)
     {

@@ -6,6 +6,7 @@ public sealed partial class GuideService
     const uint SealMaterial = 9763;
 
     const float Patience = 2;
+    const int BoxesOpenBelow = 150, WornByItselfUpTo = 300;
 
     static PropVo? onItsWay;
     static float expectedUntil;
@@ -58,6 +59,7 @@ public sealed partial class GuideService
             shown.isShowTime = !isLimitLv(step.minLv, step.maxLv);
             shown.closeTime = step.delayAutoClickTime;
         }
+        if (!PressesItself(offer)) shown.closeTime = 0;
         (shown.guideType, shown.data) = (offer.type, offer.data);
         // The own body may still load, and needn't call for what shows already.
         Guide.isTrigger = true;
@@ -83,7 +85,7 @@ public sealed partial class GuideService
         if (!Guide.isPriorityCD && shown != null) Waiting.Insert(0, shown);
         Sort();
         if (Guide.isPriorityCD || shown == null) return;
-        if (PriorityOf(Waiting[0]) <= PriorityOf(shown))
+        if (RankOf(Waiting[0]).CompareTo(RankOf(shown)) <= 0)
         {
             Waiting.Remove(shown);
             return;
@@ -108,12 +110,28 @@ public sealed partial class GuideService
         return true;
     }
 
-    /// <summary>Kinds without a step come last.</summary>
-    static int PriorityOf(GuideBufferVo offer) => Guide.guideStepDic.TryGetValue(offer.type, out var step) ? step.priority : int.MinValue;
+    /// <summary>Kinds without a step come last. Of equal ones, what puts itself on goes before what waits for the player.</summary>
+    static (int Priority, bool ByItself) RankOf(GuideBufferVo offer) =>
+        (Guide.guideStepDic.TryGetValue(offer.type, out var step) ? step.priority : int.MinValue, PressesItself(offer));
+
+    static PropBaseVo? RowOf(GuideBufferVo offer) => offer.First is { } item ? GameTblManager.getInstance().getPropBaseVo(item.propId) : null;
+
+    static bool PressesItself(GuideBufferVo offer) => RowOf(offer) is { } row && PressesItself(offer.First!, row, offer.Kind);
+
+    /// <summary>Whether the button of an offer puts the thing on, or opens it, when its time has run out. Whatever then only asked something, or began to burn down, waits
+    /// for the player.</summary>
+    internal static bool PressesItself(PropVo item, PropBaseVo definition, GuideType kind) => (ItemType)definition.propType switch
+    {
+        ItemType.ItemType_RuneItem => true,
+        ItemType.Equip_Item => Own?.level <= WornByItselfUpTo && EquipDataManager.getInstance().getCanInheritEquip(item) == null,
+        ItemType.ItemType_EquipGuard => kind != GuideType.GUIDE_PROP_WILLDUR && definition.pos != GuardSlot,
+        ItemType.Box_Item => Own?.level < BoxesOpenBelow,
+        _ => false,
+    };
 
     static void Sort()
     {
-        GuideBufferVo[] sorted = [.. Waiting.OrderByDescending(PriorityOf)];
+        GuideBufferVo[] sorted = [.. Waiting.OrderByDescending(RankOf)];
         Waiting.Clear();
         Waiting.AddRange(sorted);
     }
@@ -144,12 +162,13 @@ public sealed partial class GuideService
     /// <summary>Of several pieces for one place on the body the best shows first. Once it is worn, the others need no offer.</summary>
     static GuideBufferVo BestInPlaceOf(GuideBufferVo offer)
     {
-        if (offer.Kind != GuideType.GUIDE_WEAR_EQUIP || RowOf(offer) is not { propType: (int)ItemType.Equip_Item } row) return offer;
+        if (offer.Kind != GuideType.GUIDE_WEAR_EQUIP || RowOf(offer) is not { } row || !IsCompared(row)) return offer;
         return Waiting.Where(other => other.Kind == offer.Kind && RowOf(other) is { } its && (its.propType, its.pos) == (row.propType, row.pos))
             .MaxBy(other => PowerCalculator.getScore(other.First!)) ?? offer;
-
-        static PropBaseVo? RowOf(GuideBufferVo offer) => offer.First is { } item ? GameTblManager.getInstance().getPropBaseVo(item.propId) : null;
     }
+
+    static bool IsCompared(PropBaseVo definition) =>
+        (ItemType)definition.propType is ItemType.Equip_Item or ItemType.ItemType_GloryEquip or ItemType.ItemType_ThorEquip || GearFamily.Of(definition) != null;
 
     static bool StillHelps(GuideBufferVo offer) => offer.First is { } item && IsWorthWearing(item, offer.Kind);
 
@@ -159,9 +178,7 @@ public sealed partial class GuideService
         if (offeredAs is not (GuideType.GUIDE_WEAR_EQUIP or GuideType.GUIDE_WEAR_ELESOULEQUIP)) return true;
         if (GameTblManager.getInstance().getPropBaseVo(item.propId) is not { } definition) return false;
         if (IsHiddenWeapon(item)) return hiddenWeapons.Is("isBatter", item);
-        bool compared = offeredAs == GuideType.GUIDE_WEAR_ELESOULEQUIP
-            || (ItemType)definition.propType is ItemType.Equip_Item or ItemType.ItemType_GloryEquip or ItemType.ItemType_ThorEquip;
-        return !compared || IsStronger(item, definition) && !IsOutdone(item, definition);
+        return offeredAs != GuideType.GUIDE_WEAR_ELESOULEQUIP && !IsCompared(definition) || IsStronger(item, definition) && !IsOutdone(item, definition);
     }
 
     /// <summary>A piece goes to the body, where the server's answer puts it.</summary>

@@ -25,7 +25,11 @@ public sealed partial class GuideService : IGameDataManager
         Hear(GuideEvent.DEL_PROP_GUIDE, onPropDel);
         Hear(GuideEvent.ADD_NEWPROP_GUIDE, onNewPropAdd);
         Hear(PropFunQuickGuide, (item, _) => Offer(item, GuideType.GUIDE_PROP_USE));
-        foreach (string change in new[] { PropEvent.UPDATE_ROLE_EQUIP, PropEvent.UPDATE_SPECIALITEM })
+        foreach (string change in new[]
+        {
+            PropEvent.UPDATE_ROLE_EQUIP, PropEvent.UPDATE_SPECIALITEM, PropEvent.UPDATE_HORSE_EQUIP, PropEvent.UPDATE_PET_EQUIP, PropEvent.UPDATE_FIGHTPET_EQUIP,
+            PropEvent.UPDATE_WARSHIP_EQUIP,
+        })
             EventManager.getInstance().Add(change, (_, _) =>
             {
                 onWornChange();

@@ -13,15 +13,15 @@ public sealed class GetItemShowEffect : Component
 
     Action? aniCompelete;
     Tween? slide;
-    float? home;
+    Vector2? home;
 
     RectNode Node => (RectNode)Transform;
 
-    /// <summary>The way to the side of its place, which makes room for the heads of enemies.</summary>
+    /// <summary>The way to the side of its place, which makes room as a card does.</summary>
     float Place
     {
-        get => Node.AnchoredPosition.X - home.GetValueOrDefault() + NewsCard.Aside;
-        set => Node.AnchoredPosition = Node.AnchoredPosition with { X = home.GetValueOrDefault() - NewsCard.Aside + value };
+        get => Node.AnchoredPosition.X - home.GetValueOrDefault().X - NewsCard.Aside.X;
+        set => Node.AnchoredPosition = home.GetValueOrDefault() + NewsCard.Aside + new Vector2(value, 0);
     }
 
     Tween SlideTo(float place, float seconds) => Tweens.Value(() => Place, value => Place = value, place, seconds, Transform);
@@ -35,7 +35,7 @@ public sealed class GetItemShowEffect : Component
         aniCompelete = whenOver;
         foreach (var part in new[] { Ground, Item })
             if (part.Alive()) UIMiscUtils.alphaTransChange(part, 0, 1, enterTime, 0.1f);
-        home ??= Node.AnchoredPosition.X;
+        home ??= Node.AnchoredPosition;
         Transform.LocalPosition = Transform.LocalPosition with { Z = 0 };
         Place = enterInstance;
         slide = SlideTo(0, enterTime).SetDelay(SlideDelay);

@@ -17,7 +17,8 @@ sealed record GearFamily(int EquipType, uint WornGrid, uint[] BagGrids, int Expl
 
     public bool IsShip => EquipType == 0;
 
-    public static GearFamily? Of(PropBaseVo definition) => byItemType.GetValueOrDefault(definition.propType);
+    public static GearFamily? Of(PropBaseVo definition) => Of(definition.propType);
+    public static GearFamily? Of(int itemType) => byItemType.GetValueOrDefault(itemType);
 
     /// <summary>Whether the piece is worn by the mount, pet or ship. There its stored experience is the step of its breakthrough.</summary>
     public static bool IsWorn(PropVo item) =>

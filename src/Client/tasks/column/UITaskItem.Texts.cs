@@ -107,7 +107,8 @@ public sealed partial class UITaskItem
                 doTaskNeedLevel = goal.npcnum;
                 return string.Format(TaskTexts.NeedsLevel, goal.npcnum);
             case "enterDungeon":
-                guideTipsStr = goal.guideTipsText;
+                // Whoever is there needs no way in.
+                if (goal.commandParams?.GetValueOrDefault("mapid") != GameMain.getInstance().currMapVo?.mapId.ToString()) guideTipsStr = goal.guideTipsText;
                 return TaskTexts.EnterDungeon;
             default:
                 guideTipsStr = goal.guideTipsText;

@@ -1,8 +1,8 @@
 namespace Client;
 
 /// <summary>
-/// A card at the right edge, below the map and above the skills: the one place for offers and news. It makes room for the heads of enemies and
-/// the ways out of a map, and is away while another card stands there that soon leaves.
+/// A card at the right edge, below the map and above the skills: the one place for offers and news. The heads of enemies stand in one row above it
+/// then, and it makes room for the ways out of a map. It is away while another card stands there that soon leaves.
 /// </summary>
 public sealed class NewsCard : Component
 {
@@ -10,27 +10,33 @@ public sealed class NewsCard : Component
     public string After = "";
 
     string[] first = [];
-    float home;
+    Vector2 home;
     FadeGroup? fade;
     PressGuard guard = null!;
 
     public bool IsCovered { get; private set; }
 
+    static int shown;
+
+    /// <summary>Whether one stands there, or something that the player has got.</summary>
+    public static bool IsAnyShown => shown > 0 || UIManager.getInstance().IsShow(UINameDict.GetItemShow);
+
     /// <summary>How far from its place it stands now.</summary>
-    public static float Aside
+    public static Vector2 Aside
     {
         get
         {
-            const float toTheHarbour = 180, leave = 126;
+            const float toTheHarbour = 180, leave = 126, heads = 52;
             var ui = UIManager.getInstance();
-            var heads = ui.getUICountollerBase(UINameDict.EnemyTargetUI) is EnemyTargetUI enemies ? enemies.WidthOfHeads : 0;
-            return Math.Max(heads, ui.IsShow("SeaUI") ? toTheHarbour : ui.IsShow("ExitActivityMap") ? leave : 0);
+            if (ui.IsShow("SeaUI")) return new(-toTheHarbour, 0);
+            if (ui.IsShow("ExitActivityMap")) return new(-leave, 0);
+            return new(0, ui.getUICountollerBase(UINameDict.EnemyTargetUI) is EnemyTargetUI { ShowsHeads: true } ? -heads : 0);
         }
     }
 
     public override void OnCreated()
     {
-        home = ((RectNode)Transform).AnchoredPosition.X;
+        home = ((RectNode)Transform).AnchoredPosition;
         first = After.Split(';', StringSplitOptions.RemoveEmptyEntries);
         fade = Owner.GetComponent<FadeGroup>();
         guard = Owner.GetOrAdd<PressGuard>();
@@ -38,13 +44,19 @@ public sealed class NewsCard : Component
     }
 
     // Seen at once where it belongs.
-    public override void OnEnabled() => OnAfterFrame();
+    public override void OnEnabled()
+    {
+        shown++;
+        OnAfterFrame();
+    }
+
+    public override void OnDisabled() => shown--;
 
     // After the windows that it makes room for.
     public override void OnAfterFrame()
     {
         var node = (RectNode)Transform;
-        var place = node.AnchoredPosition with { X = home - Aside };
+        var place = home + Aside;
         bool wasCovered = IsCovered;
         IsCovered = Array.Exists(first, static name => UIManager.getInstance().IsShow(name));
         if (node.AnchoredPosition != place || wasCovered && !IsCovered) guard.Renew();

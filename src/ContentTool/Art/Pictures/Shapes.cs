@@ -143,6 +143,11 @@ static class Shapes
         "eye" => Cut(
             In(c, r, -1, 0, -0.5f, 0.45f, 0, 0.58f, 0.5f, 0.45f, 1, 0, 0.5f, -0.45f, 0, -0.58f, -0.5f, -0.45f),
             Cut(Circle(c, r * 0.38f), Circle(c, r * 0.2f))),
+        "aim" => Union(
+            Cut(Circle(c, r * 0.7f), Circle(c, r * 0.5f)),
+            Circle(c, r * 0.14f),
+            Line(c + new Vector2(-1, 0) * r, c + new Vector2(-0.4f, 0) * r, r * 0.16f), Line(c + new Vector2(1, 0) * r, c + new Vector2(0.4f, 0) * r, r * 0.16f),
+            Line(c + new Vector2(0, -1) * r, c + new Vector2(0, -0.4f) * r, r * 0.16f), Line(c + new Vector2(0, 1) * r, c + new Vector2(0, 0.4f) * r, r * 0.16f)),
         "house" => Cut(
             Union(In(c, r, -1, 0.1f, 0, 0.95f, 1, 0.1f), Box(c + new Vector2(0, -0.35f) * r, new(r * 1.4f, r * 1))),
             Box(c + new Vector2(0, -0.55f) * r, new(r * 0.4f, r * 0.65f))),

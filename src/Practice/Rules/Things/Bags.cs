@@ -8,11 +8,11 @@ public sealed partial class PracticeServer
     /// <summary>Who keeps a warehouse: it is open on the maps where one of them stands.</summary>
     const uint Keeper = 1002;
 
-    /// <summary>What ships, mounts, pets and fighting pets wear, by its type: the grid in which it is carried, the one in which it is worn, and the steps by which it gets better.
-    /// Runes and souls of the elements, which players carry in themselves, have none.</summary>
-    static readonly Dictionary<int, (int Carried, int Worn, int Steps)> gear = new()
+    /// <summary>What ships, mounts, pets and fighting pets wear, by its type: the grid in which it is carried, the one in which it is worn, the steps by which it gets better,
+    /// and the attributes that it may be born with. Runes and souls of the elements, which players carry in themselves, have neither.</summary>
+    static readonly Dictionary<int, (int Carried, int Worn, int Steps, int Born)> gear = new()
     {
-        [104] = (5, 23, 2), [106] = (12, 13, 4), [107] = (14, 15, 5), [119] = (26, 136, 6), [89] = (21, 22, 0), [124] = (7, 6, 0),
+        [104] = (5, 23, 2, 3), [106] = (12, 13, 4, 4), [107] = (14, 15, 5, 5), [119] = (26, 136, 6, 6), [89] = (21, 22, 0, 0), [124] = (7, 6, 0, 0),
     };
 
     static bool IsGearBag(int grid) => gear.Values.Any(family => family.Carried == grid);
@@ -99,15 +99,19 @@ public sealed partial class PracticeServer
                 Refuse(role, "Bag full: the rest lies at your feet");
                 return;
             }
-            var item = new Item
-            {
-                ThisId = ++lastThing, PropId = prop, Count = Math.Min(count, most), Grid = home, Slot = slot,
-                Inborn = Draw(prop, "inborn"), Rolls = Draw(prop, "spirit"), Stars = StarsOf(prop),
-            };
+            var item = Make(prop);
+            (item.Count, item.Grid, item.Slot) = (Math.Min(count, most), home, slot);
             count -= item.Count;
             role.Items.Add(item);
             if (told) SendItem(role, item, found);
         }
+    }
+
+    /// <summary>A new thing. Hidden weapons and gear have attributes of their own from the start.</summary>
+    Item Make(uint prop)
+    {
+        var born = BornWith(prop);
+        return new() { ThisId = ++lastThing, PropId = prop, Inborn = [.. Draw(prop, "inborn"), .. born], Rolls = Draw(prop, "spirit"), Stars = StarsOf(prop) + born.Count };
     }
 
     void Give(Role role, (uint Prop, uint Count) pile, bool told = true) => Give(role, pile.Prop, pile.Count, told);

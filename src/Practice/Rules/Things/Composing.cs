@@ -19,10 +19,11 @@ public sealed partial class PracticeServer
             return true;
         }
         pieces = pieces[..count];
+        var best = pieces.MaxBy(piece => piece.Inborn.Count)!;
         var result = new Item
         {
             ThisId = ++lastThing, PropId = made, Grid = pieces[0].Grid, Slot = pieces[0].Slot, Bound = pieces.Exists(piece => piece.Bound),
-            Stars = StarsOf(made), Level = pieces.Max(piece => piece.Level),
+            Stars = StarsOf(made) + best.Inborn.Count, Inborn = best.Inborn, Level = pieces.Max(piece => piece.Level),
         };
         foreach (var piece in pieces) Take(role, piece, 1);
         role.Items.Add(result);

@@ -79,7 +79,23 @@ public sealed partial class PracticeServer
 
     /// <summary>What levels, gems and appraisals add to a worn piece.</summary>
     int Forged(Item item, string attribute) => (IsHidden(item.PropId) ? Sharpened(item, attribute) : StepOf(item)?.Int(attribute) ?? 0) + item.Gems.Sum(gem => What(gem)?.Int(attribute) ?? 0)
-        + Sum(item.Rolls, attribute);
+        + Sum(item.Rolls, attribute) + Born(item, attribute);
+
+    IEnumerable<Row> Births(uint prop) => What(prop) is { } what && gear.TryGetValue(what.Int("type"), out var family)
+        ? Data.Forge["inborn"].Where(row => row.Int("of") == family.Born && row.Int("pos") == what.Int("place")) : [];
+
+    /// <summary>Gear is found with any of the attributes that its place can have, or with none. It is told their class and kind; their values follow from its quality.</summary>
+    List<Roll> BornWith(uint prop) => [.. Births(prop).Where(_ => random.Next(2) == 0).Select(row => new Roll(row.Int("class"), row.Int("kind")))];
+
+    int Born(Item item, string attribute) => IsGear(item) && item.Inborn.Count > 0
+        ? Sum(Births(item.PropId).Where(row => item.Inborn.Contains(new(row.Int("class"), row.Int("kind")))).Select(row => new Roll(row.Int("kind"), ValueAt(row, What(item.PropId)!.Int("quality")))), attribute)
+        : 0;
+
+    static int ValueAt(Row row, int quality)
+    {
+        var values = row["values"].Split(' ');
+        return int.Parse(values[Math.Clamp(quality - 1, 0, values.Length - 1)]);
+    }
 
     /// <summary>What weapon, helmet and pauldrons give together: the lowest of their suit levels counts.</summary>
     int Bound(Role role, string attribute)

@@ -35,7 +35,8 @@ public sealed partial class PracticeServer
         var things = Data.Drops[chest].ToArray();
         for (; count > 0; count--)
         {
-            var found = new Item { ThisId = ++lastThing, PropId = (uint)things[random.Next(things.Length)].Number("item"), Grid = Finds, Slot = FreeSlot(role, Finds) };
+            var found = Make((uint)things[random.Next(things.Length)].Number("item"));
+            (found.Grid, found.Slot) = (Finds, FreeSlot(role, Finds));
             role.Items.Add(found);
             SendItem(role, found);
         }
@@ -51,6 +52,14 @@ public sealed partial class PracticeServer
         }
         var (kind, count) = (find.PropId, find.Count);
         Take(role, find, count);
-        Give(role, kind, count);
+        if (Stack(kind) > 1)
+        {
+            Give(role, kind, count);
+            return;
+        }
+        // No two pieces are alike.
+        (find.ThisId, find.Count, find.Grid, find.Slot) = (++lastThing, count, Home(kind), FreeSlot(role, Home(kind)));
+        role.Items.Add(find);
+        SendItem(role, find);
     }
 }
