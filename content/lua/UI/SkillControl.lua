@@ -104,13 +104,17 @@ end
 
 function SkillControl:rest()
     if GameTime.RealNow - self.since < moment then return end
-    Frames.remove(self.rest, self)
+    local news = ToolTipsManager.IsNewsShown
+    if self.explains then
+        -- What comes meanwhile needs the place.
+        if news and not self.beside_news then self:look_away() end
+        return
+    end
     local row, tips = row_of(self.buttons[self.pointed].skillId), ToolTipsManager.getInstance()
-    if not row then return end
-    -- Above the bar, so that neither skills nor fight are covered.
-    tips:setClickMousePos(Vector3(Screen.Width, Screen.Height * 0.59, 0))
+    if not row then return Frames.remove(self.rest, self) end
+    self.explains, self.beside_news = true, news
+    tips:StandAtSkills()
     tips:showToolTips(skill_tip, row, false)
-    self.explains = true
 end
 
 function SkillControl:look_away()

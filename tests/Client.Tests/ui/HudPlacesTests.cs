@@ -94,6 +94,41 @@ public class HudPlacesTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Offers_heads_and_what_explains_a_skill_have_places_of_their_own()
+    {
+        Enter();
+        Command("level 40", "give 29002024");
+        Until(() => Skill("skill9").Find("skillIcon")!.Owner.ActiveInScene, "a hidden weapon has its button");
+        Command($"map {Field} 175 57");
+        UntilThere(Field);
+        Command("hunt 3");
+        Windows.Close(UINameDict.UIFrame);
+        Windows.Close(UINameDict.RechargeTips);
+        Own.setPkMode((byte)PKModeType.ALL);
+        Until(() => Windows.getUICountollerBase(UINameDict.EnemyTargetUI) is EnemyTargetUI { ShowsHeads: true }, "there are enemies");
+        Steps(60);
+        Look("beside enemies");
+
+        Rest();
+        Look("a skill is explained");
+        Command("give 1107024");
+        Until(() => Windows.IsShow(UINameDict.GuidePropUI) && !Windows.IsShow(UINameDict.GetItemShow), "an offer comes");
+        Steps(5);
+        Assert.False(Windows.IsShow("SkillTips"));
+        Look("an offer has come");
+        Rest();
+        Look("a skill is explained beside an offer");
+        Assert.True(found.Count == 0, string.Join('\n', found));
+
+        static Transform Skill(string name) => Window("SkillControl").Find(name)!;
+        void Rest()
+        {
+            Skill("skill1").Owner.GetComponent<PointerHooks>()!.OnPointerEnter(new());
+            Until(() => Windows.IsShow("SkillTips"), "the skill is explained", 3);
+        }
+    }
+
+    [Fact]
     public void Notices_leave_windows_readable()
     {
         Enter();

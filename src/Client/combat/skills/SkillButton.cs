@@ -212,8 +212,7 @@ public sealed class SkillButton : Component, IPointerDown, IPointerUp
     {
         if (!skillIsActive || !Skills.isSkillStudy(skillId)) return;
         var tips = ToolTipsManager.getInstance();
-        // Above the bar, so that neither skills nor fight are covered.
-        if (!AppConst.isPzGame()) tips.setClickMousePos(new(Screen.Width, Screen.Height * 0.59f, 0));
+        if (!AppConst.isPzGame()) tips.StandAtSkills();
         tips.showToolTips(SkillTip, GameTblManager.getInstance().getSkillCfgVo(skillId, 1), AppConst.isPzGame());
     }
 

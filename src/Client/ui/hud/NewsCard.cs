@@ -16,10 +16,13 @@ public sealed class NewsCard : Component
 
     public bool IsCovered { get; private set; }
 
-    static int shown;
+    static readonly List<NewsCard> shown = [];
+
+    /// <summary>One that stands there.</summary>
+    public static RectNode? Shown => shown is [var card, ..] ? (RectNode)card.Transform : null;
 
     /// <summary>Whether one stands there, or something that the player has got.</summary>
-    public static bool IsAnyShown => shown > 0 || UIManager.getInstance().IsShow(UINameDict.GetItemShow);
+    public static bool IsAnyShown => shown.Count > 0 || UIManager.getInstance().IsShow(UINameDict.GetItemShow);
 
     /// <summary>How far from its place it stands now.</summary>
     public static Vector2 Aside
@@ -46,11 +49,11 @@ public sealed class NewsCard : Component
     // Seen at once where it belongs.
     public override void OnEnabled()
     {
-        shown++;
+        shown.Add(this);
         OnAfterFrame();
     }
 
-    public override void OnDisabled() => shown--;
+    public override void OnDisabled() => shown.Remove(this);
 
     // After the windows that it makes room for.
     public override void OnAfterFrame()

@@ -18,6 +18,12 @@ public sealed partial class ToolTipsManager
     /// <summary>The next panel stands at the left of this, whose buttons stay free.</summary>
     public static RectNode? Beside { get; set; }
 
+    /// <summary>An offer or news stands above the skills.</summary>
+    public static bool IsNewsShown => NewsCard.Shown != null;
+
+    /// <summary>The next panel explains a skill. It covers neither skills nor fight: it stands above them, or beside the card that stands there.</summary>
+    public void StandAtSkills() => (clickMousePos, Beside) = (new(Screen.Width, Screen.Height * 0.615f, 0), NewsCard.Shown);
+
     public static void setToolTipsShowPos(Transform? tips, Vector2 tipsSize, float optBtnWidth)
     {
         if (tips.OrNull() is not RectNode panel) return;
