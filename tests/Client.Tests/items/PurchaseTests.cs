@@ -171,8 +171,13 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         Launch();
         Enter("go");
         UntilThere();
+        // It waits behind a new skill, and stands in front of its panel all the same.
+        Windows.Show(UINameDict.SkillStudyGuide, 102u);
         Windows.Show(UINameDict.RechargeTips);
-        Steps(3);
+        Renderer[] seal = [];
+        Until(() => (seal = Window(UINameDict.RechargeTips).Find("tips/model")!.Owner.FindAllBelow<Renderer>()).Length > 0, "the seal can be seen");
+        int panel = Window(UINameDict.RechargeTips).Owner.FindAbove<Canvas>()!.SortingOrder;
+        Assert.All(seal, part => Assert.True(part.SortingOrder > panel));
         Assert.Equal("135", Window(UINameDict.RechargeTips).Find("tips/fightNum/fightNumText")!.Owner.GetComponent<Text>()!.Value);
         Until(() => !Windows.IsOpen(UINameDict.RechargeTips));
         Windows.Show(UINameDict.RechargeTips);

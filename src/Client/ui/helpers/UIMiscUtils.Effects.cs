@@ -19,7 +19,7 @@ public static partial class UIMiscUtils
 
     public static void setParticleEffectSorttingOrder(SceneObject effectObj, int order)
     {
-        foreach (var renderer in effectObj.FindAllBelow<Renderer>()) renderer.SortingOrder = order;
+        foreach (var renderer in effectObj.FindAllBelow<Renderer>(withInactive: true)) renderer.SortingOrder = order;
     }
 
     public static void setParticleEffectActive(SceneObject effectObj, bool active)
