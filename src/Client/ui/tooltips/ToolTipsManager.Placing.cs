@@ -21,8 +21,14 @@ public sealed partial class ToolTipsManager
     /// <summary>An offer or news stands above the skills.</summary>
     public static bool IsNewsShown => NewsCard.Shown != null;
 
-    /// <summary>The next panel explains a skill. It covers neither skills nor fight: it stands above them, or beside the card that stands there.</summary>
-    public void StandAtSkills() => (clickMousePos, Beside) = (new(Screen.Width, Screen.Height * 0.615f, 0), NewsCard.Shown);
+    /// <summary>The next panel explains a skill. It covers neither skills nor fight: it stands above them, beside a card or the heads of enemies that are there.</summary>
+    public void StandAtSkills()
+    {
+        const float place = 0.615f, besideHeads = 0.87f;
+        bool heads = UIManager.getInstance().getUICountollerBase(UINameDict.EnemyTargetUI) is EnemyTargetUI { ShowsHeads: true };
+        clickMousePos = new(Screen.Width * (heads ? besideHeads : 1), Screen.Height * place, 0);
+        Beside = NewsCard.Shown;
+    }
 
     public static void setToolTipsShowPos(Transform? tips, Vector2 tipsSize, float optBtnWidth)
     {
