@@ -257,9 +257,8 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((false, false), (Shows(Login, "notice"), Shows(Login, "selectServer")));
 
         Play("go", 45, 0);
-        static UITaskItem Row(uint id) => Window(UINameDict.Task).Owner.FindAllBelow<UITaskItem>().Single(row => row.currTaskVo!.mainId == id);
         // The challenge moves up to the place of the task that is being pressed.
-        var pressed = Row(1);
+        var pressed = Window(UINameDict.Task).Owner.FindAllBelow<UITaskItem>().Single(row => row.currTaskVo!.mainId == 1);
         var (place, task) = (PlaceOf(pressed.Transform), pressed.currTaskVo!);
         for (int i = 0; i < 7; i++)
         {
@@ -270,17 +269,5 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Wait(1);
         Press(place, 1);
         Assert.True(Windows.IsOpen(UINameDict.TaskChallengeUI));
-        Windows.Close(UINameDict.TaskChallengeUI);
-
-        // Side tasks of somebody who talks already open no window over the talk.
-        Server.Run("task 3");
-        Server.Run("map 101 137 130");
-        UntilThere(Field);
-        TaskManager.getInstance().DOTaskByType((uint)TaskType.TaskType_Main, true);
-        Until(() => Windows.IsShow(UINameDict.VisitNpc), "Ida talks");
-        place = PlaceOf(Row(UITaskList.DailyTaskGuideId).Transform);
-        for (int i = 0; i < 20 && Windows.IsShow(UINameDict.VisitNpc); i++) Press(place, 0.25f);
-        Assert.Equal((false, false), (Windows.IsShow(UINameDict.VisitNpc), Windows.IsOpen(UINameDict.TaskMainUI)));
-        Assert.Equal(3u, TaskManager.getInstance().autoDoTaskData.mainId);
     }
 }

@@ -126,13 +126,13 @@ public sealed class VisitNpc : UIControllerBase
 
     void onMainPlayerMoveUpdate() => Close();
 
-    // The column of tasks shows behind it. A task that leads here leads on, whatever its row opens at other times.
+    // The column of tasks shows behind it, and the task that has led here leads on.
     void onFillBgClick(SceneObject go)
     {
         foreach (var hit in PointerHub.Current.Cast(Input.PointerPosition))
-            if (hit.Object.FindAbove<UITaskItem>() is { currTaskVo: { } task } && currVisitNpcData is { } visit && TaskManager.LeadsTo(task, visit.npcBaseId))
+            if (hit.Object.FindAbove<UITaskItem>() is { currTaskVo: { } task } row && currVisitNpcData is { } visit && TaskManager.LeadsTo(task, visit.npcBaseId))
             {
-                GoOn();
+                row.OnPointerClick(new());
                 return;
             }
         Close();
