@@ -1,6 +1,6 @@
 # Scenery near the camera. What stands before the eye, or between it and the player and whom he fights, fades as a whole.
 # A tree that fills much of the picture becomes so thin that one sees through it.
-# A corner that belongs to something tall knows where that stands (uv) and how wide it is (alpha, in 32 units).
+# A corner that belongs to something tall knows where that stands (uv) and how wide it is (alpha, in 32 units; odd where the eye is as high).
 shader Custom/Scene/Near
 queue Transparent-50
 tag RenderType Transparent
@@ -33,7 +33,8 @@ void vertex() {
         return;
     }
     clear = min(clear, aside(to, _FightPosition.xz, size, false, 0.5));
-    color.a = min(clamp(clear, 0.0, 1.0), clamp(length(to) / size.x - 3.4, 0.18, 1.0));
+    bool crown = mod(round(color.a * 255.0), 2.0) > 0.5;
+    color.a = min(clamp(clear, 0.0, 1.0), crown ? clamp(length(to) / size.x - 3.4, 0.18, 1.0) : 1.0);
 }
 
 [fragment]

@@ -32,7 +32,8 @@ function levels:boss() hunt(old_horn) end
 local function worth_hunting(among, level)
     local best
     for _, prey in ipairs(among) do
-        if (level or GameMain.getInstance().m_SelfPlayer.level) >= prey[1] and place_of(prey[2], old_field) then best = prey[2] end
+        -- Whoever is too young for all of them still wants to go.
+        if (not best or (level or GameMain.getInstance().m_SelfPlayer.level) >= prey[1]) and place_of(prey[2], old_field) then best = prey[2] end
     end
     return best
 end

@@ -52,7 +52,7 @@ function SkillControl:aim(slot)
     -- What isn't aimed is called off by letting go elsewhere.
     listen(dropped, function(row, e)
         if e.Button ~= 0 then return end
-        if aim:stop() then return button:castAimed() end
+        if aim:stop() then return button:clickSkill() end
         local x, y = e.Position.x - e.PressPosition.x, e.Position.y - e.PressPosition.y
         if x * x + y * y < near * near then button:onButtonClick() end
     end)

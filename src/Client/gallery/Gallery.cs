@@ -8,7 +8,6 @@ namespace Client;
 /// </summary>
 public static class Gallery
 {
-
     /// <summary>Its options stand here alone: what this doesn't name is refused.</summary>
     static string Usage => $"""
         --gallery [SCENE]                   {string.Join(", ", Names.Take(12))},

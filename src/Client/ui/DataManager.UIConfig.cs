@@ -10,9 +10,6 @@ public sealed partial class DataManager
     /// <summary>Window bindings in the order of the configuration; null until it was read.</summary>
     public List<UIManager.uiBindInfo>? popUIElementList;
 
-    /// <summary>Windows beside which one steers and fights on.</summary>
-    internal readonly HashSet<string> LeaveKeys = [];
-
     /// <summary>Converts the document into the stream; a failure leaves the old file.</summary>
     [LuaHidden]
     public void serializeUIConfig(string text)
@@ -45,7 +42,6 @@ public sealed partial class DataManager
         s.Optional(ref mainUIElementCfgDict, frames => s.Map(frames, (ref id) => s.Field(ref id)));
         s.Optional(ref popUIElementList, bindings => s.All(bindings, (ref binding) => binding.Fields(s)));
         s.Other(OSGameConfigManager.getInstance().serializeUIConfig, OSGameConfigManager.getInstance().unSerializeUIConfig);
-        s.Added(LeaveKeys, (ref name) => s.Field(ref name));
     }
 
     void initMainUIElementCfg(XmlElement section)
@@ -54,12 +50,7 @@ public sealed partial class DataManager
         mainUIElementCfgDict.Refill(section.Elements().Select(xml => new UIFrameVo(xml)), frame => frame.id);
     }
 
-    void initPopUIElementCfg(XmlElement section)
-    {
-        popUIElementList = [.. UIManager.uiBindInfo.Below(section)];
-        LeaveKeys.Clear();
-        LeaveKeys.UnionWith(section.Children("element").Where(window => window.IsOne("leavesKeys")).Select(window => window.GetAttribute("uiName")));
-    }
+    void initPopUIElementCfg(XmlElement section) => popUIElementList = [.. UIManager.uiBindInfo.Below(section)];
 
     public UIFrameVo? GetUIFrameVo(int id) =>
         OSGameConfigManager.getInstance().getUIFrameVo(id) ?? mainUIElementCfgDict!.GetValueOrDefault(id);

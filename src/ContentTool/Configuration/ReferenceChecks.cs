@@ -65,7 +65,7 @@ static partial class ReferenceChecks
         ("config/tasks.xml", "goto@mapid", "map"), ("config/tasks.xml", "dungeonTask/npc@npcId", "being"), ("config/tasks.xml", "dungeonTask/npc@dungeon#1", "task"),
         ("config/tasks.xml", "dungeonTask/npc@dungeon#3", "map"), ("config/tasks.xml", "challengeTask@id", "task"), ("config/tasks.xml", "challengeTask@items", "item"),
         ("config/tasks.xml", "modelBase@horseId", "being"), ("config/tasks.xml", "taskExtraCfg@taskId", "task"), ("config/tasks.xml", "row@propList", "item"),
-        ("config/triggers.xml", "trigger@btnId", "button"), ("config/uiSkip.xml", "ui@ui", "window"),
+        ("config/triggers.xml", "trigger@btnId", "button"), ("config/uiSkip.xml", "ui@ui", "window"), ("config/uiSkip.xml", "ui@leavesKeys", "window"),
     ];
 
     [GeneratedRegex(@"(:.*|(?<=\d)x\d+)$")]

@@ -13,7 +13,7 @@ static class ServerTables
 {
     static readonly Dictionary<string, (string Table, string Id, (string Field, string Name)[] Shared)> tables = new()
     {
-        ["npcs"] = ("NpcBase_c", "npcId", [("name", "name"), ("type", "type"), ("level", "level")]),
+        ["npcs"] = ("NpcBase_c", "npcId", [("name", "name"), ("type", "type"), ("level", "level"), ("monsterRadius", "radius")]),
         ["skills"] = ("SkillBase_c", "skillId", [("needLevel", "level"), ("attackGridDistance", "reach"), ("cdTime", "cool")]),
         ["maps"] = ("Map_c", "mapId", [("mapName", "name"), ("mapFileName", "file"), ("enterLevel", "level"), ("showMapType", "shown"), ("mapSpecialMark", "marks")]),
     };

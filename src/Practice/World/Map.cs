@@ -4,10 +4,10 @@ using System.Globalization;
 namespace Practice;
 
 /// <summary>A kind of monster, person or plant, with the numbers that only the server needs.</summary>
-public sealed record NpcKind(uint Id, string Name, int Type, int Level, ulong Hp, int Damage, int Speed, uint Skill, int Exp, string Drops, string Talk, bool Fights, int[] To, uint Wakes)
+public sealed record NpcKind(uint Id, string Name, int Type, int Level, ulong Hp, int Damage, int Speed, uint Skill, int Exp, string Drops, string Talk, bool Fights, int[] To, uint Wakes, float Radius)
 {
     public static NpcKind From(Row r) => new((uint)r.Number("id"), r["name"], r.Int("type"), r.Int("level", 1), (ulong)r.Number("hp", 100), r.Int("damage", 5),
-        r.Int("speed", 400), (uint)r.Number("skill", 901), r.Int("exp", 10), r["drops"], r["talk"], r.Int("fights") != 0, [.. r["to"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)], (uint)r.Number("wakes"));
+        r.Int("speed", 400), (uint)r.Number("skill", 901), r.Int("exp", 10), r["drops"], r["talk"], r.Int("fights") != 0, [.. r["to"].Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)], (uint)r.Number("wakes"), (float)r.Number("radius"));
 }
 
 /// <summary>A scene's ground: which cells are free, and what the map picture placed on it.</summary>

@@ -32,7 +32,7 @@ static class ServerFields
         maps        id*:map x!:whole y!:whole type:whole flag:whole name:text file:text level:whole shown:whole marks:whole
         mounts      id*:mount name:text seats:1..2
         npcs        id*:being name:text type:whole level:1..999 hp:whole damage:whole speed:1..60000 skill:skill exp:whole drops:find talk:talk
-                    fights:0..1 to:maps wakes:being
+                    fights:0..1 to:maps wakes:being radius:number
         publisher   product*:text cash!:whole gold!:whole
         recipes     from*:item count!:2..99 makes!:item price!:whole
         robots      name*:text job!:1..6 level!:1..999 map!:map at:place walk:places tour:places horse:mount jumps:0..1 member:whole

@@ -104,7 +104,7 @@ public class ActivityTests(BuiltContent content) : EnteringTest(content)
     [Theory]
     [InlineData(Watch, 14, 5004, 4)]
     [InlineData(Watch, 60, 5004, 4)]
-    [InlineData(Hunt, 5, 2002, 10)]
+    [InlineData(Hunt, 1, 2002, 10)]
     [InlineData(Hunt, 70, 2008, 10)]
     public void An_activity_leads_to_what_it_is_about(int activity, int level, uint to, int near)
     {

@@ -126,7 +126,7 @@ public sealed class SkillButton : Component, IPointerDown, IPointerUp
     public void onButtonClick()
     {
         showSkillOpenTips();
-        clickSkill();
+        Cast(Skills.AimAndUse);
     }
 
     public void showSkillOpenTips()
@@ -154,12 +154,10 @@ public sealed class SkillButton : Component, IPointerDown, IPointerUp
         static void Explain(int text) => ToolTipsManager.getInstance().showToolTips(ExplainTip, text, false);
     }
 
-    public void clickSkill() => Cast(false);
+    /// <summary>Casts to where the player or a script has aimed, wherever enemies are.</summary>
+    public void clickSkill() => Cast(Skills.useSkillAction);
 
-    /// <summary>Casts to where the player has aimed, wherever enemies are.</summary>
-    public void castAimed() => Cast(true);
-
-    void Cast(bool aimed)
+    void Cast(Action<uint, int, bool> use)
     {
         if (!skillIsActive) return;
         if (cloneSkillId == 0 && !Skills.isSkillStudy(skillId))
@@ -175,9 +173,7 @@ public sealed class SkillButton : Component, IPointerDown, IPointerUp
             return;
         }
         pushParticleEffect.OrNull()?.rePlay();
-        if (aimed) Skills.useSkillAction(skillId, TimeKind, true);
-        else if (cloneSkillId != 0) Skills.UseCloneSkill(skillId, true);
-        else Skills.UseSkill(skillId, true);
+        use(skillId, TimeKind, true);
         EventManager.getInstance().Send(SkillEvent.PLAY_USE_SKILL);
     }
 

@@ -120,12 +120,6 @@ public readonly struct StreamFields
         fields(collection!);
     }
 
-    /// <summary>Entries that came behind the end of a stream's form: older streams lack them, and older readers don't look for them.</summary>
-    public void Added<T>(ICollection<T> entries, Part<T> entry)
-    {
-        if (writer != null ? entries.Count > 0 : reader != null && reader.BaseStream.Position < reader.BaseStream.Length) All(entries, entry);
-    }
-
     public void Optional<T>(ref T? record) where T : class, IStreamRecord, new()
     {
         var s = this;

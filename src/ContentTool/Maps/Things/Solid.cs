@@ -44,10 +44,12 @@ sealed class Solid
         starts.Clear();
     }
 
-    /// <summary>What may hide a person is told in its corners where it stands and how wide it is, so that it can fade as a whole.</summary>
+    /// <summary>
+    /// What may hide a person is told in its corners where it stands, how wide it is and, by an odd number, whether the camera looks into its crown, so that it can fade as a whole.
+    /// </summary>
     public void MarkTallThings(MapGround ground)
     {
-        const float tall = 1.5f, mostWide = 15;
+        const float tall = 1.5f, crown = 5, mostWide = 15;
         for (int i = 0; i < starts.Count; i++)
         {
             int from = starts[i], to = i + 1 < starts.Count ? starts[i + 1] : vertices.Count;
@@ -57,11 +59,13 @@ sealed class Solid
             foreach (ref var corner in corners) (min, max) = (Vector3.Min(min, corner.Position), Vector3.Max(max, corner.Position));
             var middle = (min + max) / 2;
             float wide = Math.Max(max.X - min.X, max.Z - min.Z) / 2;
-            if (max.Y - ground.HeightAt(middle.X, middle.Z) < tall || wide > mostWide) continue;
+            float high = max.Y - ground.HeightAt(middle.X, middle.Z);
+            if (high < tall || wide > mostWide) continue;
+            int width = Math.Clamp((int)(wide / 16 * 255), 2, 250) & ~1 | (high > crown ? 1 : 0);
             foreach (ref var corner in corners)
             {
                 corner.Uv0 = new(middle.X, middle.Z);
-                corner.Color.A = (byte)Math.Clamp(wide / 16 * 255, 1, 250);
+                corner.Color.A = (byte)width;
             }
         }
     }

@@ -167,14 +167,14 @@ public sealed partial class PracticeServer
             .Where(b => b != target && MayHit(role, b) && !(b is Role player && AreFriends(role, player)) && meets(b)).ToList()) HitFrom(role, other, cast);
     }
 
-    /// <summary>How far somebody stands from the line that begins at the caster and leads through a point.</summary>
+    /// <summary>How far somebody stands from the line that begins at the caster and leads through a point. A monster's edge counts, up to which clients go for it.</summary>
     static double FromLine(Being other, Being caster, float x, float y, double length)
     {
         var (dx, dy) = (x - caster.X, y - caster.Y);
         var way = Math.Sqrt(dx * dx + dy * dy);
         if (way < 0.1) return other.Distance(caster);
         var along = Math.Clamp(((other.X - caster.X) * dx + (other.Y - caster.Y) * dy) / way, 0, length);
-        return other.Distance((float)(caster.X + dx / way * along), (float)(caster.Y + dy / way * along));
+        return other.Distance((float)(caster.X + dx / way * along), (float)(caster.Y + dy / way * along)) - ((other as Monster)?.What.Radius ?? 0);
     }
 
     void HitFrom(Role role, Being target, Cast cast)

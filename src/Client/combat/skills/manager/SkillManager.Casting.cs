@@ -16,15 +16,15 @@ public sealed partial class SkillManager
     /// <summary>A strike came too early: the next one continues the combination however late it comes.</summary>
     bool nextBattleMustOk;
 
-    public void UseSkill(uint skillId, bool isShowLog) => AimAndUse(skillId, OwnTime, isShowLog);
-    public void UseCloneSkill(uint skillId, bool isShowLog) => AimAndUse(skillId, BorrowedTime, isShowLog);
+    public void UseSkill(uint skillId, bool isShowLog) => useSkillAction(skillId, OwnTime, isShowLog);
+    public void UseCloneSkill(uint skillId, bool isShowLog) => useSkillAction(skillId, BorrowedTime, isShowLog);
 
     /// <summary>What automatic fighting and a click on an avatar cast.</summary>
     public void AutoUseSkill(uint skillId, bool isShowLog) =>
         AimAndUse(skillId, tempCloneSkillDict.ContainsKey(skillId) && getSkillLastCD(skillId, BorrowedTime) <= 0 ? BorrowedTime : OwnTime, isShowLog);
 
-    // A skill that goes to a point is aimed at an enemy, and waits until he is in reach.
-    void AimAndUse(uint skillId, int time, bool isShowLog)
+    /// <summary>A skill that goes to a point is aimed at an enemy, and waits until he is in reach.</summary>
+    internal void AimAndUse(uint skillId, int time, bool isShowLog)
     {
         if (Self is { } self && Row(skillId) is { targetSelectMode: AtPoint } row && MayCast(self, skillId, time))
         {

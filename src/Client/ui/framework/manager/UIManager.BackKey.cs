@@ -4,11 +4,16 @@ namespace Client;
 public sealed partial class UIManager
 {
     readonly HashSet<string> skipUI = [];
+    /// <summary>Windows beside which one steers and fights on.</summary>
+    readonly HashSet<string> leavesKeys = [];
 
     public void onLoadUISkipConfig()
     {
         foreach (var element in ConfigXml.ParseRoot(ConfigStreams.ReadText("stream/xml/uiSkip"), "Config").Elements())
+        {
             if (element.GetAttribute("ui") is { Length: > 0 } name) skipUI.Add(name);
+            if (element.GetAttribute("leavesKeys") is { Length: > 0 } window) leavesKeys.Add(window);
+        }
     }
 
     public bool isInSkipUI(string uiname) => skipUI.Contains(uiname);

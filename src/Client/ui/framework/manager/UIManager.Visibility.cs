@@ -31,13 +31,13 @@ public sealed partial class UIManager
 
     public bool GetUIActive(string uiName) => m_uiHideMarkDict.GetValueOrDefault(uiName) == 0;
 
-    /// <summary>Whether an open window has the keys. All that lie over the map do, but for those whose binding leaves them to the game.</summary>
+    /// <summary>Whether an open window has the keys. All that lie over the map do, but for those beside which one steers on.</summary>
     [LuaHidden]
     public bool HasKeys()
     {
         foreach (var name in m_loadedUIs.Keys)
             if ((UICanvasType)getUiBindInfo(name).type is UICanvasType.FrameCanvas or UICanvasType.PopupCanvas or UICanvasType.TopPopupCanvas
-                && !DataManager.getInstance().LeaveKeys.Contains(name) && IsShow(name)) return true;
+                && !leavesKeys.Contains(name) && IsShow(name)) return true;
         return false;
     }
 
