@@ -40,12 +40,13 @@ public sealed class BuildContext
     internal Dictionary<string, MadeModel> Models { get; } = [];
 
     /// <summary>The rules of all files "art/NAME*.txt".</summary>
-    internal List<SourceRow> ArtRules(string name) =>
-        [
-            .. Sources.Files("art", ".txt")
-                .Where(file => Path.GetFileName(file).StartsWith(name, StringComparison.Ordinal))
-                .SelectMany(Rows),
-        ];
+    internal List<SourceRow> ArtRules(string name)
+    {
+        List<SourceRow> rules = [.. Sources.Files("art", ".txt").Where(file => Path.GetFileName(file).StartsWith(name, StringComparison.Ordinal)).SelectMany(Rows)];
+        foreach (var same in rules.Where(row => row.Words.Count > 0).GroupBy(row => row.Words[0]))
+            foreach (var row in same.Skip(1)) Error(row.Wrong($"\"{same.Key}\" is made twice").Message);
+        return rules;
+    }
 
     /// <summary>The rows of a source. Lines that can't be read are reported.</summary>
     internal IEnumerable<SourceRow> Rows(string file) => TableText.Read(Sources.Read(file), file, Error);
@@ -155,7 +156,7 @@ public sealed class BuildContext
         }
         catch (XmlException e)
         {
-            errors.Add($"{place}({e.LineNumber}): {e.Message}");
+            errors.Add($"{place}({e.LineNumber}): {TemplateElement.Explain(e)}");
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {

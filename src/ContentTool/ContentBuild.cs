@@ -95,6 +95,7 @@ public static class ContentBuild
         NamedArt.Check(build);
         ProgramFiles.Build(build);
         build.Try("server", () => ServerFiles.Build(build));
+        ScriptChecks.Modules(build);
         build.ThrowErrors();
         build.Sweep("Assets", build.Made, streams);
         Packer.Pack(build);
@@ -106,6 +107,8 @@ public static class ContentBuild
     {
         ConfigurationBuilder.Build(build);
         ScriptChecks.Run(build);
+        AppChecks.Run(build);
+        TemplateBuilder.Read(build);
         // What can't be read would be missed by all that names it.
         build.ThrowErrors();
         ValueChecks.Run(build);
@@ -113,7 +116,6 @@ public static class ContentBuild
         TaskChecks.Run(build);
         ReferenceChecks.Run(build);
         WordChecks.Run(build);
-        AppChecks.Run(build);
     }
 
     /// <summary>Changes when somebody takes a file of the result away or writes it.</summary>

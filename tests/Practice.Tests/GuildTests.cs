@@ -77,7 +77,7 @@ public class GuildTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_refused_or_put_out_hears_so_even_when_he_was_away()
+    public void Whoever_is_refused_put_out_or_made_master_hears_so_even_when_he_was_away()
     {
         const int concerns = 15, system = 3;
         using var master = new Player(server, "master");
@@ -89,16 +89,22 @@ public class GuildTests : IDisposable
         joiner.Enter("Joiner");
         Answer(false);
         Hear(concerns, "The guild Ours doesn't take you");
-        Answer(true);
-        joiner.Until("19/8");
+        WhileAway("19/6", "You have been put out of the guild Ours");
+        WhileAway("19/9", "You are the master of the guild Ours now");
         joiner.Dispose();
-        while (master.Until("19/7").Body[0] != 1) ;
-        master.Send("19/6", new BodyWriter().Fix("Joiner", 33));
-        while (master.Until("19/7").Body[0] != 2) ;
-        joiner = new Player(server, "joiner");
-        joiner.Enter();
-        Hear(system, "You have been put out of the guild Ours");
-        joiner.Dispose();
+
+        void WhileAway(string deed, string news)
+        {
+            Answer(true);
+            joiner.Until("19/8");
+            joiner.Dispose();
+            while (master.Until("19/7").Body[0] != 1) ;
+            master.Send(deed, new BodyWriter().Fix("Joiner", 33));
+            while (master.Until("19/7").Body[0] != 2) ;
+            joiner = new Player(server, "joiner");
+            joiner.Enter();
+            Hear(system, news);
+        }
 
         void Answer(bool yes)
         {

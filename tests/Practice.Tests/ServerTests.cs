@@ -144,6 +144,54 @@ public class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_fights_somebody_else_than_the_one_he_has_chosen()
+    {
+        using var ann = new Player(server, "anna");
+        using var ben = new Player(server, "ben");
+        ann.Enter("Anna");
+        ben.Enter("Benno");
+        foreach (var line in new[] { "@Anna level 250", "@Benno level 120", "@Anna duel 8", "@Benno duel 9" }) server.Run(line);
+        ben.Until("38/72");
+        ben.Send("38/71");
+        var (left, place, name) = Last(ben.Until("38/72"));
+        Assert.Equal((9, 8, "Anna"), (left, place, name));
+        // Whoever looks at the ladder hears that the places have changed.
+        server.Run("@Anna duel 7");
+        var now = Last(ben.Until("38/72"));
+        Assert.NotEqual("Anna", now.Name);
+        ben.Send("38/73", new BodyWriter().U16(place).Fix(name, 33));
+        Assert.Equal(now, Last(ben.Until("38/72")));
+        ben.Send("38/73", new BodyWriter().U16(place).Fix(now.Name, 33));
+        Assert.Equal(8, Last(ben.Until("38/72")).Left);
+
+        static (int Left, int Place, string Name) Last(Frame ladder)
+        {
+            var body = ladder.Read().Skip(2);
+            int left = body.U8(), count = body.U8();
+            body.Skip((count - 1) * 38);
+            return (left, body.U16(), body.Fix(33));
+        }
+    }
+
+    [Fact]
+    public void Whoever_waits_for_an_answer_hears_that_the_other_has_joined_somebody_else()
+    {
+        string[] names = ["Anna", "Benno", "Carla"];
+        Player[] players = [.. names.Select(name => new Player(server, name.ToLowerInvariant()))];
+        for (int i = 0; i < 3; i++) players[i].Enter(names[i]);
+        foreach (var asker in players[..2])
+        {
+            asker.Send("17/1", new BodyWriter().Fix("Carla", 33));
+            players[2].Until("17/2");
+        }
+        players[2].Send("17/3", new BodyWriter().Fix("Benno", 33).U8(1));
+        Frame said;
+        do said = players[0].Until("10/1");
+        while (!System.Text.Encoding.UTF8.GetString(said.Body).Contains("Carla walks with somebody else now"));
+        foreach (var player in players) player.Dispose();
+    }
+
+    [Fact]
     public void Who_is_reborn_stays_so_on_a_mount()
     {
         const int rebirths = 8 + 4 * 4 + 1 + 3 * 4;

@@ -15,20 +15,29 @@ function arena:open()
     UIManager.getInstance():Show(window)
 end
 
-local function send(place)
+local function send(place, name)
     arena.last = ArenaPkManager.getInstance().arenaPKInfo
     local request = LuaRequest(arena_command, challenge)
     request.getBuffer:writeUShort(place)
+    request.getBuffer:writeString(name, 33)
     request:SendCmd()
 end
 
+function arena:holder(place)
+    for _, opponent in ipairs(self.opponents) do
+        if opponent.place == place then return opponent end
+    end
+end
+
 -- Whoever watches his duels challenges nobody before the ring is on the device, and does something else by the time if that takes long.
+-- The place may be somebody else's by then, so it goes with the name.
 function arena:fight(place)
+    local name = self:holder(place).name
     self.waits = UIMiscUtils.GetInt("ArneaIgnorePk") > 0
-    if self.waits then return send(place) end
+    if self.waits then return send(place, name) end
     local asked = GameTime.Now
     GameMain.getInstance():getMapLoader():PreLoadMap(ring, function()
-        if GameTime.Now - asked <= patience then return send(place) end
+        if GameTime.Now - asked <= patience then return send(place, name) end
         UIManager.getInstance():ShowHintMsg("The ring is open to you now", "F4F1E6FF")
     end)
 end
@@ -46,15 +55,13 @@ function arena:IsHaveChallengeTime() return self.left > 0 end
 
 -- Whoever holds one of the first places fights in the clothes of the ring.
 function arena:getTop3ModelInfo(place)
-    for _, holder in ipairs(self.opponents) do
-        if holder.place == place then
-            local role = RoleVo()
-            role.name, role.type = holder.name, holder.job
-            role.sculpt.bodyId = ArenaPkManager.arenaDefaultBodyId[holder.job - 1]
-            role.sculpt.handId = ArenaPkManager.arenaDefaultHandId[holder.job - 1]
-            return role
-        end
-    end
+    local holder = self:holder(place)
+    if not holder then return end
+    local role = RoleVo()
+    role.name, role.type = holder.name, holder.job
+    role.sculpt.bodyId = ArenaPkManager.arenaDefaultBodyId[holder.job - 1]
+    role.sculpt.handId = ArenaPkManager.arenaDefaultHandId[holder.job - 1]
+    return role
 end
 
 commands.listen(arena_command, ladder, function(respond)

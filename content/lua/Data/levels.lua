@@ -80,7 +80,9 @@ end)
 local camp, by_itself = 30, 1
 
 local function stays(me)
+    local managers = require "Data/managers"
     return me:needFixedPosAutoAttack() or me:getAutoAttackType() ~= by_itself or tasks():isFollowing()
+        or #managers.teamManager.memberList > 0 or managers.timeIngActiveManager.joined ~= nil
 end
 
 events:AddLuaEvent("MainUserLevelUp", function()

@@ -61,8 +61,9 @@ commands.listen(team_command, members, function(respond)
     team.memberList = {}
     for i = 1, body:readByte() do team.memberList[i] = { id = body:readQWORD(), name = body:readString33() } end
     for i = #before + 1, #team.memberList do
-        local name = team.memberList[i].name
-        if name ~= GameMain.getInstance().m_SelfPlayer:getRoleName() then hint(words.name(name) .. " walks with you") end
+        local member = team.memberList[i]
+        -- Whoever comes back hears it before he has his name.
+        if member.id ~= GameMain.getInstance().m_SelfPlayer.tempId then hint(words.name(member.name) .. " walks with you") end
     end
     if #team.memberList == 0 then
         if #before > 0 then hint(team.leaves and "You have left the team" or "You walk alone again") end

@@ -10,10 +10,7 @@ function Shop:Init()
     for place, offer in ipairs(AppConst.packWithSDK and publisher_goods or hall_goods) do
         self:write("goods" .. place .. "/amount", offer[2] .. " diamonds")
         self:write("goods" .. place .. "/buy/Text", offer[3] .. " yuan")
-        self:press("goods" .. place .. "/buy", function()
-            self:await("goods" .. place .. "/buy", "MainUserUpdateGold")
-            self:buy(offer)
-        end)
+        self:press("goods" .. place .. "/buy", function() self:buy(offer, "goods" .. place .. "/buy") end)
     end
     self:press("member/join", function()
         self:await("member/join", "UPDATE_PTVIP", true)
@@ -40,10 +37,12 @@ function Shop:draw()
     self:write("member/join/Text", level > 0 and "Go on with it" or "Join the hall")
 end
 
-function Shop:buy(offer)
+function Shop:buy(offer, button)
+    -- Its page asks, and whoever says no may choose anew at once.
     if AppConst.packWithSDK then return UIManager.getInstance():onCharge("diamonds", "CNY", offer[3], 10, offer[1]) end
     local hall, me = AppConst.PzMsgHandler, GameMain.getInstance().m_SelfPlayer
     if not hall then return self:not_yet() end
+    self:await(button, "MainUserUpdateGold")
     hall:charge(offer[1], "CNY", AppConst.zone, AppConst.gamezone, me:getRoleVo().tempID, me:getRoleVo().name, me.mainData.level, offer[3], 10)
 end
 

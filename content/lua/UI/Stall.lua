@@ -24,7 +24,13 @@ function Stall:stay()
     if math.abs(now.X - self.came_to.X) + math.abs(now.Z - self.came_to.Z) > reach then self:close() end
 end
 
-function Stall:onClose() Frames.remove(self.stay, self) end
-Stall.OnDestroy = Stall.onClose
+local close = Stall.onClose
+
+function Stall:onClose()
+    close(self)
+    Frames.remove(self.stay, self)
+end
+
+function Stall:OnDestroy() Frames.remove(self.stay, self) end
 
 return Stall

@@ -91,7 +91,7 @@ public static class Gallery
             return 2;
         }
         if (After(args, "--edition") == "hall") AppConst.PF = MsgHandler.PF;
-        string folder = Path.Combine(Path.GetTempPath(), "gallery");
+        string folder = Path.Combine(After(args, "--folder") ?? Path.GetTempPath(), "gallery");
         using var runtime = new Runtime(new() { Window = new("Gallery: the arrow keys show the next scene"), Folder = folder, StreamingFolder = After(args, "--app") ?? "", Seed = 1, Arguments = args });
         EngineLog.ConsoleLevel = LogLevel.Info;
         var browser = new SceneObject("Gallery").AddComponent<GalleryBrowser>();

@@ -39,9 +39,14 @@ static partial class NamedArt
         foreach (string file in build.Sources.Files("config", ".xml"))
         {
             string text = build.Sources.Read(file);
-            foreach (Match match in Picture().Matches(text)) Need(file, match.Value);
+            foreach (Match match in Picture().Matches(text)) Need(match, match.Value);
             if (Path.GetFileName(file) == "sounds.xml")
-                foreach (Match match in Sound().Matches(text)) Need(file, "Audio/" + match.Groups[1].Value);
+                foreach (Match match in Sound().Matches(text)) Need(match, "Audio/" + match.Groups[1].Value);
+
+            void Need(Match match, string path)
+            {
+                if (build.Resolve(path) == null) Missing($"{file}({text.AsSpan(0, match.Index).Count('\n') + 1}): Nothing makes \"{path}\"", path);
+            }
         }
 
         void Rows(string file, string[] fields, Func<SourceRow, string, string> path)
@@ -53,11 +58,6 @@ static partial class NamedArt
                     foreach (string value in row.Find(field)?.Split(field == "iconName" ? ';' : '\n') ?? [])
                         if (value is not ("" or "0") && build.Resolve(path(row, value)) == null)
                             Missing(row.Wrong(field, $"Nothing makes \"{path(row, value)}\", which {field} names").Message, path(row, value));
-        }
-
-        void Need(string file, string path)
-        {
-            if (build.Resolve(path) == null) Missing($"{file}: Nothing makes \"{path}\"", path);
         }
 
         // A missing picture may have a stand-in.

@@ -19,6 +19,7 @@ static partial class ReferenceChecks
         ("tip", "tip", "config/tooltips.xml", "obj@id"), ("window", "window in config/UIConfig", "config/UIConfig", "PopUIElement/element@uiName"),
         ("trigger", "trigger", "config/triggers.xml", "trigger@triggerId"), ("guide", "guide", "config/guides.xml", "guide@id"),
         ("scene", "map picture", "maps", "map"), ("picture", "map picture", "maps", "name"), ("itemType", "PropType in config/GameConfig", "config/GameConfig", "PropType@type"),
+        ("button", "button in config/GameConfig", "config/GameConfig", "GameButton/b@id"),
     ];
 
     /// <summary>
@@ -59,12 +60,12 @@ static partial class ReferenceChecks
         ("config/skills.xml", "rank@bodyId", "look"), ("config/skills.xml", "desc@skillId", "skill"), ("config/skills.xml", "near@magicID", "effect"),
         ("config/souls.xml", "fightSoul@avtId", "look"), ("config/souls.xml", "disableMagicEffect@magicId", "effect"),
         ("config/souls.xml", "disableMagicEffect@replaceMagicId", "effect"), ("config/sounds.xml", "m@soundID", "sound"), ("config/sounds.xml", "n@id", "being"),
-        ("config/sounds.xml", "n@soundID", "sound"), ("config/sounds.xml", "popUI/s@soundId", "sound"), ("config/sounds.xml", "popUI@name", "window"),
+        ("config/sounds.xml", "n@soundID", "sound"), ("config/sounds.xml", "mapSound/m@name", "tune"), ("config/sounds.xml", "popUI/s@soundId", "sound"), ("config/sounds.xml", "popUI@name", "window"),
         ("config/tasks.xml", "subTask@acceptSound#1", "sound"), ("config/tasks.xml", "subTask@finishSound#1", "sound"), ("config/tasks.xml", "subTask@showPropId#1", "item"),
         ("config/tasks.xml", "goto@mapid", "map"), ("config/tasks.xml", "dungeonTask/npc@npcId", "being"), ("config/tasks.xml", "dungeonTask/npc@dungeon#1", "task"),
         ("config/tasks.xml", "dungeonTask/npc@dungeon#3", "map"), ("config/tasks.xml", "challengeTask@id", "task"), ("config/tasks.xml", "challengeTask@items", "item"),
         ("config/tasks.xml", "modelBase@horseId", "being"), ("config/tasks.xml", "taskExtraCfg@taskId", "task"), ("config/tasks.xml", "row@propList", "item"),
-        ("config/uiSkip.xml", "ui@ui", "window"), ("config/uiSkip.xml", "ui@leavesKeys", "window"),
+        ("config/triggers.xml", "trigger@btnId", "button"), ("config/uiSkip.xml", "ui@ui", "window"), ("config/uiSkip.xml", "ui@leavesKeys", "window"),
     ];
 
     [GeneratedRegex(@"(:.*|(?<=\d)x\d+)$")]
@@ -81,6 +82,7 @@ static partial class ReferenceChecks
         known["attribute"] = ("attribute", new GameBasePropertyVo().Fields.Select(field => field.Name).ToHashSet());
         known["seller"] = known["being"];
         known["maps"] = known["map"];
+        known["tune"] = (known["scene"].Called, [.. known["scene"].Ids, "default"]);
         known["piles"] = known["item"];
         known["waves"] = known["being"];
         foreach (var (source, field, kind) in references)
@@ -101,7 +103,7 @@ static partial class ReferenceChecks
             var (called, ids) = known[kind];
             // Small contents of tests lack whole tables.
             if (ids.Count == 0) return;
-            string[] named = kind is "scene" or "picture" or "window" ? value.Split(';') : [.. Between().Split(value).Select(one => Count().Replace(one, ""))];
+            string[] named = kind is "scene" or "picture" or "tune" or "window" ? value.Split(';') : [.. Between().Split(value).Select(one => Count().Replace(one, ""))];
             foreach (string id in named)
                 if (id is not ("" or "0") && !ids.Contains(id)) build.Error($"{place}: {field.Split('#', ' ')[0]}: there is no {called} {id}");
         }

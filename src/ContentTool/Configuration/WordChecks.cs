@@ -25,7 +25,7 @@ static partial class WordChecks
         ("config/GameConfig", "opt@way", "way"), ("config/UIConfig", "PopUIElement/element@type", "canvas"),
     ];
 
-    [GeneratedRegex(@"[:.](AddLuaEvent|Send)\(""(?<name>[^""]+)""")]
+    [GeneratedRegex(@"[:.](AddLuaEvent|Send|hear)\(""(?<name>[^""]+)""")]
     private static partial Regex EventCalls();
 
     [GeneratedRegex("""["'](?<text>[\w/]+)["']""")]
@@ -42,12 +42,16 @@ static partial class WordChecks
         var scripts = build.Sources.Files("", ".lua").ToDictionary(file => file, build.Sources.Read);
         var literals = scripts.Values.SelectMany(script => Literals().Matches(script)).GroupBy(text => text.Groups["text"].Value).ToDictionary(same => same.Key, same => same.Count());
         var ofClient = TextsOfClient();
-        // A script that listens to what nobody sends, or sends what nobody hears.
+        // A script that listens to what nobody sends, or sends what nobody hears. Some events of the client end in the number of what happens.
+        char[] digits = [.. "0123456789"];
         foreach (var (file, script) in scripts)
             foreach (Match call in EventCalls().Matches(script))
-                if (call.Groups["name"].Value is var name && literals.GetValueOrDefault(name) < 2 && !ofClient.Contains(name))
+                if (call.Groups["name"].Value is var name && literals.GetValueOrDefault(name) < 2 && !ofClient.Contains(name) && !ofClient.Contains(name.TrimEnd(digits)) && !IsSaidByTemplate(name))
                     build.Error($"{file}({script.AsSpan(0, call.Index).Count('\n') + 1}): neither the client nor another script knows the event \"{name}\"");
         if (scripts.Count == 0) return;
+
+        bool IsSaidByTemplate(string name) => build.Sources.Files("templates", ".xml").Any(file => build.Sources.Read(file).Contains($"=\"{name}\"", StringComparison.Ordinal));
+
         var identifiers = scripts.Values.SelectMany(script => Identifiers().Matches(script)).Select(word => word.Value).ToHashSet();
         bool IsKnown(string word) => ofClient.Contains(word) || literals.ContainsKey(word);
         // A list may call its rows what it likes; among names that are read, here or in another element of the kind, each has to be one of them.

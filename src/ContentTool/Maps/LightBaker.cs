@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 using Engine;
 
 namespace ContentTool;
@@ -28,7 +29,7 @@ sealed class LightBaker(Vector3 sun, Color sunlight, Color sky)
     {
         var triangles = new List<(MeshVertex A, MeshVertex B, MeshVertex C)>();
         thing.Each((a, b, c) => triangles.Add((a, b, c)));
-        Vector3[] walls = [.. triangles.SelectMany(t => new[] { t.A.Position, t.B.Position, t.C.Position })];
+        var walls = new Walls(triangles);
         var lit = new Solid();
         var patches = new List<(int X, int Y, int Width, int Height, Func<float, float, Corner> At)>();
         foreach (var (a, b, c) in triangles)
@@ -100,7 +101,7 @@ sealed class LightBaker(Vector3 sun, Color sunlight, Color sky)
     }
 
     /// <summary>Half of what falls on the place: a light map counts twice.</summary>
-    Color Light(Corner corner, Vector3[] walls)
+    Color Light(Corner corner, Walls walls)
     {
         var from = corner.At + corner.Normal * 0.02f;
         var side = Geo.Normalized(Vector3.Cross(corner.Normal, MathF.Abs(corner.Normal.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
@@ -112,7 +113,7 @@ sealed class LightBaker(Vector3 sun, Color sunlight, Color sky)
             float far = MathF.Sqrt((i + 0.5f) / Rays);
             var (sin, cos) = MathF.SinCos(i * 2.39996f);
             var way = corner.Normal * MathF.Sqrt(1 - far * far) + (side * cos + other * sin) * far;
-            var met = Meet(from, way, walls);
+            var met = walls.Meet(from, way);
             if (met == Side.None) open += way.Y > 0 ? 1 : FromGround;
             else if (met == Side.Inner) inside++;
         }
@@ -120,33 +121,66 @@ sealed class LightBaker(Vector3 sun, Color sunlight, Color sky)
         float facing = Vector3.Dot(corner.Normal, toSun);
         const int edges = 4;
         for (int i = 0; i < edges && facing > 0; i++)
-            if (Meet(from, toSun + new Vector3(i % 2 - 0.5f, 0, i / 2 - 0.5f) * 0.09f, walls) == Side.None) bright += facing / edges;
+            if (walls.Meet(from, toSun + new Vector3(i % 2 - 0.5f, 0, i / 2 - 0.5f) * 0.09f) == Side.None) bright += facing / edges;
         float share = Everywhere + (1 - Everywhere) * open / Rays;
         return new((sky.R * share + sunlight.R * bright) / 2, (sky.G * share + sunlight.G * bright) / 2, (sky.B * share + sunlight.B * bright) / 2);
     }
 
     enum Side { None, Outer, Inner }
 
-    /// <summary>Which side of the nearest triangle lies on the way.</summary>
-    static Side Meet(Vector3 from, Vector3 way, Vector3[] walls)
+    /// <summary>The triangles of a thing, eight side by side: this is what takes longest on a map. A width of its own makes the same picture on every machine.</summary>
+    sealed class Walls
     {
-        float nearest = float.MaxValue;
-        var met = Side.None;
-        for (int i = 0; i < walls.Length; i += 3)
+        readonly record struct Points(Vector256<float> X, Vector256<float> Y, Vector256<float> Z)
         {
-            Vector3 ab = walls[i + 1] - walls[i], ac = walls[i + 2] - walls[i], p = Vector3.Cross(way, ac);
-            float size = Vector3.Dot(ab, p);
-            if (MathF.Abs(size) < 1e-7f) continue;
-            var t = from - walls[i];
-            float u = Vector3.Dot(t, p) / size;
-            if (u is < 0 or > 1) continue;
-            var q = Vector3.Cross(t, ab);
-            float v = Vector3.Dot(way, q) / size;
-            if (v < 0 || u + v > 1) continue;
-            float far = Vector3.Dot(ac, q) / size;
-            // One looks at the outer side against its normal, which is ab × ac.
-            if (far > 0.005f && far < nearest) (nearest, met) = (far, size > 0 ? Side.Outer : Side.Inner);
+            public static Points Of(Vector3 one) => new(Vector256.Create(one.X), Vector256.Create(one.Y), Vector256.Create(one.Z));
+            public static Points operator -(Points a, Points b) => new(a.X - b.X, a.Y - b.Y, a.Z - b.Z);
+            public static Points Cross(Points a, Points b) => new(a.Y * b.Z - a.Z * b.Y, a.Z * b.X - a.X * b.Z, a.X * b.Y - a.Y * b.X);
+            public static Vector256<float> Dot(Points a, Points b) => a.X * b.X + a.Y * b.Y + a.Z * b.Z;
         }
-        return met;
+
+        readonly (Points A, Points Ab, Points Ac)[] blocks;
+
+        public Walls(List<(MeshVertex A, MeshVertex B, MeshVertex C)> triangles)
+        {
+            int side = Vector256<float>.Count;
+            blocks = new (Points, Points, Points)[(triangles.Count + side - 1) / side];
+            for (int i = 0; i < blocks.Length; i++)
+            {
+                // What fills up the last block has no size, so nothing meets it.
+                var eight = triangles.Skip(i * side).Take(side).Concat(Enumerable.Repeat(default((MeshVertex A, MeshVertex B, MeshVertex C)), side)).Take(side).ToArray();
+                blocks[i] = (Gather(t => t.A.Position), Gather(t => t.B.Position - t.A.Position), Gather(t => t.C.Position - t.A.Position));
+
+                Points Gather(Func<(MeshVertex A, MeshVertex B, MeshVertex C), Vector3> part)
+                {
+                    Vector3[] all = [.. eight.Select(part)];
+                    return new(Vector256.Create([.. all.Select(p => p.X)]), Vector256.Create([.. all.Select(p => p.Y)]), Vector256.Create([.. all.Select(p => p.Z)]));
+                }
+            }
+        }
+
+        /// <summary>Which side of the nearest triangle lies on the way.</summary>
+        public Side Meet(Vector3 start, Vector3 direction)
+        {
+            Points from = Points.Of(start), way = Points.Of(direction);
+            Vector256<float> zero = default, one = Vector256.Create(1f), nearest = Vector256.Create(float.MaxValue), facing = default;
+            foreach (var (a, ab, ac) in blocks)
+            {
+                var p = Points.Cross(way, ac);
+                var size = Points.Dot(ab, p);
+                var t = from - a;
+                var q = Points.Cross(t, ab);
+                Vector256<float> u = Points.Dot(t, p) / size, v = Points.Dot(way, q) / size, far = Points.Dot(ac, q) / size;
+                var met = Vector256.GreaterThanOrEqual(Vector256.Abs(size), Vector256.Create(1e-7f)) & Vector256.GreaterThanOrEqual(u, zero) & Vector256.GreaterThanOrEqual(v, zero)
+                    & Vector256.LessThanOrEqual(u + v, one) & Vector256.GreaterThan(far, Vector256.Create(0.005f)) & Vector256.LessThan(far, nearest);
+                nearest = Vector256.ConditionalSelect(met, far, nearest);
+                facing = Vector256.ConditionalSelect(met, size, facing);
+            }
+            int first = 0;
+            for (int i = 1; i < Vector256<float>.Count; i++)
+                if (nearest[i] < nearest[first]) first = i;
+            // One looks at the outer side against its normal, which is ab × ac.
+            return facing[first] > 0 ? Side.Outer : facing[first] < 0 ? Side.Inner : Side.None;
+        }
     }
 }

@@ -15,8 +15,8 @@ sealed class MapBuilder
     const string SceneRoot = "Assets/Resources/ProjectArt/Scene/", Scenery = "Assets/Resources/Materials/scenery.mat", NearScenery = "Assets/Resources/Materials/sceneryNear.mat", Sea = "Assets/Resources/Materials/sea.mat";
     /// <summary>Pieces of this many steps of the ground are culled as one.</summary>
     const int Squares = 10;
-    /// <summary>A stone throws whoever comes so near, along both axes.</summary>
-    const float JumpReach = 2;
+    /// <summary>A stone throws whoever steps on it, and paths pass it at a distance, along both axes.</summary>
+    const float JumpReach = 1.35f, JumpBerth = 2;
 
     readonly BuildContext build;
     readonly MapSource map;
@@ -310,8 +310,8 @@ sealed class MapBuilder
 
         void KeepAway(Vector2 stone)
         {
-            for (int y = (int)MathF.Floor(stone.Y - JumpReach); y < stone.Y + JumpReach; y++)
-                for (int x = (int)MathF.Floor(stone.X - JumpReach); x < stone.X + JumpReach; x++) cells[y, x]!.MarkAsObstacle(TileBlockType.TILE_FINDPATH_BLOCK);
+            for (int y = (int)MathF.Floor(stone.Y - JumpBerth); y < stone.Y + JumpBerth; y++)
+                for (int x = (int)MathF.Floor(stone.X - JumpBerth); x < stone.X + JumpBerth; x++) cells[y, x]!.MarkAsObstacle(TileBlockType.TILE_FINDPATH_BLOCK);
         }
 
         void NeedFree(SourceRow row, Vector2 at)

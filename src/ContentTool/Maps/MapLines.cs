@@ -30,6 +30,8 @@ static class MapLines
         {
             string[] lines = build.Sources.Read(file).Split('\n');
             int from = Array.IndexOf(lines, "picture"), to = Array.IndexOf(lines, "end");
+            // One without its end is named once, and not by each of its lines.
+            if (from >= 0 && to < 0) to = Array.FindIndex(lines, from, line => line.Length == 0);
             for (int i = Math.Max(from, 0); i <= to; i++) lines[i] = "";
             yield return (file, [.. TableText.Read(string.Join('\n', lines), file, build.Error)]);
         }

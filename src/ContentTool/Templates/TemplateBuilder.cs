@@ -9,6 +9,12 @@ static class TemplateBuilder
 
     public static void Build(BuildContext build) => new Run(build).All();
 
+    /// <summary>Names what can't be read, before anything takes long.</summary>
+    public static void Read(BuildContext build)
+    {
+        foreach (string file in build.Sources.Files(Templates, ".xml").Concat(build.Sources.Files(Scenes, ".xml"))) build.Try(file, () => TemplateElement.Parse(build.Sources.Read(file), file));
+    }
+
     sealed class Run(BuildContext build)
     {
         readonly Dictionary<string, TemplateElement?> parsed = new(StringComparer.Ordinal);

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Client;
 using Engine;
 
@@ -7,11 +8,14 @@ namespace ContentTool;
 /// Makes an instance of every built template, so that values which a component refuses come to light; then opens every window with its
 /// controller and its sample data, so that parts which its template lacks do.
 /// </summary>
-static class Trial
+static partial class Trial
 {
     const int FramesToSettle = 10, MostFrames = 1000;
 
-    public static void Run(string folder, IEnumerable<string> sources)
+    [GeneratedRegex("""self:(node|part|write|press|reveal|picture|switch|slide|await)\("(?<path>[^"]+)"\s*[,)]""")]
+    private static partial Regex Lookups();
+
+    public static void Run(string folder, IReadOnlyList<string> sources)
     {
         var complaints = new List<string>();
         void Collect(LogLine line)
@@ -32,7 +36,7 @@ static class Trial
             DataManager.setInstance(new DataManager());
             GameTblManager.Reopen();
             new SceneObject("MainCamera").AddComponent<Camera>();
-            OpenWindows(run, WindowBench.Start(files, project, [.. sources]), complaints);
+            OpenWindows(run, WindowBench.Start(files, project, [.. sources]), new(sources), complaints);
         }
         finally
         {
@@ -55,7 +59,7 @@ static class Trial
         }
     }
 
-    static void OpenWindows(Runtime run, WindowBench bench, List<string> complaints)
+    static void OpenWindows(Runtime run, WindowBench bench, SourceTree sources, List<string> complaints)
     {
         foreach (var window in bench.Entries())
         {
@@ -64,8 +68,17 @@ static class Trial
             bench.Show(window);
             for (int i = 0; i < MostFrames && !bench.Ready; i++) run.Step(1f / 45);
             for (int i = 0; i < FramesToSettle; i++) run.Step(1f / 45);
+            FindParts(window, sources);
             Explain(complaints, before, $"{window.Name} ({window.Controller})");
         }
+    }
+
+    /// <summary>A script looks up some parts only when somebody presses something.</summary>
+    static void FindParts(WindowBench.Entry window, SourceTree sources)
+    {
+        string file = $"lua/{window.Controller}.lua";
+        if (sources.Find(file) == null || UIManager.getInstance().m_loadedUIs.GetValueOrDefault(window.Name)?.getAssetItemAsGameObject().OrNull() is not { } opened) return;
+        foreach (Match lookup in Lookups().Matches(sources.Read(file))) opened.Part(lookup.Groups["path"].Value);
     }
 
     static void Explain(List<string> complaints, int from, string where)

@@ -75,6 +75,10 @@ public sealed partial class PracticeServer
         team.Add(other);
         ShowTeam(other, leader.Team);
         TellTeam(team, team);
+        // Whoever has company is asked no longer, and whoever still waits for the answer hears why.
+        foreach (var (from, to) in invitations)
+            if (team.Contains(to) && !team.Contains(from)) LetKnow(from, $"{Unmarked(to.Name)} walks with somebody else now");
+        invitations.RemoveWhere(i => team.Contains(i.To));
     }
 
     /// <summary>So long others wait for whoever has lost the connection.</summary>

@@ -24,6 +24,9 @@ public sealed class Session(PracticeServer server, TcpClient client, int port)
     public bool IsReport { get; set; }
     public bool Closed => closed;
 
+    /// <summary>It has asked for the ladder, and hears how that changes.</summary>
+    public bool SeesLadder { get; set; }
+
     /// <summary>The wait for the client's answer to a preload request: what happens when it comes or times out.</summary>
     public Action? AfterPreload { get; set; }
 

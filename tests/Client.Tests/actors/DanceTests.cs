@@ -19,8 +19,13 @@ public class DanceTests(BuiltContent content) : EnteringTest(content)
         Until(() => Page()?.Owner.ActiveInScene == true, "the page of looks is open");
         Click(Page()!, "panel/dance2");
         int Told() => Server.Log.Frames.Count(frame => frame is { FromClient: false, Key: "13/4" });
-        Until(() => Told() == 2 && Own.isDanceing(), "all are told of the dance again and again");
-        Assert.Equal(LoopAnimationState.Loop_Skill, Own.avatarAni!.getCurAniState());
+        Until(() => Told() == 1 && Own.isAttacking(), "the dance begins");
+        for (int told = 2; told < 4; told++)
+            Until(() =>
+            {
+                Assert.True(Own.isDanceing() && Own.isAttacking(), "the dancer stands still");
+                return Told() == told;
+            }, "all are told of the dance again and again");
         Input.FeedKey(KeyCode.W, true);
         Until(() => !Own.isDanceing() && Own.avatarAni!.getCurAniState() == LoopAnimationState.Loop_Run, "a step ends it");
         Input.FeedKey(KeyCode.W, false);

@@ -217,6 +217,7 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     [Theory]
     [InlineData(15, 3)]
     [InlineData(30, 4)]
+    [InlineData(45, 4)]
     [InlineData(60, 4)]
     public void Whoever_is_left_alone_with_what_hunting_has_chosen_lives_and_learns(int level, int job)
     {
@@ -248,24 +249,26 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Theory]
-    [InlineData(30, 2006, "28 226", false)]
-    [InlineData(45, 2007, "160 226", false)]
-    [InlineData(60, 2008, "212 24", false)]
-    [InlineData(60, 2008, "212 24", true)]
-    public void Whoever_outgrows_the_monsters_that_hunting_has_chosen_is_led_to_stronger_ones_unless_he_stays(int level, uint next, string place, bool stays)
+    [InlineData(30, 2006, "28 226", "")]
+    [InlineData(45, 2007, "160 226", "")]
+    [InlineData(60, 2008, "212 24", "")]
+    [InlineData(60, 2008, "212 24", "at a place")]
+    [InlineData(30, 2006, "28 226", "with a friend")]
+    public void Whoever_outgrows_the_monsters_that_hunting_has_chosen_is_led_to_stronger_ones_unless_he_stays(int level, uint next, string place, string stays)
     {
         Launch();
         Enter("go");
         UntilThere();
         Server.Run($"level {level - 1}");
+        if (stays == "with a friend") new ScriptManager("teamManager").Call("InviteTeam", "Bo");
         Server.Run("map 101 " + place);
         UntilThere(Field);
-        SettingDataBase.getInstance().autoAttackRangType = stays ? 1 : 0;
+        SettingDataBase.getInstance().autoAttackRangType = stays == "at a place" ? 1 : 0;
         Click(Window("AutoGatherUI"), "Button");
         Until(() => Kills > 1, "the first ones fall", 120);
         var here = Own.GetGridPos();
         Server.Run($"level {level}");
-        if (stays)
+        if (stays != "")
         {
             Steps(45 * 20);
             Assert.InRange(Vector2.Distance(here, Own.GetGridPos()), 0, 20);

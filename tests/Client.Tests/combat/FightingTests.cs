@@ -8,7 +8,7 @@ namespace Client.Tests;
 /// <summary>The own player fights in the practice world, by buttons and keys.</summary>
 public class FightingTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint Strike = 101, Whirl = 102, Thrown = 104, Haste = 105, Rush = 106, Slime = 2001;
+    const uint Strike = 101, Whirl = 102, Thrown = 104, Haste = 105, Rush = 106, Slime = 2001, GreatSlime = 2007;
 
     static SkillManager Skills => SkillManager.getInstance();
     static World Scene => World.getInstance();
@@ -22,13 +22,13 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     /// <summary>A slime so many cells to the east, which the player faces.</summary>
-    SceneMonster Spawn(int distance)
+    SceneMonster Spawn(int distance, uint kind = Slime)
     {
         Own.setDir(Vector3.UnitX, 0);
         var at = Own.GetGridPos() + new Vector2(distance, 0);
-        Assert.Equal("ok", Server.Run($"spawn {Slime} 1 {(int)at.X} {(int)at.Y}"));
+        Assert.Equal("ok", Server.Run($"spawn {kind} 1 {(int)at.X} {(int)at.Y}"));
         SceneMonster? found = null;
-        Until(() => (found = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(m => m.npcData?.baseId == Slime && m.isLoaded())) != null, "the slime is there");
+        Until(() => (found = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(m => m.npcData?.baseId == kind && m.isLoaded())) != null, "the slime is there");
         return found!;
     }
 
@@ -186,14 +186,19 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Theory]
-    [InlineData(5)]
-    [InlineData(14)]
-    public void Pressed_it_goes_to_the_next_enemy_from_where_it_reaches_him(int distance)
+    [InlineData(5, 1, 2, Slime)]
+    [InlineData(9, 1, 2, Slime)]
+    [InlineData(14, 1, 2, Slime)]
+    [InlineData(12, 1, 2, GreatSlime)]
+    [InlineData(14, 2, 3, Slime)]
+    public void Pressed_it_goes_to_the_next_enemy_from_where_it_reaches_him(int distance, byte job, int slot, uint kind)
     {
         Play();
-        var slime = Spawn(distance);
+        Server.Run($"job {job}");
+        Until(() => Own.getJob() == job && Skills.isSkillStudy((uint)(job * 100 + slot + 1)), "the player knows it");
+        var slime = Spawn(distance, kind);
         Own.setDir(-Vector3.UnitX, 0);
-        Press(2);
+        Press(slot);
         Until(() => Count("13/6") > 0, "the slime behind the player is hit");
         Assert.Same(slime, Scene.curSelAvatar);
     }

@@ -163,6 +163,13 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         Press("HowMany", "ok");
         Until(() => Carried(bread)!.num == owned + 2);
         Assert.Equal(money - 5 * (Carried(bread)!.num - owned), Own.mainData.bindMoney);
+
+        // Whoever walks away takes no question along.
+        Press(stall, Offer(stall, bread) + "/many");
+        Steps(3);
+        Transfer("84 175");
+        Until(() => !Windows.IsOpen(stall));
+        Assert.False(Windows.IsOpen("HowMany"));
     }
 
     [Fact]

@@ -162,6 +162,10 @@ public class PublisherTests(BuiltContent content) : EnteringTest(content)
         Click(Window("charge/HallShop"), "goods2/buy");
         Until(() => Box != null, "the publisher asks for the money");
         Assert.StartsWith("320 diamonds for 30 yuan", TextOf(Box!.Transform, "Text"));
+        Click(Box.Transform, "CancelBtn");
+        Steps(45);
+        Click(Window("charge/HallShop"), "goods2/buy");
+        Until(() => Box != null, "whoever says no may choose anew", 2);
         Click(Box!.Transform, "OkBtn");
         Until(() => Own.mainData.diamond == gold + 320, "what was paid for arrives");
 

@@ -15,7 +15,7 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
 
     void Play(string account, int pace, int delay)
     {
-        Launch();
+        if (!Windows.IsShow(UINameDict.LoginUI)) Launch();
         Enter(account);
         UntilThere();
         framesPerSecond = pace;
@@ -243,5 +243,31 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Wait(1);
         Twice(use);
         Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void Who_presses_on_opens_nothing_that_has_taken_the_place()
+    {
+        Launch();
+        Until(() => Shows(Login, "notice"), "the news come");
+        Wait(1);
+        var ok = PlaceOf(Login.Find("notice/popFrameWindow/CommonButton")!);
+        Press(ok, 0.2f);
+        Press(ok, 1);
+        Assert.Equal((false, false), (Shows(Login, "notice"), Shows(Login, "selectServer")));
+
+        Play("go", 45, 0);
+        // The challenge moves up to the place of the task that is being pressed.
+        var pressed = Window(UINameDict.Task).Owner.FindAllBelow<UITaskItem>().Single(row => row.currTaskVo!.mainId == 1);
+        var (place, task) = (PlaceOf(pressed.Transform), pressed.currTaskVo!);
+        for (int i = 0; i < 7; i++)
+        {
+            if (i == 4) MessageEventsMgr.getInstance().Deliver(new stDelRoleTaskElementCmd { mainTaskId = task.mainId, subTaskId = task.subId });
+            Press(place, 0.25f);
+        }
+        Assert.False(Windows.IsOpen(UINameDict.TaskChallengeUI));
+        Wait(1);
+        Press(place, 1);
+        Assert.True(Windows.IsOpen(UINameDict.TaskChallengeUI));
     }
 }

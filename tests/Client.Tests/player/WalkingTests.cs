@@ -219,7 +219,7 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
             }
         }
 
-        static bool JumpsAt(Vector2 place) => Math.Abs(place.Y - 107) < 3 && (Math.Abs(place.X - 117) < 3 || Math.Abs(place.X - 132) < 3);
+        static bool JumpsAt(Vector2 place) => Math.Abs(place.Y - 107) < 1.4f && (Math.Abs(place.X - 117) < 1.4f || Math.Abs(place.X - 132) < 1.4f);
     }
 
     [Fact]
@@ -237,6 +237,27 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
             Until(Own.isIdle, "he stands again", 10);
             Assert.True(Vector2.Distance(Own.GetGridPos(), to) < Vector2.Distance(from, to) - 1, $"he stands at {Own.GetGridPos()}");
         }
+    }
+
+    [Theory]
+    [InlineData(131.3f, 108.9f, 140.7f, 100.4f)]
+    [InlineData(114.1f, 107.9f, 119.4f, 108.1f)]
+    [InlineData(134.9f, 106, 132.1f, 108.5f)]
+    [InlineData(115.6f, 106.6f, 117, 104.7f)]
+    public void A_way_that_begins_or_ends_beside_a_jump_stone_leads_round_it(float fromX, float fromY, float toX, float toY)
+    {
+        LaunchAlone();
+        UntilThere();
+        Own.updatePosition(MapLoader.gridToPos3D(fromX, fromY));
+        Steps(1);
+        Own.gotoPos(MapLoader.gridToPos3D(toX, toY));
+        Until(() =>
+        {
+            Assert.False(Own.isJumping());
+            return Near(toX, toY);
+        }, "he arrives", 20);
+        Steps(20);
+        Assert.True(Near(toX, toY));
     }
 
     [Fact]

@@ -58,4 +58,23 @@ public class InvitationTests(BuiltContent content) : EnteringTest(content)
         Steps(20);
         Assert.Null(Box);
     }
+
+    [Fact]
+    public void Whoever_comes_back_into_his_team_hears_who_walks_with_him()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("robot Dan");
+        Until(() => ScenePlayerManager.getInstance().getPlayerByName("Dan")?.isLoaded() == true, "Dan is there");
+        ChooseAt("Dan", "Invite to the team");
+        Until(() => Hints().Length > 0, "he joins");
+        MessageEventsMgr.getInstance().ReturnLogin(true);
+        Until(() => UIManager.getInstance().IsShow(UINameDict.LoginUI) && Hints().Length == 0, "the login comes back");
+        Enter("go");
+        Until(() => Hints().Length > 0, "he is back in his team");
+        Assert.Equal(["Dan walks with you"], Hints());
+
+        static string[] Hints() => [.. Objects.FindAll<Text>().Where(text => text.Owner.ActiveInScene && text.Value.Contains("walks with you")).Select(text => text.Value).Distinct()];
+    }
 }

@@ -60,6 +60,9 @@ public class MinimapTests(BuiltContent content) : EnteringTest(content)
         Until(() => Colour() == "0000FF", "a team mate");
         new LuaRequest(17, 5).SendCmd();
         Until(() => Colour() == "FFEB04", "a stranger again");
+        int dots = Dots.Length;
+        Server.Run("send 5/11 " + Convert.ToHexString(BitConverter.GetBytes(dan.tempId)));
+        Until(() => Dots.Length == dots - 1, "he has gone", 5);
 
         string Colour() => Land.Children.Where(dot => dot.Name == "mapElementIcon(Clone)").MinBy(dot => Vector2.Distance(((RectNode)dot).AnchoredPosition / CellSize, dan.GetGridPos()))!
             .GetComponent<Image>()!.Color.ToHex()[..6];

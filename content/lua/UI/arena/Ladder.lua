@@ -4,18 +4,21 @@ local words = require "UI/words"
 local Ladder = require "UI/window" ()
 
 local rows = 4
+-- Nobody sees sooner that a row shows somebody else.
+local glance = 0.3
 -- The client shows no duel to whoever has set this.
 local brief = "ArneaIgnorePk"
 
 local function arena() return require("Data/managers").arenaManager end
 
 function Ladder:Init()
+    self.shown = {}
     self:press("CloseButton", self.close)
     self:switch("brief", function(_, on) UIMiscUtils.SetInt(brief, on and 1 or 0) end)
     for row = 1, rows do
         self:press("row" .. row .. "/fight", function()
             local opponent = arena().opponents[row]
-            if not opponent then return end
+            if not opponent or GameTime.Now < self.shown[row].since + glance then return end
             arena():fight(opponent.place)
             for other = 1, rows do self:await("row" .. other .. "/fight", "ArenaLadder", true) end
         end)
@@ -41,6 +44,9 @@ function Ladder:draw()
         local opponent = ladder.opponents[row]
         local path = "row" .. row
         self:reveal(path, opponent ~= nil)
+        local name = opponent and opponent.name
+        local before = self.shown[row]
+        if not before or before.name ~= name then self.shown[row] = { name = name, since = before and before.name and GameTime.Now or 0 } end
         if opponent then
             self:write(path .. "/place", opponent.place)
             self:write(path .. "/name", words.name(opponent.name))

@@ -8,6 +8,8 @@ public partial class GameAvatar
     protected string? tempAniName;
 
     [LuaHidden] public AvatarAnimation? avatarAni { get; set; }
+    /// <summary>How many clips of skills and the like have begun: whoever began one knows by it whether another has taken its place.</summary>
+    [LuaHidden] public int ClipsBegun { get; private set; }
     public bool isInShiftState => isShiftState;
 
     bool Plays(LoopAnimationState state) => avatarAni.Alive() && avatarAni.getCurAniState() == state;
@@ -27,6 +29,7 @@ public partial class GameAvatar
 
     public void PlayAnimation(string aniName, bool corssFade)
     {
+        ClipsBegun++;
         if (!avatarAni.Alive()) tempAniName = aniName;
         else avatarAni.PlayAnimation(aniName, corssFade, aniName == "die" ? LoopAnimationState.Loop_Die : LoopAnimationState.Loop_Skill);
     }

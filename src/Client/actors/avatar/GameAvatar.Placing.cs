@@ -70,11 +70,14 @@ public partial class GameAvatar
 
     static uint YawOf(ushort rotation) => unchecked(450u - rotation) % 360;
 
-    public ushort getServerRotation()
+    public ushort getServerRotation() => dirGameObject.Alive() ? ServerRotationOf(dirGameObject.Transform.Euler.Y) : (ushort)0;
+
+    internal static ushort ServerRotationOf(Vector3 direction) => ServerRotationOf(float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)));
+
+    static ushort ServerRotationOf(float yaw)
     {
-        if (!dirGameObject.Alive()) return 0;
         // A yaw that was set as whole degrees may come back a hair beside them.
-        int rotation = (int)MathF.Floor(450 - dirGameObject.Transform.Euler.Y + 0.001f) % 360;
+        int rotation = (int)MathF.Floor(450 - yaw + 0.001f) % 360;
         return (ushort)(rotation < 0 ? rotation + 360 : rotation);
     }
 

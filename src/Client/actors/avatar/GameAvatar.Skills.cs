@@ -31,7 +31,11 @@ public partial class GameAvatar
         if (avatarAni.Alive())
         {
             avatarAni.PlaySkillAnimation(effect, false);
-            if (!string.IsNullOrEmpty(effect.actionName)) onPlayerSkillAni();
+            if (!string.IsNullOrEmpty(effect.actionName))
+            {
+                ClipsBegun++;
+                onPlayerSkillAni();
+            }
         }
 
         bool shielded = SettingDataBase.getInstance().isShield(ShieldSkillEffects), own = isMainRole();

@@ -4,8 +4,9 @@ namespace Client;
 [LuaVisible]
 public sealed class AvatarMove : AvatarMoveBase
 {
-    /// <summary>A shorter way only turns an avatar that stands.</summary>
-    const float ShortestMove = 1, ShortestTime = 0.5f;
+    /// <summary>Whoever stands this close is there.</summary>
+    const float ShortestMove = 0.1f;
+    const float ShortestTime = 0.5f;
     /// <summary>How much faster a walk goes on after an attack held it up.</summary>
     const float CatchUp = 5;
     /// <summary>As far as somebody else's last report may lead.</summary>
@@ -41,8 +42,8 @@ public sealed class AvatarMove : AvatarMoveBase
         var start = startMovePosition = gameAvatar.getPos();
         var way = dstpos - start with { Y = dstpos.Y };
         moveDir = Geo.Normalized(way);
-        turnToDir(moveDir);
         float distance = way.Length();
+        if (distance >= ShortestMove) turnToDir(moveDir);
         if (distance >= ShortestMove || destPosition != default)
         {
             onMoveStart?.Invoke(start);

@@ -31,6 +31,13 @@ public partial class Player : PlayerBase
     {
         if (IsHaveState(StateDict.USTATE_GATHER)) playGather(true);
         else base.onMoveComplete(p);
+        FaceAsTold();
+    }
+
+    /// <summary>Whoever still walks looks along the way, and turns at its end.</summary>
+    internal void FaceAsTold()
+    {
+        if (roleVo is { } role && m_MoveController.OrNull() is { } mover && mover.destPosition == default) turnServerRotation(role.rotation, false);
     }
 
     /// <summary>The duel arena places its players itself.</summary>

@@ -27,6 +27,9 @@ public partial class MapPropActor : GameAvatar
 
     internal int Quality => Row is not { } row ? 0 : isSepeic(row) ? GlowQuality : row.qualityLv;
 
+    /// <summary>What somebody else has won is worth nothing to the player.</summary>
+    internal int Worth => propInfo is { ownerId: not 0 and var owner } && owner != GameMain.getInstance().OrNull()?.m_SelfPlayer.tempId ? -1 : Quality;
+
     public void setMapPropVo(MapPropVo record)
     {
         propInfo = record;

@@ -19,7 +19,7 @@ public sealed partial class TitleInfo
         AvatarTitleType.DROPITEM_TITLE => OfThings,
         AvatarTitleType.NPC_TITLE or AvatarTitleType.NPC_NORMAL or AvatarTitleType.PET_TITLE => OfBeasts,
         _ => OfPeople,
-    }, -(_gameAvatar as MapPropActor)?.Quality ?? 0, makesRoom, uuid);
+    }, -(_gameAvatar as MapPropActor)?.Worth ?? 0, makesRoom, uuid);
 
     internal Vector2 SizeOfName => new(TextOf(TitleTextElementType.title)!.PreferredWidth, LineHeight + heightOfRows);
     internal Vector2 MiddleOfName => new(currentPosition.X, currentPosition.Y + heightOfRows / 2);

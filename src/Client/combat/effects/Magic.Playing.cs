@@ -23,7 +23,11 @@ public sealed partial class Magic
             return;
         }
         status = Status.Playing;
-        if (isChildMagic && row.actionName is { Length: > 0 } clip && !attacker.isDeath()) attacker.PlayAnimation(clip, false);
+        if (isChildMagic && row.actionName is { Length: > 0 } action && !attacker.isDeath())
+        {
+            attacker.PlayAnimation(action, false);
+            clip = CurrentClip;
+        }
         if (row.shakeCameraStrenglen != 0 && row.shakeCameraDuration != 0 && (row.shakeMask != 0 || attacker.isMainRole()))
             EventManager.getInstance().Send(RoleEvent.MAINUSER_SHAKECAMERA, row);
         if (row.playRecoil) attacker.playRecoil(target.getPos());

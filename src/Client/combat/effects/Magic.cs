@@ -22,6 +22,7 @@ public sealed partial class Magic : IPool
     float startTime;
     double showTime;
     int layerId;
+    int clip;
     bool playImmediate, isChildMagic, disableEffect;
     Status status;
     IMagicEffect? effect;
@@ -52,11 +53,15 @@ public sealed partial class Magic : IPool
         uuid = uuidSeed++;
         (attackAvatar, dstAvatar, cfgData, magicId) = (attacker, target, row, row.magicId);
         (delaySkillId, attTempID) = (delaySkillIdIn, attTempIDIn);
+        clip = CurrentClip;
         (playImmediate, isChildMagic, disableEffect) = (playImmediateIn, isChildMagicIn, disableEffectIn);
         // A darkened scene shows only its own layers.
         layerId = layIdIn == 0 && row.triggerEffect == SceneBlack ? EngineConfig.effectLayerId : layIdIn;
         status = Status.Playing;
     }
+
+    // The attacker has begun it before its effect.
+    int CurrentClip => (attackAvatar as GameAvatar)?.ClipsBegun ?? 0;
 
     public bool isDied() => status == Status.Dead;
 
@@ -116,7 +121,7 @@ public sealed partial class Magic : IPool
         {
             if (row.rimPower != 0) dstAvatar?.changeRimColor(row.getRimColor(), 0, default, uuid);
             magicEndCallBack?.Invoke(this);
-            if (row.actionName is { Length: > 0 }) attackAvatar?.stopSkillAnimation();
+            if (row.actionName is { Length: > 0 } && clip == CurrentClip) attackAvatar?.stopSkillAnimation();
         }
         var shape = effect;
         effect = null;

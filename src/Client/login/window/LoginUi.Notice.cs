@@ -49,9 +49,16 @@ public sealed partial class LoginUi
         ShowDebugInPhone.setShowLevel(ShowDebugInPhone.ShowLogLevel.ShowLevel_justUserLog);
     }
 
+    /// <summary>A double click on what closes a panel doesn't reach what lies behind.</summary>
+    void Leave(SceneObject? panel)
+    {
+        SetActive(panel, false);
+        PressGuard.Renew(Owner);
+    }
+
     void onNoticeCloseClick()
     {
-        SetActive(noticePanel, false);
+        Leave(noticePanel);
         GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.LOGINNOTICE_AFFIRM);
     }
 
@@ -65,7 +72,7 @@ public sealed partial class LoginUi
         SetActive(protocolObject, false);
     }
 
-    void onProtocolCloseClick() => SetActive(protocolObject, false);
+    void onProtocolCloseClick() => Leave(protocolObject);
     public void onProtocolBtnClick() => SetActive(protocolObject, true);
 
     /// <summary>Opens a user agreement: the publisher's own one where it has one.</summary>

@@ -178,6 +178,7 @@ public sealed partial class LoginUi
             return;
         }
         selectServerIndex = (int)sc.platzone;
+        Leave(selectServer);
         setEnterGameState();
         GameDataStatisticsNetSystem.reportGameData(GameDataStatisticsNetSystem.EReprotStep.SELECTE_SERVER);
     }

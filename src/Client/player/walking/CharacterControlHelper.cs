@@ -7,7 +7,7 @@ namespace Client;
 public sealed partial class CharacterControlHelper : Component
 {
     const int MaxTryMoveCount = 10;
-    const float Stuck = 0.1f, TurnSeconds = 0.2f, SyncDistance = 3;
+    const float Stuck = 0.1f, TurnSeconds = 0.2f, SyncDistance = 3, FarAhead = 1000;
     // In cells; less than the body's radius.
     const float LongestStep = 0.25f;
     const float There = 0.1f;
@@ -18,6 +18,8 @@ public sealed partial class CharacterControlHelper : Component
     // Zero for no target.
     Vector3 moveToTarget;
     Vector3 walkDir, lastPosition;
+    // Where a leg of a path leads. It may be over before the player has turned there.
+    Vector3 heading;
     int tryMoveCount;
     ECharacterControlMoveType locker;
 
@@ -53,10 +55,12 @@ public sealed partial class CharacterControlHelper : Component
         TakeNodes();
         if (!targetRot.Alive() || !targetTrans.Alive()) return;
         Tweens.Kill(targetRot);
-        if (locker == ECharacterControlMoveType.PathMove) stopMove();
+        if (locker == ECharacterControlMoveType.PathMove) stopMove(goesOn: des != default);
         moveToTarget = des;
         locker = pLocker;
-        if (pLocker == ECharacterControlMoveType.PathMove) Tweens.LookAt(targetRot, des with { Y = targetTrans.Position.Y }, TurnSeconds, true);
+        heading = pLocker == ECharacterControlMoveType.PathMove ? Geo.Normalized((des - targetTrans.Position) with { Y = 0 }) : default;
+        // Not to the point itself: in a long frame the player stands there before the turn begins.
+        if (heading != default) Tweens.LookAt(targetRot, targetRot.Position + heading * FarAhead, TurnSeconds, true);
         if (des != default) Enabled = true;
     }
 
@@ -67,9 +71,11 @@ public sealed partial class CharacterControlHelper : Component
         if (targetRot.Alive()) Tweens.Kill(targetRot);
     }
 
-    public void stopMove()
+    public void stopMove() => stopMove(false);
+
+    void stopMove(bool goesOn)
     {
-        moveEnd(false);
+        moveEnd(false, goesOn);
         UIManager.getInstance().SetAutoMoveMark(false);
     }
 
@@ -80,9 +86,15 @@ public sealed partial class CharacterControlHelper : Component
         else stopMove();
     }
 
-    public void moveEnd(bool isFinish)
+    public void moveEnd(bool isFinish) => moveEnd(isFinish, isFinish && Self?.hasValidWillPath() == true);
+
+    void moveEnd(bool isFinish, bool goesOn)
     {
-        if (moveToTarget != default) moveSender.OrNull()?.endMove();
+        if (moveToTarget != default && moveSender.Alive())
+        {
+            if (goesOn) moveSender.move(true, SyncDistance);
+            else moveSender.endMove(heading);
+        }
         moveToTarget = default;
         locker = ECharacterControlMoveType.NotMove;
         (isFinish ? onMoveFinish : onMoveStop)?.Invoke();

@@ -57,7 +57,7 @@ public partial class MainPlayer
         return straightPath;
     }
 
-    // The free cell from which one gets straight to a place that paths avoid; the nearest one to where one comes from.
+    // The free cell from which one gets straight to a place that paths avoid.
     Vector3? CellBefore(Vector3 end, Vector3 here)
     {
         if (GetCharacterControlHelp() is not { } mover || !mover.HasRoom(end)) return null;
@@ -68,12 +68,15 @@ public partial class MainPlayer
             return false;
         });
         // Walking there on trial takes long, so the first one that leads there ends it.
-        foreach (var at in free.Distinct().OrderBy(at => Vector3.Distance(at, here)))
+        foreach (var at in free.Distinct().OrderBy(at => Detour(end, at, here)))
             if (mover.Leads(at, end)) return at;
         return null;
     }
 
-    // Steps out of a place from which no path can start, to the free cell in sight that is nearest to the goal.
+    // As little as possible of the way leads over what paths avoid.
+    static float Detour(Vector3 avoided, Vector3 free, Vector3 other) => 3 * Vector3.Distance(avoided with { Y = free.Y }, free) + Vector3.Distance(free, other with { Y = free.Y });
+
+    // Steps out of a place from which no path can start, to a free cell in sight on the way to the goal.
     bool perDisposeFindPathObstacle(Vector3 to)
     {
         gotoDestPt = to;
@@ -96,7 +99,7 @@ public partial class MainPlayer
         if (Blocked(cell.X, cell.Y)) return false;
         var here = getPos();
         var at = MapLoader.gridToPos3D(cell.X, cell.Y) with { Y = here.Y };
-        float distance = Vector3.Distance(at, gotoDestPt);
+        float distance = Detour(here, at, gotoDestPt);
         if (distance >= moveOutFidPathDis || GetCharacterControlHelp()?.Leads(here, at) == false) return false;
         (moveOutFidPathObstaclePt, moveOutFidPathDis) = (at, distance);
         return false;
@@ -145,7 +148,8 @@ public partial class MainPlayer
         }
         Events.Send(MoveEvent.MOVE_COMPLETE);
         onMoveFinish?.Invoke();
-        moveSender.OrNull()?.endMove();
+        // The last piece of the way may be short, and end where something begins.
+        Events.Send(RoleEvent.MAINROLE_GRIDCHANGE);
         return true;
     }
 

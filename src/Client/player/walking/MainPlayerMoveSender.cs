@@ -4,9 +4,8 @@ namespace Client;
 public sealed partial class MainPlayerMoveSender : Component
 {
     const int StepEvery = 10;
-    /// <summary>A place this far from the last one that was sent is a new place; a walk's end counts earlier.</summary>
-    const float EndDistance = 1;
-    const float SyncDistance = 3;
+    /// <summary>A place this far from the last one that was sent is a new place; a corner counts earlier, and a walk's end nearly always.</summary>
+    const float CornerDistance = 1, LeastDistance = 0.05f;
     /// <summary>A smaller difference to the server's place isn't corrected.</summary>
     const float Drift = 2;
     const int SmallestTurn = 6;
@@ -45,7 +44,9 @@ public sealed partial class MainPlayerMoveSender : Component
         GameMain.getInstance().OrNull()?.m_SelfPlayer is { } self && (self.IsHaveState(StateDict.USTATE_SKILL_TUOGUAN) || self.IsHaveState(StateDict.USTATE_STOP));
 
     /// <summary>Sends a step, if the player is far enough from the last place that was sent.</summary>
-    public void move(bool force, float synchroDis)
+    public void move(bool force, float synchroDis) => Send(force ? CornerDistance : synchroDis, player?.getServerRotation() ?? 0);
+
+    void Send(float least, ushort rotation)
     {
         if (AppConst.singlePlayer || desableMoveState() || DataManager.getInstance().m_isSceneLoading || player == null
             || GameMain.checkDebugState(EDebugStateMark.UseMainPlayerMoveSender)) return;
@@ -53,20 +54,27 @@ public sealed partial class MainPlayerMoveSender : Component
         if (player.getTransformForPos() is not { } place) return;
         curPos = MapLoader.pos3DToGrid(place.Position);
         float distance = Vector2.Distance(lastSendPos, curPos);
-        if (distance < (force ? EndDistance : synchroDis)) return;
+        if (distance < least) return;
         if (lastSendPos == default) lastSendPos = curPos;
-        moveCmd.byRotation = lastRotation = player.getServerRotation();
+        moveCmd.byRotation = lastRotation = rotation;
         (moveCmd.last_x, moveCmd.last_y, moveCmd.x, moveCmd.y) = (lastSendPos.X, lastSendPos.Y, curPos.X, curPos.Y);
         moveCmd.timestamp_ms = (uint)(GameTime.UnscaledNow % 1 * 1000);
         moveCmd.moveStepIdx = ++MainPlayer.moveStepIdx;
         lastSendPos = curPos;
         moveCmd.SendCmd();
         if (AppConst.debugMyMove)
-            Util.Log($"sendMoveToCmd:{moveCmd.x},{moveCmd.y} ----- {GameTime.Now} step:{moveCmd.moveStepIdx} condition:1 dis:{distance} force:{force}");
+            Util.Log($"sendMoveToCmd:{moveCmd.x},{moveCmd.y} ----- {GameTime.Now} step:{moveCmd.moveStepIdx} condition:1 dis:{distance} least:{least}");
     }
 
-    /// <summary>The end of a walk is always sent.</summary>
-    public void endMove() => move(true, SyncDistance);
+    /// <summary>The end of a walk is always sent, with the direction in which the player still turns.</summary>
+    public void endMove(Vector3 heading = default)
+    {
+        if (player == null) return;
+        ushort rotation = heading == default ? player.getServerRotation() : GameAvatar.ServerRotationOf(heading);
+        Send(Turn(rotation) < SmallestTurn ? LeastDistance : 0, rotation);
+    }
+
+    int Turn(int rotation) => 180 - Math.Abs(Math.Abs(lastRotation - rotation) - 180);
 
     public void synLastRotation() => lastRotation = player?.getServerRotation() ?? lastRotation;
 

@@ -7,7 +7,15 @@ public sealed partial class ScenePlayerManager
     const ushort Correction = 0xFFFF;
     const uint NoStep = uint.MaxValue;
 
-    [LuaHidden] public void onRoleMove(rtNotifyUserMoveCmd move) => RoleMove(move.tempId, move.sx, move.sy, move.speed, move.stepIdx);
+    [LuaHidden]
+    public void onRoleMove(rtNotifyUserMoveCmd move)
+    {
+        var player = getPlayer(move.tempId) as Player;
+        player?.roleVo?.rotation = move.byRotation;
+        RoleMove(move.tempId, move.sx, move.sy, move.speed, move.stepIdx);
+        player?.FaceAsTold();
+    }
+
     [LuaHidden] public void onRoleMove2(rtNotifyUserMoveCmd2 move) => RoleMove(move.tempId, move.sx, move.sy, move.speed, NoStep);
 
     [LuaHidden]
@@ -53,7 +61,9 @@ public sealed partial class ScenePlayerManager
     [LuaHidden]
     public void onRoleChangeDir(rtChangeDirNineUserCmd turn)
     {
-        if (World.getInstance().getSceneAvatar(turn.enterType, turn.dwTempID) is { } avatar && !avatar.isMainRole()) avatar.turnServerRotation(turn.rotation, false);
+        if (World.getInstance().getSceneAvatar(turn.enterType, turn.dwTempID) is not { } avatar || avatar.isMainRole()) return;
+        avatar.getElementBaseVo()?.rotation = turn.rotation;
+        avatar.turnServerRotation(turn.rotation, false);
     }
 
     public void onPlayerJump(RoleJumpRspd jump)

@@ -72,7 +72,7 @@ public sealed partial class UITaskItem : Component, IPointerDown, IPointerClick
         if (data == null) return;
         init();
         bool changed = currTaskVo?.isSameTaskVo(data) != true;
-        if (currTaskVo is { } before && (before.mainId, before.taskType) != (data.mainId, data.taskType)) PressGuard.MakesRoom(Owner);
+        if (currTaskVo is { } before && (before.mainId, before.taskType) != (data.mainId, data.taskType)) PressGuard.Renew(Owner, unasked: true);
         (currTaskVo ??= new()).FillData(data);
         itemRenderParam = itemParam;
         mainTaskVo = Tasks.GetMainTaskVo(data.mainId);

@@ -55,6 +55,8 @@ public sealed partial class UITaskList
         if (deleted == null) return;
         if (RowOf(deleted.mainTaskId, deleted.subTaskId) is { } row)
         {
+            // Those below move up.
+            foreach (var moved in taskItemList.Skip(taskItemList.IndexOf(row) + 1)) PressGuard.Renew(moved.Owner, unasked: true);
             row.clearData();
             row.Owner.Active = false;
             row.Transform.SetParent(Transform, false);

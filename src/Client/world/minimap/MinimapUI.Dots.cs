@@ -44,11 +44,11 @@ public sealed partial class MinimapUI
     bool onNewElement(object? data)
     {
         if (DotsOf(data) is not { } dots || data is not GameAvatar avatar || avatar.getElementBaseVo() is not { } record) return true;
-        if (mapElementIcon == null || dots.ContainsKey(record.tempID) || ColorOf(avatar, record) is not { } color) return true;
+        if (mapElementIcon == null || dots.ContainsKey(avatar.tempId) || ColorOf(avatar, record) is not { } color) return true;
         var dot = Objects.Clone(mapElementIcon, mapElementIcon.Transform.Parent);
         dot.GetComponent<Image>()?.Color = color;
         dot.Active = true;
-        dots.Add(record.tempID, dot);
+        dots.Add(avatar.tempId, dot);
         updateImagePos(dot, avatar);
         roleIcon?.SetAsLast();
         return true;
@@ -67,7 +67,7 @@ public sealed partial class MinimapUI
 
     bool recolor(object? data)
     {
-        if (data is GameAvatar avatar && avatar.getElementBaseVo() is { } record && DotsOf(avatar)?.TryGetValue(record.tempID, out var dot) == true
+        if (data is GameAvatar avatar && avatar.getElementBaseVo() is { } record && DotsOf(avatar)?.TryGetValue(avatar.tempId, out var dot) == true
             && ColorOf(avatar, record) is { } color) dot.GetComponent<Image>()?.Color = color;
         return true;
     }
@@ -97,15 +97,16 @@ public sealed partial class MinimapUI
 
     bool onUpdateElement(object? data)
     {
-        if (data is GameAvatar avatar && avatar.getElementBaseVo() is { } record && DotsOf(avatar)?.TryGetValue(record.tempID, out var dot) == true) updateImagePos(dot, avatar);
+        if (data is GameAvatar avatar && DotsOf(avatar)?.TryGetValue(avatar.tempId, out var dot) == true) updateImagePos(dot, avatar);
         return true;
     }
 
     void updateImagePos(SceneObject dot, GameAvatar avatar) => ((RectNode)dot.Transform).AnchoredPosition = gridPtToPixelPt(avatar.GetGridPos());
 
+    // Whoever leaves has no record any more.
     bool onDelElement(object? data)
     {
-        if (data is GameAvatar avatar && avatar.getElementBaseVo() is { } record && DotsOf(avatar)?.Remove(record.tempID, out var dot) == true) Objects.Destroy(dot);
+        if (data is GameAvatar avatar && DotsOf(avatar)?.Remove(avatar.tempId, out var dot) == true) Objects.Destroy(dot);
         return true;
     }
 }

@@ -103,6 +103,9 @@ public sealed partial class PracticeServer
     /// <summary>Nobody fights from inside a boss.</summary>
     static double Size(Being being) => being is Monster { IsBoss: true } ? 2 : 0;
 
+    /// <summary>Clients walk up to a monster's edge.</summary>
+    static double Radius(Being being) => being is Monster monster ? monster.What.Radius : 0;
+
     bool MayHit(Role role, Being target) => !target.Dead && target != role && target switch
     {
         Monster monster => monster.What.Fights,
@@ -158,7 +161,7 @@ public sealed partial class PracticeServer
         {
             _ when row.Number("area") + Adds(role, cast.Skill, "wider") is > 0 and var radius => other => other.Distance(x, y) <= radius,
             _ when row.Number("line") is > 0 and var width =>
-                other => FromLine(other, role, x, y, row.Number("reach")) <= width + Adds(role, cast.Skill, "broader"),
+                other => FromLine(other, role, x, y, row.Number("reach") + Radius(other)) <= width + Adds(role, cast.Skill, "broader"),
             _ => null,
         };
         if (meets is null) return;
@@ -167,14 +170,14 @@ public sealed partial class PracticeServer
             .Where(b => b != target && MayHit(role, b) && !(b is Role player && AreFriends(role, player)) && meets(b)).ToList()) HitFrom(role, other, cast);
     }
 
-    /// <summary>How far somebody stands from the line that begins at the caster and leads through a point. A monster's edge counts, up to which clients go for it.</summary>
+    /// <summary>How far somebody stands from the line that begins at the caster and leads through a point.</summary>
     static double FromLine(Being other, Being caster, float x, float y, double length)
     {
         var (dx, dy) = (x - caster.X, y - caster.Y);
         var way = Math.Sqrt(dx * dx + dy * dy);
         if (way < 0.1) return other.Distance(caster);
         var along = Math.Clamp(((other.X - caster.X) * dx + (other.Y - caster.Y) * dy) / way, 0, length);
-        return other.Distance((float)(caster.X + dx / way * along), (float)(caster.Y + dy / way * along)) - ((other as Monster)?.What.Radius ?? 0);
+        return other.Distance((float)(caster.X + dx / way * along), (float)(caster.Y + dy / way * along));
     }
 
     void HitFrom(Role role, Being target, Cast cast)

@@ -10,10 +10,11 @@ public sealed partial class PracticeServer
         switch (frame.Key)
         {
             case "38/71":
+                role.Session!.SeesLadder = true;
                 SendLadder(role);
                 return true;
             case "38/73":
-                Duel(role, body.U16());
+                Duel(role, body.U16(), body.Fix(33));
                 return true;
             case "38/79":
                 Watch(role, body.U8() != 0);
@@ -42,6 +43,8 @@ public sealed partial class PracticeServer
     static IEnumerable<int> Opponents(int own) =>
         own > 1 ? Enumerable.Range(Math.Max(1, own - Challenged), Math.Min(Challenged, own - 1)) : Enumerable.Range(2, Challenged);
 
+    static string NameOf(Holder holder) => holder.Role?.Name ?? holder.Row!["name"];
+
     int DuelsLeft(Role role) => role.DuelDay == Today ? DuelsADay - role.Duels : DuelsADay;
 
     void SendLadder(Role role)
@@ -53,17 +56,18 @@ public sealed partial class PracticeServer
         foreach (var place in places)
         {
             var (other, row) = ladder[place - 1];
-            w.U16(place).Fix(other?.Name ?? row!["name"], 33).U8(other?.Job ?? row!.Int("job")).U16(other?.Level ?? row!.Int("level"));
+            w.U16(place).Fix(NameOf(ladder[place - 1]), 33).U8(other?.Job ?? row!.Int("job")).U16(other?.Level ?? row!.Int("level"));
         }
         role.Session?.Send(38, 72, w);
     }
 
-    void Duel(Role role, int place)
+    /// <summary>Without a name, with whoever holds the place.</summary>
+    void Duel(Role role, int place, string? name = null)
     {
         var ladder = Ladder();
         var own = PlaceOf(role, ladder);
         var refusal = role.Dead ? Fallen : Fights(role) ? "Not while you are fighting" : DuelsLeft(role) <= 0 ? "You have had your duels for today"
-            : !Opponents(own).Contains(place) ? "The ladder has changed meanwhile" : null;
+            : !Opponents(own).Contains(place) || name != null && name != NameOf(ladder[place - 1]) ? "The ladder has changed meanwhile" : null;
         if (refusal != null)
         {
             Refuse(role, refusal);
@@ -83,6 +87,8 @@ public sealed partial class PracticeServer
             ladder.Insert(place - 1, new(role, null));
             for (var i = 0; i < ladder.Count; i++) ladder[i].Role?.ArenaPlace = i + 1;
             own = place;
+            foreach (var session in sessions)
+                if (session is { SeesLadder: true, Role: { } reader } && reader != role) SendLadder(reader);
             if (other is not null) LetKnow(other, $"{Unmarked(role.Name)} has beaten you in the ring. You hold place {other.ArenaPlace} now.");
         }
 

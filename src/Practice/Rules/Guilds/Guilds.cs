@@ -12,8 +12,8 @@ public sealed partial class PracticeServer
     const int Alliances = 2;
 
     List<Guild> guilds = [];
-    // Who has invited whom; an answer without an invitation counts for nothing.
-    readonly HashSet<(ulong Guild, ulong Role)> guildInvitations = [];
+    // Who has invited whom, with the officer who did; an answer without an invitation counts for nothing.
+    readonly Dictionary<(ulong Guild, ulong Role), Role> guildInvitations = [];
 
     bool HandleGuilds(Role role, Frame frame, BodyReader body)
     {
@@ -215,7 +215,11 @@ public sealed partial class PracticeServer
 
     void Admit(Guild guild, Role role, int office)
     {
-        foreach (var other in guilds) other.Requests.RemoveAll(r => r.Id == role.Id);
+        foreach (var other in guilds)
+        {
+            other.Requests.RemoveAll(r => r.Id == role.Id);
+            if (guildInvitations.Remove((other.Id, role.Id), out var officer) && other != guild) LetKnow(officer, $"{Unmarked(role.Name)} has joined another guild");
+        }
         var member = new GuildMember { Id = role.Id, Name = role.Name, Job = role.Job, Vip = role.Vip, Office = office };
         guild.Members.Add(member);
         Note(member, role);
@@ -255,7 +259,12 @@ public sealed partial class PracticeServer
     void SetOffice(Guild guild, GuildMember member, int office)
     {
         member.Office = office;
-        if (RoleWith(member.Id) is { } role) Belong(role, guild, office);
+        if (RoleWith(member.Id) is { } role)
+        {
+            Belong(role, guild, office);
+            // Whoever is here sees it in the news of the guild.
+            if (role.Session is null) LetKnow(role, office == Offices.Master ? $"You are the master of the guild {Unmarked(guild.Name)} now" : $"You have a new office in the guild {Unmarked(guild.Name)}");
+        }
         TellMember(guild, member, NewOffice);
     }
 
@@ -293,7 +302,7 @@ public sealed partial class PracticeServer
                 Refuse(role, reason!);
                 return;
             }
-            guildInvitations.Add((guild.Id, other.Id));
+            guildInvitations[(guild.Id, other.Id)] = role;
             if (other.Session is null) At(AnswerSeconds, () => Accept(other, guild));
             else other.Session.Send(19, 5, new BodyWriter().Fix(role.Name, 33).U64(role.Id).Fix(guild.Name, 33).U8(0));
             return;

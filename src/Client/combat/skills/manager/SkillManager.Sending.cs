@@ -26,7 +26,7 @@ public sealed partial class SkillManager
         if (attack.hitter != attacker && row.dirLimit == (int)EDirLimit.Free) attacker.setDir(Geo.Normalized((attack.dstPos - attacker.getPos()) with { Y = 0 }), 0);
         setSkillCD(attack.skillId, attack.battleAttack, cdType);
         var cell = MapLoader.pos3DToGrid(attack.dstPos);
-        sendAttackCmdToServer(row, attack.selectMode, attack.hitter, attacker, (int)cell.X, (int)cell.Y, attacker.getServerRotation(), attack.battleAttack, cdType != OwnTime);
+        sendAttackCmdToServer(row, attack.selectMode, attack.hitter, attacker, (int)MathF.Round(cell.X), (int)MathF.Round(cell.Y), attacker.getServerRotation(), attack.battleAttack, cdType != OwnTime);
         lastCommonSkillTime = Now;
     }
 

@@ -27,7 +27,7 @@ public sealed partial class SkillManager
         if (!world.isSelectedLock() || !self.isCanAttackTarget(world.curSelAvatar)) self.FindTarget();
         var enemy = world.curSelAvatar is { } selected && self.isCanAttackTarget(selected) ? selected : null;
         var way = (enemy == null ? facing.Forward : enemy.getPos() - self.getPos()) with { Y = 0 };
-        curSkillTargetPos = self.getPos() + Geo.Normalized(way) * row.attackGridDistance;
+        curSkillTargetPos = self.getPos() + Geo.Normalized(way) * row.getAttackRadius(enemy);
         return enemy;
     }
 
@@ -60,7 +60,7 @@ public sealed partial class SkillManager
                 curSkillTargetPos = getDirAttackTargetPos(row, self) is var point && point != default ? point : self.getPos();
                 break;
             // A point that was left behind would be out of reach.
-            case AtPoint when Vector3.Distance(curSkillTargetPos, self.getPos()) > row.attackGridDistance + 1:
+            case AtPoint when Vector3.Distance(curSkillTargetPos, self.getPos()) > row.getAttackRadius(World.getInstance().curSelAvatar) + 1:
                 checkAttackTarget(self, out _, row);
                 break;
             case Oneself:
