@@ -15,7 +15,9 @@ public sealed partial class MsgHandler
     bool orders;
     /// <summary>The hall's page for members has closed, and it hasn't told yet what the player is now.</summary>
     bool awaitsMembership;
+    int asked;
     const float AskAgainAfter = 3;
+    const int MostAsked = 20;
 
     /// <summary>Buys goods for money. The game only prepares it: the hall asks the player to pay.</summary>
     public void charge(string productid, string currency, int flatzone, int gamezone, ulong roleid, string rolename, int rolelevel, int money, float moneyrate) =>
@@ -61,10 +63,17 @@ public sealed partial class MsgHandler
         else if (HallIsThere()) SendMessage($$""" {"cmd":"buy_vip","param":"{{Payload("openVip")}}"}""");
     }
 
-    /// <summary>The player may have paid: what came of it is asked until the hall tells it.</summary>
+    void OnMembersPageClosed()
+    {
+        asked = 0;
+        AskForMembership();
+    }
+
+    /// <summary>The player may have paid: what came of it is asked for a minute, until the hall tells it.</summary>
     internal async void AskForMembership()
     {
         awaitsMembership = true;
+        asked++;
         try
         {
             var info = await requestAPI!.requestGetGlimraVipInfo();
@@ -75,6 +84,7 @@ public sealed partial class MsgHandler
         {
             AddLog("get glimraVipInfo error:" + e.Message);
         }
+        awaitsMembership &= asked < MostAsked;
         pzGameCom.CancelCalls(nameof(PzGameCom.AskForMembership));
         if (awaitsMembership) pzGameCom.CallLater(nameof(PzGameCom.AskForMembership), AskAgainAfter);
     }

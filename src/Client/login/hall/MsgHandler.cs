@@ -120,7 +120,7 @@ public sealed partial class MsgHandler
                 case "boss_key" when command.show == 0: pzGameCom.Hide(); break;
                 case "boss_key": pzGameCom.ShowRestore(); break;
                 case "bring_to_top": pzGameCom.SetForeground(); break;
-                case "buy_vip_close": AskForMembership(); break;
+                case "buy_vip_close": OnMembersPageClosed(); break;
             }
         }
         catch (Exception e)
