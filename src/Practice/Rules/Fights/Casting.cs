@@ -13,8 +13,8 @@ public sealed partial class PracticeServer
     const double BetweenCasts = 0.15;
     /// <summary>The client's clock may be a little ahead.</summary>
     const double EarlyCast = 0.9;
-    /// <summary>Both have moved since the client looked.</summary>
-    const float Slack = 3;
+    /// <summary>Both have moved since the client looked, and it names whole cells.</summary>
+    const float Slack = 4;
 
     void Cast(Role role, BodyReader body)
     {
