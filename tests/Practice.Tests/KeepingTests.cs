@@ -24,7 +24,7 @@ public sealed class KeepingTests : IDisposable
         player.Enter();
         server.Run("level 33");
         server.Clock.Step(60);
-        Soon(() => File.ReadAllText(Accounts).Contains("\"Level\":33"));
+        Soon(() => File.Exists(Accounts) && File.ReadAllText(Accounts).Contains("\"Level\":33"));
 
         // Nothing can be written where a folder lies.
         var blocked = Directory.CreateDirectory(Accounts + ".new");
