@@ -237,10 +237,15 @@ public sealed partial class PracticeServer : IDisposable
         }
         catch (Exception e)
         {
-            var text = e.ToString();
-            if (failures.TryGetValue(text, out var told) && Clock.Running < told + 60) return;
-            failures[text] = Clock.Running;
-            Say($"practice server: {text}");
+            TellFailure(e);
         }
+    }
+
+    void TellFailure(Exception e)
+    {
+        var text = e.ToString();
+        if (failures.TryGetValue(text, out var told) && Clock.Running < told + 60) return;
+        failures[text] = Clock.Running;
+        Say($"practice server: {text}");
     }
 }

@@ -86,14 +86,27 @@ public sealed partial class PracticeServer
         Guard(HoldFair);
         foreach (var area in areas.Values.ToArray())
         {
-            foreach (var monster in area.Monsters.ToArray()) Guard(() => Live(monster, now));
-            foreach (var role in area.Roles.ToArray()) Guard(() => Live(role, now));
+            LetLive(area.Monsters, Live, now);
+            LetLive(area.Roles, Live, now);
             foreach (var drop in area.Drops.Where(d => d.Until <= now).ToArray())
             {
                 area.Drops.Remove(drop);
                 ToArea(area, 4, 21, new BodyWriter().U32(drop.Id));
             }
         }
+    }
+
+    void LetLive<T>(List<T> beings, Action<T, double> live, double now)
+    {
+        foreach (var being in beings.ToArray())
+            try
+            {
+                live(being, now);
+            }
+            catch (Exception e)
+            {
+                TellFailure(e);
+            }
     }
 
     void EndStates(Being being, double now)
