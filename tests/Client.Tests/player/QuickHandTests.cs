@@ -126,6 +126,24 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Assert.True(deaf.Count <= 5, string.Join(", ", deaf));
     }
 
+    [Fact]
+    public void Whoever_falls_under_a_pressing_hand_pays_only_after_a_pause()
+    {
+        Play("go", 45, 0);
+        Server.Run("gold 100");
+        Wait(1);
+        uint gold = Own.mainData!.gold;
+        // Where the button that pays will be.
+        var place = Screen.Size / 2 + new Vector2(102, -62) * (Screen.Height / 640f);
+        for (int i = 0; i < 4; i++) Press(place, 0.3f);
+        Server.Run("kill");
+        for (int i = 0; i < 8; i++) Press(place, 0.3f);
+        Assert.Equal((true, gold, "here"), (Own.isDeath(), Own.mainData.gold, PointerHub.Current.Cast(place)[0].Object.Name));
+        Wait(1.2f);
+        Press(place, 1);
+        Assert.Equal((false, gold - 10), (Own.isDeath(), Own.mainData.gold));
+    }
+
     [Theory]
     [InlineData(45, 0)]
     [InlineData(10, 0)]

@@ -12,6 +12,7 @@ public sealed class PressGuard : UiComponent
     /// <summary>The second press of a double click comes within this time.</summary>
     public const float DoubleClick = 0.3f;
     internal const float Moment = 0.5f, Longest = 1;
+    const float Pause = 3;
     /// <summary>A hand that rests moves no farther.</summary>
     const float Rest = 15;
 
@@ -20,6 +21,9 @@ public sealed class PressGuard : UiComponent
 
     /// <summary>Every press on it counts, as in a talk: it guards nothing but its place when it goes.</summary>
     public bool Open { get; set; }
+
+    /// <summary>It comes by itself in the middle of a fight, and a press on it pays at once: that waits until the hand has paused, for three seconds at most.</summary>
+    public bool Pays { get; set; }
 
     /// <summary>It may go without a press, just before the player's own: then the places of all its buttons stay guarded.</summary>
     public bool GoesByItself { get; set; }
@@ -84,7 +88,12 @@ public sealed class PressGuard : UiComponent
         return new(min, max - min);
     }
 
-    bool Ignores(Vector2? at) => !Open && GameTime.UnscaledNow - since < wait && (place is null || at is null || Vector2.Distance(at.Value, place.Value) < Rest);
+    bool Ignores(Vector2? at)
+    {
+        var age = GameTime.UnscaledNow - since;
+        if (Pays && age < Pause && HandIsBusy) return true;
+        return !Open && age < wait && (place is null || at is null || Vector2.Distance(at.Value, place.Value) < Rest);
+    }
 
     /// <summary>Whether a press on an object counts; without a place it is a key that stands for one.</summary>
     internal static bool Hears(SceneObject? over, Vector2? at)
