@@ -131,8 +131,11 @@ public class DrawingTests(WindowThread window)
         var mask = Add(canvas.Node, new(100, 100), Color.Green);
         mask.Owner.AddComponent<RectMask>();
         Add(mask.Node, new(200, 40), Color.White);
+        // One that is longer than any screen has its middle far above the part that shows.
+        Add(mask.Node, new(20, 20000), Color.Red).Node.AnchoredPosition = new(-30, 9000);
         run.Step(0.02f);
         var picture = Screen.Capture();
+        AssertPixel(picture, 130, 100, Color.Red);
         AssertPixel(picture, 160, 100, Color.White);
         AssertPixel(picture, 160, 130, Color.Green);
         AssertPixel(picture, 160 + 60, 100, Color.Blue);

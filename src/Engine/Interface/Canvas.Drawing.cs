@@ -151,7 +151,9 @@ public sealed partial class Canvas
             if (graphic.BuiltIndexCount == 0) continue;
             if (graphic.Clipped && (graphic.Clip.Width <= 0 || graphic.Clip.Height <= 0)) continue;
             var place = graphic.Transform.LocalToWorld * toCanvas;
-            if (Vector3.Abs(place.Translation) is var at && MathF.Max(at.X, MathF.Max(at.Y, at.Z)) > OutOfSight) continue;
+            // What is clipped is as far away as its mask: a long text begins far above the part of it that shows.
+            var at = Vector3.Abs(graphic.Clipped ? new(graphic.Clip.Min, place.M43) : place.Translation);
+            if (MathF.Max(at.X, MathF.Max(at.Y, at.Z)) > OutOfSight) continue;
             if (graphic is Text) SnapToPixels(ref place);
             var first = Append(graphic, place, alpha, out var bounds);
             if (graphic.Clipped && !graphic.Clip.Overlaps(bounds))
