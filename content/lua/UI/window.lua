@@ -35,7 +35,7 @@ end
 -- For a press that the server has to answer: its button rests until the event comes. "changes" says that the next press costs or means something else.
 function window:await(path, answer, changes) SinglePress.AwaitOne(self:part(path, "Button"), answer, changes == true) end
 
--- Like "press", for what the player switches and slides; the action gets the new value. Values that the window sets itself are no news.
+-- Like "press", for what the player switches and slides; the action gets the window and the new value. Values that the window sets itself are no news.
 function window:switch(path, action)
     self:part(path, "Toggle").OnChanged:Add(function(on) safely(self, path, action, on) end)
 end
@@ -44,7 +44,7 @@ function window:slide(path, action)
     self:part(path, "Slider").OnChanged:Add(function(value) safely(self, path, action, value) end)
 end
 
--- To be called in onAddEventListen: closing the window ends it.
+-- To be called in onAddEventListen: closing the window ends it. The action gets the window and what the event brings.
 function window:hear(event, action)
     self.behaviour:registLuaEventListen(event, function(_, data)
         safely(self, event, action, data)

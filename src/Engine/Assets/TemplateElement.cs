@@ -77,11 +77,12 @@ public sealed class TemplateElement(string name, string file = "", int line = 0)
         return root ?? throw new TemplateException(new(file, 0, "The file is empty"));
     }
 
-    /// <summary>What keeps a document from being read. The reader's own words for the two most frequent mistakes help nobody.</summary>
+    /// <summary>What keeps a document from being read. The reader's own words for the most frequent mistakes help nobody.</summary>
     public static string Explain(XmlException mistake) => mistake.Message switch
     {
         var text when text.Contains("EntityName", StringComparison.Ordinal) => "an \"&\" that stands for itself is written \"&amp;\"",
-        var text when text.Contains("0x3C", StringComparison.Ordinal) => "a \"<\" stands in an attribute: a quotation mark is missing before it",
+        var text when text.Contains("attribute character", StringComparison.Ordinal) => "a \"<\" stands in an attribute: a quotation mark is missing before it",
+        var text when text.Contains("0x3C", StringComparison.Ordinal) => "a \"<\" stands inside a tag: a \">\" is missing before it",
         var text => text,
     };
 
