@@ -11,6 +11,8 @@ public sealed class BuildContext
     readonly HashSet<string> placed = [];
     readonly Dictionary<string, string> exact = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, List<string>> stems = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> doubts = [];
+    Dictionary<string, string>? scripts;
 
     public BuildContext(SourceTree sources, BuildOptions options)
     {
@@ -35,6 +37,9 @@ public sealed class BuildContext
     internal Dictionary<string, IReadOnlyList<SourceRow>> ServerRows { get; } = [];
 
     internal IReadOnlyList<(string File, System.Xml.Linq.XElement Root)>? Documents { get; set; }
+
+    /// <summary>All scripts, as the checks search them.</summary>
+    internal IReadOnlyDictionary<string, string> Scripts => scripts ??= Sources.Files("", ".lua").ToDictionary(file => file, file => ScriptText.Plain(Sources.Read(file)));
 
     /// <summary>Generated models by path below the folder of creatures, for pictures that show them.</summary>
     internal Dictionary<string, MadeModel> Models { get; } = [];
@@ -142,6 +147,12 @@ public sealed class BuildContext
 
     public void Error(TemplateError error) => errors.Add(error.ToString());
     public void Error(string text) => errors.AddRange(text.Split('\n'));
+
+    /// <summary>What looks wrong and may be meant so is told, and stops nothing.</summary>
+    public void Doubt(string text)
+    {
+        if (doubts.Add(text)) Options.Doubts?.Invoke(text);
+    }
 
     /// <summary>A wrong row costs itself only, so that one run shows all of them. A mistake that doesn't tell where it is has the place given here.</summary>
     public void Try(string place, Action action)

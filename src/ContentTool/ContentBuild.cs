@@ -19,6 +19,8 @@ public sealed record BuildOptions
     public bool CheckOnly { get; init; }
     /// <summary>Told once it is clear that there is something to build: on a new machine that takes a while.</summary>
     public Action? Begins { get; init; }
+    /// <summary>Hears of what looks wrong and stops nothing.</summary>
+    public Action<string>? Doubts { get; init; }
 
     public IReadOnlyList<string> Sources => Overlay == null ? [Content] : [Content, Overlay];
     public string Target => Release == 1 ? Out : Path.Combine(Out, $"release{Release}");

@@ -28,7 +28,15 @@ public static class Program
         try
         {
             bool map = args[0] == "map", fill = args.Contains("--fill");
-            var options = Read(map ? [.. args.Skip(1).Where(arg => arg != "--fill")] : args);
+            bool isDoubtful = false;
+            var options = Read(map ? [.. args.Skip(1).Where(arg => arg != "--fill")] : args) with
+            {
+                Doubts = text =>
+                {
+                    isDoubtful = true;
+                    Console.WriteLine($"This looks wrong: {text}");
+                },
+            };
             var watch = Stopwatch.StartNew();
             bool changed = ContentBuild.Run(options);
             if (map)
@@ -37,7 +45,7 @@ public static class Program
                 return 0;
             }
             if (!changed) Console.WriteLine("The content is up to date.");
-            else Console.WriteLine(options.CheckOnly ? "The content is sound." : $"Content built in {watch.Elapsed.TotalSeconds:0.0} s.");
+            else Console.WriteLine(options.CheckOnly ? isDoubtful ? "All else is sound." : "The content is sound." : $"Content built in {watch.Elapsed.TotalSeconds:0.0} s.");
             return 0;
         }
         catch (ContentException e)

@@ -34,7 +34,7 @@ public sealed class BuildTests : IDisposable
               <Image Sprite="@UITexture/common/panel"/>
             </object>
             """);
-        Assert.True(ContentBuild.Run(Options));
+        Assert.True(ContentBuild.Run(Options with { Doubts = Assert.Fail }));
         Assert.False(ContentBuild.Run(Options));
         Source("templates/Prefab/UI/Ring/Other.xml", "<object/>");
         Assert.True(ContentBuild.Run(Options));
@@ -112,17 +112,17 @@ public sealed class BuildTests : IDisposable
         Source("server/maps.txt", "id=100\n");
         Source("server/tasks.txt", "id=1 item=1001x3\n");
         Source("lua/Data/more.lua", "EventManager.getInstance():AddLuaEvent(\"MapLoadCmp\", print)\nEventManager.getInstance():AddLuaEvent(\"MapLoadCpm\", print)\n");
-        var build = new BuildContext(new(Options.Sources), Options);
+        var doubts = new List<string>();
+        var build = new BuildContext(new(Options.Sources), Options with { Doubts = doubts.Add });
         ReferenceChecks.Run(build);
         WordChecks.Run(build);
         string errors = Assert.Throws<ContentException>(build.ThrowErrors).Message;
+        Assert.Equal(["lua/Data/more.lua(2): neither the client nor another script knows the event \"MapLoadCpm\""], doubts);
         foreach (string wanted in (string[])[
             "id: there is no item 4711", "gives: there is no item 4712", "item: there is no item 4713", "drops: there is no find in drops.txt nothing", "effectStr: there is no effect 4715",
-            "tables/Map_c.tbl(4): server/maps.txt has no row with id=101", "server/tasks.txt has no row with id=2",
-            "lua/Data/more.lua(2): neither the client nor another script knows the event \"MapLoadCpm\""])
+            "tables/Map_c.tbl(4): server/maps.txt has no row with id=101", "server/tasks.txt has no row with id=2"])
             Assert.Contains(wanted, errors);
         Assert.DoesNotContain("1001\n", errors);
-        Assert.DoesNotContain("\"MapLoadCmp\"", errors);
     }
 
     [Fact]

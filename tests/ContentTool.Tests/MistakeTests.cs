@@ -60,6 +60,8 @@ public sealed class MistakeTests : IDisposable
         ("lua/UI/Notes.lua", "Objects.Destroy", "Objects.Destory", "Objects has no \"Destory\""),
         ("lua/UI/Notes.lua", "\"MainUserLevelUp\"", "\"MainUserLevlUp\"", "neither the client nor another script knows the event \"MainUserLevlUp\""),
         ("templates/Prefab/UI/Notes.xml", "Value=\"Add\"", "Value=\"Add & keep\"", "an \"&\" that stands for itself is written \"&amp;\""),
+        ("templates/Prefab/UI/Notes.xml", "size=\"460,400\">\n  <set", "size=\"460,400\" <set", "a \"<\" stands inside a tag: a \">\" is missing before it"),
+        ("templates/Prefab/UI/Notes.xml", "size=\"460,400\">\n  <set", "size=\"460,400> <set", "a \"<\" stands in an attribute: a quotation mark is missing before it"),
         ("config/sounds.xml", "name=\"sea/small_bay\"", "name=\"sea/smal_bay\"", "m@name: there is no map picture sea/smal_bay"),
         ("config/triggers.xml", "btnId=\"910\"", "btnId=\"911\"", "trigger@btnId: there is no button in config/GameConfig 911"),
         ("config/sounds.xml", "id=\"3\"", "id=\"1\"", "id=\"1\" is given twice"),
@@ -89,23 +91,59 @@ public sealed class MistakeTests : IDisposable
         Assert.True(unnamed.Count == 0, string.Join('\n', unnamed));
     }
 
+    /// <summary>Small scripts, and what the build says of each: what stops it, what it only tells after "?", or nothing.</summary>
+    static readonly (string Script, string Answer)[] scripts =
+    [
+        ("-- local x = require \"Data/none\" Utill.Log(x) w:hear(\"NoMore\", x)", ""),
+        ("--[==[ ]] require \"Data/none\"\nUtill.Log(x) ]==] Utill.Log(1)", "(2): neither the client nor a script knows \"Utill\""),
+        ("return [[Mr.Smith]], [=[ ]] \"Mr.Smith ]=], 'require \"Data/none\"', \"a \\\"Mr.Smith\\\" \\z\n  Mr.Smith\"", ""),
+        ("local s = \"--\" Utill.Log(s)", "(1): neither the client nor a script knows \"Utill\""),
+        ("return function(rows, Text) for _, Row in ipairs(rows(function(x) return x end)) do if Row.price then print(Text.letters) end end end", ""),
+        ("local function f(Row) return Row.price end\nreturn function() return f(Row.price) end", "(2): neither the client nor a script knows \"Row\""),
+        ("local a, First <const>, Second = 1, {}, {}\nreturn First.x, Second.x", ""),
+        ("return require(\"Data/\" .. \"bag\"), require \"Data.managers\", pcall(require, \"Data/none\")", ""),
+        ("local s, x = \"--\", require 'Data/none'", "(1): there is no script lua/Data/none.lua"),
+        ("if Objects.Later then Objects.Later() end", "?(1): Objects has no \"Later\""),
+        ("if Objects.later() then return end", "(1): Objects has no \"later\""),
+        ("return function(w) w:hear(\"Bread-ready\", print) w:Send('Bread-ready') end", ""),
+        ("return function(w) w:hear(\"Bread-raedy\", print) end", "?(1): neither the client nor another script knows the event \"Bread-raedy\""),
+    ];
+
+    [Fact]
+    public void Right_scripts_are_left_alone_and_what_may_be_right_stops_nothing()
+    {
+        Directory.CreateDirectory($"{folder}/src/lua");
+        for (int i = 0; i < scripts.Length; i++) File.WriteAllText($"{folder}/src/lua/case{i:00}.lua", scripts[i].Script);
+        var said = new List<string>();
+        var options = new BuildOptions { Content = Repository.At("content"), Overlay = $"{folder}/src", Out = $"{folder}/out", Doubts = doubt => said.Add(doubt.Replace("(", "?(")) };
+        var build = new BuildContext(new(options.Sources), options);
+        TextAssets.Build(build);
+        ServerFiles.Build(build);
+        ScriptChecks.Run(build);
+        WordChecks.Run(build);
+        ScriptChecks.Modules(build);
+        said.AddRange(Assert.Throws<ContentException>(build.ThrowErrors).Message.Split('\n'));
+        Assert.Equal(scripts.Index().Where(one => one.Item.Answer != "").Select(one => $"lua/case{one.Index:00}.lua{one.Item.Answer}"), said.Order());
+    }
+
     /// <summary>What the tool says of the practice world with another text in one of its files.</summary>
     string Said(string file, string text)
     {
         string path = $"{folder}/src/{file}";
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, text);
-        var options = new BuildOptions { Content = Repository.At("content"), Overlay = $"{folder}/src", Out = $"{folder}/out" };
+        string doubts = "";
+        var options = new BuildOptions { Content = Repository.At("content"), Overlay = $"{folder}/src", Out = $"{folder}/out", Doubts = doubt => doubts += doubt + "\n" };
         try
         {
             var build = new BuildContext(new(options.Sources), options);
             ContentBuild.Configure(build);
             build.ThrowErrors();
-            return "";
+            return doubts;
         }
         catch (ContentException e)
         {
-            return e.Message;
+            return doubts + e.Message;
         }
         finally
         {

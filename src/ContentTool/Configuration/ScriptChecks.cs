@@ -8,43 +8,78 @@ namespace ContentTool;
 /// <summary>The client reads a script when it first needs it, and runs a line of it when somebody presses something: by then nobody can say what is wrong.</summary>
 static partial class ScriptChecks
 {
-    /// <summary>What begins with a capital and has a member is a class of the client or a table of the scripts. Comments and texts are passed over.</summary>
-    [GeneratedRegex("""--\[\[.*?\]\]|--[^\n]*|"(\\.|[^"\\\n])*"|'(\\.|[^'\\\n])*'|(?<![\w.:])(?<class>[A-Z]\w*)[.:](?<member>\w+)""", RegexOptions.Singleline | RegexOptions.ExplicitCapture)]
+    /// <summary>What begins with a capital and has a member is a class of the client or a table of the scripts. Texts are passed over.</summary>
+    [GeneratedRegex("""
+        "[^"\n]*"|(?<![\w.:])(?<class>[A-Z]\w*)[.:](?<member>\w+)
+        """, RegexOptions.ExplicitCapture)]
     private static partial Regex Uses();
 
-    [GeneratedRegex(@"\b(local|function)\s+(?<name>\w+)|\b(?<name>[A-Z]\w*)\s*(,[\s\w,]*)?=[^=]", RegexOptions.ExplicitCapture)]
+    [GeneratedRegex("""
+        \bfunction\s+(?<name>\w+)|\blocal\s+(?<name>\w+)(\s*(<\s*\w+\s*>\s*)?,\s*(?<name>\w+))*|\b(?<name>[A-Z]\w*)(?=\s*(,[\s\w,]*)?=[^=])|\b_G\s*[\[,]\s*"(?<name>\w+)"
+        """, RegexOptions.ExplicitCapture)]
     private static partial Regex Makes();
 
-    [GeneratedRegex(@"\brequire\s*\(?\s*""(?<name>[^""]+)""")]
+    /// <summary>What begins and ends a block, with the names that hold in it alone: parameters and the variables of loops.</summary>
+    [GeneratedRegex("""
+        "[^"\n]*"|\bfunction\b[^(]*\((?<names>[^)]*)\)|\bfor\b(?<names>[\w\s,]*?)(=|\bin\b)|\b(?<word>while|if|repeat|do|end|until)\b
+        """, RegexOptions.ExplicitCapture)]
+    private static partial Regex Blocks();
+
+    /// <summary>"if Later then" and "Later and Later.start()": a script that asks first knows that an older client may lack it.</summary>
+    [GeneratedRegex(@"(?<=\b(if|elseif|while|not|and|or|return)\s+|[^=~<>]=\s*)(?<what>[A-Z]\w*(\.\w+)?)(?=\s*([~=]=\s*nil|then|do|and|or)\b)", RegexOptions.ExplicitCapture)]
+    private static partial Regex Asks();
+
+    [GeneratedRegex("""
+        "[^"\n]*"|(\b_G\.|(?<![\w.:]))require\s*("(?<name>[^"\n]+)"|\(\s*"(?<name>[^"\n]+)"\s*[,)])
+        """, RegexOptions.ExplicitCapture)]
     private static partial Regex Requires();
 
     public static void Run(BuildContext build)
     {
-        var scripts = build.Sources.Files("", ".lua").ToDictionary(file => file, build.Sources.Read);
-        var made = scripts.Values.SelectMany(script => Makes().Matches(script)).Select(name => name.Groups["name"].Value).ToHashSet();
+        var made = build.Scripts.Values.SelectMany(script => Makes().Matches(script)).SelectMany(names => names.Groups["name"].Captures).Select(name => name.Value).ToHashSet();
         var classes = new[] { typeof(DataManager), typeof(Runtime), typeof(System.Numerics.Vector3) }.SelectMany(type => type.Assembly.GetTypes()).ToLookup(type => type.Name);
-        foreach (var (file, script) in scripts)
+        foreach (var (file, script) in build.Scripts)
         {
-            if (LuaState.MistakeIn(Encoding.UTF8.GetBytes(script)) is var (line, text)) build.Error($"{file}({line}): {text}");
+            if (LuaState.MistakeIn(Encoding.UTF8.GetBytes(build.Sources.Read(file))) is var (line, text)) build.Error($"{file}({line}): {text}");
             foreach (Match use in Uses().Matches(script))
-                if (use.Groups["class"].Value is { Length: > 0 } name && !made.Contains(name))
-                {
-                    if (!classes.Contains(name)) build.Error($"{Place(file, script, use)}: neither the client nor a script knows \"{name}\"");
-                    else if (!classes[name].Any(type => type.GetMember(use.Groups["member"].Value).Length > 0)) build.Error($"{Place(file, script, use)}: {name} has no \"{use.Groups["member"].Value}\"");
-                }
+            {
+                string name = use.Groups["class"].Value, member = use.Groups["member"].Value;
+                if (name.Length == 0 || made.Contains(name) || classes[name].Any(type => type.GetMember(member).Length > 0) || IsBound(script, name, use.Index)) continue;
+                string mistake = $"{Place(file, script, use)}: {(classes.Contains(name) ? $"{name} has no \"{member}\"" : $"neither the client nor a script knows \"{name}\"")}";
+                if (Asks().Matches(script).Any(asked => asked.Value == name || asked.Value == $"{name}.{member}")) build.Doubt(mistake);
+                else build.Error(mistake);
+            }
         }
+    }
+
+    /// <summary>Whether a name is that of a parameter or of a loop's variable at a place of a script.</summary>
+    static bool IsBound(string script, string name, int at)
+    {
+        var open = new Stack<(string Names, bool IsHead)>();
+        foreach (Match part in Blocks().Matches(script))
+        {
+            if (part.Index > at) break;
+            string word = part.Groups["word"].Value;
+            if (word is "end" or "until") open.TryPop(out _);
+            else if (word == "do" && open.TryPeek(out var loop) && loop.IsHead) open.Push(open.Pop() with { IsHead = false });
+            else if (part.Value[0] != '"') open.Push((part.Groups["names"].Value, word == "while" || part.Value.StartsWith("for", StringComparison.Ordinal)));
+        }
+        return open.Any(block => !block.IsHead && block.Names.Split(',', StringSplitOptions.TrimEntries).Contains(name));
     }
 
     /// <summary>Once all are there: the tool makes some of them.</summary>
     public static void Modules(BuildContext build)
     {
-        foreach (string file in build.Sources.Files("", ".lua"))
-        {
-            string script = build.Sources.Read(file);
+        foreach (var (file, script) in build.Scripts)
             foreach (Match asked in Requires().Matches(script))
-                if (!build.HasMade($"Assets/Lua/{asked.Groups["name"].Value}.lua")) build.Error($"{Place(file, script, asked)}: there is no script lua/{asked.Groups["name"].Value}.lua");
-        }
+                if (asked.Groups["name"] is { Success: true, Value: var name })
+                {
+                    // As the client reads them: "Data.bag" is "Data/bag".
+                    if (!name.EndsWith(".lua", StringComparison.Ordinal)) name = name.Replace('.', '/') + ".lua";
+                    name = name.Replace(@"\\", "/");
+                    if (!build.HasMade($"Assets/Lua/{name}")) build.Error($"{Place(file, script, asked)}: there is no script lua/{name}");
+                }
     }
 
-    static string Place(string file, string script, Match at) => $"{file}({script.AsSpan(0, at.Index).Count('\n') + 1})";
+    internal static string Place(string file, string script, Match at) => $"{file}({script.AsSpan(0, at.Index).Count('\n') + 1})";
 }

@@ -7,7 +7,7 @@ using Client;
 
 namespace ContentTool;
 
-/// <summary>Names that neither the client nor a script knows: whoever wrote them has most likely misspelt one that they do.</summary>
+/// <summary>Names that neither the client nor a script knows: whoever wrote them has most likely misspelt one that they do. Scripts may put a name together, so most of it is only told.</summary>
 static partial class WordChecks
 {
     /// <summary>Elements that stand beside others and are read whatever they are called.</summary>
@@ -25,10 +25,11 @@ static partial class WordChecks
         ("config/GameConfig", "opt@way", "way"), ("config/UIConfig", "PopUIElement/element@type", "canvas"),
     ];
 
-    [GeneratedRegex(@"[:.](AddLuaEvent|Send|hear)\(""(?<name>[^""]+)""")]
+    [GeneratedRegex(@"[:.](AddLuaEvent|Send|hear)\(\s*""(?<name>[^""\n]+)""\s*[,)]")]
     private static partial Regex EventCalls();
 
-    [GeneratedRegex("""["'](?<text>[\w/]+)["']""")]
+    /// <summary>Texts, and what stands between quotation marks inside them.</summary>
+    [GeneratedRegex("""(?<=["'])[^"'\n]+(?=["'])""")]
     private static partial Regex Literals();
 
     [GeneratedRegex(@"^[-\d.,;:]*[A-Za-z][-\d.,;:]*$")]
@@ -39,15 +40,15 @@ static partial class WordChecks
 
     public static void Run(BuildContext build)
     {
-        var scripts = build.Sources.Files("", ".lua").ToDictionary(file => file, build.Sources.Read);
-        var literals = scripts.Values.SelectMany(script => Literals().Matches(script)).GroupBy(text => text.Groups["text"].Value).ToDictionary(same => same.Key, same => same.Count());
+        var scripts = build.Scripts;
+        var literals = scripts.Values.SelectMany(script => Literals().Matches(script)).GroupBy(text => text.Value).ToDictionary(same => same.Key, same => same.Count());
         var ofClient = TextsOfClient();
         // A script that listens to what nobody sends, or sends what nobody hears. Some events of the client end in the number of what happens.
         char[] digits = [.. "0123456789"];
         foreach (var (file, script) in scripts)
             foreach (Match call in EventCalls().Matches(script))
                 if (call.Groups["name"].Value is var name && literals.GetValueOrDefault(name) < 2 && !ofClient.Contains(name) && !ofClient.Contains(name.TrimEnd(digits)) && !IsSaidByTemplate(name))
-                    build.Error($"{file}({script.AsSpan(0, call.Index).Count('\n') + 1}): neither the client nor another script knows the event \"{name}\"");
+                    build.Doubt($"{ScriptChecks.Place(file, script, call)}: neither the client nor another script knows the event \"{name}\"");
         if (scripts.Count == 0) return;
 
         bool IsSaidByTemplate(string name) => build.Sources.Files("templates", ".xml").Any(file => build.Sources.Read(file).Contains($"=\"{name}\"", StringComparison.Ordinal));
@@ -62,7 +63,7 @@ static partial class WordChecks
         foreach (var (source, field, called) in spoken)
             foreach (var (place, value) in ConfigSource.Values(build, source, field, []))
                 foreach (string word in value.Split(';'))
-                    if (word.Length > 0 && !IsKnown(word) && !identifiers.Contains(word)) build.Error($"{place}: {field[(field.IndexOf('@') + 1)..]}: neither the client nor a script knows a {called} \"{word}\"");
+                    if (word.Length > 0 && !IsKnown(word) && !identifiers.Contains(word)) build.Doubt($"{place}: {field[(field.IndexOf('@') + 1)..]}: neither the client nor a script knows a {called} \"{word}\"");
     }
 
     /// <summary>Scripts and some readers take a number with a letter in it for none: "1o", or "l" where all others have numbers.</summary>
@@ -76,7 +77,7 @@ static partial class WordChecks
             var (file, attribute) = odd[0];
             bool isMistyped = attribute.Value.Any(char.IsAsciiDigit) && attribute.Value.Any(c => c is 'o' or 'O' or 'l' or 'I');
             if (isMistyped || same.Count() > 2 && same.All(value => value.Attribute == attribute || value.Attribute.Value.All(c => !char.IsLetter(c))))
-                build.Error($"{ConfigSource.Place(file, attribute)}: {attribute.Name}=\"{attribute.Value}\" has a letter among its numbers");
+                build.Doubt($"{ConfigSource.Place(file, attribute)}: {attribute.Name}=\"{attribute.Value}\" has a letter among its numbers");
         }
     }
 
@@ -92,7 +93,7 @@ static partial class WordChecks
                     if ((window.Attribute("uiName") ?? window.Attribute("pName")) is not { } name) continue;
                     if ((window.Attribute("prefabPath") ?? name) is var template && build.Sources.Find($"templates/Prefab/UI/{template.Value}.xml") == null)
                         Wrong(template, "there is no such template");
-                    if (name.Name == "uiName" && !isKnown(name.Value) && !classes.Contains(name.Value) && !asked.Contains(name.Value)) Wrong(name, "nobody opens such a window");
+                    if (name.Name == "uiName" && !isKnown(name.Value) && !classes.Contains(name.Value) && !asked.Contains(name.Value)) build.Doubt($"{ConfigSource.Place(file, name)}: {name.Name}=\"{name.Value}\": nobody opens such a window");
                     if (window.Attribute("className") is not { } controller) continue;
                     if ((window.Attribute("useLuaScript") ?? window.Attribute("useLua"))?.Value == "1" ? build.Sources.Find($"lua/{controller.Value}.lua") == null : !classes.Contains(controller.Value))
                         Wrong(controller, "there is no such class or script");
@@ -108,9 +109,9 @@ static partial class WordChecks
         {
             string name = element.Name.LocalName;
             if (isChosen && !isKnown(name) && !anyNames.Contains(parent.Name.LocalName) && !anyName.Contains($"{parent.Name.LocalName}/{name}"))
-                build.Error($"{ConfigSource.Place(file, element)}: neither the client nor a script reads an element <{name}>");
+                build.Doubt($"{ConfigSource.Place(file, element)}: neither the client nor a script reads an element <{name}>");
             foreach (var attribute in element.Attributes())
-                if (!isKnown(attribute.Name.LocalName)) build.Error($"{ConfigSource.Place(file, attribute)}: neither the client nor a script reads \"{attribute.Name.LocalName}\" of <{name}>");
+                if (!isKnown(attribute.Name.LocalName)) build.Doubt($"{ConfigSource.Place(file, attribute)}: neither the client nor a script reads \"{attribute.Name.LocalName}\" of <{name}>");
             Names(build, file, element, isKnown, chosen);
         }
     }

@@ -78,7 +78,7 @@ static partial class Trial
     {
         string file = $"lua/{window.Controller}.lua";
         if (sources.Find(file) == null || UIManager.getInstance().m_loadedUIs.GetValueOrDefault(window.Name)?.getAssetItemAsGameObject().OrNull() is not { } opened) return;
-        foreach (Match lookup in Lookups().Matches(sources.Read(file))) opened.Part(lookup.Groups["path"].Value);
+        foreach (Match lookup in Lookups().Matches(ScriptText.Plain(sources.Read(file)))) opened.Part(lookup.Groups["path"].Value);
     }
 
     static void Explain(List<string> complaints, int from, string where)
