@@ -115,6 +115,7 @@ public static class ContentBuild
         build.ThrowErrors();
         ValueChecks.Run(build);
         MapLines.Check(build);
+        Whereabouts.Check(build);
         TaskChecks.Run(build);
         ReferenceChecks.Run(build);
         WordChecks.Run(build);

@@ -75,6 +75,7 @@ public sealed class BuildTests : IDisposable
         Source("server/maps.txt", "id=100 name=Harbour\nid=9\n");
         Source("server/tasks.txt", "id=2 steps=\"talk:1005 slay:2002:6>1005\"\n");
         Source("tables/effects/more.tbl", "magicId=77 actionSpecialEffects=nowhere\n");
+        Source("scenes/sea/small_bay.xml", "<scene><object name=\"Camera\"><Camera/></object></scene>");
         var error = Assert.Throws<ContentException>(() => ContentBuild.Run(Options with { CheckOnly = true })).Message;
         Assert.Contains("templates/Prefab/A.xml(2): Image has no field \"Colour\"", error);
         Assert.Contains("templates/Prefab/A.xml(2): Nothing makes \"UITexture/none.png\"", error);
@@ -99,6 +100,7 @@ public sealed class BuildTests : IDisposable
         Assert.Contains("server/maps.txt(2): id=9: no such row of Map_c", error);
         Assert.Contains("server/tasks.txt(1): steps=\"talk:1005 slay:2002:6>1005\", but the client has \"talk:1005 slay:2001:5>1005\"", error);
         Assert.Contains("tables/effects/more.tbl(1): Nothing makes \"ProjectArt/skill/nowhere\"", error);
+        Assert.Contains("scenes/sea/small_bay.xml(1): an object \"MainCamera\" with a <Camera/> is missing", error);
     }
 
     [Fact]

@@ -29,9 +29,12 @@ static partial class TaskChecks
                 if (!form.IsMatch(value)) build.Error($"{place}: {field[(field.IndexOf('@') + 1)..]}=\"{value}\" has to look like \"{example}\"");
         var standing = MapLines.Standing(build).Select(one => (one.Map, one.Who)).ToHashSet();
         var reached = Whereabouts.Ways(build).Where(way => way.From == Whereabouts.Home).Select(way => way.To).Append(Whereabouts.Home).ToHashSet();
+        var talks = ServerSource.Rows(build, "talk").ToLookup(row => row.Find("key"), row => row.Find("answer") != null);
+        var guides = ServerSource.Rows(build, "npcs").Where(row => row.Find("to") != null).Select(row => row.Find("id")).ToHashSet();
+        var daily = ServerSource.Rows(build, "tasks").Where(row => row.Find("type") == $"{(int)TaskType.TASK_TYPE_DAILY_HERO}").Select(row => row.Find("id")).ToHashSet();
         foreach (var task in ConfigSource.Elements(build, Source, "task"))
         {
-            Need(task, "id");
+            string id = Need(task, "id");
             int number = 0;
             foreach (var step in task.Elements())
             {
@@ -39,6 +42,10 @@ static partial class TaskChecks
                 else if (Need(step, "id") != $"{++number}") Wrong(step, $"this is step {number} of its task");
                 foreach (var part in step.Elements()) Part(step, part);
                 if (!step.Elements().Any()) Wrong(step, "a step needs one of the parts npc, state1 and state2");
+                // The daily ones are given out in turn, with one talk for all.
+                if (number == 1 && !daily.Contains(id)) Answers(step.Element("state1"), $"{id}.accept");
+                // Who has nothing to say is only walked up to.
+                if (step.Element("npc") != null || talks.Contains($"{id}.{number}")) Answers(step.Element("state2"), $"{id}.{number}");
             }
             if (number == 0) Wrong(task, "a task needs a step");
         }
@@ -80,6 +87,15 @@ static partial class TaskChecks
                 case TaskActionType.ACTION_COMMIT_SCOREOBJ: Need(way, "parm"); break;
                 default: Wrong(way, $"action=\"{way.Attribute("action")?.Value}\" is nothing that a step can want"); break;
             }
+        }
+
+        // A task begins and a step ends with the answer to what is said.
+        void Answers(XElement? state, string key)
+        {
+            if (state?.Element("goto") is not { } way || way.Attribute("action")?.Value != $"{(int)TaskActionType.ACTION_FIND_NPC}") return;
+            string? who = way.Attribute("id")?.Value;
+            if (guides.Contains(who)) Wrong(way, $"{who} takes players to another map at once and says nothing: this needs somebody without a \"to\" in server/npcs.txt");
+            else if (talks.Count > 0 && !talks[key].Contains(true)) Wrong(way, $"players get no further here: server/talk.txt needs key={key} with an answer");
         }
 
         void Stands(XElement way)

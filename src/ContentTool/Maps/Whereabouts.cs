@@ -27,6 +27,19 @@ static class Whereabouts
         build.Write("Assets/Lua/Data/whereabouts.lua", lines.Append("    },\n}\n").ToString());
     }
 
+    /// <summary>Whoever is taken to a map has to get home. At sea and in dungeons a button does that, elsewhere only somebody who stands there.</summary>
+    public static void Check(BuildContext build)
+    {
+        const int sea = 1;
+        var ways = Ways(build);
+        var free = TableText.Rows(build, "Map_c").Where(row => int.TryParse(row.Find("mapSpecialMark"), out int marks) && (marks & sea) != 0).Select(row => row.Find("mapId"))
+            .Concat(ServerSource.Rows(build, "dungeons").Select(row => row.Find("map"))).Append(Home).ToHashSet();
+        var lost = ways.Where(way => way.From == Home && !free.Contains(way.To) && !ways.Exists(back => back.From == way.To && free.Contains(back.To))).Select(way => way.To).ToHashSet();
+        foreach (var row in ServerSource.Rows(build, "npcs"))
+            foreach (string map in row.Find("to")?.Split(' ').Where(lost.Contains) ?? [])
+                build.Error(row.Wrong("to", $"no way leads home from map {map}: somebody who stands there needs a \"to\" that leads back").Message);
+    }
+
     /// <summary>From each map to all that can be reached from it: whom one asks first, and how often one changes the map.</summary>
     public static List<(string From, string To, string By, int Legs)> Ways(BuildContext build)
     {

@@ -103,6 +103,8 @@ static class TemplateBuilder
             var source = Read(file);
             if (build.SceneParts.TryGetValue(name, out var made)) source.Children.AddRange(made);
             var scene = resolver.Resolve(source);
+            if (MapLines.Values(build, "map").Any(map => map.Value == name) && !HasCamera(scene))
+                build.Error($"{file}({scene.Line}): an object \"MainCamera\" with a <Camera/> is missing: no journey there would ever end");
             // The roots name each other, so they are checked as one tree.
             var objects = new TemplateElement("object", file, scene.Line);
             objects.Children.AddRange(scene.Children.Where(c => c.Name == "object"));
@@ -118,6 +120,9 @@ static class TemplateBuilder
             build.WriteFile($"{ProgramFiles.Folder}{name}.scene", System.Text.Encoding.UTF8.GetBytes(scene.ToText()));
             ProgramFiles.Take(build, scene);
         }
+
+        static bool HasCamera(TemplateElement element) =>
+            element["name"] == "MainCamera" && element.Children.Exists(child => child.Name == "Camera") || element.Children.Exists(HasCamera);
 
         /// <summary>Writes the exact project path into every reference to an asset.</summary>
         void Point(TemplateElement element, List<AssetMention> mentions, TemplateElement source)
