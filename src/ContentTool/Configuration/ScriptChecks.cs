@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
 using Client;
@@ -34,6 +35,9 @@ static partial class ScriptChecks
         """, RegexOptions.ExplicitCapture)]
     private static partial Regex Requires();
 
+    /// <summary>Scripts reach what a class has from those below it, too.</summary>
+    const BindingFlags Reached = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+
     public static void Run(BuildContext build)
     {
         var made = build.Scripts.Values.SelectMany(script => Makes().Matches(script)).SelectMany(names => names.Groups["name"].Captures).Select(name => name.Value).ToHashSet();
@@ -44,10 +48,9 @@ static partial class ScriptChecks
             foreach (Match use in Uses().Matches(script))
             {
                 string name = use.Groups["class"].Value, member = use.Groups["member"].Value;
-                if (name.Length == 0 || made.Contains(name) || classes[name].Any(type => type.GetMember(member).Length > 0) || IsBound(script, name, use.Index)) continue;
-                string mistake = $"{Place(file, script, use)}: {(classes.Contains(name) ? $"{name} has no \"{member}\"" : $"neither the client nor a script knows \"{name}\"")}";
-                if (Asks().Matches(script).Any(asked => asked.Value == name || asked.Value == $"{name}.{member}")) build.Doubt(mistake);
-                else build.Error(mistake);
+                if (name.Length == 0 || made.Contains(name) || classes[name].Any(type => type.GetMember(member, Reached).Length > 0) || IsBound(script, name, use.Index)) continue;
+                string mistake = classes.Contains(name) ? $"{name} has no \"{member}\"" : $"neither the client nor a script knows \"{name}\"";
+                Say(build, file, script, use, mistake, Asks().Matches(script).Any(asked => asked.Value == name || asked.Value == $"{name}.{member}"));
             }
         }
     }
@@ -77,8 +80,16 @@ static partial class ScriptChecks
                     // As the client reads them: "Data.bag" is "Data/bag".
                     if (!name.EndsWith(".lua", StringComparison.Ordinal)) name = name.Replace('.', '/') + ".lua";
                     name = name.Replace(@"\\", "/");
-                    if (!build.HasMade($"Assets/Lua/{name}")) build.Error($"{Place(file, script, asked)}: there is no script lua/{name}");
+                    if (!build.HasMade($"Assets/Lua/{name}")) Say(build, file, script, asked, $"there is no script lua/{name}");
                 }
+    }
+
+    /// <summary>Whoever asks first, or tries it in a "pcall", is ready to go on without.</summary>
+    static void Say(BuildContext build, string file, string script, Match at, string mistake, bool isAsked = false)
+    {
+        bool isTried = script.LastIndexOf("pcall", at.Index, StringComparison.Ordinal) > script.LastIndexOf('\n', at.Index);
+        if (isAsked || isTried) build.Doubt($"{Place(file, script, at)}: {mistake}");
+        else build.Error($"{Place(file, script, at)}: {mistake}");
     }
 
     internal static string Place(string file, string script, Match at) => $"{file}({script.AsSpan(0, at.Index).Count('\n') + 1})";

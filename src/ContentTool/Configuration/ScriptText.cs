@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace ContentTool;
 
-/// <summary>A script as the checks search it, with its lines as they were: without comments, and with each text between plain quotation marks, which stand nowhere else.</summary>
+/// <summary>A script as the checks search it: its lines stay, its comments are gone, and quotation marks stand around texts only.</summary>
 static partial class ScriptText
 {
-    [GeneratedRegex("""--\[(?<level>=*)\[.*?\]\k<level>\]|--[^\n]*|\[(?<level>=*)\[(?<text>.*?)\]\k<level>\]|(?<mark>["'])(?<text>(\\.|[^\\])*?)\k<mark>""", RegexOptions.Singleline | RegexOptions.ExplicitCapture)]
+    [GeneratedRegex("""--\[(?<level>=*)\[.*?\]\k<level>\]|--[^\n]*|\[(?<level>=*)\[(?<text>.*?)\]\k<level>\]|(?<mark>["'])(?<text>(\\z\s*|\\.|[^\\\n])*?)\k<mark>""", RegexOptions.Singleline | RegexOptions.ExplicitCapture)]
     private static partial Regex Parts();
 
     public static string Plain(string script) => Parts().Replace(script, part =>
