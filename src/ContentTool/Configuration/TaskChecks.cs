@@ -44,8 +44,10 @@ static partial class TaskChecks
                 if (!step.Elements().Any()) Wrong(step, "a step needs one of the parts npc, state1 and state2");
                 // The daily ones are given out in turn, with one talk for all.
                 if (number == 1 && !daily.Contains(id)) Answers(step.Element("state1"), $"{id}.accept");
-                // Who has nothing to say is only walked up to.
-                if (step.Element("npc") != null || talks.Contains($"{id}.{number}")) Answers(step.Element("state2"), $"{id}.{number}");
+                // Who has nothing to say is only walked up to, and what is handed in ends its step at once.
+                string? wanted = step.Element("npc")?.Element("goto")?.Attribute("action")?.Value;
+                bool isHandedIn = wanted == $"{(int)TaskActionType.ACTION_COMMIT_EQUIP}" || wanted == $"{(int)TaskActionType.ACTION_COMMIT_SCOREOBJ}";
+                if (!isHandedIn && (wanted != null || talks.Contains($"{id}.{number}"))) Answers(step.Element("state2"), $"{id}.{number}");
             }
             if (number == 0) Wrong(task, "a task needs a step");
         }

@@ -18,6 +18,7 @@ static class TemplateBuilder
     sealed class Run(BuildContext build)
     {
         readonly Dictionary<string, TemplateElement?> parsed = new(StringComparer.Ordinal);
+        readonly HashSet<string> maps = [.. MapLines.Values(build, "map").Select(map => map.Value)];
 
         public void All()
         {
@@ -103,7 +104,7 @@ static class TemplateBuilder
             var source = Read(file);
             if (build.SceneParts.TryGetValue(name, out var made)) source.Children.AddRange(made);
             var scene = resolver.Resolve(source);
-            if (MapLines.Values(build, "map").Any(map => map.Value == name) && !HasCamera(scene))
+            if (maps.Contains(name) && !HasCamera(scene))
                 build.Error($"{file}({scene.Line}): an object \"MainCamera\" with a <Camera/> is missing: no journey there would ever end");
             // The roots name each other, so they are checked as one tree.
             var objects = new TemplateElement("object", file, scene.Line);
