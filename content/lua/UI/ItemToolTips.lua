@@ -52,7 +52,7 @@ end
 -- What has been made of an own piece: its suit, and what its slots hold.
 local function made_of(item, lines)
     if not UIMiscUtils.isPropVo(item) or item.thisId == 0 then return end
-    if item.suitLevel > 0 then lines[#lines + 1] = "<color=#C79AF2>Suit level " .. item.suitLevel .. (forge.suit_with(item) and ", with what the suit gives" or "") .. "</color>" end
+    if item.suitLevel > 0 then lines[#lines + 1] = "<color=#C79AF2>Suit level " .. item.suitLevel .. (forge.suit_with(item) and ", its gains included" or "") .. "</color>" end
     local free = 0
     for slot = 0, forge.slots(item) - 1 do
         local gem = GameTblManager.getInstance():getPropBaseVo(forge.gem_in(item, slot))
