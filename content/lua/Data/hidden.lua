@@ -57,10 +57,10 @@ end
 function hidden.add_inborn(item, add, older)
     if not item.epicProp then return end
     older = older or item
-    local rate = 1 + hidden:getAddRate(math.max(item.addLevel, older.addLevel), math.max(item.suitLevel, older.suitLevel)) / 100
+    local rate = 100 + hidden:getAddRate(math.max(item.addLevel, older.addLevel), math.max(item.suitLevel, older.suitLevel))
     local list = item.epicProp.propertyList
     for i = 0, list.Count - 1 do
-        if list[i].pType > 0 then add(list[i].pType, math.floor(list[i].pValue * rate)) end
+        if list[i].pType > 0 then add(list[i].pType, list[i].pValue * rate // 100) end
     end
 end
 

@@ -29,14 +29,29 @@ function power:setPropertyVoByStr(record, text)
     for kind, value in text:gmatch("(%d+)%-(%d+)") do self:addProperty(record, math.tointeger(kind), math.tointeger(value)) end
 end
 
-function power:getFightCapacity(record)
+local function worth_of(record)
     local sum = 0
     for key, each in pairs(worth()) do sum = sum + each * record[key] end
-    return sum // 1
+    return sum
 end
 
-power.getEquipBaseFightCapacity = power.getFightCapacity
-power.getBaseFightCapacity = power.getFightCapacity
+function power:getFightCapacity(record) return worth_of(record) // 1 end
+
+-- What the own power changes by: some skills add to all health, whatever it comes from.
+function power:getBaseFightCapacity(record)
+    local percent = 0
+    for skill, adds in pairs(require("Data/worth").hardy) do
+        if SkillManager.getInstance():isSkillStudy(skill) then percent = percent + adds end
+    end
+    return (worth_of(record) + worth().mxhp * record.mxhp * percent / 100) // 1
+end
+
+power.getEquipBaseFightCapacity = power.getBaseFightCapacity
+
+EventManager.getInstance():AddLuaEvent("SkillUpdate", function()
+    require("Data/bag/holdings"):weigh_anew()
+    return false
+end)
 
 -- What one has found in a piece.
 local function findings_of(item)
@@ -48,22 +63,23 @@ local function findings_of(item)
     return sum
 end
 
--- All that a piece gives: by its kind, and what it has of its own, or has taken over from an older one.
+-- All that a piece gives: by its kind, what it has of its own, or has taken over from an older one, and the suit that it completes.
 function power:sum_of(item, older)
     local row, sum = GameTblManager.getInstance():getPropBaseVo(item.propId), GameBasePropertyVo()
     if not row then return sum end
     if row.BaseProperty then self:addPropertyVo(sum, row.BaseProperty) end
     if not UIMiscUtils.isPropVo(item) then return sum end
-    local found, theirs = findings_of(item), older and findings_of(older)
-    self:addPropertyVo(sum, theirs and self:getFightCapacity(theirs) > self:getFightCapacity(found) and theirs or found)
     local forge = require "Data/forge/steps"
+    -- Hidden weapons keep what they were found with.
+    local found, theirs = findings_of(item), older and not forge.is_hidden(row) and findings_of(older)
+    self:addPropertyVo(sum, theirs and self:getFightCapacity(theirs) > self:getFightCapacity(found) and theirs or found)
     forge.add_own(item, function(gains) self:addPropertyVo(sum, gains) end, older)
     local function add(kind, value) self:addProperty(sum, kind, value) end
     if forge.is_hidden(row) then require("Data/managers").hiddenWeaponManager.add_inborn(item, add, older) else forge.add_inborn(item, add) end
     return sum
 end
 
-function power:getPropVoPower(item) return self:getFightCapacity(self:sum_of(item)) end
+function power:getPropVoPower(item) return self:getBaseFightCapacity(self:sum_of(item)) end
 
 function power:getPropUpDate() end
 function power:getVaildValue() end
@@ -71,6 +87,6 @@ function power:getVaildObj() end
 
 -- What a piece is worth to the player: the levels and findings that it takes over count.
 local score = {}
-function score:getScore(item) return power:getFightCapacity(power:sum_of(item, require("Data/managers").luaPropManager:takes_over_from(item))) end
+function score:getScore(item) return power:getBaseFightCapacity(power:sum_of(item, require("Data/managers").luaPropManager:takes_over_from(item))) end
 
 return { luaPowerCalculator = power, luaEquipPowerCalculator = score }

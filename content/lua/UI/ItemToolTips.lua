@@ -26,7 +26,7 @@ local function price_of_passing(row)
     return cost and ("%d %s"):format(cost.cost, cost.type == silver and "silver" or "diamonds")
 end
 
--- "+12 Attack", and behind it the difference to what is worn. Levels, gems and findings count with the piece, also those that it takes over.
+-- "+12 Attack", and behind it the difference to what is worn. Levels, gems, findings and suit count with the piece, also those that it takes over.
 local function gains(item, other)
     local power = data.luaPowerCalculator
     local older = other and EquipDataManager.getInstance():getCanInheritEquip(item)
@@ -52,7 +52,7 @@ end
 -- What has been made of an own piece: its suit, and what its slots hold.
 local function made_of(item, lines)
     if not UIMiscUtils.isPropVo(item) or item.thisId == 0 then return end
-    if item.suitLevel > 0 then lines[#lines + 1] = "<color=#C79AF2>Suit level " .. item.suitLevel .. "</color>" end
+    if item.suitLevel > 0 then lines[#lines + 1] = "<color=#C79AF2>Suit level " .. item.suitLevel .. (forge.suit_with(item) and ", its gains included" or "") .. "</color>" end
     local free = 0
     for slot = 0, forge.slots(item) - 1 do
         local gem = GameTblManager.getInstance():getPropBaseVo(forge.gem_in(item, slot))

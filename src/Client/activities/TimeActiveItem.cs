@@ -49,12 +49,13 @@ public sealed class TimeActiveItem : Component
     public void setDate(TimeIngActivityVo vo)
     {
         init();
-        if (vo.EqualTimeIngActivityVo(timeIngActivityVo)) return;
-        timeIngActivityVo = vo;
+        // The clocks of the frames stand still while the machine sleeps.
         endTime = GameTime.RealNow + TimeUtils.getLeftTimeSceonds(vo.endTime);
         var wait = TimeUtils.getLeftTimeSceonds(vo.startTime);
         readyTimeIsOut = wait <= 0;
         readLeftTime = GameTime.Now + wait;
+        if (vo.EqualTimeIngActivityVo(timeIngActivityVo)) return;
+        timeIngActivityVo = vo;
         if (!readyTimeIsOut) Transform.SetAsFirst();
         UIResManager.getInstance().changeImgSprite(img, vo.bg, false);
         showTimeStr = TopFunction.StartText(vo.startTime);

@@ -65,6 +65,9 @@ static class ServerFiles
         lines.Append("    },\n    counted = {\n");
         foreach (var row in rows.Where(row => row.Find("times") != null))
             lines.Append(CultureInfo.InvariantCulture, $"        [{row.Find("kind")}] = {{ \"{row.Find("name")}\", {row.Find("times")} }},\n");
+        lines.Append("    },\n    -- What skills add to all health, in percent.\n    hardy = {\n");
+        foreach (var skill in ServerSource.Rows(build, "skills").Where(skill => skill.Find("hardy") != null))
+            lines.Append(CultureInfo.InvariantCulture, $"        [{skill.Find("id")}] = {skill.Find("hardy")},\n");
         return lines.Append("    },\n}\n").ToString();
     }
 

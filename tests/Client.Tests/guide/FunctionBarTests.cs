@@ -157,7 +157,10 @@ public class FunctionBarTests(BuiltContent content) : ScriptedWindowTest(content
         At(new(2024, 1, 2, 11, 56, 0));
         Open(UINameDict.Task, buttons);
         Assert.StartsWith("03:5", Word(buttons, "item(Clone)/timeText"));
+        // As after a machine has slept.
         At(new(2024, 1, 2, 12, 30, 0));
+        Steps(1);
+        Assert.StartsWith("01:2", Word(buttons, "item(Clone)/timeText"));
         Press(buttons, "item(Clone)/icon_btn");
         Steps(3);
         Assert.Equal((panels, "Wolf hunt"), (Shown(panels, UINameDict.Task), Word(panels, "tabGroup/dungeon/selectImg/Text")));

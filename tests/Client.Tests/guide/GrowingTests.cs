@@ -79,6 +79,54 @@ public class GrowingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Power_changes_as_promised_also_when_a_suit_falls_apart()
+    {
+        const uint soldiers = 1101014, captains = 1101024, helmet = 1107014, pauldrons = 1008014, darts = 29002013, bow = 29002024;
+        Come(12);
+        foreach (string line in new[] { "job 1", "money 9000", "give 10016 3", "give 10013 9" }) Server.Run(line);
+        foreach (var (kind, place) in new[] { (soldiers, 0), (helmet, 6), (pauldrons, 7) })
+        {
+            Server.Run($"give {kind}");
+            Until(() => Last(kind) != null, "it is found");
+            PropManager.getInstance().SwapProp(Last(kind)!, (int)GridType.GRIDTYPE_EQUIP, place);
+            new stUpgradeEquipPropertyUserCmd { type = 7, qwThisID = Last(kind)!.thisId }.SendCmd();
+            Until(() => PropManager.getInstance().getPropVo((uint)GridType.GRIDTYPE_EQUIP, place) is { suitLevel: 1 } worn && worn.propId == kind, "it belongs to the suit");
+        }
+
+        // Sharper than the worn one, but without its bond.
+        Server.Run($"give {soldiers}");
+        Until(() => Last(soldiers)!.thisId != Worn.thisId, "another is found");
+        new stUpgradeEquipPropertyUserCmd { type = 1, qwThisID = Last(soldiers)!.thisId }.SendCmd();
+        Until(() => Last(soldiers)!.addLevel == 1, "it is sharper");
+        Assert.Equal("", PropManager.getInstance().getCompareImgName(Last(soldiers)!));
+
+        Server.Run($"give {captains}");
+        Until(() => Last(captains) != null, "a better kind is found");
+        PropUseOrEquipManager.getInstance().useProp(Last(captains)!, 1, true, 0);
+        Until(() => Windows.IsShow("InheritQuickUI"), "one is asked");
+        long promised = (long)PowerCalculator.getPower(Last(captains)!, false) - PowerCalculator.getPower(Worn, false);
+        Assert.Contains($"+{promised}<", TextOf(Window("InheritQuickUI"), "asItIs"));
+        Changes(promised, () => Click(Window("InheritQuickUI"), "chuandaiBtn"));
+
+        foreach (uint kind in new[] { bow, darts })
+        {
+            Server.Run($"give {kind}");
+            Until(() => Last(kind) != null, "it is found");
+            var before = PropManager.getInstance().getPropVo((uint)GridType.GRIDTYPE_SPECIALITEM, 1);
+            Changes((long)PowerCalculator.getScore(Last(kind)!) - (before == null ? 0 : PowerCalculator.getScore(before)), () => PropUseOrEquipManager.getInstance().useProp(Last(kind)!, 1, true, 0));
+        }
+
+        static PropVo? Last(uint kind) => PropManager.getInstance().getPropsByPropId(kind)?.MaxBy(item => item.thisId);
+        void Changes(long by, Action wear)
+        {
+            long power = (long)MainPlayerFightVo.GetTotalFight();
+            wear();
+            Steps(20);
+            Assert.InRange((long)MainPlayerFightVo.GetTotalFight() - power, by - 1, by + 1);
+        }
+    }
+
+    [Fact]
     public void Better_gear_is_offered_and_gives_all_that_it_was_born_with()
     {
         const uint bridle = 106002024, carried = 12, worn = 13;

@@ -185,7 +185,7 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         Until(() => (seal = Window(UINameDict.RechargeTips).Find("tips/model")!.Owner.FindAllBelow<Renderer>()).Length > 0, "the seal can be seen");
         int panel = Window(UINameDict.RechargeTips).Owner.FindAbove<Canvas>()!.SortingOrder;
         Assert.All(seal, part => Assert.True(part.SortingOrder > panel));
-        Assert.Equal("135", Window(UINameDict.RechargeTips).Find("tips/fightNum/fightNumText")!.Owner.GetComponent<Text>()!.Value);
+        Assert.Equal("136", Window(UINameDict.RechargeTips).Find("tips/fightNum/fightNumText")!.Owner.GetComponent<Text>()!.Value);
         Until(() => !Windows.IsOpen(UINameDict.RechargeTips));
         Windows.Show(UINameDict.RechargeTips);
         Steps(3);

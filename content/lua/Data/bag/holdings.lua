@@ -16,14 +16,15 @@ local function of(map, key)
     return found
 end
 
--- What one carries is compared with what one wears, and takes over some of it: its worth is asked for anew.
-local body, carried = { [2] = true, [10] = true }, { 1, 25 }
+-- What a thing is worth hangs on what one wears: it takes over some of that, and completes a suit. It is asked for anew.
+local body = { [2] = true, [10] = true }
+
+function holdings:weigh_anew()
+    for _, entry in pairs(self.by_id) do entry.item.equipScore, entry.item.equipPower = 0, 0 end
+end
 
 local function changed(grid)
-    if not body[grid] then return end
-    for _, other in ipairs(carried) do
-        for _, entry in pairs(holdings.places[other] or {}) do entry.item.equipScore = 0 end
-    end
+    if body[grid] then holdings:weigh_anew() end
 end
 
 function holdings:remove(id)

@@ -43,6 +43,16 @@ function forge.bound(level)
     return there
 end
 
+-- What the suit gives with a piece in its place: the lowest level counts, and a place without a piece has none.
+function forge.suit_with(item, older)
+    local row, level, others = forge.base(item), math.max(item.suitLevel, older and older.suitLevel or 0), 0
+    if row.propType ~= forge.equipment or not forge.in_suit(item) then return nil end
+    for _, other in ipairs(require("Data/bag/bag"):getPropListByGridType(worn)) do
+        if forge.in_suit(other) and forge.base(other).pos ~= row.pos then level, others = math.min(level, other.suitLevel), others + 1 end
+    end
+    return others == forge.suit_size - 1 and EquipDataManager.getInstance().equipAddLevelSuitDic[level]
+end
+
 function forge.suit_step(item) return step(0, item.suitLevel, forge.suits) end
 function forge.gem_step(row) return step(0, row.propLv, forge.gems) end
 
@@ -61,7 +71,7 @@ function forge.ask(kind, item, param, param1)
     request:SendCmd()
 end
 
--- What a piece has of its own beyond its kind, with the level of an older one that it has taken over.
+-- What a piece has of its own beyond its kind, with the levels of an older one that it has taken over, and what its suit gives with it.
 function forge.add_own(item, add, older)
     local now = not forge.is_hidden(forge.base(item)) and forge.step(item, older and math.max(item.addLevel, older.addLevel))
     if now and now.baseProperty then add(now.baseProperty) end
@@ -69,6 +79,8 @@ function forge.add_own(item, add, older)
         local gem = GameTblManager.getInstance():getPropBaseVo(forge.gem_in(item, slot))
         if gem and gem.BaseProperty then add(gem.BaseProperty) end
     end
+    local suit = forge.suit_with(item, older)
+    if suit then add(suit.rankPropvo) end
 end
 
 -- What a piece of gear was born with, as kinds of attributes and their values.

@@ -177,6 +177,8 @@ public sealed partial class GuideService
     {
         if (offeredAs is not (GuideType.GUIDE_WEAR_EQUIP or GuideType.GUIDE_WEAR_ELESOULEQUIP)) return true;
         if (GameTblManager.getInstance().getPropBaseVo(item.propId) is not { } definition) return false;
+        // What an offer shows is a copy, whose score is as old as the offer.
+        item.equipScore = 0;
         if (IsHiddenWeapon(item)) return hiddenWeapons.Is("isBatter", item);
         return offeredAs != GuideType.GUIDE_WEAR_ELESOULEQUIP && !IsCompared(definition) || IsStronger(item, definition) && !IsOutdone(item, definition);
     }

@@ -37,6 +37,7 @@ public sealed class InheritQuickUI : UIControllerBase
             registEventListen(change, (_, _) =>
             {
                 if (!LiesIn(outProp, outGrid) || !LiesIn(inProp, inGrid)) Close();
+                else ShowPower();
                 return true;
             });
     }
@@ -55,16 +56,19 @@ public sealed class InheritQuickUI : UIControllerBase
         };
         (outGrid, inGrid) = (outProp?.propPos.gridType ?? 0, inProp?.propPos.gridType ?? 0);
         InheritPrice.Show(inProp, costText, costType);
-        if (outProp != null && inProp != null)
-        {
-            asItIs?.Show((long)PowerCalculator.getPower(inProp, false) - PowerCalculator.getPower(outProp, false));
-            withProgress?.Show((long)PowerCalculator.getScore(inProp) - PowerCalculator.getScore(outProp));
-        }
+        ShowPower();
         ShowPiece("out", outProp);
         ShowPiece("in", inProp);
     }
 
     public override void onUpdate(object? data) => Show(data);
+
+    void ShowPower()
+    {
+        if (outProp == null || inProp == null) return;
+        asItIs?.Show((long)PowerCalculator.getPower(inProp, false) - PowerCalculator.getPower(outProp, false));
+        withProgress?.Show((long)PowerCalculator.getScore(inProp) - PowerCalculator.getScore(outProp));
+    }
 
     void ShowPiece(string path, PropVo? piece) =>
         this.OptionalPart<UIItemPrefabCom>(path)?.getItemRender()?.SetData(0, piece, ItemRenderParam.CreateDefealtItemRenderParam(this, true));
