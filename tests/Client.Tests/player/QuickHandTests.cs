@@ -142,6 +142,13 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Wait(1.2f);
         Press(place, 1);
         Assert.Equal((false, gold - 10), (Own.isDeath(), Own.mainData.gold));
+
+        // Whoever has rested before goes on with his fight in the first moment, too.
+        Wait(3);
+        Server.Run("kill");
+        Wait(0.5f);
+        for (int i = 0; i < 3; i++) Press(place, 0.4f);
+        Assert.Equal((true, gold - 10), (Own.isDeath(), Own.mainData.gold));
     }
 
     [Theory]
