@@ -274,7 +274,7 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     [InlineData(45, 0)]
     [InlineData(10, 0)]
     [InlineData(10, 300)]
-    public void A_double_click_finishes_one_task_and_opens_one_chest(int pace, int delay)
+    public void A_double_click_finishes_one_task_opens_one_chest_and_strikes_out_one_note(int pace, int delay)
     {
         const uint sunken = 1009;
         Play("go", pace, delay);
@@ -313,6 +313,16 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
             uint chests = PropManager.getInstance().getPropNumByPropId(sunken);
             Twice(Window("Finds").Find("open")!, between);
             Assert.Equal(chests - 1, PropManager.getInstance().getPropNumByPropId(sunken));
+        }
+        Windows.Close("Finds");
+
+        UIMiscUtils.SetString("Notes", "Bread\nOil\nWax\nRope\n");
+        Windows.Show("Notes");
+        Wait(1);
+        foreach (var (between, left) in new[] { (0.02f, "Oil\nWax\nRope"), (0.1f, "Wax\nRope"), (0.2f, "Rope") })
+        {
+            Twice(Window("Notes").Find("list/rows")!.Children.First(row => row.Owner.Active), between);
+            Assert.Equal(left, UIMiscUtils.GetString("Notes"));
         }
     }
 
