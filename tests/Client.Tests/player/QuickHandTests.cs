@@ -142,6 +142,13 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Wait(1.2f);
         Press(place, 1);
         Assert.Equal((false, gold - 10), (Own.isDeath(), Own.mainData.gold));
+
+        // Whoever has rested before goes on with his fight in the first moment, too.
+        Wait(3);
+        Server.Run("kill");
+        Wait(0.5f);
+        for (int i = 0; i < 3; i++) Press(place, 0.4f);
+        Assert.Equal((true, gold - 10), (Own.isDeath(), Own.mainData.gold));
     }
 
     [Theory]
@@ -261,6 +268,62 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Wait(1);
         Twice(use);
         Assert.Equal(0, clicks);
+    }
+
+    [Theory]
+    [InlineData(45, 0)]
+    [InlineData(10, 0)]
+    [InlineData(10, 300)]
+    public void A_double_click_finishes_one_task_opens_one_chest_and_strikes_out_one_note(int pace, int delay)
+    {
+        const uint sunken = 1009;
+        Play("go", pace, delay);
+        foreach (string line in new[] { "level 12", "gold 5000", "rounds 5", $"give {sunken} 9" }) Server.Run(line);
+        Wait(3);
+        var tasks = TaskManager.getInstance();
+        tasks.isIgnoreMsgBox = true;
+        // The finger rests on the button while the answer to the first press comes.
+        void Twice(Transform button, float between)
+        {
+            Input.FeedPointer(PlaceOf(button));
+            for (int i = 0; i < 2; i++)
+            {
+                Input.FeedButton(0, true);
+                Wait(0.1f);
+                Input.FeedButton(0, false);
+                Wait(between);
+            }
+            Wait(2);
+        }
+
+        Windows.Show(UINameDict.TaskMainUI, "2");
+        Wait(1);
+        foreach (float between in new[] { 0.02f, 0.1f, 0.2f })
+        {
+            int done = tasks.dailyTaskData!.curLoop;
+            Twice(Window(UINameDict.TaskMainUI).Find("rightPanel/quickFinishBtn")!, between);
+            Assert.Equal(done + 1, tasks.dailyTaskData.curLoop);
+        }
+        Windows.Close(UINameDict.TaskMainUI);
+
+        Windows.Show("Finds");
+        Wait(1);
+        foreach (float between in new[] { 0.02f, 0.1f, 0.2f })
+        {
+            uint chests = PropManager.getInstance().getPropNumByPropId(sunken);
+            Twice(Window("Finds").Find("open")!, between);
+            Assert.Equal(chests - 1, PropManager.getInstance().getPropNumByPropId(sunken));
+        }
+        Windows.Close("Finds");
+
+        UIMiscUtils.SetString("Notes", "Bread\nOil\nWax\nRope\n");
+        Windows.Show("Notes");
+        Wait(1);
+        foreach (var (between, left) in new[] { (0.02f, "Oil\nWax\nRope"), (0.1f, "Wax\nRope"), (0.2f, "Rope") })
+        {
+            Twice(Window("Notes").Find("list/rows")!.Children.First(row => row.Owner.Active), between);
+            Assert.Equal(left, UIMiscUtils.GetString("Notes"));
+        }
     }
 
     [Fact]

@@ -234,6 +234,7 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Pull(window.Find("ball")!);
         Until(() => Shows(window, "award"), "the reels stand");
         Assert.Equal(Tasks.guildTaskTableContribute.ToString(), TextOf(window, "award/moneyNum"));
+        Assert.InRange(Tasks.guildTaskTableContribute, 400u, 1000u);
         Assert.Equal(7u, Tasks.guildTaskData.leftTurnTime);
     }
 

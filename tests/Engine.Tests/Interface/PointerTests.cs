@@ -199,6 +199,28 @@ public sealed class PointerTests : InterfaceTest
     }
 
     [Fact]
+    public void A_press_on_what_still_waits_is_no_click_however_late_the_finger_is_lifted()
+    {
+        var button = PutButton("pay", 0, 0);
+        Steps(1);
+        button.Waiting = true;
+        Point(0, 0);
+        Press(true);
+        button.Waiting = false;
+        Press(false);
+        Assert.Equal("", Taken());
+        Click(0, 0);
+        Assert.Equal("pay", Taken());
+
+        // What was only locked takes the press under which it opens.
+        button.Interactable = false;
+        Press(true);
+        button.Interactable = true;
+        Press(false);
+        Assert.Equal("pay", Taken());
+    }
+
+    [Fact]
     public void A_press_stops_a_gliding_list_and_means_none_of_its_rows()
     {
         var list = Put<Image>("list", null, 0, 0, 200, 200);

@@ -11,8 +11,8 @@ function Finds:Init()
     self.draw_list = cells.list(self, "list", finds)
     self:press("open", function()
         local stack = bag:getBagPropById(chest)
-        if stack then return data.luaPropUseOrEquipManager:useProp(stack, 1) end
-        UIManager.getInstance():ShowHintMsg("You have no sunken chest. The counting house sells some.", "F07A6AFF")
+        if not stack then return UIManager.getInstance():ShowHintMsg("You have no sunken chest. The counting house sells some.", "F07A6AFF") end
+        if data.luaPropUseOrEquipManager:useProp(stack, 1) then self:await("open", "UpdateXunbaoItem") end
     end)
     self:press("all", function()
         for _, item in ipairs(bag:getPropListByGridType(finds)) do bag:take_find(item) end

@@ -134,7 +134,7 @@ public sealed class GuildInfo : UIFrameElementBase
     {
         switch (button.Name)
         {
-            case "upLevBtn": LevelUp(); break;
+            case "upLevBtn": LevelUp(button); break;
             case "GetBtn":
                 if (!Guilds.isGetDailyAward) Guilds.sendDailyAwardCmd(1);
                 break;
@@ -150,7 +150,7 @@ public sealed class GuildInfo : UIFrameElementBase
         }
     }
 
-    static void LevelUp()
+    static void LevelUp(SceneObject button)
     {
         var refusal = !Guilds.canChangeGuildData(GuildManager.GuildOptType.UPLEVEL) || Guilds.guildBaseInfo is not { } guild ? GuildTexts.MayNotRaiseGuild
             : guild.dwLevel >= Guilds.guildMaxLevel ? GuildTexts.GuildAtHighestLevel
@@ -162,6 +162,7 @@ public sealed class GuildInfo : UIFrameElementBase
         }
         AudioManager.getInstance().PlaySystemUpLevelSound();
         new rqGuildLevelupCmd().SendCmd();
+        SinglePress.Await(button.GetComponent<Button>(), changes: true, GuildEvent.UPDATE_GUILD_BASEINFO);
     }
 
     void OpenEditor()

@@ -10,15 +10,14 @@ public sealed partial class TaskManager
 
     static ulong Money => Self?.mainData is { } own ? (ulong)own.gold + own.salary : 0;
 
-    public void quickFinishLoopTask(TaskType taskType)
+    /// <summary>Whether it is paid for already, without a question.</summary>
+    public bool quickFinishLoopTask(TaskType taskType)
     {
-        if (Self?.mainData == null) return;
-        if (isIgnoreMsgBox) onConfirmClick(taskType, true);
-        else
-        {
-            var asked = StepOf(taskType);
-            UIManager.Ask(string.Format(TaskTexts.FinishAtOnce, PriceOfTask, 1, Self.mainData.salary), ignore => onConfirmClick(taskType, ignore), () => asked != null && StepOf(taskType) == asked);
-        }
+        if (Self?.mainData == null) return false;
+        if (isIgnoreMsgBox) return onConfirmClick(taskType, true);
+        var asked = StepOf(taskType);
+        UIManager.Ask(string.Format(TaskTexts.FinishAtOnce, PriceOfTask, 1, Self.mainData.salary), ignore => onConfirmClick(taskType, ignore), () => asked != null && StepOf(taskType) == asked);
+        return false;
     }
 
     /// <summary>The tasks that are finished all at once without a question: others have another price.</summary>
@@ -28,14 +27,19 @@ public sealed partial class TaskManager
     (uint, uint, TaskState, long)? StepOf(TaskType type) => getTaskVoByType(type) is not { } task ? null
         : (task.mainId, task.subId, task.state, type == TaskType.TaskType_Guild ? guildTaskData?.curLoop ?? 0 : dailyTaskData?.curLoop ?? 0);
 
-    void onConfirmClick(TaskType type, bool ignore)
+    bool onConfirmClick(TaskType type, bool ignore)
     {
         isIgnoreMsgBox = ignore;
         UIManager.getInstance().AddUserLogInPhone($"Ignore MessageBox {isIgnoreMsgBox} -- OnConfirmClick");
-        if (Money < PriceOfTask) UIMiscUtils.showGoldNotEnoughTips(null);
-        else if (getTaskVoByType(type) is not { } task) return;
-        else if (type == TaskType.TaskType_Guild) new rqQuickFinishGuildTaskCmd { taskId = task.mainId, taskSubId = task.subId }.SendCmd();
+        if (Money < PriceOfTask)
+        {
+            UIMiscUtils.showGoldNotEnoughTips(null);
+            return false;
+        }
+        if (getTaskVoByType(type) is not { } task) return false;
+        if (type == TaskType.TaskType_Guild) new rqQuickFinishGuildTaskCmd { taskId = task.mainId, taskSubId = task.subId }.SendCmd();
         else if (type == TaskType.TASK_TYPE_DAILY_HERO) sendDailyOptCmd(1, 0, task.mainId);
+        return true;
     }
 
     public int getLeftLoopTaskTime(uint taskType)

@@ -129,6 +129,8 @@ public sealed partial class PointerHub : RuntimeModule
         if (e.Button == 0) Select(FindSelectable(over));
 
         e.ClickTarget = FindHandler(over, PointerKind.Click);
+        // The finger may be lifted after the answer has come.
+        if (e.ClickTarget?.GetComponent<Control>() is { Waiting: true }) e.MayClick = false;
         var target = FindHandler(over, PointerKind.Down);
         var pressed = target ?? e.ClickTarget;
         var now = GameTime.UnscaledNow;

@@ -22,7 +22,7 @@ public sealed class PressGuard : UiComponent
     /// <summary>Every press on it counts, as in a talk: it guards nothing but its place when it goes.</summary>
     public bool Open { get; set; }
 
-    /// <summary>It comes by itself in the middle of a fight, and a press on it pays at once: that waits until the hand has paused, for three seconds at most.</summary>
+    /// <summary>It comes by itself in the middle of a fight, and a press on it pays at once: that waits until the hand has rested for a second, for three at most.</summary>
     public bool Pays { get; set; }
 
     /// <summary>It may go without a press, just before the player's own: then the places of all its buttons stay guarded.</summary>
@@ -91,7 +91,7 @@ public sealed class PressGuard : UiComponent
     bool Ignores(Vector2? at)
     {
         var age = GameTime.UnscaledNow - since;
-        if (Pays && age < Pause && HandIsBusy) return true;
+        if (Pays && age < Pause && PressedLately.Current.Age < Longest) return true;
         return !Open && age < wait && (place is null || at is null || Vector2.Distance(at.Value, place.Value) < Rest);
     }
 
