@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text.Json.Nodes;
 using Xunit;
 
 namespace Practice.Tests;
@@ -42,19 +43,25 @@ public sealed class KeepingTests : IDisposable
     [InlineData("[null]")]
     [InlineData("[{\"Name\":\"old\",\"Roles\":null}]")]
     [InlineData("[{\"Name\":\"old\",\"Roles\":[null]}]")]
+    [InlineData("{\"Accounts\":[{\"Name\":\"old\"}]}")]
     public void A_damaged_file_is_put_aside(string text)
     {
         File.WriteAllText(Accounts, text);
         Start(true).Dispose();
         Assert.Contains(said, line => line.Contains("can't be read"));
         Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(home, "accounts.json.2*"))));
-        Assert.StartsWith("[{", File.ReadAllText(Accounts));
+        Assert.StartsWith("{\"Accounts\":[{", File.ReadAllText(Accounts));
     }
 
-    [Fact]
-    public void Only_members_that_a_guild_knows_belong_to_it()
+    /// <summary>Guilds once had a file of their own, which was replaced an instant after the accounts.</summary>
+    [Theory]
+    [InlineData("accounts.json guilds.json", true)]
+    [InlineData("accounts.json guilds.json.new", true)]
+    [InlineData("accounts.json accounts.json.new guilds.json.new", false)]
+    [InlineData("accounts.json", false)]
+    [InlineData("guilds.json", false)]
+    public void Older_files_are_taken_over_and_only_those_whom_a_guild_knows_belong_to_it(string files, bool belongs)
     {
-        const string belongs = "\"Guild\":\"Lanterns\"";
         using (var server = Start())
         {
             using var player = new Player(server, "keeper");
@@ -63,10 +70,18 @@ public sealed class KeepingTests : IDisposable
             player.Send("19/11", new BodyWriter().U64(0).Fix("", 33).Fix("Lanterns", 33).U8(0));
             player.Until("19/8");
         }
-        Assert.Contains(belongs, File.ReadAllText(Accounts));
-        // As after a kill between the two files.
-        File.Delete(Path.Combine(home, "guilds.json"));
-        Start(true).Dispose();
-        Assert.DoesNotContain(belongs, File.ReadAllText(Accounts));
+        var world = JsonNode.Parse(File.ReadAllText(Accounts))!;
+        File.Delete(Accounts);
+        foreach (var file in files.Split(' ')) File.WriteAllText(Path.Combine(home, file), world[file.StartsWith("accounts") ? "Accounts" : "Guilds"]!.ToJsonString());
+        for (var start = 0; start < 2; start++)
+        {
+            using var server = Start();
+            using var player = new Player(server, "keeper");
+            player.Enter();
+            player.Send("19/107");
+            player.Send("4/99");
+            player.Until("4/100");
+            Assert.Equal(belongs, player.Seen.Any(frame => frame.Key == "19/4"));
+        }
     }
 }
