@@ -104,7 +104,7 @@ public sealed partial class PracticeServer
                 throw new JsonException("A list has a gap.");
     }
 
-    /// <summary>For what must not wait for the next time, as a new role.</summary>
+    /// <summary>For what must not wait for the next time, as a new role and what was paid for.</summary>
     void SaveSoon() => saveAt = 0;
 
     void Save()

@@ -1,4 +1,7 @@
 using System.Collections.Concurrent;
+using System.Net.WebSockets;
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json.Nodes;
 using Xunit;
 
@@ -51,6 +54,32 @@ public sealed class KeepingTests : IDisposable
         Assert.Contains(said, line => line.Contains("can't be read"));
         Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(home, "accounts.json.2*"))));
         Assert.StartsWith("{\"Accounts\":[{", File.ReadAllText(Accounts));
+    }
+
+    [Fact]
+    public async Task What_was_paid_for_is_saved_at_once()
+    {
+        const int member = 5 | 1 << 8 | 1 << 12;
+        using (var server = Start())
+        {
+            using var player = new Player(server, "keeper");
+            var id = player.Enter();
+            Soon(() => File.Exists(Accounts) && File.ReadAllText(Accounts).Contains("\"Name\":\"Tester\""));
+            using var web = new HttpClient { BaseAddress = new($"http://127.0.0.1:{server.WebPort}") };
+            var sign = Convert.ToHexStringLower(MD5.HashData("keeperpractice-only"u8));
+            await web.GetAsync($"/mysdk/pay?uid=keeper&sign={sign}&charid={id}&product=com.tov.6", TestContext.Current.CancellationToken);
+            Soon(() => File.ReadAllText(Accounts).Contains("\"Gold\":160,"));
+            using var line = new ClientWebSocket();
+            await line.ConnectAsync(new($"ws://127.0.0.1:{server.WebPort}/websocket/keeper"), TestContext.Current.CancellationToken);
+            Soon(() => server.Hall.IsOpen);
+            server.Run("hall member 5");
+            Soon(() => File.ReadAllText(Accounts).Contains($"\"HallMember\":{member},"));
+        }
+        using var next = Start();
+        using var again = new Player(next, "keeper");
+        again.Enter();
+        again.Send("90/8");
+        Assert.Equal(member, (int)again.Until("3/31").Read().U32());
     }
 
     /// <summary>Guilds once had a file of their own, which was replaced an instant after the accounts.</summary>
