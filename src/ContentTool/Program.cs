@@ -48,8 +48,9 @@ public static class Program
             else Console.WriteLine(options.CheckOnly ? isDoubtful ? "All else is sound." : "The content is sound." : $"Content built in {watch.Elapsed.TotalSeconds:0.0} s.");
             return 0;
         }
-        catch (ContentException e)
+        catch (Exception e) when (e is ContentException or IOException)
         {
+            // The disk may be full.
             Console.Error.WriteLine(e.Message);
             return 1;
         }

@@ -7,6 +7,11 @@ namespace Play;
 /// <summary>Prepares the practice content, starts the practice server and opens the client; what it does not know goes to the client.</summary>
 public static class Program
 {
+    const string ServerIsGone = "The server has ended. Close this window with quit, and start the game again.";
+
+    /// <summary>The window has ended; asked by the threads that show what the server says.</summary>
+    static volatile bool closed;
+
     public static int Main(string[] args)
     {
         try
@@ -16,6 +21,12 @@ public static class Program
         catch (UnauthorizedAccessException e)
         {
             Console.Error.WriteLine($"{e.Message} Somebody else has started this checkout first: give yourself the folders \"run\" and \"out\", or delete them.");
+            return 1;
+        }
+        catch (IOException e)
+        {
+            // As on a full disk.
+            Console.Error.WriteLine(e.Message);
             return 1;
         }
     }
@@ -67,11 +78,12 @@ public static class Program
         if (practice is not null) new Thread(() => Show(practice.StandardOutput)) { IsBackground = true }.Start();
         Listen(() => practice?.StandardInput ?? Join(Path.Combine(run, "console.sock")), game, "This window joined a world whose console is in another terminal.");
         var code = Wait(game);
+        closed = true;
         if (practice is null) return code;
         playing.Dispose();
         var last = Claim(players);
         last?.Dispose();
-        practice.StandardInput.Close();
+        Leave(practice);
         if (last is null) Console.WriteLine("The world goes on for the other window.");
         else while (!practice.WaitForExit(3000) && Ends(players)) {}
         return code;
@@ -144,6 +156,20 @@ public static class Program
         {
             // The world has ended.
         }
+        // It goes on behind the last window, unless somebody has killed it.
+        if (!closed) Console.WriteLine(ServerIsGone);
+    }
+
+    static void Leave(Process practice)
+    {
+        try
+        {
+            practice.StandardInput.Close();
+        }
+        catch (IOException)
+        {
+            // It has ended, with a line that it never read.
+        }
     }
 
     /// <summary>The console of a server that was started from another terminal; its answers show here.</summary>
@@ -174,11 +200,23 @@ public static class Program
             while (Console.ReadLine() is { } line)
                 if (line.Trim() == "quit") Close(game);
                 else if (console is null) Console.WriteLine(withoutConsole + " quit closes the window.");
-                else console.WriteLine(line);
+                else Tell(console, line);
         }
         catch (Exception e) when (e is IOException or InvalidOperationException)
         {
             // The server or the window has ended.
+        }
+    }
+
+    static void Tell(StreamWriter console, string line)
+    {
+        try
+        {
+            console.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            Console.WriteLine(ServerIsGone);
         }
     }
 

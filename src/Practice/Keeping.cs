@@ -5,7 +5,8 @@ using Engine;
 namespace Practice;
 
 /// <summary>
-/// What players have reached lies in two files. The simulation thread only copies it, some ten milliseconds for a thousand accounts; another one waits for the disk.
+/// What players have reached lies in one file: whatever ends the server, a piece is in a bag or in the warehouse of a guild, and not in both.
+/// The simulation thread only copies it, some ten milliseconds for a thousand accounts; another one waits for the disk.
 /// </summary>
 public sealed partial class PracticeServer
 {
@@ -20,13 +21,18 @@ public sealed partial class PracticeServer
     Task<string?>? saving;
     bool toldTrouble;
 
-    string? GuildsFile => options.StateFile is { } file ? Path.Combine(Path.GetDirectoryName(Path.GetFullPath(file))!, "guilds.json") : null;
+    sealed class KeptWorld
+    {
+        public required List<Account> Accounts { get; init; }
+        /// <summary>Null where they lie in a file of their own, as they once did.</summary>
+        public required List<Guild>? Guilds { get; init; }
+    }
 
     void LoadAccounts()
     {
-        foreach (var account in Kept<Account>(options.StateFile))
+        if (options.StateFile is { } file) Load(file);
+        foreach (var account in accounts.Values)
         {
-            accounts[account.Name] = account;
             lastUser = Math.Max(lastUser, account.UserId);
             foreach (var role in account.Roles)
             {
@@ -34,27 +40,60 @@ public sealed partial class PracticeServer
                 foreach (var item in role.Items) lastThing = Math.Max(lastThing, item.ThisId);
             }
         }
+        // Nobody gets the number of a member who is no longer there.
+        foreach (var member in guilds.SelectMany(guild => guild.Members)) lastRole = Math.Max(lastRole, member.Id);
         AddKnownAccounts();
     }
 
-    /// <summary>What an earlier run has written. A file that can't be read is put aside, so that the next save doesn't take its place.</summary>
-    List<T> Kept<T>(string? file)
+    void Load(string file)
     {
-        if (!File.Exists(file)) return [];
+        var apart = Path.Combine(Path.GetDirectoryName(Path.GetFullPath(file))!, "guilds.json");
+        var world = Kept(file, text => text.TrimStart().StartsWith('[') ? new() { Accounts = Parse<List<Account>>(text), Guilds = null } : Parse<KeptWorld>(text));
+        if (world is null)
+        {
+            if (File.Exists(apart)) PutAside(apart, "has lost its players");
+            return;
+        }
+        foreach (var account in world.Accounts) accounts[account.Name] = account;
+        if (world.Guilds is null)
+        {
+            // It was replaced an instant after the accounts, unless the server was killed between the two.
+            if (File.Exists(apart + ".new") && !File.Exists(file + ".new")) HeldFiles.Replace(apart + ".new", apart);
+            guilds = Kept(apart, Parse<List<Guild>>) ?? [];
+            return;
+        }
+        guilds = world.Guilds;
+        foreach (var old in new[] { apart, apart + ".new" }) HeldFiles.Insist(() => File.Delete(old));
+    }
+
+    /// <summary>What an earlier run has written. A file that can't be read is put aside, so that the next save doesn't take its place.</summary>
+    T? Kept<T>(string file, Func<string, T> parse) where T : class
+    {
+        if (!File.Exists(file)) return null;
         try
         {
             var text = "";
             HeldFiles.Insist(() => text = File.ReadAllText(file));
-            RefuseGaps(text);
-            return JsonSerializer.Deserialize<List<T>>(text, strict) ?? [];
+            return parse(text);
         }
         catch (Exception e) when (e is JsonException or UnauthorizedAccessException)
         {
-            var aside = $"{file}.{DateTime.Now:yyyy-MM-dd-HHmmss}";
-            File.Move(file, aside, true);
-            Say($"{file} can't be read, so all in it begins anew. It is kept as {Path.GetFileName(aside)}. {e.Message}");
-            return [];
+            PutAside(file, "can't be read", e.Message);
+            return null;
         }
+    }
+
+    void PutAside(string file, string why, string more = "")
+    {
+        var aside = $"{file}.{DateTime.Now:yyyy-MM-dd-HHmmss}";
+        File.Move(file, aside, true);
+        Say($"{file} {why}, so all in it begins anew. It is kept as {Path.GetFileName(aside)}. {more}".TrimEnd());
+    }
+
+    static T Parse<T>(string text)
+    {
+        RefuseGaps(text);
+        return JsonSerializer.Deserialize<T>(text, strict) ?? throw new JsonException("Nothing is in it.");
     }
 
     static void RefuseGaps(string text)
@@ -65,12 +104,12 @@ public sealed partial class PracticeServer
                 throw new JsonException("A list has a gap.");
     }
 
-    /// <summary>For what must not wait for the next time, as a new role.</summary>
+    /// <summary>For what must not wait for the next time, as a new role and what was paid for.</summary>
     void SaveSoon() => saveAt = 0;
 
     void Save()
     {
-        if (options.StateFile is null || saving is { IsCompleted: false }) return;
+        if (options.StateFile is not { } file || saving is { IsCompleted: false }) return;
         if (saving is { Result: var trouble })
         {
             saving = null;
@@ -79,18 +118,18 @@ public sealed partial class PracticeServer
         }
         if (Clock.Running < saveAt) return;
         saveAt = Clock.Running + SaveSeconds;
-        var copies = Copies();
-        saving = Task.Run(() => Write(copies));
+        var copy = Copy();
+        saving = Task.Run(() => Write(file, copy));
     }
 
     /// <summary>The world has ended, and nobody else will save it.</summary>
     void SaveLast()
     {
-        if (options.StateFile is null) return;
+        if (options.StateFile is not { } file) return;
         saving?.Wait();
-        var copies = Copies();
+        var copy = Copy();
         toldTrouble = false;
-        for (var until = Environment.TickCount64 + 60_000; Write(copies) is { } trouble; Thread.Sleep(1000))
+        for (var until = Environment.TickCount64 + 60_000; Write(file, copy) is { } trouble; Thread.Sleep(1000))
         {
             Report(trouble, "The world tries for a minute before it ends");
             if (Environment.TickCount64 < until) continue;
@@ -107,22 +146,20 @@ public sealed partial class PracticeServer
         toldTrouble = trouble is not null;
     }
 
-    List<(string File, byte[] Bytes)> Copies() =>
-        [(options.StateFile!, JsonSerializer.SerializeToUtf8Bytes(accounts.Values.ToList())), (GuildsFile!, JsonSerializer.SerializeToUtf8Bytes(guilds))];
+    byte[] Copy() => JsonSerializer.SerializeToUtf8Bytes(new KeptWorld { Accounts = [.. accounts.Values], Guilds = guilds });
 
-    static string? Write(List<(string File, byte[] Bytes)> copies)
+    static string? Write(string file, byte[] copy)
     {
         try
         {
-            foreach (var (file, bytes) in copies)
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+            using (var beside = File.Create(file + ".new"))
             {
-                Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-                using var beside = File.Create(file + ".new");
-                beside.Write(bytes);
+                beside.Write(copy);
                 // The name must not reach the disk before the content.
                 beside.Flush(true);
             }
-            foreach (var (file, _) in copies) HeldFiles.Replace(file + ".new", file);
+            HeldFiles.Replace(file + ".new", file);
             return null;
         }
         catch (Exception e)

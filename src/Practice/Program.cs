@@ -33,6 +33,11 @@ public static class Program
                 Folder = args[0], WebFolder = After("--web"), StateFile = home is null ? null : Path.Combine(home, "accounts.json"), FixedPorts = true,
                 Developer = args.Contains("--developer"), Say = args.Contains("--quiet") ? null : Console.WriteLine,
             });
+            if (home is not null)
+            {
+                WriteForOwner(Path.Combine(home, "hall.txt"), server.Hall.Words);
+                File.WriteAllLines(Path.Combine(home, "routes.txt"), server.Routes);
+            }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or System.Net.Sockets.SocketException)
         {
@@ -51,11 +56,6 @@ public static class Program
         using var left = PosixSignalRegistration.Create(PosixSignal.SIGHUP, signal => signal.Cancel = home is not null);
         try
         {
-            if (home is not null)
-            {
-                WriteForOwner(Path.Combine(home, "hall.txt"), server.Hall.Words);
-                File.WriteAllLines(Path.Combine(home, "routes.txt"), server.Routes);
-            }
             using var door = home is null ? null : ConsoleDoor.Open(Path.Combine(home, "console.sock"), server.Run);
             Console.WriteLine("ready");
             while (Console.ReadLine() is { } line)

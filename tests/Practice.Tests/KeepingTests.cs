@@ -1,4 +1,8 @@
 using System.Collections.Concurrent;
+using System.Net.WebSockets;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
 using Xunit;
 
 namespace Practice.Tests;
@@ -42,19 +46,51 @@ public sealed class KeepingTests : IDisposable
     [InlineData("[null]")]
     [InlineData("[{\"Name\":\"old\",\"Roles\":null}]")]
     [InlineData("[{\"Name\":\"old\",\"Roles\":[null]}]")]
+    [InlineData("{\"Accounts\":[{\"Name\":\"old\"}]}")]
     public void A_damaged_file_is_put_aside(string text)
     {
         File.WriteAllText(Accounts, text);
         Start(true).Dispose();
         Assert.Contains(said, line => line.Contains("can't be read"));
         Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(home, "accounts.json.2*"))));
-        Assert.StartsWith("[{", File.ReadAllText(Accounts));
+        Assert.StartsWith("{\"Accounts\":[{", File.ReadAllText(Accounts));
     }
 
     [Fact]
-    public void Only_members_that_a_guild_knows_belong_to_it()
+    public async Task What_was_paid_for_is_saved_at_once()
     {
-        const string belongs = "\"Guild\":\"Lanterns\"";
+        const int member = 5 | 1 << 8 | 1 << 12;
+        using (var server = Start())
+        {
+            using var player = new Player(server, "keeper");
+            var id = player.Enter();
+            Soon(() => File.Exists(Accounts) && File.ReadAllText(Accounts).Contains("\"Name\":\"Tester\""));
+            using var web = new HttpClient { BaseAddress = new($"http://127.0.0.1:{server.WebPort}") };
+            var sign = Convert.ToHexStringLower(MD5.HashData("keeperpractice-only"u8));
+            await web.GetAsync($"/mysdk/pay?uid=keeper&sign={sign}&charid={id}&product=com.tov.6", TestContext.Current.CancellationToken);
+            Soon(() => File.ReadAllText(Accounts).Contains("\"Gold\":160,"));
+            using var line = new ClientWebSocket();
+            await line.ConnectAsync(new($"ws://127.0.0.1:{server.WebPort}/websocket/keeper"), TestContext.Current.CancellationToken);
+            Soon(() => server.Hall.IsOpen);
+            server.Run("hall member 5");
+            Soon(() => File.ReadAllText(Accounts).Contains($"\"HallMember\":{member},"));
+        }
+        using var next = Start();
+        using var again = new Player(next, "keeper");
+        again.Enter();
+        again.Send("90/8");
+        Assert.Equal(member, (int)again.Until("3/31").Read().U32());
+    }
+
+    /// <summary>Guilds once had a file of their own, which was replaced an instant after the accounts.</summary>
+    [Theory]
+    [InlineData("accounts.json guilds.json", true)]
+    [InlineData("accounts.json guilds.json.new", true)]
+    [InlineData("accounts.json accounts.json.new guilds.json.new", false)]
+    [InlineData("accounts.json", false)]
+    [InlineData("guilds.json", false)]
+    public void Older_files_are_taken_over_and_only_those_whom_a_guild_knows_belong_to_it(string files, bool belongs)
+    {
         using (var server = Start())
         {
             using var player = new Player(server, "keeper");
@@ -63,10 +99,18 @@ public sealed class KeepingTests : IDisposable
             player.Send("19/11", new BodyWriter().U64(0).Fix("", 33).Fix("Lanterns", 33).U8(0));
             player.Until("19/8");
         }
-        Assert.Contains(belongs, File.ReadAllText(Accounts));
-        // As after a kill between the two files.
-        File.Delete(Path.Combine(home, "guilds.json"));
-        Start(true).Dispose();
-        Assert.DoesNotContain(belongs, File.ReadAllText(Accounts));
+        var world = JsonNode.Parse(File.ReadAllText(Accounts))!;
+        File.Delete(Accounts);
+        foreach (var file in files.Split(' ')) File.WriteAllText(Path.Combine(home, file), world[file.StartsWith("accounts") ? "Accounts" : "Guilds"]!.ToJsonString());
+        for (var start = 0; start < 2; start++)
+        {
+            using var server = Start();
+            using var player = new Player(server, "keeper");
+            player.Enter();
+            player.Send("19/107");
+            player.Send("4/99");
+            player.Until("4/100");
+            Assert.Equal(belongs, player.Seen.Any(frame => frame.Key == "19/4"));
+        }
     }
 }

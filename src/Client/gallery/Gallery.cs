@@ -101,9 +101,9 @@ public static class Gallery
         if (snapshot != null)
         {
             for (int left = (int)(BeforeSnapshot(args) * 45); left > 0; left--) runtime.Step(1f / 45);
-            runtime.Snapshot(snapshot);
+            return SnapshotTaker.Saved(snapshot) ? 0 : 1;
         }
-        else if (!args.Contains("--measure")) runtime.Run();
+        if (!args.Contains("--measure")) runtime.Run();
         return 0;
     }
 

@@ -14,7 +14,21 @@ public sealed class SnapshotTaker : Component
 
     void Save()
     {
-        Runtime.Current.Snapshot(file);
+        if (!Saved(file)) Environment.ExitCode = 1;
         App.Quit(QuitReason.Decided);
+    }
+
+    internal static bool Saved(string file)
+    {
+        try
+        {
+            Runtime.Current.Snapshot(file);
+            return true;
+        }
+        catch (Exception e)
+        {
+            EngineLog.Error($"The picture can't be saved: {e.Message}");
+            return false;
+        }
     }
 }

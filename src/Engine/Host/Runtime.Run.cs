@@ -46,7 +46,7 @@ public sealed partial class Runtime
         var data = new StorageFolders(options).Data;
         CrashFile.Install(data);
         Storage.TryWrite("what was compiled", () => WarmStart.Begin(Path.Combine(data, "compiled")));
-        return RunOnce(options, start) == QuitReason.Restart ? StartAgain(options.Arguments) : 0;
+        return RunOnce(options, start) == QuitReason.Restart ? StartAgain(options.Arguments) : Environment.ExitCode;
     }
 
     static QuitReason RunOnce(RuntimeOptions options, Action start)

@@ -19,7 +19,6 @@ public sealed class Hall
     readonly PracticeServer server;
     readonly JsonNode settings;
     readonly List<(string User, WebSocket Line)> lines = [];
-    readonly Dictionary<string, int> memberships = [];
     readonly Dictionary<string, (string User, ulong Role, Row Product)> orders = [];
     readonly List<string> heard = [];
     string mood = "ok";
@@ -60,10 +59,7 @@ public sealed class Hall
     internal bool Lets(string user, string? key) => user.Length > 0 && key == LoginKey;
 
     /// <summary>As the game packs it: the level, then a bit each for a member, for a year and for a super member.</summary>
-    internal int Membership(string user)
-    {
-        lock (memberships) return memberships.GetValueOrDefault(user);
-    }
+    internal int Membership(string user) => server.HallMembership(user);
 
     internal async Task Hesitate()
     {
@@ -97,7 +93,7 @@ public sealed class Hall
     void Enrol(string user, int level, bool year, bool super)
     {
         const int Member = 1 << 8, Yearly = 1 << 9, Super = 1 << 10, Known = 1 << 12;
-        lock (memberships) memberships[user] = level | (super ? Super : Member) | (year ? Yearly : 0) | Known;
+        server.JoinHall(user, level | (super ? Super : Member) | (year ? Yearly : 0) | Known);
     }
 
     void HangUp()
@@ -166,15 +162,21 @@ public sealed class Hall
             server.Say($"hall: {user} wants to {command} and isn't logged in");
             return;
         }
-        if (command == "pay") Deliver((string?)order["goodstokenurl"] ?? "");
-        else
+        if (command == "pay")
         {
-            // Who comes again gets more.
-            var level = Math.Min((Membership(user) & 0xFF) + 1, 9);
-            Enrol(user, level, level > 2, false);
-            server.Say($"hall: {user} has paid for membership, level {level}");
+            Deliver((string?)order["goodstokenurl"] ?? "");
+            Tell("pay_close", 0);
         }
-        Tell(command == "pay" ? "pay_close" : "buy_vip_close", 0);
+        else server.Post(() => Join(user));
+    }
+
+    void Join(string user)
+    {
+        // Who comes again gets more.
+        var level = Math.Min((Membership(user) & 0xFF) + 1, 9);
+        Enrol(user, level, level > 2, false);
+        server.Say($"hall: {user} has paid for membership, level {level}");
+        Tell("buy_vip_close", 0);
     }
 
     void Deliver(string token)

@@ -242,6 +242,8 @@ public sealed class Account
 {
     public string Name { get; set; } = "";
     public ulong UserId { get; set; }
+    /// <summary>The membership of the game hall that was paid for, as the hall packs it.</summary>
+    public int HallMember { get; set; }
 
     /// <summary>A new list for each new role, so that another thread can go through the one that it has.</summary>
     public List<Role> Roles { get; set; } = [];

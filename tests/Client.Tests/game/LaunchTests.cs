@@ -24,6 +24,15 @@ public class LaunchTests(BuiltContent content) : GameTest(program: content.Progr
         Assert.Equal("Launcher", Scenes.ActivePath);
     }
 
+    [Fact]
+    public void A_picture_that_can_not_be_saved_ends_the_program_with_an_error()
+    {
+        StartOptions.Parse(["--snapshot", "/nowhere/x.png", "--after", "0"]).Start();
+        Steps(5);
+        Assert.Equal((true, 1), (App.Quitting, Environment.ExitCode));
+        Environment.ExitCode = 0;
+    }
+
     static MessageBox Box => GameLogingUIMgr.getInstance().messageBoxInWEXOLogin!;
 
     [Fact]

@@ -5,7 +5,6 @@ public sealed partial class PracticeServer
 {
     void LoadGuilds()
     {
-        guilds = Kept<Guild>(GuildsFile);
         foreach (var row in Data.Guilds.Where(g => g.Has("name") && guilds.All(known => known.Name != g["name"]))) guilds.Add(GuildFrom(row));
         // Whoever has asked is forgotten with the role.
         foreach (var guild in guilds) guild.Requests.RemoveAll(request => RoleWith(request.Id)?.Name != request.Name);

@@ -16,11 +16,21 @@ public sealed partial class PracticeServer
         ToOthers(role, 5, 70, () => Records.Appearance(role, true));
     }
 
+    // Asked by the threads that answer web requests.
+    internal int HallMembership(string user) => accounts.GetValueOrDefault(user)?.HallMember ?? 0;
+
+    internal void JoinHall(string user, int member)
+    {
+        AccountOf(user).HallMember = member;
+        SaveSoon();
+    }
+
     /// <summary>What was paid for in the hall or at the publisher's.</summary>
     internal void Bought(ulong id, uint gold)
     {
         if (accounts.Values.SelectMany(account => account.Roles).FirstOrDefault(role => role.Id == id) is not { } buyer) return;
         Earn(buyer, 0, gold);
+        SaveSoon();
         LetKnow(buyer, $"{gold} diamonds have come");
     }
 
