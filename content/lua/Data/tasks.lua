@@ -71,8 +71,8 @@ EventManager.getInstance():AddLuaEvent("UpdateTakState", function(_, task)
         player:setAutoAttackType(by_itself)
         player:StartAutoAttackTarget("tasks")
     elseif task.state ~= doing and (command.action == reports or player:isAutoGathering()) then
-        -- Enough is enough: a tap on the task ends it.
-        player:StopAutoAttackTarget()
+        -- Enough is enough: a tap on the task ends it. A walk to the next one would begin the fight anew.
+        player:StopMoveAndAttack("tasks", true, false)
     end
     return false
 end)

@@ -125,9 +125,9 @@ function Map:show_one(kind, element)
     local levels = element.highLv > element.lowLv and element.lowLv .. " to " .. element.highLv or element.lowLv
     local function go()
         if monster then return self:walk_to(element.pt.x, element.pt.y) end
-        -- Nobody talks or gathers while looking at a map.
-        self:close()
+        -- Nobody talks or gathers while looking at a map. Whoever else waits to talk is forgotten first.
         self:go(element.pt.x, element.pt.y, kind.npcId)
+        self:close()
     end
 
     local mark = self:copy("land/picture/person")

@@ -74,6 +74,8 @@ public partial class MainPlayer
 
     public void ClearCurMapAttackTargetInfo() => AutoAttackTarget.clearCurMapAttackTargetInfo();
     internal bool IsOnWayTo(uint npcId) => autoMoveCom.OrNull()?.LeadsTo(npcId) == true;
+    /// <summary>Whoever waits to talk until the windows close waits no more.</summary>
+    internal void ForgetTalk() => autoMoveCom.OrNull()?.ForgetTalk();
     public void setCurAutoMoveInfoClear() => autoMoveCom.OrNull()?.clearCurAutoMoveInfo();
 
     /// <summary>Takes up the walk that was interrupted.</summary>

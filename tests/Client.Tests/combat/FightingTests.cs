@@ -480,6 +480,11 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Window(UINameDict.ShipSkillControl).Owner.FindAllBelow<SkillButton>().First(button => button.skillId == fire).GetComponent<Button>()!.Click();
         Until(() => UIManager.getInstance().IsShow("SkillTips"), "it is explained", 2);
         Assert.Contains("rank 2", TextOf(Window("SkillTips"), "about"));
+        Input.FeedPointer(new(700, 500));
+        Input.FeedButton(0, true);
+        Input.FeedButton(0, false);
+        Steps(2);
+        Assert.False(UIManager.getInstance().IsShow("SkillTips"));
     }
 
     [Fact]

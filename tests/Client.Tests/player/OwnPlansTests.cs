@@ -135,7 +135,8 @@ public class OwnPlansTests(BuiltContent content) : EnteringTest(content)
         Until(() => Own.isAutoAttacking(), "the player fights wolves");
         Until(() => Tasks.GetSubTaskVo(11, 1)!.state == TaskState.TaskState_CanDone, "three are slain", 200);
         for (int i = 0; i < 3; i++) Server.Run("drop 1001");
-        Until(Own.isAutoPickUpIng, "the player picks up what they had");
+        // A dash to the last one takes no keys.
+        Until(() => Own.isAutoPickUpIng() && !MainPlayer.isQuickNearing(), "the player picks up what they had");
         Input.FeedKey(KeyCode.W, true);
         Steps(20);
         Input.FeedKey(KeyCode.W, false);

@@ -186,6 +186,26 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         }
     }
 
+    [Theory]
+    [InlineData(45, 0)]
+    [InlineData(10, 300)]
+    public void Who_presses_twice_on_somebody_hears_him_and_leaves_him_by_a_press_beside(int pace, int delay)
+    {
+        const uint mara = 1001, wren = 1010;
+        Play("go", pace, delay);
+        foreach (var (person, place, window) in new[] { (mara, "84 175", UINameDict.VisitNpc), (wren, "99 180", "Film") })
+        {
+            Transfer(place);
+            Until(() => AutoFindTarget.getTargetNpc(person)?.isLoaded() == true, "somebody is there");
+            Wait(1);
+            for (int i = 0; i < 3; i++) Press(OnScreen(AutoFindTarget.getTargetNpc(person)!.getPos() + new Vector3(0, 0.8f, 0)), 0.33f);
+            Wait(1.5f);
+            Assert.True(Windows.IsShow(window), window);
+            Press(new(700, 420), 0.33f);
+            Assert.False(Windows.IsShow(window), window);
+        }
+    }
+
     [Fact]
     public void A_question_is_answered_as_soon_as_it_can_be_read()
     {

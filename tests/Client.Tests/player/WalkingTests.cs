@@ -239,6 +239,25 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         }
     }
 
+    [Fact]
+    public void A_press_beside_ones_own_feet_leads_there()
+    {
+        LaunchAlone();
+        UntilThere();
+        var square = new Vector2(88.5f, 173.5f);
+        // No path can start there, beside a jump stone.
+        var stone = new Vector2(130.4f, 107.9f);
+        foreach (var (from, way) in new (Vector2, Vector2)[]
+            { (square, new(0.3f, 0)), (square, new(-0.2f, 0.3f)), (square, new(0, -0.4f)), (square, new(-0.6f, 0)), (stone, new(0, -0.4f)), (stone, new(1, 0.5f)) })
+        {
+            Own.updatePosition(MapLoader.gridToPos3D(from));
+            Steps(1);
+            var to = from + way;
+            Own.gotoPos(MapLoader.gridToPos3D(to));
+            Until(() => Near(to.X, to.Y, 0.1f), $"he walks from {from} to {to}", 5);
+        }
+    }
+
     [Theory]
     [InlineData(131.3f, 108.9f, 140.7f, 100.4f)]
     [InlineData(114.1f, 107.9f, 119.4f, 108.1f)]

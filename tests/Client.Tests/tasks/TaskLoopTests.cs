@@ -34,6 +34,22 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_walks_up_to_a_slime_that_is_needed_no_more_stops()
+    {
+        const uint slimes = 21;
+        Come();
+        Server.Run("rounds 3");
+        Server.Run("map 101 141 128");
+        UntilThere(Field);
+        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO)?.mainId == slimes, "slimes are wanted");
+        Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
+        Until(() => Own.IsOnPath, "he walks to one");
+        MessageEventsMgr.getInstance().Deliver(new stRefreshOperateRoleTaskElementScriptUserCmd { mainTaskId = slimes, subTaskId = 1, operate = 3 });
+        Steps(90);
+        Assert.Equal((false, false), (Own.IsOnPath, Own.isAutoAttacking()));
+    }
+
+    [Fact]
     public void A_wheel_turns_by_itself_and_the_round_goes_on()
     {
         Come();

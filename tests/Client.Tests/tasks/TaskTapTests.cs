@@ -6,7 +6,7 @@ namespace Client.Tests;
 /// <summary>A tap on a task does something, or says why not.</summary>
 public class TaskTapTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint Watch = 12, Cellar = 14, Dungeon = 103, Bay = 104;
+    const uint Wolves = 11, Watch = 12, Cellar = 14, Dungeon = 103, Bay = 104;
 
     static TaskManager Tasks => TaskManager.getInstance();
 
@@ -105,5 +105,23 @@ public class TaskTapTests(BuiltContent content) : EnteringTest(content)
         Tap(wolves);
         Says("Put down your load first");
         Assert.False(Own.IsOnPath || Own.isAutoAttacking());
+    }
+
+    [Theory]
+    [InlineData(Cellar)]
+    [InlineData(Wolves)]
+    public void Whoever_accepts_a_task_while_somebody_waits_to_talk_sets_out_for_it(uint task)
+    {
+        const uint mara = 1001;
+        Come(2);
+        Until(() => AutoFindTarget.getTargetNpc(mara) != null, "Mara is there");
+        UIManager.getInstance().Show(UINameDict.TaskMainUI);
+        Own.MoveToTarget(AutoMoveVo.getAutoMoveTo(AutoMoveType.MOVE_TYPE_BY_NPCID, AutoFindTarget.getTargetNpc(mara)!.getPos(), mara), "test");
+        Until(() => !Own.IsOnPath, "he stands before her");
+        Assert.True(UIManager.getInstance().IsShow(UINameDict.TaskMainUI));
+        Tasks.DOTaskByMainIdAndSubId(task, 1, (uint)TaskType.TaskType_Branch);
+        UIManager.getInstance().Close(UINameDict.TaskMainUI);
+        Steps(30);
+        Assert.Equal((0, true), (Server.Log.Count("32/1", true), Own.IsOnPath));
     }
 }

@@ -57,7 +57,6 @@ public sealed class AutoPickUpProp : Component
         float middle = AppConst.gridToWorldScale / 2;
         close();
         if (!MayWalk) return;
-        // Who stands there already arrives at once.
         Self.onMoveFinish += OnArrived;
         Self.onMoveBreak += OnBroken;
         if (walks++ < MaxWalks && Self.gotoPos(MapLoader.gridToPos3D(drop.x + middle, drop.y + middle))) return;

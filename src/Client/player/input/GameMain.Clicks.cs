@@ -25,16 +25,9 @@ public sealed partial class GameMain
     /// <summary>A press on the world that was no swipe: selects what was hit, or walks there.</summary>
     bool clickEventCheck(string eventName, object? data)
     {
-        var camera = CameraManager.getInstance().getMainCamera();
-        if (camera == null || !isGameState()) return true;
+        if (CameraManager.getInstance().getMainCamera() is not { } camera || !isGameState()) return true;
         m_SelfPlayer.clearAbScenceExcuTime();
-        var layers = Layers.Mask("Terrain", "Npc", "enemy");
-        if (!needIgnoreRaycastRoleLayer) layers |= Layers.Mask("Role");
-        var ray = camera.ScreenRay(Input.PointerPosition);
-        if (!Physics.Ray(ray.Origin, ray.Direction, ClickRange, layers, out var hit) || hit.Object == null) return true;
-        // Scenery thins out right before the eye, and one clicks through it. The ground stays, however near the camera comes.
-        if (hit.Distance < SeenThrough && hit.Object.Layer == Layers.Of("Terrain") && !IsGround(hit.Point)
-            && Physics.Ray(ray.Origin + ray.Direction * SeenThrough, ray.Direction, ClickRange, layers, out var behind) && behind.Object != null) hit = behind;
+        if (!HitsWorld(camera, out var hit)) return true;
 
         SkillManager.getInstance().setSkillTargetPos(hit.Point);
         var world = World.getInstance();
@@ -52,6 +45,22 @@ public sealed partial class GameMain
         else m_SelfPlayer.MustGetOff(0);
         return true;
     }
+
+    bool HitsWorld(Camera camera, out RayHit hit)
+    {
+        var layers = Layers.Mask("Terrain", "Npc", "enemy");
+        if (!needIgnoreRaycastRoleLayer) layers |= Layers.Mask("Role");
+        var ray = camera.ScreenRay(Input.PointerPosition);
+        if (!Physics.Ray(ray.Origin, ray.Direction, ClickRange, layers, out hit) || hit.Object == null) return false;
+        // Scenery thins out right before the eye, and one clicks through it. The ground stays, however near the camera comes.
+        if (hit.Distance < SeenThrough && hit.Object.Layer == Layers.Of("Terrain") && !IsGround(hit.Point)
+            && Physics.Ray(ray.Origin + ray.Direction * SeenThrough, ray.Direction, ClickRange, layers, out var behind) && behind.Object != null) hit = behind;
+        return true;
+    }
+
+    /// <summary>Whom a press on the world would mean here.</summary>
+    internal GameAvatar? AvatarUnderPointer() =>
+        CameraManager.getInstance().getMainCamera() is { } camera && HitsWorld(camera, out var hit) ? World.getInstance().gameObjectToAvatars.GetValueOrDefault(hit.Object!) : null;
 
     static bool IsGround(Vector3 point)
     {

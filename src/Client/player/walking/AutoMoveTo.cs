@@ -140,6 +140,8 @@ public sealed partial class AutoMoveTo : Component
     /// <summary>The remembered walk leads to such a person.</summary>
     internal bool LeadsTo(uint npcId) => npcId != 0 && saveMoveInfo.saveAutoMoveVo?.targetNpcId == npcId;
 
+    internal void ForgetTalk() => targetOperation.Clear();
+
     public void ClearAutoMove(bool removeTarget)
     {
         targetOperation.Clear();
@@ -236,7 +238,6 @@ public sealed partial class AutoMoveTo : Component
             else SkillManager.getInstance().clearQuickNearInfo();
         setMoveListenerState(true);
         if (!Self.gotoPos(endPos)) setMoveListenerState(false);
-        // A short way is over already.
         if (!Self.IsOnPath) return;
         UIManager.getInstance().SetAutoMoveMark(true);
         Self.moveProtected = true;
@@ -366,7 +367,7 @@ public sealed partial class AutoMoveTo : Component
 
     public override void OnDestroyed()
     {
-        targetOperation.Destroy();
+        targetOperation.Clear();
         setAttackGuardListener(false);
         if (GameMain.getInstance() != null) setMoveListenerState(false);
     }

@@ -30,7 +30,7 @@ public partial class MainPlayer
         if (grid.IsFindPathObstacle(here)) return perDisposeFindPathObstacle(to);
         var end = grid.getPointNoBlock(here, to);
         // Whoever stands before a wall already, and presses on it, goes along it.
-        if (grid.GetGridIndex(end) == grid.GetGridIndex(here) && grid.GetGridIndex(to) != grid.GetGridIndex(here)) end = grid.NearestPlace(here, to) ?? end;
+        if (grid.GetGridIndex(end) == grid.GetGridIndex(here) && grid.GetGridIndex(to) != grid.GetGridIndex(here)) end = grid.NearestPlace(here, to) ?? here;
         // Beside a fence the nearest cell of a path may lie beyond it.
         var last = grid.IsFindPathObstacle(end) ? CellBefore(end, here) : null;
         if (!grid.FindPath(here, last ?? end, false, false, rawPath)) return false;
@@ -40,7 +40,7 @@ public partial class MainPlayer
         if (last == null) points[^1] = end;
         else points.Add(end);
         // The path was straightened from the middle of the first cell. Who stands at its edge may have to go there first.
-        if (points.Count == 1 || grid.IsWayFree(here, points[1])) points.RemoveAt(0);
+        if (points.Count > 1 && grid.IsWayFree(here, points[1])) points.RemoveAt(0);
 
         float mountDistance = moveToAttackMonster && !SkillManager.getInstance().isQuickNearCDing() ? DashMountDistance : MountDistance;
         moveToAttackMonster = false;
@@ -64,7 +64,7 @@ public partial class MainPlayer
         var free = new List<Vector3>();
         ZjGridManager.GetInstance().CenterToOutScanGrid(new(MapLoader.pos3DToGrid(end), 0), EscapeCells, cell =>
         {
-            if (!Blocked(cell.X, cell.Y)) free.Add(MapLoader.gridToPos3D(MathF.Floor(cell.X) + 0.5f, MathF.Floor(cell.Y) + 0.5f) with { Y = here.Y });
+            if (!Blocked(cell.X, cell.Y)) free.Add(MiddleOf(cell) with { Y = here.Y });
             return false;
         });
         // Walking there on trial takes long, so the first one that leads there ends it.
@@ -72,6 +72,8 @@ public partial class MainPlayer
             if (mover.Leads(at, end)) return at;
         return null;
     }
+
+    static Vector3 MiddleOf(Vector3 cell) => MapLoader.gridToPos3D(MathF.Floor(cell.X) + 0.5f, MathF.Floor(cell.Y) + 0.5f);
 
     // As little as possible of the way leads over what paths avoid.
     static float Detour(Vector3 avoided, Vector3 free, Vector3 other) => 3 * Vector3.Distance(avoided with { Y = free.Y }, free) + Vector3.Distance(free, other with { Y = free.Y });
@@ -98,7 +100,7 @@ public partial class MainPlayer
     {
         if (Blocked(cell.X, cell.Y)) return false;
         var here = getPos();
-        var at = MapLoader.gridToPos3D(cell.X, cell.Y) with { Y = here.Y };
+        var at = MiddleOf(cell) with { Y = here.Y };
         float distance = Detour(here, at, gotoDestPt);
         if (distance >= moveOutFidPathDis || GetCharacterControlHelp()?.Leads(here, at) == false) return false;
         (moveOutFidPathObstaclePt, moveOutFidPathDis) = (at, distance);

@@ -21,8 +21,12 @@ public sealed partial class TargetOperation
         doOperation();
     }
 
-    /// <summary>Nobody is waited for any longer.</summary>
-    public void Clear() => Events.Rem(SceneEvent.SCENE_ADD_NPC, onNpcCreated);
+    /// <summary>Nobody is waited for any longer, and no talk waits for the windows to close.</summary>
+    public void Clear()
+    {
+        Events.Rem(SceneEvent.SCENE_ADD_NPC, onNpcCreated);
+        Events.Rem(UIEvent.WIN_CLOSE, onUIClose);
+    }
 
     void doOperation()
     {
@@ -88,7 +92,6 @@ public sealed partial class TargetOperation
             (visitNpcCmd.taskId, visitNpcCmd.taskSubId) = (offered.taskData.taskId, 1);
         else (visitNpcCmd.taskId, visitNpcCmd.taskSubId) = (0, 0);
         TaskManager.IsClickVisitNpc = false;
-        Events.Rem(UIEvent.WIN_CLOSE, onUIClose);
         // A talk waits until nothing covers the scene.
         if (UIManager.getInstance().GetCanvasActiveUIs().Count > 0) Events.Add(UIEvent.WIN_CLOSE, onUIClose);
         else SendVisit();
@@ -108,13 +111,6 @@ public sealed partial class TargetOperation
         Events.Rem(UIEvent.WIN_CLOSE, onUIClose);
         if (visitNpcCmd.npcTempId != 0) SendVisit();
         return true;
-    }
-
-    /// <summary>The component that walked is gone, and with it whom it wanted to see.</summary>
-    public void Destroy()
-    {
-        Clear();
-        Events.Rem(UIEvent.WIN_CLOSE, onUIClose);
     }
 
     void Gather(NpcVo npc)

@@ -135,7 +135,8 @@ public sealed class VisitNpc : UIControllerBase
                 row.OnPointerClick(new());
                 return;
             }
-        Close();
+        // Whoever presses twice on somebody means the talk, which may come in between.
+        if (GameMain.getInstance().AvatarUnderPointer()?.tempId != currVisitNpcData?.npcTempId) Close();
     }
 
     /// <summary>The dialogue has an answer.</summary>

@@ -40,6 +40,7 @@ public sealed partial class TaskManager
         autoDoTaskData.FillData(task);
         // Whomever the player has clicked before, he goes for the task now.
         IsClickVisitNpc = false;
+        Self?.ForgetTalk();
         // Who is on a ferry already arrives there, whatever he has chosen meanwhile.
         if (place != Place.OnWayToMap) place = Place.AtIt;
     }
