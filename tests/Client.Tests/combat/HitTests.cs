@@ -77,6 +77,24 @@ public class HitTests : CommandTest
     }
 
     [Fact]
+    public void Numbers_over_enemies_side_by_side_can_be_told_apart()
+    {
+        Server(new notifyMonsterListRspd { monsters = { Npc(12, Slime, 11.5f, 10.5f), Npc(13, Slime, 12, 10) } });
+        Until(() => Npcs.getNpcByTempId(12)?.isModCreated() == true && Npcs.getNpcByTempId(13)?.isModCreated() == true, "its neighbours");
+        Hit(Result(589), Result(616, target: 12), Result(607, target: 13));
+        for (int frame = 0; frame < 20; frame++, Steps(1))
+        {
+            var rooms = Texts("SceneCanvas/bloodCanvas").Select(text => (Middle: text.Node.AnchoredPosition, Size: new Vector2(text.PreferredWidth, 20))).ToList();
+            Assert.Equal(3, rooms.Count);
+            foreach (var (a, b) in new[] { (0, 1), (1, 2), (0, 2) })
+            {
+                var apart = Vector2.Abs(rooms[a].Middle - rooms[b].Middle) - (rooms[a].Size + rooms[b].Size) / 2;
+                Assert.True(apart.X > 0 || apart.Y > 0, $"{rooms[a]} and {rooms[b]}");
+            }
+        }
+    }
+
+    [Fact]
     public void A_split_hit_shows_its_parts_one_after_another()
     {
         var numbers = UIManager.getInstance().bloodEffMgr!;

@@ -312,6 +312,45 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
             select (thing, plate.LocalPosition.Z > -1000);
     }
 
+    [Theory]
+    [InlineData(FrameSeconds)]
+    [InlineData(0.1f)]
+    public void Names_of_people_make_room_first_the_own_and_never_that_of_the_chosen(float frame)
+    {
+        EnterTown();
+        // The second and the last are as tall as the own player.
+        foreach (string name in (string[])["Pia", "Max", "Tom", "Kay", "Ben", "Eva"]) Command($"robot {name}");
+        Until(() => Who("Eva")?.isModCreated() == true && Who("Max")?.isModCreated() == true, "both stand there");
+        Player eva = Who("Eva")!, max = Who("Max")!;
+        var (x, y) = (Own.GetGridPos().X, Own.GetGridPos().Y);
+        Command(FormattableString.Invariant($"go Eva {x},{y}"));
+        Command(FormattableString.Invariant($"go Max {x},{y}"));
+        Until(() => Covered(eva) && Covered(max), "all three stand together");
+        Steps(45, frame);
+        Assert.False(Drawn(Own));
+        Assert.True(Drawn(eva) != Drawn(max));
+
+        var hidden = Drawn(eva) ? max : eva;
+        World.getInstance().setSelectAvatar(hidden, false);
+        Steps(20, frame);
+        Assert.Equal((true, false), (Drawn(hidden), Drawn(hidden == eva ? max : eva)));
+
+        // It comes back once, however they walk away.
+        int changes = 0;
+        bool before = Drawn(Own);
+        Command("go Eva 60,160");
+        Command("go Max 110,190");
+        for (float past = 0; past < 5; past += frame, before = Drawn(Own))
+        {
+            Steps(1, frame);
+            if (Drawn(Own) != before) changes++;
+        }
+        Assert.Equal((1, true), (changes, before));
+
+        bool Covered(Player other) => Vector2.Distance(other.GetGridPos(), Own.GetGridPos()) < 0.3f && !other.isMoving();
+        static bool Drawn(GameAvatar who) => Titles.getTitleInfo(who.avaterTitleUUid)!.isShowElement(TitleShowElementType.Root);
+    }
+
     [Fact]
     public void Things_on_display_lie_where_the_server_says()
     {

@@ -1,6 +1,6 @@
 namespace Client;
 
-// Which names are drawn in a crowd. Things and beasts make room for people, and plain things for precious ones.
+// Which names are drawn in a crowd. First comes whom one fights; things and beasts make room for people, and plain things for precious ones.
 public sealed partial class AvatarTitleManager
 {
     const float ChooseAgain = 0.2f;
@@ -23,6 +23,6 @@ public sealed partial class AvatarTitleManager
             named.Add(title);
         }
         named.Sort(byImportance);
-        foreach (var title in named) title.MakeRoom(!names.Take(title.MiddleOfName, title.SizeOfName, title.Importance.Kind > TitleInfo.OfPeople));
+        foreach (var title in named) title.FindRoom(names);
     }
 }

@@ -10,15 +10,15 @@ sealed class ReadableNames
 
     public void Clear() => taken.Clear();
 
+    public static Rect Line(Vector2 middle, Vector2 size) => new(middle - (size - new Vector2(Touch)) / 2, size - new Vector2(Touch));
+
     /// <summary>False when the name has to make room.</summary>
-    public bool Take(Vector2 middle, Vector2 size, bool makesRoom)
+    public bool Take(params ReadOnlySpan<Rect> lines)
     {
-        size -= new Vector2(Touch);
-        var place = new Rect(middle - size / 2, size);
-        if (makesRoom)
+        foreach (var line in lines)
             foreach (var other in taken)
-                if (other.Overlaps(place)) return false;
-        taken.Add(place);
+                if (other.Overlaps(line)) return false;
+        taken.AddRange(lines);
         return true;
     }
 }

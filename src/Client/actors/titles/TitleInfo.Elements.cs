@@ -61,7 +61,8 @@ public sealed partial class TitleInfo
         showElementMark.setState(show, (int)kind);
         // Nothing else places the own plate anew.
         if (IsOwn) refreshSelfPosition();
-        tryCallLuaFunction("setShowElementMark", (int)kind);
+        // A number costs memory on its way to nobody.
+        if (expandData != null) tryCallLuaFunction("setShowElementMark", (int)kind);
     }
 
     /// <summary>Makes the parts that are shown and don't exist yet, and ends what was said long enough ago.</summary>

@@ -97,12 +97,14 @@ public sealed partial class TitleInfo
             model.LocalPosition = point with { Y = point.Y + height };
             heightOfRows = top;
         }
+        placeOfName = new(point.X, point.Y);
         if (Shown(TitleShowElementType.Root) is { } block) block.LocalPosition = point;
         if (ImageRoot.Alive()) ImageRoot.LocalPosition = point;
         if (Shown(TitleShowElementType.BelongIcon) is { } belong) belong.LocalPosition = new(0, height + RowStep + half + BelongAbove, 0);
         PlaceBubble(point);
         PlaceLeftIcon();
         PlaceVip(point);
+        PutAwayBesideName();
     }
 
     static Vector3 Row(ref float height, float step)

@@ -53,6 +53,9 @@ public sealed class BloodEffCfg : IStreamRecord
     public float offestY;
     public List<BloodEffPhase>? phaseList;
 
+    /// <summary>How far its texts step aside before they are seen, away from the attacker.</summary>
+    internal Vector2 Lane => phaseList is [{ type: FloatWordEffect.Position, duration: 0 } step, ..] ? new(step.moveX, step.moveY) : default;
+
     public BloodEffCfg() { }
 
     public BloodEffCfg(XmlElement xml)

@@ -5,6 +5,8 @@ namespace Client;
 /// <summary>Turns attack results into texts over the one who was hit, each in a place of its own, and lets monsters feel the hit.</summary>
 public sealed partial class BloodEffManager : BasicFloatManager
 {
+    const long KindsOfText = 100;
+
     readonly Action<long> ended;
 
     public BloodEffManager() => ended = effEndCallBack;
@@ -32,8 +34,9 @@ public sealed partial class BloodEffManager : BasicFloatManager
         var anchor = UIManager.getInstance().WorldPointToCanvasPos(place);
         if (anchor != Util.MAX_VECTOR3)
         {
-            long key = hurt.avaterTitleUUid * 100L + type;
-            if (!setFloatWordEffectData((ShowBloodType)type, getShowPosition(type, key, anchor), number, 0, ended, key, AlignFor(attack, anchor))) effEndCallBack(key);
+            long key = hurt.avaterTitleUUid * KindsOfText + type;
+            var align = AlignFor(attack, anchor);
+            if (!setFloatWordEffectData((ShowBloodType)type, getShowPosition(type, key, anchor, number, align), number, 0, ended, key, align)) effEndCallBack(key);
         }
         if (!onLevitate(attack, hurt)) playHit(attack, hurt, hitEffectId);
         if (!isMainPlayer) hurt.setHpBarBattleVisible(true);

@@ -3,7 +3,8 @@ namespace Client;
 /// <summary>One floating text. Its motion is built once and runs again for each text that it shows.</summary>
 sealed class FloatWordEffect
 {
-    const int Position = 1, Scale = 2, Fade = 3, Wait = 4;
+    internal const int Position = 1;
+    const int Scale = 2, Fade = 3, Wait = 4;
 
     readonly FloatPoolVo pool;
     readonly BloodEffCfg look;

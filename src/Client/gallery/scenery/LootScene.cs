@@ -46,7 +46,7 @@ public sealed class LootScene : ModelScene
         {
             if (GameTime.Frame % FramesBetweenLooks != 0) return;
             readable.Clear();
-            foreach (var name in Names) name.Show(readable.Take(name.At, new(name.GetComponent<Text>()!.PreferredWidth, 20), true));
+            foreach (var name in Names) name.Show(readable.Take(ReadableNames.Line(name.At, new(name.GetComponent<Text>()!.PreferredWidth, 20))));
         }
     }
 

@@ -165,17 +165,19 @@ static partial class ModelBuilder
             static string StateOf(string clip) => clip switch { "idle_ride" => "ride_idle", "run_ride" => "ride_run", _ => clip };
         }
 
-        public string Material(Painter? texture = null, string shader = "Custom/Role/Diffuse")
+        /// <param name="large">It can hide the own player, whose outline then shines through: it is drawn before that.</param>
+        public string Material(Painter? texture = null, string shader = "Custom/Role/Diffuse", bool large = false)
         {
+            string text = $"shader {shader}\n{(large ? "queue 2004\n" : "")}";
             if (texture == null)
             {
                 // One white material for everything that has its colours in the vertices.
-                string plain = $"{Common}{shader.Replace('/', '_')}.mat";
-                if (build.Resolve(plain) == null) build.Write(plain, $"shader {shader}\n");
+                string plain = $"{Common}{shader.Replace('/', '_')}{(large ? "_large" : "")}.mat";
+                if (build.Resolve(plain) == null) build.Write(plain, text);
                 return plain;
             }
             build.Write(Common + stem + ".png", texture.ToPng(), ("filter", "Trilinear"), ("wrap", "Clamp"));
-            return Write(stem + ".mat", Encoding.UTF8.GetBytes($"shader {shader}\n_MainTex @{Common}{stem}.png\n"));
+            return Write(stem + ".mat", Encoding.UTF8.GetBytes($"{text}_MainTex @{Common}{stem}.png\n"));
         }
 
         /// <summary>The same body for a shader that lets it appear out of nothing.</summary>

@@ -12,7 +12,19 @@ sealed class Plants(Solid solid, MapGround ground)
     public Color[] Leaves { get; init; } = [Color.FromHex("6FA146"), Color.FromHex("5E9440"), Color.FromHex("86AE4C")];
     public Color Needles { get; init; } = Color.FromHex("3F7350");
 
-    void Stand(float x, float y, float yaw = 0, float scale = 1) => solid.Place = Solid.At(ground.On(x, y), yaw, scale);
+    // Where a trunk begins: on a steep hill it reaches the ground on the lower side, too.
+    float root;
+
+    void Stand(float x, float y, float yaw = 0, float scale = 1)
+    {
+        const float thick = 0.45f, sunk = 0.3f;
+        var place = ground.On(x, y);
+        solid.Place = Solid.At(place, yaw, scale);
+        float wide = thick * scale, lowest = place.Y;
+        foreach (float dx in (ReadOnlySpan<float>)[-wide, wide])
+            foreach (float dy in (ReadOnlySpan<float>)[-wide, wide]) lowest = Math.Min(lowest, ground.HeightAt(x + dx, y + dy));
+        root = (lowest - place.Y) / scale - sunk;
+    }
 
     void Crown(Vector3 center, float radius, Color color, int sides, float rough = 0.18f) =>
         solid.Round(center, sides, new(1, 1), rough,
@@ -27,7 +39,7 @@ sealed class Plants(Solid solid, MapGround ground)
         var dice = new Dice(x, y);
         Stand(x, y, dice.Between(0, 360), scale * dice.Between(0.85f, 1.2f));
         var leaf = dice.Near(dice.Of(Leaves), 0.1f);
-        solid.Round(default, 6, new Turn(-0.3f, 0.48f, Solid.Shade(Bark, -0.3f)), new(0.5f, 0.3f, Bark), new(2.6f, 0.22f, Bark));
+        solid.Round(default, 6, new Turn(root, 0.48f, Solid.Shade(Bark, -0.3f)), new(0.5f, 0.3f, Bark), new(2.6f, 0.22f, Bark));
         Crown(new(0, 3.9f, 0), 1.75f, leaf, 8);
         Crown(new(0.95f, 3.3f, 0.5f), 1.1f, Solid.Shade(leaf, -0.06f), 6);
         Crown(new(-0.8f, 3.1f, -0.7f), 1.05f, Solid.Shade(leaf, 0.05f), 6);
@@ -42,7 +54,7 @@ sealed class Plants(Solid solid, MapGround ground)
             Pine(dice);
             return;
         }
-        solid.Round(default, 4, new Turn(-0.3f, 0.35f, Solid.Shade(Bark, -0.35f)), new(2.2f, 0.2f, Bark));
+        solid.Round(default, 4, new Turn(root, 0.35f, Solid.Shade(Bark, -0.35f)), new(2.2f, 0.2f, Bark));
         Crown(new(0, 3.4f, 0), 1.9f, dice.Near(dice.Of(Leaves), 0.12f), 7, 0.25f);
     }
 
@@ -56,7 +68,7 @@ sealed class Plants(Solid solid, MapGround ground)
     void Pine(Dice dice)
     {
         var green = dice.Near(Needles, 0.12f);
-        solid.Round(default, 4, new Turn(-0.3f, 0.28f, Solid.Shade(Bark, -0.35f)), new(1.3f, 0.2f, Bark));
+        solid.Round(default, 4, new Turn(root, 0.28f, Solid.Shade(Bark, -0.35f)), new(1.3f, 0.2f, Bark));
         for (int i = 0; i < 3; i++)
             solid.Round(new(0, 1 + i * 1.35f, 0), 7, Vector2.One, 0.2f,
                 new Turn(0, 1.7f - i * 0.42f, Solid.Shade(green, -0.35f)),

@@ -51,7 +51,7 @@ static partial class ModelBuilder
             <object name="{model.Name}">
               <Animator Skeleton="@{model.Skeleton(frame.Skeleton)}" Graph="@{model.Graph(clips)}"/>
               <BoxShape Center="{V(new(0, height / 2, 0))}" Size="{V(new(look.Chest * 3.2f, height, look.Half * 2.6f))}"/>
-              <object name="body"> <SkinnedRenderer SeenWithin="{Far}" Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.Material()}"/> </object>
+              <object name="body"> <SkinnedRenderer SeenWithin="{Far}" Mesh="@{model.Mesh(mesh)}" SharedMaterial="@{model.Material(large: rule.Text("large") == "yes")}"/> </object>
               <object name="Bip01" at="{V(frame[BeastFrame.Root])}"> <object name="Head" at="{V(frame[BeastFrame.Head] - frame[BeastFrame.Root])}"/> </object>
               {seats}
             </object>

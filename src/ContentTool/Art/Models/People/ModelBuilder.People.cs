@@ -32,7 +32,7 @@ static partial class ModelBuilder
         if (hew != null) face.Each(p => hew(face.At(p / new Vector2(face.Width, face.Height))));
         var clips = hew != null ? HumanClips.MakeStill(frame, style) : style == "hands" ? HumanClips.MakeCalm(frame) : HumanClips.Make(frame, style, rule.Number("pace", 1));
         model.Show(body, face, frame.Skeleton, clips);
-        var (mesh, material) = (model.Mesh(body), model.Material(face));
+        var (mesh, material) = (model.Mesh(body), model.Material(face, large: hew != null));
         if (rule.Text("clips") == "loose" && hew == null) model.Loose(HumanClips.MakeRiding(frame, style, 1));
         string graph = style == "hands" || hew != null ? model.Graph(clips) : model.Graph(clips, [Glance()], "create_role");
         // Names stand above hats and helmets.
