@@ -152,6 +152,7 @@ public sealed partial class PracticeServer
     void LeaveArea(Role role)
     {
         if (role.Area is not { } area) return;
+        if (role.RidesWith is { } companion) LetKnow(companion, $"{Unmarked(role.Name)} has gone on without you");
         PartRiders(role);
         LeaveOff(role);
         rideQuestions.RemoveWhere(q => q.From == role || q.To == role);
