@@ -37,12 +37,31 @@ public class ServerTests : IDisposable
     [InlineData("", 1, 42)]
     [InlineData("Tester", 5, 43)]
     [InlineData("Ann", 1, 12)]
+    [InlineData(" Ann", 1, 12)]
+    [InlineData("A\u200Bnn\u3164", 1, 12)]
+    [InlineData("\u3164", 1, 42)]
     public void A_bad_role_is_refused_with_a_reason(string name, int job, int code)
     {
         using var player = new Player(server, "picky");
         player.Until("1/3");
         player.Send("16/2", new BodyWriter().Fix(name, 33).U16(job).U16(0).U16(0).U16(0).U8(0));
         Assert.Equal(code, player.Until("1/3").Body[0]);
+    }
+
+    [Fact]
+    public void A_name_may_be_written_in_any_script_and_its_owner_may_mend_it()
+    {
+        const int renames = 3001;
+        foreach (var name in (string[])["小明", "Jo Ann", "می\u200Cم", " Eve"])
+        {
+            using var player = new Player(server, "writer" + name.Length);
+            player.Enter(name);
+            if (name != " Eve") continue;
+            server.Run($"give {renames}");
+            player.Send("4/47", new BodyWriter().Fix("Eve", 33));
+            player.Until("5/70");
+            Assert.StartsWith("Eve ", server.Run("where"));
+        }
     }
 
     [Fact]
@@ -365,10 +384,14 @@ public class ServerTests : IDisposable
         eve.Send("5/114", Ride(invitation, "Anna").U8(1));
         Assert.Equal((1, 1), Seat(ann.Until("5/78")));
         Assert.Equal((2, 0), Seat(ann.Until("5/78")));
-        // Whoever goes lets the other one go on alone.
+        // Whoever goes lets the other one go on alone, who hears of it.
+        const int concerns = 15;
         ann.Dispose();
-        eve.Until("5/78");
-        eve.Until("5/78");
+        BodyReader line;
+        do line = eve.Until("10/1").Read();
+        while (line.U8() != concerns);
+        line.Skip(8 + 33 + 33);
+        Assert.Equal("Anna has gone on without you", line.Fix(line.U16()));
         Assert.Equal((0, 0), Seat(eve.Until("5/78")));
 
         static (int, string) Asked(Frame frame)

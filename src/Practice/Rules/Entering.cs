@@ -23,8 +23,9 @@ public sealed partial class PracticeServer
     {
         if (!Data.Maps.ContainsKey(role.MapId)) role.MapId = 100;
         var area = AreaOf(role.MapId, role.Line);
-        if (role.X <= 0 || role.Y <= 0 || !area.Ground.Free(role.X, role.Y)) (role.X, role.Y) = area.PlaceFor(role, area.Gate);
-        if (role.Hp == 0) role.Hp = role.MaxHp;
+        // Whoever had fallen rises in safety.
+        if (role.Dead || role.X <= 0 || role.Y <= 0 || !area.Ground.Free(role.X, role.Y)) (role.X, role.Y) = area.PlaceFor(role, area.Gate);
+        if (role.Dead) role.Hp = role.MaxHp;
         session.Role = role;
         role.Session = session;
         role.HallMember = Hall.Membership(session.Account!.Name);
@@ -151,6 +152,7 @@ public sealed partial class PracticeServer
     void LeaveArea(Role role)
     {
         if (role.Area is not { } area) return;
+        if (role.RidesWith is { } companion) LetKnow(companion, $"{Unmarked(role.Name)} has gone on without you");
         PartRiders(role);
         LeaveOff(role);
         rideQuestions.RemoveWhere(q => q.From == role || q.To == role);

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 using System.Text;
 
 namespace Practice;
@@ -244,10 +245,19 @@ public sealed partial class PracticeServer
     static void Refuse(Session session, int reason) => session.Send(1, 3, new BodyWriter().U8(reason));
 
     /// <summary>A full stop would part it from the name of a server, and marks could act in a chat line.</summary>
-    static bool IsName(string name) => name.Trim().Length > 0 && !name.Any(c => char.IsControl(c) || "<>[]#$&.;".Contains(c));
+    static bool IsName(string name) => Seen(name).Length > 0 && !name.Any(c => char.IsControl(c) || "<>[]#$&.;".Contains(c));
 
-    bool NameInUse(string name) =>
-        accounts.Values.Any(a => a.Roles.Any(r => r.Name == name)) || robots.Any(r => r.Name == name);
+    /// <summary>A name as others read it. Nobody passes for somebody else by a blank more, or by signs that aren't drawn.</summary>
+    static string Seen(string name)
+    {
+        const string empty = "\u034F\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0";
+        var drawn = name.EnumerateRunes().Where(sign => Rune.GetUnicodeCategory(sign) != UnicodeCategory.Format && !empty.Contains(sign.ToString())
+            && sign.Value is not (>= 0x180B and <= 0x180F or >= 0xFE00 and <= 0xFE0F or >= 0xE0100 and <= 0xE01EF));
+        return string.Join(' ', string.Concat(drawn).Split(default(char[]), StringSplitOptions.RemoveEmptyEntries));
+    }
+
+    /// <summary>Whoever changes his name may leave out what nobody saw of it.</summary>
+    bool NameInUse(string name, Role? by = null) => accounts.Values.SelectMany(a => a.Roles).Concat(robots).Any(r => r.Name == name || r != by && Seen(r.Name) == Seen(name));
 
     string FreeName(int sex)
     {

@@ -384,6 +384,27 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Nobody_walks_back_to_a_boss_that_he_has_felled()
+    {
+        const uint oldHorn = 2010;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 200");
+        Server.Run("map 101 190 200");
+        UntilThere(Field);
+        new ScriptManager("levelManager").Call("boss");
+        Until(() => Kills > 0, "the boss falls");
+        Until(() => AutoFindTarget.getTargetNpc(oldHorn) != null, "he is back");
+        for (int i = 0; i < 45 * 60; i++)
+        {
+            Steps(1);
+            Assert.NotEqual(oldHorn, (World.getInstance().curSelAvatar as SceneMonster)?.npcData?.baseId);
+        }
+        Assert.True(Own.isAutoAttacking());
+    }
+
+    [Fact]
     public void Whoever_rises_in_safety_stays_there()
     {
         FightInTheField();

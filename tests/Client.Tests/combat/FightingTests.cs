@@ -322,6 +322,15 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
             Steps(5);
             Assert.Equal((gold - price, stays), (Own.mainData.gold, Own.GetGridPos().Y < 80));
         }
+        Server.Run("map 100 98 75");
+        Until(() => Own.GetGridPos().Y < 80, "the player is far from the gate");
+        Server.Run("kill");
+        Until(() => Own.isDeath());
+        CutAndReturn();
+        Until(() => !Own.isDeath(), "whoever is cut off rises, too");
+        Steps(20);
+        Assert.InRange(Vector2.Distance(Own.GetGridPos(), new(88, 173)), 0, 10);
+        Assert.Contains($"at {Own.GetGridPos().X:0},{Own.GetGridPos().Y:0}", Server.Run("where"));
     }
 
     [Fact]

@@ -7,6 +7,8 @@ namespace Client.Tests;
 /// <summary>Another player is told all that the own one tells the server, and so shows how others see him.</summary>
 public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
 {
+    const int Stag = 2;
+
     int read;
     PlayerBase? shadow;
 
@@ -26,15 +28,43 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
     {
         base.Serve(seconds);
         var frames = Server.Log.Frames.ToList();
-        foreach (var frame in frames.Skip(read).Where(frame => frame is { FromClient: true, Key: "6/1" }))
-        {
-            var body = frame.Read();
-            var move = new rtNotifyUserMoveCmd { tempId = shadow?.tempId ?? 0, byRotation = body.U16(), speed = 250 };
-            body.Skip(8);
-            (move.sx, move.sy) = (body.F32(), body.F32());
-            ScenePlayerService.getInstance().onRoleService(move);
-        }
+        foreach (var frame in frames.Skip(read).Where(frame => frame.FromClient && shadow != null))
+            if (Told(frame.Key, frame.Read()) is { } news) ScenePlayerService.getInstance().onRoleService(news);
         read = frames.Count;
+    }
+
+    BaseRespond? Told(string key, Practice.BodyReader body)
+    {
+        ulong id = shadow!.tempId;
+        switch (key)
+        {
+            case "6/1":
+                var move = new rtNotifyUserMoveCmd { tempId = id, byRotation = body.U16(), speed = 250 };
+                body.Skip(8);
+                (move.sx, move.sy) = (body.F32(), body.F32());
+                return move;
+            case "13/4":
+                var cast = new AttackCmdVo { targetSelect = body.Skip(4).U8(), defEntryType = body.U8(), dwDefenceTempID = body.U64(), entryType = 1, dwUserTempID = id, realAtt = 2 };
+                cast.wdSkillId = body.Skip(9).U32();
+                return new rtSkillStartCmd { cmdVo = cast };
+            case "47/1":
+                Server.Run($"look Dan horse={body.U8() * Stag}");
+                return null;
+            case "38/80":
+                Server.Run($"@Dan state add {(int)StateDict.USTATE_FISHING}");
+                return null;
+            default:
+                return null;
+        }
+    }
+
+    void Begin()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("robot Dan");
+        Until(() => (shadow = ScenePlayerManager.getInstance().getPlayerByName("Dan"))?.isLoaded() == true, "another player is there");
     }
 
     [Theory]
@@ -45,11 +75,7 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
         const int walks = 60;
         var hand = new SceneObject("hand").AddComponent<Hand>();
         Objects.Stay(hand.Owner);
-        Launch();
-        Enter("go");
-        UntilThere();
-        Server.Run("robot Dan");
-        Until(() => (shadow = ScenePlayerManager.getInstance().getPlayerByName("Dan"))?.isLoaded() == true, "another player is there");
+        Begin();
         shadow!.transGridPos(Own.GetGridPos().X, Own.GetGridPos().Y);
         var (grid, random, home) = (ZjGridManager.GetInstance(), new Random(7), new Vector2(93, 150));
         int told = Server.Log.Count("6/1", true);
@@ -72,5 +98,43 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
         }
         // Once for each three cells, for the end, and for some corners.
         Assert.InRange(Server.Log.Count("6/1", true) - told, walks, cells / 3 + walks * 1.5);
+    }
+
+    [Theory]
+    [InlineData(FrameSeconds)]
+    [InlineData(0.1f)]
+    public void The_first_blow_of_a_rider_is_seen(float frame)
+    {
+        const uint slime = 2001;
+        Begin();
+        Server.Run("level 60");
+        Server.Run("@Dan job 1");
+        Server.Run($"look Quick horse={Stag}");
+        Server.Run($"look Dan horse={Stag}");
+        Until(() => Own.isRideState() && shadow!.isRideState(), "both ride");
+        Steps(60);
+        Server.Run($"spawn {slime} 1 {(int)Own.GetGridPos().X} {(int)Own.GetGridPos().Y - 1}");
+        Until(() => AutoFindTarget.getTargetNpc(slime)?.isLoaded() == true, "an enemy stands beside him");
+        SkillManager.getInstance().UseSkill(101, true);
+        for (float t = 0; t < 2 && !Own.isAttacking(); t += frame) Steps(1, frame);
+        Steps(2, frame);
+        Assert.Equal((true, true, false), (Own.isAttacking(), shadow!.isAttacking(), shadow.isRideHorse()));
+    }
+
+    [Theory]
+    [InlineData(FrameSeconds)]
+    [InlineData(0.1f)]
+    public void Whoever_fishes_looks_to_the_water(float frame)
+    {
+        Begin();
+        Transfer("67 47");
+        Steps(10);
+        shadow = ScenePlayerManager.getInstance().getPlayerByName("Dan")!;
+        shadow.transGridPos(67, 47);
+        UIManager.getInstance().Show("Fishing");
+        for (float t = 0; t < 10 && !shadow.IsHaveState(StateDict.USTATE_FISHING); t += frame) Steps(1, frame);
+        Steps((int)(3 / frame), frame);
+        Assert.True(shadow.isAttacking(), "he holds the rod");
+        Assert.InRange(Geo.Angle(shadow.getVec3Dir(), -Vector3.UnitZ), 0, 15);
     }
 }

@@ -6,6 +6,8 @@ public partial class GameAvatar
     const float TurnSeconds = 0.5f;
     // Stands where a cell has no height.
     const float UnknownHeight = 1000.5f;
+    /// <summary>Whoever walks and turns looks to a point this far away: in a long frame he passes a near one before the turn begins.</summary>
+    internal const float FarAhead = 1000;
 
     /// <summary>0 until measured.</summary>
     public float bodyHeight;
@@ -104,7 +106,7 @@ public partial class GameAvatar
         if (dir == default || isLockDirAndPos() || !Model.Alive() || !dirGameObject.Alive()) return;
         var node = dirGameObject.Transform;
         Tweens.Kill(node);
-        if (time != 0) Tweens.LookAt(node, node.Position + dir, time, true);
+        if (time != 0) Tweens.LookAt(node, node.Position + dir * FarAhead, time, true);
         else node.Forward = dir;
     }
 

@@ -80,9 +80,15 @@ public sealed class AvatarMove : AvatarMoveBase
         gameAvatar!.updatePosition(pos);
         if (pos.Y == 0 && !warnedOfGround) WarnOfGround(pos, t);
         if (t < 1) return;
+        if (!acts)
+        {
+            stopMove();
+            return;
+        }
         // The end of a move would end the strike or dance.
-        if (acts) destPosition = default;
-        else stopMove();
+        destPosition = default;
+        // Whoever strikes looks at his enemy.
+        if (gameAvatar.avatarAni?.Loops == true) (gameAvatar as Player)?.FaceAsTold();
     }
 
     // Once for each walk.

@@ -40,6 +40,14 @@ public partial class Player : PlayerBase
         if (roleVo is { } role && m_MoveController.OrNull() is { } mover && mover.destPosition == default) turnServerRotation(role.rotation, false);
     }
 
+    [LuaHidden]
+    public override void PlaySkill(uint _skillId, IMagicProxy? dstAvatar, int realAttackType, byte battle, ulong attTempID)
+    {
+        // He has got off for it, but is seen to do so a little later.
+        if (IsGettingOff) playIdle(true);
+        base.PlaySkill(_skillId, dstAvatar, realAttackType, battle, attTempID);
+    }
+
     /// <summary>The duel arena places its players itself.</summary>
     public override bool canMove() => !ArenaPkManager.IsInArenaScene;
 

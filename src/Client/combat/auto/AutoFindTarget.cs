@@ -34,6 +34,7 @@ public sealed partial class AutoFindTarget : Component
         On(MoveEvent.CLICK_MOVE_TERRAIN, OnPlaceChosen);
         On(TaskEvent.ON_TASK_STATECHANGE, OnTaskChanged);
         On(TaskEvent.DELETE_SUB_TASK, OnTaskChanged);
+        On(SceneEvent.MONSTER_DEATH, OnMonsterDeath);
 
         void On(string name, OnEvent handler)
         {
@@ -81,6 +82,15 @@ public sealed partial class AutoFindTarget : Component
             _ => default,
         };
         if (targetNpcId != 0 && TaskManager.getInstance().getSubTaskCfg(task, step)?.npcCfg?.npcid == targetNpcId) ForgetKind();
+        return true;
+    }
+
+    // Each time he rises, a boss would call the player back from wherever he fights by then. A task may want just that.
+    static bool OnMonsterDeath(string eventName, object? data)
+    {
+        var tasks = TaskManager.getInstance();
+        if (data is uint kind && kind == targetNpcId && GameTblManager.getInstance().getNpcBaseCfgData(kind)?.isBoss() == true
+            && !tasks.taskSubList.Exists(task => task.state < TaskState.TaskState_CanDone && tasks.getSubTaskCfg(task.mainId, task.subId)?.npcCfg?.npcid == kind)) ForgetKind();
         return true;
     }
 

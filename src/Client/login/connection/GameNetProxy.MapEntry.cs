@@ -108,13 +108,15 @@ public sealed partial class GameNetProxy
             return;
         }
         MainPlayer own = GameMain.getInstance().m_SelfPlayer;
-        own.jumptoPos(own.getPos(), (int)JumpTypeDict.MOVE_JUMP, 0, 0);
+        // Whoever had fallen rises where the server says, and doesn't ask for the place where he lay.
+        bool rises = own.isDeath();
+        if (!rises) own.jumptoPos(own.getPos(), (int)JumpTypeDict.MOVE_JUMP, 0, 0);
         if (map.mapType != previous.mapType)
         {
             GameMain.getInstance().EnterCopy(map.mapType);
             EventManager.getInstance().Send(SceneEvent.CHANGE_MIRROR_DUNGEON, map);
         }
-        if (own.isDeath()) own.OnRelive();
+        if (rises) own.OnRelive();
     }
 
     void ChangeMap(int effect)

@@ -7,7 +7,7 @@ namespace Client;
 public sealed partial class CharacterControlHelper : Component
 {
     const int MaxTryMoveCount = 10;
-    const float Stuck = 0.1f, TurnSeconds = 0.2f, SyncDistance = 3, FarAhead = 1000;
+    const float Stuck = 0.1f, TurnSeconds = 0.2f, SyncDistance = 3;
     // In cells; less than the body's radius.
     const float LongestStep = 0.25f;
     const float There = 0.1f;
@@ -59,8 +59,7 @@ public sealed partial class CharacterControlHelper : Component
         moveToTarget = des;
         locker = pLocker;
         heading = pLocker == ECharacterControlMoveType.PathMove ? Geo.Normalized((des - targetTrans.Position) with { Y = 0 }) : default;
-        // Not to the point itself: in a long frame the player stands there before the turn begins.
-        if (heading != default) Tweens.LookAt(targetRot, targetRot.Position + heading * FarAhead, TurnSeconds, true);
+        if (heading != default) Tweens.LookAt(targetRot, targetRot.Position + heading * GameAvatar.FarAhead, TurnSeconds, true);
         if (des != default) Enabled = true;
     }
 

@@ -30,7 +30,7 @@ public sealed partial class PracticeServer
         var crystals = CrystalsOf(first).ToList();
         for (var i = 0; i < crystals.Count; i++)
         {
-            var there = fields.SelectMany(field => field.Roles).Where(role => !role.Dead && role.GuildId != 0 && role.Distance(crystals[i].X, crystals[i].Y) <= CrystalReach)
+            var there = fields.SelectMany(field => field.Roles).Where(role => role is { Dead: false, Watches: false } && role.GuildId != 0 && role.Distance(crystals[i].X, crystals[i].Y) <= CrystalReach)
                 .Select(role => role.GuildId).Distinct().ToList();
             var guild = there.Count == 1 ? there[0] : 0;
             if (claims.GetValueOrDefault(i).Guild != guild) claims[i] = (guild, now);

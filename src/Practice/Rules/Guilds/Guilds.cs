@@ -96,7 +96,7 @@ public sealed partial class PracticeServer
                 return true;
             case 143 when me.Office == Offices.Master:
                 var renamed = body.Fix(33);
-                if (!IsGuildName(renamed)) RefuseGuildName(role, renamed);
+                if (!IsGuildName(renamed, guild)) RefuseGuildName(role, renamed);
                 else if (!TakeKind(role, RenameCard, 1)) Refuse(role, $"That takes a {What(RenameCard)?["name"].ToLowerInvariant()}");
                 else Rename(guild, renamed);
                 return true;
@@ -121,10 +121,12 @@ public sealed partial class PracticeServer
     bool HasRoom(Guild guild) => guilds.Contains(guild) && guild.Members.Count < MostMembers(guild);
     uint PriceOfLevel(Guild guild) => (uint)(Data.GuildLevels.GetValueOrDefault(guild.Level)?.Number("price") ?? uint.MaxValue);
 
-    bool IsGuildName(string name) => name.Trim().Length <= 12 && IsName(name) && !guilds.Exists(g => g.Name == name);
+    bool IsGuildName(string name, Guild? own = null) => name.Trim().Length <= 12 && IsName(name) && !GuildNameInUse(name, own);
+
+    bool GuildNameInUse(string name, Guild? own) => guilds.Exists(g => g.Name == name || g != own && Seen(g.Name) == Seen(name));
 
     void RefuseGuildName(Role role, string name) =>
-        Refuse(role, guilds.Exists(g => g.Name == name) ? "Another guild has this name" : "A guild can't have this name");
+        Refuse(role, GuildNameInUse(name, GuildOf(role)) ? "Another guild has this name" : "A guild can't have this name");
 
     /// <summary>Any guild that takes the role at once.</summary>
     Guild? Open(Role role) => Ranking().Find(g => g.TakesAtOnce && Suits(role, g));

@@ -7,6 +7,7 @@ public sealed partial class PracticeServer
     const float PierX = 67, PierY = 37, PierReach = 6;
     const double BetweenFish = 2;
     const int AtTheRod = 128, SitsDown = 80, Lands = 81, GetsUp = 82;
+    const int ToTheWater = 270;
 
     bool HandleFishing(Role role, Frame frame)
     {
@@ -23,6 +24,14 @@ public sealed partial class PracticeServer
         {
             LeaveOff(role);
             Ride(role, false);
+            role.Rotation = ToTheWater;
+            // Friends who come by the same button would stand inside each other.
+            if (role.Area!.Roles.Exists(other => other != role && role.Distance(other) < 1))
+            {
+                (role.X, role.Y) = role.Area.PlaceFor(role, (role.X, role.Y));
+                PutBack(role);
+            }
+            ToOthers(role, 6, 2, () => MoveBody(role, role.Speed));
             SetState(role, AtTheRod, true, 0, 0);
             return true;
         }

@@ -179,9 +179,9 @@ public sealed partial class PracticeServer
     void Rename(Role role, string name)
     {
         const uint RenameCard = 3001;
-        if (!IsName(name) || NameInUse(name))
+        if (!IsName(name) || NameInUse(name, role))
         {
-            Refuse(role, NameInUse(name) ? "This name is taken" : "Nobody can take this name");
+            Refuse(role, NameInUse(name, role) ? "This name is taken" : "Nobody can take this name");
             return;
         }
         if (IsRefused(role, TakeKind(role, RenameCard, 1) ? null : $"That takes a {What(RenameCard)?["name"].ToLowerInvariant()}")) return;
