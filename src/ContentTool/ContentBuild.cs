@@ -52,11 +52,17 @@ public static class ContentBuild
         }
         string mark = Path.Combine(options.Target, "built.txt");
         string hash = Hash(options);
-        if (File.Exists(mark) && File.ReadAllText(mark) == hash + Result(options)) return false;
+        if (File.Exists(mark) && File.ReadAllLines(mark) is [var last, .. var doubts] && last == hash + Result(options))
+        {
+            // They hold until somebody changes what they are about.
+            foreach (string doubt in doubts) options.Doubts?.Invoke(doubt);
+            return false;
+        }
         options.Begins?.Invoke();
         if (File.Exists(mark)) File.Delete(mark);
-        Build(options);
-        File.WriteAllText(mark, hash + Result(options));
+        var told = new List<string>();
+        Build(options with { Doubts = (Action<string>)told.Add + options.Doubts });
+        File.WriteAllLines(mark, [hash + Result(options), .. told]);
         return true;
     }
 

@@ -37,7 +37,11 @@ public sealed class BuildTests : IDisposable
         Assert.True(ContentBuild.Run(Options with { Doubts = Assert.Fail }));
         Assert.False(ContentBuild.Run(Options));
         Source("templates/Prefab/UI/Ring/Other.xml", "<object/>");
-        Assert.True(ContentBuild.Run(Options));
+        Source("lua/Data/more.lua", "EventManager.getInstance():AddLuaEvent(\"MapLoadCpm\", print)\n");
+        var doubts = new List<string>();
+        Assert.True(ContentBuild.Run(Options with { Doubts = doubts.Add }));
+        Assert.False(ContentBuild.Run(Options with { Doubts = doubts.Add }));
+        Assert.True(doubts is [var told, var again] && told == again, string.Join('\n', doubts));
 
         using var run = new Runtime(new RuntimeOptions { Folder = Path.Combine(folder, "run"), StreamingFolder = Path.Combine(Out, "app") });
         var release = Path.Combine(Out, "web", "content");
@@ -114,15 +118,19 @@ public sealed class BuildTests : IDisposable
         Source("server/maps.txt", "id=100\n");
         Source("server/tasks.txt", "id=1 item=1001x3\n");
         Source("lua/Data/more.lua", "EventManager.getInstance():AddLuaEvent(\"MapLoadCmp\", print)\nEventManager.getInstance():AddLuaEvent(\"MapLoadCpm\", print)\n");
+        Source("config/GameConfig/more.xml", "<root><GameButton><b lable=\"More\"><opt activty=\"5\"/></b></GameButton></root>");
         var doubts = new List<string>();
         var build = new BuildContext(new(Options.Sources), Options with { Doubts = doubts.Add });
         ReferenceChecks.Run(build);
         WordChecks.Run(build);
         string errors = Assert.Throws<ContentException>(build.ThrowErrors).Message;
-        Assert.Equal(["lua/Data/more.lua(2): neither the client nor another script knows the event \"MapLoadCpm\""], doubts);
+        Assert.Equal([
+            "lua/Data/more.lua(2): neither the client nor another script knows the event \"MapLoadCpm\"",
+            "config/GameConfig/more.xml(1): neither the client nor a script reads \"activty\" of <opt>"], doubts);
         foreach (string wanted in (string[])[
             "id: there is no item 4711", "gives: there is no item 4712", "item: there is no item 4713", "drops: there is no find in drops.txt nothing", "effectStr: there is no effect 4715",
-            "tables/Map_c.tbl(4): server/maps.txt has no row with id=101", "server/tasks.txt has no row with id=2"])
+            "tables/Map_c.tbl(4): server/maps.txt has no row with id=101", "server/tasks.txt has no row with id=2",
+            "config/GameConfig/more.xml(1): neither the client nor a script reads \"lable\" of <b>"])
             Assert.Contains(wanted, errors);
         Assert.DoesNotContain("1001\n", errors);
     }

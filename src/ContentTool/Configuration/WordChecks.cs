@@ -22,7 +22,7 @@ static partial class WordChecks
         ("config/UIConfig", "child@promptName", "prompt"), ("config/GameConfig", "a@promptName", "prompt"),
         ("config/GameConfig", "way@promptName", "prompt"), ("config/prompts.xml", "condition@conditionName", "prompt"), ("config/prompts.xml", "superscript@conditionName", "prompt"),
         ("config/global", "swing@aniName", "movement"), ("config/global", "petals@needShowAniName", "movement"), ("config/GameConfig", "Attribute/a@key", "attribute"),
-        ("config/GameConfig", "opt@way", "way"), ("config/UIConfig", "PopUIElement/element@type", "canvas"),
+        ("config/GameConfig", "opt@way", "way"),
     ];
 
     [GeneratedRegex(@"[:.](AddLuaEvent|Send|hear)\(\s*""(?<name>[^""\n]+)""\s*[,)]")]
@@ -94,6 +94,7 @@ static partial class WordChecks
                     if ((window.Attribute("prefabPath") ?? name) is var template && build.Sources.Find($"templates/Prefab/UI/{template.Value}.xml") == null)
                         Wrong(template, "there is no such template");
                     if (name.Name == "uiName" && !isKnown(name.Value) && !classes.Contains(name.Value) && !asked.Contains(name.Value)) build.Doubt($"{ConfigSource.Place(file, name)}: {name.Name}=\"{name.Value}\": nobody opens such a window");
+                    if (window.Parent!.Name == "PopUIElement" && window.Attribute("type") is { } canvas && !UIManager.uiCanvaNames.Contains(canvas.Value)) Wrong(canvas, "there is no such canvas");
                     if (window.Attribute("className") is not { } controller) continue;
                     if ((window.Attribute("useLuaScript") ?? window.Attribute("useLua"))?.Value == "1" ? build.Sources.Find($"lua/{controller.Value}.lua") == null : !classes.Contains(controller.Value))
                         Wrong(controller, "there is no such class or script");
@@ -111,10 +112,18 @@ static partial class WordChecks
             if (isChosen && !isKnown(name) && !anyNames.Contains(parent.Name.LocalName) && !anyName.Contains($"{parent.Name.LocalName}/{name}"))
                 build.Doubt($"{ConfigSource.Place(file, element)}: neither the client nor a script reads an element <{name}>");
             foreach (var attribute in element.Attributes())
-                if (!isKnown(attribute.Name.LocalName)) build.Doubt($"{ConfigSource.Place(file, attribute)}: neither the client nor a script reads \"{attribute.Name.LocalName}\" of <{name}>");
+            {
+                if (isKnown(attribute.Name.LocalName)) continue;
+                string mistake = $"{ConfigSource.Place(file, attribute)}: neither the client nor a script reads \"{attribute.Name.LocalName}\" of <{name}>";
+                if (IsOperation(element) || IsOperation(parent)) build.Doubt(mistake);
+                else build.Error(mistake);
+            }
             Names(build, file, element, isKnown, chosen);
         }
     }
+
+    /// <summary>Scripts carry these out, and may put together the name of what they read there. All else the client reads by itself.</summary>
+    static bool IsOperation(XElement element) => element.Name.LocalName.EndsWith("opt", StringComparison.OrdinalIgnoreCase);
 
     static HashSet<string> TextsOfClient()
     {
