@@ -19,7 +19,7 @@ static class LaunchStop
     public static void Show(string reason)
     {
         waitsForNetwork = false;
-        Util.LogError("the launch stops: " + reason);
+        Util.LogError("the launch stops: " + Wording.Of(reason));
         // The last reason counts.
         Box?.Clear();
         Box?.ShowBlurBg(MessageBoxType.EN_OK_AND_CANCEL, reason, MessageBox.Centred, "重試", "退出", _ => TryAgain(), _ => App.Quit(QuitReason.Decided), null, true, true, false);
