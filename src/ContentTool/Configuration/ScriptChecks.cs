@@ -27,7 +27,7 @@ static partial class ScriptChecks
     private static partial Regex Blocks();
 
     /// <summary>"if Later then" and "Later and Later.start()": a script that asks first knows that an older client may lack it.</summary>
-    [GeneratedRegex(@"(?<=\b(if|elseif|while|not|and|or|return)\s+|[^=~<>]=\s*)(?<what>[A-Z]\w*(\.\w+)?)(?=\s*([~=]=\s*nil|then|do|and|or)\b)", RegexOptions.ExplicitCapture)]
+    [GeneratedRegex(@"(?<=\b(if|elseif|while|not|and|or|return)\s+|[^=~<>]=\s*)[A-Z]\w*(\.\w+)?(?=\s*([~=]=\s*nil|then|do|and|or)\b)", RegexOptions.ExplicitCapture)]
     private static partial Regex Asks();
 
     [GeneratedRegex("""

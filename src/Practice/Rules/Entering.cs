@@ -28,7 +28,7 @@ public sealed partial class PracticeServer
         if (role.Dead) role.Hp = role.MaxHp;
         session.Role = role;
         role.Session = session;
-        role.HallMember = Hall.Membership(session.Account!.Name);
+        role.HallMember = session.Account!.HallMember;
         foreach (var (state, until) in role.States.ToArray())
             if (!OutlastsConnection(state, until)) role.States.Remove(state);
         // Nobody was there to end what has run out meanwhile.

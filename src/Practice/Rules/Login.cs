@@ -257,7 +257,11 @@ public sealed partial class PracticeServer
     }
 
     /// <summary>Whoever changes his name may leave out what nobody saw of it.</summary>
-    bool NameInUse(string name, Role? by = null) => accounts.Values.SelectMany(a => a.Roles).Concat(robots).Any(r => r.Name == name || r != by && Seen(r.Name) == Seen(name));
+    bool NameInUse(string name, Role? by = null)
+    {
+        var seen = Seen(name);
+        return accounts.Values.SelectMany(a => a.Roles).Concat(robots).Any(r => r.Name == name || r != by && Seen(r.Name) == seen);
+    }
 
     string FreeName(int sex)
     {

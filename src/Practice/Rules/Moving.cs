@@ -18,8 +18,8 @@ public sealed partial class PracticeServer
                 session.Close();
                 return true;
             case "90/8":
-                // The hall itself is asked: what the client says of it proves nothing.
-                SetHallMember(role, Hall.Membership(session.Account!.Name));
+                // As the hall has told: what the client says of it proves nothing.
+                SetHallMember(role, session.Account!.HallMember);
                 return true;
             case "2/3":
             case "3/47":

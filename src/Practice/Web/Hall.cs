@@ -59,7 +59,7 @@ public sealed class Hall
     internal bool Lets(string user, string? key) => user.Length > 0 && key == LoginKey;
 
     /// <summary>As the game packs it: the level, then a bit each for a member, for a year and for a super member.</summary>
-    internal int Membership(string user) => server.HallMembership(user);
+    int Membership(string user) => server.HallMembership(user);
 
     internal async Task Hesitate()
     {

@@ -79,7 +79,7 @@ public class HitTests : CommandTest
     [Fact]
     public void Numbers_over_enemies_side_by_side_can_be_told_apart()
     {
-        Server(new notifyMonsterListRspd { monsters = { Npc(12, Slime, 11.5f, 10.5f), Npc(13, Slime, 12, 10) } });
+        Server(new notifyMonsterListRspd { monsters = { Npc(12, Slime, 11.25f, 10.75f), Npc(13, Slime, 11.5f, 10.5f) } });
         Until(() => Npcs.getNpcByTempId(12)?.isModCreated() == true && Npcs.getNpcByTempId(13)?.isModCreated() == true, "its neighbours");
         Hit(Result(589), Result(616, target: 12), Result(607, target: 13));
         for (int frame = 0; frame < 20; frame++, Steps(1))

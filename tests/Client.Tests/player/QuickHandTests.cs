@@ -198,11 +198,15 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
             Transfer(place);
             Until(() => AutoFindTarget.getTargetNpc(person)?.isLoaded() == true, "somebody is there");
             Wait(1);
-            for (int i = 0; i < 3; i++) Press(OnScreen(AutoFindTarget.getTargetNpc(person)!.getPos() + new Vector3(0, 0.8f, 0)), 0.33f);
+            PressPerson();
+            Until(() => Windows.IsShow(window), window);
+            PressPerson();
             Wait(1.5f);
             Assert.True(Windows.IsShow(window), window);
             Press(new(700, 420), 0.33f);
             Assert.False(Windows.IsShow(window), window);
+
+            void PressPerson() => Press(OnScreen(AutoFindTarget.getTargetNpc(person)!.getPos() + new Vector3(0, 0.8f, 0)), 0.1f);
         }
     }
 

@@ -51,8 +51,9 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
                 Server.Run($"look Dan horse={body.U8() * Stag}");
                 return null;
             case "38/80":
+                // The server tells where the water is, and then that he fishes.
                 Server.Run($"@Dan state add {(int)StateDict.USTATE_FISHING}");
-                return null;
+                return new rtNotifyUserMoveCmd { tempId = id, byRotation = 270, speed = 250, sx = Own.GetGridPos().X, sy = Own.GetGridPos().Y };
             default:
                 return null;
         }
@@ -127,10 +128,13 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
     public void Whoever_fishes_looks_to_the_water(float frame)
     {
         Begin();
-        Transfer("67 47");
+        // He comes with his back to it.
+        Transfer("67 37");
         Steps(10);
         shadow = ScenePlayerManager.getInstance().getPlayerByName("Dan")!;
-        shadow.transGridPos(67, 47);
+        shadow.transGridPos(67, 37);
+        Own.gotoPos(MapLoader.gridToPos3D(67, 41));
+        while (Own.IsOnPath) Steps(1, frame);
         UIManager.getInstance().Show("Fishing");
         for (float t = 0; t < 10 && !shadow.IsHaveState(StateDict.USTATE_FISHING); t += frame) Steps(1, frame);
         Steps((int)(3 / frame), frame);

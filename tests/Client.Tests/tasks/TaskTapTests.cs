@@ -120,7 +120,7 @@ public class TaskTapTests(BuiltContent content) : EnteringTest(content)
         Until(() => !Own.IsOnPath, "he stands before her");
         Assert.True(UIManager.getInstance().IsShow(UINameDict.TaskMainUI));
         Tasks.DOTaskByMainIdAndSubId(task, 1, (uint)TaskType.TaskType_Branch);
-        UIManager.getInstance().Close(UINameDict.TaskMainUI);
+        foreach (string window in UIManager.getInstance().GetCanvasActiveUIs().ToArray()) UIManager.getInstance().Close(window);
         Steps(30);
         Assert.Equal((0, true), (Server.Log.Count("32/1", true), Own.IsOnPath));
     }

@@ -182,7 +182,7 @@ public sealed partial class TaskMainUI : UIControllerBase
 
     void onQuickFinishBtnClick()
     {
-        if (Tasks.quickFinishLoopTask(currTabIndex == Guild ? TaskType.TaskType_Guild : TaskType.TASK_TYPE_DAILY_HERO))
+        if (currTabIndex == Guild && Tasks.quickFinishLoopTask(TaskType.TaskType_Guild) || currTabIndex == Daily && Tasks.quickFinishLoopTask(TaskType.TASK_TYPE_DAILY_HERO))
             SinglePress.Await(quickFinishBtn, changes: true, TaskEvent.UPDATE_TASK);
     }
 }

@@ -3,8 +3,9 @@ namespace Practice;
 /// <summary>The guild's tasks: eight rounds a day, and after each a turn at the lever that brings points.</summary>
 public sealed partial class PracticeServer
 {
+    const int GuildRounds = 8;
     // What a client may wish for at the lever: the whole of it brings as much as a round.
-    const int MostPoints = 15000, GuildRounds = 8;
+    const int MostPoints = 15000;
     const uint PointsOfRound = 1000, GuildPoints = 41021, SilverThing = 10012;
 
     TaskKind? GuildTask => field ??= Data.Tasks.Values.FirstOrDefault(t => t.Type == TaskKind.Guild);
