@@ -7,6 +7,8 @@ local Film = require "UI/window" ()
 -- The reason "Movie", by which windows and people are hidden, and the canvases between the scene and the film.
 local movie, first_canvas, last_canvas = 7, 1, 9
 local fade = 0.6
+-- How far the words stand above the lower edge.
+local words_at = 115
 
 local function put_away(hidden)
     local world, ui = World.getInstance(), UIManager.getInstance()
@@ -37,7 +39,7 @@ function Film:next()
     self.shot, self.began = self.shot + 1, GameTime.Now
     local shot = self.story[self.shot]
     if not shot then return self:close() end
-    UIMiscUtils.showMovieChatBubble(shot.own and 2 or 1, shot.say, 0, -205, shot.seconds - fade, self.story.head)
+    UIMiscUtils.showMovieChatBubble(shot.own and 2 or 1, shot.say, 0, words_at - self.transform.Height / 2, shot.seconds - fade, self.story.head)
 end
 
 function Film:tick()
