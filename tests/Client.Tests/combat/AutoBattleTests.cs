@@ -68,7 +68,7 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         if (!Own.isAutoAttacking()) Click(Window("AutoGatherUI"), "Button");
         Until(() => Kills > 2, "three have fallen");
         Assert.Equal(bo!.roleVo!.maxHp, bo.roleVo.hp);
-        Assert.DoesNotContain(Server.Log.Frames, frame => frame is { FromClient: true, Key: "13/4" } && frame.Read().Skip(15).U64() == bo.tempId);
+        Assert.DoesNotContain(Server.Log.Frames, frame => frame is { FromClient: true, Key: "13/4" } && frame.Read().Skip(6).U64() == bo.tempId);
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         Assert.DoesNotContain(Server.Log.Frames, frame => frame is { FromClient: true, Key: "13/4" } && TargetOf(frame)?.npcData?.baseId == slime);
 
         void UseMap() => DataManager.getInstance().CallLuaDataManagerFunction("luaPropUseOrEquipManager", "useProp", PropManager.getInstance().getPropVoByPropID(map, false));
-        static SceneMonster? TargetOf(Frame frame) => SceneNpcManager.getInstance().getNpcByTempId(frame.Read().Skip(15).U64());
+        static SceneMonster? TargetOf(Frame frame) => SceneNpcManager.getInstance().getNpcByTempId(frame.Read().Skip(6).U64());
     }
 
     [Fact]

@@ -375,4 +375,20 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Press(place, 1);
         Assert.True(Windows.IsOpen(UINameDict.TaskChallengeUI));
     }
+
+    /// <summary>The name of a chapter hides the column of tasks while one presses there.</summary>
+    [Fact]
+    public void A_press_on_what_goes_in_the_same_moment_leads_nobody_to_the_ground_behind()
+    {
+        Play("go", 10, 0);
+        var row = Window(UINameDict.Task).Owner.FindAllBelow<UITaskItem>().First(item => item.Owner.ActiveInScene).Transform;
+        row.Owner.AddComponent<GoesWhenPressed>();
+        Press(PlaceOf(row), 0.5f);
+        Assert.Equal((false, 0), (row.Owner.ActiveInScene, clicks));
+    }
+
+    sealed class GoesWhenPressed : Component, IPointerDown
+    {
+        public void OnPointerDown(PointerEvent e) => Windows.SetCanvasActive((int)UICanvasType.StaticCanvas, false, (int)UIManager.EBgActiveType.ChapterHint);
+    }
 }

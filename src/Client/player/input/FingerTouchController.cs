@@ -48,7 +48,8 @@ public sealed class FingerTouchController : Component
     static bool checkUpOrDownClick()
     {
         var ui = UIManager.getInstance();
-        if (ui.IsPointerOverUIObject(null, null, out bool onlyGuide) && !onlyGuide) return false;
+        // What has heard the press may have gone within this frame.
+        if ((ui.IsPointerOverUIObject(null, null, out bool onlyGuide) || PressGuard.Asking is not null) && !onlyGuide) return false;
         if (ui.isAnyJoystickMoving() || CameraManager.getInstance().getMainCamera() is not { } camera) return false;
         return Physics.Ray(camera.ScreenRay(Input.PointerPosition), Range, Layers.Mask("Terrain", "Npc", "Role", "enemy"), out _);
     }
