@@ -186,6 +186,16 @@ public sealed class PointerTests : InterfaceTest
         Wait(0.6f);
         Assert.True(PressGuard.TakesKey(yes.Owner));
 
+        // Whoever has pressed during a long frame hasn't seen what it brought.
+        PressGuard.Renew(yes.Owner);
+        Input.FeedButton(0, true);
+        Input.FeedButton(0, false);
+        Run.Step(1.5f);
+        Wait(0.1f);
+        Assert.Equal("", Taken());
+        Press(0.2f, 1);
+        Assert.Equal("first", Taken());
+
         void Press(float every, int times, float x = 0, float y = 0)
         {
             for (int i = 0; i < times; i++)

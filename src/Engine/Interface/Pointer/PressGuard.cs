@@ -17,6 +17,7 @@ public sealed class PressGuard : UiComponent
     const float Rest = 15;
 
     float since, wait;
+    int frame;
     Vector2? place;
 
     /// <summary>Every press on it counts, as in a talk: it guards nothing but its place when it goes.</summary>
@@ -45,7 +46,7 @@ public sealed class PressGuard : UiComponent
 
     public void Renew(bool unasked = false)
     {
-        since = GameTime.UnscaledNow;
+        (since, frame) = (GameTime.UnscaledNow, GameTime.Frame);
         place = unasked ? null : AskedAt ?? Asking;
         wait = place is not null ? DoubleClick : HandIsBusy ? Longest : Moment;
         AskedAt = null;
@@ -92,7 +93,8 @@ public sealed class PressGuard : UiComponent
     {
         var age = GameTime.UnscaledNow - since;
         if (Pays && age < Pause && PressedLately.Current.Age < Longest) return true;
-        return !Open && age < wait && (place is null || at is null || Vector2.Distance(at.Value, place.Value) < Rest);
+        // What the next frame hears was pressed before this one was shown, however long it took.
+        return !Open && (age < wait || GameTime.Frame <= frame + 1) && (place is null || at is null || Vector2.Distance(at.Value, place.Value) < Rest);
     }
 
     /// <summary>Whether a press on an object counts; without a place it is a key that stands for one.</summary>
