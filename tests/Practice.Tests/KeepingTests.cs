@@ -30,15 +30,27 @@ public sealed class KeepingTests : IDisposable
         server.Clock.Step(60);
         Soon(() => File.Exists(Accounts) && File.ReadAllText(Accounts).Contains("\"Level\":33"));
 
-        // Nothing can be written where a folder lies.
-        var blocked = Directory.CreateDirectory(Accounts + ".new");
+        // Nothing can be written where a folder lies. A save that is on its way ends first.
+        Soon(() => Block(Accounts + ".new"));
         server.Run("level 34");
         server.Clock.Step(60);
         Soon(() => said.Any(line => line.Contains("can't be saved")));
-        blocked.Delete();
+        Directory.Delete(Accounts + ".new");
         server.Clock.Step(60);
         Soon(() => File.ReadAllText(Accounts).Contains("\"Level\":34"));
         Soon(() => said.Last().Contains("saved again"));
+
+        static bool Block(string file)
+        {
+            try
+            {
+                return Directory.CreateDirectory(file).Exists;
+            }
+            catch (IOException)
+            {
+                return false;
+            }
+        }
     }
 
     [Theory]

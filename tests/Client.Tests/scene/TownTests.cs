@@ -318,9 +318,13 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
     public void Names_of_people_make_room_first_the_own_and_never_that_of_the_chosen(float frame)
     {
         EnterTown();
+        // A busy machine would show fewer players.
+        EngineConfig.fpsCount.f_updateInternal = float.MaxValue;
+        (EngineConfig.fpsCount.f_Fps, EngineConfig.fpsCount.averageFps) = (45, 45);
         // The second and the last are as tall as the own player.
         foreach (string name in (string[])["Pia", "Max", "Tom", "Kay", "Ben", "Eva"]) Command($"robot {name}");
         Until(() => Who("Eva")?.isModCreated() == true && Who("Max")?.isModCreated() == true, "both stand there");
+        EngineConfig.fpsCount.f_updateInternal = 0.5f;
         Player eva = Who("Eva")!, max = Who("Max")!;
         var (x, y) = (Own.GetGridPos().X, Own.GetGridPos().Y);
         Command(FormattableString.Invariant($"go Eva {x},{y}"));
