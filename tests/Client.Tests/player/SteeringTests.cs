@@ -228,4 +228,31 @@ public class SteeringTests(BuiltContent content) : EnteringTest(content)
         Input.FeedKey(KeyCode.W, false);
         Until(() => Own.getMoveSpeed() == speed, "the player is as slow as before", 1);
     }
+
+    [Theory]
+    [InlineData(172, 192, 13, KeyCode.S, KeyCode.A)]
+    [InlineData(176, 187, 13, KeyCode.S)]
+    [InlineData(200, 204, 3, KeyCode.W, KeyCode.D)]
+    [InlineData(195, 190, 3, KeyCode.D)]
+    public void The_camera_of_the_great_fight_leads_nobody_back_who_walks_in_or_out_by_keys(int x, int y, int there, params KeyCode[] keys)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run($"map 101 {x} {y}");
+        UntilThere(101);
+        Steps(60);
+        Assert.False(CameraManager.getInstance().Uses(there));
+        int changes = 0;
+        bool before = false;
+        foreach (var key in keys) Input.FeedKey(key, true);
+        for (int i = 0; i < 8 * 45; i++)
+        {
+            Steps(1);
+            bool now = CameraManager.getInstance().Uses(there);
+            if (now != before) changes++;
+            before = now;
+        }
+        Assert.Equal((1, true), (changes, before));
+    }
 }

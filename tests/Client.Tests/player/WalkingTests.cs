@@ -91,6 +91,24 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((0, "idle"), (Corrections, Clip));
     }
 
+    [Fact]
+    public void A_stun_soon_after_another_holds_to_its_end()
+    {
+        const int stun = (int)StateDict.USTATE_ACTIVITY_MENGQUAN;
+        Play();
+        Input.FeedKey(KeyCode.W, true);
+        Until(() => Count("6/1") > 1, "the player walks");
+        Server.Run($"state add {stun}");
+        Until(MainPlayer.IsMoveDisabled, "the player is stunned");
+        Steps(3 * 45);
+        Server.Run($"state add {stun}");
+        var here = Own.getPos();
+        Until(() => !StateManager.HasState(Own, stun), "it ends");
+        Assert.Equal(0, Corrections);
+        Assert.InRange(Vector3.Distance(here, Own.getPos()), 0, 0.2f);
+        Until(() => Clip == "run", "the player walks on");
+    }
+
     [Theory]
     [InlineData("state add 126")]
     [InlineData("kill")]

@@ -352,8 +352,26 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((1, true), (changes, before));
 
         bool Covered(Player other) => Vector2.Distance(other.GetGridPos(), Own.GetGridPos()) < 0.3f && !other.isMoving();
-        static bool Drawn(GameAvatar who) => Titles.getTitleInfo(who.avaterTitleUUid)!.isShowElement(TitleShowElementType.Root);
     }
+
+    [Fact]
+    public void Whoever_always_stands_there_is_read_after_players()
+    {
+        EnterTown();
+        Command("robot Eva");
+        Until(() => Who("Eva")?.isModCreated() == true, "she has come");
+        var eva = Who("Eva")!;
+        var mara = SceneNpcManager.getInstance().monsterObjDict.Values.First(npc => npc.npcData!.baseId == 1001);
+        Command(FormattableString.Invariant($"go Eva {mara.GetGridPos().X},{mara.GetGridPos().Y}"));
+        Until(() => Vector2.Distance(eva.GetGridPos(), mara.GetGridPos()) < 0.3f && !eva.isMoving(), "both stand together");
+        Steps(45);
+        Assert.Equal((true, false), (Drawn(eva), Drawn(mara)));
+        World.getInstance().setSelectAvatar(mara, false);
+        Steps(20);
+        Assert.Equal((false, true), (Drawn(eva), Drawn(mara)));
+    }
+
+    static bool Drawn(GameAvatar who) => Titles.getTitleInfo(who.avaterTitleUUid)!.isShowElement(TitleShowElementType.Root);
 
     [Fact]
     public void Things_on_display_lie_where_the_server_says()

@@ -1,6 +1,6 @@
 namespace Client;
 
-// Which names are drawn in a crowd. First comes whom one fights; things and beasts make room for people, and plain things for precious ones.
+// Which names are drawn in a crowd. First comes whom one fights; all others make room for players, things and beasts for people, and plain things for precious ones.
 public sealed partial class AvatarTitleManager
 {
     const float ChooseAgain = 0.2f;

@@ -3,7 +3,7 @@ namespace Client;
 // A name that lies under others isn't drawn.
 public sealed partial class TitleInfo
 {
-    const int Chosen = 0, OfPeople = 1, Own = 2, OfBeasts = 3, OfThings = 4;
+    const int Chosen = 0, OfPeople = 1, Own = 2, OfPlaces = 3, OfBeasts = 4, OfThings = 5;
     const float LineHeight = 20, ComesBack = 0.5f;
 
     /// <summary>What belongs to the name. The HP bar stays, and so do the signs of tasks and fights.</summary>
@@ -23,6 +23,8 @@ public sealed partial class TitleInfo
     {
         AvatarTitleType.MAINPLAYER_TITLE => Own,
         AvatarTitleType.DROPITEM_TITLE => OfThings,
+        // Whoever and whatever always stands there is known by its place.
+        AvatarTitleType.FUNNPC_TITLE or AvatarTitleType.HUMANNPC_TITLE => OfPlaces,
         AvatarTitleType.NPC_TITLE or AvatarTitleType.NPC_NORMAL or AvatarTitleType.PET_TITLE => OfBeasts,
         _ => OfPeople,
     }, -(_gameAvatar as MapPropActor)?.Worth ?? 0, makesRoom, uuid);
