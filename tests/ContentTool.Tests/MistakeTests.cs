@@ -18,7 +18,7 @@ public sealed class MistakeTests : IDisposable
         ("server/tasks.txt", "item=1001x3", "item=1001", "item=1001 is no list of things with their number, such as 1001x3"),
         ("server/tasks.txt", "id=2 after=1", "id=1 after=1", "id=1 is given twice"),
         ("server/tasks.txt", "exp=130", "epx=130", "tasks.txt has no field \"epx\"; ServerFields.cs lists all that it has"),
-        ("server/shops.txt", "price=50\n", "price=5o\n", "price=5o is no whole number"),
+        ("server/shops.txt", "price=50\n", "price=5o\n", "price=5o is no whole number from 0 up"),
         ("server/shops.txt", "item=1001 price", "price", "item is missing"),
         ("server/shops.txt", "item=1001 ", "item=98765 ", "item: there is no item 98765"),
         ("server/drops.txt", "chance=0.5", "chance=0,5", "chance=0,5 is no chance above 0 and up to 1, such as 0.25"),
@@ -74,6 +74,8 @@ public sealed class MistakeTests : IDisposable
         ("config/triggers.xml", "endTime=\"20240101 14:00:00\"", "endTime=\"20240102 02:00:00\"", "what lasts over midnight needs a second one from 0:00:00 on"),
         ("config/triggers.xml", "days=\"6;0\"", "days=\"6;7\"", "it needs days from 0, which is Sunday, to 6, joined by \";\""),
         ("config/triggers.xml", "repeatType=\"1\"", "repeatType=\"9\"", "5 some days of the month, 6 rounds"),
+        ("tables/SkillBase_c.tbl", "cdTime=4000", "cdTime=-4000", "cdTime=-4000 is no number from 0 up"),
+        ("tables/NpcBase_c.tbl", "level=3", "level=-3", "level=-3 is no number from 1 to 999"),
     ];
 
     [Fact]
@@ -144,6 +146,7 @@ public sealed class MistakeTests : IDisposable
         {
             var build = new BuildContext(new(options.Sources), options);
             ContentBuild.Configure(build);
+            build.Try("server", () => ServerFiles.Build(build));
             build.ThrowErrors();
             return doubts;
         }
