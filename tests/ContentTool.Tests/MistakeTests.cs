@@ -18,7 +18,7 @@ public sealed class MistakeTests : IDisposable
         ("server/tasks.txt", "item=1001x3", "item=1001", "item=1001 is no list of things with their number, such as 1001x3"),
         ("server/tasks.txt", "id=2 after=1", "id=1 after=1", "id=1 is given twice"),
         ("server/tasks.txt", "exp=130", "epx=130", "tasks.txt has no field \"epx\"; ServerFields.cs lists all that it has"),
-        ("server/shops.txt", "price=50\n", "price=5o\n", "price=5o is no whole number"),
+        ("server/shops.txt", "price=50\n", "price=5o\n", "price=5o is no whole number from 0 up"),
         ("server/shops.txt", "item=1001 price", "price", "item is missing"),
         ("server/shops.txt", "item=1001 ", "item=98765 ", "item: there is no item 98765"),
         ("server/drops.txt", "chance=0.5", "chance=0,5", "chance=0,5 is no chance above 0 and up to 1, such as 0.25"),
@@ -74,6 +74,24 @@ public sealed class MistakeTests : IDisposable
         ("config/triggers.xml", "endTime=\"20240101 14:00:00\"", "endTime=\"20240102 02:00:00\"", "what lasts over midnight needs a second one from 0:00:00 on"),
         ("config/triggers.xml", "days=\"6;0\"", "days=\"6;7\"", "it needs days from 0, which is Sunday, to 6, joined by \";\""),
         ("config/triggers.xml", "repeatType=\"1\"", "repeatType=\"9\"", "5 some days of the month, 6 rounds"),
+        ("config/triggers.xml", "activity=\"1\"", "activity=\"9\"", "opt@activity: there is no activity in lua/Data/activities.lua 9"),
+        ("lua/Data/activities.lua", "map = 101", "map = 110", "map: there is no map 110"),
+        ("lua/Data/activities.lua", "to = \"14:00\"", "to = \"24:00\"", "to = \"24:00\" is no time of a day, the last of which is \"23:59\""),
+        ("config/tasks.xml", "<state2><de>Ask &#8203;</de><goto id=\"1002\" action=\"4\" mapid=\"100\"/>", "<state2><de>Look around</de>", "its <state2> needs a <goto action=\"4\"> to somebody"),
+        ("config/tasks.xml", "<npc name=\"Slime\" id=\"2001\" num=\"5\"><de>Drive off &#8203;</de><goto id=\"2001\"", "<npc name=\"Ida\" id=\"1005\" num=\"1\"><de>Ask &#8203;</de><goto id=\"1005\"",
+            "nobody can slay 1005, as action=\"4\" asks here: a monster has fights=1 in server/npcs.txt, and a talk is a step without <npc>"),
+        ("config/tasks.xml", "parm=\"1002\"", "parm=\"1001\"", "3001 doesn't drop 1001: server/npcs.txt names what it \"drops\", and server/drops.txt says what that is"),
+        ("config/tasks.xml", "<goto id=\"1005\" action=\"4\" mapid=\"101\"/></state2>\n    </subTask>\n  </task>\n  <task id=\"3\"", "<goto id=\"2001\" action=\"4\" mapid=\"101\"/></state2>\n    </subTask>\n  </task>\n  <task id=\"3\"",
+            "nobody can talk to 2001: such a person has type=7 in tables/NpcBase_c.tbl"),
+        ("config/tasks.xml", "<goto id=\"103\"", "<goto id=\"104\"", "goto@id: there is no row in server/dungeons.txt for map 104"),
+        ("config/tasks.xml", "startlv=\"1\"", "startlv=\"-1\"", "startlv=\"-1\" is no whole number from 0 up"),
+        ("server/tasks.txt", "id=1 exp", "id=1 after=3 exp", "task 1 never begins, as it waits for itself: after 3, after 2, after 1"),
+        ("server/tasks.txt", "after=12", "after=31", "task 13 never begins: task 31 can be done again and again, and is never over"),
+        ("server/npcs.txt", "drops=slime fights=1", "drops=slime", "a monster needs fights=1, or fights=0 if nobody can strike it"),
+        ("tables/SkillBase_c.tbl", "skillId=102 ", "skillId=107 ", "server/skills.txt has no row with id=107"),
+        ("config/global/mounts.xml", "horseId=\"3\"", "horseId=\"1\"", "server/mounts.txt has no row with id=1"),
+        ("tables/SkillBase_c.tbl", "cdTime=4000", "cdTime=-4000", "cdTime=-4000 is no number from 0 up"),
+        ("tables/NpcBase_c.tbl", "level=3", "level=-3", "level=-3 is no number from 1 to 999"),
     ];
 
     [Fact]
@@ -144,6 +162,7 @@ public sealed class MistakeTests : IDisposable
         {
             var build = new BuildContext(new(options.Sources), options);
             ContentBuild.Configure(build);
+            build.Try("server", () => ServerFiles.Build(build));
             build.ThrowErrors();
             return doubts;
         }

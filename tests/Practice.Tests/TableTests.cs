@@ -6,7 +6,7 @@ public sealed class TableTests
 {
     /// <summary>The server doesn't begin with a row that it would only stumble over in play.</summary>
     [Theory]
-    [InlineData("price=5o npc=0 item=1001", "price=5o is no whole number")]
+    [InlineData("price=5o npc=0 item=1001", "price=5o is no whole number from 0 up")]
     [InlineData("price=5 npc=0", "item is missing")]
     [InlineData("price=5 npc=0 item=1001 colour=red", "shops.txt has no field \"colour\"; ServerFields.cs")]
     [InlineData("price=5 npc=0 item=8", "npc=0 item=8 is given twice")]

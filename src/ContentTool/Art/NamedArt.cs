@@ -12,6 +12,8 @@ static partial class NamedArt
         ("ObjBase_c", ["iconName"], (_, v) => $"UITexture/Icons/{v}.png"),
         ("ObjBase_c", ["dropStr"], (_, v) => $"{Creatures}MapDrop/{v.Split(',')[0]}"),
         ("SkillBase_c", ["icon"], (_, v) => $"UITexture/skillIcons/{v}.png"),
+        // The game hall's edition has larger buttons.
+        ("SkillBase_c", ["icon"], (_, v) => $"UITexture/skillIcons/{v}_Win.png"),
         ("NpcBase_c", ["modelName"], (_, v) => Creatures + v),
         ("NpcBase_c", ["headId"], (_, v) => $"UITexture/npc/{v}_head.png"),
         ("NpcAnimCfg_c",

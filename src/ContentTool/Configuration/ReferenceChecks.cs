@@ -15,6 +15,7 @@ static partial class ReferenceChecks
         ("look", "look in avt_c", "tables/avt_c", "guiseId"), ("mount", "mount in ModeBase_c", "tables/ModeBase_c", "horseId type=1"),
         ("wing", "wing in ModeBase_c", "tables/ModeBase_c", "horseId type=2"), ("light", "light", "tables/modelLight", "lightId"),
         ("find", "find in drops.txt", "server/drops", "key"), ("talk", "word in talk.txt", "server/talk", "key"), ("served", "row in server/npcs.txt for", "server/npcs", "id"),
+        ("dungeon", "row in server/dungeons.txt for map", "server/dungeons", "map"), ("activity", "activity in lua/Data/activities.lua", "lua/Data/activities", "id"),
         ("task", "task", "config/tasks.xml", "task@id"), ("sound", "sound", "config/sounds.xml", "soundCfg/s@id"), ("camera", "camera", "config/cameras.xml", "camera@id"),
         ("tip", "tip", "config/tooltips.xml", "obj@id"), ("window", "window in config/UIConfig", "config/UIConfig", "PopUIElement/element@uiName"),
         ("trigger", "trigger", "config/triggers.xml", "trigger@triggerId"), ("guide", "guide", "config/guides.xml", "guide@id"),
@@ -63,9 +64,11 @@ static partial class ReferenceChecks
         ("config/sounds.xml", "n@soundID", "sound"), ("config/sounds.xml", "mapSound/m@name", "tune"), ("config/sounds.xml", "popUI/s@soundId", "sound"), ("config/sounds.xml", "popUI@name", "window"),
         ("config/tasks.xml", "subTask@acceptSound#1", "sound"), ("config/tasks.xml", "subTask@finishSound#1", "sound"), ("config/tasks.xml", "subTask@showPropId#1", "item"),
         ("config/tasks.xml", "goto@mapid", "map"), ("config/tasks.xml", "dungeonTask/npc@npcId", "being"), ("config/tasks.xml", "dungeonTask/npc@dungeon#1", "task"),
-        ("config/tasks.xml", "dungeonTask/npc@dungeon#3", "map"), ("config/tasks.xml", "challengeTask@id", "task"), ("config/tasks.xml", "challengeTask@items", "item"),
+        ("config/tasks.xml", "dungeonTask/npc@dungeon#3", "dungeon"), ("config/tasks.xml", "goto@id action=5", "dungeon"), ("config/tasks.xml", "goto@id action=7", "dungeon"),
+        ("config/tasks.xml", "challengeTask@id", "task"), ("config/tasks.xml", "challengeTask@items", "item"),
         ("config/tasks.xml", "modelBase@horseId", "being"), ("config/tasks.xml", "taskExtraCfg@taskId", "task"), ("config/tasks.xml", "row@propList", "item"),
-        ("config/triggers.xml", "trigger@btnId", "button"), ("config/uiSkip.xml", "ui@ui", "window"), ("config/uiSkip.xml", "ui@leavesKeys", "window"),
+        ("config/triggers.xml", "trigger@btnId", "button"), ("config/triggers.xml", "opt@activity", "activity"), ("config/triggers.xml", "timeOutOpt@activity", "activity"),
+        ("lua/Data/activities", "map", "map"), ("config/uiSkip.xml", "ui@ui", "window"), ("config/uiSkip.xml", "ui@leavesKeys", "window"),
     ];
 
     [GeneratedRegex(@"(:.*|(?<=\d)x\d+)$")]
@@ -94,6 +97,11 @@ static partial class ReferenceChecks
         Same(build, "maps", Values(build, "tables/Map_c", "mapId"));
         // Those that only tell what one could do next are the client's own.
         Same(build, "tasks", Values(build, "config/tasks.xml", "task@id").Where(task => !uint.TryParse(task.Value, out uint id) || !UITaskList.isGuideTask(id)));
+        // What is cast has a rest; other skills are learned in a window.
+        var learned = Values(build, "config/skills.xml", "skill@skillID").Concat(Values(build, "config/skills.xml", "sub@id")).Select(skill => skill.Value).ToHashSet();
+        Same(build, "skills", Rows(build, "tables/SkillBase_c").Select(skill => (skill, Id: skill.Find("skillId") ?? ""))
+            .Where(one => one.skill.Find("cdTime") != null || learned.Contains(one.Id)).Select(one => (one.skill.Place, one.Id)));
+        Same(build, "mounts", Values(build, "config/global", "horseRanks/rank@horseId").Concat(Values(build, "config/global", "dye/element@model")));
         Unused(build);
         foreach (var (_, _, source, field) in kinds)
             if (source.StartsWith("config/", StringComparison.Ordinal)) Twice(build, source, field.Split('@'));
@@ -103,24 +111,31 @@ static partial class ReferenceChecks
             var (called, ids) = known[kind];
             // Small contents of tests lack whole tables.
             if (ids.Count == 0) return;
+            // Scripts may have activities of their own.
+            Action<string> say = kind == "activity" ? build.Doubt : build.Error;
             string[] named = kind is "scene" or "picture" or "tune" or "window" ? value.Split(';') : [.. Between().Split(value).Select(one => Count().Replace(one, ""))];
             foreach (string id in named)
-                if (id is not ("" or "0") && !ids.Contains(id)) build.Error($"{place}: {field.Split('#', ' ')[0]}: there is no {called} {id}");
+                if (id is not ("" or "0") && !ids.Contains(id)) say($"{place}: {field.Split('#', ' ')[0]}: there is no {called} {id}");
         }
     }
 
     /// <summary>
     /// All that stands in a field, each with its place. Of documents a field is "element@attribute" or "element" for its text, with as many parents
-    /// before it as it takes; "type=1" behind it chooses rows.
+    /// before it as it takes; "type=1" behind it chooses rows. Of scripts it is a name that numbers are given to.
     /// </summary>
     static IEnumerable<(string Place, string Value)> Values(BuildContext build, string source, string field)
     {
         string[] words = field.Split(' '), parts = words[0].Split('#'), chosen = words.Length > 1 ? words[1].Split('=') : [];
         var found = source == "maps" ? MapLines.Values(build, parts[0])
             : source.StartsWith("config/", StringComparison.Ordinal) ? ConfigSource.Values(build, source, parts[0], chosen)
+            : source.StartsWith("lua/", StringComparison.Ordinal) ? Numbers(build, source + ".lua", parts[0])
             : Rows(build, source).Where(row => chosen.Length == 0 || row.Find(chosen[0]) == chosen[1]).Select(row => (Place: row.PlaceOf(parts[0]), Value: row.Find(parts[0]) ?? ""));
         return parts.Length == 1 ? found : found.Select(one => (one.Place, one.Value.Split(',', ';', ':', '-').ElementAtOrDefault(int.Parse(parts[1]) - 1) ?? ""));
     }
+
+    /// <summary>"map = 101" in a script.</summary>
+    static IEnumerable<(string Place, string Value)> Numbers(BuildContext build, string file, string name) => build.Scripts.TryGetValue(file, out string? script)
+        ? Regex.Matches(script, $@"\b{name} = (\d+)").Select(number => (ScriptChecks.Place(file, script, number), number.Groups[1].Value)) : [];
 
     static IEnumerable<SourceRow> Rows(BuildContext build, string file)
     {

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Client;
+using Practice;
 
 namespace ContentTool;
 
@@ -10,10 +11,13 @@ static partial class TaskChecks
     const string Source = "config/tasks.xml";
     static readonly string[] parts = ["npc", "state1", "state2"];
 
+    /// <summary>Those that are given out again and are never over.</summary>
+    static readonly string[] endless = [$"{(int)TaskType.TaskType_Guild}", $"{(int)TaskType.TASK_TYPE_DAILY_HERO}"];
+
     /// <summary>Values that hold several numbers.</summary>
     static readonly (string Field, Regex Form, string Example)[] forms =
     [
-        ("challengeTask@items", new(@"^\d+:\d+(;\d+:\d+)*$"), "1003:2;1001:5"), ("subTask@showPropId", new(@"^\d+,\d+$"), "1003,3"),
+        ("challengeTask@items", new(@"^\d+:[1-9]\d{0,3}(;\d+:[1-9]\d{0,3})*$"), "1003:2;1001:5"), ("subTask@showPropId", new(@"^\d+,\d+$"), "1003,3"),
         ("subTask@acceptSound", new(@"^\d+:\d+(:\d+)?$"), "162:2000:1"), ("subTask@finishSound", new(@"^\d+:\d+(:\d+)?$"), "162:2000:1"),
         ("dungeonTask/npc@dungeon", new(@"^\d+-\d+-\d+$"), "14-1-103"), ("bountyTurnTable/row@lv", new(@"^\d+-\d+$"), "1-20"),
         ("bountyTurnTable/row@propList", new(@"^\d+(,\d+){7}$"), "1001,1002,1003,1001,1002,1003,1001,1003"),
@@ -30,11 +34,18 @@ static partial class TaskChecks
         var standing = MapLines.Standing(build).Select(one => (one.Map, one.Who)).ToHashSet();
         var reached = Whereabouts.Ways(build).Where(way => way.From == Whereabouts.Home).Select(way => way.To).Append(Whereabouts.Home).ToHashSet();
         var talks = ServerSource.Rows(build, "talk").ToLookup(row => row.Find("key"), row => row.Find("answer") != null);
-        var guides = ServerSource.Rows(build, "npcs").Where(row => row.Find("to") != null).Select(row => row.Find("id")).ToHashSet();
+        var served = ServerSource.Rows(build, "npcs").ToLookup(row => row.Find("id"));
+        var drops = ServerSource.Rows(build, "drops").ToLookup(row => row.Find("key"), row => row.Find("item"));
+        var kinds = TableText.Rows(build, "NpcBase_c").ToLookup(row => row.Find("npcId"), row => row.Find("type"));
+        Order(build);
         var daily = ServerSource.Rows(build, "tasks").Where(row => row.Find("type") == $"{(int)TaskType.TASK_TYPE_DAILY_HERO}").Select(row => row.Find("id")).ToHashSet();
         foreach (var task in ConfigSource.Elements(build, Source, "task"))
         {
             string id = Need(task, "id");
+            foreach (var (name, field) in (ReadOnlySpan<(string, string)>)[("name", "name"), ("startlv", "level")])
+                if (task.Attribute(name)?.Value is var value && ServerFields.Wrong("tasks", field, value) is { } called) Wrong(task, $"{name}=\"{value}\" is no {called}");
+            // Some rows only tell what one could do next.
+            bool isTask = !uint.TryParse(id, out uint row) || !UITaskList.isGuideTask(row);
             int number = 0;
             foreach (var step in task.Elements())
             {
@@ -42,6 +53,8 @@ static partial class TaskChecks
                 else if (Need(step, "id") != $"{++number}") Wrong(step, $"this is step {number} of its task");
                 foreach (var part in step.Elements()) Part(step, part);
                 if (!step.Elements().Any()) Wrong(step, "a step needs one of the parts npc, state1 and state2");
+                if (isTask && step.Element("npc") == null && step.Element("state2")?.Element("goto")?.Attribute("action")?.Value is null or "10")
+                    Wrong(step.Element("state2") ?? step, "a step without <npc> is a talk or a walk: its <state2> needs a <goto action=\"4\"> to somebody");
                 // The daily ones are given out in turn, with one talk for all.
                 if (number == 1 && !daily.Contains(id)) Answers(step.Element("state1"), $"{id}.accept");
                 // Who has nothing to say is only walked up to, and what is handed in ends its step at once.
@@ -76,8 +89,11 @@ static partial class TaskChecks
             {
                 case TaskActionType.ACTION_FIND_NPC or TaskActionType.ACTION_COLLECT_ITEM:
                     Stands(way);
-                    if (Need(part, "id") != way.Attribute("id")?.Value) Wrong(part, $"it wants {part.Attribute("id")?.Value}, but leads to {way.Attribute("id")?.Value}");
-                    if (action == TaskActionType.ACTION_COLLECT_ITEM) Need(way, "parm");
+                    string who = Need(part, "id");
+                    if (who != way.Attribute("id")?.Value) Wrong(part, $"it wants {part.Attribute("id")?.Value}, but leads to {way.Attribute("id")?.Value}");
+                    bool isFought = served[who].Any(row => row.Find("fights") == "1");
+                    if (action == TaskActionType.ACTION_COLLECT_ITEM) Gathered(step, way, who, isFought);
+                    else if (!isFought) Wrong(part, $"nobody can slay {who}, as action=\"4\" asks here: a monster has fights=1 in server/npcs.txt, and a talk is a step without <npc>");
                     break;
                 case TaskActionType.ACTION_ENTER_DUNGEON or TaskActionType.ACTION_ENTER_MONSTERTOWER: Need(way, "id"); break;
                 case TaskActionType.ACTION_OPENUI:
@@ -91,14 +107,28 @@ static partial class TaskChecks
             }
         }
 
+        void Gathered(XElement step, XElement way, string who, bool isFought)
+        {
+            string thing = Need(way, "parm");
+            // What monsters drop counts as well, if it is brought to somebody.
+            if (!kinds[who].Contains($"{(int)NPCTYPE.NpcType_Resource}") && !(isFought && IsSentTo(step.Element("state2"))))
+                Wrong(way, $"{who} can't be gathered: such a thing has type=14 in tables/NpcBase_c.tbl");
+            else if (!served[who].Any(row => drops[row.Find("drops")].Contains(thing)))
+                Wrong(way, $"{who} doesn't drop {thing}: server/npcs.txt names what it \"drops\", and server/drops.txt says what that is");
+        }
+
         // A task begins and a step ends with the answer to what is said.
         void Answers(XElement? state, string key)
         {
-            if (state?.Element("goto") is not { } way || way.Attribute("action")?.Value != $"{(int)TaskActionType.ACTION_FIND_NPC}") return;
+            if (!IsSentTo(state)) return;
+            var way = state!.Element("goto")!;
             string? who = way.Attribute("id")?.Value;
-            if (guides.Contains(who)) Wrong(way, $"{who} takes players to another map at once and says nothing: this needs somebody without a \"to\" in server/npcs.txt");
+            if (kinds.Contains(who) && !kinds[who].Contains($"{(int)NPCTYPE.NpcType_Task}")) Wrong(way, $"nobody can talk to {who}: such a person has type=7 in tables/NpcBase_c.tbl");
+            else if (served[who].Any(row => row.Find("to") != null)) Wrong(way, $"{who} takes players to another map at once and says nothing: this needs somebody without a \"to\" in server/npcs.txt");
             else if (talks.Count > 0 && !talks[key].Contains(true)) Wrong(way, $"players get no further here: server/talk.txt needs key={key} with an answer");
         }
+
+        static bool IsSentTo(XElement? state) => state?.Element("goto")?.Attribute("action")?.Value == $"{(int)TaskActionType.ACTION_FIND_NPC}";
 
         void Stands(XElement way)
         {
@@ -116,5 +146,19 @@ static partial class TaskChecks
         }
 
         void Wrong(XElement element, string message) => build.Error($"{ConfigSource.Place(Source, element)}: {message}");
+    }
+
+    /// <summary>A task that waits for itself, or for one that is never over, doesn't begin.</summary>
+    static void Order(BuildContext build)
+    {
+        var tasks = ServerSource.Rows(build, "tasks").DistinctBy(row => row.Find("id")).ToDictionary(row => row.Find("id") ?? "");
+        foreach (var (id, task) in tasks)
+        {
+            List<string> before = [];
+            for (string? next = task.Find("after"); next != null && !before.Contains(next); next = tasks.GetValueOrDefault(next)?.Find("after")) before.Add(next);
+            if (before.Contains(id)) build.Error(task.Wrong("after", $"task {id} never begins, as it waits for itself: after {string.Join(", after ", before)}").Message);
+            else if (before.Count > 0 && tasks.GetValueOrDefault(before[0]) is { } last && (last.Find("again") != null || endless.Contains(last.Find("type"))))
+                build.Error(task.Wrong("after", $"task {id} never begins: task {before[0]} can be done again and again, and is never over").Message);
+        }
     }
 }

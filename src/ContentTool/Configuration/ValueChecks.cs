@@ -1,13 +1,19 @@
 using System.Diagnostics;
 using System.Text;
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Client;
 
 namespace ContentTool;
 
 /// <summary>Values that every converter takes and the client would only stumble over much later.</summary>
-static class ValueChecks
+static partial class ValueChecks
 {
+    [GeneratedRegex("""
+        \b(from|to) = "(?!([01]?\d|2[0-3])(:[0-5]?\d){0,2}")[^"]*"
+        """, RegexOptions.ExplicitCapture)]
+    private static partial Regex WrongHour();
+
     static readonly (string Table, string Field, Predicate<string> Sound, string Rule)[] rules =
     [
         ("avt_c", "guiseId", v => v != "0", "row 0 would make every player look morphed"),
@@ -35,6 +41,10 @@ static class ValueChecks
         foreach (var item in TableText.Rows(build, "ObjBase_c"))
             if (item.Find("attrKey") is { Length: > 0 } key && !properties.Contains(key))
                 build.Error(item.Wrong("attrKey", $"attrKey={key}: no such row of Property_c").Message);
+        var monsters = TableText.Rows(build, "NpcBase_c").Where(row => int.TryParse(row.Find("type"), out int type) && new NpcBaseCfgData { type = type }.isMonster())
+            .Select(row => row.Find("npcId")).ToHashSet();
+        foreach (var row in ServerSource.Rows(build, "npcs"))
+            if (row.Find("fights") == null && monsters.Contains(row.Find("id"))) build.Error(row.Wrong("a monster needs fights=1, or fights=0 if nobody can strike it").Message);
         Attributes(build);
         Hours(build);
         ReadBack(build);
@@ -48,6 +58,11 @@ static class ValueChecks
     {
         foreach (var (file, element) in ConfigSource.Found(build, "config", "timeInfo"))
             if (Wrong(element) is { } reason) build.Error($"{ConfigSource.Place(file, element)}: {reason}");
+        // Where players read them. One that can't be read ends the drawing of all.
+        const string activities = "lua/Data/activities.lua";
+        if (build.Scripts.TryGetValue(activities, out string? script))
+            foreach (Match hour in WrongHour().Matches(script))
+                build.Error($"{ScriptChecks.Place(activities, script, hour)}: {hour.Value} is no time of a day, the last of which is \"23:59\"");
 
         static string? Wrong(XElement element)
         {

@@ -52,7 +52,7 @@ sealed class MapLand
         (grass, lush) = (MapSource.Tint(look, "grass", "#93B653"), MapSource.Tint(look, "lush", "#5F9142"));
         (stone, joint) = (MapSource.Tint(look, "stone", "#CFC3AC"), MapSource.Tint(look, "joint", "#8D8272"));
         (dirt, sand, rock) = (MapSource.Tint(look, "dirt", "#B58F62"), MapSource.Tint(look, "sand", "#E8D5A0"), MapSource.Tint(look, "rock", "#9C9184"));
-        var sun = map.Rows.Find(r => r.Words is ["sun", ..]) ?? throw new ContentException(map.File, 1, "a map needs a line: sun from 0.8,0.25 height 0.95");
+        var sun = map.Rows.Find(r => r.Words is ["sun", ..]) ?? throw new ContentException(map.File, 1, "a map needs a line: sun from 0.8,0.25 height=0.95");
         var from = MapSource.Place(sun, "from");
         Sun = new(from.X, MapSource.Number(sun, "height", 0.95f), from.Y);
         plants = new(hand, Ground)

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using System.Xml;
 using Client;
+using Practice;
 
 namespace ContentTool;
 
@@ -27,7 +28,12 @@ static class ServerTables
             {
                 if (!known.TryGetValue(row.Find("id") ?? "", out var client)) build.Error(row.Wrong($"id={row.Find("id")}: no such row of {table}").Message);
                 else
-                    foreach (var (field, key) in shared) Share(build, row, key, field == "cdTime" ? Seconds(client.Find(field)) : client.Find(field));
+                    foreach (var (field, key) in shared)
+                    {
+                        string? value = field == "cdTime" ? Seconds(client.Find(field)) : client.Find(field);
+                        Share(build, row, key, value);
+                        if (ServerFields.Wrong(name, key, value) is { } called) build.Error(client.Wrong(field, $"{field}={client.Find(field)} is no {called}").Message);
+                    }
             });
         }
         Tasks(build);
@@ -72,7 +78,10 @@ static class ServerTables
             if (!left.Remove(row.Find("id") ?? "")) return;
             var gift = gifts[row.Find("id")!];
             Share(build, row, "costs", gift.GetAttribute("costMoney"));
-            Share(build, row, "gives", gift.GetAttribute("prop").Replace(':', 'x').Replace(';', ' '));
+            string given = gift.GetAttribute("prop").Replace(':', 'x').Replace(';', ' ');
+            Share(build, row, "gives", given);
+            if (ServerFields.Wrong("items", "gives", given) != null)
+                build.Error($"{XmlFolder.PlaceOf(new ConfigException(gift, ""), build.Sources, source)}: prop=\"{gift.GetAttribute("prop")}\" has to look like \"1003:2;1001:5\"");
         });
         foreach (string id in left) build.Error($"{source}: gift {id} has no row in server/items.txt");
     }

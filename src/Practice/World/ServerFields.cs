@@ -57,9 +57,9 @@ static class ServerFields
         ["find"] = (new(@"^\w+$"), "word"),
         ["talk"] = (new(@"^\w+$"), "word"),
         ["attribute"] = (new(@"^\w+$"), "word"),
-        ["whole"] = (new(@"^\d{1,9}$"), "whole number"),
-        ["seller"] = (new(@"^\d{1,9}$"), "whole number"),
-        ["number"] = (new(@"^\d{1,9}(\.\d+)?$"), "number"),
+        ["whole"] = (new(@"^\d{1,9}$"), "whole number from 0 up"),
+        ["seller"] = (new(@"^\d{1,9}$"), "whole number from 0 up"),
+        ["number"] = (new(@"^\d{1,9}(\.\d+)?$"), "number from 0 up"),
         ["chance"] = (new(@"^(1|0?\.\d*[1-9]\d*)$"), "chance above 0 and up to 1, such as 0.25"),
         ["maps"] = (new(@"^[1-9]\d{0,8}( [1-9]\d{0,8})*$"), "map, or list of maps such as 100 101"),
         ["piles"] = (new(@"^[1-9]\d*(/[1-9]\d*)*x[1-9]\d{0,3}( [1-9]\d*(/[1-9]\d*)*x[1-9]\d{0,3})*$"), "list of things with their number, such as 1001x3"),
@@ -110,6 +110,10 @@ static class ServerFields
         var keys = fields.Where(field => field.IsKey).Select(field => $"{field.Name}={value(field.Name)}").ToList();
         if (!known.Add(string.Join(' ', keys.Prepend(fields[0].Name)))) yield return $"{string.Join(' ', keys)} is given twice";
     }
+
+    /// <summary>What a field has to hold, if a value from elsewhere is nothing of the kind.</summary>
+    public static string? Wrong(string file, string name, string? value) =>
+        value is { Length: > 0 } ? Wrong(files[file].SelectMany(form => form.Fields).First(field => field.Name == name).Kind, value) : null;
 
     static string? Wrong(string kind, string value)
     {
