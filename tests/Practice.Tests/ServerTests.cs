@@ -384,14 +384,14 @@ public class ServerTests : IDisposable
         eve.Send("5/114", Ride(invitation, "Anna").U8(1));
         Assert.Equal((1, 1), Seat(ann.Until("5/78")));
         Assert.Equal((2, 0), Seat(ann.Until("5/78")));
-        // Whoever goes lets the other one go on alone, who hears of it.
+        // Whoever goes, or loses the line, lets the other one go on alone, who hears of it.
         const int concerns = 15;
         ann.Dispose();
         BodyReader line;
         do line = eve.Until("10/1").Read();
         while (line.U8() != concerns);
         line.Skip(8 + 33 + 33);
-        Assert.Equal("Anna has gone on without you", line.Fix(line.U16()));
+        Assert.Equal("Anna isn't here now: you go on alone", line.Fix(line.U16()));
         Assert.Equal((0, 0), Seat(eve.Until("5/78")));
 
         static (int, string) Asked(Frame frame)

@@ -70,8 +70,11 @@ commands.listen(team_command, members, function(respond)
         team.leaves = false
         return EventManager.getInstance():Send("TeamInfoChange")
     end
+    -- Somebody may have taken another name.
+    local here = {}
+    for _, member in ipairs(team.memberList) do here[member.id] = true end
     for _, member in ipairs(before) do
-        if not team:has(member.name) then hint(words.name(member.name) .. " has left the team") end
+        if not here[member.id] then hint(words.name(member.name) .. " has left the team") end
     end
     EventManager.getInstance():Send("TeamInfoChange")
 end)

@@ -1,5 +1,5 @@
 -- The chat window: all lines or those of one channel, and a line of one's own, which goes where one reads. Opened with { to = name }
--- it writes to that player, opened with an item it shows it.
+-- it writes to that player, opened with an item it shows it, and with {} one writes where one did last.
 
 local data = require "Data/managers"
 local talk = require "UI/chatLines"
@@ -26,7 +26,8 @@ function ChatMain:Init()
     end
     -- The field also ends when the focus goes elsewhere.
     self:part("write/input", "InputField").OnEnd:Add(function()
-        if Input.KeyTyped(KeyCode.Return) or Input.KeyTyped(KeyCode.PadEnter) then self:send() end
+        if Input.KeyTyped(KeyCode.Return) or Input.KeyTyped(KeyCode.PadEnter) then self:send()
+        elseif Input.KeyDown(KeyCode.Escape) then self:close() end
     end)
     self:part("write/input", "InputField").OnChanged:Add(function(text) chat.draft.text = text end)
     self:part("faces/all", "InlineText").OnSpriteTagClick = function(asset, face) self:add((":%s:"):format(face), ("[%d#%s]"):format(asset, face)) end
@@ -59,7 +60,7 @@ function ChatMain:onUpdate(wish)
     local item = type(wish) == "userdata" and wish.propId and GameTblManager.getInstance():getPropBaseVo(wish.propId)
     -- Of what doesn't stack each piece is one of its own, and its number stands where others have their count.
     if item then self:add(("【%s】"):format(item.name), ("#E[%s;%d;%d]"):format(item.name, item.id, item.maxNum > 1 and wish.num or wish.thisId)) end
-    -- Whoever opens it to read, or by a press too many, keeps his keys.
+    -- Where it opens by itself, the player keeps his keys.
     if wish then self:part("write/input", "InputField"):Focus() end
 end
 

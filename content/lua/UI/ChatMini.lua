@@ -7,12 +7,20 @@ local ChatMini = require "UI/window" ()
 local low, high, margins = 88, 176, 6
 local shown = 12
 
+-- Whoever opens the chat can write at once. Who steers or fights meanwhile reads, and keeps his keys until he presses the line.
+local function open_chat()
+    local me = GameMain.getInstance().m_SelfPlayer
+    local keys = me:GetKeyBoardControllerCom()
+    local busy = me.isInFightState or keys and keys:getIsKeyDown()
+    UIManager.getInstance():Show("chat/chatMainUI", not busy and {} or nil)
+end
+
 function ChatMini:Init()
-    self:press("panel", function() UIManager.getInstance():Show("chat/chatMainUI") end)
+    self:press("panel", open_chat)
     self:press("panel/spread", function() self:set_spread(not self.spread) end)
     self.text = self:part("panel/view/lines", "InlineText")
     self.text.OnHrefClick = talk.follow
-    self.text.onClick = function() UIManager.getInstance():Show("chat/chatMainUI") end
+    self.text.onClick = open_chat
 end
 
 function ChatMini:onAddEventListen()

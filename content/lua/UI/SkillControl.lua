@@ -93,7 +93,9 @@ end
 -- Whoever rests the pointer on a skill reads what it does.
 function SkillControl:explain(slot)
     local events = self:part("skill" .. slot, "EventRegister")
-    events:registerEventCallback(function()
+    events:registerEventCallback(function(e)
+        -- A press has closed what lay over it, such as a talk: the pointer hasn't moved since, and means no skill.
+        if e.Position == e.PressPosition then return end
         self.pointed, self.since = slot, GameTime.RealNow
         Frames.remove(self.rest, self)
         Frames.add(self.rest, self)

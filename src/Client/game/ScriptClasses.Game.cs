@@ -7,7 +7,7 @@ static partial class ScriptClasses
     {
         LuaState.Show(typeof(DeveloperMode), "IsOn");
         LuaState.Show(typeof(MainPlayer), "mainData", "level", "job", "isAutoAttacking");
-        LuaState.Show(typeof(MyKeyBoardCharacterController), "IsInputState", "ReachesGame");
+        LuaState.Show(typeof(MyKeyBoardCharacterController), "getIsKeyDown", "IsInputState", "ReachesGame");
         LuaState.Show(typeof(ScenePlayerManager), "getInstance", "getPlayer", "dieUserCmd");
         LuaState.Show(typeof(UIFrame), "isFunOpen", "isLoading");
     }

@@ -152,7 +152,8 @@ public sealed partial class PracticeServer
     void LeaveArea(Role role)
     {
         if (role.Area is not { } area) return;
-        if (role.RidesWith is { } companion) LetKnow(companion, $"{Unmarked(role.Name)} has gone on without you");
+        if (role.RidesWith is { } companion)
+            LetKnow(companion, $"{Unmarked(role.Name)} {(role.Session is null ? "isn't here now: you go on alone" : "has gone on without you")}");
         PartRiders(role);
         LeaveOff(role);
         rideQuestions.RemoveWhere(q => q.From == role || q.To == role);

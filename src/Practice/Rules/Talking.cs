@@ -105,16 +105,17 @@ public sealed partial class PracticeServer
         At(2 + random.NextDouble() * 3, () => Speak(robot, channel, answer, to is null ? null : asker));
     }
 
-    /// <summary>Now and then a robot says something to the whole world.</summary>
+    /// <summary>Now and then a robot says something to the whole world, and nothing about itself by name.</summary>
     void Chatter(double now)
     {
         if (now < chatterAt) return;
         chatterAt = now + ChatterSeconds * (1 + random.NextDouble());
-        if (robots.Count == 0) return;
         if (unsaid.Count == 0) unsaid.AddRange(Data.Chatter.Where(row => !row.Has("hears")).Select(row => row["say"]));
         if (unsaid.Count == 0) return;
         var next = random.Next(unsaid.Count);
-        Speak(robots[random.Next(robots.Count)], WorldChannel, unsaid[next]);
+        var speakers = robots.FindAll(robot => !unsaid[next].Contains(robot.Name));
+        if (speakers.Count == 0) return;
+        Speak(speakers[random.Next(speakers.Count)], WorldChannel, unsaid[next]);
         unsaid.RemoveAt(next);
     }
 

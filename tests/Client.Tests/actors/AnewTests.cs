@@ -105,6 +105,13 @@ public class AnewTests(BuiltContent content) : EnteringTest(content)
         Until(() => dan.isDeath());
         Until(() => !dan.isDeath(), "he rises", 20);
         Says("once he has risen");
+        // A script can give anybody a killer and a count-down.
+        Plate(dan).setKillerText("Slain by Cy");
+        Plate(dan).setTimeDownInfo(60, 1, "", new(), "ec1c1cff");
+        Steps(5);
+        var texts = AvatarTitleManager.Current!.m_textRoot!.Owner.FindAllBelow<Text>().Where(text => text.Owner.ActiveInScene).ToArray();
+        var killer = texts.Single(text => text.Value == "Slain by Cy");
+        Assert.InRange(killer.Transform.Parent!.Find("time")!.LocalPosition.Y, 0, 100);
 
         void Says(string when)
         {

@@ -99,20 +99,42 @@ public class FunctionBarTests(BuiltContent content) : ScriptedWindowTest(content
     }
 
     [Fact]
-    public void The_back_key_closes_a_group_before_it_asks_whether_to_quit()
+    public void The_back_key_closes_a_menu_before_it_asks_whether_to_quit()
     {
         OpenBar(1);
         Press(UINameDict.TopFunction, "TopRightBtn");
-        Click(904);
         new SceneObject("back").GetOrAdd<CheckBackApp>();
-        foreach (var asks in new[] { false, true })
+        Action[] menus = [() => Click(904), AtAPlayer, () => Press(UINameDict.TopFunction, "LeftDownBtn")];
+        foreach (var open in menus)
+        {
+            open();
+            Steps(2);
+            Assert.Equal(1, ui.OpenMenus);
+            Back();
+            Assert.Equal((0, false), (ui.OpenMenus, ui.isMessageBoxShowing()));
+        }
+        // What the panel has opened closes first.
+        Press(UINameDict.TopFunction, "LeftDownBtn");
+        Open("Notes");
+        Back();
+        Assert.Equal((1, false, false), (ui.OpenMenus, ui.IsOpen("Notes"), ui.isMessageBoxShowing()));
+        Back();
+        Back();
+        Assert.True(ui.isMessageBoxShowing());
+
+        void AtAPlayer()
+        {
+            ui.m_popMenuUI!.clearMenuState();
+            ui.m_popMenuUI.addMenu("Bo", 0, [PopMenuType.WATCH]);
+            ui.m_popMenuUI.showMenu(new(300, 400, 0), 0, 0);
+        }
+
+        void Back()
         {
             Input.FeedKey(KeyCode.Escape, true);
             Steps(2);
             Input.FeedKey(KeyCode.Escape, false);
             Steps(2);
-            Assert.False(TopFunctionManager.getInstance().childBtnGroupCom!.Owner.Active);
-            Assert.Equal(asks, ui.isMessageBoxShowing());
         }
     }
 

@@ -70,5 +70,8 @@ public class AccountTests : GameTest
         var zone = new ClientServerInfo(Zone(1, open: noon + 3600));
         Assert.Equal("13:00", LoginUi.getTimeText(zone, noon, 0));
         Assert.EndsWith("13:00", LoginUi.getTimeText(zone, noon - 86400 * 3, 0));
+        // Tomorrow is the next date, however many hours that is away.
+        foreach (var (hours, expected) in new[] { (11, "23:00"), (13, CoreTexts.Tomorrow + "01:00"), (35, CoreTexts.Tomorrow + "23:00"), (37, $"17{CoreTexts.DayOfMonth}01:00") })
+            Assert.Equal(expected, LoginUi.getTimeText(new ClientServerInfo(Zone(1, open: noon + hours * 3600)), noon, 0));
     }
 }

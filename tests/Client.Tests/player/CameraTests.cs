@@ -229,6 +229,25 @@ public class CameraTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void Each_flight_comes_back_to_where_it_began()
+    {
+        Build();
+        bool over = false;
+        EventManager.getInstance().Add(SceneEvent.CAMERAANIMATOR_COMPLETE, (_, _) => over = true);
+        foreach (var place in new Vector3[] { new(88, 2, 173), new(60, 2, 150) })
+        {
+            player.Position = place;
+            cameras.SetCameraFollowTarget(true);
+            Steps(60);
+            var from = rig.Position;
+            over = false;
+            GameMain.getInstance().m_SelfPlayer.playKurvolaAnimator("ProjectArt/Scene/CameraPath/longdownCamera", null, true, true);
+            Until(() => over, "the flight ends");
+            Assert.InRange(Vector3.Distance(rig.Position, from), 0, 0.1f);
+        }
+    }
+
+    [Fact]
     public void A_film_borrows_the_rig_and_has_a_camera_of_its_own()
     {
         var main = Build();

@@ -138,8 +138,11 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         for (int i = 0; i < 4; i++) Press(place, 0.3f);
         Server.Run("kill");
         for (int i = 0; i < 8; i++) Press(place, 0.3f);
-        Assert.Equal((true, gold, "here"), (Own.isDeath(), Own.mainData.gold, PointerHub.Current.Cast(place)[0].Object.Name));
+        var here = PointerHub.Current.Cast(place)[0].Object;
+        Assert.Equal((true, gold, "here"), (Own.isDeath(), Own.mainData.gold, here.Name));
+        Assert.True(here.GetComponent<Button>()!.LooksDisabled);
         Wait(1.2f);
+        Assert.False(here.GetComponent<Button>()!.LooksDisabled);
         Press(place, 1);
         Assert.Equal((false, gold - 10), (Own.isDeath(), Own.mainData.gold));
 

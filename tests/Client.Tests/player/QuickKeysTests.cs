@@ -59,6 +59,41 @@ public class QuickKeysTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_opens_the_chat_writes_at_once_and_who_steers_or_fights_goes_on()
+    {
+        Play();
+        static bool Writes() => MyKeyBoardCharacterController.IsInputState();
+        Open();
+        Assert.True(Writes());
+        Input.FeedText("Hello");
+        Key(KeyCode.Return);
+        Until(() => Server.Log.Count("10/1", true) == 1, "the server hears it");
+        Assert.True(Writes());
+        Input.FeedText("On second thoughts");
+        Steps(1);
+        Key(KeyCode.Escape);
+        Steps(9);
+        Assert.Equal((false, false, true), (Windows.IsOpen(UINameDict.ChatMainUI), Writes(), Box == null));
+
+        Input.FeedKey(KeyCode.W, true);
+        Steps(9);
+        Open();
+        Assert.Equal((false, true), (Writes(), Own.isMoving()));
+        Input.FeedKey(KeyCode.W, false);
+        Windows.Close(UINameDict.ChatMainUI);
+        Server.Run("state add 17");
+        Until(() => Own.isInFightState, "the player fights");
+        Open();
+        Assert.False(Writes());
+
+        void Open()
+        {
+            Press(Window(UINameDict.ChatMiniUI).Find("panel")!, 20);
+            Assert.True(Windows.IsShow(UINameDict.ChatMainUI));
+        }
+    }
+
+    [Fact]
     public void A_task_that_is_pressed_again_and_again_goes_on_through_its_talk()
     {
         Play();

@@ -74,7 +74,18 @@ public class InvitationTests(BuiltContent content) : EnteringTest(content)
         Enter("go");
         Until(() => Hints().Length > 0, "he is back in his team");
         Assert.Equal(["Dan walks with you"], Hints());
+        // Under another name he is still there.
+        foreach (string[] team in new string[][] { ["Leo"], ["Leo", "Ann"], ["Leo"] })
+        {
+            var body = new BodyWriter().U8(1 + team.Length).U64(Own.tempId).Fix(Own.getRoleName(), 33);
+            for (int i = 0; i < team.Length; i++) body.U64(ScenePlayerManager.getInstance().getPlayerByName(i == 0 ? "Dan" : "Ann")!.tempId).Fix(team[i], 33);
+            Ask("17/4", body);
+            Until(() => TeamSize() == 1 + team.Length, "the team is known");
+        }
+        Assert.Equal(["Ann has left the team"], Hints("has left the team"));
 
-        static string[] Hints() => [.. Objects.FindAll<Text>().Where(text => text.Owner.ActiveInScene && text.Value.Contains("walks with you")).Select(text => text.Value).Distinct()];
+        static string[] Hints(string about = "walks with you") =>
+            [.. Objects.FindAll<Text>().Where(text => text.Owner.ActiveInScene && text.Value.Contains(about)).Select(text => text.Value).Distinct()];
+        static int TeamSize() => new ScriptManager("teamManager").Call("getTeamTempIDList") is [_, long size, ..] ? (int)size : 0;
     }
 }

@@ -123,7 +123,7 @@ public class HudPlacesTests(BuiltContent content) : EnteringTest(content)
         static Transform Skill(string name) => Window("SkillControl").Find(name)!;
         void Rest()
         {
-            Skill("skill1").Owner.GetComponent<PointerHooks>()!.OnPointerEnter(new());
+            Skill("skill1").Owner.GetComponent<PointerHooks>()!.OnPointerEnter(new() { Position = new(1) });
             Until(() => Windows.IsShow("SkillTips"), "the skill is explained", 3);
         }
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -103,7 +104,7 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         Assert.Equal("skill0 skill2", Skills());
 
         // What explains a skill goes with it, also when the pointer doesn't move.
-        Node("SkillControl", "skill2").GetComponent<PointerHooks>()!.OnPointerEnter(new());
+        Node("SkillControl", "skill2").GetComponent<PointerHooks>()!.OnPointerEnter(new() { Position = new(1) });
         Steps(40);
         Assert.True(ui.IsOpen("SkillTips"));
         ui.getUiGameObjectByName("SkillControl")!.Active = false;
@@ -194,6 +195,36 @@ public class HudTests(BuiltContent content) : ScriptedWindowTest(content), IClas
         Steps(1);
         Assert.Null(ui.getUiGameObjectByName("Notes")!.Transform.Find("list/rows/note(Clone)"));
         Assert.Empty(Errors);
+    }
+
+    [Fact]
+    public void What_a_press_uncovers_explains_itself_only_to_a_pointer_that_has_come_there()
+    {
+        me.roleVo!.type = 2;
+        Open("SkillControl", UINameDict.TopFunction);
+        Steps(5);
+        foreach (var (window, button, tips) in new[] { ("SkillControl", "skill0", "SkillTips"), (UINameDict.TopFunction, "LeftDownBtn", UINameDict.CommonRichTextTips) })
+        {
+            var corners = ((RectNode)Node(window, button).Transform).WorldCorners();
+            var at = JoystickBase.worldPosToScreenPos((corners[0] + corners[2]) / 2);
+            var cover = ObjectTemplate.Parse("<object name=\"cover\" stretch=\"0\"><Image/></object>").Create(ui.GetParentTransform((int)UICanvasType.TopPopupCanvas));
+            Steps(1);
+            Input.FeedPointer(at);
+            Input.FeedButton(0, true);
+            Steps(1);
+            Input.FeedButton(0, false);
+            Steps(1);
+            Objects.Destroy(cover);
+            Steps(40);
+            Assert.False(ui.IsOpen(tips), button);
+            Input.FeedPointer(Screen.Size / 2);
+            Steps(2);
+            Input.FeedPointer(at + new Vector2(3));
+            Steps(40);
+            Assert.True(ui.IsOpen(tips), button);
+            Input.FeedPointer(Screen.Size / 2);
+            Steps(2);
+        }
     }
 
     [Fact]

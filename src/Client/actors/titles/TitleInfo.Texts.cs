@@ -43,7 +43,7 @@ public sealed partial class TitleInfo
         if (cdTimeInfo is { } waiting && waiting.endTime > GameTime.Now)
             setTimeDownInfo((int)(waiting.endTime - GameTime.Now), waiting.timeFomat, waiting.timeEndStr, waiting.timeLimitVo, waiting.color);
         cdTimeInfo = null;
-        RefreshGraveTexts();
+        RefreshTimeAndKiller();
     }
 
     void Say(TitleTextElementType kind, string text)
@@ -110,7 +110,7 @@ public sealed partial class TitleInfo
     public void setKillerText(string text)
     {
         killerTxt = text;
-        RefreshGraveTexts();
+        RefreshTimeAndKiller();
     }
 
     public void setTimeDownInfo(int seconds, int timeFormat, string timeEndStr, TimeLimitVo timeLimitVo, string color)
@@ -124,10 +124,10 @@ public sealed partial class TitleInfo
         uiTimeDown.setNowTime(seconds, timeLimitVo, timeFormat, timeEndStr);
     }
 
-    /// <summary>Count-down and killer stand on graves only.</summary>
-    void RefreshGraveTexts()
+    /// <summary>Count-down and killer: graves have them, and whoever a script gives them.</summary>
+    void RefreshTimeAndKiller()
     {
-        bool show = rootActave && IsGrave && GameMain.getInstance().OrNull()?.is3v3ActMap != true;
+        bool show = rootActave && GameMain.getInstance().OrNull()?.is3v3ActMap != true;
         // Parked: the count-down goes on while it is hidden.
         if (TextOf(TitleTextElementType.time) is { } time) Park(time.Transform, show);
         Say(TitleTextElementType.killer, show ? killerTxt : "");

@@ -34,7 +34,6 @@ public sealed partial class TitleInfo
     public void setTitleType(AvatarTitleType type) => avatarTitleType = type;
     public AvatarTitleType getTitleType() => avatarTitleType;
     bool IsOwn => avatarTitleType == AvatarTitleType.MAINPLAYER_TITLE;
-    bool IsGrave => avatarTitleType == AvatarTitleType.GRAVEINFO_TITLE;
 
     public void setAvatarRender(Renderer? renderer) => _avatarRender = renderer;
     public GameAvatar? GetGameAvatar() => _gameAvatar;
@@ -68,7 +67,7 @@ public sealed partial class TitleInfo
         RefreshGuildText();
         RefreshMateText();
         RefreshScoreText();
-        RefreshGraveTexts();
+        RefreshTimeAndKiller();
         RefreshDigging();
         resetTitleModeActive();
         resetBadgeTitleModeActive();

@@ -20,14 +20,13 @@ public sealed class CheckBackApp : Component
         var boxWasOpen = ui.isMessageBoxShowing();
         if (boxWasOpen && !AppConst.packWithSDK) ui.HideMessageBox();
         var open = OpenWindows(ui);
-        var groupWasOpen = TopFunctionManager.getInstance().HideChildBtnGroup();
         ui.getBackUI();
         // With the publisher's SDK the back step itself asks for the SDK's dialog.
         // Out of the duel's ring leads its result.
-        if (AppConst.packWithSDK || boxWasOpen || groupWasOpen || OpenWindows(ui) < open || ArenaPkManager.IsInArenaScene || !GameMain.getInstance().MayQuit) return;
+        if (AppConst.packWithSDK || boxWasOpen || OpenWindows(ui) < open || ArenaPkManager.IsInArenaScene || !GameMain.getInstance().MayQuit) return;
         UIManager.Ask(GameTexts.LeaveTheGame, () => App.Quit(), dark: true);
     }
 
     // Whoever is quick closes a window that is still on its way.
-    static int OpenWindows(UIManager ui) => ui.m_loadedUIs.Count + LoginUi.OpenPanels;
+    static int OpenWindows(UIManager ui) => ui.m_loadedUIs.Count + ui.OpenMenus + LoginUi.OpenPanels;
 }

@@ -194,7 +194,7 @@ public sealed partial class LoginUi
     {
         DateTime open = GameTime.ToLocal(DateTimeOffset.FromUnixTimeSeconds(sc.open_time));
         DateTime now = GameTime.ToLocal(DateTimeOffset.FromUnixTimeSeconds(ServerListDataManager.getServerTime(listTime, arrival)));
-        return (open - now).Days switch
+        return (open.Date - now.Date).Days switch
         {
             <= 0 => open.ToString("HH:mm"),
             1 => CoreTexts.Tomorrow + open.ToString("HH:mm"),

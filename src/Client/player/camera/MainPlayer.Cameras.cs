@@ -91,6 +91,7 @@ public partial class MainPlayer
         kurvolaAnimator.Stop();
         kurvolaAnimator.Ended -= OnFlightEnded;
         removeKurvolaAnimator();
+        destroyKurvolaAnimator();
     }
 
     void removeKurvolaAnimator()
@@ -103,6 +104,8 @@ public partial class MainPlayer
         if (!kurvolaAnimator.Alive()) return;
         kurvolaAnimator.Ended -= OnFlightEnded;
         removeKurvolaAnimator();
+        // The next one may be another.
+        destroyKurvolaAnimator();
         Events.Send(SceneEvent.CAMERAANIMATOR_COMPLETE);
     }
 

@@ -21,6 +21,8 @@ public sealed class PopMenuManager : Component
 
     public static PopMenuManager? getInstance() => instance.OrNull() ?? UIManager.getInstance().m_popMenuUI;
 
+    [LuaHidden] public static bool IsOpen => instance.OrNull()?.popMenuBg is { Owner.Active: true };
+
     /// <summary>Closes the menu where one was ever opened.</summary>
     [LuaHidden]
     public static void Hide() => instance.OrNull()?.clearPopupMenu();

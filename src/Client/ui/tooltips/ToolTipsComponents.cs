@@ -26,14 +26,13 @@ public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerE
 
     public uint tipsId;
     bool isShown;
-    Vector2? pressedAt;
 
     public void setTipsId(uint id) => tipsId = id;
 
     public void OnPointerEnter(PointerEvent e)
     {
-        // What a press opens may cover the object for a moment: the pointer comes back without having moved.
-        if (Input.PointerPosition == pressedAt) return;
+        // A press has closed what covered the object: the pointer hasn't moved since, and means nothing here.
+        if (e.Position == e.PressPosition) return;
         if (AppConst.isPzGame()) Explain();
         else CallLater(nameof(Explain), Rest);
     }
@@ -65,11 +64,7 @@ public sealed class PointToolTipsComponent : Component, IPointerEnter, IPointerE
     public void OnPointerExit(PointerEvent e) => Hide();
 
     // Who presses knows what it does, and wants to see the fight.
-    public void OnPointerDown(PointerEvent e)
-    {
-        pressedAt = Input.PointerPosition;
-        Hide();
-    }
+    public void OnPointerDown(PointerEvent e) => Hide();
 
     public override void OnDisabled() => Hide();
 

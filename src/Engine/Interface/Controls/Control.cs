@@ -11,6 +11,11 @@ public abstract class Control : UiComponent, IPointerDown, IPointerUp, IPointerE
     /// <summary>A press on it is still at work: it looks so, and takes no other.</summary>
     public bool Waiting { get; set { if (field == value) return; field = value; ShowState(); } }
 
+    /// <summary>A guard still ignores presses on it: it looks as if it was waiting.</summary>
+    internal bool HeldBack { get; set { if (field == value) return; field = value; ShowState(); } }
+
+    public bool LooksDisabled => !Interactable || Waiting || HeldBack;
+
     /// <summary>The graphic that shows the state; the one on the same object unless set.</summary>
     public Graphic? Target { get => field.OrNull() ?? (Transform as RectNode)?.Graphic; set; }
     public Color NormalColor { get; set { field = value; ShowState(); } } = Color.White;
@@ -73,9 +78,8 @@ public abstract class Control : UiComponent, IPointerDown, IPointerUp, IPointerE
     protected virtual void ShowState()
     {
         if (Target is not { } target) return;
-        var disabled = !Interactable || Waiting;
-        target.SetTint(disabled ? DisabledColor : Pressed ? PressedColor : NormalColor);
+        target.SetTint(LooksDisabled ? DisabledColor : Pressed ? PressedColor : NormalColor);
         if (target is Image image && (PressedSprite is not null || DisabledSprite is not null))
-            image.OverrideSprite = disabled ? DisabledSprite : Pressed ? PressedSprite : null;
+            image.OverrideSprite = LooksDisabled ? DisabledSprite : Pressed ? PressedSprite : null;
     }
 }

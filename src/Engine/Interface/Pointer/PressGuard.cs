@@ -23,7 +23,7 @@ public sealed class PressGuard : UiComponent
     /// <summary>Every press on it counts, as in a talk: it guards nothing but its place when it goes.</summary>
     public bool Open { get; set; }
 
-    /// <summary>It comes by itself in the middle of a fight, and a press on it pays at once: that waits until the hand has rested for a second, for three at most.</summary>
+    /// <summary>It comes by itself in the middle of a fight, and a press on it pays at once: that waits until the hand has rested for a second, for three at most. A button looks so meanwhile.</summary>
     public bool Pays { get; set; }
 
     /// <summary>It may go without a press, just before the player's own: then the places of all its buttons stay guarded.</summary>
@@ -87,6 +87,11 @@ public sealed class PressGuard : UiComponent
             (min, max) = (Vector2.Min(min, new(at.X, at.Y)), Vector2.Max(max, new(at.X, at.Y)));
         }
         return new(min, max - min);
+    }
+
+    public override void OnFrame()
+    {
+        if (Pays) GetComponent<Control>()?.HeldBack = Ignores(null);
     }
 
     bool Ignores(Vector2? at)

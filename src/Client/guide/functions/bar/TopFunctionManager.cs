@@ -112,13 +112,12 @@ public sealed partial class TopFunctionManager : IGameDataManager
 
     [LuaHidden] public void ShowChildBtnGroup(TopBtnCom parent) => childBtnGroupCom.OrNull()?.Show(parent);
 
-    /// <summary>Whether a group was open.</summary>
+    [LuaHidden] public bool IsChildBtnGroupOpen => childBtnGroupCom is { Gone: false, Owner.Active: true };
+
     [LuaHidden]
-    public bool HideChildBtnGroup()
+    public void HideChildBtnGroup()
     {
-        if (!childBtnGroupCom.Alive() || !childBtnGroupCom.Owner.Active) return false;
-        childBtnGroupCom.Close("HideChildBtnGroup");
-        return true;
+        if (IsChildBtnGroupOpen) childBtnGroupCom!.Close("HideChildBtnGroup");
     }
 
     [LuaHidden]

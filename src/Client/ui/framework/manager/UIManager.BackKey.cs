@@ -18,12 +18,22 @@ public sealed partial class UIManager
 
     public bool isInSkipUI(string uiname) => skipUI.Contains(uiname);
 
+    // In the game hall's edition the panel of functions is always there.
+    static bool IsFunctionPanelOpen => GameFunctionBtmState && !AppConst.isPzGame();
+
+    /// <summary>Menus are no windows, but the back key closes them, too.</summary>
+    [LuaHidden]
+    public int OpenMenus =>
+        new[] { _changeStrongerMenuUI is { IsMenuOpen: true }, PopMenuManager.IsOpen, TopFunctionManager.getInstance().IsChildBtnGroupOpen, IsFunctionPanelOpen }.Count(open => open);
+
     public bool getBackUI()
     {
         Util.LogWarning("getBackUI start");
-        // A menu is no window.
-        var closed = _changeStrongerMenuUI is { IsMenuOpen: true };
-        if (closed) _changeStrongerMenuUI!.hidePopMenu();
+        var menus = OpenMenus;
+        _changeStrongerMenuUI?.hidePopMenu();
+        PopMenuManager.Hide();
+        TopFunctionManager.getInstance().HideChildBtnGroup();
+        var closed = OpenMenus < menus;
         // A window that was closed for another comes back with that one's end, and is closed after it.
         var openers = m_RestoreUIDict.Values.Select(info => info.newOpenUI.uiName).Reverse();
         foreach (var name in openers.Where(m_uiBindInfos.ContainsKey).Union(m_uiBindInfos.Keys).ToArray())
@@ -46,7 +56,9 @@ public sealed partial class UIManager
                 closed = true;
             }
         }
-        if (!closed) SDKMgr.getInstance().exitGame();
+        // What was opened from there closes first.
+        if (!closed && IsFunctionPanelOpen) EventManager.getInstance().Send(UIEvent.SETTOPFUN_BTM_ACTIVATE, false);
+        else if (!closed) SDKMgr.getInstance().exitGame();
         return false;
     }
 }
