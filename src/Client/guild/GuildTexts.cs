@@ -92,6 +92,7 @@ static class GuildTexts
     public static string YourNewOffice => getText(9021);
     public static string PointsAreLost => getText(9022);
     public static string GuildIsLost => getText(9023);
+    public static string PriceOfEach => getText(9024);
     public static string EnterName => getText(4483);
     public static string AnotherAlliance => getText(4510);
 

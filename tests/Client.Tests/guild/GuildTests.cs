@@ -223,6 +223,9 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
 
         UseFrom(page, 1004, "Exchange", "Costs 10 points");
         Until(() => UI.IsShow("Guild/GuildWarehouseExchange"), "the exchange opens");
+        Click(Window("Guild/GuildWarehouseExchange"), "numInput/maxBtn");
+        Assert.Equal("<color=#3f9b1a>30</color>", TextOf(Window("Guild/GuildWarehouseExchange"), "needScoreText"));
+        for (int i = 0; i < 2; i++) Click(Window("Guild/GuildWarehouseExchange"), "numInput/subBtn");
         Click(Window("Guild/GuildWarehouseExchange"), "okBtn");
         Until(() => Guilds.curWarehouseScore == 20 && PropManager.getInstance().getPropNumByPropId(1004) == 1, "the page is bought");
 
@@ -256,7 +259,7 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         UI.Show("Alliance/FeatChange");
         Until(() => UI.IsShow("Alliance/FeatChange"), "the exchange opens");
         var window = Window("Alliance/FeatChange");
-        Assert.Equal(("0", "0"), (TextOf(window, "curAlliance"), TextOf(window, "numTitle")));
+        Assert.Equal(("0", "0", "100 each"), (TextOf(window, "curAlliance"), TextOf(window, "numTitle"), TextOf(window, "costAlliance")));
         for (var i = 1; i <= 5; i++) Server.Run("rounds " + i);
         Until(() => TextOf(window, "curAlliance") == "250->50", "five daily tasks are remembered");
         Click(window, "changeBtn");

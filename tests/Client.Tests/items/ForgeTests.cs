@@ -65,7 +65,9 @@ public class ForgeTests(BuiltContent content) : EnteringTest(content)
         Server.Run($"give {fine}");
         Until(() => Find(Bag, fine) != null);
         page = Page(PassOn, "InheritPage");
+        Assert.True(Shows(page, "ItemGroup/hint"));
         Choose(page, "EquipPanel/equipGroup/equipList", good);
+        Assert.False(Shows(page, "ItemGroup/hint"));
         Choose(page, "ItemGroup/Viewport/Group", fine);
         Click(page, "mainPanel/Button");
         Until(() => Find(Worn, fine) is { addLevel: 2 }, "the better helmet is worn with the levels of the old one");

@@ -45,6 +45,33 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         }
     }
 
+    [Theory]
+    [InlineData(9762, "You have one already, and can't use two")]
+    [InlineData(1012, "You have one already, and can't use two")]
+    [InlineData(1008, "You are a member of this level already")]
+    public void Of_what_serves_but_once_a_second_one_is_refused_with_a_reason(uint kind, string reason)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("money 10000");
+        Until(() => Own.mainData!.bindMoney >= 10000);
+        Windows.Show(UINameDict.ChargeMainFrame);
+        Steps(3);
+        var buy = Offer(UINameDict.ChargeMainFrame, kind) + "/buy";
+        Press(UINameDict.ChargeMainFrame, buy);
+        Until(() => Carried(kind) != null);
+        PropUseOrEquipManager.getInstance().useProp(Carried(kind)!, 1, true, 0);
+        Steps(45);
+        uint money = Own.mainData!.bindMoney;
+        Press(UINameDict.ChargeMainFrame, buy);
+        Until(() => Said(reason), reason);
+        Assert.Equal(money, Own.mainData.bindMoney);
+        if (kind == 1008) Assert.True(Said("You are a member of level 4 now"));
+
+        bool Said(string text) => Server.Log.Frames.Any(frame => frame is { FromClient: false, Key: "10/1" } && System.Text.Encoding.UTF8.GetString(frame.Body).Contains(text));
+    }
+
     [Fact]
     public void Experience_is_put_by_and_members_take_it()
     {

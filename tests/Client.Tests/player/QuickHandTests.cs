@@ -243,6 +243,39 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(3, answers);
     }
 
+    int Asked(string command) => Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == command);
+
+    [Fact]
+    public void Whoever_presses_at_an_ordinary_pace_pays_with_each_press()
+    {
+        const int skills = 3;
+        Play("go", 45, 0);
+        foreach (string line in new[] { "level 30", "gold 5000", "money 50000" }) Server.Run(line);
+        Wait(3);
+        Windows.ShowMainFrame(skills, 1, 0);
+        Wait(1);
+        Assert.Equal(8, Counted(Window(UINameDict.UIFrame).Owner.FindAllBelow<Button>().Single(button => button.Name == "UpBtn" && button.Owner.ActiveInScene).Transform, "4/18", 0.5f));
+        Windows.HideMainFrame();
+        Windows.Show("UIMall");
+        Wait(1);
+        Assert.Equal(8, Counted(Window("UIMall").Find("list/rows/row1/buy")!, "12/10", 0.35f));
+
+        int Counted(Transform button, string command, float every)
+        {
+            const float held = 0.09f;
+            int before = Asked(command);
+            Input.FeedPointer(PlaceOf(button));
+            for (int i = 0; i < 8; i++)
+            {
+                Input.FeedButton(0, true);
+                Wait(held);
+                Input.FeedButton(0, false);
+                Wait(every - held);
+            }
+            return Asked(command) - before;
+        }
+    }
+
     [Fact]
     public void A_double_click_pays_and_answers_once()
     {
@@ -250,7 +283,6 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Play("go", 45, 0);
         foreach (string line in new[] { "gold 5000", "money 5000" }) Server.Run(line);
         Wait(2);
-        int Asked(string command) => Server.Log.Frames.Count(frame => frame.FromClient && frame.Key == command);
         void Twice(Transform button)
         {
             var place = PlaceOf(button);

@@ -145,12 +145,15 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
     static Transform? Seat(GameAvatar rider) => rider.assetGameObject?.getInstObj().OrNull()?.Transform.Parent;
 
     [Fact]
-    public void A_rider_moves_with_the_skin_of_a_dyed_jelly()
+    public void Each_mount_has_a_button_and_a_rider_moves_with_the_skin_of_a_dyed_jelly()
     {
         EnterTown();
+        GameLuaClient.GetMainLuaState()!.DoText("""local all = require("Data/managers").mountManager:all() all[3] = { rank = all[1].rank, models = { 6 }, colours = {} }""", "test");
         UIManager.getInstance().ShowMainFrame(2, 3, 0);
         Until(() => Window("UIFrame").Find("content/MountsPage(Clone)") != null, "the page with the mounts opens");
         var page = Window("UIFrame").Find("content/MountsPage(Clone)/panel")!;
+        Click(page, "mounts/mount3");
+        Assert.Equal("Plum jelly", TextOf(page, "name"));
         Click(page, "mounts/mount2");
         Click(page, "dyes/dye2");
         Assert.Equal("Rose jelly", TextOf(page, "name"));

@@ -8,7 +8,7 @@ namespace Client.Tests;
 public class ExplainingTests(BuiltContent content) : ScriptedWindowTest(content), IClassFixture<BuiltContent>
 {
     const uint Bread = 1001, PlainHelmet = 1107014, FineHelmet = 1107034;
-    const uint Bag = 1, Worn = 2;
+    const uint Bag = 1, Worn = 2, Special = 10;
 
     static readonly ToolTipsManager tips = ToolTipsManager.getInstance();
 
@@ -17,7 +17,7 @@ public class ExplainingTests(BuiltContent content) : ScriptedWindowTest(content)
     /// <summary>As if the server had given it.</summary>
     PropVo Give(uint kind, uint count = 1, uint grid = Bag)
     {
-        int slot = grid == Worn ? GameTblManager.getInstance().getPropBaseVo(kind)!.pos - 1 : (int)things;
+        int slot = grid is Worn or Special ? GameTblManager.getInstance().getPropBaseVo(kind)!.pos - 1 : (int)things;
         var item = new PropVo { propId = kind, num = count, thisId = ++things, propPos = new() { gridType = grid, y = slot } };
         using var put = (LuaFunctionRef)GameLuaClient.GetMainLuaState()!.DoText(
             """local holdings = require "Data/bag/holdings" return function(item) holdings:put(item) end""", "test")[0]!;
@@ -94,6 +94,12 @@ public class ExplainingTests(BuiltContent content) : ScriptedWindowTest(content)
         Assert.Contains("+180 Maximum health  <color=#7BE07A>+120</color>", Word("ItemToolTips", "item/about"));
         Assert.Contains("+60 Maximum health", Word("ItemToolTips", "worn/about"));
         Assert.Equal("Wear", Word("ItemToolTips", "item/buttons/use/Text"));
+        // A seal too, though it lies in a place of its own.
+        const uint seal = 9762;
+        Give(seal, 1, Special).addLevel = 2;
+        ToolTipsManager.ShowPropTips(Give(seal));
+        Steps(2);
+        Assert.Contains("#F07A6A>−", Word("ItemToolTips", "item/about"));
         // A bare number explains the kind, and an unknown one nothing.
         ToolTipsManager.ShowPropTips(Bread);
         Steps(1);

@@ -5,7 +5,7 @@ local holdings = require "Data/bag/holdings"
 local forge = require "Data/forge/steps"
 
 local common, worn, stored, special, finds, hidden = 1, 2, 3, 10, 11, 25
-local equipment, guard = 1, 29
+local equipment, guard, seal = 1, 29, 30
 
 -- slots: how many the server gives each grid. gear: what others than the player wear, with its type, the grid that carries it, the one in which it is
 -- worn, the events of both, and what players call such things. Runes and souls are carried in oneself.
@@ -128,8 +128,9 @@ function bag:light() return holdings:at(special, lantern_place) end
 -- What is worn where this piece would go.
 function bag:worn_instead_of(item)
     local row = base(item)
-    local place = row and (self.place_of(row) or row.propType == guard and self.special_place(row))
-    local other = place and holdings:at(row.propType == guard and special or worn, place)
+    local beside = row and (row.propType == guard or row.propType == seal)
+    local place = beside and self.special_place(row) or row and self.place_of(row)
+    local other = place and holdings:at(beside and special or worn, place)
     return other and other.thisId ~= item.thisId and other or nil
 end
 

@@ -16,6 +16,8 @@ local chosen_colour, other_colour = Color(0.31, 0.54, 0.68, 1), Color(0.17, 0.23
 local function ridden() return GameMain.getInstance().m_SelfPlayer:getRoleVo().sculpt.dwHorseId end
 
 function Mounts:Init()
+    local first = self:node("panel/mounts/mount1")
+    for i = 2, #mounts:all() do Objects.Clone(first, first.Transform.Parent).Name = "mount" .. i end
     for i, mount in ipairs(mounts:all()) do
         self:write("panel/mounts/mount" .. i .. "/Text", mount.rank.nick)
         self:press("panel/mounts/mount" .. i, function() self:look(mount, 1) end)

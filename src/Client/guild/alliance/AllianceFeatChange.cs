@@ -100,7 +100,7 @@ public sealed class AllianceFeatChange : UIControllerBase
         var each = (ulong)((Rules.getRoleExpBaseVo(Self.level)?.rewardExp ?? 0) * Rules.allanceExprate);
         allianceNumTxt.OrNull()?.Value = buyNum.ToString();
         rewardExpTxt.OrNull()?.Value = cost == 0 ? "" : UIMiscUtils.numberFormatFloorOrCeil(each * buyNum, true);
-        costAllianceTxt.OrNull()?.Value = cost.ToString();
+        costAllianceTxt.OrNull()?.Value = cost == 0 ? string.Format(GuildTexts.PriceOfEach, Rules.allianceNeedNum) : cost.ToString();
         haveAllianceTxt.OrNull()?.Value = cost == 0 ? score.ToString() : $"{score}->{score - cost}";
         curAllliacneRankTxt.OrNull()?.Value = cost == 0 || rank == UITexts.Nobody ? rank : $"{rank}->{UITexts.Nobody}";
     }

@@ -20,7 +20,6 @@ public sealed class GuildWarehouseExchangeUI : UIControllerBase
     {
         base.Init();
         exchangeNumInput = this.Part<KeyboardInput>("numInput");
-        exchangeNumInput?.setMaxVal(Most, Most);
         exchangeCostText = this.Part<Text>("needScoreText");
         registerBtnClick("CloseButton", _ => Close());
         registerBtnClick("canselBtn", _ => Close());
@@ -43,7 +42,8 @@ public sealed class GuildWarehouseExchangeUI : UIControllerBase
             this.Part<UIItemRender>("itemData")?.SetData(0, exchangePropVo, ItemRenderParam.CreateDefealtItemRenderParam(this, true));
             if (GameTblManager.getInstance().getPropBaseVo(item) is { } row) exchangeNeedScore = row.repeatUseValue;
         }
-        setExchangeInfo();
+        exchangeNumInput.OrNull()?.setMaxVal(exchangeNeedScore > 0 ? Math.Max(1, Points / (uint)exchangeNeedScore) : Most, Most);
+        onExchangeNumChange("", null);
     }
 
     public override void onUpdate(object? data) => Show(data);

@@ -11,12 +11,12 @@ public sealed class SinglePress : Component
     [LuaHidden] public const string Refused = "RequestRefused";
     const float Patience = 5;
     /// <summary>What the next press means or costs has to be seen first.</summary>
-    const float Reading = 0.4f;
+    const float Reading = 0.3f;
 
     string[] answers = [];
     Control? button;
     bool changes;
-    float began, until;
+    float pressed, until;
 
     /// <summary>Lets a button rest until one of the events tells of the answer. Where the next press means or costs something else, that can be read first.</summary>
     [LuaHidden]
@@ -31,8 +31,8 @@ public sealed class SinglePress : Component
     void Begin(Control control, bool differs, string[] events)
     {
         End();
-        (button, changes, answers, began) = (control, differs, [.. events, Refused], GameTime.UnscaledNow);
-        until = began + Patience;
+        (button, changes, answers, pressed) = (control, differs, [.. events, Refused], GameTime.UnscaledNow - PressGuard.SincePress);
+        until = GameTime.UnscaledNow + Patience;
         foreach (var answer in answers) EventManager.getInstance().Add(answer, OnAnswer);
         control.Waiting = true;
     }
@@ -41,7 +41,7 @@ public sealed class SinglePress : Component
     {
         StopListening();
         // However soon the answer comes, a double click is one press.
-        until = changes && eventName != Refused ? GameTime.UnscaledNow + Reading : began + PressGuard.DoubleClick;
+        until = changes && eventName != Refused ? GameTime.UnscaledNow + Reading : pressed + PressGuard.DoubleClick;
         if (GameTime.UnscaledNow >= until) End();
         return false;
     }

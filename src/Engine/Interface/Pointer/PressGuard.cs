@@ -35,6 +35,9 @@ public sealed class PressGuard : UiComponent
     /// <summary>Where the player has just pressed for something, if he has.</summary>
     public static Vector2? Asking => PressedLately.Current is var hand && (hand.On is not null && hand.Age < Moment || Input.KeyDown(KeyCode.Escape)) ? hand.Place : null;
 
+    /// <summary>The seconds since the player's last press. What a click does comes later than that, as the finger is lifted.</summary>
+    public static float SincePress => PressedLately.Current.Age;
+
     /// <summary>The view of an object has come, or shows something else in the same place. "unasked" is what others than the player have brought.</summary>
     public static void Renew(SceneObject view, bool unasked = false) => view.GetOrAdd<PressGuard>().Renew(unasked);
 

@@ -4,7 +4,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const int Sundry = 4;
-    const string BagFull = "Your bag is full", Fallen = "Not while you have fallen";
+    const string BagFull = "Your bag is full", Fallen = "Not while you have fallen", MemberAlready = "You are a member of this level already";
     const double Lies = 60, Waits = 600, ArmsLength = 3;
 
     bool HandleItems(Role role, Frame frame, BodyReader body)
@@ -91,7 +91,7 @@ public sealed partial class PracticeServer
         }
         if (what.Has("heal") && role.Hp >= role.MaxHp || what.Has("vip") && role.Vip >= what.Int("vip"))
         {
-            Refuse(role, what.Has("heal") ? "You are in full health" : "You are a member of this level already");
+            Refuse(role, what.Has("heal") ? "You are in full health" : MemberAlready);
             return;
         }
         if (IsBurden(what.Int("state")) && IsRefused(role, role.Area!.AtSea ? "Nobody would see it aboard a ship" : Burdened(role, what.Int("state")))) return;
@@ -148,7 +148,11 @@ public sealed partial class PracticeServer
             SendSkill(role, (uint)what.Number("teaches"));
             Dress(role);
         }
-        if (what.Has("vip")) Enrol(role, Math.Max(role.Vip, what.Int("vip")));
+        if (what.Has("vip"))
+        {
+            Enrol(role, Math.Max(role.Vip, what.Int("vip")));
+            LetKnow(role, $"You are a member of level {role.Vip} now");
+        }
     }
 
     /// <summary>The soul that is there already goes.</summary>
@@ -202,7 +206,7 @@ public sealed partial class PracticeServer
             Refuse(role, offers.Count > 0 ? "You are too far away from the stall" : way == WithMoney ? "Nobody sells this for silver" : "Nobody sells this for diamonds");
             return;
         }
-        if (count is < 1 or > 99) return;
+        if (count is < 1 or > 99 || IsRefused(role, Superfluous(role, prop, count))) return;
         if (!HasRoom(role, (prop, count)))
         {
             Refuse(role, BagFull);
@@ -211,6 +215,15 @@ public sealed partial class PracticeServer
         var (money, gold) = ((ulong)offer.Number("price") * count, (ulong)offer.Number("gold") * count);
         if (!Pay(role, money, gold)) return;
         Give(role, prop, count);
+    }
+
+    /// <summary>One seal, soul, rune or member's card is all that a role can use, and nobody takes a second one back.</summary>
+    string? Superfluous(Role role, uint prop, uint count)
+    {
+        if (What(prop) is not { } what) return null;
+        if (what.Has("vip") && role.Vip >= what.Int("vip")) return MemberAlready;
+        var single = prop == Seal || what.Has("vip") || what.Has("soul") || gear.TryGetValue(what.Int("type"), out var family) && family.Steps == 0;
+        return !single ? null : role.Items.Exists(i => i.PropId == prop) ? "You have one already, and can't use two" : count > 1 ? "You can only use one of them" : null;
     }
 
     static string? Unpaid(Role role, ulong money, ulong gold) => role.Money < money ? $"That costs {money} silver. You have {role.Money}."

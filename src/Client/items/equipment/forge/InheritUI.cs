@@ -137,6 +137,7 @@ public sealed class InheritUI : UIFrameElementBase
 
     void refreshItemList()
     {
+        this.Part("ItemGroup/hint")?.Active = outProp == null;
         if (!listItemAgent.Alive()) return;
         var candidates = ForgePieces.Bag.Where(CanTakeOver).OrderByDescending(piece => piece.Row()!.rankLv).ThenByDescending(piece => piece.Row()!.qualityLv).ToList();
         for (int i = candidates.Count; i < listNum; i++) listItemAgent.DestroyRenderByIndex(i);
