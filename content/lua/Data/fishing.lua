@@ -26,10 +26,8 @@ end
 
 local function tell(what) LuaRequest(fishing_command, what):SendCmd() end
 
--- Off the mount, with the face to the water.
 function fishing.get_ready()
     me():rideOrDown(PRideState.DOWN, true)
-    me():setDir(Vector3(0, 0, -1), 0)
     tell(begins)
 end
 
@@ -45,9 +43,13 @@ function fishing.leave()
     UIManager.getInstance():Close("Fishing")
 end
 
--- Something else that the player does, or that is done to him, ends it too. Whoever got off a mount for it stands there without his rod.
+-- Something else that the player does, or that is done to him, ends it too. Whoever got off a mount for it, or still walked, is there without his rod.
 function fishing.told(sits)
-    if sits and me():isIdle() then me():playAni("fishingIdle") end
+    if sits then
+        if me():isIdle() or me():isMoving() then me():playAni("fishingIdle") end
+        -- The face to the water: nobody turns before his walk has ended.
+        me():setDir(Vector3(0, 0, -1), 0)
+    end
     if fishing.sits and not sits then
         if not fishing.leaves then UIManager.getInstance():Close("Fishing") end
         UIManager.getInstance():ShowHintMsg("You put the rod away", "F4F1E6FF")

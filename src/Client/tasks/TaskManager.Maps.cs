@@ -60,16 +60,18 @@ public sealed partial class TaskManager
         if (dailyTaskData is { } daily) OfferWheel(daily);
     }
 
-    /// <summary>True when a wheel waits for the player.</summary>
+    /// <summary>True when a wheel waits for the player. No task leads on then, nor a ferry on the way to one.</summary>
     internal bool OfferWheel(stRetHeroTaskDataUserCmd daily)
     {
         var ui = UIManager.getInstance();
         if (daily is { turnTableType: (byte)ETaskTurnTableType.MoneyTurbTable, curLoop: MAX_DAILYTASK_LOOPNUM })
         {
+            Self?.ForgetTalk();
             ui.Show(UINameDict.DailyTaskTurnTable, TurnTableType.DAILY_TASK);
             return true;
         }
         if (daily is not { turnTableType: (byte)ETaskTurnTableType.PropTurnTable, curLoop: MAX_PROPTURNTABLE_LOOPNUM } || !(Self?.level >= bountyTurnTableOpenLv)) return false;
+        Self?.ForgetTalk();
         ui.Show(UINameDict.BountyTurnTableUI);
         return true;
     }

@@ -123,9 +123,10 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Theory]
-    [InlineData(FrameSeconds)]
-    [InlineData(0.1f)]
-    public void Whoever_fishes_looks_to_the_water(float frame)
+    [InlineData(FrameSeconds, 500)]
+    [InlineData(0.1f, 500)]
+    [InlineData(FrameSeconds, 10)]
+    public void Whoever_fishes_looks_to_the_water(float frame, int steps)
     {
         Begin();
         // He comes with his back to it.
@@ -134,11 +135,31 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
         shadow = ScenePlayerManager.getInstance().getPlayerByName("Dan")!;
         shadow.transGridPos(67, 37);
         Own.gotoPos(MapLoader.gridToPos3D(67, 41));
-        while (Own.IsOnPath) Steps(1, frame);
+        for (int i = 0; i < steps && Own.IsOnPath; i++) Steps(1, frame);
         UIManager.getInstance().Show("Fishing");
         for (float t = 0; t < 10 && !shadow.IsHaveState(StateDict.USTATE_FISHING); t += frame) Steps(1, frame);
         Steps((int)(3 / frame), frame);
         Assert.True(shadow.isAttacking(), "he holds the rod");
-        Assert.InRange(Geo.Angle(shadow.getVec3Dir(), -Vector3.UnitZ), 0, 15);
+        Assert.Equal(AniNameMgr.getHashFromName("fishingIdle"), Own.avatarAni!.getCurAniHasId());
+        foreach (var player in new[] { shadow, Own }) Assert.InRange(Geo.Angle(player.getVec3Dir(), -Vector3.UnitZ), 0, 15);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(10)]
+    public void A_walk_during_the_rest_ends_where_it_does_and_with_the_same_look(int seen)
+    {
+        Begin();
+        shadow!.transGridPos(Own.GetGridPos().X, Own.GetGridPos().Y);
+        Own.gotoPos(MapLoader.gridToPos3D(Own.GetGridPos() + new Vector2(-2, 5)));
+        Steps(seen);
+        GameMain.SetIsLowComsumptionState(true);
+        while (Own.IsOnPath) Steps(1);
+        Steps(10);
+        GameMain.SetIsLowComsumptionState(false);
+        Steps(45);
+        Assert.False(shadow.isMoving());
+        Assert.InRange(Vector2.Distance(Own.GetGridPos(), shadow.GetGridPos()), 0, 0.15f);
+        Assert.InRange(Geo.Angle(Own.getVec3Dir(), shadow.getVec3Dir()), 0, 8);
     }
 }

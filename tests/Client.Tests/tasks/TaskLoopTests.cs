@@ -64,6 +64,26 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(1, Server.Log.Count("32/148", false));
     }
 
+    [Theory]
+    [InlineData(9, UINameDict.BountyTurnTableUI)]
+    [InlineData(19, UINameDict.DailyTaskTurnTable)]
+    public void No_ferry_takes_whoever_has_earned_a_wheel_before_it(int rounds, string wheel)
+    {
+        const uint ferrywoman = 1003;
+        Come();
+        Server.Run($"rounds {rounds}");
+        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO) != null, "the next one has begun");
+        Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
+        Until(() => Own.IsOnWayTo(ferrywoman) && Own.IsOnPath, "it leads to the ferry");
+        Windows.Show(UINameDict.TaskMainUI);
+        Until(() => !Own.IsOnPath, "he is there", 200);
+        Tasks.sendDailyOptCmd(1, 0, 0);
+        Until(() => Windows.IsShow(wheel), "the wheel opens");
+        foreach (string window in Windows.GetCanvasActiveUIs().ToArray()) Windows.Close(window);
+        Steps(60);
+        Assert.Equal(0, Server.Log.Count("32/1", true));
+    }
+
     [Fact]
     public void The_back_key_leaves_a_wheel_to_turn()
     {

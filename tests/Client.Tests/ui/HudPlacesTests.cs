@@ -107,6 +107,9 @@ public class HudPlacesTests(BuiltContent content) : EnteringTest(content)
         Own.setPkMode((byte)PKModeType.ALL);
         Until(() => Windows.getUICountollerBase(UINameDict.EnemyTargetUI) is EnemyTargetUI { ShowsHeads: true }, "there are enemies");
         Steps(60);
+        Windows.Show("Guild/MineButtons", "btnAddBuffClick0;TobeNumber/TobeNumberLocalMap");
+        Until(() => Windows.IsShow("Guild/MineButtons"), "the field is watched");
+        Steps(5);
         Look("beside enemies");
 
         Rest();

@@ -33,12 +33,6 @@ public sealed class AvatarMove : AvatarMoveBase
             return;
         }
         JumpRecordMoveInfo(default, 0);
-        if (GameMain.enableLowConsumpt())
-        {
-            destPosition = dstpos;
-            gameAvatar.updatePosition(dstpos);
-            return;
-        }
         var start = startMovePosition = gameAvatar.getPos();
         var way = dstpos - start with { Y = dstpos.Y };
         moveDir = Geo.Normalized(way);
@@ -55,6 +49,10 @@ public sealed class AvatarMove : AvatarMoveBase
         }
         attackDelay = false;
         awaitsStrike = gameAvatar.isAttacking();
+        if (!GameMain.enableLowConsumpt()) return;
+        // Nobody watches the walk: the next step ends it.
+        gameAvatar.updatePosition(dstpos);
+        moveUseTime = moveNeedTime;
     }
 
     public void JumpRecordMoveInfo(Vector3 dstpos, float speedIn) => (jumpRecordDst, jumpRecordSpeed) = (dstpos, speedIn);
