@@ -1,4 +1,4 @@
-using System.Reflection;
+using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.RegularExpressions;
 using Client;
@@ -9,66 +9,77 @@ namespace ContentTool;
 /// <summary>The client reads a script when it first needs it, and runs a line of it when somebody presses something: by then nobody can say what is wrong.</summary>
 static partial class ScriptChecks
 {
-    /// <summary>What begins with a capital and has a member is a class of the client or a table of the scripts. Texts are passed over.</summary>
+    /// <summary>A name that is called, or whose member is read or set. "needs" is what fails when there is no such member. Texts are passed over.</summary>
     [GeneratedRegex("""
-        "[^"\n]*"|(?<![\w.:])(?<class>[A-Z]\w*)[.:](?<member>\w+)
+        "[^"\n]*"|(?<![\w:]|(?<!\.)\.)(?<name>[A-Za-z]\w*)\s*(([.:]\s*(?<member>[A-Za-z_]\w*)|\[\s*"(?<member>\w+)"\s*\])(?=\s*((?<sets>=(?!=))|(?<needs>[({"\[.:+*/%^<>-]))?)|(?=[({"]))
         """, RegexOptions.ExplicitCapture)]
     private static partial Regex Uses();
-
-    [GeneratedRegex("""
-        \bfunction\s+(?<name>\w+)|\blocal\s+(?<name>\w+)(\s*(<\s*\w+\s*>\s*)?,\s*(?<name>\w+))*|\b(?<name>[A-Z]\w*)(?=\s*(,[\s\w,]*)?=[^=])|\b_G\s*[\[,]\s*"(?<name>\w+)"
-        """, RegexOptions.ExplicitCapture)]
-    private static partial Regex Makes();
-
-    /// <summary>What begins and ends a block, with the names that hold in it alone: parameters and the variables of loops.</summary>
-    [GeneratedRegex("""
-        "[^"\n]*"|\bfunction\b[^(]*\((?<names>[^)]*)\)|\bfor\b(?<names>[\w\s,]*?)(=|\bin\b)|\b(?<word>while|if|repeat|do|end|until)\b
-        """, RegexOptions.ExplicitCapture)]
-    private static partial Regex Blocks();
-
-    /// <summary>"if Later then" and "Later and Later.start()": a script that asks first knows that an older client may lack it.</summary>
-    [GeneratedRegex(@"(?<=\b(if|elseif|while|not|and|or|return)\s+|[^=~<>]=\s*)[A-Z]\w*(\.\w+)?(?=\s*([~=]=\s*nil|then|do|and|or)\b)", RegexOptions.ExplicitCapture)]
-    private static partial Regex Asks();
 
     [GeneratedRegex("""
         "[^"\n]*"|(\b_G\.|(?<![\w.:]))require\s*("(?<name>[^"\n]+)"|\(\s*"(?<name>[^"\n]+)"\s*[,)])
         """, RegexOptions.ExplicitCapture)]
     private static partial Regex Requires();
 
-    /// <summary>Scripts reach what a class has from those below it, too.</summary>
-    const BindingFlags Reached = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy;
+    /// <summary>What Lua has elsewhere, and scripts of the game don't. Other names in small letters are taken for those of variables.</summary>
+    static readonly string[] withheld = ["io", "debug"];
 
     public static void Run(BuildContext build)
     {
-        var made = build.Scripts.Values.SelectMany(script => Makes().Matches(script)).SelectMany(names => names.Groups["name"].Captures).Select(name => name.Value).ToHashSet();
-        var classes = new[] { typeof(DataManager), typeof(Runtime), typeof(System.Numerics.Vector3) }.SelectMany(type => type.Assembly.GetTypes()).ToLookup(type => type.Name);
+        RuntimeHelpers.RunClassConstructor(typeof(GameLuaClient).TypeHandle);
+        using var host = new LuaState();
+        host.ShowMarked(typeof(GameLuaClient).Assembly);
+        var made = new Dictionary<string, bool>();
         foreach (var (file, script) in build.Scripts)
         {
-            if (LuaState.MistakeIn(Encoding.UTF8.GetBytes(build.Sources.Read(file))) is var (line, text)) build.Error($"{file}({line}): {text}");
-            foreach (Match use in Uses().Matches(script))
+            if (LuaState.MistakeIn(Encoding.UTF8.GetBytes(build.Sources.Read(file))) is var (line, text))
             {
-                string name = use.Groups["class"].Value, member = use.Groups["member"].Value;
-                if (name.Length == 0 || made.Contains(name) || classes[name].Any(type => type.GetMember(member, Reached).Length > 0) || IsBound(script, name, use.Index)) continue;
-                string mistake = classes.Contains(name) ? $"{name} has no \"{member}\"" : $"neither the client nor a script knows \"{name}\"";
-                Say(build, file, script, use, mistake, Asks().Matches(script).Any(asked => asked.Value == name || asked.Value == $"{name}.{member}"));
+                build.Error($"{file}({line}): {text}");
+                continue;
             }
+            var uses = Uses().Matches(script);
+            foreach (Match use in uses)
+            {
+                string name = use.Groups["name"].Value, member = use.Groups["member"].Value;
+                if (name.Length == 0) continue;
+                bool isSet = use.Groups["sets"].Success, isNeeded = use.Groups["needs"].Success;
+                bool? isShown = host.Shows(name, member, isSet);
+                if (isShown ?? !(char.IsUpper(name[0]) || withheld.Contains(name))) continue;
+                if (isShown != null && member.Length == 0 || !IsGlobal(script, use.Groups["name"]) || IsMade(name)) continue;
+                if (isShown == null) build.Doubt($"{Place(file, script, use)}: neither the client nor a script knows \"{name}\"");
+                else if (!(isNeeded && IsAsked(name, member)) && !IsAdded(name, member))
+                    Say(build, file, script, use, $"{name} has no \"{member}\"{(isSet ? " that can be set" : "")}", isNeeded || isSet);
+            }
+
+            // "if Objects.Later then Objects.Later() end": whoever asks first knows that there may be none, and is told where he asks.
+            bool IsAsked(string name, string member) =>
+                uses.Any(other => other.Groups["name"].Value == name && other.Groups["member"].Value == member && !other.Groups["needs"].Success);
+        }
+
+        // Scripts may add to Lua's own tables, not to classes.
+        bool IsAdded(string name, string member) => host.Shows(name, member, true) == true
+            && build.Scripts.Values.Any(script => Regex.IsMatch(script, $@"\bfunction\s+{name}[.:]{member}\b|\b{name}\.{member}\s*=(?!=)"));
+
+        bool IsMade(string name)
+        {
+            if (!made.TryGetValue(name, out bool isMade)) made[name] = isMade = build.Scripts.Values.Any(script => Makes(script, name));
+            return isMade;
         }
     }
 
-    /// <summary>Whether a name is that of a parameter or of a loop's variable at a place of a script.</summary>
-    static bool IsBound(string script, string name, int at)
+    /// <summary>Whether a name means a global at its place, and no variable.</summary>
+    static bool IsGlobal(string script, Capture name)
     {
-        var open = new Stack<(string Names, bool IsHead)>();
-        foreach (Match part in Blocks().Matches(script))
-        {
-            if (part.Index > at) break;
-            string word = part.Groups["word"].Value;
-            if (word is "end" or "until") open.TryPop(out _);
-            else if (word == "do" && open.TryPeek(out var loop) && loop.IsHead) open.Push(open.Pop() with { IsHead = false });
-            else if (part.Value[0] != '"') open.Push((part.Groups["names"].Value, word == "while" || part.Value.StartsWith("for", StringComparison.Ordinal)));
-        }
-        return open.Any(block => !block.IsHead && block.Names.Split(',', StringSplitOptions.TrimEntries).Contains(name));
+        string setting = $"{script.AsSpan(0, name.Index)}_G(function() {name} = 0 end){script.AsSpan(name.Index + name.Length)}";
+        return Sets(setting, name.Value) && LuaState.MistakeIn(Encoding.UTF8.GetBytes(setting)) == null;
     }
+
+    /// <summary>Lua itself tells whether a script sets a global: it may not once a constant has that name.</summary>
+    static bool Sets(string script, string name) =>
+        LuaState.MistakeIn(Encoding.UTF8.GetBytes($"local {name} <const> = 0 {script}")) is var (_, text) && text.StartsWith("attempt to assign to const", StringComparison.Ordinal);
+
+    /// <summary>Whoever makes globals through "_G" may take their names from a list.</summary>
+    static bool Makes(string script, string name) => script.Contains(name, StringComparison.Ordinal)
+        && (Sets(script, name) || Regex.IsMatch(script, @"\b_G\b") && Regex.IsMatch(script, $@"(_G\.|""){name}\b"));
 
     /// <summary>Once all are there: the tool makes some of them.</summary>
     public static void Modules(BuildContext build)
@@ -79,17 +90,16 @@ static partial class ScriptChecks
                 {
                     // As the client reads them: "Data.bag" is "Data/bag".
                     if (!name.EndsWith(".lua", StringComparison.Ordinal)) name = name.Replace('.', '/') + ".lua";
-                    name = name.Replace(@"\\", "/");
-                    if (!build.HasMade($"Assets/Lua/{name}")) Say(build, file, script, asked, $"there is no script lua/{name}");
+                    name = name.Replace("//", "/", StringComparison.Ordinal);
+                    if (!build.HasMade($"Assets/Lua/{name}")) Say(build, file, script, asked, $"there is no script lua/{name}", true);
                 }
     }
 
-    /// <summary>Whoever asks first, or tries it in a "pcall", is ready to go on without.</summary>
-    static void Say(BuildContext build, string file, string script, Match at, string mistake, bool isAsked = false)
+    /// <summary>A script with a "pcall" may be ready to go on without.</summary>
+    static void Say(BuildContext build, string file, string script, Match at, string mistake, bool isCertain)
     {
-        bool isTried = script.LastIndexOf("pcall", at.Index, StringComparison.Ordinal) > script.LastIndexOf('\n', at.Index);
-        if (isAsked || isTried) build.Doubt($"{Place(file, script, at)}: {mistake}");
-        else build.Error($"{Place(file, script, at)}: {mistake}");
+        if (isCertain && !script.Contains("pcall", StringComparison.Ordinal)) build.Error($"{Place(file, script, at)}: {mistake}");
+        else build.Doubt($"{Place(file, script, at)}: {mistake}");
     }
 
     internal static string Place(string file, string script, Match at) => $"{file}({script.AsSpan(0, at.Index).Count('\n') + 1})";

@@ -25,7 +25,8 @@ static partial class WordChecks
         ("config/GameConfig", "opt@way", "way"),
     ];
 
-    [GeneratedRegex(@"[:.](AddLuaEvent|Send|hear)\(\s*""(?<name>[^""\n]+)""\s*[,)]")]
+    /// <summary>Much can be sent: an event is what the manager of events sends, under whatever name a script has it.</summary>
+    [GeneratedRegex(@"([:.](AddLuaEvent|hear)|(?i:event)\w*(\.getInstance)?(\(\))?[:.]Send)\(\s*""(?<name>[^""\n]+)""\s*[,)]")]
     private static partial Regex EventCalls();
 
     /// <summary>Texts, and what stands between quotation marks inside them.</summary>

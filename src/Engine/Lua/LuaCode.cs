@@ -21,11 +21,13 @@ sealed class LuaCode
             catch (Exception e) { EngineLog.Error("What scripts use stays slow", e); }
     }) { IsBackground = true, Name = "Script members", Priority = ThreadPriority.BelowNormal }.Start();
 
-    public LuaCode(Expression<LuaInvoker> text)
+    // Whoever only asks whether there is such a member never calls it.
+    public LuaCode(Expression<LuaInvoker> text) => form = (state, l, count) =>
     {
         form = text.Compile(preferInterpretation: true);
         waiting.Add((this, text));
-    }
+        return form(state, l, count);
+    };
 
     public int Invoke(LuaState state, nint l, int count) => form(state, l, count);
 }

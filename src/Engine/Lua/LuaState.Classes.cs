@@ -27,6 +27,16 @@ public sealed unsafe partial class LuaState
             if (!type.IsGenericTypeDefinition && (type.IsPublic || type.IsNestedPublic) && LuaClasses.IsShown(type)) globalTypes[type.Name] = type;
     }
 
+    /// <summary>Whether scripts can read, or set, a member of a global class or table. Null when there is no such global. Nothing runs for it.</summary>
+    public bool? Shows(string global, string member, bool write = false)
+    {
+        if (globalTypes.TryGetValue(global, out var type) && !type.IsEnum) return LuaClasses.Find(type, member, write) != null;
+        using var all = Globals();
+        if (!all.Has(global)) return null;
+        using var table = all[global] as LuaTableRef;
+        return table != null && (write || table.Has(member));
+    }
+
     public int ObjectCount => places.Count;
 
     int NewWeakTable()

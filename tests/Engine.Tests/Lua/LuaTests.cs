@@ -184,6 +184,18 @@ public class LuaTests : EngineTest
         Assert.Equal(expected, Eval(expression));
     }
 
+    [Theory]
+    [InlineData("LuaTarget", "level", true, true)]
+    [InlineData("LuaTarget", "ReadOnly", true, false)]
+    [InlineData("LuaTarget", "secret", false, false)]
+    [InlineData("LuaMood", "Angry", true, true)]
+    [InlineData("Vector3", "Distance", false, true)]
+    [InlineData("string", "format", true, true)]
+    [InlineData("print", "x", false, false)]
+    [InlineData("LuaHiddenTarget", "level", null, null)]
+    public void A_state_tells_what_scripts_can_read_and_set(string global, string member, bool? read, bool? set) =>
+        Assert.Equal((read, set), (lua.Shows(global, member), lua.Shows(global, member, true)));
+
     [Fact]
     public void Scripts_change_fields_lists_and_dictionaries()
     {
