@@ -30,7 +30,7 @@ public static class Program
             }
             server = PracticeServer.Start(new PracticeOptions
             {
-                Folder = args[0], WebFolder = After("--web"), StateFile = home is null ? null : Path.Combine(home, "accounts.json"), FixedPorts = true,
+                Folder = args[0], WebFolder = After("--web"), StateFile = home is null ? null : Path.Combine(home, "accounts.json"), FixedPorts = true, KeepsHours = true,
                 Developer = args.Contains("--developer"), Say = args.Contains("--quiet") ? null : Console.WriteLine,
             });
             if (home is not null)
