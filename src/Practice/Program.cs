@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Engine;
 
 namespace Practice;
 
@@ -12,6 +13,7 @@ public static class Program
     /// </summary>
     public static int Main(string[] args)
     {
+        Terminal.MayClose();
         string? After(string name) => Array.IndexOf(args, name) is >= 0 and var i && i + 1 < args.Length ? args[i + 1] : null;
         if (args.Length == 0)
         {
