@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Engine;
 
 namespace ContentTool;
 
@@ -19,6 +20,7 @@ public static class Program
 
     public static int Main(string[] args)
     {
+        Terminal.MayClose();
         CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
         if (args.Length == 0 || args[0] is not ("build" or "check" or "map") || args is ["map"])
         {

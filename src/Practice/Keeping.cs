@@ -57,8 +57,8 @@ public sealed partial class PracticeServer
         foreach (var account in world.Accounts) accounts[account.Name] = account;
         if (world.Guilds is null)
         {
-            // It was replaced an instant after the accounts, unless the server was killed between the two.
-            if (File.Exists(apart + ".new") && !File.Exists(file + ".new")) HeldFiles.Replace(apart + ".new", apart);
+            // It was replaced an instant after the accounts, unless the server was killed between the two, or had written half of it.
+            if (!File.Exists(file + ".new") && Kept(apart + ".new", Parse<List<Guild>>, false) is not null) HeldFiles.Replace(apart + ".new", apart);
             guilds = Kept(apart, Parse<List<Guild>>) ?? [];
             return;
         }
@@ -67,7 +67,7 @@ public sealed partial class PracticeServer
     }
 
     /// <summary>What an earlier run has written. A file that can't be read is put aside, so that the next save doesn't take its place.</summary>
-    T? Kept<T>(string file, Func<string, T> parse) where T : class
+    T? Kept<T>(string file, Func<string, T> parse, bool isMissed = true) where T : class
     {
         if (!File.Exists(file)) return null;
         try
@@ -78,7 +78,7 @@ public sealed partial class PracticeServer
         }
         catch (Exception e) when (e is JsonException or UnauthorizedAccessException)
         {
-            PutAside(file, "can't be read", e.Message);
+            if (isMissed) PutAside(file, "can't be read", e.Message);
             return null;
         }
     }

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Engine;
 
 namespace Practice;
 
@@ -12,6 +13,7 @@ public static class Program
     /// </summary>
     public static int Main(string[] args)
     {
+        Terminal.MayClose();
         string? After(string name) => Array.IndexOf(args, name) is >= 0 and var i && i + 1 < args.Length ? args[i + 1] : null;
         if (args.Length == 0)
         {
@@ -30,7 +32,7 @@ public static class Program
             }
             server = PracticeServer.Start(new PracticeOptions
             {
-                Folder = args[0], WebFolder = After("--web"), StateFile = home is null ? null : Path.Combine(home, "accounts.json"), FixedPorts = true,
+                Folder = args[0], WebFolder = After("--web"), StateFile = home is null ? null : Path.Combine(home, "accounts.json"), FixedPorts = true, KeepsHours = true,
                 Developer = args.Contains("--developer"), Say = args.Contains("--quiet") ? null : Console.WriteLine,
             });
             if (home is not null)

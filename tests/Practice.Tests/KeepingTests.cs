@@ -98,6 +98,7 @@ public sealed class KeepingTests : IDisposable
     [Theory]
     [InlineData("accounts.json guilds.json", true)]
     [InlineData("accounts.json guilds.json.new", true)]
+    [InlineData("accounts.json guilds.json guilds.json.new:half", true)]
     [InlineData("accounts.json accounts.json.new guilds.json.new", false)]
     [InlineData("accounts.json", false)]
     [InlineData("guilds.json", false)]
@@ -113,7 +114,11 @@ public sealed class KeepingTests : IDisposable
         }
         var world = JsonNode.Parse(File.ReadAllText(Accounts))!;
         File.Delete(Accounts);
-        foreach (var file in files.Split(' ')) File.WriteAllText(Path.Combine(home, file), world[file.StartsWith("accounts") ? "Accounts" : "Guilds"]!.ToJsonString());
+        foreach (var file in files.Split(' ').Select(file => file.Split(':')))
+        {
+            var text = world[file[0].StartsWith("accounts") ? "Accounts" : "Guilds"]!.ToJsonString();
+            File.WriteAllText(Path.Combine(home, file[0]), file.Length == 1 ? text : text[..(text.Length / 2)]);
+        }
         for (var start = 0; start < 2; start++)
         {
             using var server = Start();
@@ -124,5 +129,22 @@ public sealed class KeepingTests : IDisposable
             player.Until("4/100");
             Assert.Equal(belongs, player.Seen.Any(frame => frame.Key == "19/4"));
         }
+    }
+
+    [Fact]
+    public void A_known_role_with_another_name_is_not_made_anew_and_a_new_guild_takes_nobodys_number()
+    {
+        Start(true).Dispose();
+        var world = JsonNode.Parse(File.ReadAllText(Accounts))!;
+        Rich()[0]!["Name"] = "Croesus";
+        // As if the content had just got this one.
+        world["Guilds"]!.AsArray().RemoveAt(0);
+        File.WriteAllText(Accounts, world.ToJsonString());
+        Start(true).Dispose();
+        world = JsonNode.Parse(File.ReadAllText(Accounts))!;
+        Assert.Equal("Croesus", (string?)Assert.Single(Rich())!["Name"]);
+        Assert.Distinct(world["Guilds"]!.AsArray().Select(guild => (ulong)guild!["Id"]!));
+
+        JsonArray Rich() => world["Accounts"]!.AsArray().Single(account => (string?)account!["Name"] == "rich")!["Roles"]!.AsArray();
     }
 }

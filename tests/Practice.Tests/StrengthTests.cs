@@ -66,7 +66,7 @@ public sealed class StrengthTests : IDisposable
         Assert.True(Count(after, false, 2) > Count(before, false, 2), "dodging");
 
         // The hardest plain one: most are dodged in the end, and the last one takes what health is left.
-        static double Plain(List<Blow> blows, bool own) => blows.Where(blow => blow.Own == own && blow.Kind == 0).Max(blow => blow.Damage);
+        static double Plain(List<Blow> blows, bool own) => blows.Where(blow => blow.Own == own && blow.Kind == 0).Select(blow => blow.Damage).DefaultIfEmpty().Max();
         static int Count(List<Blow> blows, bool own, int kind) => blows.Count(blow => blow.Own == own && blow.Kind == kind);
     }
 }

@@ -86,10 +86,9 @@ public sealed class WaysTests : IDisposable
         using var player = Arrive($"{Field} 20 21");
         player.Send("19/11", new BodyWriter().U64(0).Fix("", 33).Fix("Lanterns", 33).U8(0));
         player.Until("19/8");
-        var now = DateTimeOffset.UtcNow.ToOffset(TimeSpan.FromHours(8)).DateTime;
         server.Run("duel");
         player.Send("38/79", new BodyWriter().U8(1));
-        server.Run($"time +{(int)(now.Date.AddDays(8 - (int)now.DayOfWeek).AddHours(20.2) - now).TotalSeconds}");
+        server.Clock.GoOnTo(DayOfWeek.Monday, 20.2);
         server.Run("clock step 10");
         // Nobody may strike whoever looks at a duel, so he holds nothing.
         Assert.All(player.Until("38/85").Body, part => Assert.Equal(0, part));

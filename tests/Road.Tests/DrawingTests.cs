@@ -79,6 +79,8 @@ public class DrawingTests(WindowThread window)
         var mesh = Mesh.Quad(1, 1);
         Material opaque = new("Engine/Unlit") { Color = Color.Red }, glass = new("Engine/Transparent");
         var spot = new Sprite(new Texture(2, 2, [.. Enumerable.Repeat(new Color32(255, 255, 255), 4)]));
+        // The ids of the ten pass a multiple of 1024, where their last bits begin anew.
+        while (new SceneObject("Before").Id % 1024 < 1000) { }
         for (int i = -5; i < 5; i++)
         {
             var box = new SceneObject("Box").AddComponent<MeshRenderer>();

@@ -18,4 +18,18 @@ public class StartTests
         client.WaitForExit();
         Assert.Equal((1, $"No window can be opened: there is no display \"{display}\".\n"), (client.ExitCode, said));
     }
+
+    [Theory]
+    [InlineData("Client.dll --gallery text", 1)]
+    [InlineData("Practice.dll", 2)]
+    public void A_line_that_nobody_can_read_ends_no_program(string program, int code)
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have no such device.");
+        // This device refuses lines as a closed terminal does.
+        var info = new ProcessStartInfo("sh", ["-c", $"exec dotnet {program} 2>/dev/full"]) { WorkingDirectory = AppContext.BaseDirectory };
+        info.Environment["DISPLAY"] = "";
+        using var started = Process.Start(info)!;
+        started.WaitForExit();
+        Assert.Equal(code, started.ExitCode);
+    }
 }

@@ -4,6 +4,7 @@ public static class Program
 {
     public static int Main(string[] args)
     {
+        Terminal.MayClose();
         try
         {
             return args.Contains("--gallery") ? Gallery.Run(args) : Play(args);

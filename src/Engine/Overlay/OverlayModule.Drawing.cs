@@ -156,7 +156,7 @@ sealed partial class OverlayModule
             pass.Clear();
             (pass.Target, pass.Viewport, pass.View) = (picture, new(0, 0, picture.Width, picture.Height), Matrix4x4.Identity);
             pass.Projection = Matrix4x4.CreateOrthographicOffCenterLeftHanded(0, picture.Width, 0, picture.Height, -1, 1);
-            ref var item = ref pass.Add(0);
+            ref var item = ref pass.Add(default);
             (item.Kind, item.List, item.Count, item.World) = (DrawKind.Interface, list, list.BatchCount, Matrix4x4.Identity);
             backend.Run(pass);
         }

@@ -41,7 +41,8 @@ public sealed partial class PracticeServer
             }
             var account = AccountOf(name);
             account.DirectEnter |= row.Int("direct") != 0;
-            if (account.Roles.Any(r => r.Name == row["role"])) continue;
+            // They may have other names by now.
+            if (account.Roles.Count > Data.Accounts.TakeWhile(other => other != row).Count(other => other["account"] == name)) continue;
             var role = NewRole(row["role"], row.Int("job", 1), account.Roles.Count);
             role.Money = (uint)row.Number("money", role.Money);
             role.Gold = (uint)row.Number("gold", role.Gold);

@@ -140,10 +140,10 @@ public sealed class Role : Being
     [JsonIgnore] public double NextFishAt { get; set; }
     public uint Money { get; set; } = 1000;
     public uint Gold { get; set; } = 100;
-    /// <summary>What is left of what an office brings each day.</summary>
     /// <summary>So much of his wounds closes every few seconds while somebody strikes him.</summary>
-    public ulong HealsInFight => MaxHp / 50;
-    public uint Salary => Math.Max((uint)Level * 10, Daily.Salary) - Daily.Salary;
+    [JsonIgnore] public ulong HealsInFight => MaxHp / 50;
+    /// <summary>What is left of what an office brings each day.</summary>
+    [JsonIgnore] public uint Salary => Math.Max((uint)Level * 10, Daily.Salary) - Daily.Salary;
     public int Vip { get; set; }
     /// <summary>Membership of the game hall, as the hall packs it.</summary>
     [JsonIgnore] public int HallMember { get; set; }
@@ -235,7 +235,7 @@ public sealed class Role : Being
     /// <summary>It goes for the monsters around it, with all that its job can do.</summary>
     [JsonIgnore] public bool Hunts { get; set; }
     [JsonIgnore] public bool JumpsAtCorners { get; set; }
-    public override int Kind => 1;
+    [JsonIgnore] public override int Kind => 1;
 }
 
 public sealed class Account

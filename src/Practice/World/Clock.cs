@@ -24,6 +24,15 @@ public sealed class Clock
     public uint Day => (Seconds + Zone) / 86400;
     public uint Week => (Day + 3) / 7;
 
+    /// <summary>On to the next time that it shows this hour of this weekday.</summary>
+    public void GoOnTo(DayOfWeek day, double hour)
+    {
+        const int week = 7 * 86400;
+        var now = Shown;
+        var ahead = ((int)day - (int)now.DayOfWeek) * 86400 + (int)(hour * 3600 - now.TimeOfDay.TotalSeconds);
+        Ahead += (ahead + week) % week;
+    }
+
     public void Stop() => stopped = Running;
 
     public void Step(double seconds)

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Practice;
 
 public sealed class GuildMember
@@ -60,10 +62,10 @@ public sealed class Guild
     public List<Item> Store { get; set; } = [];
     public List<GuildDeed> Deeds { get; set; } = [];
 
-    public GuildMember? Master => Members.Find(m => m.Office == Offices.Master);
+    [JsonIgnore] public GuildMember? Master => Members.Find(m => m.Office == Offices.Master);
     public GuildMember? Member(string name) => Members.Find(m => m.Name == name);
     public GuildMember? Member(ulong id) => Members.Find(m => m.Id == id);
-    public ulong Power => (ulong)Members.Sum(m => (long)m.Power);
+    [JsonIgnore] public ulong Power => (ulong)Members.Sum(m => (long)m.Power);
 }
 
 public static class Offices

@@ -9,16 +9,14 @@ public class ActivityTests(BuiltContent content) : EnteringTest(content)
 {
     const string Panel = "LeftCenterSideBar";
     const int Hunt = 1, Fishing = 2, Watch = 3, Fair = 4;
-    const int Day = 86400, Hour = 3600, EastOfGreenwich = 8 * Hour;
+    const int Hour = 3600;
 
     static UIManager Windows => UIManager.getInstance();
 
     /// <summary>Enters at an hour of the clock that the game shows.</summary>
-    void Come(double hour, string place, DayOfWeek? day = null)
+    void Come(double hour, string place, DayOfWeek day = DayOfWeek.Tuesday)
     {
-        int now = (int)((Server.Clock.Seconds + EastOfGreenwich) % Day);
-        Server.Clock.Ahead += ((int)(hour * Hour) - now + Day) % Day;
-        while (day != null && Server.Clock.Shown.DayOfWeek != day) Server.Clock.Ahead += Day;
+        Server.Clock.GoOnTo(day, hour);
         Launch();
         Enter("go");
         UntilThere();

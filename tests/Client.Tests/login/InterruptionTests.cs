@@ -67,9 +67,6 @@ public partial class InterruptionTests(BuiltContent content) : EnteringTest(cont
         var faults = new List<string>();
         bool lasts = states.TryGetValue(state, out string? lines);
         string[] acts = (lines ?? doings[state]).Split("; "), windows = [.. acts.Where(act => act.StartsWith("open"))];
-        // A Monday morning on which no activity begins.
-        const long week = 7 * 86400, morning = 4 * 86400 + 2 * 3600;
-        Server.Clock.Ahead = (int)((morning + week - Server.Clock.Seconds % week) % week);
         Launch();
         EnterAs(Next);
         var next = Seen(lasts);

@@ -160,9 +160,7 @@ public class TourTests(BuiltContent content) : EnteringTest(content)
         Server.Run("map 101");
         UntilThere(Field);
         Assert.False(Shows(Window(UINameDict.TopFunction), "activeMapBtn"));
-        DateTime now = DataManager.getInstance().serverDateTime;
-        DateTime monday = now.Date.AddDays(8 - (int)now.DayOfWeek).AddHours(20.5);
-        Server.Run($"time +{(int)(monday - now).TotalSeconds}");
+        Server.Clock.GoOnTo(DayOfWeek.Monday, 20.5);
         Until(() => Shows(Window(UINameDict.TopFunction), "activeMapBtn"), "the fight has begun");
         Click(Window(UINameDict.TopFunction), "activeMapBtn");
         Until(() => Windows.IsShow(UINameDict.GuildHegemonyMap), "the map of the crystals opens");

@@ -72,6 +72,8 @@ public class HudPlacesTests(BuiltContent content) : EnteringTest(content)
             Steps(3);
             Look("the menu of " + opener.Name);
         }
+        // Every activity falls into these two days.
+        Server.Clock.GoOnTo(DayOfWeek.Friday, 15);
         for (int hour = 0; hour < 96; hour++)
         {
             Command($"time +{HalfHour}");

@@ -38,7 +38,7 @@ sealed partial class DrawPass
         for (int i = 0, next; i < Count; i = next + 1)
         {
             for (next = i; next < Count && OnlyAdds(Items[Order[next].Item]); next++)
-                Order[next] = new((ulong)Items[Order[next].Item].Material!.Id, Order[next].Item);
+                Order[next] = new((ulong)Items[Order[next].Item].Material!.Id, 0, Order[next].Item);
             if (next - i > 2) Order.AsSpan(i, next - i).Sort();
         }
     }

@@ -29,10 +29,10 @@ struct DrawItem
     public Matrix4x4 Onto;
 }
 
-/// <summary>A number to sort by and the item it stands for. Equal numbers keep the order in which the items came.</summary>
-readonly record struct DrawKey(ulong Key, int Item) : IComparable<DrawKey>
+/// <summary>A number to sort by, an id that decides between equal ones, and the item they stand for. What is still equal keeps the order in which it came.</summary>
+readonly record struct DrawKey(ulong Key, int Id = 0, int Item = 0) : IComparable<DrawKey>
 {
-    public int CompareTo(DrawKey o) => Key != o.Key ? (Key < o.Key ? -1 : 1) : Item.CompareTo(o.Item);
+    public int CompareTo(DrawKey o) => Key != o.Key ? (Key < o.Key ? -1 : 1) : Id != o.Id ? (Id < o.Id ? -1 : 1) : Item.CompareTo(o.Item);
 }
 
 [InlineArray(LightSet.Length)]
@@ -88,14 +88,14 @@ sealed partial class DrawPass
         collected = Count = BoneVectors = LightSets = ChosenCount = 0;
     }
 
-    public ref DrawItem Add(ulong key)
+    public ref DrawItem Add(DrawKey key)
     {
         if (Count == Items.Length)
         {
             Array.Resize(ref Items, Count * 2);
             Array.Resize(ref Order, Count * 2);
         }
-        Order[Count] = new(key, Count);
+        Order[Count] = key with { Item = Count };
         return ref Items[Count++];
     }
 

@@ -16,13 +16,13 @@ sealed partial class RenderModule
     /// Sorting layer, order, queue; then for opaque things roughly from near to far with equal materials together, for transparent
     /// ones from far to near.
     /// </summary>
-    static ulong Key(int sortingLayer, int order, int queue, float distance, int fine)
+    static DrawKey Key(int sortingLayer, int order, int queue, float distance, int fine)
     {
         ulong key = (ulong)Math.Clamp(sortingLayer, 0, 63) << 58 | (ulong)(Math.Clamp(order, -32768, 32767) + 32768) << 42 | (ulong)Math.Clamp(queue, 0, 4095) << 30;
         // The bits of a positive number sort like the number itself.
         uint far = BitConverter.SingleToUInt32Bits(Math.Max(distance, 0)) & 0x7FFFFFFF;
-        if (queue < Shader.Transparent - 500) return key | (ulong)(far >> 20) << 18 | (uint)fine & 0x3FFFF;
-        return key | (ulong)(0xFFFFF - (far >> 11)) << 10 | (uint)fine & 0x3FF;
+        if (queue < Shader.Transparent - 500) return new(key | (ulong)(far >> 20) << 18 | (uint)fine & 0x3FFFF);
+        return new(key | (0xFFFFF - (far >> 11)), fine);
     }
 
     void Collect(DrawPass pass, Camera camera)

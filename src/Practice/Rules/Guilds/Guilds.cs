@@ -138,6 +138,8 @@ public sealed partial class PracticeServer
         : PowerOf(role) < guild.NeedsPower ? $"This guild asks for a power of {guild.NeedsPower}. Yours is {PowerOf(role)}."
         : role.Alliance != 0 && guild.Alliance != 0 && role.Alliance != guild.Alliance ? "This guild belongs to another alliance" : null;
 
+    ulong NextGuild => guilds.Select(guild => guild.Id).DefaultIfEmpty().Max() + 1;
+
     void Found(Role role, int type, string name)
     {
         if (type != 0 || GuildOf(role) is not null) return;
@@ -149,7 +151,7 @@ public sealed partial class PracticeServer
         }
         if (IsRefused(role, Owned(role, FoundingItem) > 0 ? null : $"That takes a {What(FoundingItem)?["name"].ToLowerInvariant()}") || !Pay(role, FoundingMoney, 0)) return;
         TakeKind(role, FoundingItem, 1);
-        var guild = new Guild { Id = guilds.Count == 0 ? 1 : guilds.Max(g => g.Id) + 1, Name = name, Alliance = role.Alliance };
+        var guild = new Guild { Id = NextGuild, Name = name, Alliance = role.Alliance };
         guilds.Add(guild);
         role.Session?.Send(19, 3);
         if (role.Alliance == 0)

@@ -29,7 +29,7 @@ public sealed partial class PracticeServer
 
     Guild GuildFrom(Row row)
     {
-        var id = (ulong)guilds.Count + 1;
+        var id = NextGuild;
         var guild = new Guild
         {
             Id = id, Name = row["name"], Level = row.Int("level", 1), Money = 2500, Alliance = row.Int("alliance"), Group = row.Int("group"),
