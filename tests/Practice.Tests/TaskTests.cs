@@ -70,6 +70,32 @@ public class TaskTests : IDisposable
         Assert.Single(player.Seen, frame => frame.Key == "3/252");
     }
 
+    [Fact]
+    public void All_at_once_brings_no_less_than_one_by_one()
+    {
+        using var player = new Player(server, "rich");
+        player.Enter();
+        var oneByOne = Day(() =>
+        {
+            Ask(player, Accept, FirstDaily);
+            for (var i = 0; i < 10; i++) Ask(player, Finish);
+            Ask(player, Turn);
+            Ask(player, Seen);
+            for (var i = 0; i < 10; i++) Ask(player, Finish);
+        });
+        Assert.Equal(oneByOne, Day(() => Ask(player, FinishAll)));
+
+        // The silver that it has brought, and how many wheels have given something.
+        (int, int) Day(Action work)
+        {
+            server.Run("day");
+            var before = Silver();
+            Answers(player, () => { work(); Ask(player, Turn, 5_000_000); });
+            return (Silver() - before, player.Seen.Last(frame => frame.Key == "32/115").Read().Skip(4).U16());
+        }
+        int Silver() => int.Parse(server.Run("money 0").Split(' ')[0]);
+    }
+
     /// <summary>What the wheels have given, as often as it was said.</summary>
     static uint[] Prizes(Player player, Action ask)
     {

@@ -53,9 +53,19 @@ end
 function guild:updateLuaPromptMark() end
 
 -- Each round of the guild's tasks ends with a pull at its lever.
+local lever = "dailyTaskTurnTabel"
+
 EventManager.getInstance():AddLuaEvent("UpadteGuildTaskData", function()
     local loop = TaskManager.getInstance().guildTaskData
-    if loop and loop.isLoopFinish ~= 0 and loop.leftTurnTime > 0 then UIManager.getInstance():Show("dailyTaskTurnTabel", TurnTableType.GUILD_TASK) end
+    if loop and loop.isLoopFinish ~= 0 and loop.leftTurnTime > 0 then UIManager.getInstance():Show(lever, TurnTableType.GUILD_TASK) end
+    return false
+end)
+
+EventManager.getInstance():AddLuaEvent("WIN_CLOSE", function(_, window)
+    local loop = TaskManager.getInstance().guildTaskData
+    if window == lever and loop and loop.leftTurnTime > 0 then
+        UIManager.getInstance():ShowHintMsg("More turns wait with the guild clerk: " .. loop.leftTurnTime, "F4F1E6FF")
+    end
     return false
 end)
 

@@ -34,7 +34,10 @@ function tasks:go_on_in(seconds)
     Frames.add(self.go_on, self)
 end
 
-function tasks:EnterLogin() Frames.remove(self.go_on, self) end
+function tasks:EnterLogin()
+    Frames.remove(self.go_on, self)
+    self.done = nil
+end
 
 -- Nobody is sent back to what waits for a tap, such as a boss.
 EventManager.getInstance():AddLuaEvent("MainPlayerRelive", function()
@@ -60,9 +63,16 @@ function tasks:OnLineBack()
     if command_of(manager().autoDoTaskData).action == gathers then self:go_on_in(breath) end
 end
 
-EventManager.getInstance():AddLuaEvent("UpdateTakState", function(_, task)
+local function is_followed(task)
     local followed = manager().autoDoTaskData
-    if followed.mainId ~= task.mainId or followed.subId ~= task.subId then return false end
+    return followed.mainId == task.mainId and followed.subId == task.subId
+end
+
+-- Enough is enough: a tap on the task ends it. A walk to the next one would begin the fight anew.
+local function rest() GameMain.getInstance().m_SelfPlayer:StopMoveAndAttack("tasks", true, false) end
+
+EventManager.getInstance():AddLuaEvent("UpdateTakState", function(_, task)
+    if not is_followed(task) then return false end
     -- Whoever has sold or stored what he gathered isn't sent for more.
     if task.hasLost then return false end
     local command, player = command_of(task), GameMain.getInstance().m_SelfPlayer
@@ -71,9 +81,19 @@ EventManager.getInstance():AddLuaEvent("UpdateTakState", function(_, task)
         player:setAutoAttackType(by_itself)
         player:StartAutoAttackTarget("tasks")
     elseif task.state ~= doing and (command.action == reports or player:isAutoGathering()) then
-        -- Enough is enough: a tap on the task ends it. A walk to the next one would begin the fight anew.
-        player:StopMoveAndAttack("tasks", true, false)
+        -- What the last one has left behind is picked up first.
+        if player:isAutoPickUpIng() then tasks.done = task else rest() end
     end
+    return false
+end)
+
+-- Now it is. Whoever has reported the task meanwhile goes on to the next one, and doesn't fight beside a plant.
+EventManager.getInstance():AddLuaEvent("AutoAttackStateChange", function()
+    local done = tasks.done
+    tasks.done = nil
+    if not done then return false end
+    if is_followed(done) or not manager():isFollowing() then rest()
+    elseif command_of(manager().autoDoTaskData).action == gathers then GameMain.getInstance().m_SelfPlayer:StopAutoAttackTarget() end
     return false
 end)
 

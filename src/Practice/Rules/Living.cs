@@ -5,6 +5,8 @@ public sealed partial class PracticeServer
     const double HeartbeatSeconds = 30;
     /// <summary>So long a monster stands before an enemy whom it can't get at.</summary>
     const double MonsterWaits = 8;
+    /// <summary>So many cells of the way to an enemy a monster tells at once. Whoever chooses a skill takes it for being there already.</summary>
+    const double ToldAtOnce = 3;
     readonly PriorityQueue<Action, double> later = new();
     double heartbeatAt = HeartbeatSeconds;
     uint heartbeat, hour;
@@ -212,7 +214,7 @@ public sealed partial class PracticeServer
         if (m.Distance(enemy) > reach)
         {
             var place = ((int)m.X, (int)m.Y);
-            if (MoveMonster(m, enemy.X, enemy.Y, m.Distance(enemy) - reach * 0.6))
+            if (MoveMonster(m, enemy.X, enemy.Y, Math.Min(ToldAtOnce, m.Distance(enemy) - reach * 0.6)))
             {
                 m.Patience = now + MonsterWaits;
                 if (m.IsBoss) m.Trail.Add(place);

@@ -9,7 +9,7 @@ public class ChaseTests(BuiltContent content) : EnteringTest(content)
 {
     const uint Wolf = 2002, Line = 103;
 
-    SceneMonster Wild(int distance)
+    SceneMonster Wild(int distance, uint kind = Wolf)
     {
         Launch();
         Enter("go");
@@ -19,9 +19,9 @@ public class ChaseTests(BuiltContent content) : EnteringTest(content)
         UntilThere(Field);
         Steps(45);
         var at = Own.GetGridPos() + new Vector2(distance, 0);
-        Server.Run($"spawn {Wolf} 1 {(int)at.X} {(int)at.Y}");
+        Server.Run($"spawn {kind} 1 {(int)at.X} {(int)at.Y}");
         SceneMonster? wolf = null;
-        Until(() => (wolf = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(m => m.npcData?.baseId == Wolf && m.isLoaded() && Away(m) <= distance)) != null);
+        Until(() => (wolf = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(m => m.npcData?.baseId == kind && m.isLoaded() && Away(m) <= distance)) != null);
         World.getInstance().setSelectAvatar(wolf, true);
         return wolf!;
     }
@@ -42,6 +42,23 @@ public class ChaseTests(BuiltContent content) : EnteringTest(content)
         Press(KeyCode.D1);
         Until(() => Own.isInFightState && wolf.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC), "they fight");
         Server.Run("hp 100000");
+    }
+
+    /// <summary>Skills are chosen by where it will be soon.</summary>
+    [Fact]
+    public void A_slime_far_away_is_not_taken_for_one_that_has_come_near()
+    {
+        var slow = Wild(2, 2001);
+        Provoke(slow);
+        var start = Own.GetGridPos();
+        Own.gotoPos(MapLoader.gridToPos3D((int)start.X - 13, (int)start.Y));
+        Until(() => Away(slow) > 9, "it is left behind", 5);
+        for (int i = 0; i < 45 * 3; i++)
+        {
+            Steps(1);
+            Assert.InRange(Vector2.Distance(slow.GetGridPos(), slow.GetRealGridPos()), 0, 4);
+        }
+        Assert.True(slow.isMoving());
     }
 
     [Fact]

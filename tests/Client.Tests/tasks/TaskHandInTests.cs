@@ -93,7 +93,9 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         Until(() => RebirthButton != null, "the player may be reborn");
         RebirthButton!.OnPackageBtnClick(RebirthButton.Owner);
         Until(() => Windows.IsShow(UINameDict.Reincarnate), "the bar leads there");
+        Until(() => MagicManager.getInstance().getMagicCount() == 0, "the light of the new levels is out");
         Click(Window(UINameDict.Reincarnate), "begin");
+        Until(() => MagicManager.getInstance().getMagicCount() > 0, "he shines");
         Until(() => Own.getReincarnateLevel() == 1 && MainPlayerFightVo.GetTotalFight() > before, "the player is reborn");
         Server.Run("map 101");
         UntilThere(Field);

@@ -49,6 +49,37 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((false, false), (Own.IsOnPath, Own.isAutoAttacking()));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_the_last_slime_has_left_is_picked_up_before_the_fight_ends(bool reportsAtOnce)
+    {
+        const uint slimes = 21, herbs = 22;
+        Come();
+        Server.Run("rounds 3");
+        Server.Run("map 101 141 128");
+        UntilThere(Field);
+        Until(() => Round(slimes) != null, "slimes are wanted");
+        Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
+        Until(() => Own.isAutoAttacking(), "he fights");
+        Server.Run("delay 300");
+        Server.Run("drop 1001");
+        Until(() => Own.isAutoPickUpIng(), "something lies there");
+        int taken = Server.Log.Count("4/21", false);
+        MessageEventsMgr.getInstance().Deliver(new stRefreshOperateRoleTaskElementScriptUserCmd { mainTaskId = slimes, subTaskId = 1, operate = 3 });
+        if (reportsAtOnce)
+        {
+            Server.Run("rounds 4");
+            Until(() => Round(herbs)?.state == TaskState.TaskState_CanDone, "the next task is done, too");
+        }
+        Until(() => !Own.isAutoAttacking(), "the fight is over", 10);
+        Assert.True(Server.Log.Count("4/21", false) > taken);
+        Steps(45 * 10);
+        Assert.False(Own.isAutoAttacking());
+
+        TaskSubVo? Round(uint task) => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO) is { } now && now.mainId == task ? now : null;
+    }
+
     [Fact]
     public void A_wheel_turns_by_itself_and_the_round_goes_on()
     {
@@ -272,6 +303,8 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(Tasks.guildTaskTableContribute.ToString(), TextOf(window, "award/moneyNum"));
         Assert.InRange(Tasks.guildTaskTableContribute, 400u, 1000u);
         Assert.Equal(7u, Tasks.guildTaskData.leftTurnTime);
+        Click(window, "award/confirmBtn");
+        Assert.Contains("guild clerk: 7", Windows.GameHintMgr!.HintList.Last(line => line.isShowing()).getHintStr());
     }
 
     static TaskSubVo? Round => Tasks.getTaskVoByType(TaskType.TaskType_Guild);

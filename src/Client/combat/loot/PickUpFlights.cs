@@ -17,6 +17,8 @@ public abstract class PickUpFlights : Component, IGameDataManager
         public int state;
         public int count;
         public float curValue, nextValue;
+        /// <summary>Of the last part of the way.</summary>
+        public float secondsLeft;
         public Vector3 p0, p1, p2;
     }
 
@@ -61,6 +63,7 @@ public abstract class PickUpFlights : Component, IGameDataManager
     {
         if (!prop.IsCreated() || prop.getTransformForPos() is not { } place || Take() is not { } flight) return;
         flight.trans.Position = place.Position;
+        flight.secondsLeft = endFlyTime;
         flight.trailRender?.Clear();
         flight.trans.Owner.Active = true;
         Begin(flight);
@@ -99,11 +102,13 @@ public abstract class PickUpFlights : Component, IGameDataManager
 
     protected abstract void Step(Flight flight);
 
-    /// <summary>Always as if half a second were left, so it slows down towards a player who runs on.</summary>
+    /// <summary>After half a second it goes out, wherever the player is by then.</summary>
     protected static void Home(Flight flight)
     {
-        float share = Math.Min(GameTime.Delta / endFlyTime, 1);
+        float share = Math.Min(GameTime.Delta / flight.secondsLeft, 1);
         flight.trans.Position = Geo.Lerp(flight.trans.Position, Goal, share * (2 - share));
+        flight.secondsLeft -= GameTime.Delta;
+        if (flight.secondsLeft <= 0) Release(flight);
     }
 
     protected static void Release(Flight flight)

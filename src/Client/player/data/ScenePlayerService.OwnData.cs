@@ -31,7 +31,7 @@ public sealed partial class ScenePlayerService
         if (old != null)
         {
             if (old.level < data.level) LevelUp(self, data.level);
-            if (old.reincarnationeLevel < data.reincarnationeLevel) Reincarnate();
+            if (old.reincarnationeLevel < data.reincarnationeLevel) Reincarnate(self);
             if (needPlayerPrepertyChange(old, data) && !GameDelayOptManager.getInstance().checkPushDelayPropEffect(old, data)) onMyrolePrepertyChange(old, data);
         }
         self.setMainData(data);
@@ -43,20 +43,24 @@ public sealed partial class ScenePlayerService
         var guide = GuideManager.getInstance();
         guide.tryStarRoleLvPropInfo(level);
         guide.checkEquipReplace(null);
-        var effects = MagicManager.getInstance();
-        if (isCanPlayEffect() && !GameDelayOptManager.getInstance().checkPushDelayShowLevelUpEffect()
-            && (levelupMagicUUID == 0 || effects.getMagicByUUID(levelupMagicUUID) == null))
-        {
-            levelupMagicUUID = effects.PlayEffect(DataManager.getInstance().GetMagicDataById(LevelUpEffect), self, self)?.uuid ?? 0;
-            SkillManager.showSkillScreenEff(LevelUpScreenEffect);
-        }
+        PlayRise(self);
         self.onLevelChange();
         Tell(RoleEvent.MAINUSER_LEVELUP);
         UIManager.getInstance().onSubmitUpdateGradeRoleInfo();
     }
 
-    static void Reincarnate()
+    void PlayRise(MainPlayer self)
     {
+        var effects = MagicManager.getInstance();
+        if (!isCanPlayEffect() || GameDelayOptManager.getInstance().checkPushDelayShowLevelUpEffect()
+            || (levelupMagicUUID != 0 && effects.getMagicByUUID(levelupMagicUUID) != null)) return;
+        levelupMagicUUID = effects.PlayEffect(DataManager.getInstance().GetMagicDataById(LevelUpEffect), self, self)?.uuid ?? 0;
+        SkillManager.showSkillScreenEff(LevelUpScreenEffect);
+    }
+
+    void Reincarnate(MainPlayer self)
+    {
+        PlayRise(self);
         Tell(ReincarnateEvent.USER_REINCARNATE_SUCC);
         TaskManager.getInstance().stopAutoTask(false, "ZhuanZhiSucc");
         UIManager.getInstance().GameHintMgr?.AddHint(PlayerTexts.YouAreReborn);

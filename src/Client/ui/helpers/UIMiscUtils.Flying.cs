@@ -37,14 +37,15 @@ public static partial class UIMiscUtils
     public static void setPropFlayToBag(PropVo propvo, RectNode srcRect) =>
         setPropFlay(propvo, srcRect.Position, PointOf(ChatBar + "btnGroup/bag"), 1, (int)FlayType.JUST_BAG_MOVE, null, Ease.InQuart, Gap);
 
-    /// <summary>Into the bag from where the own player is seen.</summary>
+    /// <summary>Into the bag from above the own player's name.</summary>
     public static void FlyFromPlayer(PropVo item)
     {
+        const float aboveHead = 1.5f;
         var ui = UIManager.getInstance();
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer is not { } player || ui.GetParentTransform((int)UICanvasType.TopPopupCanvas) is not { } canvas) return;
         // It would cross the window that one reads.
         if (ui.HasWindow((int)UICanvasType.FrameCanvas) || ui.HasWindow((int)UICanvasType.PopupCanvas)) return;
-        var seen = ui.WorldPointToCanvasPos(player.getPos() + Vector3.UnitY);
+        var seen = ui.WorldPointToCanvasPos(player.getPos() + Vector3.UnitY * (player.getBodyHeight() + aboveHead));
         if (seen.Z < 0) return;
         // Below a window that opens meanwhile.
         setPropFlay(item, canvas.PointToWorld(seen), PointOf(ChatBar + "btnGroup/bag"), 1, (int)FlayType.JUST_BAG_MOVE, null, Ease.InQuart, Gap)

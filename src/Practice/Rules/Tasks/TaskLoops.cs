@@ -96,8 +96,11 @@ public sealed partial class PracticeServer
         if (!PayWithSalary(role, QuickPrice * (uint)left)) return;
         if (InLoop(role) is { } state) Drop(role, state);
         const uint Bread = 1001, Chest = 1003;
-        (uint Prop, uint Count)[] prizes = [(Bread, (uint)left), (Chest, 1)];
-        var w = new BodyWriter().U8(TaskKind.Daily).U8(prizes.Length);
+        List<(uint Prop, uint Count)> prizes = [(Bread, (uint)left), (Chest, 1)];
+        if (role.Daily.Done < WheelAt) prizes.Add((DrawPrize(role), 1));
+        var silver = Enumerable.Range(role.Daily.Done, left).Sum(done => LoopTasks[done % LoopTasks.Length].Money);
+        Earn(role, (ulong)silver, 0);
+        var w = new BodyWriter().U8(TaskKind.Daily).U8(1 + prizes.Count).U32(SilverThing).U64((ulong)silver);
         foreach (var prize in prizes)
         {
             Give(role, prize);
@@ -141,18 +144,20 @@ public sealed partial class PracticeServer
     /// <summary>The moment at which the lever was let go tells how much of the prize it brings: never less than two fifths, nor more than all.</summary>
     static uint Won(uint wish, uint most, uint prize) => (uint)((ulong)Math.Clamp(wish, most / 5 * 2, most) * prize / most);
 
+    uint DrawPrize(Role role)
+    {
+        var fields = Data.Wheels.First(wheel => role.Level <= wheel.Int("to"))["fields"].Split(' ');
+        role.Daily.Turns++;
+        return uint.Parse(fields[random.Next(fields.Length)]);
+    }
+
     /// <summary>Each wheel gives one of the fields that the player sees, once. Whoever asks again, after a cut for one, hears again what that was.</summary>
     void TurnWheel(Role role, uint wish)
     {
         var loop = role.Daily;
         if (loop.Wheel == ThingWheel)
         {
-            if (loop.Prize == 0)
-            {
-                var fields = Data.Wheels.First(wheel => role.Level <= wheel.Int("to"))["fields"].Split(' ');
-                loop.Prize = uint.Parse(fields[random.Next(fields.Length)]);
-                loop.Turns++;
-            }
+            if (loop.Prize == 0) loop.Prize = DrawPrize(role);
             role.Session?.Send(32, 148, new BodyWriter().U16(loop.Turns).U8(loop.Wheel).U32(loop.Prize));
         }
         else if (loop.Wheel == MoneyWheel)

@@ -109,12 +109,15 @@ public class BodyEffectTests : SceneTest, IClassFixture<BuiltContent>
     }
 
     [Theory]
-    [InlineData(typeof(PickUpBeizerEffectMgr))]
-    [InlineData(typeof(PickUpEffectMgr))]
-    public void Picked_up_items_fly_to_the_player(Type kind)
+    [InlineData(typeof(PickUpBeizerEffectMgr), 0)]
+    [InlineData(typeof(PickUpEffectMgr), 0)]
+    [InlineData(typeof(PickUpBeizerEffectMgr), 7)]
+    [InlineData(typeof(PickUpEffectMgr), 7)]
+    public void Picked_up_items_fly_to_the_player_and_follow_nobody_who_runs_on(Type kind, float speed)
     {
         var game = new SceneObject("game", kind);
-        game.AddComponent<GameMain>();
+        game.AddComponent<GameMain>().m_SelfPlayer.transGameObject = new("hero", typeof(Runner));
+        SceneObject.Find("hero")!.GetComponent<Runner>()!.Speed = speed;
         var flights = game.GetComponent<PickUpFlights>()!;
         var drop = new MapPropActor();
         drop.setMapPropVo(new() { num = 1, dropBagVo = new() { propId = 1001, x = 6, y = 3 } });
@@ -135,5 +138,12 @@ public class BodyEffectTests : SceneTest, IClassFixture<BuiltContent>
         flights.addPickUpItem(drop);
         Assert.Equal(1, SceneObject.Find("MapPropEffect")!.Transform.ChildCount);
         Assert.Empty(Errors);
+    }
+
+    sealed class Runner : Component
+    {
+        public float Speed;
+
+        public override void OnFrame() => Transform.Position += new Vector3(Speed * GameTime.Delta, 0, 0);
     }
 }
