@@ -92,6 +92,11 @@ public sealed class MistakeTests : IDisposable
         ("config/global/mounts.xml", "horseId=\"3\"", "horseId=\"1\"", "server/mounts.txt has no row with id=1"),
         ("tables/SkillBase_c.tbl", "cdTime=4000", "cdTime=-4000", "cdTime=-4000 is no number from 0 up"),
         ("tables/NpcBase_c.tbl", "level=3", "level=-3", "level=-3 is no number from 1 to 999"),
+        ("tables/ModeBase_c.tbl", "rotation=0-180-0", "rotation=0--90-0", "rotation=0--90-0: The input string '' was not in a correct format."),
+        ("server/dungeons.txt", "2001x4", "1001x4", "waves: there is no row with fights=1 in server/npcs.txt for 1001"),
+        ("server/dungeons.txt", "map=103", "map=102", "map: there is no row with mapType=2 in tables/Map_c.tbl for map 102"),
+        ("config/GameConfig/buttons.xml", "ui=\"Notes\"", "ui=\"Base/MessageBox\"", "opt@ui: there is no window in config/UIConfig Base/MessageBox"),
+        ("config/tasks.xml", "<task id=\"13\"", "<task id=\"12\"", "An item with the same key has already been added. Key: 12"),
     ];
 
     [Fact]
