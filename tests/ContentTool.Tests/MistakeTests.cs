@@ -92,6 +92,12 @@ public sealed class MistakeTests : IDisposable
         ("config/global/mounts.xml", "horseId=\"3\"", "horseId=\"1\"", "server/mounts.txt has no row with id=1"),
         ("tables/SkillBase_c.tbl", "cdTime=4000", "cdTime=-4000", "cdTime=-4000 is no number from 0 up"),
         ("tables/NpcBase_c.tbl", "level=3", "level=-3", "level=-3 is no number from 1 to 999"),
+        ("tables/ModeBase_c.tbl", "rotation=0-180-0", "rotation=0--90-0", "rotation=0--90-0: The input string '' was not in a correct format."),
+        ("server/dungeons.txt", "2001x4", "1001x4", "waves: there is no row with fights=1 in server/npcs.txt for 1001"),
+        ("server/dungeons.txt", "map=103", "map=102", "map: there is no row with mapType=2 in tables/Map_c.tbl for map 102"),
+        ("config/GameConfig/buttons.xml", "ui=\"Notes\"", "ui=\"Base/MessageBox\"", "opt@ui: there is no window in config/UIConfig Base/MessageBox"),
+        ("lua/Data/activities.lua", "Show(\"Fishing\")", "Show(\"Fihsing\")", "there is no window \"Fihsing\" in config/UIConfig"),
+        ("config/tasks.xml", "<task id=\"13\"", "<task id=\"12\"", "An item with the same key has already been added. Key: 12"),
     ];
 
     [Fact]
@@ -123,6 +129,8 @@ public sealed class MistakeTests : IDisposable
         ("local a, First <const>, Objects <const> = 1, {}, {}\nreturn First.x, Objects.x()", ""),
         ("local s = \"--\" Objects.DestroyNow(s)", "(1): Objects has no \"DestroyNow\""),
         ("local p = Vector3()\nreturn Vector3.Distance(p, p)", "(2): Vector3 has no \"Distance\""),
+        ("local f = UIManager.Show\nreturn UIManager.getInstance():Show(\"Notes\"), UIManager:Show(\"Notes\")", "(2): UIManager is a class, and only one of its objects has \"Show\""),
+        ("return GameMain.m_SelfPlayer", "(1): GameMain is a class, and only one of its objects has \"m_SelfPlayer\""),
         ("function table.second(t) return t[2] end\nreturn table.second({}) or table.third({})", "(2): table has no \"third\""),
         ("GameTime.Now = 0", "(1): GameTime has no \"Now\" that can be set"),
         ("if (Later ~= nil) then Later.start() end", "?(1): neither the client nor a script knows \"Later\""),

@@ -173,7 +173,8 @@ public static class ConfigurationBuilder
 
         XmlElement? Below(XmlElement parent)
         {
-            foreach (var element in parent.ChildNodes.OfType<XmlElement>().ToList())
+            // Of two with one number the later one is told, as elsewhere.
+            foreach (var element in parent.ChildNodes.OfType<XmlElement>().Reverse().ToList())
             {
                 if (Below(element) is { } smaller) return smaller;
                 var next = element.NextSibling;

@@ -15,7 +15,9 @@ static partial class ReferenceChecks
         ("look", "look in avt_c", "tables/avt_c", "guiseId"), ("mount", "mount in ModeBase_c", "tables/ModeBase_c", "horseId type=1"),
         ("wing", "wing in ModeBase_c", "tables/ModeBase_c", "horseId type=2"), ("light", "light", "tables/modelLight", "lightId"),
         ("find", "find in drops.txt", "server/drops", "key"), ("talk", "word in talk.txt", "server/talk", "key"), ("served", "row in server/npcs.txt for", "server/npcs", "id"),
-        ("dungeon", "row in server/dungeons.txt for map", "server/dungeons", "map"), ("activity", "activity in lua/Data/activities.lua", "lua/Data/activities", "id"),
+        ("dungeon", "row in server/dungeons.txt for map", "server/dungeons", "map"),
+        ("waves", "row with fights=1 in server/npcs.txt for", "server/npcs", "id fights=1"), ("inside", "row with mapType=2 in tables/Map_c.tbl for map", "tables/Map_c", "mapId mapType=2"),
+        ("activity", "activity in lua/Data/activities.lua", "lua/Data/activities", "id"),
         ("task", "task", "config/tasks.xml", "task@id"), ("sound", "sound", "config/sounds.xml", "soundCfg/s@id"), ("camera", "camera", "config/cameras.xml", "camera@id"),
         ("tip", "tip", "config/tooltips.xml", "obj@id"), ("window", "window in config/UIConfig", "config/UIConfig", "PopUIElement/element@uiName"),
         ("trigger", "trigger", "config/triggers.xml", "trigger@triggerId"), ("guide", "guide", "config/guides.xml", "guide@id"),
@@ -68,8 +70,10 @@ static partial class ReferenceChecks
         ("config/tasks.xml", "challengeTask@id", "task"), ("config/tasks.xml", "challengeTask@items", "item"),
         ("config/tasks.xml", "modelBase@horseId", "being"), ("config/tasks.xml", "taskExtraCfg@taskId", "task"), ("config/tasks.xml", "row@propList", "item"),
         ("config/triggers.xml", "trigger@btnId", "button"), ("config/triggers.xml", "opt@activity", "activity"), ("config/triggers.xml", "timeOutOpt@activity", "activity"),
-        ("lua/Data/activities", "map", "map"), ("config/uiSkip.xml", "ui@ui", "window"), ("config/uiSkip.xml", "ui@leavesKeys", "window"),
+        ("lua/Data/activities", "map", "map"), ("server/dungeons", "map", "inside"), ("config/uiSkip.xml", "ui@ui", "window"), ("config/uiSkip.xml", "ui@leavesKeys", "window"),
     ];
+
+    static readonly string[] ofLogin = [UINameDict.LoginUI, UINameDict.ServerSelectUI, UINameDict.SelectRoleUI, UINameDict.CreateRole];
 
     [GeneratedRegex(@"(:.*|(?<=\d)x\d+)$")]
     private static partial Regex Count();
@@ -81,13 +85,12 @@ static partial class ReferenceChecks
     {
         var known = kinds.ToDictionary(kind => kind.Kind, kind => (kind.Called, Ids: Values(build, kind.Source, kind.Field).SelectMany(found => found.Value.Split(',')).ToHashSet()));
         // The client binds the windows of the login by itself.
-        known["window"].Ids.UnionWith(build.Sources.Files("templates/Prefab/UI", ".xml").Select(file => file["templates/Prefab/UI/".Length..^".xml".Length]));
+        known["window"].Ids.UnionWith(ofLogin.Where(name => build.Sources.Find($"templates/Prefab/UI/{name}.xml") != null));
         known["attribute"] = ("attribute", new GameBasePropertyVo().Fields.Select(field => field.Name).ToHashSet());
         known["seller"] = known["being"];
         known["maps"] = known["map"];
         known["tune"] = (known["scene"].Called, [.. known["scene"].Ids, "default"]);
         known["piles"] = known["item"];
-        known["waves"] = known["being"];
         foreach (var (source, field, kind) in references)
             foreach (var (place, value) in Values(build, source, field)) Check(place, field, value, kind);
         foreach (string name in ServerSource.Names(build))

@@ -11,7 +11,7 @@ static partial class ScriptChecks
 {
     /// <summary>A name that is called, or whose member is read or set. "needs" is what fails when there is no such member. Texts are passed over.</summary>
     [GeneratedRegex("""
-        "[^"\n]*"|(?<![\w:]|(?<!\.)\.)(?<name>[A-Za-z]\w*)\s*(([.:]\s*(?<member>[A-Za-z_]\w*)|\[\s*"(?<member>\w+)"\s*\])(?=\s*((?<sets>=(?!=))|(?<needs>[({"\[.:+*/%^<>-]))?)|(?=[({"]))
+        "[^"\n]*"|(?<![\w:]|(?<!\.)\.)(?<name>[A-Za-z]\w*)\s*(((\.|(?<self>:))\s*(?<member>[A-Za-z_]\w*)|\[\s*"(?<member>\w+)"\s*\])(?=\s*((?<sets>=(?!=))|(?<needs>[({"\[.:+*/%^<>-]))?)|(?=[({"]))
         """, RegexOptions.ExplicitCapture)]
     private static partial Regex Uses();
 
@@ -43,9 +43,11 @@ static partial class ScriptChecks
                 if (name.Length == 0) continue;
                 bool isSet = use.Groups["sets"].Success, isNeeded = use.Groups["needs"].Success;
                 bool? isShown = host.Shows(name, member, isSet);
-                if (isShown ?? !(char.IsUpper(name[0]) || withheld.Contains(name))) continue;
+                bool isOfObjects = isShown == true && host.NeedsObject(name, member, use.Groups["self"].Success);
+                if (!isOfObjects && (isShown ?? !(char.IsUpper(name[0]) || withheld.Contains(name)))) continue;
                 if (isShown != null && member.Length == 0 || !IsGlobal(script, use.Groups["name"]) || IsMade(name)) continue;
                 if (isShown == null) build.Doubt($"{Place(file, script, use)}: neither the client nor a script knows \"{name}\"");
+                else if (isOfObjects) Say(build, file, script, use, $"{name} is a class, and only one of its objects has \"{member}\"", true);
                 else if (!(isNeeded && IsAsked(name, member)) && !IsAdded(name, member))
                     Say(build, file, script, use, $"{name} has no \"{member}\"{(isSet ? " that can be set" : "")}", isNeeded || isSet);
             }

@@ -65,7 +65,23 @@ static partial class TableBuilder
         foreach (var row in rows)
         {
             if (row.Words.Count > 0) build.Error(row.Wrong($"\"{row.Words[0]}\" has no name").Message);
-            build.Try(row.Place, () => table.NewRecord().readFields(new WrittenRow(row, bw, build.Error)));
+            var written = new WrittenRow(row, bw, build.Error);
+            bool isRead = false;
+            build.Try(row.Place, () =>
+            {
+                try
+                {
+                    table.NewRecord().readFields(written);
+                    isRead = true;
+                }
+                catch (FormatException e)
+                {
+                    // Texts that hold several numbers are taken apart as soon as they are read.
+                    throw row.Wrong(written.Last, $"{written.Last}={row.Find(written.Last)}: {e.Message}");
+                }
+            });
+            // Who gave up has asked for no more.
+            if (!isRead) continue;
             foreach (string unknown in row.Unknown) build.Error(row.Wrong(unknown, $"{table.getTblName()} has no field \"{unknown}\"").Message);
         }
         return file.ToArray();
@@ -74,6 +90,9 @@ static partial class TableBuilder
     /// <summary>Answers a record's questions from the source, and writes each answer in its stored width.</summary>
     sealed class WrittenRow(SourceRow row, BinaryWriter bw, Action<string> wrong) : RowFields
     {
+        /// <summary>The text that was asked for last.</summary>
+        public string Last { get; private set; } = "";
+
         public override int Int(string field)
         {
             int value = Number(field, int.Parse);
@@ -97,7 +116,7 @@ static partial class TableBuilder
 
         public override string Text(string field)
         {
-            string value = row.Find(field) ?? "";
+            string value = row.Find(Last = field) ?? "";
             byte[] bytes = Encoding.UTF8.GetBytes(value);
             if (bytes.Length > short.MaxValue) throw row.Wrong(field, $"\"{field}\" is too long");
             bw.Write((short)bytes.Length);

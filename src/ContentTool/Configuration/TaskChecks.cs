@@ -50,7 +50,7 @@ static partial class TaskChecks
             foreach (var step in task.Elements())
             {
                 if (step.Name != "subTask") Wrong(step, $"a task has no part <{step.Name}>");
-                else if (Need(step, "id") != $"{++number}") Wrong(step, $"this is step {number} of its task");
+                else if (Need(step, "id") != $"{++number}") Wrong(step, $"this is step {number} of its task, and needs id=\"{number}\"");
                 foreach (var part in step.Elements()) Part(step, part);
                 if (!step.Elements().Any()) Wrong(step, "a step needs one of the parts npc, state1 and state2");
                 if (isTask && step.Element("npc") == null && step.Element("state2")?.Element("goto")?.Attribute("action")?.Value is null or "10")
@@ -141,7 +141,7 @@ static partial class TaskChecks
         {
             string value = element.Attribute(name)?.Value ?? "";
             if (Number().IsMatch(value)) return value;
-            Wrong(element, value.Length == 0 ? $"{name} is missing" : $"{name}=\"{value}\" is no number");
+            Wrong(element, value.Length == 0 ? $"{name} is missing" : $"{name}=\"{value}\" is no number from 1 up");
             return "";
         }
 

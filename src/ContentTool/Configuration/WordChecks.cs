@@ -29,6 +29,9 @@ static partial class WordChecks
     [GeneratedRegex(@"([:.](AddLuaEvent|hear)|(?i:event)\w*(\.getInstance)?(\(\))?[:.]Send)\(\s*""(?<name>[^""\n]+)""\s*[,)]")]
     private static partial Regex EventCalls();
 
+    [GeneratedRegex(@"\bUIManager\.getInstance\(\):Show\(\s*""(?<name>[^""\n]+)""\s*[,)]")]
+    private static partial Regex Openings();
+
     /// <summary>Texts, and what stands between quotation marks inside them.</summary>
     [GeneratedRegex("""(?<=["'])[^"'\n]+(?=["'])""")]
     private static partial Regex Literals();
@@ -50,6 +53,11 @@ static partial class WordChecks
             foreach (Match call in EventCalls().Matches(script))
                 if (call.Groups["name"].Value is var name && literals.GetValueOrDefault(name) < 2 && !ofClient.Contains(name) && !ofClient.Contains(name.TrimEnd(digits)) && !IsSaidByTemplate(name))
                     build.Doubt($"{ScriptChecks.Place(file, script, call)}: neither the client nor another script knows the event \"{name}\"");
+        var windows = ConfigSource.Values(build, "config/UIConfig", "PopUIElement/element@uiName", []).Select(window => window.Value).ToHashSet();
+        foreach (var (file, script) in scripts)
+            foreach (Match call in Openings().Matches(script))
+                if (call.Groups["name"].Value is var name && windows.Count > 0 && !windows.Contains(name) && !ofClient.Contains(name))
+                    build.Doubt($"{ScriptChecks.Place(file, script, call)}: there is no window \"{name}\" in config/UIConfig");
         if (scripts.Count == 0) return;
 
         bool IsSaidByTemplate(string name) => build.Sources.Files("templates", ".xml").Any(file => build.Sources.Read(file).Contains($"=\"{name}\"", StringComparison.Ordinal));

@@ -37,6 +37,18 @@ public sealed unsafe partial class LuaState
         return table != null && (write || table.Has(member));
     }
 
+    /// <summary>Whether a member belongs to the objects of a global class: the class itself has no value there, and its methods need an object before ":".</summary>
+    public bool NeedsObject(string global, string member, bool isSelf) =>
+        globalTypes.TryGetValue(global, out var type) && !type.IsEnum
+        && type.GetMember(member, BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy) is { Length: > 0 } found
+        && Array.TrueForAll(found, one => one switch
+        {
+            MethodInfo method => isSelf && !method.IsStatic,
+            PropertyInfo property => property.GetAccessors() is [{ IsStatic: false }, ..],
+            FieldInfo field => !field.IsStatic,
+            _ => false,
+        });
+
     public int ObjectCount => places.Count;
 
     int NewWeakTable()
