@@ -47,7 +47,7 @@ static partial class ScriptChecks
                 if (!isOfObjects && (isShown ?? !(char.IsUpper(name[0]) || withheld.Contains(name)))) continue;
                 if (isShown != null && member.Length == 0 || !IsGlobal(script, use.Groups["name"]) || IsMade(name)) continue;
                 if (isShown == null) build.Doubt($"{Place(file, script, use)}: neither the client nor a script knows \"{name}\"");
-                else if (isOfObjects) Say(build, file, script, use, $"{name} is a class, and only one of its objects has \"{member}\"", true);
+                else if (isOfObjects) Say(build, file, script, use, $"{name} is a class, and only its objects have \"{member}\"", true);
                 else if (!(isNeeded && IsAsked(name, member)) && !IsAdded(name, member))
                     Say(build, file, script, use, $"{name} has no \"{member}\"{(isSet ? " that can be set" : "")}", isNeeded || isSet);
             }
