@@ -140,6 +140,7 @@ public sealed class InheritUI : UIFrameElementBase
         this.Part("ItemGroup/hint")?.Active = outProp == null;
         if (!listItemAgent.Alive()) return;
         var candidates = ForgePieces.Bag.Where(CanTakeOver).OrderByDescending(piece => piece.Row()!.rankLv).ThenByDescending(piece => piece.Row()!.qualityLv).ToList();
+        this.Part("ItemGroup/nothing")?.Active = outProp != null && candidates.Count == 0;
         for (int i = candidates.Count; i < listNum; i++) listItemAgent.DestroyRenderByIndex(i);
         for (int i = 0; i < candidates.Count; i++) listItemAgent.CreateOrUpdateRender(candidates[i], i, ForgePieces.Listed);
         listNum = candidates.Count;
