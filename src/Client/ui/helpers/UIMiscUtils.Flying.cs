@@ -40,7 +40,7 @@ public static partial class UIMiscUtils
     /// <summary>Into the bag from above the own player's name.</summary>
     public static void FlyFromPlayer(PropVo item)
     {
-        const float aboveHead = 1.5f;
+        const float aboveHead = 0.8f;
         var ui = UIManager.getInstance();
         if (GameMain.getInstance().OrNull()?.m_SelfPlayer is not { } player || ui.GetParentTransform((int)UICanvasType.TopPopupCanvas) is not { } canvas) return;
         // It would cross the window that one reads.
