@@ -269,6 +269,7 @@ public partial class InterruptionTests(BuiltContent content) : EnteringTest(cont
             case "away":
                 Until(() => ui.IsShow(UINameDict.ReConnect), "the player is asked", 20);
                 Steps(4 * 45);
+                Until(() => NetSystem.getInstance().IsDisconnected(), "the last attempt is over", 10);
                 Click(Window(UINameDict.ReConnect), "card/again");
                 break;
             case "duel":
