@@ -105,6 +105,18 @@ public class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Others_hear_the_first_line_of_a_greeting()
+    {
+        using var other = new Player(server, "watcher");
+        other.Enter("Watcher");
+        using var player = new Player(server, "walker");
+        player.Enter();
+        server.Run("spawn 1004");
+        player.Send("32/1", new BodyWriter().U64(player.Until("5/69").Read().U64()).U32(0).U8(1));
+        Assert.EndsWith("from level 10 on.", other.Until("5/99").Read().Skip(9).Fix(121));
+    }
+
+    [Fact]
     public void Whoever_comes_to_another_scene_looks_the_same_way_for_everybody()
     {
         using var other = new Player(server, "watcher");

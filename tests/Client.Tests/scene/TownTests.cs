@@ -294,6 +294,11 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
         Until(() => title.HasNpcBubbleGroup() && title.showBubbleTime > 0, "Mara speaks");
         Until(() => title.showBubbleTime == 0, "her words fade", 10);
 
+        // The clerk stands behind the camera, where words have no place.
+        Command("say 1004 \"Next, please\"");
+        Steps(5);
+        Assert.False(Titles.getTitleInfo(All(1004)[0].avaterTitleUUid)!.HasNpcBubbleGroup());
+
         static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
     }
 

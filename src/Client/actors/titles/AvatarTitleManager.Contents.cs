@@ -122,7 +122,7 @@ public sealed partial class AvatarTitleManager
 
     public void SetBubbleText(uint id, string text)
     {
-        if (string.IsNullOrEmpty(text) || getTitleInfo(id) is not { } title) return;
+        if (string.IsNullOrEmpty(text) || getTitleInfo(id) is not { MayBeHeard: true } title) return;
         if (!title.HasNpcBubbleGroup()) title.setNpcBubbleGroup(Copy(BubbleTemplate, m_npcBubbleRoot));
         title.setNpcBubbleContent(text);
     }

@@ -23,12 +23,12 @@ public sealed partial class TitleInfo
         tryCallLuaFunction("setNpcBubbleGroup", bubble);
     }
 
-    // Whom the player has hidden he doesn't want to hear.
-    bool MayBeHeard => _gameAvatar is not { IsPutAway: true };
+    // Whom the player has hidden he doesn't want to hear, and whoever is out of view has no place on the screen.
+    internal bool MayBeHeard => rootActave && _gameAvatar is not { IsPutAway: true };
 
     public void setNpcBubbleContent(string text)
     {
-        if (!MayBeHeard || string.IsNullOrEmpty(text) || !npcBubbleText.Alive() || !_npcBubbleGroupObj.Alive()) return;
+        if (string.IsNullOrEmpty(text) || !npcBubbleText.Alive() || !_npcBubbleGroupObj.Alive()) return;
         showBubbleTime = GameTime.Now;
         UIManager.getInstance().ActiveGameTransform(_npcBubbleGroupObj);
         npcBubbleText.Value = text;

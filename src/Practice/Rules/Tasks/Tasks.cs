@@ -70,8 +70,8 @@ public sealed partial class PracticeServer
         role.Talk = (id, choice);
         var gifts = choice.StartsWith("done", StringComparison.Ordinal) && IsLast(role, choice) ? Prizes(role, Data.Tasks[Chosen(choice).Task]) : [];
         SendTalk(role, npc, choice, Script(talk, gifts).Replace("{0}", $"{Missing(role, key)}"));
-        // Others hear no more than a greeting.
-        if (Data.Talks.TryGetValue(npc.What.Talk, out var greeting)) ToOthers(role, 5, 99, () => Speech(npc, greeting["text"]));
+        // Others hear no more than the first line of a greeting.
+        if (Data.Talks.TryGetValue(npc.What.Talk, out var greeting)) ToOthers(role, 5, 99, () => Speech(npc, greeting["text"].Split('|')[0]));
     }
 
     /// <summary>What an NPC says, and what the answer does. The task that the player follows comes first.</summary>
