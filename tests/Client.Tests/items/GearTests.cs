@@ -134,6 +134,86 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         }
     }
 
+    [Fact]
+    public void Sunken_chests_go_on_opening_for_whoever_keeps_all_that_is_in_them()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Windows.Show(Finds);
+        for (int opened = 0; opened < 400; opened += 20)
+        {
+            OpenChests(20);
+            Press(Finds, "all");
+            Until(() => In(Store).Length == 0, $"all finds have a place, also those of the last 20 of {opened + 20} chests");
+        }
+        Assert.Equal([20, 20, 20, 1], new uint[] { 12, 14, 26, 21 }.Select(grid => In(grid).Length));
+    }
+
+    [Fact]
+    public void Whoever_can_carry_no_more_gear_composes_the_best_and_has_room_again()
+    {
+        const string compose = UINameDict.ComposeUI;
+        const uint rune = 1041;
+        uint[] gear = [106001013, 106002013, 107001013, 119001013, rune], best = [106001024, 107001024, 119001024];
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Server.Run("money 100000");
+        Windows.Show(Finds);
+        Steps(3);
+        while (In(Store).Length < 40)
+        {
+            OpenChests((uint)Math.Min(20, 40 - In(Store).Length));
+            foreach (var other in PropManager.getInstance().getPropListValueByGridType(Store)!.Where(find => !gear.Contains(find.propId)).ToList()) new rqGetXunbaoItemCmd { objID = other.thisId }.SendCmd();
+            Until(() => In(Store).All(gear.Contains));
+        }
+        foreach (uint kind in (uint[])[.. best, rune]) Server.Run($"give {kind} 20");
+        Until(() => In(21).Length == 20);
+        Press(Finds, "all");
+        Until(() => Hears("You can't carry more gear for mounts"));
+        Assert.False(Hears("Your bag is full"));
+
+        Windows.Show(compose, 1);
+        Steps(3);
+        while (In(Store).Length > 0)
+        {
+            int left = In(Store).Length;
+            for (int page = 1; page <= 3; page++)
+            {
+                Press(compose, "pages/page" + page);
+                Steps(3);
+                var cells = Window(compose).Find("bag/cells")!;
+                uint twice = Shown(cells).GroupBy(cell => cell.getPropID()).First(kind => kind.Count() > 1).Key;
+                for (int piece = 0; piece < 2; piece++)
+                {
+                    Shown(cells).First(cell => cell.getPropID() == twice).OnPointerClick(new());
+                    Steps(3);
+                }
+                Press(compose, "go");
+                Steps(20);
+            }
+            Press(Finds, "all");
+            Until(() => In(Store).Length < left, "there is room for more finds");
+        }
+
+        bool Hears(string text) => Server.Log.Frames.Any(frame => frame is { FromClient: false, Key: "10/1" } && System.Text.Encoding.UTF8.GetString(frame.Body).Contains(text));
+        static IEnumerable<UIItemRender> Shown(Transform cells) => cells.Owner.FindAllBelow<UIItemRender>().Where(cell => cell.Owner.ActiveInScene);
+    }
+
+    const string Finds = "Finds";
+    const uint Store = 11;
+
+    void OpenChests(uint count)
+    {
+        const uint chest = 1009;
+        Server.Run($"give {chest} {count}");
+        Until(() => Carried(chest)?.num == count);
+        PropUseOrEquipManager.getInstance().useProp(Carried(chest)!, count, true, 0);
+        Until(() => Carried(chest) == null, "the chests open");
+    }
+
     void ClickCell(Transform part)
     {
         (part.Owner.GetComponent<UIItemRender>() ?? part.Owner.FindAllBelow<UIItemRender>().First(cell => cell.Owner.ActiveInScene)).OnPointerClick(new());

@@ -200,7 +200,7 @@ public sealed partial class PracticeServer
         if (count is < 1 or > 99 || IsRefused(role, Superfluous(role, prop, count))) return;
         if (!HasRoom(role, (prop, count)))
         {
-            Refuse(role, BagFull);
+            Refuse(role, FullFor(prop));
             return;
         }
         var (money, gold) = ((ulong)offer.Number("price") * count, (ulong)offer.Number("gold") * count);
