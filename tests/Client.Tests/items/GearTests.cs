@@ -16,6 +16,7 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
     public void A_mount_wears_its_gear_and_the_better_piece_is_shown_beside_the_worn_one()
     {
         const string tips = UINameDict.NormalEquipToolTips;
+        const string gear = "content/MountsPage(Clone)/panel/gear/";
         const uint saddle = 106001013, better = 106001024, saddlebag = 12, saddled = 13;
         Launch();
         Enter("go");
@@ -42,6 +43,7 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         Cell("worn1");
         Press(tips, "tips/selection/optBtn1");
         Until(() => In(saddled) is []);
+        Assert.True(Shows(Window("UIFrame"), gear + "worn2"));
 
         // The others have their places on the same page: pets, fighting pets and ships.
         foreach (var (owner, panel, forge, piece, carried, worn) in new (string, string, string, uint, uint, uint)[]
@@ -58,6 +60,8 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
             Press(panel, "tips/selection/optBtn0");
             Until(() => In(worn) is [var on] && on == piece);
             Steps(3);
+            // Nothing would fit a second place, and nobody is sent shopping for it.
+            Assert.False(Shows(Window("UIFrame"), gear + "worn2") || Shows(Window("UIFrame"), gear + "none"));
             Cell("worn1");
             Press(panel, "tips/selection/optBtn1");
             Until(() => In(worn) is [] && In(carried) is [var off] && off == piece);
@@ -67,7 +71,7 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
             Windows.Close(forge);
         }
 
-        void Cell(string path) => ClickCell(Window("UIFrame").Find("content/MountsPage(Clone)/panel/gear/" + path)!);
+        void Cell(string path) => ClickCell(Window("UIFrame").Find(gear + path)!);
     }
 
     [Fact]
