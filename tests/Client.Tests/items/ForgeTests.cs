@@ -62,15 +62,23 @@ public class ForgeTests(BuiltContent content) : EnteringTest(content)
             new stUpgradeEquipPropertyUserCmd { type = 1, qwThisID = Find(Worn, good)!.thisId }.SendCmd();
             Steps(5);
         }
-        Server.Run($"give {fine}");
+        // Its gem stays behind, and is worth more than the better piece.
+        const uint gem = 120105;
+        foreach (uint kind in new[] { gem, fine }) Server.Run($"give {kind}");
         Until(() => Find(Bag, fine) != null);
+        new stUpgradeEquipPropertyUserCmd { type = 2, qwThisID = Find(Worn, good)!.thisId, param = Find(Bag, gem)!.thisId }.SendCmd();
+        Until(() => Find(Bag, gem) == null, "the gem is set");
         page = Page(PassOn, "InheritPage");
         Assert.True(Shows(page, "ItemGroup/hint"));
         Choose(page, "EquipPanel/equipGroup/equipList", good);
         Assert.False(Shows(page, "ItemGroup/hint"));
+        Assert.Equal("", TextOf(page, "mainPanel/change"));
         Choose(page, "ItemGroup/Viewport/Group", fine);
+        var (told, power) = (TextOf(page, "mainPanel/change"), uint.Parse(TextOf(page, "EquipPanel/fightGroup/fightNum")));
         Click(page, "mainPanel/Button");
         Until(() => Find(Worn, fine) is { addLevel: 2 }, "the better helmet is worn with the levels of the old one");
+        Steps(3);
+        Assert.Contains($">−{power - uint.Parse(TextOf(page, "EquipPanel/fightGroup/fightNum"))}<", told);
 
         // One that could take over all this is no scrap, though it is weaker as it is.
         const uint finest = 1107045;

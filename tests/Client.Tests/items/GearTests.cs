@@ -16,6 +16,7 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
     public void A_mount_wears_its_gear_and_the_better_piece_is_shown_beside_the_worn_one()
     {
         const string tips = UINameDict.NormalEquipToolTips;
+        const string gear = "content/MountsPage(Clone)/panel/gear/";
         const uint saddle = 106001013, better = 106001024, saddlebag = 12, saddled = 13;
         Launch();
         Enter("go");
@@ -42,6 +43,7 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         Cell("worn1");
         Press(tips, "tips/selection/optBtn1");
         Until(() => In(saddled) is []);
+        Assert.True(Shows(Window("UIFrame"), gear + "worn2"));
 
         // The others have their places on the same page: pets, fighting pets and ships.
         foreach (var (owner, panel, forge, piece, carried, worn) in new (string, string, string, uint, uint, uint)[]
@@ -58,6 +60,8 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
             Press(panel, "tips/selection/optBtn0");
             Until(() => In(worn) is [var on] && on == piece);
             Steps(3);
+            // Nothing would fit a second place, and nobody is sent shopping for it.
+            Assert.False(Shows(Window("UIFrame"), gear + "worn2") || Shows(Window("UIFrame"), gear + "none"));
             Cell("worn1");
             Press(panel, "tips/selection/optBtn1");
             Until(() => In(worn) is [] && In(carried) is [var off] && off == piece);
@@ -67,7 +71,7 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
             Windows.Close(forge);
         }
 
-        void Cell(string path) => ClickCell(Window("UIFrame").Find("content/MountsPage(Clone)/panel/gear/" + path)!);
+        void Cell(string path) => ClickCell(Window("UIFrame").Find(gear + path)!);
     }
 
     [Fact]
@@ -132,6 +136,86 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
             cells.First(cell => cell.Owner.ActiveInScene && cell.getPropID() == kind).OnPointerClick(new());
             Steps(3);
         }
+    }
+
+    [Fact]
+    public void Sunken_chests_go_on_opening_for_whoever_keeps_all_that_is_in_them()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Windows.Show(Finds);
+        for (int opened = 0; opened < 400; opened += 20)
+        {
+            OpenChests(20);
+            Press(Finds, "all");
+            Until(() => In(Store).Length == 0, $"all finds have a place, also those of the last 20 of {opened + 20} chests");
+        }
+        Assert.Equal([20, 20, 20, 1], new uint[] { 12, 14, 26, 21 }.Select(grid => In(grid).Length));
+    }
+
+    [Fact]
+    public void Whoever_can_carry_no_more_gear_composes_the_best_and_has_room_again()
+    {
+        const string compose = UINameDict.ComposeUI;
+        const uint rune = 1041;
+        uint[] gear = [106001013, 106002013, 107001013, 119001013, rune], best = [106001024, 107001024, 119001024];
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Server.Run("money 100000");
+        Windows.Show(Finds);
+        Steps(3);
+        while (In(Store).Length < 40)
+        {
+            OpenChests((uint)Math.Min(20, 40 - In(Store).Length));
+            foreach (var other in PropManager.getInstance().getPropListValueByGridType(Store)!.Where(find => !gear.Contains(find.propId)).ToList()) new rqGetXunbaoItemCmd { objID = other.thisId }.SendCmd();
+            Until(() => In(Store).All(gear.Contains));
+        }
+        foreach (uint kind in (uint[])[.. best, rune]) Server.Run($"give {kind} 20");
+        Until(() => In(21).Length == 20);
+        Press(Finds, "all");
+        Until(() => Hears("You can't carry more gear for mounts"));
+        Assert.False(Hears("Your bag is full"));
+
+        Windows.Show(compose, 1);
+        Steps(3);
+        while (In(Store).Length > 0)
+        {
+            int left = In(Store).Length;
+            for (int page = 1; page <= 3; page++)
+            {
+                Press(compose, "pages/page" + page);
+                Steps(3);
+                var cells = Window(compose).Find("bag/cells")!;
+                uint twice = Shown(cells).GroupBy(cell => cell.getPropID()).First(kind => kind.Count() > 1).Key;
+                for (int piece = 0; piece < 2; piece++)
+                {
+                    Shown(cells).First(cell => cell.getPropID() == twice).OnPointerClick(new());
+                    Steps(3);
+                }
+                Press(compose, "go");
+                Steps(20);
+            }
+            Press(Finds, "all");
+            Until(() => In(Store).Length < left, "there is room for more finds");
+        }
+
+        bool Hears(string text) => Server.Log.Frames.Any(frame => frame is { FromClient: false, Key: "10/1" } && System.Text.Encoding.UTF8.GetString(frame.Body).Contains(text));
+        static IEnumerable<UIItemRender> Shown(Transform cells) => cells.Owner.FindAllBelow<UIItemRender>().Where(cell => cell.Owner.ActiveInScene);
+    }
+
+    const string Finds = "Finds";
+    const uint Store = 11;
+
+    void OpenChests(uint count)
+    {
+        const uint chest = 1009;
+        Server.Run($"give {chest} {count}");
+        Until(() => Carried(chest)?.num == count);
+        PropUseOrEquipManager.getInstance().useProp(Carried(chest)!, count, true, 0);
+        Until(() => Carried(chest) == null, "the chests open");
     }
 
     void ClickCell(Transform part)

@@ -49,6 +49,8 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
     [InlineData(9762, "You have one already, and can't use two")]
     [InlineData(1012, "You have one already, and can't use two")]
     [InlineData(1008, "You are a member of this level already")]
+    [InlineData(1001011, "You have one already, and can't use two")]
+    [InlineData(1011, "You have learned this already")]
     public void Of_what_serves_but_once_a_second_one_is_refused_with_a_reason(uint kind, string reason)
     {
         Launch();
@@ -56,15 +58,17 @@ public class PurchaseTests(BuiltContent content) : EnteringTest(content)
         UntilThere();
         Server.Run("money 10000");
         Until(() => Own.mainData!.bindMoney >= 10000);
-        Windows.Show(UINameDict.ChargeMainFrame);
+        string shop = kind == 1011 ? "Stall" : UINameDict.ChargeMainFrame;
+        if (shop == "Stall") Transfer("79 182");
+        Windows.Show(shop, shop == "Stall" ? 1002u : null);
         Steps(3);
-        var buy = Offer(UINameDict.ChargeMainFrame, kind) + "/buy";
-        Press(UINameDict.ChargeMainFrame, buy);
+        var buy = Offer(shop, kind) + "/buy";
+        Press(shop, buy);
         Until(() => Carried(kind) != null);
         PropUseOrEquipManager.getInstance().useProp(Carried(kind)!, 1, true, 0);
         Steps(45);
         uint money = Own.mainData!.bindMoney;
-        Press(UINameDict.ChargeMainFrame, buy);
+        Press(shop, buy);
         Until(() => Said(reason), reason);
         Assert.Equal(money, Own.mainData.bindMoney);
         if (kind == 1008) Assert.True(Said("You are a member of level 4 now"));

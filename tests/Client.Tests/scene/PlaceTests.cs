@@ -156,6 +156,15 @@ public class PlaceTests(BuiltContent content) : EnteringTest(content)
             Server.Run("time +" + seconds);
             Press();
             Until(() => PropManager.getInstance().getPropVo(10, 3)!.overDue > due, "new oil has come");
+            Assert.Equal(silver - 20, Own.mainData.bindMoney);
+
+            // So soon afterwards it would bring next to nothing.
+            Steps(45 * 3);
+            ToolTipsManager.ShowPropTips(PropManager.getInstance().getPropVo(10, 3));
+            Steps(3);
+            Click(Window(UINameDict.ItemToolTips), "item/buttons/many");
+            Steps(45);
+            Assert.Equal(silver - 20, Own.mainData.bindMoney);
         }
         Assert.Empty(Complaints);
 

@@ -8,11 +8,11 @@ local common, worn, stored, special, finds, hidden = 1, 2, 3, 10, 11, 25
 local equipment, guard, seal = 1, 29, 30
 
 -- slots: how many the server gives each grid. gear: what others than the player wear, with its type, the grid that carries it, the one in which it is
--- worn, the events of both, and what players call such things. Runes and souls are carried in oneself.
+-- worn, how many pieces that takes if more than one, the events of both, and what players call such things. Runes and souls are carried in oneself.
 local bag = {
     slots = { [common] = 80, [worn] = 12, [stored] = 40, [finds] = 40, [hidden] = 20 },
     gear = {
-        Horse = { kind = 106, carried = 12, worn = 13, called = "gear for mounts", events = { "UpdateHorseEquip", "UpdateHorseEquipBag" } },
+        Horse = { kind = 106, carried = 12, worn = 13, places = 2, called = "gear for mounts", events = { "UpdateHorseEquip", "UpdateHorseEquipBag" } },
         Pet = { kind = 107, carried = 14, worn = 15, called = "gear for pets", events = { "UpdatePetEquip", "UpdatePetEquipBag" } },
         FightPet = { kind = 119, carried = 26, worn = 136, called = "gear for fighting pets", events = { "UpdateFightPetEquip", "UpdateFightPetEquipBag" } },
         Warship = { kind = 104, carried = 5, worn = 23, called = "ship's parts", events = { "UpdateWarshipEquip", "UpdateWarshipEquipBag" } },

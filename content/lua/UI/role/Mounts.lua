@@ -57,14 +57,18 @@ function Mounts:fill()
     for _, owner in ipairs(owners) do
         UIMiscUtils.setGraphicColor(self:part("panel/owners/" .. owner, "Image"), owner == self.owner and chosen_colour or other_colour)
     end
+    local lacks = false
     for place = 1, places do
         local cell, item = self:part("panel/gear/worn" .. place, "UIItemRender"), bag:getPropVo(gear.worn, place - 1)
         if item then cell:SetData(place, item, self.options) else cell:Clear() end
+        local fits = place <= (gear.places or 1)
+        self:reveal("panel/gear/worn" .. place, fits)
+        lacks = lacks or fits and not item
     end
     for _, button in ipairs { "forge", "compose" } do self:reveal("panel/" .. button, not gear.inner) end
     local carried = bag:getPropListByGridType(gear.carried)
     self:part("panel/gear/bag/Viewport/Content", "RenderListCreater"):CreateRenderList(carried, self.options, -1)
-    self:reveal("panel/gear/none", #carried == 0)
+    self:reveal("panel/gear/none", lacks and #carried == 0)
 end
 
 function Mounts:OnShow()

@@ -165,7 +165,7 @@ public sealed partial class PracticeServer
         var spread = 0;
         foreach (var row in Data.Drops[monster.What.Drops])
         {
-            if (random.NextDouble() >= row.Number("chance", 1)) continue;
+            if (random.NextDouble() >= row.Number("chance", 1) || Superfluous(killer, (uint)row.Number("item")) is not null) continue;
             var (x, y) = area.Ground.Near(monster.X + spread++, monster.Y + 1);
             var drop = new Drop(++lastThing, (uint)row.Number("item"), (uint)row.Number("count", 1), x, y, monster.X, monster.Y, killer.Id, Clock.Running + 60, true);
             area.Drops.Add(drop);

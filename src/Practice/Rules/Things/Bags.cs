@@ -9,10 +9,11 @@ public sealed partial class PracticeServer
     const uint Keeper = 1002;
 
     /// <summary>What ships, mounts, pets and fighting pets wear, by its type: the grid in which it is carried, the one in which it is worn, the steps by which it gets better,
-    /// and the attributes that it may be born with. Runes and souls of the elements, which players carry in themselves, have neither.</summary>
-    static readonly Dictionary<int, (int Carried, int Worn, int Steps, int Born)> gear = new()
+    /// the attributes that it may be born with, and what players call it. Runes and souls of the elements, which players carry in themselves, have neither steps nor such attributes.</summary>
+    static readonly Dictionary<int, (int Carried, int Worn, int Steps, int Born, string Called)> gear = new()
     {
-        [104] = (5, 23, 2, 3), [106] = (12, 13, 4, 4), [107] = (14, 15, 5, 5), [119] = (26, 136, 6, 6), [89] = (21, 22, 0, 0), [124] = (7, 6, 0, 0),
+        [104] = (5, 23, 2, 3, "ship's parts"), [106] = (12, 13, 4, 4, "gear for mounts"), [107] = (14, 15, 5, 5, "gear for pets"),
+        [119] = (26, 136, 6, 6, "gear for fighting pets"), [89] = (21, 22, 0, 0, "runes"), [124] = (7, 6, 0, 0, "souls"),
     };
 
     static bool IsGearBag(int grid) => gear.Values.Any(family => family.Carried == grid);
@@ -27,6 +28,10 @@ public sealed partial class PracticeServer
 
     /// <summary>The grid in which things of a kind are carried.</summary>
     int Home(uint prop) => IsHidden(prop) ? Hidden : gear.TryGetValue(What(prop)?.Int("type") ?? 0, out var family) ? family.Carried : Bag;
+
+    /// <summary>What is full when nothing more of a kind has room.</summary>
+    string FullFor(uint prop) => IsHidden(prop) ? "You can't carry more hidden weapons"
+        : gear.TryGetValue(What(prop)?.Int("type") ?? 0, out var family) ? $"You can't carry more {family.Called}" : BagFull;
 
     static Item? Own(Role role, uint thisId) => role.Items.Find(i => i.ThisId == thisId);
     static Item? At(Role role, int grid, int slot) => role.Items.Find(i => i.Grid == grid && i.Slot == slot);
@@ -96,7 +101,7 @@ public sealed partial class PracticeServer
             {
                 if (role.Area is null) return;
                 Lay(role, prop, count, Waits, found);
-                Refuse(role, "Bag full: the rest lies at your feet");
+                Refuse(role, FullFor(prop) + ": the rest lies at your feet");
                 return;
             }
             var item = Make(prop);

@@ -95,22 +95,13 @@ public sealed partial class PracticeServer
             return;
         }
         if (IsBurden(what.Int("state")) && IsRefused(role, role.Area!.AtSea ? "Nobody would see it aboard a ship" : Burdened(role, what.Int("state")))) return;
-        if (what.Has("lends") && role.Skills.ContainsKey((uint)what.Number("lends")))
-        {
-            Refuse(role, "You can do this by yourself");
-            return;
-        }
+        if (IsRefused(role, Mastered(role, what))) return;
         // One hole after the other, and one book.
         if (what.Has("buried") || what.Has("teaches")) count = 1;
         var landmark = what.Has("buried") ? Landmark(role) : null;
         if (what.Has("buried") && landmark == null)
         {
             Refuse(role, "The map shows the old field");
-            return;
-        }
-        if (what.Has("teaches") && role.Skills.ContainsKey((uint)what.Number("teaches")))
-        {
-            Refuse(role, "You have learned this already");
             return;
         }
         var costs = (ulong)what.Number("costs") * count;
@@ -209,7 +200,7 @@ public sealed partial class PracticeServer
         if (count is < 1 or > 99 || IsRefused(role, Superfluous(role, prop, count))) return;
         if (!HasRoom(role, (prop, count)))
         {
-            Refuse(role, BagFull);
+            Refuse(role, FullFor(prop));
             return;
         }
         var (money, gold) = ((ulong)offer.Number("price") * count, (ulong)offer.Number("gold") * count);
@@ -217,13 +208,21 @@ public sealed partial class PracticeServer
         Give(role, prop, count);
     }
 
-    /// <summary>One seal, soul, rune or member's card is all that a role can use, and nobody takes a second one back.</summary>
-    string? Superfluous(Role role, uint prop, uint count)
+    /// <summary>What has nothing to teach or to lend to somebody.</summary>
+    static string? Mastered(Role role, Row what) => what.Has("lends") && role.Skills.ContainsKey((uint)what.Number("lends")) ? "You can do this by yourself"
+        : what.Has("teaches") && role.Skills.ContainsKey((uint)what.Number("teaches")) ? "You have learned this already" : null;
+
+    /// <summary>One seal, ring, book, soul, rune or member's card is all that a role can use.</summary>
+    bool ServesOnce(uint prop) => prop is Seal or WeddingRing || What(prop) is { } what
+        && (what.Has("vip") || what.Has("soul") || what.Has("teaches") || gear.TryGetValue(what.Int("type"), out var family) && family.Steps == 0);
+
+    /// <summary>Why somebody has no use for so many of a kind.</summary>
+    string? Superfluous(Role role, uint prop, uint count = 1)
     {
         if (What(prop) is not { } what) return null;
         if (what.Has("vip") && role.Vip >= what.Int("vip")) return MemberAlready;
-        var single = prop == Seal || what.Has("vip") || what.Has("soul") || gear.TryGetValue(what.Int("type"), out var family) && family.Steps == 0;
-        return !single ? null : role.Items.Exists(i => i.PropId == prop) ? "You have one already, and can't use two" : count > 1 ? "You can only use one of them" : null;
+        return Mastered(role, what) ?? (!ServesOnce(prop) ? null
+            : role.Items.Exists(i => i.PropId == prop) ? "You have one already, and can't use two" : count > 1 ? "You can only use one of them" : null);
     }
 
     static string? Unpaid(Role role, ulong money, ulong gold) => role.Money < money ? $"That costs {money} silver. You have {role.Money}."

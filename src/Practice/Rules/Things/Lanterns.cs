@@ -22,7 +22,8 @@ public sealed partial class PracticeServer
 
     void Refill(Role role)
     {
-        if (At(role, Special, LightSlot) is not { } lantern) return;
+        if (At(role, Special, LightSlot) is not { } lantern
+            || IsRefused(role, lantern.Due > Clock.Seconds + Burns(lantern) / 2 ? "Your lantern is still more than half full" : null)) return;
         // Twice what the lantern sells for, as players read it.
         if (Pay(role, (ulong)What(lantern.PropId)!.Number("sells") * 2, 0)) Light(role, lantern);
     }

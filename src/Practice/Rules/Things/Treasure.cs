@@ -30,12 +30,17 @@ public sealed partial class PracticeServer
         }
     }
 
+    /// <summary>Nobody sells or melts gear and runes, and what couldn't be taken out would lie in the way of all later finds.</summary>
+    bool HasPlace(Role role, uint find) => Superfluous(role, find) is null
+        && (Home(find) is var home && home == Bag || role.Items.Count(i => i.Grid == home || i.Grid == Finds && Home(i.PropId) == home) < Slots(home));
+
     void Find(Role role, string chest, uint count)
     {
         var things = Data.Drops[chest].ToArray();
         for (; count > 0; count--)
         {
-            var found = Make((uint)things[random.Next(things.Length)].Number("item"));
+            var kind = (uint)things[random.Next(things.Length)].Number("item");
+            var found = Make(HasPlace(role, kind) ? kind : LorePage);
             (found.Grid, found.Slot) = (Finds, FreeSlot(role, Finds));
             role.Items.Add(found);
             SendItem(role, found);
@@ -45,12 +50,13 @@ public sealed partial class PracticeServer
     void TakeFind(Role role, Item? find)
     {
         if (find is not { Grid: Finds }) return;
-        if (!HasRoom(role, (find.PropId, find.Count)))
+        // Of what serves but once, older finds may hold many.
+        var (kind, count) = (ServesOnce(find.PropId) && role.Items.Exists(i => i != find && i.PropId == find.PropId) ? LorePage : find.PropId, find.Count);
+        if (!HasRoom(role, (kind, count)))
         {
-            Refuse(role, BagFull);
+            Refuse(role, FullFor(kind));
             return;
         }
-        var (kind, count) = (find.PropId, find.Count);
         Take(role, find, count);
         if (Stack(kind) > 1)
         {

@@ -8,15 +8,7 @@ public sealed class InheritQuickUI : UIControllerBase
     uint outGrid, inGrid;
     Text? costText;
     Image? costType;
-    Change? asItIs, withProgress;
-
-    /// <summary>What a choice makes of the player's power. The template's text is the format.</summary>
-    sealed class Change(Text text)
-    {
-        readonly string format = text.Value;
-
-        public void Show(long power) => text.Value = string.Format(format, power < 0 ? $"<color=#F07A6A>−{-power}</color>" : $"<color=#7BE07A>+{power}</color>");
-    }
+    PowerChange? asItIs, withProgress;
 
     public override void Init()
     {
@@ -67,7 +59,7 @@ public sealed class InheritQuickUI : UIControllerBase
     {
         if (outProp == null || inProp == null) return;
         asItIs?.Show((long)PowerCalculator.getPower(inProp, false) - PowerCalculator.getPower(outProp, false));
-        withProgress?.Show((long)PowerCalculator.getScore(inProp) - PowerCalculator.getScore(outProp));
+        withProgress?.ShowInherited(outProp, inProp);
     }
 
     void ShowPiece(string path, PropVo? piece) =>
@@ -84,6 +76,19 @@ public sealed class InheritQuickUI : UIControllerBase
         inheritCmd.sendInherit(outProp, inProp);
         Close();
     }
+}
+
+/// <summary>What a choice makes of the player's power. The template's text is the format.</summary>
+sealed class PowerChange(Text text)
+{
+    readonly string format = text.Value;
+
+    public void Show(long power) => text.Value = string.Format(format, power < 0 ? $"<color=#F07A6A>−{-power}</color>" : $"<color=#7BE07A>+{power}</color>");
+
+    /// <summary>Gems stay behind, so that a better piece can make its wearer weaker.</summary>
+    public void ShowInherited(PropVo worn, PropVo better) => Show((long)PowerCalculator.getScore(better) - PowerCalculator.getScore(worn));
+
+    public void Clear() => text.Value = "";
 }
 
 static class InheritPrice

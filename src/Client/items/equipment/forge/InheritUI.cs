@@ -13,6 +13,7 @@ public sealed class InheritUI : UIFrameElementBase
     UIBaseItemRender? itemBaseOut, itemBaseIn;
     Image? costImg;
     Text? costNum, power;
+    PowerChange? change;
     ParticleEffectCom? success;
     RectNode? rectMask;
     float orgtMaskWidth, w;
@@ -31,6 +32,7 @@ public sealed class InheritUI : UIFrameElementBase
         itemBaseIn = Cell("mainPanel/equipBg2", () => ChooseTarget(null));
         costImg = this.Part<Image>("mainPanel/costImg");
         costNum = this.Part<Text>("mainPanel/Text");
+        change = this.OptionalPart<Text>("mainPanel/change") is { } text ? new(text) : null;
         registerBtnClick("mainPanel/Button", _ => inheritCmd.sendInherit(outProp, inProp));
         power = this.Part<Text>("EquipPanel/fightGroup/fightNum");
         power.OrNull()?.Value = PowerBefore;
@@ -123,6 +125,8 @@ public sealed class InheritUI : UIFrameElementBase
         inProp = target;
         itemBaseIn.OrNull()?.SetData(0, Preview(target), null, 0);
         InheritPrice.Show(target, costNum, costImg);
+        if (outProp != null && target != null) change?.ShowInherited(outProp, target);
+        else change?.Clear();
     }
 
     // The target shows what it will be.
