@@ -105,6 +105,23 @@ public class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_still_walked_as_he_sat_down_is_seen_to_fish_where_he_stands()
+    {
+        using var player = new Player(server, "walker");
+        player.Enter();
+        using var other = new Player(server, "watcher");
+        other.Enter("Watcher");
+        server.Run("@Tester map 100 67 37");
+        var step = BitConverter.ToUInt32(player.Until("3/28").Body, 155);
+        player.Send("38/80");
+        other.Until("5/63");
+        player.Send("6/1", new BodyWriter().U16(90).F32(0).F32(0).F32(67).F32(38).U32(0).U32(step + 1).U8(0));
+        other.Until("5/63");
+        var seen = other.Seen.Last(f => f.Key == "6/2").Read().Skip(8);
+        Assert.Equal((270, 67f, 38f), (seen.U16(), seen.Skip(2).F32(), seen.F32()));
+    }
+
+    [Fact]
     public void Others_hear_the_first_line_of_a_greeting()
     {
         using var other = new Player(server, "watcher");

@@ -26,7 +26,9 @@ end
 
 local function tell(what) LuaRequest(fishing_command, what):SendCmd() end
 
+-- Others see him sit where his last step led.
 function fishing.get_ready()
+    me():StopMovePos("fishing", true)
     me():rideOrDown(PRideState.DOWN, true)
     tell(begins)
 end

@@ -5,6 +5,8 @@ public sealed partial class PracticeServer
     // Stands in place of a speed: the walker appears there instead of walking.
     const int ForcedPlace = 65535;
     const double Early = 0.7, Credit = 1;
+    /// <summary>As long as news take on a slow line.</summary>
+    const double HeardOf = 2;
     /// <summary>Players walk so many cells a second slower than their speed says.</summary>
     const double Slower = 0.5;
     const float Repair = 1.5f;
@@ -129,11 +131,13 @@ public sealed partial class PracticeServer
         // The walker too learns from it where it stands, and in which zone.
         role.Session?.Send(6, 2, MoveBody(role, role.Speed));
         ToOthers(role, 6, 2, () => MoveBody(role, (int)Math.Ceiling(1000 / (1000.0 / role.Speed - Slower))));
+        // The last step before it knew that it sits.
+        if (role.States.ContainsKey(AtTheRod)) SitDown(role);
         Arrive(role);
     }
 
-    /// <summary>Whoever is stunned stands still as soon as it knows.</summary>
-    static bool IsHeld(Role role, double now) => role.States.ContainsKey(StunState) && now > role.StunnedAt + Credit;
+    /// <summary>Whoever is stunned stands still as soon as it knows, and then tells where.</summary>
+    static bool IsHeld(Role role, double now) => role.States.ContainsKey(StunState) && now > role.StunnedAt + HeardOf;
 
     /// <summary>Tells a client where the server has its role.</summary>
     static void PutBack(Role role) => role.Session?.Send(6, 2, MoveBody(role, ForcedPlace));

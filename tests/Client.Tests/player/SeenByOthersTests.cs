@@ -10,6 +10,8 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
     const int Stag = 2;
 
     int read;
+    // Where the server has him.
+    (float X, float Y) last;
     PlayerBase? shadow;
 
     /// <summary>As a hand does, in the middle of a frame.</summary>
@@ -41,7 +43,7 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
             case "6/1":
                 var move = new rtNotifyUserMoveCmd { tempId = id, byRotation = body.U16(), speed = 250 };
                 body.Skip(8);
-                (move.sx, move.sy) = (body.F32(), body.F32());
+                (move.sx, move.sy) = last = (body.F32(), body.F32());
                 return move;
             case "13/4":
                 var cast = new AttackCmdVo { targetSelect = body.Skip(4).U8(), defEntryType = body.U8(), dwDefenceTempID = body.U64(), entryType = 1, dwUserTempID = id, realAtt = 2 };
@@ -53,7 +55,7 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
             case "38/80":
                 // The server tells where the water is, and then that he fishes.
                 Server.Run($"@Dan state add {(int)StateDict.USTATE_FISHING}");
-                return new rtNotifyUserMoveCmd { tempId = id, byRotation = 270, speed = 250, sx = Own.GetGridPos().X, sy = Own.GetGridPos().Y };
+                return new rtNotifyUserMoveCmd { tempId = id, byRotation = 270, speed = 250, sx = last.X, sy = last.Y };
             default:
                 return null;
         }
@@ -142,6 +144,35 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
         Assert.True(shadow.isAttacking(), "he holds the rod");
         Assert.Equal(AniNameMgr.getHashFromName("fishingIdle"), Own.avatarAni!.getCurAniHasId());
         foreach (var player in new[] { shadow, Own }) Assert.InRange(Geo.Angle(player.getVec3Dir(), -Vector3.UnitZ), 0, 15);
+        Assert.InRange(Vector2.Distance(Own.GetGridPos(), shadow.GetGridPos()), 0, 0.15f);
+    }
+
+    [Theory]
+    [InlineData(FrameSeconds, 0)]
+    [InlineData(0.1f, 0)]
+    [InlineData(FrameSeconds, 300)]
+    [InlineData(FrameSeconds, 1200)]
+    public void Whoever_is_stunned_in_the_middle_of_a_walk_is_seen_where_he_stands(float frame, int delay)
+    {
+        const int stun = (int)StateDict.USTATE_ACTIVITY_MENGQUAN;
+        Begin();
+        shadow!.transGridPos(Own.GetGridPos().X, Own.GetGridPos().Y);
+        Server.Run($"delay {delay}");
+        Own.gotoPos(MapLoader.gridToPos3D(90, 100));
+        for (int i = 1; i < 5; i++)
+        {
+            Wait(1 + i * 0.17f);
+            Assert.True(Own.isMoving());
+            Server.Run($"state add {stun}");
+            Wait(delay / 1000f + 1.5f);
+            Assert.Equal((true, false), (Own.IsHaveState(stun), Own.isMoving()));
+            Assert.InRange(Vector2.Distance(Own.GetGridPos(), shadow.GetGridPos()), 0, 0.15f);
+            Server.Run($"state del {stun}");
+            Wait(delay / 1000f + 0.2f);
+        }
+        Assert.Contains($" at {last.X:0.#},{last.Y:0.#}", Server.Run("where"));
+
+        void Wait(float seconds) => Steps((int)(seconds / frame), frame);
     }
 
     [Theory]

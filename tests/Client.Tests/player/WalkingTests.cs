@@ -109,6 +109,40 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
         Until(() => Clip == "run", "the player walks on");
     }
 
+    [Fact]
+    public void A_walk_that_is_asked_for_during_a_stun_begins_when_the_last_one_is_over()
+    {
+        const int stun = (int)StateDict.USTATE_ACTIVITY_MENGQUAN;
+        Play();
+        Server.Run($"state add {stun}");
+        Until(MainPlayer.IsMoveDisabled, "the player is stunned");
+        var here = Own.getPos();
+        Assert.True(Own.MoveToAttack(93, 155, Town, 0, 0, "test"));
+        Own.StopMoveAndAttack("test", false, false);
+        Assert.True(Own.continueMoveToTarget());
+        Assert.False(Own.gotoPos(MapLoader.gridToPos3D(100, 170)));
+        Steps(4 * 45);
+        Server.Run($"state add {stun}");
+        Until(() => !StateManager.HasState(Own, stun), "it ends");
+        Assert.InRange(Vector3.Distance(here, Own.getPos()), 0, 0.2f);
+        Until(() => Near(93, 155, 2), "the player arrives");
+        Assert.Equal(0, Corrections);
+    }
+
+    [Theory]
+    [InlineData(1200)]
+    [InlineData(2500)]
+    public void On_a_slow_line_the_way_to_a_task_is_taken_up_again_after_a_stun(int delay)
+    {
+        Play();
+        Server.Run($"delay {delay}");
+        Own.MoveToAttack(90, 130, Town, 0, 0, "test");
+        Until(() => Own.GetGridPos().Y < 165, "the player walks");
+        Server.Run("state add 126");
+        Until(MainPlayer.IsMoveDisabled, "the player is stunned");
+        Until(() => Near(90, 130, 2), "the player arrives");
+    }
+
     [Theory]
     [InlineData("state add 126")]
     [InlineData("kill")]

@@ -72,11 +72,13 @@ public partial class MainPlayer
         if (!GameMain.checkDebugState(EDebugStateMark.PlayRun_IgnoreDance)) stopDance(false);
     }
 
-    /// <summary>Whoever is held in the middle of a walk doesn't run on the spot.</summary>
+    /// <summary>Whoever is held in the middle of a walk doesn't run on the spot, and others see him where he stands.</summary>
     [LuaHidden]
     public void StandWhileHeld()
     {
-        if ((IsMoveDisabled() || !MayWalk) && avatarAni.OrNull()?.getCurAniState() == LoopAnimationState.Loop_Run) playIdle(true);
+        if (!IsMoveDisabled() && MayWalk || !isMoving()) return;
+        characterControlHelp.OrNull()?.TellPlace();
+        playIdle(true);
     }
 
     public void playAni(string aniName)

@@ -49,7 +49,8 @@ public sealed partial class AutoMoveTo : Component
         ClearSelResourceNpc();
         Self.walkToOtherMap = null;
         needDistance = Unknown;
-        if (autoMoveVo == null || !StateManager.getInstance().canMoveOperator(true)) return false;
+        bool stunned = StateManager.getInstance().IsStunned;
+        if (autoMoveVo == null || !stunned && !StateManager.getInstance().canMoveOperator(true)) return false;
 
         // Whoever builds the next walk must not redirect this one.
         var move = autoMoveVo.cloneAutoMoveVo();
@@ -62,12 +63,18 @@ public sealed partial class AutoMoveTo : Component
         MoveCallBack = callBack;
         if (move.targetNpcId != 0 || move.MoveType == AutoMoveType.MOVE_TYPE_BY_POS) AutoFindTarget.ForgetKind();
         if (!SceneMonster.targetIsVisitNpc(move.targetNpcId)) Self.SetTargetNpcId(move.targetNpcId);
+        endPos = default;
+        isWaiteMove = stunned;
+        return stunned || SetOut(move);
+    }
+
+    bool SetOut(AutoMoveVo move)
+    {
         if (move.MapId != 0 && move.MapId != GameMain.getInstance().currMapVo?.mapId)
         {
             GoToOtherMap(move);
             return true;
         }
-        endPos = default;
         if (checkReachTarget(out _, out _))
         {
             onMoveComplete();
@@ -98,9 +105,11 @@ public sealed partial class AutoMoveTo : Component
 
     public override void OnFrame()
     {
-        if (!isWaiteMove || MainPlayer.IsMoveDisabled() || IsArriving) return;
+        if (!isWaiteMove || MainPlayer.IsMoveDisabled() || IsArriving || !StateManager.getInstance().canMoveOperator(false)) return;
         isWaiteMove = false;
-        moveToTarget();
+        if (endPos != default) moveToTarget();
+        // Whoever was stunned looks only now where the way leads.
+        else if (curAutoMoveInfo is { } move) SetOut(move);
     }
 
     /// <summary>Remembers a walk that wishes to be taken up again.</summary>
@@ -124,6 +133,8 @@ public sealed partial class AutoMoveTo : Component
     {
         if (saveMoveInfo.saveAutoMoveVo is not { } saved) return false;
         bool endsFight = saveMoveInfo.EndsFight;
+        // It may have to wait.
+        Enabled = true;
         if (StartAutoMove(saved, saveMoveInfo.tip, saveMoveInfo.MoveCallBack)) saveMoveInfo.EndsFight = endsFight;
         return true;
     }

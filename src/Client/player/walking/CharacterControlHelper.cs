@@ -85,6 +85,12 @@ public sealed partial class CharacterControlHelper : Component
         else stopMove();
     }
 
+    /// <summary>The walk is held up here.</summary>
+    internal void TellPlace()
+    {
+        if (moveToTarget != default) moveSender.OrNull()?.endMove(heading);
+    }
+
     public void moveEnd(bool isFinish) => moveEnd(isFinish, isFinish && Self?.hasValidWillPath() == true);
 
     void moveEnd(bool isFinish, bool goesOn)

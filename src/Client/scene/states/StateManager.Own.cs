@@ -24,6 +24,10 @@ public sealed partial class StateManager
         return false;
     }
 
+    /// <summary>A stun is soon over, and a walk can wait for that. Whatever else forbids it refuses it.</summary>
+    internal bool IsStunned => FirstOf(getCannotMoveStateList()) is { } state
+        && (StateDict)state.stateID is StateDict.USTATE_DIZZINESS or StateDict.USTATE_ACTIVITY_MENGQUAN;
+
     /// <summary>Some skills free their owner, and so work in every state.</summary>
     public bool canAttackOperator(bool showFailMsg, uint skillId)
     {

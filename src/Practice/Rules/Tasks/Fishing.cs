@@ -24,19 +24,24 @@ public sealed partial class PracticeServer
         {
             LeaveOff(role);
             Ride(role, false);
-            role.Rotation = ToTheWater;
             // Friends who come by the same button would stand inside each other.
             if (role.Area!.Roles.Exists(other => other != role && role.Distance(other) < 1))
             {
                 (role.X, role.Y) = role.Area.PlaceFor(role, (role.X, role.Y));
                 PutBack(role);
             }
-            ToOthers(role, 6, 2, () => MoveBody(role, role.Speed));
-            SetState(role, AtTheRod, true, 0, 0);
+            SitDown(role);
             return true;
         }
         role.NextFishAt = Clock.Running + BetweenFish;
         Give(role, Fish, 1);
         return true;
+    }
+
+    void SitDown(Role role)
+    {
+        role.Rotation = ToTheWater;
+        ToOthers(role, 6, 2, () => MoveBody(role, role.Speed));
+        SetState(role, AtTheRod, true, 0, 0);
     }
 }
