@@ -35,6 +35,10 @@ public sealed partial class TaskManager
     /// <summary>He has gone his own way since the task last led him or went on.</summary>
     [LuaHidden] public bool HasLeft => place == Place.Away;
 
+    TaskSubVo? Current => isFollowing() ? GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) : null;
+    /// <summary>The followed task leads to somebody of this kind.</summary>
+    internal bool Wants(uint npcId) => Current is { } task && LeadsTo(task, npcId);
+
     void Follow(TaskSubVo task)
     {
         autoDoTaskData.FillData(task);
