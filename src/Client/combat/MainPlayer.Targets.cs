@@ -74,7 +74,7 @@ public partial class MainPlayer
 
     public void ClearCurMapAttackTargetInfo() => AutoAttackTarget.clearCurMapAttackTargetInfo();
     internal bool IsOnWayTo(uint npcId) => autoMoveCom.OrNull()?.LeadsTo(npcId) == true;
-    /// <summary>Whoever waits to talk until the windows close waits no more.</summary>
+    /// <summary>Nobody is waited for any longer, and no talk waits for the windows to close.</summary>
     internal void ForgetTalk() => autoMoveCom.OrNull()?.ForgetTalk();
     public void setCurAutoMoveInfoClear() => autoMoveCom.OrNull()?.clearCurAutoMoveInfo();
 

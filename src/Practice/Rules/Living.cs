@@ -151,6 +151,7 @@ public sealed partial class PracticeServer
         {
             Fight(m, null);
             m.Hp = m.MaxHp;
+            m.StruckBy.Clear();
             SendHp(m);
             SetState(m, Raging, false, 0, 0);
         }

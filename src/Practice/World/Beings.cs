@@ -268,6 +268,8 @@ public sealed class Monster : Being
     public double GoneAt { get; set; }
     /// <summary>Whom it fights; a boss belongs to him.</summary>
     public Role? Enemy { get; set; }
+    /// <summary>All who have struck it since it was whole.</summary>
+    public HashSet<Role> StruckBy { get; } = [];
     /// <summary>Until then it waits for an enemy whom it can't get at.</summary>
     public double Patience { get; set; }
     /// <summary>Where a boss has turned on his way from home.</summary>

@@ -49,6 +49,35 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((false, false), (Own.IsOnPath, Own.isAutoAttacking()));
     }
 
+    [Fact]
+    public void While_a_task_waits_for_its_report_blows_are_returned_at_once_and_nobody_else_is_sought()
+    {
+        const uint slimes = 21, fatSlime = 2012;
+        Come();
+        Server.Run("rounds 3");
+        Server.Run("map 101 96 140");
+        UntilThere(Field);
+        Until(() => Round()?.mainId == slimes, "slimes are wanted");
+        Server.Run($"spawn {fatSlime}");
+        Until(() => AutoFindTarget.getTargetNpc(fatSlime)?.isLoaded() == true, "another one is there");
+        World.getInstance().setSelectAvatar(AutoFindTarget.getTargetNpc(fatSlime), true);
+        SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
+        Until(() => Struck().Any(), "the player has struck him");
+        Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
+        Until(() => Round()!.state == TaskState.TaskState_CanDone && !Own.isAutoAttacking(), "the task is done");
+        Assert.True(Struck().Any());
+        Steps(45 * 30);
+        Assert.Empty(Struck());
+        int casts = Casts();
+        Steps(45 * 70);
+        Assert.Equal((casts, false), (Casts(), Own.isAutoAttacking()));
+
+        static TaskSubVo? Round() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO);
+        int Casts() => Server.Log.Frames.Count(frame => frame is { FromClient: true, Key: "13/4" });
+        static IEnumerable<SceneMonster> Struck() =>
+            SceneNpcManager.getInstance().monsterObjDict.Values.Where(npc => !npc.isDeath() && npc.npcData is { } data && data.hp < data.maxHp);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -27,6 +27,9 @@ public sealed partial class AutoAttackTarget
             case EAutoAttackState.TempStopAuto or EAutoAttackState.GoPathTempStopAuto when WaitIsOver:
                 self.tryGoOnAutoAttack();
                 break;
+            case EAutoAttackState.WaiteAttack when TaskManager.getInstance().OnlyReportIsLeft:
+                ReturnBlow(self);
+                break;
             case EAutoAttackState.WaiteAttack when WaitIsOver:
                 setAutoAttackState(EAutoAttackState.AutoAttack);
                 break;
@@ -78,6 +81,17 @@ public sealed partial class AutoAttackTarget
         if (attackTempBreakCheckCount++ < EmptySteps) return;
         attackTempBreakCheckCount = 0;
         GoWhereEnemiesAre(self);
+    }
+
+    // Nobody else is sought: the player rests when whoever struck him has fallen.
+    void ReturnBlow(MainPlayer self)
+    {
+        if (!Scene.isSelectedLock() || !self.isCanAttackTarget(null)) self.StopMoveAndAttack("AutoAttackTarget - ReturnBlow", true, false);
+        else if (MayAct(self))
+        {
+            Wait(WaitStrikeBcakTime);
+            Strike(true);
+        }
     }
 
     static void Strike(bool locked)

@@ -72,7 +72,7 @@ public sealed partial class AutoAttackTarget : Component
         switch (autoAttackState)
         {
             case EAutoAttackState.WaiteAttack when waitEndTime >= 0 && GameTime.Now >= waitEndTime:
-                if (attacker is { } struck && Scene.getSceneAvatar(struck.Kind, struck.TempId) is { } enemy) Scene.setSelectAvatar(enemy, true);
+                SelectAttacker();
                 setAutoAttackState(EAutoAttackState.AutoAttack);
                 break;
             case EAutoAttackState.TempStopAuto or EAutoAttackState.GoPathTempStopAuto:
@@ -85,6 +85,11 @@ public sealed partial class AutoAttackTarget : Component
                 isPickIng = true;
                 break;
         }
+    }
+
+    void SelectAttacker()
+    {
+        if (attacker is { } struck && Scene.getSceneAvatar(struck.Kind, struck.TempId) is { } enemy) Scene.setSelectAvatar(enemy, true);
     }
 
     void Leave()
@@ -136,10 +141,11 @@ public sealed partial class AutoAttackTarget : Component
     void Wait(float seconds) => waitEndTime = GameTime.Now + seconds;
     bool WaitIsOver => waitEndTime >= 0 && waitEndTime < GameTime.Now;
 
-    /// <summary>Who is attacked strikes back after a while, unless the user takes the fight up.</summary>
+    /// <summary>Who is attacked strikes back after a while, unless the user takes the fight up. Whoever has nothing else to do does so at once.</summary>
     public bool onBeAttacked(string eventName, object? data)
     {
         if (data is AttackCmdVo attack) attacker = (attack.entryType, attack.dwUserTempID);
+        if (autoAttackState == EAutoAttackState.StopAuto && TaskManager.getInstance().OnlyReportIsLeft) SelectAttacker();
         setAutoAttackState(EAutoAttackState.WaiteAttack);
         return true;
     }

@@ -7,6 +7,9 @@ public sealed partial class AutoFindTarget : Component
     const float MAX_CHOOS_TIME = 2;
     /// <summary>Whoever isn't of the wanted kind counts as so much further away.</summary>
     const float OtherKinds = 100;
+    /// <summary>Monsters so many levels above the player count as still further away, unless they are in sight.</summary>
+    const float TooStrong = 1000, InSight = 20;
+    const int LevelsAbove = 10;
     const float Everywhere = 10000;
 
     static uint targetNpcId;
@@ -147,7 +150,7 @@ public sealed partial class AutoFindTarget : Component
         {
             float score = enemy.disForMainPlayer;
             if (fixedPoint) score = MathF.Min(score, Vector2.Distance(center, enemy.GetGridPos()));
-            else if (!IsWanted(enemy)) score += OtherKinds;
+            else if (!IsWanted(enemy)) score += score > InSight && IsTooStrong(self, enemy) ? TooStrong : OtherKinds;
             if (score >= best) continue;
             (choice, best) = (enemy, score);
         }
@@ -173,6 +176,8 @@ public sealed partial class AutoFindTarget : Component
     }
 
     static bool IsWanted(GameAvatar avatar) => targetNpcId != 0 && avatar is SceneMonster { npcData: { } npc } && npc.baseId == targetNpcId;
+
+    static bool IsTooStrong(MainPlayer self, GameAvatar avatar) => avatar is SceneMonster { npcData: { } npc } && npc.level > self.level + LevelsAbove;
 
     // With a lock the near ones of each kind come before the far ones.
     void initEnemyList(MainPlayer self, bool isLock)

@@ -175,6 +175,7 @@ public partial class MainPlayer
     {
         gotoDestPt = default;
         autoMoveCom.OrNull()?.ClearSaveMoveInfo();
+        ForgetTalk();
         TaskManager.getInstance().Leave();
     }
 

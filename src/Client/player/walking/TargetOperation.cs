@@ -41,19 +41,25 @@ public sealed partial class TargetOperation
         uint kind = move.targetNpcId != 0 ? move.targetNpcId : Selected?.npcData?.baseId ?? 0;
         if (move.isEndAttack() || RowOf(kind) is not { } row || row.isMonster())
         {
-            Fight();
+            // Whoever comes for his task to a monster that is down fights nobody else in its place.
+            if (TaskManager.getInstance().Wants(kind) && AutoFindTarget.getTargetNpc(kind) == null) WaitForTarget();
+            else Fight();
             return;
         }
         if (Selected is not { } npc)
         {
-            if (move.targetNpcId == 0) return;
-            Self.StopMoveAndAttack("TargetOperation - waiteTargetNpc", true, false);
-            Events.Add(SceneEvent.SCENE_ADD_NPC, onNpcCreated);
+            if (move.targetNpcId != 0) WaitForTarget();
             return;
         }
         if (npc.npcCfg?.isFunctionNpc() == true && !ArenaPkManager.IsInArenaScene) Visit(npc.npcData!);
         else if (npc.npcCfg?.isResourceNpc() == true) Gather(npc.npcData!);
         else Fight();
+    }
+
+    void WaitForTarget()
+    {
+        Self.StopMoveAndAttack("TargetOperation - waiteTargetNpc", true, false);
+        Events.Add(SceneEvent.SCENE_ADD_NPC, onNpcCreated);
     }
 
     static NpcBaseCfgData? RowOf(uint npcId) => GameTblManager.getInstance().getNpcBaseCfgData(npcId);

@@ -35,6 +35,12 @@ public sealed partial class TaskManager
     /// <summary>He has gone his own way since the task last led him or went on.</summary>
     [LuaHidden] public bool HasLeft => place == Place.Away;
 
+    TaskSubVo? Current => isFollowing() ? GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) : null;
+    /// <summary>The followed task leads to somebody of this kind.</summary>
+    internal bool Wants(uint npcId) => Current is { } task && LeadsTo(task, npcId);
+    /// <summary>The followed task waits for nothing but a press.</summary>
+    internal bool OnlyReportIsLeft => Current is { } task && ActionOf(task) == TaskActionType.ACTION_FINISH_TASK;
+
     void Follow(TaskSubVo task)
     {
         autoDoTaskData.FillData(task);

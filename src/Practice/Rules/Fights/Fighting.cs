@@ -72,6 +72,7 @@ public sealed partial class PracticeServer
             if (being is Role { Dead: false } fighter) KeepFighting(fighter);
         if (target is Monster monster && from is Role hunter)
         {
+            monster.StruckBy.Add(hunter);
             Fight(monster, monster.Enemy ?? hunter);
             monster.Patience = Clock.Running + MonsterWaits;
             if (monster is { Dead: false, IsBoss: true } && monster.Hp < monster.MaxHp / 2 && !monster.States.ContainsKey(Raging)) SetState(monster, Raging, true, 0, 0);
@@ -150,12 +151,11 @@ public sealed partial class PracticeServer
         ToArea(area, 13, 9, new BodyWriter().U64(monster.Id).U64(killer?.Id ?? 0).U8(killer is null ? 0 : 1).U8(0).U32(skill));
         if (Data.Dungeons.ContainsKey(area.Id)) At(BetweenWaves, () => NextWave(area));
         if (killer is null) return;
+        killer = owner ?? killer;
         // Whoever helped has done the same deed, but the boss was the other's.
-        if (owner is not null && owner != killer)
-        {
-            Progress(killer, "slay", monster.What.Id);
-            killer = owner;
-        }
+        if (monster.IsBoss)
+            foreach (var helper in monster.StruckBy)
+                if (helper != killer && helper.Area == area) Progress(helper, "slay", monster.What.Id);
         monster.SlainBy = killer.Name;
         if (area.Pk) Score(killer);
         GainExp(killer, (ulong)monster.What.Exp, monster.Id);

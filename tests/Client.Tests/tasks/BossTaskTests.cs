@@ -1,0 +1,98 @@
+using Engine;
+using Xunit;
+
+namespace Client.Tests;
+
+/// <summary>The task of Old Horn, whom others fight as well.</summary>
+public class BossTaskTests(BuiltContent content) : EnteringTest(content)
+{
+    const uint Task = 4, OldHorn = 2010, OldThornling = 2006;
+
+    static TaskManager Tasks => TaskManager.getInstance();
+    static TaskSubVo? Step => Tasks.GetSubTaskVo(Task);
+    static SceneMonster? Boss => AutoFindTarget.getTargetNpc(OldHorn);
+    static uint Chosen => (World.getInstance().curSelAvatar as SceneMonster)?.npcData?.baseId ?? 0;
+
+    protected override string Situation => $"{Own.getAutoAttackState()} at {Own.GetGridPos()}, step {Step?.subId}, chosen {Chosen}; {base.Situation}";
+
+    /// <summary>A newcomer in the ring of stones, who is to bring the boss down.</summary>
+    void Come()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 5");
+        Server.Run($"task {Task}");
+        Server.Run("map 101 178 180");
+        UntilThere(Field);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() =>
+        {
+            if (UIManager.getInstance().IsShow(UINameDict.VisitNpc)) Window(UINameDict.VisitNpc).Find("bottomImg")!.GetComponent<EventTriggerListener>()!.OnPointerClick(new());
+            return Step?.subId == 2;
+        }, "Jonas has told of him");
+        Transfer("194 198");
+        Until(() => Boss != null, "he is there");
+    }
+
+    /// <summary>Others bring him down.</summary>
+    void Fell()
+    {
+        Server.Run("hunt 8");
+        Until(() => Boss == null, "he falls");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_has_struck_a_boss_has_felled_him_for_his_task(bool strikes)
+    {
+        Come();
+        Server.Run("hunt 1");
+        Until(() => Boss!.npcData!.hp < Boss.npcData.maxHp, "somebody else fights him");
+        if (strikes)
+        {
+            Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+            Until(() => Server.Log.Frames.Any(frame => frame is { FromClient: true, Key: "13/4" }), "the player strikes him, too");
+            Steps(20);
+            Own.StopMoveAndAttack("test", true, false);
+        }
+        Fell();
+        Steps(45 * 8);
+        Assert.Equal(strikes ? 3u : 2u, Step!.subId);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("steers")]
+    [InlineData("fights")]
+    public void Whoever_finds_a_boss_down_waits_for_him_unless_he_has_other_plans(string plan)
+    {
+        Come();
+        Fell();
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Own.IsOnPath, "the player goes there");
+        Until(() => !Own.IsOnPath, "he has come");
+        Steps(45 * 5);
+        Assert.Equal((false, false), (Own.isAutoAttacking(), Own.isMoving()));
+        if (plan == "steers")
+        {
+            Input.FeedKey(KeyCode.W, true);
+            Steps(20);
+            Input.FeedKey(KeyCode.W, false);
+        }
+        else if (plan == "fights")
+        {
+            Own.changeAutoAttackState();
+            for (int i = 0; i < 45 * 15; i++)
+            {
+                Steps(1);
+                Assert.NotEqual(OldThornling, Chosen);
+            }
+            return;
+        }
+        Until(() => Boss != null, "the boss is back");
+        Steps(45 * 3);
+        Assert.Equal(plan == "" ? (true, OldHorn) : (false, OldHorn), (Own.isAutoAttacking(), Chosen));
+    }
+}
