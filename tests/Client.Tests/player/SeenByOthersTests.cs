@@ -125,16 +125,21 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
     [Theory]
     [InlineData(StateDict.USTATE_WEDDING)]
     [InlineData(StateDict.USTATE_EDINVADE_BOOMER)]
+    [InlineData(StateDict.USTATE_SKILL_BOOM)]
     [InlineData(StateDict.USTATE_MOVEBRICK)]
-    public void A_dance_ends_with_the_dancers_body(StateDict burden)
+    public void A_dance_ends_with_the_dancers_body_which_comes_back_when_he_is_free_again(StateDict burden)
     {
         Begin();
+        string body = shadow!.getUseModelName();
         Server.Run("cast Dan 821");
         Steps(45);
-        Assert.True(shadow!.isAttacking(), "he dances");
+        Assert.True(shadow.isAttacking(), "he dances");
         Server.Run($"@Dan state add {(int)burden}");
         Steps(45);
-        Assert.False(shadow.isAttacking());
+        Assert.Equal((false, false), (shadow.isAttacking(), shadow.getUseModelName() == body));
+        Server.Run($"@Dan state del {(int)burden}");
+        Steps(45);
+        Assert.Equal(body, shadow.getUseModelName());
     }
 
     [Fact]
