@@ -493,19 +493,47 @@ public class ServerTests : IDisposable
         late.Until("4/100");
         Assert.DoesNotContain(late.Seen, frame => frame.Key == "5/131");
         server.Run("@Eve task 15");
-        Go(first);
+        EnterDungeon(first, tower);
         server.Run("@Anna hunt 5");
         while (first.Until("31/42").Read() is var news && news.U8() <= news.U8()) ;
-        Go(late);
+        EnterDungeon(late, tower);
         Assert.NotEqual(0u, late.Until("5/92").Read().U32());
+    }
 
-        static void Go(Player player)
+    static void EnterDungeon(Player player, int map)
+    {
+        player.Send("31/40", new BodyWriter().U32(map));
+        Assert.Equal((uint)map, player.Until("5/131").Read().U32());
+        player.Send("5/131");
+        player.Until("3/28");
+    }
+
+    [Fact]
+    public void Who_lacks_the_line_while_the_last_monster_falls_has_cleared_the_dungeon_too()
+    {
+        const int tower = 106, town = 100;
+        const uint task = 15;
+        using var first = new Player(server, "leader");
+        first.Enter("Anna");
+        server.Run("@Anna level 100");
+        using var cut = new Player(server, "other");
+        cut.Enter("Eve");
+        foreach (var (player, name) in new[] { (first, "Anna"), (cut, "Eve") })
         {
-            player.Send("31/40", new BodyWriter().U32(tower));
-            Assert.Equal((uint)tower, player.Until("5/131").Read().U32());
-            player.Send("5/131");
-            player.Until("3/28");
+            server.Run($"@{name} task {task}");
+            EnterDungeon(player, tower);
         }
+        cut.Dispose();
+        first.Until("5/11");
+        server.Run("@Anna hunt 5");
+        while (first.Until("31/42").Read() is var news && news.U8() <= news.U8()) ;
+        using var back = new Player(server, "other");
+        back.Enter();
+        var steps = back.Seen.Last(frame => frame.Key == "32/32").Read().Skip(2);
+        while (steps.U32() != task) steps.Skip(4 + 1 + 4 + 4 + 32).Skip(steps.U16());
+        Assert.Equal((1u, 1u), (steps.Skip(4 + 1).U32(), steps.U32()));
+        server.Run("clock step 16");
+        Assert.Equal((uint)town, back.Until("5/131").Read().U32());
     }
 
     [Fact]

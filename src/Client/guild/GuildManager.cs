@@ -37,6 +37,7 @@ public sealed partial class GuildManager : IUpdate, IGameDataManager, IGamePromp
     {
         GamePromptMarkManager.getInstance().addIGamePromptMarkMgr(this);
         DataManager.getInstance().addGameDataManager(this);
+        EventManager.getInstance().Add(NetEvent.RECONNECT_SUCCEED, onReconnected);
     }
 
     /// <summary>The groups of the contest, by <see cref="GuildBaseInfoVo.groupId"/>.</summary>
@@ -70,6 +71,16 @@ public sealed partial class GuildManager : IUpdate, IGameDataManager, IGamePromp
         if (!IsOldEnough) return;
         watchOrQuitWarehouse(true);
         nextRequestTime = GameTime.Now + RewatchSeconds;
+    }
+
+    // What has changed meanwhile was told to nobody, and the warehouse's news go to whoever has asked over this line.
+    bool onReconnected(string eventName, object? data)
+    {
+        if (guildBaseInfo == null) return true;
+        requestMemberList();
+        sendGuildRequestList();
+        if (isWarehouseUIOpen) watchOrQuitWarehouse(true);
+        return true;
     }
 
     public bool isGuildMaster() => guildBaseInfo != null && getSelfGuildOfficial() == (int)GuildOfficial.LEADER;

@@ -98,7 +98,7 @@ public sealed partial class PracticeServer
         role.Step += 10;
         role.Casts.Clear();
         role.OnFoot |= !area.MayRide;
-        if (Data.Dungeons.ContainsKey(area.Id) && area.Roles.Count == 0 && (again || !GoesOn(area, role))) Prepare(area);
+        if (Data.Dungeons.ContainsKey(area.Id) && (again || !GoesOn(area, role)) && area.Roles.Count == 0) Prepare(area);
         const uint firstShip = 901, ships = 3;
         if (area.AtSea)
         {

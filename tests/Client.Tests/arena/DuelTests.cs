@@ -99,6 +99,18 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
     }
 
+    [Fact]
+    public void The_open_ladder_shows_after_a_short_cut_what_has_changed_meanwhile()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Click(Window("HeadUI"), "arena");
+        Until(() => TextOf(Window("Arena/Ladder"), "left").StartsWith("10 "), "the ladder shows");
+        CutAndReturn(() => Server.Run("@Quick duel"));
+        Until(() => TextOf(Window("Arena/Ladder"), "left").StartsWith("9 "), "one duel less is left", 5);
+    }
+
     [Theory]
     [InlineData("cut")]
     [InlineData("map 101")]

@@ -202,6 +202,9 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
         UI.ShowMainFrame(GuildFrame, 2, 0);
         var page = Page("StorePage");
         Until(() => Guilds.warehouseItemList is { Length: 4 }, "the pieces are listed");
+        // An open page goes on after a short cut.
+        CutAndReturn(() => Server.Run("@Bo level 77"));
+        Until(() => Guilds.getMemberVo("Bo")?.level == 77, "the members are known as they are now", 5);
         Server.Run("give 1107014");
         Until(() => PropManager.getInstance().getPropNumByPropId(1107014) == 1, "the helmet is in the bag");
         Click(page, "donateEquipBtn");

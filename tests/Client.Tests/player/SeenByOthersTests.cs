@@ -125,6 +125,63 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Theory]
+    [InlineData(StateDict.USTATE_WEDDING)]
+    [InlineData(StateDict.USTATE_EDINVADE_BOOMER)]
+    [InlineData(StateDict.USTATE_SKILL_BOOM)]
+    [InlineData(StateDict.USTATE_MOVEBRICK)]
+    public void A_dance_ends_with_the_dancers_body_which_comes_back_when_he_is_free_again(StateDict burden)
+    {
+        Begin();
+        string body = shadow!.getUseModelName();
+        Server.Run("cast Dan 821");
+        Steps(45);
+        Assert.True(shadow.isAttacking(), "he dances");
+        Server.Run($"@Dan state add {(int)burden}");
+        Steps(45);
+        Assert.Equal((false, false), (shadow.isAttacking(), shadow.getUseModelName() == body));
+        Server.Run($"@Dan state del {(int)burden}");
+        Steps(45);
+        Assert.Equal(body, shadow.getUseModelName());
+    }
+
+    [Fact]
+    public void Whoever_fishes_keeps_his_rod_when_he_changes_his_clothes()
+    {
+        Begin();
+        Server.Run($"@Dan state add {(int)StateDict.USTATE_WEDDING}");
+        Steps(45);
+        Server.Run($"@Dan state add {(int)StateDict.USTATE_FISHING}");
+        Server.Run($"@Dan state del {(int)StateDict.USTATE_WEDDING}");
+        Steps(45);
+        Assert.Equal((false, AniNameMgr.getHashFromName("fishingIdle")), (shadow!.IsMorphing(), shadow.avatarAni!.getCurAniHasId()));
+    }
+
+    [Theory]
+    [InlineData("a slow picture")]
+    [InlineData("a setting")]
+    [InlineData("the rest")]
+    public void A_dance_ends_whatever_leaves_out_the_effects_of_others(string reason)
+    {
+        Begin();
+        Server.Run("cast Dan 821");
+        Steps(45);
+        if (reason == "a slow picture")
+        {
+            EngineConfig.fpsCount.f_updateInternal = float.MaxValue;
+            (EngineConfig.fpsCount.f_Fps, EngineConfig.fpsCount.averageFps) = (10, 10);
+        }
+        else if (reason == "a setting") SettingDataBase.getInstance().shieldStr = "2";
+        else GameMain.SetIsLowComsumptionState(true);
+        Server.Run("cast Dan 821");
+        Steps(45);
+        GameMain.SetIsLowComsumptionState(false);
+        Assert.True(shadow!.isAttacking(), "he dances");
+        Steps(6 * 45);
+        EngineConfig.fpsCount.f_updateInternal = 0.5f;
+        Assert.False(shadow.isAttacking());
+    }
+
+    [Theory]
     [InlineData(FrameSeconds, 500)]
     [InlineData(0.1f, 500)]
     [InlineData(FrameSeconds, 10)]

@@ -28,6 +28,7 @@ end
 function Ladder:onAddEventListen()
     self:hear("ArenaLadder", self.draw)
     self:hear("EnterArenaScene", self.close)
+    self:hear("RECONNECT_SUCCEED", function() arena():open() end)
 end
 
 function Ladder:Show()

@@ -33,13 +33,19 @@ public partial class GameAvatar
             avatarAni.PlaySkillAnimation(effect, false);
             if (!string.IsNullOrEmpty(effect.actionName))
             {
-                ClipsBegun++;
+                // None begins during the rest.
+                if (!GameMain.enableLowConsumpt()) ClipsBegun++;
                 onPlayerSkillAni();
             }
         }
 
         bool shielded = SettingDataBase.getInstance().isShield(ShieldSkillEffects), own = isMainRole();
-        if (!own && ((shielded && !ArenaPkManager.IsInArenaScene) || World.getInstance().isInPlaySkillScence)) return;
+        if (!own && ((shielded && !ArenaPkManager.IsInArenaScene) || World.getInstance().isInPlaySkillScence))
+        {
+            // A dance ends with its effect, seen or not.
+            if (isAttacking() && avatarAni!.Loops) MagicManager.getInstance().PlayEffect(effect, this, dstAvatar, disableEffect: true);
+            return;
+        }
         uint effectSkill = realAttackType != 0 && row.hitTriggerSkillID == 0 ? 0 : _skillId;
         var replacement = FightSoulDataManager.getInstance().getReplaceMagicVo(getFightSoulId(), effect.magicId);
         var source = getAttackProxy(row);

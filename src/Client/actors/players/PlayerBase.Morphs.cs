@@ -179,6 +179,8 @@ public partial class PlayerBase
         {
             (lastAniHasId, lastAniState) = (avatarAni.getCurAniHasId(), avatarAni.getCurAniState());
             (lastRideState, lastAddSpeedState) = (avatarAni.isRideState, avatarAni.addSpeedState);
+            // A dance ends with the body, and whoever fishes keeps his rod.
+            if (isAttacking() && avatarAni.Loops && !IsHaveState(StateDict.USTATE_FISHING)) lastAniState = LoopAnimationState.Loop_None;
         }
         World.getInstance().unRegisterHitObject(Model, this);
         if (hasLuaFunction("DestroyCurrectAssetGameObject")) tryCallLuaFunction("DestroyCurrectAssetGameObject", saveAniInfo);

@@ -45,6 +45,7 @@ public sealed class GuildList : UIControllerBase
         registEventListen(GuildEvent.UPDATE_GUILD_BASEINFO, onGuildStateChange);
         registEventListen(GuildEvent.UPDATE_GUILD_LIST, onUpdateGuildList);
         registEventListen(GuildEvent.UPDATE_JOINGUILD_STATE, onUpdateJoinGuildState);
+        registEventListen(NetEvent.RECONNECT_SUCCEED, onReconnected);
         registEventListen(UIEvent.WIN_CLOSE, onWinClose);
         registEventListen(UIEvent.FRAMEELEMENT_CLOSE, onFrameWinClose);
         registEventListen(UIEvent.GOTO_CHARGE, onGotoCharge);
@@ -72,6 +73,13 @@ public sealed class GuildList : UIControllerBase
     bool onUpdateJoinGuildState(string eventName, object? data)
     {
         ranking.List?.UpdateAllChild();
+        return true;
+    }
+
+    // A guild may have refused the player meanwhile.
+    bool onReconnected(string eventName, object? data)
+    {
+        ranking.Begin();
         return true;
     }
 

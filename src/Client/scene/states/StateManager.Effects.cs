@@ -102,8 +102,8 @@ public sealed partial class StateManager
                 break;
             case StateDict.USTATE_SKILL_BOOM when player != null:
                 player.invadeBombSkillState = isAdd;
+                player.updateInvadeBombSkillState();
                 if (self == null) break;
-                self.updateInvadeBombSkillState();
                 Hold(self, EMoveDisabledState.STOP_STATE, isAdd, StateDict.USTATE_STOP);
                 break;
         }

@@ -31,7 +31,7 @@ public sealed partial class PracticeServer
     /// <summary>Whoever has lost the connection for a moment finds the dungeon as it was.</summary>
     bool GoesOn(Area area, Role role)
     {
-        if (area.Wave == 0 || Clock.Running - role.GoneAt >= Patience) return false;
+        if (area.Roles.Count == 0 && (area.Wave == 0 || Clock.Running - role.GoneAt >= Patience)) return false;
         if (IsOver(area)) LeadOut(area, role);
         // The last of a wave may have fallen while nobody was there.
         else At(BetweenWaves, () => NextWave(area));
@@ -63,6 +63,7 @@ public sealed partial class PracticeServer
         ToArea(area, 31, 42, new BodyWriter().U8(area.Wave).U8(waves.Length).U8(WayOut));
     }
 
+    /// <summary>Whoever has lost the connection for a moment has cleared it, too, and is led out when he is back.</summary>
     void End(Area area)
     {
         area.Wave++;
@@ -71,6 +72,8 @@ public sealed partial class PracticeServer
             Progress(role, "clear", (uint)area.Id);
             LeadOut(area, role);
         }
+        foreach (var role in accounts.Values.SelectMany(account => account.Roles))
+            if (role.Session is null && (role.MapId, role.Line) == (area.Id, area.Line) && !StaysAway(role)) Progress(role, "clear", (uint)area.Id);
     }
 
     // Whoever has come back meanwhile has begun anew.
