@@ -43,7 +43,7 @@ sealed partial class OverlayModule
     public void Label(string text, float width, float height, OverlayStyle? style)
     {
         style ??= Plain;
-        int node = Take(Way.Leaf, new(width, height), drawing ? default : Measure(text, style, width));
+        int node = Take(Way.Leaf, new(width, height), drawing || width > 0 && height > 0 ? default : Measure(text, style, width));
         if (drawing && node >= 0) AddText(nodes[node].Place, text, style, middle: false);
     }
 
