@@ -125,9 +125,10 @@ sealed partial class OverlayModule
     {
         if (Input.KeyTyped(KeyCode.Backspace) && text.Length > 0)
             text = text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
+        text += Input.Text;
         bool control = Input.Key(KeyCode.LeftControl) || Input.Key(KeyCode.RightControl);
         if (control && Input.KeyDown(KeyCode.V)) text += Device.Clipboard.ReplaceLineEndings(" ");
         if (Input.KeyDown(KeyCode.Return) || Input.KeyDown(KeyCode.Escape)) typing = 0;
-        return Input.Text.Length > 0 && !control ? text + Input.Text : text;
+        return text;
     }
 }
