@@ -11,16 +11,14 @@ end
 function LowConsumption:rest(resting)
     Frames.remove(self.tick, self)
     if resting then Frames.add(self.tick, self) end
-    self.woken = false
     self:reveal("night", resting)
     GameMain.SetIsLowComsumptionState(resting)
     EventManager.getInstance():Send("LowConsumptionStateChange")
 end
 
 function LowConsumption:tick()
-    -- One frame later, so that the key that wakes does nothing else.
-    if self.woken then return self:rest(false) end
-    self.woken = Input.AnyKeyDown and not Input.ButtonDown(0)
+    -- Nobody else hears the key that wakes.
+    if Input.AnyKeyDown and not Input.ButtonDown(0) then return self:rest(false) end
     local now = TimeUtils.getCurDateTimeFormatStr("HH:mm")
     if now == self.now then return end
     self.now = now

@@ -22,7 +22,11 @@ public static class Input
     public static bool KeyUp(KeyCode key) => State.Went((int)key, false);
     /// <summary>True when the key goes down and again while it stays down, at the pace of typing.</summary>
     public static bool KeyTyped(KeyCode key) => State.Typed((int)key);
+    /// <summary>Also true when letters come without a key.</summary>
     public static bool AnyKeyDown => State.AnyDown;
+
+    /// <summary>While it is set, only <see cref="AnyKeyDown"/> tells of keys and letters. A key that goes down meanwhile is heard by nobody up to its release.</summary>
+    public static bool Resting { get => State.Resting; set => State.Resting = value; }
 
     /// <summary>The letter printed on a letter's key. The codes name places, by what an American keyboard has there.</summary>
     public static string LabelOf(KeyCode place) =>

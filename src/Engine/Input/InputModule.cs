@@ -6,7 +6,7 @@ sealed class InputModule : RuntimeModule
     const float FirstRepeat = 0.4f, NextRepeat = 0.04f, AxisSpeed = 3;
 
     readonly Queue<InputReport> waiting = new();
-    readonly bool[] held = new bool[Codes], down = new bool[Codes], up = new bool[Codes], typed = new bool[Codes];
+    readonly bool[] held = new bool[Codes], down = new bool[Codes], up = new bool[Codes], typed = new bool[Codes], unheard = new bool[Codes];
     readonly List<char> characters = [];
     readonly List<int> changed = [], tapped = [];
     int repeating = -1;
@@ -20,6 +20,7 @@ sealed class InputModule : RuntimeModule
     public string Text = "";
     public Touch? Touch;
     public bool AnyDown { get; private set; }
+    public bool Resting;
 
     public static int Button(int button) => button is >= 0 and < 8 ? FirstButton + button : 0;
 
@@ -29,10 +30,10 @@ sealed class InputModule : RuntimeModule
 
     public bool Held(int code) => (uint)code < Codes && held[code] && !Hidden(code);
     public bool Went(int code, bool toDown) => (uint)code < Codes && (toDown ? down : up)[code] && !Hidden(code);
-    public bool Typed(int code) => (uint)code < Codes && typed[code];
+    public bool Typed(int code) => (uint)code < Codes && typed[code] && !Hidden(code);
 
     // A press that began on the overlay belongs to the overlay alone, up to its release, and one that is withheld to nobody.
-    bool Hidden(int code) => (onOverlay || withheld) && code == FirstButton;
+    bool Hidden(int code) => unheard[code] || (onOverlay || withheld) && code == FirstButton;
 
     public void Withhold()
     {
@@ -79,7 +80,8 @@ sealed class InputModule : RuntimeModule
         }
 
         Delta = Position - before;
-        Text = characters.Count > 0 ? new string([.. characters]) : "";
+        AnyDown |= characters.Count > 0;
+        Text = characters.Count > 0 && !Resting ? new string([.. characters]) : "";
         Repeat();
         float step = GameTime.UnscaledDelta * AxisSpeed;
         vertical = Ease(vertical, Way(KeyCode.W, KeyCode.UpArrow) - Way(KeyCode.S, KeyCode.DownArrow), step);
@@ -131,6 +133,7 @@ sealed class InputModule : RuntimeModule
         changed.Add(code);
         AnyDown |= on;
         if (code >= FirstButton) return;
+        if (on) unheard[code] = Resting;
         if (on) (repeating, repeatAt, typed[code]) = (code, GameTime.UnscaledNow + FirstRepeat, true);
         else if (repeating == code) repeating = -1;
     }
@@ -143,7 +146,7 @@ sealed class InputModule : RuntimeModule
         changed.Add(repeating);
     }
 
-    float Way(KeyCode a, KeyCode b) => held[(int)a] || held[(int)b] ? 1 : 0;
+    float Way(KeyCode a, KeyCode b) => Held((int)a) || Held((int)b) ? 1 : 0;
 
     // Turning round starts from the middle, so that a character doesn't slide on.
     static float Ease(float from, float to, float step)

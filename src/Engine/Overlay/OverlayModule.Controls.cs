@@ -43,7 +43,7 @@ sealed partial class OverlayModule
     public void Label(string text, float width, float height, OverlayStyle? style)
     {
         style ??= Plain;
-        int node = Take(Way.Leaf, new(width, height), drawing ? default : Measure(text, style, width));
+        int node = Take(Way.Leaf, new(width, height), drawing || width > 0 && height > 0 ? default : Measure(text, style, width));
         if (drawing && node >= 0) AddText(nodes[node].Place, text, style, middle: false);
     }
 
@@ -125,9 +125,10 @@ sealed partial class OverlayModule
     {
         if (Input.KeyTyped(KeyCode.Backspace) && text.Length > 0)
             text = text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
+        text += Input.Text;
         bool control = Input.Key(KeyCode.LeftControl) || Input.Key(KeyCode.RightControl);
         if (control && Input.KeyDown(KeyCode.V)) text += Device.Clipboard.ReplaceLineEndings(" ");
         if (Input.KeyDown(KeyCode.Return) || Input.KeyDown(KeyCode.Escape)) typing = 0;
-        return Input.Text.Length > 0 && !control ? text + Input.Text : text;
+        return text;
     }
 }

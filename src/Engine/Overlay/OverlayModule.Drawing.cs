@@ -46,7 +46,8 @@ sealed partial class OverlayModule
 
     void AddText(Rect place, string text, OverlayStyle style, bool middle, bool plain = false)
     {
-        if (text.Length == 0) return;
+        // What a list has scrolled out of view needs no layout.
+        if (text.Length == 0 || clips.Count > 0 && (place.Y >= clips[^1].YMax || place.YMax <= clips[^1].Y)) return;
         if (textCount == texts.Count) texts.Add(new());
         var written = texts[textCount++];
         float scale = 1, down = 0;

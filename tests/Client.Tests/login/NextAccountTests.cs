@@ -70,6 +70,26 @@ public class NextAccountTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void What_was_told_in_the_game_is_not_read_over_the_login()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        UIManager.getInstance().ShowHintMsg("Too far away");
+        MessageEventsMgr.getInstance().Deliver(new stAddRoleTaskListScriptUserCmd { taskList = [new() { id = 4, type = 1 }] });
+        MessageEventsMgr.getInstance().Deliver(new stAddRoleTaskElementListScriptUserCmd { taskList = [new() { mainId = 4, subId = 2, stateInfoList = [], subElementVo = new() }] });
+        MessageEventsMgr.getInstance().Deliver(new stDelRoleTaskElementCmd { mainTaskId = 4, subTaskId = 2 });
+        Steps(2);
+        Assert.Equal(["The old field", "Too far away"], Told());
+        BackToLogin();
+        Assert.Empty(Told());
+        Assert.True(UIManager.getInstance().GetParentTransform((int)UICanvasType.StaticCanvas)!.Owner.Active);
+
+        static string[] Told() => [.. UIManager.getInstance().GetParentTransform((int)UICanvasType.ToolTipsCanvas)!.Owner.FindAllBelow<Text>()
+            .Where(text => text.Name is "Text" or "sectionHintText").Select(text => text.Value).Order()];
+    }
+
+    [Fact]
     public void The_next_role_walks_at_its_own_speed_and_hears_of_its_own_maps()
     {
         Launch();

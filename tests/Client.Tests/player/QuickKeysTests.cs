@@ -93,6 +93,53 @@ public class QuickKeysTests(BuiltContent content) : EnteringTest(content)
         }
     }
 
+    [Theory]
+    [InlineData(1 / 45f)]
+    [InlineData(0.1f)]
+    public void Whoever_writes_is_there_and_the_key_that_wakes_neither_writes_nor_steers(float frame)
+    {
+        const int minute = 180;
+        const float longest = 1 / 3f;
+        Play();
+        Press(Window(UINameDict.ChatMiniUI).Find("panel")!, 20);
+        for (int i = 0; i < 6; i++)
+        {
+            Input.FeedText("a");
+            Steps(minute, longest);
+        }
+        var field = Window(UINameDict.ChatMainUI).Find("write/input")!.GetComponent<InputField>()!;
+        Assert.Equal((false, "aaaaaa"), (GameMain.isLowConsumptionState, field.Value));
+
+        Steps(5 * minute, longest);
+        Assert.Equal((true, false), (GameMain.isLowConsumptionState, field.Focused));
+        var place = Own.getPos();
+        Type(KeyCode.W, "w");
+        Type(KeyCode.D, "d");
+        Type(KeyCode.S, "s");
+        Steps(9, frame);
+        Assert.Equal((false, "aaaaaads", place), (GameMain.isLowConsumptionState, field.Value, Own.getPos()));
+
+        foreach (var held in new[] { KeyCode.W, KeyCode.D, KeyCode.S }) Input.FeedKey(held, false);
+        Key(KeyCode.Escape);
+        Steps(9, frame);
+        EventManager.getInstance().Send(GameEvent.ABSENCE_OF_MIND);
+        Type(KeyCode.W, "w");
+        Steps(9, frame);
+        Assert.Equal((false, place), (GameMain.isLowConsumptionState, Own.getPos()));
+        Input.FeedKey(KeyCode.W, false);
+        Type(KeyCode.W, "w");
+        Steps(9, frame);
+        Assert.NotEqual(place, Own.getPos());
+
+        // Each stays down, as under quick hands.
+        void Type(KeyCode key, string letter)
+        {
+            Input.FeedText(letter);
+            Input.FeedKey(key, true);
+            Steps(1, frame);
+        }
+    }
+
     [Fact]
     public void A_task_that_is_pressed_again_and_again_goes_on_through_its_talk()
     {

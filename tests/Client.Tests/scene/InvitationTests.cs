@@ -74,6 +74,7 @@ public class InvitationTests(BuiltContent content) : EnteringTest(content)
         Enter("go");
         Until(() => Hints().Length > 0, "he is back in his team");
         Assert.Equal(["Dan walks with you"], Hints());
+        Until(() => ScenePlayerManager.getInstance().getPlayerByName("Dan") != null, "Dan is there again");
         // Under another name he is still there.
         foreach (string[] team in new string[][] { ["Leo"], ["Leo", "Ann"], ["Leo"] })
         {

@@ -64,6 +64,32 @@ public class InputTests : EngineTest
     }
 
     [Fact]
+    public void While_all_rests_a_key_is_noticed_and_heard_by_nobody_up_to_its_release()
+    {
+        string Heard(params KeyCode[] keys)
+        {
+            Run.Step(0.1f);
+            return $"{Input.AnyKeyDown} '{Input.Text}'" + string.Concat(keys.Select(key => $" {Input.KeyDown(key)} {Input.Key(key)} {Input.KeyTyped(key)} {Input.KeyUp(key)}"));
+        }
+        Input.Resting = true;
+        Input.FeedText("w");
+        Input.FeedKey(KeyCode.W, true);
+        Assert.Equal("True '' False False False False", Heard(KeyCode.W));
+        Input.Resting = false;
+        Input.FeedText("s");
+        Input.FeedKey(KeyCode.S, true);
+        Assert.Equal("True 's' False False False False True True True False", Heard(KeyCode.W, KeyCode.S));
+        Assert.True(Input.Axis("Vertical") < 0);
+        Input.FeedKey(KeyCode.W, false);
+        Assert.Equal("False '' False False False False", Heard(KeyCode.W));
+        Input.FeedKey(KeyCode.W, true);
+        Assert.Equal("True '' True True True False", Heard(KeyCode.W));
+        Input.Resting = true;
+        Input.FeedText("字");
+        Assert.Equal("True ''", Heard());
+    }
+
+    [Fact]
     public void A_held_key_types_again()
     {
         Input.FeedKey(KeyCode.Backspace, true);

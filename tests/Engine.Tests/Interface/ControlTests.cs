@@ -130,6 +130,25 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
+    public void What_is_typed_beside_a_shortcut_counts_too()
+    {
+        var field = Field(out _);
+        Device.Clipboard = "!";
+        Click(0, 0);
+        // One long frame: "have", then Ctrl+V. The letters are none that go with Ctrl.
+        Input.FeedText("have");
+        foreach (var letter in new[] { KeyCode.H, KeyCode.A, KeyCode.E }) Input.FeedTap(letter);
+        Input.FeedKey(KeyCode.LeftControl, true);
+        Steps(1);
+        Assert.Equal("have", field.Value);
+        Input.FeedText("n");
+        Key(KeyCode.V);
+        Input.FeedKey(KeyCode.LeftControl, false);
+        Type("s");
+        Assert.Equal("haven!s", field.Value);
+    }
+
+    [Fact]
     public void A_long_line_shows_the_part_around_the_caret()
     {
         var field = Field(out var text);

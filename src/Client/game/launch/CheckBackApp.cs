@@ -7,8 +7,6 @@ public sealed class CheckBackApp : Component
     {
         // While somebody types, the key only ends that.
         if (!Input.KeyDown(KeyCode.Escape) || (MyKeyBoardCharacterController.IsInputState() && !LoginUi.WaitsForName) || MapEditor.IsOpen) return;
-        // It wakes the game, and that is all.
-        if (GameMain.isLowConsumptionState) return;
         // The windows come with the content that is being checked.
         if (GameStateMgr.getInstance().m_gameCurState <= GameSceneState.STATE_CHECK_UPDATE)
         {

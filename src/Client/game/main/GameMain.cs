@@ -55,6 +55,7 @@ public sealed partial class GameMain : Component
         EngineConfig.update();
         EventManager.getInstance().Update();
         if (Input.ButtonDown(0) && isGameState()) OnPressed();
+        else if (Input.AnyKeyDown && isGameState()) PutOffRest();
         RestoreTimeScale();
         CheckBackgroundTime();
     }

@@ -14,12 +14,18 @@ public sealed partial class GameMain
     void OnPressed()
     {
         EventManager.getInstance().Send(GameEvent.GameClick);
-        m_SelfPlayer.clearAbScenceExcuTime();
-        if (m_SelfPlayer.lastAniType == PMoveState.IDEL) m_SelfPlayer.startAbScenceExcuTime();
+        PutOffRest();
         UIItemRender.showTipsShowMark(null);
         UIManager.getInstance().onTestUIClick();
         HideOnClickOutside();
         onUIClickCallBack?.Invoke();
+    }
+
+    /// <summary>Whoever presses or types something isn't absent.</summary>
+    void PutOffRest()
+    {
+        m_SelfPlayer.clearAbScenceExcuTime();
+        if (m_SelfPlayer.lastAniType == PMoveState.IDEL) m_SelfPlayer.startAbScenceExcuTime();
     }
 
     /// <summary>A press on the world that was no swipe: selects what was hit, or walks there.</summary>

@@ -56,8 +56,8 @@ public sealed class MyKeyBoardCharacterController : Component
 
     void OnMoveStop() => setListenerState(false);
 
-    /// <summary>Keys belong to a text field that is being written in.</summary>
-    public static bool IsInputState() => Overlay.Typing || PointerHub.Current.Selected?.GetComponent<InputField>() is { Focused: true };
+    /// <summary>Keys belong to a text field that is being written in, from the moment on in which it is chosen.</summary>
+    public static bool IsInputState() => Overlay.Typing || PointerHub.Current.Selected?.GetComponent<InputField>() is { Running: true, CanAct: true };
 
     /// <summary>Whether keys steer and fight: nobody types, and neither a question nor a window has them.</summary>
     public static bool ReachesGame() => !IsInputState() && UIManager.getInstance() is var ui && !ui.isMessageBoxShowing() && !ui.HasKeys();

@@ -10,6 +10,7 @@ public sealed partial class UITaskList
     bool needCheckMainTaskGuide;
     float checkGuideLeftTime = ReminderTime;
     chapterHintUI? chapterHintCs;
+    AssetGameObjectProxy? chapterHintProxy;
 
     void checkMainTaskStateChange()
     {
@@ -84,6 +85,14 @@ public sealed partial class UITaskList
         hint.Transform.SetParent(canvas, false);
         hint.Transform.LocalPosition = new(0, belowGains, 0);
         hint.Transform.LocalScale = Vector3.One;
+        chapterHintProxy = proxy;
         return chapterHintCs = hint.GetOrAdd<chapterHintUI>();
+    }
+
+    // It stands on another canvas than the column, and would be read over the login.
+    void RemoveChapterHint()
+    {
+        if (chapterHintCs.OrNull() is { Owner.Active: true } shown) shown.close();
+        chapterHintProxy?.destroy();
     }
 }

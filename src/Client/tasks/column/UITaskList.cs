@@ -67,6 +67,7 @@ public sealed partial class UITaskList : UIControllerBase
     {
         base.onClose();
         hosted?.Clear();
+        RemoveChapterHint();
     }
 
     public override void onAddEventListen()

@@ -53,10 +53,9 @@ public sealed partial class ScrollList
     {
         if (!content.Alive() || totalCount < 1) return 0;
         var at = content.AnchoredPosition;
-        var way = Vertical
-            ? at.Y > -0.1f ? at.Y : -0.1f - marginTop
-            : at.X < 0.1f ? at.X : 0.1f - marginLeft;
-        return (int)(Math.Abs(way) / (Vertical ? Pitch.Y : Pitch.X));
+        // A margin that is larger than the gap keeps each line in view longer.
+        var gone = Vertical ? at.Y - Math.Max(0, marginTop - rowSpace) : -at.X - Math.Max(0, marginLeft - columuSpace);
+        return (int)(Math.Max(0, gone) / (Vertical ? Pitch.Y : Pitch.X));
     }
 
     /// <summary>Moves the cells to the lines from this one on. Those that left the view go on to the items that enter it.</summary>

@@ -35,16 +35,19 @@ sealed unsafe partial class WindowBackend
         for (int b = 0; b < buttonDown.Length; b++) Button(b, Raylib.IsMouseButtonDown((MouseButton)b));
         if (wheel == 0) wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) input.Feed(new(InputKind.Wheel, 0, new(0, wheel)));
-        // Before the keys: in a long frame Return must not overtake the text that it ends.
-        for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed())
-            foreach (char unit in char.ConvertFromUtf32(c)) input.Feed(new(InputKind.Character, unit, default));
+        string text = "";
+        for (int c = Raylib.GetCharPressed(); c != 0; c = Raylib.GetCharPressed()) text += char.ConvertFromUtf32(c);
+        bool told = false;
         // The queue knows the keys that went down and up again since the last frame. Ctrl and the key that it goes with may both be up again.
         bool command = keyDown[(int)KeyboardKey.LeftControl] || keyDown[(int)KeyboardKey.RightControl]
             || Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
         while ((KeyboardKey)Raylib.GetKeyPressed() is not KeyboardKey.Null and var pressed)
         {
             bool control = pressed is KeyboardKey.LeftControl or KeyboardKey.RightControl, held = Raylib.IsKeyDown(pressed);
-            command |= control;
+            // A letter that came as text went without Ctrl.
+            command = control || command && !text.Contains(Input.LabelOf((KeyCode)Codes[(int)pressed]), StringComparison.OrdinalIgnoreCase);
+            // In a long frame Return must not overtake the text that it ends, nor that text a shortcut before it.
+            if (!control && !(command && pressed is >= KeyboardKey.A and <= KeyboardKey.Z)) Tell();
             if (control || TakesTwoFrames(Codes[(int)pressed], command))
             {
                 Key(pressed, false);
@@ -58,7 +61,15 @@ sealed unsafe partial class WindowBackend
                 input.Feed(new(InputKind.Tap, code, default));
             }
         }
+        Tell();
         foreach (var (key, _) in Keys) Key(key, Raylib.IsKeyDown(key));
+
+        void Tell()
+        {
+            if (told) return;
+            told = true;
+            foreach (char unit in text) input.Feed(new(InputKind.Character, unit, default));
+        }
     }
 
     // So that each press counts. What is typed arrives as text and must not wait for them.

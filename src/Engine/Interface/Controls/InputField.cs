@@ -289,9 +289,13 @@ public class InputField : Control, IPointerClick, IBeginDrag, IDrag, IEndDrag
     {
         if (Command)
         {
+            // What comes as text in the same frame was typed before, and its keys are none that go with Ctrl.
+            var written = Input.Key(KeyCode.LeftSuper) ? "" : Input.Text;
+            Enter(written);
             // The system is only asked about keys that were pressed.
             for (var place = KeyCode.A; place <= KeyCode.Z; place++)
-                if (Input.KeyTyped(place)) Do(Input.LabelOf(place), again: !Input.KeyDown(place));
+                if (Input.KeyTyped(place) && Input.LabelOf(place) is var label && !written.Contains(label, StringComparison.OrdinalIgnoreCase))
+                    Do(label, again: !Input.KeyDown(place));
             return;
         }
         if (Input.Text.Length > 0) Enter(Input.Text);

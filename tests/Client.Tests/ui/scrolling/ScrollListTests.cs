@@ -56,6 +56,37 @@ public class ScrollListTests : WindowTest
         }
     }
 
+    [Theory]
+    [InlineData("rowSpace=\"4\" marginTop=\"40\"", 0, 1)]
+    [InlineData("rowSpace=\"4\" marginTop=\"300\"", 0, 1)]
+    [InlineData("rowSpace=\"10\" marginTop=\"2\"", 0, 1)]
+    [InlineData("columuSpace=\"4\" marginLeft=\"40\" arrangement=\"Horizontal\"", -1, 0)]
+    [InlineData("columuSpace=\"4\" marginLeft=\"300\" arrangement=\"Horizontal\"", -1, 0)]
+    public void Whatever_is_in_view_is_shown(string layout, int x, int y)
+    {
+        var list = List(100, layout);
+        var (content, view) = (Content(list), list.ViewPort);
+        // Also while it is pulled beyond its beginning.
+        for (var scrolled = -60; scrolled < 900; scrolled += 7)
+        {
+            content.AnchoredPosition = new Vector2(x, y) * scrolled;
+            list.UpdateRectItem(list.GetCurLineIndex(), false);
+            var shown = content.Children.Where(cell => cell.Owner.Active).Select(cell => ((RectNode)cell).AnchoredPosition).ToHashSet();
+            for (var index = 0; index < 100; index++)
+            {
+                var place = PlaceOf(index);
+                var (left, top) = (place.X + content.AnchoredPosition.X, -place.Y - content.AnchoredPosition.Y);
+                if (left > -100 && left < view.X && top > -120 && top < view.Y) Assert.True(shown.Contains(place), $"{index} at {scrolled}");
+            }
+        }
+
+        Vector2 PlaceOf(int index)
+        {
+            var (line, place) = Math.DivRem(index, list.MaxPerLine);
+            return y == 1 ? new(place * 100, -list.marginTop - line * (120 + list.rowSpace)) : new(list.marginLeft + line * (100 + list.columuSpace), -place * 120);
+        }
+    }
+
     [Fact]
     public void The_view_goes_to_any_line_and_stays_inside_when_items_go()
     {

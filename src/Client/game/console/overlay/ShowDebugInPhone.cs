@@ -7,10 +7,18 @@ public sealed class logdata
 
     public string output = "";
     public string stack = "";
+    // Kept, since each new line moves all others up.
+    string? text;
+    Vector2 size;
 
     public static logdata Init(string o, string s) => new() { output = o, stack = s };
 
-    public void Show(Color color) => Overlay.Label(output + " " + stack, style: large with { Color = color });
+    public void Show(Color color)
+    {
+        text ??= output + " " + stack;
+        if (size == default) size = Overlay.Measure(text, large);
+        Overlay.Label(text, size.X, size.Y, large with { Color = color });
+    }
 }
 
 /// <summary>The log on the device: what the engine logs, and a user log that any thread may write to.</summary>

@@ -125,6 +125,7 @@ public sealed partial class UIManager
             _messageBoxUI.Clear();
             HideMessageBox();
         }
+        _GameHintMgr.OrNull()?.closeAllHint();
         ClearSceneUI();
         foreach (var name in m_uiBindInfos.Keys.ToArray()) Close(name);
         HideJoystickGroups();

@@ -9,6 +9,7 @@ public sealed partial class UIManager
     readonly Dictionary<string, int> m_uiHideMarkDict = [];
     public int lowConsumptionDisibleMinCanvas = 4;
     public int lowConsumptionDisibleMaxCanvas = 10;
+    SceneObject? focusBeforeRest;
 
     static void ShowWhenFree(SceneObject? target, BitStateUtil reasons)
     {
@@ -97,9 +98,14 @@ public sealed partial class UIManager
 
     bool onLowConsumptionStateChange(string eventName, object? data)
     {
+        var rests = Input.Resting = GameMain.isLowConsumptionState;
+        if (rests) focusBeforeRest ??= PointerHub.Current.Selected;
         ForceActiveCanvas((int)UICanvasType.MovieCanvas);
         for (var i = lowConsumptionDisibleMinCanvas; i < lowConsumptionDisibleMaxCanvas; i++)
-            SetCanvasActive(i, !GameMain.isLowConsumptionState, LowConsumption);
+            SetCanvasActive(i, !rests, LowConsumption);
+        if (rests || focusBeforeRest is not { } focus) return true;
+        PointerHub.Current.Select(focus.OrNull());
+        focusBeforeRest = null;
         return true;
     }
 }
