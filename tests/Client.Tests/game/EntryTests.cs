@@ -104,4 +104,33 @@ public class EntryTests(BuiltContent content) : EnteringTest(content)
         MessageEventsMgr.getInstance().ReturnLogin(false);
         Until(() => App.Quitting);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_check_of_all_maps_ends_at_the_login(bool early)
+    {
+        LaunchFromBundles();
+        Check();
+        UntilLogin();
+        Enter("go");
+        UntilThere();
+        Check();
+        if (early) MessageEventsMgr.getInstance().ReturnLogin(false);
+        UntilLogin();
+        // None of the maps comes any more.
+        Steps(100);
+        Assert.Equal("TOV_Game", Scenes.ActiveName);
+        Enter("go");
+        UntilThere();
+
+        void Check()
+        {
+            UIMiscUtils.ShowDebugWinInPhone();
+            Objects.FindAny<ShowDebugInPhone>()!.checkSceneAB();
+            Until(() => Scenes.ActiveName == "novice_village_01", "it has come to the field");
+        }
+
+        void UntilLogin() => Until(() => Scenes.ActiveName == "TOV_Game" && UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login is back");
+    }
 }
