@@ -133,4 +133,19 @@ public class EntryTests(BuiltContent content) : EnteringTest(content)
 
         void UntilLogin() => Until(() => Scenes.ActiveName == "TOV_Game" && UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login is back");
     }
+
+    [Fact]
+    public void The_load_test_ends_at_the_login_once_it_has_replaced_the_map()
+    {
+        LaunchFromBundles();
+        Enter("go");
+        UntilThere();
+        UIMiscUtils.ShowDebugWinInPhone();
+        ResTestor.startRunTest();
+        Until(() => Scenes.ActiveName != "harbour_town", "another map is there");
+        ResTestor.stopRunTest();
+        Until(() => Scenes.ActiveName == "TOV_Game" && UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login is back");
+        Enter("go");
+        UntilThere();
+    }
 }
