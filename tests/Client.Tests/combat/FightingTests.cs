@@ -529,6 +529,7 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
               <SkillJob job="1" baseSkillID="101">
                 <skill skillID="102" canDragUse="0" subSkillIds="111"/>
                 <skill skillID="103" canDragUse="0" subSkillIds="112;113"/>
+                <skill skillID="109" canDragUse="0" subSkillIds="113"/>
               </SkillJob>
               <SubSkill>
                 <skill id="111"><level lv="1" needProp="{herb};9"/></skill>
@@ -540,7 +541,8 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((5, 3, 5), (Skills.subSkillCanUpgrade(102, 111), Skills.subSkillCanUpgrade(103, 112), Skills.subSkillCanUpgrade(103, 113)));
         Server.Run($"give {herb} 2");
         Until(() => Mark("") == 1, "the mark is there");
-        Assert.Equal((0, 1), (Mark("0"), Mark("1")));
+        // Nor is anything offered of a skill that isn't learned yet.
+        Assert.Equal((0, 1, 0), (Mark("0"), Mark("1"), Mark("2")));
 
         static int Mark(string which) => GamePromptMarkManager.getInstance().getConditionValue(PromptMarkConditonNameDict.SUBSKILL_UPGRADE + which);
     }

@@ -104,4 +104,48 @@ public class EntryTests(BuiltContent content) : EnteringTest(content)
         MessageEventsMgr.getInstance().ReturnLogin(false);
         Until(() => App.Quitting);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_check_of_all_maps_ends_at_the_login(bool early)
+    {
+        LaunchFromBundles();
+        Check();
+        UntilLogin();
+        Enter("go");
+        UntilThere();
+        Check();
+        if (early) MessageEventsMgr.getInstance().ReturnLogin(false);
+        UntilLogin();
+        // None of the maps comes any more.
+        Steps(100);
+        Assert.Equal("TOV_Game", Scenes.ActiveName);
+        Enter("go");
+        UntilThere();
+
+        void Check()
+        {
+            UIMiscUtils.ShowDebugWinInPhone();
+            Objects.FindAny<ShowDebugInPhone>()!.checkSceneAB();
+            Until(() => Scenes.ActiveName == "novice_village_01", "it has come to the field");
+        }
+
+        void UntilLogin() => Until(() => Scenes.ActiveName == "TOV_Game" && UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login is back");
+    }
+
+    [Fact]
+    public void The_load_test_ends_at_the_login_once_it_has_replaced_the_map()
+    {
+        LaunchFromBundles();
+        Enter("go");
+        UntilThere();
+        UIMiscUtils.ShowDebugWinInPhone();
+        ResTestor.startRunTest();
+        Until(() => Scenes.ActiveName != "harbour_town", "another map is there");
+        ResTestor.stopRunTest();
+        Until(() => Scenes.ActiveName == "TOV_Game" && UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login is back");
+        Enter("go");
+        UntilThere();
+    }
 }

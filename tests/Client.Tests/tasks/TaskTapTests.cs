@@ -124,4 +124,17 @@ public class TaskTapTests(BuiltContent content) : EnteringTest(content)
         Steps(30);
         Assert.Equal((0, true), (Server.Log.Count("32/1", true), Own.IsOnPath));
     }
+
+    [Fact]
+    public void The_list_of_ways_does_not_come_back_over_the_way_that_was_chosen()
+    {
+        Come(2);
+        var ui = UIManager.getInstance();
+        ui.Show(UINameDict.QuickLevelUpGuide);
+        ui.Show(UINameDict.TaskMainUI);
+        Until(() => ui.GetCanvasActiveUIs().Contains(UINameDict.TaskMainUI), "the tasks are shown");
+        Click(Window(UINameDict.TaskMainUI), "rightPanel/optBtn");
+        Until(() => Own.IsOnPath, "the player sets out");
+        Assert.False(ui.IsShow(UINameDict.QuickLevelUpGuide));
+    }
 }

@@ -31,12 +31,16 @@ public static class ResTestor
         TestMapJump();
     }
 
-    /// <summary>What is loaded stays loaded.</summary>
+    /// <summary>What is loaded stays loaded. When a map of the test has taken the place of the game's, the way back is the login.</summary>
     public static void stopRunTest()
     {
         EngineConfig.runTest = false;
         EventManager.getInstance().Rem(SceneEvent.MAPFILE_LOADED, onLoadSceneComplete);
         TestSpriteResLoader.RemoveImages();
+        if (testmapLoader == null) return;
+        testmapLoader.clear();
+        testmapLoader = null;
+        MessageEventsMgr.getInstance().ReturnLogin(false);
     }
 
     public static void loadui()

@@ -177,7 +177,10 @@ public sealed partial class TaskMainUI : UIControllerBase
     void onDotaskBtnClick()
     {
         Tasks.doTaskCommand(currSelectTaskVo, true);
-        if (optBtnText?.Value != TaskTexts.TakeReward) Close();
+        if (optBtnText?.Value == TaskTexts.TakeReward) return;
+        // It would come back, and whoever waits at the end of the way says nothing behind it.
+        UIManager.getInstance().Close(UINameDict.QuickLevelUpGuide);
+        Close();
     }
 
     void onQuickFinishBtnClick()

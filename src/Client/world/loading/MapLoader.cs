@@ -34,6 +34,7 @@ public sealed partial class MapLoader : Component
         pushCurMap();
         // A scene that still loads is given up; its end must not pass for this one's.
         async = null;
+        sceneLoadFinish = null;
         downloadChecker.Forget();
         // The player may have left before the last map was complete.
         Bar.maxShowProgressCoff = 1;

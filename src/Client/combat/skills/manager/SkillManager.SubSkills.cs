@@ -24,7 +24,7 @@ public sealed partial class SkillManager : IGamePromptMarkMgr
         int level = getSubSkillStudyLevel(mainSkill, subSkill);
         if (level >= getSubSkillMaxLevel(subSkill)) return AtTop;
         if (getSubSkillLevelCfg(subSkill, level + 1) is not { } row) return NoRow;
-        if ((Self?.getReincarnateLevel() ?? 0) < row.needReincarnateLv || row.needChapterLv > 0) return NotYet;
+        if (getStudySkillData(mainSkill) == null || (Self?.getReincarnateLevel() ?? 0) < row.needReincarnateLv || row.needChapterLv > 0) return NotYet;
         if (row.needPropVo is not { } item) return NeedsNothing;
         if (needed != null) needed.propId = item.propId;
         return PropManager.getInstance().getPropNumByPropId(item.propId) < (long)item._num ? LacksItem : CanUpgrade;

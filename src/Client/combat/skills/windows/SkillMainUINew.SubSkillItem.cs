@@ -66,8 +66,8 @@ public sealed partial class SkillMainUINew
             UIMiscUtils.setImageGray(skillIcon, level == 0);
         }
 
-        string Missing(int code) => code == SkillManager.NotYet && Skills.getSubSkillLevelCfg(subSkillId, 1) is { } first
-            ? first.openConditionStr : CombatTexts.NotLearned;
+        string Missing(int code) => code == SkillManager.NotYet && Skills.getSubSkillLevelCfg(subSkillId, 1) is { openConditionStr: { Length: > 0 } condition }
+            ? condition : CombatTexts.NotLearned;
 
         void ShowMarker(bool on, bool learned)
         {

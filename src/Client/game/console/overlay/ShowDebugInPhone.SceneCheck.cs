@@ -22,15 +22,17 @@ public sealed partial class ShowDebugInPhone
             curLoadMapFileName = map.mapFileName;
             if (!_checkMapDict.Add(curLoadMapFileName)) continue;
             EngineLog.Info("开始加载场景:" + curLoadMapFileName);
-            if (!SubPackageManager.getInstance().isInPackage(ABNameGetter.getSceneABPathFromNoAb(curLoadMapFileName, false)))
+            // Whoever waits for a package may wait for good: before the login none is fetched.
+            var (packages, bundle) = (SubPackageManager.getInstance(), ABNameGetter.getSceneABPathFromNoAb(curLoadMapFileName, false));
+            if (!packages.isInPackage(bundle) || !packages.isPackageDownloaded(packages.getPackageId(bundle)))
             {
                 EngineLog.Info(curLoadMapFileName + "资源不在Package管理中");
                 continue;
             }
             World.getInstance().ClearJumpPointDict();
             var loader = GameMain.getInstance().getMapLoader();
-            loader.sceneLoadFinish = onMapLoaded;
             loader.LoadMap(curLoadMapFileName, null, false, false, false, null, true);
+            loader.sceneLoadFinish = onMapLoaded;
             return;
         }
     }
@@ -53,5 +55,7 @@ public sealed partial class ShowDebugInPhone
             }
         }
         if (sound) loadScene();
+        // After the last map nothing is left of what was there before the first.
+        if (!GameMain.getInstance().getMapLoader().IsLoading) MessageEventsMgr.getInstance().ReturnLogin(false);
     }
 }
