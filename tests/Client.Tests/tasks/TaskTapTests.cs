@@ -125,6 +125,22 @@ public class TaskTapTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((0, true), (Server.Log.Count("32/1", true), Own.IsOnPath));
     }
 
+    /// <summary>A task may also go on by itself then, since a friend has done its last part.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void During_a_stun_it_waits_for_its_end_and_leads_on(bool tapped)
+    {
+        Come(2);
+        Server.Run($"state add {(int)StateDict.USTATE_ACTIVITY_MENGQUAN}");
+        Until(MainPlayer.IsMoveDisabled, "the player is stunned");
+        var here = Own.getPos();
+        Tasks.doTaskCommand(Tasks.GetSubTaskVo(2), tapped);
+        Steps(45 * 2);
+        Assert.Equal((true, here), (MainPlayer.IsMoveDisabled(), Own.getPos()));
+        Until(() => Own.IsOnPath, "the player walks");
+    }
+
     [Fact]
     public void The_list_of_ways_does_not_come_back_over_the_way_that_was_chosen()
     {

@@ -56,6 +56,8 @@ public sealed partial class TaskManager
         if (taskVo == null) return "taskVo is null";
         if (Self?.mainData == null) return "m_SelfPlayer.mainData is null";
         if (ArenaPkManager.IsInArenaScene) return "ArenaPkManager.IsInArenaScene is true";
+        // A walk waits for the end of a stun.
+        if (StateManager.getInstance().IsStunned) return null;
         if (!StateManager.getInstance().canMoveOperator(true)) return "canMoveOperator is false";
         if (!StateManager.getInstance().canAttackOperator(true, 0)) return "canAttackOperator is false";
         return null;
