@@ -78,6 +78,44 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
             SceneNpcManager.getInstance().monsterObjDict.Values.Where(npc => !npc.isDeath() && npc.npcData is { } data && data.hp < data.maxHp);
     }
 
+    [Fact]
+    public void Whoever_fights_by_hand_while_a_task_waits_for_its_report_keeps_the_enemy_that_he_has_chosen()
+    {
+        const uint slimes = 21, fatSlime = 2012;
+        Come();
+        Server.Run("rounds 3");
+        Server.Run("map 101 96 140");
+        UntilThere(Field);
+        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO)?.mainId == slimes, "slimes are wanted");
+        Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
+        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO)!.state == TaskState.TaskState_CanDone && !Own.isAutoAttacking(), "the task is done");
+        Server.Run($"spawn {fatSlime} 2");
+        SceneMonster[] both = [];
+        Until(() => (both = [.. SceneNpcManager.getInstance().monsterObjDict.Values.Where(npc => npc.npcData?.baseId == fatSlime && npc.isLoaded())]).Length == 2, "two others are there");
+        foreach (var slime in both)
+        {
+            World.getInstance().setSelectAvatar(slime, true);
+            Until(() =>
+            {
+                Use();
+                return slime.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC);
+            }, "he fights");
+        }
+        World.getInstance().setSelectAvatar(both[0], true);
+        for (int i = 0; !both[0].isDeath(); i++)
+        {
+            Assert.Same(both[0], World.getInstance().curSelAvatar);
+            if (i % 30 == 0) Use();
+            Steps(1);
+        }
+
+        static void Use()
+        {
+            EventManager.getInstance().Send(SkillEvent.PLAY_USE_SKILL);
+            SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -92,6 +92,10 @@ public sealed partial class AutoAttackTarget : Component
         if (attacker is { } struck && Scene.getSceneAvatar(struck.Kind, struck.TempId) is { } enemy) Scene.setSelectAvatar(enemy, true);
     }
 
+    // Whom the user has chosen falls first, and then the next one.
+    static bool FightsSelected => Scene.isSelectedLock() && Scene.curSelAvatar is { } chosen && Self?.isCanAttackTarget(chosen) == true
+        && (chosen.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC) || chosen.IsHaveState((int)StateDict.USTATE_BATTLETIME));
+
     void Leave()
     {
         Events.Rem(SceneEvent.MAIN_BE_ATTACKED, onBeAttacked);
@@ -145,7 +149,7 @@ public sealed partial class AutoAttackTarget : Component
     public bool onBeAttacked(string eventName, object? data)
     {
         if (data is AttackCmdVo attack) attacker = (attack.entryType, attack.dwUserTempID);
-        if (autoAttackState == EAutoAttackState.StopAuto && TaskManager.getInstance().OnlyReportIsLeft) SelectAttacker();
+        if (autoAttackState == EAutoAttackState.StopAuto && TaskManager.getInstance().OnlyReportIsLeft && !FightsSelected) SelectAttacker();
         setAutoAttackState(EAutoAttackState.WaiteAttack);
         return true;
     }
