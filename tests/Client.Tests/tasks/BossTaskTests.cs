@@ -95,4 +95,26 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
         Steps(45 * 3);
         Assert.Equal(plan == "" ? (true, OldHorn) : (false, OldHorn), (Own.isAutoAttacking(), Chosen));
     }
+
+    [Fact]
+    public void Whoever_waits_for_a_boss_defends_himself_meanwhile()
+    {
+        const uint fatSlime = 2012;
+        Come();
+        Server.Run("level 30");
+        Fell();
+        // They would help him.
+        for (int i = 0; i < 20; i++) Server.Run($"@Hunter{i} kill");
+        Server.Run($"spawn {fatSlime}");
+        SceneMonster? slime = null;
+        Until(() => (slime = AutoFindTarget.getTargetNpc(fatSlime))?.isLoaded() == true, "another one is there");
+        World.getInstance().setSelectAvatar(slime, true);
+        SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
+        Until(() => slime!.npcData!.hp < slime.npcData.maxHp, "the player has struck him");
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => slime!.isDeath(), "he falls", 20);
+        Assert.Null(Boss);
+        Until(() => Boss != null, "the boss is back");
+        Until(() => Own.isAutoAttacking() && Chosen == OldHorn, "the player fights him");
+    }
 }

@@ -27,7 +27,7 @@ public sealed partial class AutoAttackTarget
             case EAutoAttackState.TempStopAuto or EAutoAttackState.GoPathTempStopAuto when WaitIsOver:
                 self.tryGoOnAutoAttack();
                 break;
-            case EAutoAttackState.WaiteAttack when TaskManager.getInstance().OnlyReportIsLeft:
+            case EAutoAttackState.WaiteAttack when TaskManager.getInstance().HasTime:
                 ReturnBlow(self);
                 break;
             case EAutoAttackState.WaiteAttack when WaitIsOver:
@@ -86,7 +86,11 @@ public sealed partial class AutoAttackTarget
     // Nobody else is sought: the player rests when whoever struck him has fallen.
     void ReturnBlow(MainPlayer self)
     {
-        if (!Scene.isSelectedLock() || !self.isCanAttackTarget(null)) self.StopMoveAndAttack("AutoAttackTarget - ReturnBlow", true, false);
+        if (!Scene.isSelectedLock() || !self.isCanAttackTarget(null))
+        {
+            self.StopMoveAndAttack("AutoAttackTarget - ReturnBlow", true, false);
+            TaskManager.getInstance().GoOnWaiting();
+        }
         else if (MayAct(self))
         {
             Wait(WaitStrikeBcakTime);

@@ -149,7 +149,7 @@ public sealed partial class AutoAttackTarget : Component
     public bool onBeAttacked(string eventName, object? data)
     {
         if (data is AttackCmdVo attack) attacker = (attack.entryType, attack.dwUserTempID);
-        if (autoAttackState == EAutoAttackState.StopAuto && TaskManager.getInstance().OnlyReportIsLeft && !FightsSelected) SelectAttacker();
+        if (autoAttackState == EAutoAttackState.StopAuto && TaskManager.getInstance().HasTime && !FightsSelected) SelectAttacker();
         setAutoAttackState(EAutoAttackState.WaiteAttack);
         return true;
     }

@@ -42,7 +42,9 @@ public sealed partial class TargetOperation
         if (move.isEndAttack() || RowOf(kind) is not { } row || row.isMonster())
         {
             // Whoever comes for his task to a monster that is down fights nobody else in its place.
-            if (TaskManager.getInstance().Wants(kind) && AutoFindTarget.getTargetNpc(kind) == null) WaitForTarget();
+            bool down = TaskManager.getInstance().Wants(kind) && AutoFindTarget.getTargetNpc(kind) == null;
+            TaskManager.getInstance().WaitForMonster(down);
+            if (down) WaitForTarget();
             else Fight();
             return;
         }

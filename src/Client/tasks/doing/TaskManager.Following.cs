@@ -9,6 +9,8 @@ public sealed partial class TaskManager
         /// <summary>He follows none.</summary>
         Nowhere,
         AtIt,
+        /// <summary>The monster to which it leads is down, and he waits there.</summary>
+        Waiting,
         /// <summary>It leads him to <see cref="taskGotoMapId"/>, and goes on there.</summary>
         OnWayToMap,
         /// <summary>It goes on as soon as the mirror copy of a map is there.</summary>
@@ -38,8 +40,20 @@ public sealed partial class TaskManager
     TaskSubVo? Current => isFollowing() ? GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) : null;
     /// <summary>The followed task leads to somebody of this kind.</summary>
     internal bool Wants(uint npcId) => Current is { } task && LeadsTo(task, npcId);
-    /// <summary>The followed task waits for nothing but a press.</summary>
-    internal bool OnlyReportIsLeft => Current is { } task && ActionOf(task) == TaskActionType.ACTION_FINISH_TASK;
+    /// <summary>There is nothing to do for the followed task before a press, or before a monster is back.</summary>
+    internal bool HasTime => place == Place.Waiting || Current is { } task && ActionOf(task) == TaskActionType.ACTION_FINISH_TASK;
+
+    internal void WaitForMonster(bool waits)
+    {
+        if (waits) place = Place.Waiting;
+        else if (place == Place.Waiting) place = Place.AtIt;
+    }
+
+    /// <summary>Whoever had to defend himself goes back to where he waits.</summary>
+    internal void GoOnWaiting()
+    {
+        if (place == Place.Waiting) continueDoTask();
+    }
 
     void Follow(TaskSubVo task)
     {
@@ -163,6 +177,7 @@ public sealed partial class TaskManager
     // A map has been there for a second.
     void checkAutoTaskOnChangeMap()
     {
+        WaitForMonster(false);
         if (GameMain.getInstance().currMapVo is not { } map) return;
         if (isEnterMirrorMap)
         {
