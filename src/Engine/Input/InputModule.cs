@@ -81,7 +81,9 @@ sealed class InputModule : RuntimeModule
 
         Delta = Position - before;
         AnyDown |= characters.Count > 0;
-        Text = characters.Count > 0 && !Resting ? new string([.. characters]) : "";
+        // The system repeats the letter of a key that is held.
+        bool unheardText = Resting || repeating >= 0 && unheard[repeating];
+        Text = characters.Count > 0 && !unheardText ? new string([.. characters]) : "";
         Repeat();
         float step = GameTime.UnscaledDelta * AxisSpeed;
         vertical = Ease(vertical, Way(KeyCode.W, KeyCode.UpArrow) - Way(KeyCode.S, KeyCode.DownArrow), step);

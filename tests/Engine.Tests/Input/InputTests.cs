@@ -76,6 +76,8 @@ public class InputTests : EngineTest
         Input.FeedKey(KeyCode.W, true);
         Assert.Equal("True '' False False False False", Heard(KeyCode.W));
         Input.Resting = false;
+        Input.FeedText("ww");
+        Assert.Equal("True '' False False False False", Heard(KeyCode.W));
         Input.FeedText("s");
         Input.FeedKey(KeyCode.S, true);
         Assert.Equal("True 's' False False False False True True True False", Heard(KeyCode.W, KeyCode.S));
