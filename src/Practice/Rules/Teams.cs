@@ -86,6 +86,10 @@ public sealed partial class PracticeServer
 
     bool StaysAway(Role role) => role.Session is null && Clock.Running - role.GoneAt >= Patience;
 
+    /// <summary>Whoever lacks the line for a moment takes part in what happens on his map, too.</summary>
+    bool TakesPart(Role role, Area area) => role.Area == area
+        || role.Session is null && (role.MapId, role.Line) == (area.Id, area.Line) && !StaysAway(role);
+
     /// <summary>Nobody can accept them any more, so nobody is asked any longer.</summary>
     void Withdraw(Role role)
     {

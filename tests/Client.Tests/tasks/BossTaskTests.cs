@@ -44,8 +44,9 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
 
     [Theory]
     [InlineData(true)]
+    [InlineData(true, true)]
     [InlineData(false)]
-    public void Whoever_has_struck_a_boss_has_felled_him_for_his_task(bool strikes)
+    public void Whoever_has_struck_a_boss_has_felled_him_for_his_task(bool strikes, bool cut = false)
     {
         Come();
         Server.Run("hunt 1");
@@ -57,9 +58,21 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
             Steps(20);
             Own.StopMoveAndAttack("test", true, false);
         }
-        Fell();
-        Steps(45 * 8);
-        Assert.Equal(strikes ? 3u : 2u, Step!.subId);
+        if (cut)
+        {
+            Server.Run("hunt 8");
+            CutAndReturn(() =>
+            {
+                for (int i = 0; i < 10 * 20; i++) Server.Step(0.1);
+            });
+        }
+        else Fell();
+        if (strikes) Until(() => Step!.subId == 3, "the deed is his, too");
+        else
+        {
+            Steps(45 * 8);
+            Assert.Equal(2u, Step!.subId);
+        }
     }
 
     [Theory]

@@ -155,7 +155,7 @@ public sealed partial class PracticeServer
         // Whoever helped has done the same deed, but the boss was the other's.
         if (monster.IsBoss)
             foreach (var helper in monster.StruckBy)
-                if (helper != killer && helper.Area == area) Progress(helper, "slay", monster.What.Id);
+                if (helper != killer && TakesPart(helper, area)) Progress(helper, "slay", monster.What.Id);
         monster.SlainBy = killer.Name;
         if (area.Pk) Score(killer);
         GainExp(killer, (ulong)monster.What.Exp, monster.Id);

@@ -63,17 +63,13 @@ public sealed partial class PracticeServer
         ToArea(area, 31, 42, new BodyWriter().U8(area.Wave).U8(waves.Length).U8(WayOut));
     }
 
-    /// <summary>Whoever has lost the connection for a moment has cleared it, too, and is led out when he is back.</summary>
+    /// <summary>Whoever lacks the line is led out when he is back.</summary>
     void End(Area area)
     {
         area.Wave++;
-        foreach (var role in area.Roles.ToArray())
-        {
-            Progress(role, "clear", (uint)area.Id);
-            LeadOut(area, role);
-        }
         foreach (var role in accounts.Values.SelectMany(account => account.Roles))
-            if (role.Session is null && (role.MapId, role.Line) == (area.Id, area.Line) && !StaysAway(role)) Progress(role, "clear", (uint)area.Id);
+            if (TakesPart(role, area)) Progress(role, "clear", (uint)area.Id);
+        foreach (var role in area.Roles) LeadOut(area, role);
     }
 
     // Whoever has come back meanwhile has begun anew.
