@@ -186,6 +186,16 @@ public sealed class ForgeTests : IDisposable
     }
 
     [Fact]
+    public void Of_many_chests_as_many_are_opened_as_there_is_room_for_what_they_hold()
+    {
+        const int room = 40, finds = 11;
+        var chest = Give(1009, 45);
+        player.Send("4/7", new BodyWriter().U32(chest).U32(45).U8(0).U32(0));
+        for (int found = 0; found < room;)
+            if (player.Until("4/1").Read().Skip(46).U32() == finds) found++;
+    }
+
+    [Fact]
     public void A_suit_counts_when_all_its_pieces_have_the_level()
     {
         var pieces = new[] { (1101014u, 0), (Plain, 6), (1008014u, 7) }.Select(piece => (Id: Give(piece.Item1), Slot: piece.Item2)).ToArray();

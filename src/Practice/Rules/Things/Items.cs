@@ -96,6 +96,12 @@ public sealed partial class PracticeServer
         }
         if (IsBurden(what.Int("state")) && IsRefused(role, role.Area!.AtSea ? "Nobody would see it aboard a ship" : Burdened(role, what.Int("state")))) return;
         if (IsRefused(role, Mastered(role, what))) return;
+        if (what.Has("finds"))
+        {
+            // As many chests as there is room for.
+            count = Math.Min(count, (uint)(Slots(Finds) - role.Items.Count(i => i.Grid == Finds)));
+            if (IsRefused(role, count == 0 ? "Take some of your finds out first" : null)) return;
+        }
         // One hole after the other, and one book.
         if (what.Has("buried") || what.Has("teaches")) count = 1;
         var landmark = what.Has("buried") ? Landmark(role) : null;
@@ -111,11 +117,6 @@ public sealed partial class PracticeServer
         if (!HasRoom(role, Freed(role, item.PropId, count, item), inside))
         {
             Refuse(role, "Your bag is too full for what is inside");
-            return;
-        }
-        if (what.Has("finds") && Slots(Finds) - role.Items.Count(i => i.Grid == Finds) < count)
-        {
-            Refuse(role, "Take some of your finds out first");
             return;
         }
         if (!Pay(role, 0, costs)) return;
