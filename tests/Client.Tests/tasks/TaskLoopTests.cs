@@ -116,6 +116,32 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         }
     }
 
+    [Fact]
+    public void Whoever_walks_away_from_a_fight_while_a_task_waits_for_its_report_arrives()
+    {
+        const uint slimes = 21, fatSlime = 2012;
+        const int byPlace = 0, x = 141, y = 128;
+        Come();
+        Server.Run("rounds 3");
+        Server.Run("map 101 96 140");
+        UntilThere(Field);
+        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO)?.mainId == slimes, "slimes are wanted");
+        Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
+        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO)!.state == TaskState.TaskState_CanDone && !Own.isAutoAttacking(), "the task is done");
+        Server.Run($"spawn {fatSlime}");
+        SceneMonster? slime = null;
+        Until(() => (slime = AutoFindTarget.getTargetNpc(fatSlime))?.isLoaded() == true, "another one is there");
+        World.getInstance().setSelectAvatar(slime, true);
+        Until(() =>
+        {
+            SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
+            return slime!.npcData!.hp < slime.npcData.maxHp;
+        }, "the player has struck him");
+        Until(() => Own.getAutoAttackState() == AutoAttackTarget.EAutoAttackState.WaiteAttack, "he is struck");
+        Assert.True(Own.MoveToAttack(x, y, 0, 0, byPlace, "levels.hunt", true, true));
+        Until(() => System.Numerics.Vector2.Distance(Own.GetGridPos(), new(x, y)) < 4, "he arrives", 60);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

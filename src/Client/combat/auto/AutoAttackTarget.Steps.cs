@@ -86,6 +86,8 @@ public sealed partial class AutoAttackTarget
     // Nobody else is sought: the player rests when whoever struck him has fallen.
     void ReturnBlow(MainPlayer self)
     {
+        // Whoever walks on leaves the fight behind.
+        if (self.IsOnPath) return;
         if (!Scene.isSelectedLock() || !self.isCanAttackTarget(null))
         {
             self.StopMoveAndAttack("AutoAttackTarget - ReturnBlow", true, false);
