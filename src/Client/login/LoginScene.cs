@@ -126,7 +126,9 @@ public sealed class LoginScene : SceneBase
 
     void startLoadSceneRes()
     {
-        if (proxyArr[CameraRig] != null) return;
+        if (Stage(CameraRig).Alive()) return;
+        // Of a login that maps were loaded over only dead parts are left.
+        ClearStage();
         var data = DataManager.getInstance();
         if (!data.UseSpecialBgImage())
         {

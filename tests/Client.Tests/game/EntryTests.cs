@@ -131,7 +131,8 @@ public class EntryTests(BuiltContent content) : EnteringTest(content)
             Until(() => Scenes.ActiveName == "novice_village_01", "it has come to the field");
         }
 
-        void UntilLogin() => Until(() => Scenes.ActiveName == "TOV_Game" && UIManager.getInstance().IsShow(UINameDict.LoginUI), "the login is back");
+        void UntilLogin() => Until(() => Scenes.ActiveName == "TOV_Game" && UIManager.getInstance().IsShow(UINameDict.LoginUI)
+            && SceneObject.Find("CameraAA(Clone)") != null, "the login is back, with its hill");
     }
 
     [Fact]
