@@ -6,7 +6,7 @@ namespace Client.Tests;
 /// <summary>The daily tasks with their wheels, played against the practice server.</summary>
 public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
 {
-    const uint Bag = 1;
+    const uint Bag = 1, Slimes = 21, FatSlime = 2012;
 
     static TaskManager Tasks => TaskManager.getInstance();
     static UIManager Windows => UIManager.getInstance();
@@ -20,6 +20,25 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Server.Run("level 12");
         Until(() => DataManager.getInstance().isFunctionOpen((int)FunctionOpenID.DAILY) && Tasks.dailyTaskData != null, "daily tasks are open");
     }
+
+    /// <summary>The round of the slimes is next, and the player stands in the field.</summary>
+    void ComeForSlimes(string place = "96 140")
+    {
+        Come();
+        Server.Run("rounds 3");
+        Server.Run("map 101 " + place);
+        UntilThere(Field);
+        Until(() => Today?.mainId == Slimes, "slimes are wanted");
+    }
+
+    /// <summary>The round then waits for its report only.</summary>
+    void FellSlimes()
+    {
+        Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
+        Until(() => Today!.state == TaskState.TaskState_CanDone && !Own.isAutoAttacking(), "the task is done");
+    }
+
+    static TaskSubVo? Today => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO);
 
     [Fact]
     public void Whoever_comes_for_the_daily_task_hears_of_it_before_all_else()
@@ -36,15 +55,10 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void Whoever_walks_up_to_a_slime_that_is_needed_no_more_stops()
     {
-        const uint slimes = 21;
-        Come();
-        Server.Run("rounds 3");
-        Server.Run("map 101 141 128");
-        UntilThere(Field);
-        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO)?.mainId == slimes, "slimes are wanted");
+        ComeForSlimes("141 128");
         Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
         Until(() => Own.IsOnPath, "he walks to one");
-        MessageEventsMgr.getInstance().Deliver(new stRefreshOperateRoleTaskElementScriptUserCmd { mainTaskId = slimes, subTaskId = 1, operate = 3 });
+        MessageEventsMgr.getInstance().Deliver(new stRefreshOperateRoleTaskElementScriptUserCmd { mainTaskId = Slimes, subTaskId = 1, operate = 3 });
         Steps(90);
         Assert.Equal((false, false), (Own.IsOnPath, Own.isAutoAttacking()));
     }
@@ -52,19 +66,13 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void While_a_task_waits_for_its_report_blows_are_returned_at_once_and_nobody_else_is_sought()
     {
-        const uint slimes = 21, fatSlime = 2012;
-        Come();
-        Server.Run("rounds 3");
-        Server.Run("map 101 96 140");
-        UntilThere(Field);
-        Until(() => Round()?.mainId == slimes, "slimes are wanted");
-        Server.Run($"spawn {fatSlime}");
-        Until(() => AutoFindTarget.getTargetNpc(fatSlime)?.isLoaded() == true, "another one is there");
-        World.getInstance().setSelectAvatar(AutoFindTarget.getTargetNpc(fatSlime), true);
+        ComeForSlimes();
+        Server.Run($"spawn {FatSlime}");
+        Until(() => AutoFindTarget.getTargetNpc(FatSlime)?.isLoaded() == true, "another one is there");
+        World.getInstance().setSelectAvatar(AutoFindTarget.getTargetNpc(FatSlime), true);
         SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
         Until(() => Struck().Any(), "the player has struck him");
-        Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
-        Until(() => Round()!.state == TaskState.TaskState_CanDone && !Own.isAutoAttacking(), "the task is done");
+        FellSlimes();
         Assert.True(Struck().Any());
         Steps(45 * 30);
         Assert.Empty(Struck());
@@ -72,7 +80,6 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Steps(45 * 70);
         Assert.Equal((casts, false), (Casts(), Own.isAutoAttacking()));
 
-        static TaskSubVo? Round() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO);
         int Casts() => Server.Log.Frames.Count(frame => frame is { FromClient: true, Key: "13/4" });
         static IEnumerable<SceneMonster> Struck() =>
             SceneNpcManager.getInstance().monsterObjDict.Values.Where(npc => !npc.isDeath() && npc.npcData is { } data && data.hp < data.maxHp);
@@ -81,17 +88,11 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void Whoever_fights_by_hand_while_a_task_waits_for_its_report_keeps_the_enemy_that_he_has_chosen()
     {
-        const uint slimes = 21, fatSlime = 2012;
-        Come();
-        Server.Run("rounds 3");
-        Server.Run("map 101 96 140");
-        UntilThere(Field);
-        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO)?.mainId == slimes, "slimes are wanted");
-        Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
-        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO)!.state == TaskState.TaskState_CanDone && !Own.isAutoAttacking(), "the task is done");
-        Server.Run($"spawn {fatSlime} 2");
+        ComeForSlimes();
+        FellSlimes();
+        Server.Run($"spawn {FatSlime} 2");
         SceneMonster[] both = [];
-        Until(() => (both = [.. SceneNpcManager.getInstance().monsterObjDict.Values.Where(npc => npc.npcData?.baseId == fatSlime && npc.isLoaded())]).Length == 2, "two others are there");
+        Until(() => (both = [.. SceneNpcManager.getInstance().monsterObjDict.Values.Where(npc => npc.npcData?.baseId == FatSlime && npc.isLoaded())]).Length == 2, "two others are there");
         foreach (var slime in both)
         {
             World.getInstance().setSelectAvatar(slime, true);
@@ -119,18 +120,12 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void Whoever_walks_away_from_a_fight_while_a_task_waits_for_its_report_arrives()
     {
-        const uint slimes = 21, fatSlime = 2012;
         const int byPlace = 0, x = 141, y = 128;
-        Come();
-        Server.Run("rounds 3");
-        Server.Run("map 101 96 140");
-        UntilThere(Field);
-        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO)?.mainId == slimes, "slimes are wanted");
-        Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
-        Until(() => Tasks.getTaskVoByType(TaskType.TASK_TYPE_DAILY_HERO)!.state == TaskState.TaskState_CanDone && !Own.isAutoAttacking(), "the task is done");
-        Server.Run($"spawn {fatSlime}");
+        ComeForSlimes();
+        FellSlimes();
+        Server.Run($"spawn {FatSlime}");
         SceneMonster? slime = null;
-        Until(() => (slime = AutoFindTarget.getTargetNpc(fatSlime))?.isLoaded() == true, "another one is there");
+        Until(() => (slime = AutoFindTarget.getTargetNpc(FatSlime))?.isLoaded() == true, "another one is there");
         World.getInstance().setSelectAvatar(slime, true);
         Until(() =>
         {
@@ -147,19 +142,19 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     [InlineData(true)]
     public void What_the_last_slime_has_left_is_picked_up_before_the_fight_ends(bool reportsAtOnce)
     {
-        const uint slimes = 21, herbs = 22;
+        const uint herbs = 22;
         Come();
         Server.Run("rounds 3");
         Server.Run("map 101 141 128");
         UntilThere(Field);
-        Until(() => Round(slimes) != null, "slimes are wanted");
+        Until(() => Round(Slimes) != null, "slimes are wanted");
         Tasks.DOTaskByType((uint)TaskType.TASK_TYPE_DAILY_HERO, true);
         Until(() => Own.isAutoAttacking(), "he fights");
         Server.Run("delay 300");
         Server.Run("drop 1001");
         Until(() => Own.isAutoPickUpIng(), "something lies there");
         int taken = Server.Log.Count("4/21", false);
-        MessageEventsMgr.getInstance().Deliver(new stRefreshOperateRoleTaskElementScriptUserCmd { mainTaskId = slimes, subTaskId = 1, operate = 3 });
+        MessageEventsMgr.getInstance().Deliver(new stRefreshOperateRoleTaskElementScriptUserCmd { mainTaskId = Slimes, subTaskId = 1, operate = 3 });
         if (reportsAtOnce)
         {
             Server.Run("rounds 4");
