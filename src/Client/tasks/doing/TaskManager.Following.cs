@@ -39,7 +39,7 @@ public sealed partial class TaskManager
 
     TaskSubVo? Current => isFollowing() ? GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) : null;
     /// <summary>The followed task leads to somebody of this kind.</summary>
-    internal bool Wants(uint npcId) => Current is { } task && LeadsTo(task, npcId);
+    internal bool Wants(uint npcId) => npcId != 0 && Current is { } task && LeadsTo(task, npcId);
     /// <summary>There is nothing to do for the followed task before a press, or before a monster is back.</summary>
     internal bool HasTime => place == Place.Waiting || Current is { } task && ActionOf(task) == TaskActionType.ACTION_FINISH_TASK;
 
