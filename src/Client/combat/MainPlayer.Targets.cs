@@ -44,7 +44,7 @@ public partial class MainPlayer
     }
 
     public bool MoveToAttack(int gridX, int gridY, uint mapId, uint npcID, int moveType, string tip, bool saveTarget = true, bool userManualMoveClear = false) =>
-        autoMoveCom.Alive() && !isJumping() && !MustGetOff(mapId) && MoveToTarget(WalkTo(gridX, gridY, mapId, npcID, moveType, saveTarget, userManualMoveClear), tip);
+        autoMoveCom.Alive() && !MustGetOff(mapId) && MoveToTarget(WalkTo(gridX, gridY, mapId, npcID, moveType, saveTarget, userManualMoveClear), tip);
 
     static AutoMoveVo WalkTo(int gridX, int gridY, uint mapId, uint npcID, int moveType, bool save, bool manualClear) =>
         AutoMoveVo.getAutoMoveTo((AutoMoveType)moveType, MapLoader.gridToPos3D(gridX, gridY), npcID, mapId, null, true, save, manualClear);

@@ -180,4 +180,36 @@ public class OwnPlansTests(BuiltContent content) : EnteringTest(content)
             Input.FeedKey(KeyCode.Space, false);
         }
     }
+
+    [Theory]
+    [InlineData("dash")]
+    [InlineData("jump")]
+    [InlineData("fight")]
+    public void Whatever_the_hero_does_by_himself_the_way_that_is_chosen_leads_on(string moment)
+    {
+        const uint fatSlime = 2012, ida = 1005;
+        Play(4);
+        Server.Run("level 14");
+        Server.Run("hp 100000");
+        Server.Run("map 101 152 128");
+        Steps(45 * 3);
+        Server.Run($"spawn {fatSlime} 1 152 {(moment == "dash" ? 137 : 130)}");
+        Until(() => AutoFindTarget.getTargetNpc(fatSlime)?.isLoaded() == true, "somebody to fight is there");
+        World.getInstance().setSelectAvatar(AutoFindTarget.getTargetNpc(fatSlime), true);
+        if (moment == "jump") Own.jumpToForward();
+        else if (moment == "fight") Own.changeAutoAttackState();
+        else SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
+        Until(() => moment switch { "jump" => Own.isJumping(), "fight" => Own.isAttacking(), _ => MainPlayer.isQuickNearing() }, "he is at it");
+        if (moment == "fight")
+        {
+            World.getInstance().setSelectAvatar(AutoFindTarget.getTargetNpc(ida), true);
+            GameMain.getInstance().onClickGameAvatar();
+            Until(() => UIManager.getInstance().IsShow(UINameDict.VisitNpc), "whom he has chosen speaks");
+        }
+        else
+        {
+            Assert.True(Own.MoveToAttack(141, 128, 0, 0, 0, "map", true, true));
+            Until(() => Vector2.Distance(Own.GetGridPos(), new(141, 128)) < 4, "he arrives");
+        }
+    }
 }

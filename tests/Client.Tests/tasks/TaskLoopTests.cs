@@ -132,7 +132,8 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
             SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
             return slime!.npcData!.hp < slime.npcData.maxHp;
         }, "the player has struck him");
-        Until(() => Own.getAutoAttackState() == AutoAttackTarget.EAutoAttackState.WaiteAttack, "he is struck");
+        // His way begins after the blow.
+        Until(() => Own.getAutoAttackState() == AutoAttackTarget.EAutoAttackState.WaiteAttack && Own.isAttacking(), "he strikes back");
         Assert.True(Own.MoveToAttack(x, y, 0, 0, byPlace, "levels.hunt", true, true));
         Until(() => System.Numerics.Vector2.Distance(Own.GetGridPos(), new(x, y)) < 4, "he arrives", 60);
     }

@@ -86,8 +86,8 @@ public sealed partial class AutoAttackTarget
     // Nobody else is sought: the player rests when whoever struck him has fallen.
     void ReturnBlow(MainPlayer self)
     {
-        // Whoever walks on leaves the fight behind.
-        if (self.IsOnPath) return;
+        // Whoever walks on leaves the fight behind, also while his way waits for the end of a blow.
+        if (self.IsOnPath || self.HasWalkAhead) return;
         if (!Scene.isSelectedLock() || !self.isCanAttackTarget(null))
         {
             self.StopMoveAndAttack("AutoAttackTarget - ReturnBlow", true, false);

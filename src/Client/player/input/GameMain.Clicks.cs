@@ -122,7 +122,7 @@ public sealed partial class GameMain
             }
             if (!m_SelfPlayer.IsOnWayTo(npc.npcId)) m_SelfPlayer.OnUserOptionMove();
             var move = AutoMoveVo.getAutoMoveToGameAvatar(AutoMoveType.MOVE_TYPE_BY_NPCID, avatar.getPos(), avatar);
-            m_SelfPlayer.MoveToTarget(move, "ClickGameAvatar");
+            if (m_SelfPlayer.MoveToTarget(move, "ClickGameAvatar")) m_SelfPlayer.StopAutoAttackTarget();
             world.setSelectAvatar(avatar, true);
             return;
         }

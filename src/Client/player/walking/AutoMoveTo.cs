@@ -85,6 +85,7 @@ public sealed partial class AutoMoveTo : Component
         return true;
     }
 
+    internal bool Waits => isWaiteMove;
     static bool IsArriving => Self.isChangeSceneing() || Self.isPlayEnterMapEffect();
 
     // This component stays behind: the next map's body ends the walk.
@@ -110,6 +111,12 @@ public sealed partial class AutoMoveTo : Component
         if (endPos != default) moveToTarget();
         // Whoever was stunned looks only now where the way leads.
         else if (curAutoMoveInfo is { } move) SetOut(move);
+    }
+
+    /// <summary>Whoever has chosen another way during a dash hasn't arrived at its end: he sets out then.</summary>
+    internal void OnDashEnd()
+    {
+        if (!isWaiteMove && endPos != default && curAutoMoveInfo is { } move) SetOut(move);
     }
 
     /// <summary>Remembers a walk that wishes to be taken up again.</summary>

@@ -105,7 +105,7 @@ public partial class MainPlayer
         SetMoveEnable(EMoveDisabledState.QUICKNEAR);
         jumpTargetGridPt = default;
         FollowServer();
-        autoMoveCom.OrNull()?.onMoveComplete();
+        autoMoveCom.OrNull()?.OnDashEnd();
     }
 
     void addJunpTrail(float life)

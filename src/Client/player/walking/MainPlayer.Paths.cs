@@ -167,6 +167,9 @@ public partial class MainPlayer
 
     internal bool IsOnPath => hasValidWillPath() || characterControlHelp.OrNull()?.getCurrentMoveType() == ECharacterControlMoveType.PathMove;
 
+    /// <summary>A walk waits until the player may move.</summary>
+    internal bool HasWalkAhead => autoMoveCom.OrNull()?.Waits == true;
+
     // Whether the way that is left is worth a mount.
     bool leftPathNeedRide() => IsOnPath && (willPaths is [.., var end] ? end : getMoveTarget()) is var last && Vector3.Distance(getPos() with { Y = last.Y }, last) > MountDistance;
 
