@@ -257,6 +257,8 @@ public class GuildTests(BuiltContent content) : EnteringTest(content)
     public void What_is_done_for_the_alliance_is_counted_and_exchanged()
     {
         Play();
+        // What was done before brings nothing, as the window of ranks says.
+        Server.Run("rounds 1");
         new rqJoinGuildCmd { guildName = "Lanterns" }.SendCmd();
         Until(() => Own.mainData!.allianceFlag != 0, "the player belongs to an alliance");
         UI.Show("Alliance/FeatChange");

@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Engine;
 using Xunit;
 
@@ -123,6 +124,23 @@ public class ExplainingTests(BuiltContent content) : ScriptedWindowTest(content)
         tips.hideToolTips();
         Assert.False(ui.IsOpen(UINameDict.CommonRichTextTips));
         Assert.Empty(Complaints);
+    }
+
+    [Fact]
+    public void Each_fixed_explanation_fits_its_panel()
+    {
+        const float margin = 12;
+        tips.onLoadConfig();
+        List<int> cut = [];
+        foreach (var about in XDocument.Load(Repository.At("content/config/tooltips.xml")).Descendants("obj"))
+        {
+            int id = (int)about.Attribute("id")!;
+            tips.showToolTips(0, id, true);
+            Steps(1);
+            var (panel, text) = ((RectNode)ui.getUiGameObjectByName(UINameDict.CommonRichTextTips)!.Transform, Node(UINameDict.CommonRichTextTips, "content").GetComponent<InlineText>()!);
+            if (text.PreferredHeight - text.Node.AnchoredPosition.Y > panel.Height - margin) cut.Add(id);
+        }
+        Assert.Empty(cut);
     }
 
     [Fact]
