@@ -98,7 +98,12 @@ public sealed partial class PracticeServer
         role.Step += 10;
         role.Casts.Clear();
         role.OnFoot |= !area.MayRide;
-        if (Data.Dungeons.ContainsKey(area.Id) && (again || !GoesOn(area, role)) && area.Roles.Count == 0) Prepare(area);
+        if (Data.Dungeons.ContainsKey(area.Id) && (again || !GoesOn(area, role)))
+        {
+            if (area.Roles.Count == 0) Prepare(area);
+            // The others have come to the end while he was on his way.
+            else if (IsOver(area)) LeadOut(area, role);
+        }
         const uint firstShip = 901, ships = 3;
         if (area.AtSea)
         {
