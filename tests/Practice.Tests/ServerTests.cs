@@ -566,6 +566,25 @@ public class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_sent_elsewhere_while_the_line_is_gone_comes_there_once()
+    {
+        const int field = 101;
+        using var witness = new Player(server, "other");
+        witness.Enter("Eve");
+        using (var cut = new Player(server, "leader")) cut.Enter("Anna");
+        witness.Until("5/11");
+        server.Run($"@Anna map {field} 60 60");
+        using var back = new Player(server, "leader");
+        back.Enter();
+        Assert.EndsWith("at 60,60", server.Run("@Anna where"));
+        back.Seen.Clear();
+        server.Run("@Anna spawn 2001");
+        back.Send("2/14");
+        back.Until("2/15");
+        Assert.Single(back.Seen, frame => frame.Key == "5/69");
+    }
+
+    [Fact]
     public void Who_asks_for_a_place_off_the_map_comes_to_its_edge()
     {
         using var player = new Player(server, "far");

@@ -63,9 +63,12 @@ public sealed partial class PracticeServer
         if (x <= 0 && y <= 0) (x, y) = area.Gate;
         void Go()
         {
+            var isHere = role.Area is not null;
             LeaveArea(role);
             (x, y) = area.PlaceFor(role, (x, y));
             (role.MapId, role.Line, role.X, role.Y, role.MovedAt) = (map, line, x, y, Clock.Running);
+            // Whoever lacks the line stands there once he is back.
+            if (!isHere) return;
             PutInto(role, area, true);
             then?.Invoke();
         }
