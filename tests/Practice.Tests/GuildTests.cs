@@ -125,6 +125,32 @@ public class GuildTests : IDisposable
     }
 
     [Fact]
+    public void An_invitation_holds_under_whatever_names_the_two_have_meanwhile()
+    {
+        using var master = new Player(server, "master");
+        master.Enter("Master");
+        foreach (var line in new[] { "level 20", "money 5000", "give 500", "give 3001" }) server.Run("@Master " + line);
+        master.Send("19/2", new BodyWriter().U8(0).Fix("Ours", 33));
+        master.Until("19/8");
+        using var joiner = new Player(server, "joiner");
+        var id = joiner.Enter("Joiner");
+        server.Run("@Joiner give 3001");
+        Rename(joiner, "Friend");
+        master.Send("19/5", new BodyWriter().Fix("Joiner", 33).U64(id).Fix("Ours", 33).U8(0));
+        var invitation = joiner.Until("19/5").Body;
+        Rename(master, "Boss");
+        invitation[^1] = 1;
+        joiner.Send("19/5", new BodyWriter().Bytes(invitation));
+        joiner.Until("19/8");
+
+        static void Rename(Player player, string name)
+        {
+            player.Send("4/47", new BodyWriter().Fix(name, 33));
+            player.Until("5/70");
+        }
+    }
+
+    [Fact]
     public void Whoever_wants_a_name_that_is_taken_is_told_so_in_sight()
     {
         const int inSight = 14;

@@ -500,10 +500,39 @@ public class ServerTests : IDisposable
         Assert.NotEqual(0u, late.Until("5/92").Read().U32());
     }
 
+    [Fact]
+    public void Who_is_on_the_way_to_a_dungeon_while_others_clear_it_is_led_out_too()
+    {
+        const int tower = 106, town = 100;
+        using var first = new Player(server, "leader");
+        first.Enter("Anna");
+        server.Run("@Anna level 100");
+        using var late = new Player(server, "other");
+        late.Enter("Eve");
+        foreach (var name in new[] { "Anna", "Eve" }) server.Run($"@{name} task 15");
+        EnterDungeon(first, tower);
+        SetOut(late, tower);
+        server.Run("@Anna hunt 5");
+        while (first.Until("31/42").Read() is var news && news.U8() <= news.U8()) ;
+        Arrive(late);
+        server.Run("clock step 16");
+        Assert.Equal((uint)town, late.Until("5/131").Read().U32());
+    }
+
     static void EnterDungeon(Player player, int map)
+    {
+        SetOut(player, map);
+        Arrive(player);
+    }
+
+    static void SetOut(Player player, int map)
     {
         player.Send("31/40", new BodyWriter().U32(map));
         Assert.Equal((uint)map, player.Until("5/131").Read().U32());
+    }
+
+    static void Arrive(Player player)
+    {
         player.Send("5/131");
         player.Until("3/28");
     }
@@ -534,6 +563,25 @@ public class ServerTests : IDisposable
         Assert.Equal((1u, 1u), (steps.Skip(4 + 1).U32(), steps.U32()));
         server.Run("clock step 16");
         Assert.Equal((uint)town, back.Until("5/131").Read().U32());
+    }
+
+    [Fact]
+    public void Who_is_sent_elsewhere_while_the_line_is_gone_comes_there_once()
+    {
+        const int field = 101;
+        using var witness = new Player(server, "other");
+        witness.Enter("Eve");
+        using (var cut = new Player(server, "leader")) cut.Enter("Anna");
+        witness.Until("5/11");
+        server.Run($"@Anna map {field} 60 60");
+        using var back = new Player(server, "leader");
+        back.Enter();
+        Assert.EndsWith("at 60,60", server.Run("@Anna where"));
+        back.Seen.Clear();
+        server.Run("@Anna spawn 2001");
+        back.Send("2/14");
+        back.Until("2/15");
+        Assert.Single(back.Seen, frame => frame.Key == "5/69");
     }
 
     [Fact]

@@ -63,9 +63,12 @@ public sealed partial class PracticeServer
         if (x <= 0 && y <= 0) (x, y) = area.Gate;
         void Go()
         {
+            var isHere = role.Area is not null;
             LeaveArea(role);
             (x, y) = area.PlaceFor(role, (x, y));
             (role.MapId, role.Line, role.X, role.Y, role.MovedAt) = (map, line, x, y, Clock.Running);
+            // Whoever lacks the line stands there once he is back.
+            if (!isHere) return;
             PutInto(role, area, true);
             then?.Invoke();
         }
@@ -98,7 +101,12 @@ public sealed partial class PracticeServer
         role.Step += 10;
         role.Casts.Clear();
         role.OnFoot |= !area.MayRide;
-        if (Data.Dungeons.ContainsKey(area.Id) && (again || !GoesOn(area, role)) && area.Roles.Count == 0) Prepare(area);
+        if (Data.Dungeons.ContainsKey(area.Id) && (again || !GoesOn(area, role)))
+        {
+            if (area.Roles.Count == 0) Prepare(area);
+            // The others have come to the end while he was on his way.
+            else if (IsOver(area)) LeadOut(area, role);
+        }
         const uint firstShip = 901, ships = 3;
         if (area.AtSea)
         {

@@ -7,6 +7,8 @@ public sealed partial class PracticeServer
     const double MonsterWaits = 8;
     /// <summary>So many cells of the way to an enemy a monster tells at once. Whoever chooses a skill takes it for being there already.</summary>
     const double ToldAtOnce = 3;
+    /// <summary>So many cells from its home a monster follows its enemy.</summary>
+    const double Follows = 20;
     readonly PriorityQueue<Action, double> later = new();
     double heartbeatAt = HeartbeatSeconds;
     uint heartbeat, hour;
@@ -142,7 +144,8 @@ public sealed partial class PracticeServer
             return;
         }
         if (!m.What.Fights || now < m.NextMove || m.States.ContainsKey(StunState)) return;
-        if (m.Enemy is { Dead: false } enemy && enemy.Area == m.Area && m.Distance(m.HomeX, m.HomeY) <= 20 && now < m.Patience)
+        if (m is { IsBoss: true, Enemy: { } leaving } && leaving.Distance(m.HomeX, m.HomeY) > Follows) Fight(m, NextAfter(leaving, m) ?? leaving);
+        if (m.Enemy is { Dead: false } enemy && enemy.Area == m.Area && m.Distance(m.HomeX, m.HomeY) <= Follows && now < m.Patience)
         {
             Pursue(m, enemy, now);
             return;
@@ -162,6 +165,13 @@ public sealed partial class PracticeServer
         }
         MoveMonster(m, m.HomeX + random.Next(-8, 9), m.HomeY + random.Next(-8, 9), 4);
         m.NextMove = now + 4 + random.NextDouble() * 8;
+    }
+
+    /// <summary>Whoever walks away leaves a boss to those who have struck him, too, and stay nearer to his home.</summary>
+    static Role? NextAfter(Role leaving, Monster boss)
+    {
+        double FromHome(Role role) => role.Distance(boss.HomeX, boss.HomeY);
+        return boss.StruckBy.Where(r => r is { Dead: false, Watches: false } && r.Area == boss.Area && FromHome(r) < FromHome(leaving)).MinBy(boss.Distance);
     }
 
     /// <summary>A boss waits where he belongs. He has no gait but that of his fights, which end there.</summary>

@@ -240,6 +240,8 @@ public sealed partial class PracticeServer
     void Fall(Role role, Being? killer)
     {
         role.Hp = 0;
+        // What is still on its way strikes nobody.
+        role.Casts.Clear();
         LeaveOff(role);
         Ride(role, false);
         var by = killer as Role;

@@ -30,8 +30,9 @@ public sealed partial class PracticeServer
         {
             case 2: Found(role, body.U8(), body.Fix(33)); return true;
             case 5:
-                var (name, _, _, answer) = (body.Fix(33), body.U64(), body.Fix(33), body.U8());
-                AnswerInvitation(role, guild, me, name, answer);
+                var (name, id, _, answer) = (body.Fix(33), body.U64(), body.Fix(33), body.U8());
+                // Names change, but some players are known by nothing else.
+                AnswerInvitation(role, guild, me, RoleWith(id) ?? Named(name), answer);
                 return true;
             case 11:
                 body.Skip(8 + 33);
@@ -288,16 +289,15 @@ public sealed partial class PracticeServer
         TellBase(guild);
     }
 
-    void AnswerInvitation(Role role, Guild? guild, GuildMember? me, string name, int answer)
+    void AnswerInvitation(Role role, Guild? guild, GuildMember? me, Role? other, int answer)
     {
         const int invites = 0, accepts = 1;
-        var other = Present(name);
         if (answer == invites)
         {
             if (guild is null || me?.Welcomes() != true) return;
             var reason = other switch
             {
-                null => NotHere,
+                null or { Area: null } => NotHere,
                 { GuildId: not 0 } => "That player has a guild already",
                 _ => guild.Members.Count >= MostMembers(guild) ? "Your guild has no room left" : null,
             };
@@ -312,13 +312,13 @@ public sealed partial class PracticeServer
             return;
         }
         // The guild's invitation stands, though whoever has brought it may have gone.
-        if (Named(name) is not { } officer || GuildOf(officer) is not { } theirs)
+        if (other is null || GuildOf(other) is not { } theirs)
         {
             if (answer == accepts) Refuse(role, InvitationIsOver);
             return;
         }
         if (answer == accepts) Accept(role, theirs);
-        else if (guildInvitations.Remove((theirs.Id, role.Id))) LetKnow(officer, $"{Unmarked(role.Name)} doesn't join your guild");
+        else if (guildInvitations.Remove((theirs.Id, role.Id))) LetKnow(other, $"{Unmarked(role.Name)} doesn't join your guild");
     }
 
     void Accept(Role role, Guild guild)
