@@ -34,8 +34,42 @@ function tasks:go_on_in(seconds)
     Frames.add(self.go_on, self)
 end
 
+-- Whoever fights in the meantime has other plans.
+function tasks:seek_another()
+    local player = GameMain.getInstance().m_SelfPlayer
+    local fights = player:isAttacking() or player:isAutoAttacking()
+    if not fights and GameTime.Now < self.rested then return end
+    Frames.remove(self.seek_another, self)
+    if not fights and manager():isFollowing() and not player:isMoving() then manager():continueDoTask() end
+end
+
+function tasks:seek_another_soon()
+    Frames.remove(self.seek_another, self)
+    self.rested = GameTime.Now + breath
+    Frames.add(self.seek_another, self)
+end
+
+-- A plant that somebody else gets brings no news of the task. What refuses itself twice is left alone.
+local wanted, refused
+EventManager.getInstance():AddLuaEvent("SendGather", function(_, plant)
+    local found = SceneNpcManager.getInstance():getNpcByTempId(plant)
+    wanted = found and manager():TakeUpGathering(found.npcData.baseId) and plant or nil
+    if wanted and wanted ~= refused then tasks:seek_another_soon() end
+    refused = wanted
+    return false
+end)
+
+EventManager.getInstance():AddLuaEvent("GATHER_STATE", function(_, gathers)
+    if gathers then
+        refused = nil
+        Frames.remove(tasks.seek_another, tasks)
+    elseif wanted and not SceneNpcManager.getInstance():getNpcByTempId(wanted) then tasks:seek_another_soon() end
+    return false
+end)
+
 function tasks:EnterLogin()
     Frames.remove(self.go_on, self)
+    Frames.remove(self.seek_another, self)
     self.done = nil
 end
 

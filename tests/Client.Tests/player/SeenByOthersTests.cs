@@ -13,6 +13,9 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
     // Where the server has him.
     (float X, float Y) last;
     PlayerBase? shadow;
+    ushort pace = 250;
+    // Nothing arrives, until all does at once.
+    bool lineRests;
 
     /// <summary>As a hand does, in the middle of a frame.</summary>
     sealed class Hand : Component
@@ -29,6 +32,7 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
     protected override void Serve(float seconds)
     {
         base.Serve(seconds);
+        if (lineRests) return;
         var frames = Server.Log.Frames.ToList();
         foreach (var frame in frames.Skip(read).Where(frame => frame.FromClient && shadow != null))
             if (Told(frame.Key, frame.Read()) is { } news) ScenePlayerService.getInstance().onRoleService(news);
@@ -41,7 +45,7 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
         switch (key)
         {
             case "6/1":
-                var move = new rtNotifyUserMoveCmd { tempId = id, byRotation = body.U16(), speed = 250 };
+                var move = new rtNotifyUserMoveCmd { tempId = id, byRotation = body.U16(), speed = pace };
                 body.Skip(8);
                 (move.sx, move.sy) = last = (body.F32(), body.F32());
                 return move;
@@ -101,6 +105,44 @@ public class SeenByOthersTests(BuiltContent content) : EnteringTest(content)
         }
         // Once for each three cells, for the end, and for some corners.
         Assert.InRange(Server.Log.Count("6/1", true) - told, walks, cells / 3 + walks * 1.5);
+    }
+
+    [Theory]
+    [InlineData(FrameSeconds, 220, 250)]
+    [InlineData(0.1f, 220, 250)]
+    [InlineData(FrameSeconds, 150, 163)]
+    public void Whoever_runs_on_while_the_line_rests_is_caught_up_with(float frame, int speed, ushort seen)
+    {
+        Begin();
+        pace = seen;
+        Server.Run($"@{Own.roleVo!.name} speed {speed}");
+        Steps(10);
+        shadow!.transGridPos(Own.GetGridPos().X, Own.GetGridPos().Y);
+        Own.gotoPos(MapLoader.gridToPos3D(90, 100));
+        float usual = Behind(2);
+        lineRests = true;
+        Assert.True(Behind(1.5f) > usual + 4);
+        lineRests = false;
+        Behind(4);
+        Assert.True(Own.isMoving());
+        Assert.InRange(Behind(1), 0, usual + 1);
+        while (Own.IsOnPath) Steps(1, frame);
+        Behind(2);
+        Assert.InRange(Vector2.Distance(Own.GetGridPos(), shadow.GetGridPos()), 0, 0.15f);
+
+        // The most, while he is never seen to run more than half as fast again.
+        float Behind(float seconds)
+        {
+            float most = 0;
+            for (; seconds > 0; seconds -= frame)
+            {
+                var last = shadow.GetGridPos();
+                Steps(1, frame);
+                Assert.InRange(Vector2.Distance(last, shadow.GetGridPos()) / frame, 0, 1500f / pace + 0.1f);
+                most = MathF.Max(most, Vector2.Distance(Own.GetGridPos(), shadow.GetGridPos()));
+            }
+            return most;
+        }
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Practice;
 using Xunit;
 
 namespace Client.Tests;
@@ -101,6 +102,61 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Until(() => Vector2.Distance(Own.GetGridPos(), new(122.5f, 125.5f)) < 1, "the plant is near");
         Server.Run("cut");
         Until(() => Tasks.GetSubTaskVo(3, 1)!.getKillNum() > 0, "a herb");
+    }
+
+    ulong[] Asked => [.. Server.Log.Frames.Where(frame => frame is { FromClient: true, Key: "32/54" }).Select(frame => frame.Read().U64())];
+
+    /// <summary>The player asks for a plant, and the server doesn't hear him.</summary>
+    void AskInVain()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("task 3");
+        Server.Run("map 101 137 129");
+        UntilThere(101);
+        Server.Run("ignore 32/54");
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Asked.Length == 1, "the player asks for a plant");
+    }
+
+    void Send(string key, BodyWriter body) => Server.Run($"send {key} {Convert.ToHexString(body.ToArray())}");
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_asks_for_a_plant_that_somebody_else_gets_goes_on_to_another(bool begins)
+    {
+        AskInVain();
+        const int player = 1, gathering = 11;
+        if (begins) Send("5/63", new BodyWriter().U8(player).U64(Own.tempId).U16(gathering).U32(0).U32(0));
+        Steps(45);
+        Assert.Equal(begins, Own.isGathering());
+        Send("5/51", new BodyWriter().U64(Asked[0]));
+        if (begins) Send("5/64", new BodyWriter().U8(player).U64(Own.tempId).U16(gathering));
+        Until(() => Tasks.GetSubTaskVo(3, 1)!.getKillNum() > 0, "a herb", 20);
+        Assert.Equal(2, Asked.Distinct().Count());
+    }
+
+    [Fact]
+    public void What_refuses_itself_twice_is_left_alone()
+    {
+        AskInVain();
+        Server.Run("ignore 32/54");
+        Steps(45 * 10);
+        Assert.Equal(2, Asked.Length);
+    }
+
+    [Fact]
+    public void Whoever_goes_his_own_way_after_a_plant_was_refused_isnt_led_back()
+    {
+        AskInVain();
+        Steps(45);
+        Own.OnUserOptionMove();
+        Assert.True(Own.gotoPos(Own.getPos() + new Vector3(1, 0, 0)));
+        Steps(45 * 5);
+        Assert.Single(Asked);
+        Assert.False(Own.isMoving());
     }
 
     [Fact]

@@ -11,6 +11,8 @@ public sealed class AvatarMove : AvatarMoveBase
     const float CatchUp = 5;
     /// <summary>As far as somebody else's last report may lead.</summary>
     const float LastSteps = 3.5f;
+    /// <summary>How much faster at most a player goes who is further behind.</summary>
+    const float Hurry = 1.5f;
 
     float moveUseTime;
     float moveNeedTime;
@@ -42,9 +44,9 @@ public sealed class AvatarMove : AvatarMoveBase
         {
             onMoveStart?.Invoke(start);
             moveCompleteMark = false;
+            moveNeedTime = MathF.Max(distance / (speedIn * Haste(distance)), ShortestTime);
             destPosition = dstpos;
             moveUseTime = 0;
-            moveNeedTime = MathF.Max(distance / speedIn, ShortestTime);
             warnedOfGround = false;
         }
         attackDelay = false;
@@ -54,6 +56,9 @@ public sealed class AvatarMove : AvatarMoveBase
         gameAvatar.updatePosition(dstpos);
         moveUseTime = moveNeedTime;
     }
+
+    // Players tell where they are. Whoever was held up by the line and still walks for older news would stay behind all the way.
+    float Haste(float behind) => gameAvatar is Player && destPosition != default ? Math.Clamp(1 + (behind / LastSteps - 1) / 2, 1, Hurry) : 1;
 
     public void JumpRecordMoveInfo(Vector3 dstpos, float speedIn) => (jumpRecordDst, jumpRecordSpeed) = (dstpos, speedIn);
 

@@ -92,7 +92,7 @@ public partial class MainPlayer
             }
         }
         stopDance(true);
-        Events.Send(GameEvent.SEND_GATHER);
+        Events.Send(GameEvent.SEND_GATHER, npcTempId);
         visitStaticNpcCmd ??= new();
         visitStaticNpcCmd.ClearBuffer();
         visitStaticNpcCmd.npcTempId = npcTempId;

@@ -92,6 +92,15 @@ public sealed partial class TaskManager
         if (HasLeft && autoDoTaskData.mainId == task.mainId && autoDoTaskData.subId == task.subId) place = Place.AtIt;
     }
 
+    /// <summary>Whoever gathers what the followed task still wants is at it again. False when it wants nothing of this kind.</summary>
+    public bool TakeUpGathering(uint npcId)
+    {
+        if (GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) is not { state: TaskState.TaskState_Doing } task || ActionOf(task) != TaskActionType.ACTION_COLLECT_ITEM
+            || !Number(TaskXmlParser.getTaskCommandParams(task)!, "id", out uint id) || id != npcId) return false;
+        if (HasLeft) place = Place.AtIt;
+        return true;
+    }
+
     void ForgetFollowed()
     {
         FollowNothing();
