@@ -28,7 +28,9 @@ public sealed partial class AutoAttackTarget
                 self.tryGoOnAutoAttack();
                 break;
             case EAutoAttackState.WaiteAttack when TaskManager.getInstance().HasTime:
-                ReturnBlow(self);
+                if (!OnlyLooks) ReturnBlow(self);
+                // From the next blow on he defends himself again.
+                else if (!Scene.IsJustChosen) setAutoAttackState(EAutoAttackState.StopAuto);
                 break;
             case EAutoAttackState.WaiteAttack when WaitIsOver:
                 setAutoAttackState(EAutoAttackState.AutoAttack);
