@@ -80,7 +80,7 @@ end
 
 -- Label and action of each entry that something answers; the others don't show. "near": only for somebody on this map; "when" may refuse it.
 local known = {
-    [PopMenuType.TARGET] = { "Select", function(_, id) World.getInstance():setSelectAvatar(player(id), true) end, near = true },
+    [PopMenuType.TARGET] = { "Select", function(_, id) World.getInstance():chooseAvatar(player(id)) end, near = true },
     [PopMenuType.WATCH] = { "Look at", function(name) menus:onWatchPlayerRqst(name) end },
     [PopMenuType.CHAT] = { "Whisper", function(name) data().chatManager:talk_to(name) end },
     [PopMenuType.ADD_IN_TEAM] = { "Invite to the team", function(name) data().teamManager:InviteTeam(name) end },

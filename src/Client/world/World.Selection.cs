@@ -9,6 +9,8 @@ public sealed partial class World
     const float RingWidth = 1.1f;
     /// <summary>A monster that is drawn as a player has no HP bars of a boss.</summary>
     const int ShapedAsRole = 999999;
+    /// <summary>So long whoever was chosen by the player himself stays chosen, whatever the hero does by himself.</summary>
+    const float ChoiceHolds = 10;
 
     public GameAvatar? curSelAvatar;
     public Dictionary<SceneObject, GameAvatar> gameObjectToAvatars = [];
@@ -16,9 +18,15 @@ public sealed partial class World
     readonly Dictionary<string, AssetGameObjectProxy> selResDict = [];
     Transform? curUseSelRes;
     bool selectedLock;
+    // Whom the player has chosen himself, until when that holds, and whether he has also attacked him.
+    GameAvatar? chosen;
+    float chosenUntil;
+    bool chosenIsAttacked;
 
     public bool isSelectedLock() => selectedLock;
-    public void lockSelected() => selectedLock = true;
+    public void lockSelected() => selectedLock = chosenIsAttacked = true;
+    internal bool IsJustChosen => curSelAvatar != null && curSelAvatar == chosen && GameTime.Now < chosenUntil;
+    internal bool IsOnlyLookedAt => curSelAvatar != null && curSelAvatar == chosen && !chosenIsAttacked;
     public bool SelectTargetIsPlayer() => curSelAvatar is PlayerBase;
 
     public void setSelectAvatar(GameAvatar? avatar, bool isLock)
@@ -41,6 +49,13 @@ public sealed partial class World
         sendSelectTargetCmd();
         selectMonsterType();
         EventManager.getInstance().Send(SceneEvent.UPDATE_SELECT_TARGET);
+    }
+
+    /// <summary>The player himself selects somebody.</summary>
+    public void chooseAvatar(GameAvatar? avatar)
+    {
+        setSelectAvatar(avatar, true);
+        (chosen, chosenUntil, chosenIsAttacked) = (avatar, GameTime.Now + ChoiceHolds, false);
     }
 
     void ShowRing(GameAvatar avatar, Transform place)
@@ -165,7 +180,7 @@ public sealed partial class World
     public bool onHit(SceneObject obj)
     {
         if (!gameObjectToAvatars.TryGetValue(obj, out var avatar)) return false;
-        setSelectAvatar(avatar, true);
+        chooseAvatar(avatar);
         return true;
     }
 }

@@ -42,6 +42,13 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
         Until(() => Boss == null, "he falls");
     }
 
+    /// <summary>They are gone afterwards, and help nobody.</summary>
+    void FellAlone()
+    {
+        Fell();
+        for (int i = 0; i < 20; i++) Server.Run($"@Hunter{i} kill");
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(true, true)]
@@ -110,14 +117,42 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_waits_for_a_boss_and_fells_somebody_else_by_hand_notices_him()
+    {
+        const uint fatSlime = 2012;
+        Come();
+        Server.Run("level 30");
+        FellAlone();
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Own.IsOnPath, "the player goes there");
+        Until(() => !Own.IsOnPath, "he has come");
+        var here = Own.GetGridPos();
+        Server.Run($"spawn {fatSlime} 1 {(int)here.X - 12} {(int)here.Y}");
+        SceneMonster? slime = null;
+        Until(() => (slime = AutoFindTarget.getTargetNpc(fatSlime))?.isLoaded() == true, "another one is there");
+        World.getInstance().setSelectAvatar(slime, true);
+        for (int i = 0; !slime!.isDeath(); i++)
+        {
+            if (i % 20 == 0)
+            {
+                SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
+                EventManager.getInstance().Send(SkillEvent.PLAY_USE_SKILL);
+            }
+            Steps(1);
+            Assert.True(i < 45 * 20, "He doesn't fall");
+        }
+        Assert.Null(Boss);
+        Until(() => Boss != null, "the boss is back");
+        Until(() => Own.isAutoAttacking() && Chosen == OldHorn, "the player fights him", 10);
+    }
+
+    [Fact]
     public void Whoever_waits_for_a_boss_defends_himself_meanwhile()
     {
         const uint fatSlime = 2012;
         Come();
         Server.Run("level 30");
-        Fell();
-        // They would help him.
-        for (int i = 0; i < 20; i++) Server.Run($"@Hunter{i} kill");
+        FellAlone();
         Server.Run($"spawn {fatSlime}");
         SceneMonster? slime = null;
         Until(() => (slime = AutoFindTarget.getTargetNpc(fatSlime))?.isLoaded() == true, "another one is there");

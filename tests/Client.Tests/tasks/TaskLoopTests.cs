@@ -117,6 +117,50 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_looked_at_while_blows_are_returned_is_neither_attacked_nor_deselected(bool isFriend)
+    {
+        const uint wolf = 2004;
+        ComeForSlimes();
+        FellSlimes();
+        Server.Run("hp 100000");
+        Server.Run($"spawn {FatSlime} 1 96 143");
+        Server.Run($"spawn {wolf} 1 101 140");
+        GameAvatar? looked = null;
+        Until(() => (looked = isFriend ? ScenePlayerManager.getInstance().getPlayerByName("Cy") : AutoFindTarget.getTargetNpc(wolf))?.isLoaded() == true
+            && AutoFindTarget.getTargetNpc(FatSlime)?.isLoaded() == true, "both are there");
+        var slime = AutoFindTarget.getTargetNpc(FatSlime)!;
+        World.getInstance().setSelectAvatar(slime, true);
+        Until(() =>
+        {
+            if (slime.npcData!.hp == slime.npcData.maxHp) SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
+            return Own.getAutoAttackState() == AutoAttackTarget.EAutoAttackState.WaiteAttack;
+        }, "he is struck");
+
+        Press();
+        for (int i = 0; i < 45 * 8; i++)
+        {
+            Steps(1);
+            Assert.Same(looked, World.getInstance().curSelAvatar);
+        }
+        Until(() => World.getInstance().curSelAvatar == slime, "he defends himself again", 6);
+        Assert.False(looked!.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC));
+        if (isFriend) return;
+        Press();
+        Press();
+        Until(() => looked.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC), "who is pressed twice is attacked", 6);
+
+        void Press()
+        {
+            var (game, world) = (GameMain.getInstance(), World.getInstance());
+            game.selectedAgain = world.curSelAvatar == looked;
+            Assert.True(world.onHit(world.gameObjectToAvatars.First(body => body.Value == looked).Key));
+            game.onClickGameAvatar();
+        }
+    }
+
     [Fact]
     public void Whoever_walks_away_from_a_fight_while_a_task_waits_for_its_report_arrives()
     {

@@ -27,8 +27,13 @@ public sealed partial class AutoAttackTarget
             case EAutoAttackState.TempStopAuto or EAutoAttackState.GoPathTempStopAuto when WaitIsOver:
                 self.tryGoOnAutoAttack();
                 break;
+            case EAutoAttackState.StopAuto when TaskManager.getInstance().IsWaitOver && IsFree(self):
+                TaskManager.getInstance().GoOnWaiting();
+                break;
             case EAutoAttackState.WaiteAttack when TaskManager.getInstance().HasTime:
-                ReturnBlow(self);
+                if (!OnlyLooks) ReturnBlow(self);
+                // From the next blow on he defends himself again.
+                else if (!Scene.IsJustChosen) setAutoAttackState(EAutoAttackState.StopAuto);
                 break;
             case EAutoAttackState.WaiteAttack when WaitIsOver:
                 setAutoAttackState(EAutoAttackState.AutoAttack);
@@ -41,6 +46,9 @@ public sealed partial class AutoAttackTarget
 
     static bool MayAct(MainPlayer self) => StateManager.getInstance().canAttackOperator(false, 0) && !self.isMoving()
         && SkillManager.getInstance().isCanDoNextAction() && !MainPlayer.isQuickNearing() && !self.isGathering();
+
+    // The user fights first, and looks at whom he has just chosen.
+    static bool IsFree(MainPlayer self) => MayAct(self) && !self.IsHaveState(StateDict.USTATE_BATTLETIME) && !Scene.IsJustChosen;
 
     void Act(MainPlayer self)
     {

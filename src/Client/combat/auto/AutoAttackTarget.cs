@@ -95,6 +95,7 @@ public sealed partial class AutoAttackTarget : Component
     // Whom the user has chosen falls first, and then the next one.
     static bool FightsSelected => Scene.isSelectedLock() && Scene.curSelAvatar is { } chosen && Self?.isCanAttackTarget(chosen) == true
         && (chosen.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC) || chosen.IsHaveState((int)StateDict.USTATE_BATTLETIME));
+    static bool OnlyLooks => Scene.IsOnlyLookedAt && !FightsSelected;
 
     void Leave()
     {
@@ -149,7 +150,7 @@ public sealed partial class AutoAttackTarget : Component
     public bool onBeAttacked(string eventName, object? data)
     {
         if (data is AttackCmdVo attack) attacker = (attack.entryType, attack.dwUserTempID);
-        if (autoAttackState == EAutoAttackState.StopAuto && TaskManager.getInstance().HasTime && !FightsSelected) SelectAttacker();
+        if (autoAttackState == EAutoAttackState.StopAuto && TaskManager.getInstance().HasTime && !FightsSelected && !Scene.IsJustChosen) SelectAttacker();
         setAutoAttackState(EAutoAttackState.WaiteAttack);
         return true;
     }

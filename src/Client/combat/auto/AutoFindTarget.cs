@@ -165,8 +165,10 @@ public sealed partial class AutoFindTarget : Component
         GameAvatar? next = null;
         foreach (var enemy in enemies)
             if (enemy != Scene.curSelAvatar && (next == null || (enemy.choosTime, enemy.disForMainPlayer).CompareTo((next.choosTime, next.disForMainPlayer)) < 0)) next = enemy;
-        if (next != null) ForgetKind(next);
-        return Select(next, true);
+        if (next == null) return false;
+        ForgetKind(next);
+        Scene.chooseAvatar(next);
+        return true;
     }
 
     static GameAvatar? Chosen(GameAvatar? choice, bool isLock)

@@ -51,7 +51,7 @@ public partial class MainPlayer
     {
         StopMovePos("MainPlayer OnDeath", true);
         ClearMoveInfo("MainPlayer OnDeath");
-        TaskManager.getInstance().WaitForMonster(false);
+        TaskManager.getInstance().WaitForMonster(0);
         stopDance(false);
         base.OnDeath();
         World.getInstance().clearSelectAvatar();

@@ -43,8 +43,8 @@ public sealed partial class TargetOperation
         {
             // Whoever comes for his task to a monster that is down fights nobody else in its place.
             bool down = TaskManager.getInstance().Wants(kind) && AutoFindTarget.getTargetNpc(kind) == null;
-            TaskManager.getInstance().WaitForMonster(down);
-            if (down) WaitForTarget();
+            TaskManager.getInstance().WaitForMonster(down ? kind : 0);
+            if (down) Self.StopMoveAndAttack("TargetOperation - waitForMonster", true, false);
             else Fight();
             return;
         }

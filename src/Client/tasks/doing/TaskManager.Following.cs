@@ -24,7 +24,7 @@ public sealed partial class TaskManager
     }
 
     Place place;
-    uint taskGotoMapId;
+    uint taskGotoMapId, awaitedNpcId;
 
     /// <summary>The task that is followed; without an id nothing is.</summary>
     public TaskSubVo autoDoTaskData { get; private set; } = new();
@@ -43,9 +43,14 @@ public sealed partial class TaskManager
     /// <summary>There is nothing to do for the followed task before a press, or before a monster is back.</summary>
     internal bool HasTime => place == Place.Waiting || Current is { } task && ActionOf(task) == TaskActionType.ACTION_FINISH_TASK;
 
-    internal void WaitForMonster(bool waits)
+    /// <summary>Whom the player waits for is back, wherever he himself is by now.</summary>
+    internal bool IsWaitOver => place == Place.Waiting && AutoFindTarget.getTargetNpc(awaitedNpcId) != null && Wants(awaitedNpcId);
+
+    /// <summary>0 ends the wait.</summary>
+    internal void WaitForMonster(uint npcId)
     {
-        if (waits) place = Place.Waiting;
+        awaitedNpcId = npcId;
+        if (npcId != 0) place = Place.Waiting;
         else if (place == Place.Waiting) place = Place.AtIt;
     }
 
@@ -186,7 +191,7 @@ public sealed partial class TaskManager
     // A map has been there for a second.
     void checkAutoTaskOnChangeMap()
     {
-        WaitForMonster(false);
+        WaitForMonster(0);
         if (GameMain.getInstance().currMapVo is not { } map) return;
         if (isEnterMirrorMap)
         {
