@@ -33,7 +33,7 @@ void vertex() {
     // Only a crown leaves room for those who stand below it.
     float room = !whole && top > 59.0 ? 2.5 : 0.0, clear = min(max(away - 0.4, eye.y - top - 1.5), aside(to, _RolePosition.xyz, size, top, whole, room));
     if (whole) {
-        color.a = clamp(clear, 0.22, 1.0);
+        color.a = clamp(clear, 0.1, 1.0);
         return;
     }
     clear = min(clear, aside(to, _FightPosition.xyz, size, top, false, 0.5));
