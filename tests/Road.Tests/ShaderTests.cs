@@ -1,10 +1,11 @@
 using System.Numerics;
+using Client.Tests;
 using Engine;
 using Xunit;
 
 namespace Road.Tests;
 
-public class ShaderTests(WindowThread window)
+public class ShaderTests(WindowThread window, BuiltContent content) : IClassFixture<BuiltContent>
 {
     /// <summary>Every shader of the engine and of the content, on a mesh, on a body, as copies, under a projector and with a light map.</summary>
     [Fact]
@@ -51,4 +52,34 @@ public class ShaderTests(WindowThread window)
             return renderer;
         }
     });
+
+    [Theory]
+    [InlineData("beside the fountain", 84.5f, 167.5f, false)]
+    [InlineData("behind the fountain", 85.5f, 164.5f, false)]
+    [InlineData("below a tree", 75.5f, 155.5f, true)]
+    public void Only_what_hides_the_player_fades(string place, float x, float z, bool fades)
+    {
+        string assets = Path.Combine(content.Folder, "Assets");
+        window.Run(run =>
+        {
+            var player = new Vector3(x, 2, z);
+            var eye = new SceneObject("Camera").AddComponent<Camera>();
+            eye.Transform.Position = player + new Vector3(5.03f, 6.2f, 5.03f);
+            eye.Transform.LookAt(player + new Vector3(0, 1.2f, 0));
+            Atmosphere.Ambient = Color.White;
+            foreach (string point in new[] { "_RolePosition", "_FightPosition" }) Shader.SetGlobal(point, new Vector4(player, 1));
+            var square = new SceneObject("Square").AddComponent<MeshRenderer>();
+            square.Mesh = Assets.Mount(assets).Load<Mesh>("Assets/Resources/ProjectArt/Scene/town/harbour_town/things_3_6.mesh");
+            Texture[] pictures = [.. new[] { "Ground", "Near" }.Select(name =>
+            {
+                square.SharedMaterial = new(new Shader(File.ReadAllText(Repository.At($"content/art/Shader/{name}.shader"))));
+                run.Step(0.02f);
+                return Screen.Capture();
+            })];
+            int other = 0;
+            for (int i = 0; i < 320 * 200; i++)
+                if (Vector4.Distance(pictures[0].GetPixel(i % 320, i / 320).ToVector4(), pictures[1].GetPixel(i % 320, i / 320).ToVector4()) > 0.03f) other++;
+            Assert.True(other > 1000 == fades, $"{place}: {other} points");
+        });
+    }
 }

@@ -1,6 +1,7 @@
 # Scenery near the camera. What stands before the eye, or between it and the player and whom he fights, fades as a whole.
 # A tree that fills much of the picture becomes so thin that one sees through it.
-# A corner that belongs to something tall knows where that stands (uv) and how wide it is (alpha, in 32 units; odd where the eye is as high).
+# A corner that belongs to something tall knows where that stands (uv, x in quarters), up to where it reaches (what x has beyond them, in 256 units; 60 for
+# trees) and how wide it is (alpha, in 32 units; odd for trees as high as the eye).
 shader Custom/Scene/Near
 queue Transparent-50
 tag RenderType Transparent
@@ -13,26 +14,29 @@ global _FightPosition
 blend alpha
 
 [vertex]
-// How far beside or behind the way of sight to a point something stands. Towards that the way widens, to those who stand around it.
-float aside(vec2 to, vec2 point, vec2 size, bool whole, float around) {
-    vec2 way = point - eye.xz;
+// How far beside, behind or below the way of sight to a point something stands. Towards that the way widens, to those who stand around it.
+float aside(vec2 to, vec3 point, vec2 size, float top, bool whole, float around) {
+    vec2 way = point.xz - eye.xz;
     float reach = max(length(way), 0.1);
     vec2 ahead = way / reach, across = vec2(-ahead.y, ahead.x);
     float deep = whole ? dot(abs(ahead), size) : size.x, wide = whole ? dot(abs(across), size) : size.x, far = dot(to, ahead);
-    float beside = abs(dot(to, across)) - wide * 0.9 - around * clamp(far / reach, 0.0, 1.0);
-    return max(beside, max(far - deep - reach * 0.7, -far - deep));
+    float share = clamp(far / reach, 0.0, 1.0), beside = abs(dot(to, across)) - wide * 0.9 - around * share;
+    float below = 2.0 * (mix(eye.y, point.y, share) - top);
+    return max(max(beside, below), max(far - deep - reach * 0.7, -far - deep));
 }
 
 void vertex() {
     bool whole = _Whole.z > 0.0;
     if (!whole && color.a > 0.99) return;
-    vec2 size = whole ? _Whole.zw : vec2(color.a * 16.0), to = (whole ? _Whole.xy : uv) - eye.xz;
-    float away = length(max(abs(to) - size, 0.0)), clear = min(away - 0.4, aside(to, _RolePosition.xz, size, whole, whole ? 0.0 : 2.5));
+    vec2 size = whole ? _Whole.zw : vec2(color.a * 16.0), to = (whole ? _Whole.xy : vec2(floor(uv.x * 4.0) / 4.0, uv.y)) - eye.xz;
+    float top = whole ? 60.0 : fract(uv.x * 4.0) * 64.0, away = length(max(abs(to) - size, 0.0));
+    // Only a crown leaves room for those who stand below it.
+    float room = !whole && top > 59.0 ? 2.5 : 0.0, clear = min(max(away - 0.4, eye.y - top - 1.5), aside(to, _RolePosition.xyz, size, top, whole, room));
     if (whole) {
-        color.a = clamp(clear, 0.22, 1.0);
+        color.a = clamp(clear, 0.1, 1.0);
         return;
     }
-    clear = min(clear, aside(to, _FightPosition.xz, size, false, 0.5));
+    clear = min(clear, aside(to, _FightPosition.xyz, size, top, false, 0.5));
     bool crown = mod(round(color.a * 255.0), 2.0) > 0.5;
     color.a = min(clamp(clear, 0.0, 1.0), crown ? clamp(length(to) / size.x - 3.4, 0.18, 1.0) : 1.0);
 }

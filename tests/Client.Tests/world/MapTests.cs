@@ -214,10 +214,13 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
         {
             camera.Position = new(x, 7, z);
             Steps(12);
-            return [.. Scenes.Roots.Where(o => o.GetComponent<MeshRenderer>()?.SharedMaterial?.Shader?.Name == "Custom/Scene/Near").Select(o => o.Name).Where(n => n.StartsWith("things", StringComparison.Ordinal))];
+            return [.. Scenes.Roots.Where(o => o.GetComponent<MeshRenderer>()?.SharedMaterial?.Shader?.Name == "Custom/Scene/Near").Select(o => o.Name)];
         }
         Assert.Contains("things_3_6", Fading(87, 162));
         Assert.DoesNotContain("things_3_6", Fading(37, 48));
+        // The floor of a house shows through its walls.
+        Assert.NotNull(SceneObject.Find("floors_2_6"));
+        Assert.DoesNotContain("floors_2_6", Fading(70, 165));
     }
 
     [Fact]

@@ -18,9 +18,10 @@ public sealed class NearScenery : Component
 
     public override void OnFirstFrame()
     {
+        // Floors hide nobody, and show through walls that fade.
         foreach (var root in Scenes.Roots)
             foreach (var piece in root.FindAllBelow<MeshRenderer>(true))
-                if (piece.SharedMaterial == Usual && piece.Owner.FindAbove<SightFade>() == null) pieces.Add((piece, piece.Bounds));
+                if (piece.SharedMaterial == Usual && piece.Owner.Layer != Layers.Of("Terrain") && piece.Owner.FindAbove<SightFade>() == null) pieces.Add((piece, piece.Bounds));
     }
 
     public override void OnAfterFrame()

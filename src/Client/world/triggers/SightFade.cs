@@ -3,7 +3,7 @@ namespace Client;
 /// <summary>Fades a whole house while it stands between the camera and the own player, or right before the camera. One clicks through it then.</summary>
 public sealed class SightFade : Component
 {
-    const float Faded = 0.22f, PerSecond = 4, Near = 5.2f, Body = 1.2f;
+    const float Faded = 0.1f, PerSecond = 4, Near = 5.2f, Body = 1.2f;
 
     readonly AlphaFadeHelper fade = new();
     Shape? walls;

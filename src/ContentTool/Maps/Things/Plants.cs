@@ -26,13 +26,16 @@ sealed class Plants(Solid solid, MapGround ground)
         root = (lowest - place.Y) / scale - sunk;
     }
 
-    void Crown(Vector3 center, float radius, Color color, int sides, float rough = 0.18f) =>
+    void Crown(Vector3 center, float radius, Color color, int sides, float rough = 0.18f)
+    {
+        solid.HasCrown();
         solid.Round(center, sides, new(1, 1), rough,
             new(-radius * 0.72f, radius * 0.45f, Solid.Shade(color, -0.42f)),
             new(-radius * 0.35f, radius * 0.93f, Solid.Shade(color, -0.24f)),
             new(radius * 0.25f, radius * 0.96f, color),
             new(radius * 0.7f, radius * 0.6f, Solid.Shade(color, 0.12f)),
             new(radius * 0.92f, 0, Solid.Shade(color, 0.2f)));
+    }
 
     public void Tree(float x, float y, float scale = 1)
     {
@@ -67,6 +70,7 @@ sealed class Plants(Solid solid, MapGround ground)
 
     void Pine(Dice dice)
     {
+        solid.HasCrown();
         var green = dice.Near(Needles, 0.12f);
         solid.Round(default, 4, new Turn(root, 0.28f, Solid.Shade(Bark, -0.35f)), new(1.3f, 0.2f, Bark));
         for (int i = 0; i < 3; i++)

@@ -14,6 +14,7 @@ sealed class Solid
     readonly List<int> indices = [];
     /// <summary>Where the corners begin that were made at one place.</summary>
     readonly List<int> starts = [];
+    readonly HashSet<int> crowned = [];
 
     public Matrix4x4 Place
     {
@@ -42,14 +43,18 @@ sealed class Solid
         vertices.Clear();
         indices.Clear();
         starts.Clear();
+        crowned.Clear();
     }
 
+    /// <summary>What is made at this place has a crown, below which others stand.</summary>
+    public void HasCrown() => crowned.Add(starts.Count - 1);
+
     /// <summary>
-    /// What may hide a person is told in its corners where it stands, how wide it is and, by an odd number, whether the camera looks into its crown, so that it can fade as a whole.
+    /// What may hide a person is told in its corners where it stands, up to where it reaches, how wide it is and, by an odd number, whether the camera looks into its crown, so that it can fade as a whole.
     /// </summary>
     public void MarkTallThings(MapGround ground)
     {
-        const float tall = 1.5f, crown = 5, mostWide = 15;
+        const float tall = 1.5f, crown = 5, legs = 0.8f, mostWide = 15, anyHeight = 60;
         for (int i = 0; i < starts.Count; i++)
         {
             int from = starts[i], to = i + 1 < starts.Count ? starts[i + 1] : vertices.Count;
@@ -58,13 +63,21 @@ sealed class Solid
             Vector3 min = corners[0].Position, max = min;
             foreach (ref var corner in corners) (min, max) = (Vector3.Min(min, corner.Position), Vector3.Max(max, corner.Position));
             var middle = (min + max) / 2;
+            float top = max.Y, floor = ground.HeightAt(middle.X, middle.Z), high = top - floor;
+            if (high < tall) continue;
+            // A basin around something tall hides nobody.
+            (min, max) = (max, min);
+            foreach (ref var corner in corners)
+                if (corner.Position.Y > floor + legs) (min, max) = (Vector3.Min(min, corner.Position), Vector3.Max(max, corner.Position));
+            middle = (min + max) / 2;
             float wide = Math.Max(max.X - min.X, max.Z - min.Z) / 2;
-            float high = max.Y - ground.HeightAt(middle.X, middle.Z);
-            if (high < tall || wide > mostWide) continue;
-            int width = Math.Clamp((int)(wide / 16 * 255), 2, 250) & ~1 | (high > crown ? 1 : 0);
+            if (wide > mostWide) continue;
+            bool hasCrown = crowned.Contains(i);
+            int width = Math.Clamp((int)(wide / 16 * 255), 2, 250) & ~1 | (hasCrown && high > crown ? 1 : 0);
             foreach (ref var corner in corners)
             {
-                corner.Uv0 = new(middle.X, middle.Z);
+                // A place in quarters leaves room for the height.
+                corner.Uv0 = new(MathF.Round(middle.X * 4) / 4 + (hasCrown ? anyHeight : top) / 256, middle.Z);
                 corner.Color.A = (byte)width;
             }
         }
