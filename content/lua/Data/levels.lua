@@ -20,12 +20,16 @@ local function place_of(id, map)
     return places and Vector2(places[1][1], places[1][2])
 end
 
-local function hunt(prey)
-    local place = place_of(prey, old_field)
+-- Whoever fights or picks things up by himself leaves that.
+local function go_and_fight(place, prey, why)
     if not place then return end
-    GameMain.getInstance().m_SelfPlayer:OnUserOptionMove()
-    UIMiscUtils.MoveToTargetAndDoOpt(place.x, place.y, old_field, prey, fights_there, "levels.hunt")
+    local me = GameMain.getInstance().m_SelfPlayer
+    me:StopMoveAndAttack(why, true, false)
+    me:OnUserOptionMove()
+    UIMiscUtils.MoveToTargetAndDoOpt(place.x, place.y, old_field, prey, fights_there, why)
 end
+
+local function hunt(prey) go_and_fight(place_of(prey, old_field), prey, "levels.hunt") end
 
 function levels:boss() hunt(old_horn) end
 
@@ -43,12 +47,7 @@ function levels:hunt_wolves() hunt(worth_hunting(wolves)) end
 function levels:hunt_thornlings() hunt(thornlings) end
 
 -- Whoever comes to a crystal fights what is around it.
-function levels:guard_crystal()
-    local place = place_of(crystal, old_field)
-    if not place then return end
-    GameMain.getInstance().m_SelfPlayer:OnUserOptionMove()
-    UIMiscUtils.MoveToTargetAndDoOpt(place.x, place.y, old_field, 0, fights_there, "levels.guard")
-end
+function levels:guard_crystal() go_and_fight(place_of(crystal, old_field), 0, "levels.guard") end
 
 -- Whom automatic fighting looks for on a map: elsewhere than on the field the strongest that one is up to.
 local function prey_on(map)

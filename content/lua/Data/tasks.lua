@@ -28,10 +28,11 @@ function tasks:go_on()
     if manager():isFollowing() and not player:isMoving() then manager():continueDoTask() end
 end
 
-function tasks:go_on_in(seconds)
-    Frames.remove(self.go_on, self)
+function tasks:go_on_in(seconds, step)
+    step = step or self.go_on
+    Frames.remove(step, self)
     self.rested = GameTime.Now + seconds
-    Frames.add(self.go_on, self)
+    Frames.add(step, self)
 end
 
 -- Whoever fights in the meantime has other plans.
@@ -43,18 +44,12 @@ function tasks:seek_another()
     if not fights and manager():isFollowing() and not player:isMoving() then manager():continueDoTask() end
 end
 
-function tasks:seek_another_soon()
-    Frames.remove(self.seek_another, self)
-    self.rested = GameTime.Now + breath
-    Frames.add(self.seek_another, self)
-end
-
 -- A plant that somebody else gets brings no news of the task. What refuses itself twice is left alone.
 local wanted, refused
 EventManager.getInstance():AddLuaEvent("SendGather", function(_, plant)
     local found = SceneNpcManager.getInstance():getNpcByTempId(plant)
     wanted = found and manager():TakeUpGathering(found.npcData.baseId) and plant or nil
-    if wanted and wanted ~= refused then tasks:seek_another_soon() end
+    if wanted and wanted ~= refused then tasks:go_on_in(breath, tasks.seek_another) end
     refused = wanted
     return false
 end)
@@ -63,7 +58,7 @@ EventManager.getInstance():AddLuaEvent("GATHER_STATE", function(_, gathers)
     if gathers then
         refused = nil
         Frames.remove(tasks.seek_another, tasks)
-    elseif wanted and not SceneNpcManager.getInstance():getNpcByTempId(wanted) then tasks:seek_another_soon() end
+    elseif wanted and not SceneNpcManager.getInstance():getNpcByTempId(wanted) then tasks:go_on_in(breath, tasks.seek_another) end
     return false
 end)
 

@@ -144,7 +144,7 @@ public sealed partial class PracticeServer
             return;
         }
         if (!m.What.Fights || now < m.NextMove || m.States.ContainsKey(StunState)) return;
-        if (m is { IsBoss: true, Enemy: { } leaving } && leaving.Distance(m.HomeX, m.HomeY) > Follows) Fight(m, NextAfter(leaving, m) ?? leaving);
+        if (m is { IsBoss: true, Enemy: { } leaving } && leaving.Distance(m.HomeX, m.HomeY) > Follows && NextAfter(leaving, m) is { } next) Fight(m, next);
         if (m.Enemy is { Dead: false } enemy && enemy.Area == m.Area && m.Distance(m.HomeX, m.HomeY) <= Follows && now < m.Patience)
         {
             Pursue(m, enemy, now);

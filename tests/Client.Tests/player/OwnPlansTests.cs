@@ -212,4 +212,51 @@ public class OwnPlansTests(BuiltContent content) : EnteringTest(content)
             Until(() => Vector2.Distance(Own.GetGridPos(), new(141, 128)) < 4, "he arrives");
         }
     }
+
+    [Fact]
+    public void Whoever_charges_at_a_monster_on_his_way_stays_with_it()
+    {
+        const uint fatSlime = 2012, charge = 106;
+        Play(4);
+        Server.Run("level 30");
+        Server.Run("map 101 96 140");
+        Steps(45 * 3);
+        Server.Run($"spawn {fatSlime} 1 102 140");
+        Until(() => AutoFindTarget.getTargetNpc(fatSlime)?.isLoaded() == true, "somebody is on the way");
+        Assert.True(Own.MoveToAttack(141, 128, 0, 0, 0, "map", true, true));
+        Until(() => Own.IsOnPath, "the player is on the way");
+        World.getInstance().setSelectAvatar(AutoFindTarget.getTargetNpc(fatSlime), true);
+        SkillManager.getInstance().AutoUseSkill(charge, false);
+        Until(MainPlayer.isQuickNearing, "he charges");
+        Steps(45 * 4);
+        Assert.False(Own.IsOnPath);
+        Assert.InRange(Vector2.Distance(Own.GetGridPos(), new(102, 140)), 0, 8);
+    }
+
+    [Fact]
+    public void Whoever_asks_for_a_hunt_while_he_picks_things_up_goes_there()
+    {
+        Play(4);
+        Server.Run("level 14");
+        for (int i = 0; i < 3; i++) Server.Run("drop 1001");
+        Own.changeAutoAttackState();
+        Until(() => Own.isAutoPickUpIng(), "the player picks things up");
+        var here = Own.GetGridPos();
+        new ScriptManager("levelManager").Call("hunt_thornlings");
+        Until(() => Vector2.Distance(Own.GetGridPos(), here) > 20, "he is on his way");
+    }
+
+    [Fact]
+    public void Whoever_walks_to_a_plant_that_somebody_else_gets_fights_nobody()
+    {
+        Play(4);
+        var plant = AutoFindTarget.getTargetNpc(3001)!;
+        World.getInstance().setSelectAvatar(plant, true);
+        GameMain.getInstance().onClickGameAvatar();
+        Until(() => Own.IsOnPath, "the player is on the way");
+        MessageEventsMgr.getInstance().Deliver(new deleteNpcCmd { tempId = plant.npcData!.tempID });
+        Until(() => !Own.IsOnPath, "he is there");
+        Steps(45);
+        Assert.False(Own.isAutoAttacking());
+    }
 }

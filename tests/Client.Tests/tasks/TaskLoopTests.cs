@@ -122,14 +122,14 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     [InlineData(true)]
     public void Whoever_is_looked_at_while_blows_are_returned_is_neither_attacked_nor_deselected(bool isFriend)
     {
-        const uint wolf = 2004;
+        const uint greedySlime = 2004;
         ComeForSlimes();
         FellSlimes();
         Server.Run("hp 100000");
         Server.Run($"spawn {FatSlime} 1 96 143");
-        Server.Run($"spawn {wolf} 1 101 140");
+        Server.Run($"spawn {greedySlime} 1 101 140");
         GameAvatar? looked = null;
-        Until(() => (looked = isFriend ? ScenePlayerManager.getInstance().getPlayerByName("Cy") : AutoFindTarget.getTargetNpc(wolf))?.isLoaded() == true
+        Until(() => (looked = isFriend ? ScenePlayerManager.getInstance().getPlayerByName("Cy") : AutoFindTarget.getTargetNpc(greedySlime))?.isLoaded() == true
             && AutoFindTarget.getTargetNpc(FatSlime)?.isLoaded() == true, "both are there");
         var slime = AutoFindTarget.getTargetNpc(FatSlime)!;
         World.getInstance().setSelectAvatar(slime, true);

@@ -44,7 +44,9 @@ public sealed class AvatarMove : AvatarMoveBase
         {
             onMoveStart?.Invoke(start);
             moveCompleteMark = false;
-            moveNeedTime = MathF.Max(distance / (speedIn * Haste(distance)), ShortestTime);
+            // Whoever was held up by the line and still walks for older news would stay behind all the way.
+            if (destPosition != default) speedIn *= Haste(distance);
+            moveNeedTime = MathF.Max(distance / speedIn, ShortestTime);
             destPosition = dstpos;
             moveUseTime = 0;
             warnedOfGround = false;
@@ -57,8 +59,7 @@ public sealed class AvatarMove : AvatarMoveBase
         moveUseTime = moveNeedTime;
     }
 
-    // Players tell where they are. Whoever was held up by the line and still walks for older news would stay behind all the way.
-    float Haste(float behind) => gameAvatar is Player && destPosition != default ? Math.Clamp(1 + (behind / LastSteps - 1) / 2, 1, Hurry) : 1;
+    float Haste(float behind) => gameAvatar is Player ? Math.Clamp(1 + (behind / LastSteps - 1) / 2, 1, Hurry) : 1;
 
     public void JumpRecordMoveInfo(Vector3 dstpos, float speedIn) => (jumpRecordDst, jumpRecordSpeed) = (dstpos, speedIn);
 

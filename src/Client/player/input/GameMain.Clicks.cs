@@ -122,7 +122,8 @@ public sealed partial class GameMain
             }
             if (!m_SelfPlayer.IsOnWayTo(npc.npcId)) m_SelfPlayer.OnUserOptionMove();
             var move = AutoMoveVo.getAutoMoveToGameAvatar(AutoMoveType.MOVE_TYPE_BY_NPCID, avatar.getPos(), avatar);
-            if (m_SelfPlayer.MoveToTarget(move, "ClickGameAvatar")) m_SelfPlayer.StopAutoAttackTarget();
+            // Whoever gathers by himself goes on so after the plant that he has chosen.
+            if (m_SelfPlayer.MoveToTarget(move, "ClickGameAvatar") && !(npc.isResourceNpc() && m_SelfPlayer.isAutoGathering())) m_SelfPlayer.StopAutoAttackTarget();
             world.setSelectAvatar(avatar, true);
             return;
         }

@@ -37,6 +37,8 @@ public sealed partial class AutoMoveTo : Component
     Vector3 endPos;
     // The walk begins when the player may move.
     bool isWaiteMove;
+    // The last part of the way is a dash to its target.
+    bool endsInDash;
     float needDistance = Unknown;
     bool isListener, IsMoveToNewTargetBreakGoPath;
 
@@ -113,10 +115,10 @@ public sealed partial class AutoMoveTo : Component
         else if (curAutoMoveInfo is { } move) SetOut(move);
     }
 
-    /// <summary>Whoever has chosen another way during a dash hasn't arrived at its end: he sets out then.</summary>
+    /// <summary>Whoever has chosen another way since hasn't arrived at the end of a dash: he sets out then. A way that a blow has broken off is over.</summary>
     internal void OnDashEnd()
     {
-        if (!isWaiteMove && endPos != default && curAutoMoveInfo is { } move) SetOut(move);
+        if (!isWaiteMove && (isListener || endsInDash) && curAutoMoveInfo is { } move) SetOut(move);
     }
 
     /// <summary>Remembers a walk that wishes to be taken up again.</summary>
@@ -182,7 +184,7 @@ public sealed partial class AutoMoveTo : Component
             endPos = default;
         }
         MoveCallBack = null;
-        isWaiteMove = false;
+        isWaiteMove = endsInDash = false;
         Self.moveProtected = false;
     }
 
@@ -339,7 +341,8 @@ public sealed partial class AutoMoveTo : Component
         bool reached = checkReachTarget(out bool moved, out float dis);
         if (moved) moveToTarget();
         else if (reached) onMoveComplete();
-        else if (!SkillManager.getInstance().doQuickNear(dis)) GuardWay();
+        else if (SkillManager.getInstance().doQuickNear(dis)) endsInDash = true;
+        else GuardWay();
     }
 
     // A guarded walk fights what it meets, and goes on afterwards.

@@ -39,6 +39,8 @@ public sealed partial class TargetOperation
         Select(move);
         if (move.MoveType == AutoMoveType.MOVE_TYPE_BY_POS) return;
         uint kind = move.targetNpcId != 0 ? move.targetNpcId : Selected?.npcData?.baseId ?? 0;
+        // Somebody else has got the plant to which the player was on his way.
+        if (kind == 0 && !move.isEndAttack()) return;
         if (move.isEndAttack() || RowOf(kind) is not { } row || row.isMonster())
         {
             // Whoever comes for his task to a monster that is down fights nobody else in its place.
