@@ -118,11 +118,13 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_is_looked_at_while_blows_are_returned_is_neither_attacked_nor_deselected(bool isFriend)
+    [InlineData("a monster")]
+    [InlineData("a monster that a friend fights")]
+    [InlineData("a friend")]
+    public void Whoever_is_looked_at_while_blows_are_returned_is_neither_attacked_nor_deselected(string who)
     {
         const uint greedySlime = 2004;
+        bool isFriend = who == "a friend", isFought = who == "a monster that a friend fights";
         ComeForSlimes();
         FellSlimes();
         Server.Run("hp 100000");
@@ -139,6 +141,9 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
             return Own.getAutoAttackState() == AutoAttackTarget.EAutoAttackState.WaiteAttack;
         }, "he is struck");
 
+        if (isFought) Server.Run($"send 5/63 00{Convert.ToHexString(BitConverter.GetBytes(looked!.tempId))}19000000000000000000");
+        Steps(5);
+        Assert.Equal(isFought, looked!.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC));
         Press();
         for (int i = 0; i < 45 * 8; i++)
         {
@@ -146,11 +151,12 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
             Assert.Same(looked, World.getInstance().curSelAvatar);
         }
         Until(() => World.getInstance().curSelAvatar == slime, "he defends himself again", 6);
-        Assert.False(looked!.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC));
         if (isFriend) return;
+        var monster = ((SceneMonster)looked).npcData!;
+        Assert.Equal(monster.maxHp, monster.hp);
         Press();
         Press();
-        Until(() => looked.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC), "who is pressed twice is attacked", 6);
+        Until(() => monster.hp < monster.maxHp, "who is pressed twice is attacked", 6);
 
         void Press()
         {

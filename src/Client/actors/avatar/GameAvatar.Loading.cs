@@ -199,6 +199,7 @@ public partial class GameAvatar
         claerTransGameObject();
         tempAniName = "";
         choosTime = 0;
+        fightsSelfUntil = 0;
         m_enemyState = EEnemyState.UnKnow;
         stateMagicDict.Clear();
         waitAddStateMagicDict.Clear();

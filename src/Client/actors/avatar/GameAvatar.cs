@@ -26,6 +26,8 @@ public partial class GameAvatar : IPool, IMagicProxy
 
     /// <summary>How often the search for targets has chosen this avatar.</summary>
     public int choosTime;
+    /// <summary>Until then it is in a fight with the own player, whom it has struck.</summary>
+    internal float fightsSelfUntil;
     /// <summary>Grid distance to the own player, written by the search for targets.</summary>
     public float disForMainPlayer;
     /// <summary>Forgotten whenever death, tribe or life changes.</summary>

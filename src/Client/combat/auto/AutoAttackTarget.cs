@@ -8,6 +8,8 @@ namespace Client;
 public sealed partial class AutoAttackTarget : Component
 {
     const float WaitAutoAttackTime = 5, WaitStrikeBcakTime = 60, WaitPickUpTime = 1, WaitPickUpChangeTime = 5;
+    /// <summary>Whoever hasn't struck for so long has left the fight.</summary>
+    const float StrikesAgain = 10;
     /// <summary>No wait runs.</summary>
     const float NoWait = -1;
     /// <summary>Thinking in every frame would change nothing.</summary>
@@ -93,9 +95,10 @@ public sealed partial class AutoAttackTarget : Component
     }
 
     // Whom the user has chosen falls first, and then the next one.
-    static bool FightsSelected => Scene.isSelectedLock() && Scene.curSelAvatar is { } chosen && Self?.isCanAttackTarget(chosen) == true
+    static bool FightsSelected => !OnlyLooks && Scene.isSelectedLock() && Scene.curSelAvatar is { } chosen && Self?.isCanAttackTarget(chosen) == true
         && (chosen.IsHaveState((int)StateDict.USTATE_BATTLETIME_NPC) || chosen.IsHaveState((int)StateDict.USTATE_BATTLETIME));
-    static bool OnlyLooks => Scene.IsOnlyLookedAt && !FightsSelected;
+    // Whoever fights a friend isn't in the player's own fight.
+    static bool OnlyLooks => Scene.IsOnlyLookedAt && GameTime.Now >= Scene.curSelAvatar!.fightsSelfUntil;
 
     void Leave()
     {
@@ -149,7 +152,11 @@ public sealed partial class AutoAttackTarget : Component
     /// <summary>Who is attacked strikes back after a while, unless the user takes the fight up. Whoever has nothing else to do does so at once.</summary>
     public bool onBeAttacked(string eventName, object? data)
     {
-        if (data is AttackCmdVo attack) attacker = (attack.entryType, attack.dwUserTempID);
+        if (data is AttackCmdVo attack)
+        {
+            attacker = (attack.entryType, attack.dwUserTempID);
+            Scene.getSceneAvatar(attack.entryType, attack.dwUserTempID)?.fightsSelfUntil = GameTime.Now + StrikesAgain;
+        }
         if (autoAttackState == EAutoAttackState.StopAuto && TaskManager.getInstance().HasTime && !FightsSelected && !Scene.IsJustChosen) SelectAttacker();
         setAutoAttackState(EAutoAttackState.WaiteAttack);
         return true;
