@@ -25,6 +25,8 @@ public sealed partial class World
 
     public bool isSelectedLock() => selectedLock;
     public void lockSelected() => selectedLock = chosenIsAttacked = true;
+    /// <summary>The player wants to strike whom he has chosen, though it has to wait for the end of a blow.</summary>
+    internal void AttackChosen() => chosenIsAttacked = true;
     internal bool IsJustChosen => curSelAvatar != null && curSelAvatar == chosen && GameTime.Now < chosenUntil;
     internal bool IsOnlyLookedAt => curSelAvatar != null && curSelAvatar == chosen && !chosenIsAttacked;
     public bool SelectTargetIsPlayer() => curSelAvatar is PlayerBase;

@@ -154,9 +154,12 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         if (isFriend) return;
         var monster = ((SceneMonster)looked).npcData!;
         Assert.Equal(monster.maxHp, monster.hp);
+        // In the middle of a blow a second press on him counts, too, and so does a skill.
+        Until(Own.isAttacking, "he strikes back");
         Press();
-        Press();
-        Until(() => monster.hp < monster.maxHp, "who is pressed twice is attacked", 6);
+        if (isFought) Window(UINameDict.SkillControl).Find("skill0")!.GetComponent<SkillButton>()!.onButtonClick();
+        else Press();
+        Until(() => monster.hp < monster.maxHp, "who is chosen and struck is attacked", 6);
 
         void Press()
         {

@@ -131,8 +131,6 @@ public sealed partial class GameMain
         if (m_SelfPlayer.getAutoAttackState() == AutoAttackTarget.EAutoAttackState.AutoAttack) return;
         // The first click selects and the second attacks; in the game hall one click does both.
         if (!AppConst.isPzGame() && !selectedAgain) return;
-        // It counts also where the first blow has to wait for the present one.
-        if (m_SelfPlayer.isCanAttackTarget(avatar)) world.lockSelected();
         var skillId = SkillManager.getInstance().getCanUseSkillId();
         if (skillId != 0) SkillManager.getInstance().AutoUseSkill(skillId, false);
     }

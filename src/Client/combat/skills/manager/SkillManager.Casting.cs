@@ -72,6 +72,7 @@ public sealed partial class SkillManager
         if (!isCanDoNextAction() || isCDing(skillId, cdType))
         {
             waitUseSkillId = skillId;
+            if (Row(skillId) is { } wanted && skillTagetCanUse(World.getInstance().curSelAvatar, self, wanted)) World.getInstance().AttackChosen();
             Util.LogWarning("cding....");
             return;
         }
