@@ -51,7 +51,7 @@ public partial class MainPlayer
     {
         StopMovePos("MainPlayer OnDeath", true);
         ClearMoveInfo("MainPlayer OnDeath");
-        TaskManager.getInstance().WaitForMonster(0);
+        TaskManager.getInstance().WaitForMonster(false);
         stopDance(false);
         base.OnDeath();
         World.getInstance().clearSelectAvatar();

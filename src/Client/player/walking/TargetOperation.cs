@@ -45,7 +45,7 @@ public sealed partial class TargetOperation
         {
             // Whoever comes for his task to a monster that is down fights nobody else in its place.
             bool down = TaskManager.getInstance().Wants(kind) && AutoFindTarget.getTargetNpc(kind) == null;
-            TaskManager.getInstance().WaitForMonster(down ? kind : 0);
+            TaskManager.getInstance().WaitForMonster(down);
             if (down) Self.StopMoveAndAttack("TargetOperation - waitForMonster", true, false);
             else Fight();
             return;

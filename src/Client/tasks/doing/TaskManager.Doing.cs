@@ -76,7 +76,10 @@ public sealed partial class TaskManager
 
     /// <summary>The task's next step is to go and see this person.</summary>
     internal static bool LeadsTo(TaskSubVo taskVo, uint npcId) =>
-        ActionOf(taskVo) is <= TaskActionType.ACTION_FIND_NPC && Number(TaskXmlParser.getTaskCommandParams(taskVo)!, "id", out uint id) && id == npcId;
+        npcId != 0 && ActionOf(taskVo) is <= TaskActionType.ACTION_FIND_NPC && NpcOf(taskVo) == npcId;
+
+    // 0 for nobody.
+    static uint NpcOf(TaskSubVo taskVo) => TaskXmlParser.getTaskCommandParams(taskVo) is { } command && Number(command, "id", out uint id) ? id : 0;
 
     static bool LeadsHere(TaskSubVo taskVo) =>
         ActionOf(taskVo) is TaskActionType.ACTION_ENTER_DUNGEON or TaskActionType.ACTION_ENTER_MONSTERTOWER

@@ -24,7 +24,7 @@ public sealed partial class TaskManager
     }
 
     Place place;
-    uint taskGotoMapId, awaitedNpcId;
+    uint taskGotoMapId;
 
     /// <summary>The task that is followed; without an id nothing is.</summary>
     public TaskSubVo autoDoTaskData { get; private set; } = new();
@@ -39,18 +39,16 @@ public sealed partial class TaskManager
 
     TaskSubVo? Current => isFollowing() ? GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) : null;
     /// <summary>The followed task leads to somebody of this kind.</summary>
-    internal bool Wants(uint npcId) => npcId != 0 && Current is { } task && LeadsTo(task, npcId);
+    internal bool Wants(uint npcId) => Current is { } task && LeadsTo(task, npcId);
     /// <summary>There is nothing to do for the followed task before a press, or before a monster is back.</summary>
     internal bool HasTime => place == Place.Waiting || Current is { } task && ActionOf(task) == TaskActionType.ACTION_FINISH_TASK;
 
     /// <summary>Whom the player waits for is back, wherever he himself is by now.</summary>
-    internal bool IsWaitOver => place == Place.Waiting && AutoFindTarget.getTargetNpc(awaitedNpcId) != null && Wants(awaitedNpcId);
+    internal bool IsWaitOver => place == Place.Waiting && Current is { state: TaskState.TaskState_Doing } task && AutoFindTarget.getTargetNpc(NpcOf(task)) != null;
 
-    /// <summary>0 ends the wait.</summary>
-    internal void WaitForMonster(uint npcId)
+    internal void WaitForMonster(bool waits)
     {
-        awaitedNpcId = npcId;
-        if (npcId != 0) place = Place.Waiting;
+        if (waits) place = Place.Waiting;
         else if (place == Place.Waiting) place = Place.AtIt;
     }
 
@@ -100,8 +98,8 @@ public sealed partial class TaskManager
     /// <summary>Whoever gathers what the followed task still wants is at it again. False when it wants nothing of this kind.</summary>
     public bool TakeUpGathering(uint npcId)
     {
-        if (GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) is not { state: TaskState.TaskState_Doing } task || ActionOf(task) != TaskActionType.ACTION_COLLECT_ITEM
-            || !Number(TaskXmlParser.getTaskCommandParams(task)!, "id", out uint id) || id != npcId) return false;
+        if (GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) is not { state: TaskState.TaskState_Doing } task
+            || ActionOf(task) != TaskActionType.ACTION_COLLECT_ITEM || NpcOf(task) != npcId) return false;
         if (HasLeft) place = Place.AtIt;
         return true;
     }
@@ -191,7 +189,7 @@ public sealed partial class TaskManager
     // A map has been there for a second.
     void checkAutoTaskOnChangeMap()
     {
-        WaitForMonster(0);
+        WaitForMonster(false);
         if (GameMain.getInstance().currMapVo is not { } map) return;
         if (isEnterMirrorMap)
         {
