@@ -70,8 +70,7 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Assert.Empty(Complaints);
     }
 
-    [Fact]
-    public void Gathering_goes_on_whatever_the_body_does()
+    void ComeForHerbs()
     {
         Launch();
         Enter("go");
@@ -79,6 +78,12 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Server.Run("task 3");
         Server.Run("map 101 137 129");
         UntilThere(101);
+    }
+
+    [Fact]
+    public void Gathering_goes_on_whatever_the_body_does()
+    {
+        ComeForHerbs();
         Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
         for (uint gathered = 1; gathered <= 3; gathered++)
         {
@@ -92,12 +97,7 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void Whoever_reaches_a_plant_without_a_connection_gathers_it_with_the_next()
     {
-        Launch();
-        Enter("go");
-        UntilThere();
-        Server.Run("task 3");
-        Server.Run("map 101 137 129");
-        UntilThere(101);
+        ComeForHerbs();
         Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
         Until(() => Vector2.Distance(Own.GetGridPos(), new(122.5f, 125.5f)) < 1, "the plant is near");
         Server.Run("cut");
@@ -109,12 +109,7 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
     /// <summary>The player asks for a plant, and the server doesn't hear him.</summary>
     void AskInVain()
     {
-        Launch();
-        Enter("go");
-        UntilThere();
-        Server.Run("task 3");
-        Server.Run("map 101 137 129");
-        UntilThere(101);
+        ComeForHerbs();
         Server.Run("ignore 32/54");
         Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
         Until(() => Asked.Length == 1, "the player asks for a plant");
