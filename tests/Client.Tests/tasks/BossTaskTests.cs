@@ -157,8 +157,12 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
         SceneMonster? slime = null;
         Until(() => (slime = AutoFindTarget.getTargetNpc(fatSlime))?.isLoaded() == true, "another one is there");
         World.getInstance().setSelectAvatar(slime, true);
-        SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
-        Until(() => slime!.npcData!.hp < slime.npcData.maxHp, "the player has struck him");
+        Until(() =>
+        {
+            // A blow may miss.
+            SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
+            return slime!.npcData!.hp < slime.npcData.maxHp;
+        }, "the player has struck him");
         Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
         Until(() => slime!.isDeath(), "he falls", 20);
         Assert.Null(Boss);
