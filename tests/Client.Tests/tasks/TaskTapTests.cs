@@ -58,7 +58,8 @@ public class TaskTapTests(BuiltContent content) : EnteringTest(content)
     {
         Come(Watch);
         Server.Run($"task {Cellar}");
-        Until(() => Tasks.GetSubTaskVo(Cellar) != null, "there is another task of this kind");
+        // It is offered first, and then leads to Tomas.
+        Until(() => Tasks.GetSubTaskVo(Cellar) is { isCanRevTask: false }, "there is another task of this kind");
         Tap(Cellar);
         UntilThere(Dungeon);
         Own.StopAutoAttackTarget();
