@@ -2,6 +2,7 @@
 
 local function whereabouts() return require "Data/whereabouts" end
 local old_field, old_horn, fights_there = 101, 2010, 2
+local town, tomas, by_person = 100, 1002, 1
 local thornlings, crystal = 2003, 5004
 -- From which level on who is worth the walk: the strongest last.
 local preys = { { 1, 2001 }, { 3, 2002 }, { 6, thornlings }, { 15, 2005 }, { 30, 2006 }, { 45, 2007 }, { 60, 2008 } }
@@ -21,13 +22,15 @@ local function place_of(id, map)
 end
 
 -- Whoever fights or picks things up by himself leaves that.
-local function go_and_fight(place, prey, why)
+local function go(place, map, whom, operation, why)
     if not place then return end
     local me = GameMain.getInstance().m_SelfPlayer
     me:StopMoveAndAttack(why, true, false)
     me:OnUserOptionMove()
-    UIMiscUtils.MoveToTargetAndDoOpt(place.x, place.y, old_field, prey, fights_there, why)
+    UIMiscUtils.MoveToTargetAndDoOpt(place.x, place.y, map, whom, operation, why)
 end
+
+local function go_and_fight(place, prey, why) go(place, old_field, prey, fights_there, why) end
 
 local function hunt(prey) go_and_fight(place_of(prey, old_field), prey, "levels.hunt") end
 
@@ -46,6 +49,9 @@ function levels:hunt() hunt(worth_hunting(preys)) end
 function levels:hunt_wolves() hunt(worth_hunting(wolves)) end
 function levels:hunt_thornlings() hunt(thornlings) end
 
+-- For whoever lacks something that he sells.
+function levels:visit_tomas() go(place_of(tomas, town), town, tomas, by_person, "levels.visit") end
+
 -- Whoever comes to a crystal fights what is around it.
 function levels:guard_crystal() go_and_fight(place_of(crystal, old_field), 0, "levels.guard") end
 
@@ -61,7 +67,7 @@ local function prey_on(map)
 end
 
 -- Where it goes when nobody is in sight. From the town that is over the water, and the fight begins there.
-local by_person, stopped = 1, 1
+local stopped = 1
 local events = EventManager.getInstance()
 
 events:AddLuaEvent("AutoAttackChangeTarget", function()

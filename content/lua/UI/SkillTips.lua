@@ -8,7 +8,7 @@ local head, foot = 70, 14
 
 -- What a hidden weapon does depends on how sharp it is.
 local function about_skill(row)
-    if row.describe == "" then return "Strikes at once, again and again." end
+    if row.describe == "" then return "Strikes at once, one blow with each press." end
     local worn = hidden:worn()
     local rate = worn and hidden:getSkillRate(row.skillId, worn.addLevel) or 0
     return rate > 0 and row.describe:gsub(" s ", " " .. rate .. "%% ") or row.describe

@@ -83,6 +83,23 @@ public class SkillWindowTests(BuiltContent content) : EnteringTest(content)
         Assert.Empty(Complaints);
     }
 
+    [Theory]
+    [InlineData(Town)]
+    [InlineData(Field)]
+    public void Whoever_lacks_pages_of_lore_is_led_to_the_one_who_sells_them(uint from)
+    {
+        EnterAs("go");
+        if (from != Town) Server.Run($"map {from}");
+        UntilThere(from);
+        Click(Page("SkillPage", 0).Find("skillInfo/subSkill0")!, "addImage");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.GuideQuickBuy), "the ways to them show");
+        Window(UINameDict.GuideQuickBuy).Owner.FindAllBelow<GuideQuickRender>().Single(way => ((PropGetWayVo)way.BaseData!).titleDesc.StartsWith("Tomas", StringComparison.Ordinal)).OnPointerClick(new());
+        Until(() => UIManager.getInstance().IsShow("Stall"), "he shows what he sells");
+        Assert.Equal("Tomas", TextOf(Window("Stall"), "title"));
+        Assert.False(UIManager.getInstance().IsShow("UIFrame"));
+        Assert.Empty(Complaints);
+    }
+
     [Fact]
     public void A_new_rank_of_rage_is_celebrated_and_has_its_page()
     {
