@@ -42,7 +42,29 @@ public sealed partial class PracticeServer
         }
         // Nobody gets the number of a member who is no longer there.
         foreach (var member in guilds.SelectMany(guild => guild.Members)) lastRole = Math.Max(lastRole, member.Id);
+        PutBackToNow();
         AddKnownAccounts();
+    }
+
+    /// <summary>The clock may have shown more when this was kept, as in another time zone: what was done on a later day counts for today, and nobody was last seen after now.</summary>
+    void PutBackToNow()
+    {
+        var now = Clock.Seconds;
+        foreach (var role in accounts.Values.SelectMany(account => account.Roles))
+        {
+            role.CreatedAt = Math.Min(role.CreatedAt, now);
+            role.DuelDay = Math.Min(role.DuelDay, Today);
+            role.GuildPaidOn = Math.Min(role.GuildPaidOn, Today);
+            role.Daily.Day = Math.Min(role.Daily.Day, Today);
+            role.GuildLoop.Day = Math.Min(role.GuildLoop.Day, Today);
+            // A lantern that would burn for longer than its oil lasts went out long ago.
+            foreach (var item in role.Items.Where(item => item.Due > now + Burns(item))) item.Due = now;
+        }
+        foreach (var guild in guilds)
+        {
+            foreach (var member in guild.Members) (member.LeftAt, member.Week) = (Math.Min(member.LeftAt, now), Math.Min(member.Week, Clock.Week));
+            guild.Deeds = [.. guild.Deeds.Select(deed => deed with { At = Math.Min(deed.At, now) })];
+        }
     }
 
     void Load(string file)

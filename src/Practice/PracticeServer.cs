@@ -18,7 +18,7 @@ public sealed class PracticeOptions
     /// <summary>Takes the fixed ports of the practice world where they are free; otherwise any.</summary>
     public bool FixedPorts { get; init; }
 
-    /// <summary>The clock shows the hour that it is. Otherwise a world begins on an afternoon on which nothing is on, so that a test is the same at any hour.</summary>
+    /// <summary>The clock shows the hour that it is where the server runs. Otherwise a world begins on an afternoon on which nothing is on, so that a test is the same at any hour.</summary>
     public bool KeepsHours { get; init; }
 
     /// <summary>Console lines from the chat are taken.</summary>
@@ -51,7 +51,8 @@ public sealed partial class PracticeServer : IDisposable
     {
         this.options = options;
         random = new Random(options.Seed);
-        if (!options.KeepsHours) Clock.GoOnTo(DayOfWeek.Tuesday, 15);
+        if (options.KeepsHours) Clock.Ahead = (int)DateTimeOffset.Now.Offset.TotalSeconds - Clock.Zone;
+        else Clock.GoOnTo(DayOfWeek.Tuesday, 15);
         Data = new WorldData(options.Folder);
         Faults = new Faults(this);
         LoadAccounts();

@@ -3,6 +3,7 @@ using System.Net.WebSockets;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Xunit;
 
 namespace Practice.Tests;
@@ -92,6 +93,62 @@ public sealed class KeepingTests : IDisposable
         again.Enter();
         again.Send("90/8");
         Assert.Equal(member, (int)again.Until("3/31").Read().U32());
+    }
+
+    [Fact]
+    public void A_world_of_players_shows_the_hour_of_its_machine()
+    {
+        using var server = PracticeServer.Start(new() { Folder = World.Folder, Stepped = true, KeepsHours = true });
+        Assert.Equal(DateTime.Now, server.Clock.Shown.DateTime, TimeSpan.FromMinutes(1));
+    }
+
+    [Fact]
+    public void Where_the_clock_has_gone_back_what_was_done_is_done_until_midnight()
+    {
+        const uint lantern = 1045;
+        const int worn = 10, light = 3;
+        using (var server = Start())
+        {
+            // The next start goes back to the day before.
+            server.Run("time 57600");
+            using (var player = new Player(server, "keeper"))
+            {
+                player.Enter();
+                server.Run("level 20");
+                player.Send("19/11", new BodyWriter().U64(0).Fix("", 33).Fix("Lanterns", 33).U8(0));
+                player.Until("19/8");
+                server.Run("rounds 5");
+                server.Run("duel");
+                server.Run($"give {lantern}");
+                player.Send("4/3", new BodyWriter().U32(player.Until("4/1").Read().Skip(1).U32()).Zeros(5).U32(worn).Zeros(6).U16(light));
+                Assert.Equal((true, 9, 5), Today(player, true));
+            }
+            Soon(() => server.Run("where") == "nobody is playing");
+        }
+        var next = Start(true);
+        next.Dispose();
+        var times = Regex.Matches(File.ReadAllText(Accounts), "\"(CreatedAt|LeftAt|Due)\":(\\d+)");
+        Assert.All(times, time => Assert.InRange(uint.Parse(time.Groups[2].Value), 0u, next.Clock.Seconds));
+
+        next = Start();
+        using (var player = new Player(next, "keeper"))
+        {
+            player.Enter();
+            Assert.Equal((true, 9, 5), Today(player));
+            next.Run($"time {86400 - (int)next.Clock.Shown.TimeOfDay.TotalSeconds}");
+            Soon(() => Today(player) == (false, 10, 0));
+        }
+        next.Dispose();
+
+        // Whether the guild has paid, and the duels that are left, and the daily tasks that are done.
+        static (bool, int, int) Today(Player player, bool take = false)
+        {
+            player.Send("19/120", new BodyWriter().U8(take ? 1 : 0));
+            var paid = player.Until("19/121").Read().U32() != 0;
+            player.Send("38/71");
+            var duels = player.Until("38/72").Read().Skip(2).U8();
+            return (paid, duels, (int)player.Seen.Last(frame => frame.Key == "32/115").Read().U32());
+        }
     }
 
     /// <summary>Guilds once had a file of their own, which was replaced an instant after the accounts.</summary>

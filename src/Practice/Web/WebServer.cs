@@ -197,6 +197,9 @@ public sealed partial class WebServer : IDisposable
         ? (200, "application/json", """{"title":{},"data":{"code":0,"msg":"taken"}}"""u8.ToArray())
         : (403, "text/plain", "wrong signature"u8.ToArray());
 
+    /// <summary>In true Unix time: what opens when is read on the player's own clock, not on the world's.</summary>
+    static uint Now => (uint)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
     (int Status, string Type, byte[] Body) Find(string path, string query)
     {
         // Where the testers' own network has its services.
@@ -208,14 +211,14 @@ public sealed partial class WebServer : IDisposable
         switch (path)
         {
             case "/tag":
-                return Text($"time={server.Clock.Seconds / 60}&x=1");
+                return Text($"time={Now / 60}&x=1");
             case "/list/servers.json":
                 return Text(Servers());
             case "/list/servers":
                 var plain = Encoding.UTF8.GetBytes(Servers());
                 return (200, "application/octet-stream", Field("compress") == "0" ? plain : Gzip(plain));
             case "/list/status":
-                return Text(ServerList.Status(server.Clock.Seconds));
+                return Text(ServerList.Status(Now));
             case "/list/roles":
                 return Roles(Field("uid") ?? "", Field("sign") ?? "");
             case "/token":
@@ -230,7 +233,7 @@ public sealed partial class WebServer : IDisposable
 
         static (int, string, byte[]) Text(string text) => (200, "text/plain; charset=utf-8", Encoding.UTF8.GetBytes(text));
         string? Field(params string[] names) => names.Select(name => fields[name].FirstOrDefault()).FirstOrDefault(value => value != null);
-        string Servers() => ServerList.All(server.Clock.Seconds, Field("version_notice"), Field("version_list"));
+        string Servers() => ServerList.All(Now, Field("version_notice"), Field("version_list"));
     }
 
     (int Status, string Type, byte[] Body) FromFolder(string path)
