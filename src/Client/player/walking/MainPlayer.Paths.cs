@@ -41,6 +41,9 @@ public partial class MainPlayer
         if (nextPlace != default) gotoPos(nextPlace);
     }
 
+    /// <summary>The user would rather fight on.</summary>
+    internal void ForgetNextPlace() => nextPlace = default;
+
     [LuaHidden] public bool forceGotoPos(Vector3 to)
     {
         if (!IsCreated()) return false;
