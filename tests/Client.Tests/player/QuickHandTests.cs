@@ -126,6 +126,74 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Assert.True(deaf.Count <= 5, string.Join(", ", deaf));
     }
 
+    SceneMonster MeetSlime(int away)
+    {
+        const uint fatSlime = 2012;
+        Transfer("96 140");
+        Server.Run("hp 100000");
+        Server.Run($"spawn {fatSlime} 1 96 {140 + away}");
+        SceneMonster? slime = null;
+        Until(() => (slime = SceneNpcManager.getInstance().monsterObjDict.Values.Where(npc => npc.npcData?.baseId == fatSlime && npc.isLoaded() && !npc.isDeath())
+            .FirstOrDefault(npc => Math.Abs(Vector2.Distance(npc.GetGridPos(), Own.GetGridPos()) - away) < 1.5f)) != null, "a slime is there");
+        World.getInstance().setSelectAvatar(slime, true);
+        return slime!;
+    }
+
+    void PressKey(KeyCode key)
+    {
+        Input.FeedKey(key, true);
+        Wait(0.1f);
+        Input.FeedKey(key, false);
+    }
+
+    [Theory]
+    [InlineData("strikes", 2, 45, 0)]
+    [InlineData("strikes", 2, 45, 0, true)]
+    [InlineData("dashes", 9, 10, 0)]
+    [InlineData("jumps", 2, 45, 300)]
+    [InlineData("jumps", 2, 45, 0, true)]
+    public void Who_presses_the_ground_in_a_fight_goes_there_unless_he_strikes_after_it(string moment, int away, int pace, int delay, bool strikes = false)
+    {
+        Play("go", pace, delay);
+        Server.Run("level 14");
+        Server.Run("map 101 96 140");
+        UntilThere(Field);
+        MeetSlime(away);
+        if (moment == "jumps") PressKey(KeyCode.Space);
+        else SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
+        var reason = moment switch { "strikes" => EMoveDisabledState.SKILL, "dashes" => EMoveDisabledState.QUICKNEAR, _ => EMoveDisabledState.JUMP };
+        Until(() => MainPlayer.IsMoveStateUse(reason), "he " + moment, 8);
+        // The camera runs along: what lies below the pointer is told by the press alone.
+        Vector3 place = default;
+        EventManager.getInstance().Add(MoveEvent.CLICK_MOVE_TERRAIN, (_, at) =>
+        {
+            place = (Vector3)at!;
+            return true;
+        });
+        Press(OnScreen(Own.getPos() + new Vector3(-4, 0, 0)), 0.05f);
+        if (strikes) PressKey(KeyCode.D1);
+        Wait(3);
+        Assert.Equal(!strikes, Vector3.Distance(Own.getPos() with { Y = place.Y }, place) < 1);
+    }
+
+    /// <summary>The camera runs along with the player, so that the later presses meet the ground.</summary>
+    [Theory]
+    [InlineData(9, 0.2f)]
+    [InlineData(9, 0.4f)]
+    public void Who_presses_on_while_he_runs_to_a_slime_stays_with_it(int away, float every)
+    {
+        Play("go", 45, 0);
+        Server.Run("level 14");
+        Server.Run("map 101 96 140");
+        UntilThere(Field);
+        var slime = MeetSlime(away);
+        var at = OnScreen(slime.getPos() + new Vector3(0, 0.7f, 0));
+        for (int i = 0; i < 5; i++) Press(at, every);
+        Assert.NotEqual(slime, GameMain.getInstance().AvatarUnderPointer());
+        Wait(3);
+        Assert.True(slime.isDeath() || Vector3.Distance(Own.getPos(), slime.getPos()) < 4);
+    }
+
     [Fact]
     public void Whoever_falls_under_a_pressing_hand_pays_only_after_a_pause()
     {

@@ -5,11 +5,17 @@ public sealed partial class GameMain
     public delegate void OnUIClickCallBack();
 
     const float ClickRange = 500, SeenThrough = 4.5f;
+    /// <summary>Whoever presses on does so within this time, and within this share of the picture's height.</summary>
+    const float PressesOnSeconds = 0.8f, SamePlace = 0.02f;
 
     /// <summary>Called on every press in the game.</summary>
     public static OnUIClickCallBack? onUIClickCallBack;
 
     public bool selectedAgain;
+
+    // Where and when somebody was pressed last.
+    Vector2 pressedAt;
+    float pressedTime;
 
     void OnPressed()
     {
@@ -38,19 +44,23 @@ public sealed partial class GameMain
         SkillManager.getInstance().setSkillTargetPos(hit.Point);
         var world = World.getInstance();
         var before = world.curSelAvatar;
-        if (world.onHit(hit.Object))
+        if (world.onHit(hit.Object) || PressesOn)
         {
             selectedAgain = world.curSelAvatar != null && world.curSelAvatar == before;
+            if (world.curSelAvatar?.isDeath() == false) (pressedAt, pressedTime) = (Input.PointerPosition, GameTime.UnscaledNow);
             if (selectedAgain) EventManager.getInstance().Send(SceneEvent.UPDATE_SELECT_TARGET_AGAIN);
             onClickGameAvatar();
         }
-        else if (!MainPlayer.IsMoveDisabled() && !world.isInSeasMap())
+        else if (MainPlayer.MayMoveSoon && !world.isInSeasMap())
         {
             OnGroundClicked(hit.Point);
         }
         else m_SelfPlayer.MustGetOff(0);
         return true;
     }
+
+    /// <summary>The camera runs along with the player: by now the ground may lie where he has pressed somebody, whom he still means.</summary>
+    bool PressesOn => GameTime.UnscaledNow - pressedTime < PressesOnSeconds && Vector2.Distance(Input.PointerPosition, pressedAt) < SamePlace * Screen.Height;
 
     bool HitsWorld(Camera camera, out RayHit hit)
     {
@@ -93,7 +103,7 @@ public sealed partial class GameMain
         m_SelfPlayer.StopMoveAndAttack(tip, false, false);
         m_SelfPlayer.setAutoPickUpPropEnable(false);
         m_SelfPlayer.OnUserOptionMove();
-        m_SelfPlayer.gotoPos(point);
+        m_SelfPlayer.GoWhenFree(point);
         if (SceneObject.Find("MouseCube") is { } cube)
         {
             cube.Transform.Position = point;

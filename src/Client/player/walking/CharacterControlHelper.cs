@@ -114,6 +114,7 @@ public sealed partial class CharacterControlHelper : Component
             if (Self is not { } self) return;
             if (MainPlayer.IsMoveDisabled() && !MainPlayer.IsMoveDisableByState(EMoveDisabledState.TUOGUAN)) return;
             if (self.getFreshTarget() != null || self.isLockDirAndPos() || !MainPlayer.MayWalk) return;
+            if (moveToTarget == default) self.GoToNextPlace();
             if (moveToTarget == default)
             {
                 Enabled = false;

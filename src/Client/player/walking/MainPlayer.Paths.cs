@@ -12,6 +12,8 @@ public partial class MainPlayer
     readonly List<ZjNode> rawPath = [], straightPath = [];
     // Where to go after leaving a place from which no path can start; zero for nowhere.
     Vector3 gotoDestPt;
+    // Where to go after a blow, a dash or a jump; zero for nowhere.
+    Vector3 nextPlace;
     Vector3 moveOutFidPathObstaclePt;
     float moveOutFidPathDis;
     bool moveToAttackMonster;
@@ -20,10 +22,32 @@ public partial class MainPlayer
     /// <summary>False when there is no way, or the player may not go.</summary>
     public bool gotoPos(Vector3 pos) => getFreshTarget() == null && forceGotoPos(pos);
 
+    /// <summary>Goes there at once, or as soon as what holds the player is over.</summary>
+    internal void GoWhenFree(Vector3 pos)
+    {
+        if (!IsMoveDisabled())
+        {
+            gotoPos(pos);
+            return;
+        }
+        ClearCurrentTarget();
+        nextPlace = pos;
+        if (GetCharacterControlHelp() is { } mover) mover.Enabled = true;
+    }
+
+    /// <summary>The player may move again.</summary>
+    internal void GoToNextPlace()
+    {
+        if (nextPlace != default) gotoPos(nextPlace);
+    }
+
+    /// <summary>The user would rather fight on.</summary>
+    internal void ForgetNextPlace() => nextPlace = default;
+
     [LuaHidden] public bool forceGotoPos(Vector3 to)
     {
         if (!IsCreated()) return false;
-        gotoDestPt = default;
+        gotoDestPt = nextPlace = default;
         if (!StateManager.getInstance().canMoveOperator(true)) return false;
         var here = getPos();
         var grid = ZjGridManager.GetInstance();
@@ -168,7 +192,7 @@ public partial class MainPlayer
     internal bool IsOnPath => hasValidWillPath() || characterControlHelp.OrNull()?.getCurrentMoveType() == ECharacterControlMoveType.PathMove;
 
     /// <summary>A walk waits until the player may move.</summary>
-    internal bool HasWalkAhead => autoMoveCom.OrNull()?.Waits == true;
+    internal bool HasWalkAhead => nextPlace != default || autoMoveCom.OrNull()?.Waits == true;
 
     // Whether the way that is left is worth a mount.
     bool leftPathNeedRide() => IsOnPath && (willPaths is [.., var end] ? end : getMoveTarget()) is var last && Vector3.Distance(getPos() with { Y = last.Y }, last) > MountDistance;
@@ -193,6 +217,7 @@ public partial class MainPlayer
     public void ClearCurrentTarget()
     {
         willPaths = null;
+        nextPlace = default;
         if (characterControlHelp.OrNull()?.getCurrentMoveType() == ECharacterControlMoveType.PathMove) characterControlHelp!.stopMove();
     }
 

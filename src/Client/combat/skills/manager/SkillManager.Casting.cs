@@ -69,6 +69,7 @@ public sealed partial class SkillManager
     public void useSkillAction(uint skillId, int cdType, bool isShowLog)
     {
         if (ArenaPkManager.IsInArenaScene || Self is not { } self) return;
+        if (Row(skillId) is not { moveControl: (int)ESkillMoveControl.AllowMove }) self.ForgetNextPlace();
         if (!isCanDoNextAction() || isCDing(skillId, cdType))
         {
             waitUseSkillId = skillId;
