@@ -137,6 +137,31 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal((plan is "" or "looks at a duel", OldHorn), (Own.isAutoAttacking(), Chosen));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(true, true)]
+    [InlineData(false)]
+    public void What_a_boss_has_left_waits_for_whoever_walks_away(bool returns, bool cut = false)
+    {
+        const uint seal = 9762;
+        Come();
+        Server.Run("level 40");
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Step!.state == TaskState.TaskState_CanDone, "the player fells him", 90);
+        Own.OnUserOptionMove();
+        Own.StopMoveAndAttack("test", true, false);
+        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(195, 185)));
+        Until(() => !Own.isMoving(), "he is some steps away");
+        if (cut) CutAndReturn();
+        Steps(45 * 10);
+        Assert.Equal((2u, 0u), (Step!.subId, Seals()));
+        if (returns) Own.changeAutoAttackState();
+        Until(() => Step!.subId == 3, "his story goes on", 60);
+        Assert.Equal(returns ? 1u : 0u, Seals());
+
+        static uint Seals() => PropManager.getInstance().getPropNumByTypeAndPropId(1, seal);
+    }
+
     [Fact]
     public void Whoever_waits_for_a_boss_and_fells_somebody_else_by_hand_notices_him()
     {
