@@ -155,6 +155,20 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_talk_that_was_closed_stays_so_when_the_last_plant_grew_beside_it()
+    {
+        ComeForHerbs();
+        Server.Run("give 1002 2");
+        Server.Run("spawn 3001 1 140 129");
+        Steps(20);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Windows.IsShow(UINameDict.VisitNpc), "Ida speaks");
+        Windows.Close(UINameDict.VisitNpc);
+        Steps(45 * 4);
+        Assert.False(Windows.IsShow(UINameDict.VisitNpc));
+    }
+
+    [Fact]
     public void A_notice_that_closes_neither_breaks_into_a_talk_nor_leads_to_the_boss()
     {
         Launch();
