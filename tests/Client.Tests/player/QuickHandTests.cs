@@ -195,6 +195,25 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Who_has_met_a_friend_who_walks_on_goes_there_with_the_next_press()
+    {
+        Play("go", 45, 0);
+        Server.Run("robot Dan");
+        PlayerBase? dan = null;
+        Until(() => (dan = ScenePlayerManager.getInstance().getPlayerByName("Dan"))?.isLoaded() == true, "a friend is there");
+        Server.Run("@Dan map 100 91 170");
+        Wait(2);
+        dan = ScenePlayerManager.getInstance().getPlayerByName("Dan")!;
+        var at = OnScreen(dan.getPos() + new Vector3(0, 0.3f, 0));
+        Press(at, 0.3f);
+        Assert.Equal((dan, false), (World.getInstance().curSelAvatar, Own.IsOnPath));
+        Server.Run("@Dan map 100 84 180");
+        Wait(0.2f);
+        Press(at, 0.2f);
+        Assert.True(Own.IsOnPath);
+    }
+
+    [Fact]
     public void Whoever_falls_under_a_pressing_hand_pays_only_after_a_pause()
     {
         Play("go", 45, 0);

@@ -47,7 +47,9 @@ public sealed partial class GameMain
         if (world.onHit(hit.Object) || PressesOn)
         {
             selectedAgain = world.curSelAvatar != null && world.curSelAvatar == before;
-            if (world.curSelAvatar?.isDeath() == false) (pressedAt, pressedTime) = (Input.PointerPosition, GameTime.UnscaledNow);
+            // Nobody runs to a friend: behind him lies the way.
+            if (world.curSelAvatar is { } met && !met.isDeath() && (met is SceneMonster || m_SelfPlayer.isCanAttackTarget(met)))
+                (pressedAt, pressedTime) = (Input.PointerPosition, GameTime.UnscaledNow);
             if (selectedAgain) EventManager.getInstance().Send(SceneEvent.UPDATE_SELECT_TARGET_AGAIN);
             onClickGameAvatar();
         }
