@@ -137,11 +137,11 @@ public sealed partial class PracticeServer
         At(Breath, () => EndByItself(role, state, until));
     }
 
-    /// <summary>The player takes what fell first, wherever he is by now. Whoever has left meanwhile goes on when he is back.</summary>
+    /// <summary>The player takes what he has felled for it has left first, wherever he is by now. Whoever has left meanwhile goes on when he is back.</summary>
     void EndByItself(Role role, TaskState state, double until)
     {
         if (role.Area is null || !role.Tasks.Contains(state) || !EndsByItself(state)) return;
-        if (Clock.Running < until && role.Area.Drops.Exists(drop => drop.Owner == role.Id))
+        if (Clock.Running < until && role.Area.Drops.Exists(drop => drop.Owner == role.Id && drop.LeftBy == StepOf(state).Who))
         {
             At(1, () => EndByItself(role, state, until));
             return;
