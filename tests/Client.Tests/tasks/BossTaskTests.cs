@@ -176,6 +176,25 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_has_no_room_for_what_a_boss_has_left_stays_with_it()
+    {
+        const uint sword = 1101014;
+        Come();
+        Server.Run("level 40");
+        for (int i = 0; i < 300 && PropManager.getInstance().getNullGridIndexByGridType(1) >= 0; i++)
+        {
+            Server.Run($"give {sword}");
+            Steps(1);
+        }
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Step!.state == TaskState.TaskState_CanDone, "the player fells him", 90);
+        var here = Own.GetGridPos();
+        Steps(45 * 20);
+        Assert.Equal(2u, Step!.subId);
+        Assert.InRange(System.Numerics.Vector2.Distance(here, Own.GetGridPos()), 0, 12);
+    }
+
+    [Fact]
     public void Whoever_waits_for_a_boss_and_fells_somebody_else_by_hand_notices_him()
     {
         const uint fatSlime = 2012;
