@@ -195,6 +195,44 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Who_runs_by_pressing_on_in_one_place_passes_whom_he_meets()
+    {
+        Play("go", 45, 0);
+        Server.Run("level 14");
+        Server.Run("map 101 96 140");
+        UntilThere(Field);
+        var slime = MeetSlime(9);
+        World.getInstance().clearSelectAvatar();
+        var at = OnScreen(Own.getPos() + Vector3.Normalize((slime.getPos() - Own.getPos()) with { Y = 0 }) * 4);
+        for (int i = 0; i < 40 && World.getInstance().curSelAvatar != slime; i++) Press(at, 0.1f);
+        Assert.Equal(slime, World.getInstance().curSelAvatar);
+        Wait(0.6f);
+        for (int i = 0; i < 6; i++) Press(at, 0.4f);
+        Assert.True(Vector3.Distance(Own.getPos(), slime.getPos()) > 4);
+    }
+
+    [Fact]
+    public void Who_presses_on_when_a_slime_has_fallen_runs_to_no_other()
+    {
+        Play("go", 45, 0);
+        Server.Run("level 40");
+        Server.Run("map 101 96 140");
+        UntilThere(Field);
+        var slime = MeetSlime(2);
+        Server.Run("spawn 2012 1 96 152");
+        var at = OnScreen(slime.getPos() + new Vector3(0, 0.7f, 0));
+        for (int i = 0; i < 60 && !slime.isDeath(); i++) Press(at, 0.25f);
+        Assert.True(slime.isDeath());
+        var other = SceneNpcManager.getInstance().monsterObjDict.Values.Single(npc => npc.npcData?.baseId == 2012 && !npc.isDeath());
+        World.getInstance().setSelectAvatar(other, true);
+        var here = Own.getPos();
+        // The last blow is over.
+        Wait(0.3f);
+        Press(at, 2);
+        Assert.Equal(0, Vector3.Distance(Own.getPos(), here), 2f);
+    }
+
+    [Fact]
     public void Whoever_falls_under_a_pressing_hand_pays_only_after_a_pause()
     {
         Play("go", 45, 0);

@@ -13,7 +13,8 @@ public sealed partial class GameMain
 
     public bool selectedAgain;
 
-    // Where and when somebody was pressed last.
+    // Whom the player means by pressing on; null for the ground. Where and when he pressed last.
+    GameAvatar? pressed;
     Vector2 pressedAt;
     float pressedTime;
 
@@ -44,10 +45,16 @@ public sealed partial class GameMain
         SkillManager.getInstance().setSkillTargetPos(hit.Point);
         var world = World.getInstance();
         var before = world.curSelAvatar;
-        if (world.onHit(hit.Object) || PressesOn)
+        var met = world.gameObjectToAvatars.GetValueOrDefault(hit.Object);
+        world.onHit(hit.Object);
+        // Whoever runs by pressing on the ground means nobody who comes in his way.
+        if (!PressesOn || pressed != null && (met != null || pressed != world.curSelAvatar && !pressed.isDeath())) pressed = met;
+        // Whoever has just fallen isn't meant any more, and neither is the next one.
+        if ((met ?? pressed)?.isDeath() == true) return true;
+        (pressedAt, pressedTime) = (Input.PointerPosition, GameTime.UnscaledNow);
+        if (met != null || pressed != null)
         {
             selectedAgain = world.curSelAvatar != null && world.curSelAvatar == before;
-            if (world.curSelAvatar?.isDeath() == false) (pressedAt, pressedTime) = (Input.PointerPosition, GameTime.UnscaledNow);
             if (selectedAgain) EventManager.getInstance().Send(SceneEvent.UPDATE_SELECT_TARGET_AGAIN);
             onClickGameAvatar();
         }
