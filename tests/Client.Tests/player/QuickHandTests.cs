@@ -212,6 +212,22 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Who_looks_at_another_player_on_his_way_goes_on_with_the_next_press()
+    {
+        Play("go", 45, 0);
+        Transfer("88 173");
+        Server.Run("robot Dan");
+        PlayerBase? dan = null;
+        Until(() => (dan = ScenePlayerManager.getInstance().getPlayerByName("Dan"))?.isLoaded() == true, "Dan is there");
+        Press(OnScreen(Own.getPos() + new Vector3(0, 0, 4)), 0.4f);
+        var at = OnScreen(dan!.getPos() + new Vector3(0, 0.8f, 0));
+        Press(at, 0.5f);
+        Assert.Equal((dan, null), (World.getInstance().curSelAvatar, GameMain.getInstance().AvatarUnderPointer()));
+        Press(at, 3);
+        Assert.Equal(0, Asked("13/4"));
+    }
+
+    [Fact]
     public void Who_presses_on_when_a_slime_has_fallen_runs_to_no_other()
     {
         Play("go", 45, 0);

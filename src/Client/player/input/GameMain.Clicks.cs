@@ -47,8 +47,9 @@ public sealed partial class GameMain
         var before = world.curSelAvatar;
         var met = world.gameObjectToAvatars.GetValueOrDefault(hit.Object);
         world.onHit(hit.Object);
-        // Whoever runs by pressing on the ground means nobody who comes in his way.
-        if (!PressesOn || pressed != null && (met != null || pressed != world.curSelAvatar && !pressed.isDeath())) pressed = met;
+        // Whoever runs by pressing on the ground means nobody who comes in his way, and nothing is to be done with a friend.
+        if (!PressesOn || pressed != null && (met != null || pressed != world.curSelAvatar && !pressed.isDeath()))
+            pressed = met is SceneMonster || met != null && m_SelfPlayer.isCanAttackTarget(met) ? met : null;
         // Whoever has just fallen isn't meant any more, and neither is the next one.
         if ((met ?? pressed)?.isDeath() == true) return true;
         (pressedAt, pressedTime) = (Input.PointerPosition, GameTime.UnscaledNow);
