@@ -148,11 +148,12 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
 
     [Theory]
     [InlineData("strikes", 2, 45, 0)]
-    [InlineData("strikes", 2, 45, 0, true)]
+    [InlineData("strikes", 2, 45, 0, KeyCode.D1)]
     [InlineData("dashes", 9, 10, 0)]
+    [InlineData("dashes", 9, 45, 0, KeyCode.D)]
     [InlineData("jumps", 2, 45, 300)]
-    [InlineData("jumps", 2, 45, 0, true)]
-    public void Who_presses_the_ground_in_a_fight_goes_there_unless_he_strikes_after_it(string moment, int away, int pace, int delay, bool strikes = false)
+    [InlineData("jumps", 2, 45, 0, KeyCode.D1)]
+    public void Who_presses_the_ground_in_a_fight_goes_there_unless_he_strikes_or_steers_after_it(string moment, int away, int pace, int delay, KeyCode key = KeyCode.None)
     {
         Play("go", pace, delay);
         Server.Run("level 14");
@@ -171,9 +172,9 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
             return true;
         });
         Press(OnScreen(Own.getPos() + new Vector3(-4, 0, 0)), 0.05f);
-        if (strikes) PressKey(KeyCode.D1);
+        if (key != KeyCode.None) PressKey(key);
         Wait(3);
-        Assert.Equal(!strikes, Vector3.Distance(Own.getPos() with { Y = place.Y }, place) < 1);
+        Assert.Equal(key == KeyCode.None, Vector3.Distance(Own.getPos() with { Y = place.Y }, place) < 1);
     }
 
     /// <summary>The camera runs along with the player, so that the later presses meet the ground.</summary>
