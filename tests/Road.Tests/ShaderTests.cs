@@ -54,10 +54,14 @@ public class ShaderTests(WindowThread window, BuiltContent content) : IClassFixt
     });
 
     [Theory]
-    [InlineData("beside the fountain", 84.5f, 167.5f, false)]
-    [InlineData("behind the fountain", 85.5f, 164.5f, false)]
-    [InlineData("below a tree", 75.5f, 155.5f, true)]
-    public void Only_what_hides_the_player_fades(string place, float x, float z, bool fades)
+    [InlineData("beside the fountain", "things_3_6", 84.5f, 167.5f, false)]
+    [InlineData("behind the fountain", "things_3_6", 85.5f, 164.5f, false)]
+    [InlineData("below a tree", "things_3_6", 75.5f, 155.5f, true)]
+    [InlineData("behind a stall", "stall_7", 89, 64.5f, true)]
+    [InlineData("some steps behind a stall", "stall_7", 88, 62, false)]
+    [InlineData("before the house that one can enter", "roof_1", 66, 165, false)]
+    [InlineData("behind its corner", "roof_1", 72, 153, true)]
+    public void Only_what_hides_the_player_fades(string place, string mesh, float x, float z, bool fades)
     {
         string assets = Path.Combine(content.Folder, "Assets");
         window.Run(run =>
@@ -69,10 +73,11 @@ public class ShaderTests(WindowThread window, BuiltContent content) : IClassFixt
             Atmosphere.Ambient = Color.White;
             foreach (string point in new[] { "_RolePosition", "_FightPosition" }) Shader.SetGlobal(point, new Vector4(player, 1));
             var square = new SceneObject("Square").AddComponent<MeshRenderer>();
-            square.Mesh = Assets.Mount(assets).Load<Mesh>("Assets/Resources/ProjectArt/Scene/town/harbour_town/things_3_6.mesh");
+            square.Mesh = Assets.Mount(assets).Load<Mesh>($"Assets/Resources/ProjectArt/Scene/town/harbour_town/{mesh}.mesh");
             Texture[] pictures = [.. new[] { "Ground", "Near" }.Select(name =>
             {
                 square.SharedMaterial = new(new Shader(File.ReadAllText(Repository.At($"content/art/Shader/{name}.shader"))));
+                if (mesh == "roof_1") square.SharedMaterial.SetVector("_Whole", new(67.5f, 160, 6.9f, 4.4f));
                 run.Step(0.02f);
                 return Screen.Capture();
             })];

@@ -1,7 +1,7 @@
 # Scenery near the camera. What stands before the eye, or between it and the player and whom he fights, fades as a whole.
 # A tree that fills much of the picture becomes so thin that one sees through it.
 # A corner that belongs to something tall knows where that stands (uv, x in quarters), up to where it reaches (what x has beyond them, in 256 units; 60 for
-# trees) and how wide it is (alpha, in 32 units; odd for trees as high as the eye).
+# trees) and how wide it is (alpha, in 32 units; odd for flat roofs and for trees as high as the eye).
 shader Custom/Scene/Near
 queue Transparent-50
 tag RenderType Transparent
@@ -19,10 +19,14 @@ float aside(vec2 to, vec3 point, vec2 size, float top, bool whole, float around)
     vec2 way = point.xz - eye.xz;
     float reach = max(length(way), 0.1);
     vec2 ahead = way / reach, across = vec2(-ahead.y, ahead.x);
-    float deep = whole ? dot(abs(ahead), size) : size.x, wide = whole ? dot(abs(across), size) : size.x, far = dot(to, ahead);
-    float share = clamp(far / reach, 0.0, 1.0), beside = abs(dot(to, across)) - wide * 0.9 - around * share;
+    if (whole) {
+        // A rectangle, and whoever is right beside it only passes by.
+        vec2 apart = abs(to - way * 0.5) - abs(way * 0.5) - size;
+        return 2.0 * max(abs(dot(to, across)) - dot(abs(across), size), max(apart.x, apart.y));
+    }
+    float far = dot(to, ahead), share = clamp(far / reach, 0.0, 1.0), beside = abs(dot(to, across)) - size.x * 0.9 - around * share;
     float below = 2.0 * (mix(eye.y, point.y, share) - top);
-    return max(max(beside, below), max(far - deep - reach * 0.7, -far - deep));
+    return max(max(beside, below), max(far - size.x - reach * 0.7, -far - size.x));
 }
 
 void vertex() {
@@ -30,15 +34,16 @@ void vertex() {
     if (!whole && color.a > 0.99) return;
     vec2 size = whole ? _Whole.zw : vec2(color.a * 16.0), to = (whole ? _Whole.xy : vec2(floor(uv.x * 4.0) / 4.0, uv.y)) - eye.xz;
     float top = whole ? 60.0 : fract(uv.x * 4.0) * 64.0, away = length(max(abs(to) - size, 0.0));
-    // Only a crown leaves room for those who stand below it.
-    float room = !whole && top > 59.0 ? 2.5 : 0.0, clear = min(max(away - 0.4, eye.y - top - 1.5), aside(to, _RolePosition.xyz, size, top, whole, room));
+    bool odd = mod(round(color.a * 255.0), 2.0) > 0.5, crown = !whole && top > 59.0;
+    // Only a crown leaves room for those who stand below it. A flat roof hides with its near edge, where the way of sight is lower than in its middle.
+    float room = crown ? 2.5 : 0.0, high = odd ? top + 0.75 : top;
+    float clear = min(max(away - 0.4, eye.y - top - 1.5), aside(to, _RolePosition.xyz, size, high, whole, room));
     if (whole) {
         color.a = clamp(clear, 0.1, 1.0);
         return;
     }
-    clear = min(clear, aside(to, _FightPosition.xyz, size, top, false, 0.5));
-    bool crown = mod(round(color.a * 255.0), 2.0) > 0.5;
-    color.a = min(clamp(clear, 0.0, 1.0), crown ? clamp(length(to) / size.x - 3.4, 0.18, 1.0) : 1.0);
+    clear = min(clear, aside(to, _FightPosition.xyz, size, high, false, 0.5));
+    color.a = min(clamp(clear, 0.0, 1.0), crown && odd ? clamp(length(to) / size.x - 3.4, 0.18, 1.0) : 1.0);
 }
 
 [fragment]

@@ -35,13 +35,15 @@ function tasks:go_on_in(seconds, step)
     Frames.add(step, self)
 end
 
--- Whoever fights in the meantime has other plans.
+-- Whoever fights in the meantime has other plans, and whoever got the last one needs no other.
 function tasks:seek_another()
     local player = GameMain.getInstance().m_SelfPlayer
     local fights = player:isAttacking() or player:isAutoAttacking()
     if not fights and GameTime.Now < self.rested then return end
     Frames.remove(self.seek_another, self)
-    if not fights and manager():isFollowing() and not player:isMoving() then manager():continueDoTask() end
+    local followed = manager().autoDoTaskData
+    local needs = manager():isFollowing() and manager():CheckSubTaskVo(followed.mainId, followed.subId, doing)
+    if needs and not fights and not player:isMoving() then manager():continueDoTask() end
 end
 
 -- A plant that somebody else gets brings no news of the task. What refuses itself twice is left alone.

@@ -111,7 +111,12 @@ public partial class MainPlayer
     public override void onFollowStateChange()
     {
         base.onFollowStateChange();
-        if (checkFollowState(EFollowType.Follow)) SetMoveDisabled(EMoveDisabledState.FOLLOW);
+        if (checkFollowState(EFollowType.Follow))
+        {
+            SetMoveDisabled(EMoveDisabledState.FOLLOW);
+            // Whoever is taken along wants to be elsewhere.
+            TaskManager.getInstance().WaitForMonster(false);
+        }
         else SetMoveEnable(EMoveDisabledState.FOLLOW);
         TellWayDown();
         OnGotOff();

@@ -82,7 +82,7 @@ sealed class MapLand
     void Roofed(string name)
     {
         var looks = new Solid();
-        hand.MarkTallThings(Ground);
+        hand.MarkTallThings(Ground, flatRoof: name == "stall");
         hand.MoveTo(looks);
         RoofedThings.Add(new($"{name}_{RoofedThings.Count + 1}", looks));
     }

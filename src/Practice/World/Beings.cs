@@ -308,4 +308,4 @@ public sealed record Cast(uint Skill, int TargetKind, ulong Target, float X, flo
 }
 
 /// <summary>Found is what a monster has left, and not what had no room in a bag.</summary>
-public sealed record Drop(uint Id, uint PropId, uint Count, float X, float Y, float FromX, float FromY, ulong Owner, double Until, bool Found);
+public sealed record Drop(uint Id, uint PropId, uint Count, float X, float Y, float FromX, float FromY, ulong Owner, double Until, bool Found, bool OfBoss = false);

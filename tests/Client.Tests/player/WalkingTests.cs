@@ -240,7 +240,8 @@ public class WalkingTests(BuiltContent content) : EnteringTest(content)
             if (i % 10 == 0)
             {
                 Own.StopMovePos("test", true);
-                Own.updatePosition(MapLoader.gridToPos3D(Place(_ => true)));
+                // Not between a bridge's railing and the water, where nobody gets to.
+                Own.updatePosition(MapLoader.gridToPos3D(Place(place => !grid.IsObtacle((int)place.Y, (int)place.X, false, false, true))));
                 Steps(1);
             }
             var from = Own.GetGridPos();

@@ -86,10 +86,14 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
     [InlineData("")]
     [InlineData("steers")]
     [InlineData("fights")]
+    [InlineData("looks at a duel")]
+    [InlineData("rides along")]
     public void Whoever_finds_a_boss_down_waits_for_him_unless_he_has_other_plans(string plan)
     {
         Come();
-        Fell();
+        // A duel takes longer than so many need for the next one.
+        if (plan == "looks at a duel") FellAlone();
+        else Fell();
         Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
         Until(() => Own.IsOnPath, "the player goes there");
         Until(() => !Own.IsOnPath, "he has come");
@@ -111,9 +115,51 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
             }
             return;
         }
+        else if (plan == "looks at a duel") Server.Run("duel");
+        else if (plan == "rides along")
+        {
+            Server.Run("robot Tom");
+            Server.Run("look Tom horse=2");
+            Own.applyRide("Tom");
+            Until(() => MainPlayer.IsMoveDisableByState(EMoveDisabledState.FOLLOW), "a friend takes the player along");
+            Server.Run("@Tom state add 164");
+            Until(() => !MainPlayer.IsMoveDisabled(), "the friend carries a keg, and nobody else");
+        }
         Until(() => Boss != null, "the boss is back");
         Steps(45 * 3);
-        Assert.Equal(plan == "" ? (true, OldHorn) : (false, OldHorn), (Own.isAutoAttacking(), Chosen));
+        if (plan == "looks at a duel")
+        {
+            Until(() => UIManager.getInstance().IsShow(UINameDict.ArenaPKResult), "it is over", 60);
+            Click(Window(UINameDict.ArenaPKResult), "card/back");
+            UntilThere(Field);
+            Steps(45 * 3);
+        }
+        Assert.Equal((plan is "" or "looks at a duel", OldHorn), (Own.isAutoAttacking(), Chosen));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(true, true)]
+    [InlineData(false)]
+    public void What_a_boss_has_left_waits_for_whoever_walks_away(bool returns, bool cut = false)
+    {
+        const uint seal = 9762;
+        Come();
+        Server.Run("level 40");
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Step!.state == TaskState.TaskState_CanDone, "the player fells him", 90);
+        Own.OnUserOptionMove();
+        Own.StopMoveAndAttack("test", true, false);
+        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(195, 185)));
+        Until(() => !Own.isMoving(), "he is some steps away");
+        if (cut) CutAndReturn();
+        Steps(45 * 10);
+        Assert.Equal((2u, 0u), (Step!.subId, Seals()));
+        if (returns) Own.changeAutoAttackState();
+        Until(() => Step!.subId == 3, "his story goes on", 60);
+        Assert.Equal(returns ? 1u : 0u, Seals());
+
+        static uint Seals() => PropManager.getInstance().getPropNumByTypeAndPropId(1, seal);
     }
 
     [Fact]

@@ -134,6 +134,25 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_has_sold_his_herbs_goes_on_to_another_plant_as_well()
+    {
+        const uint herb = 1002, plant = 3001;
+        ComeForHerbs();
+        Server.Run($"give {herb} 3");
+        Steps(20);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Windows.IsShow(UINameDict.VisitNpc), "Ida speaks");
+        Windows.Close(UINameDict.VisitNpc);
+        new rqSellObjectCmd { propThisId = PropManager.getInstance().getPropListValueByGridType(1)!.First(item => item.propId == herb).thisId }.SendCmd();
+        Until(() => Tasks.GetSubTaskVo(3, 1)!.state == TaskState.TaskState_Doing, "they are sold");
+        Server.Run("ignore 32/54");
+        World.getInstance().setSelectAvatar(AutoFindTarget.getTargetNpc(plant), true);
+        GameMain.getInstance().onClickGameAvatar();
+        Until(() => Asked.Length == 1, "the player asks for a plant");
+        Until(() => Asked.Length == 2, "he asks again", 10);
+    }
+
+    [Fact]
     public void What_refuses_itself_twice_is_left_alone()
     {
         AskInVain();
@@ -152,6 +171,20 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Steps(45 * 5);
         Assert.Single(Asked);
         Assert.False(Own.isMoving());
+    }
+
+    [Fact]
+    public void A_talk_that_was_closed_stays_so_when_the_last_plant_grew_beside_it()
+    {
+        ComeForHerbs();
+        Server.Run("give 1002 2");
+        Server.Run("spawn 3001 1 140 129");
+        Steps(20);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Windows.IsShow(UINameDict.VisitNpc), "Ida speaks");
+        Windows.Close(UINameDict.VisitNpc);
+        Steps(45 * 4);
+        Assert.False(Windows.IsShow(UINameDict.VisitNpc));
     }
 
     [Fact]

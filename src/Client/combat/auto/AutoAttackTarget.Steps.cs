@@ -47,8 +47,8 @@ public sealed partial class AutoAttackTarget
     static bool MayAct(MainPlayer self) => StateManager.getInstance().canAttackOperator(false, 0) && !self.isMoving()
         && SkillManager.getInstance().isCanDoNextAction() && !MainPlayer.isQuickNearing() && !self.isGathering();
 
-    // The user fights first, and looks at whom he has just chosen.
-    static bool IsFree(MainPlayer self) => MayAct(self) && !self.IsHaveState(StateDict.USTATE_BATTLETIME) && !Scene.IsJustChosen;
+    // The user fights first, looks at whom he has just chosen, and sees a duel to its end.
+    static bool IsFree(MainPlayer self) => MayAct(self) && !MainPlayer.IsMoveDisabled() && !self.IsHaveState(StateDict.USTATE_BATTLETIME) && !Scene.IsJustChosen;
 
     void Act(MainPlayer self)
     {

@@ -189,7 +189,8 @@ public sealed partial class TaskManager
     // A map has been there for a second.
     void checkAutoTaskOnChangeMap()
     {
-        WaitForMonster(false);
+        // A duel and the return from it lead to no other map.
+        if (GameMain.getInstance().oldMapVo != null) WaitForMonster(false);
         if (GameMain.getInstance().currMapVo is not { } map) return;
         if (isEnterMirrorMap)
         {

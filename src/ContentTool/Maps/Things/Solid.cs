@@ -50,11 +50,11 @@ sealed class Solid
     public void HasCrown() => crowned.Add(starts.Count - 1);
 
     /// <summary>
-    /// What may hide a person is told in its corners where it stands, up to where it reaches, how wide it is and, by an odd number, whether the camera looks into its crown, so that it can fade as a whole.
+    /// What may hide a person is told in its corners where it stands, up to where it reaches, how wide it is and, by an odd number, whether it has a flat roof or the camera looks into its crown, so that it can fade as a whole.
     /// </summary>
-    public void MarkTallThings(MapGround ground)
+    public void MarkTallThings(MapGround ground, bool flatRoof = false)
     {
-        const float tall = 1.5f, crown = 5, legs = 0.8f, mostWide = 15, anyHeight = 60;
+        const float tall = 1.5f, crown = 5, legs = 1.25f, mostWide = 15, anyHeight = 60;
         for (int i = 0; i < starts.Count; i++)
         {
             int from = starts[i], to = i + 1 < starts.Count ? starts[i + 1] : vertices.Count;
@@ -73,7 +73,7 @@ sealed class Solid
             float wide = Math.Max(max.X - min.X, max.Z - min.Z) / 2;
             if (wide > mostWide) continue;
             bool hasCrown = crowned.Contains(i);
-            int width = Math.Clamp((int)(wide / 16 * 255), 2, 250) & ~1 | (hasCrown && high > crown ? 1 : 0);
+            int width = Math.Clamp((int)(wide / 16 * 255), 2, 250) & ~1 | ((hasCrown ? high > crown : flatRoof) ? 1 : 0);
             foreach (ref var corner in corners)
             {
                 // A place in quarters leaves room for the height.

@@ -14,9 +14,9 @@ sealed partial class Things(Solid solid, MapGround ground, Plants plants)
     public (Build Build, float Blocks)? Find(string name) => name switch
     {
         "lamp" => (Lamp, 1), "well" => (Well, 3), "fountain" => (Fountain, 7), "stall" => (Stall, 3), "barrels" => (Barrels, 2), "crates" => (Crates, 2),
-        "bench" => (Bench, 0), "cart" => (Cart, 3), "sign" => (Sign, 1), "lighthouse" => (Lighthouse, 7), "windmill" => (Windmill, 7), "stone" => (Menhir, 2),
+        "bench" => (Bench, 0), "cart" => (Cart, 3), "sign" => (Sign, 1), "lighthouse" => (Lighthouse, 9), "windmill" => (Windmill, 7), "stone" => (Menhir, 2),
         "tent" => (Tent, 5), "column" => (Column, 2), "brazier" => (Brazier, 1), "banner" => (Banner, 1), "boat" => (Boat, 2), "ship" => (Ship, 0),
-        "planter" => (Planter, 1), "campfire" => (Campfire, 2), "hay" => (Hay, 2), "arch" => (Arch, 0), "nets" => (Nets, 2), "statue" => (Statue, 3), "pedestal" => (Pedestal, 3),
+        "planter" => (Planter, 1), "campfire" => (Campfire, 2), "hay" => (Hay, 3), "arch" => (Arch, 0), "nets" => (Nets, 2), "statue" => (Statue, 3), "pedestal" => (Pedestal, 3),
         _ => null,
     };
 

@@ -123,20 +123,27 @@ public sealed partial class PracticeServer
             SendProgress(role, state);
             if (!IsDone(state)) continue;
             SendMarks(role);
-            if (EndsByItself(state)) At(Breath, () => EndByItself(role, state));
+            if (EndsByItself(state)) EndSoon(role, state);
         }
     }
 
     /// <summary>Nobody has to hear of it, and it isn't the end of the task, which waits for a tap.</summary>
     bool EndsByItself(TaskState state) => IsDone(state) && StepOf(state) is { Hears: 0, Kind: not "walk" } && state.Step < Data.Tasks[state.Main].Steps.Length - 1;
 
-    /// <summary>The player takes what fell first. Whoever has left meanwhile goes on when he is back.</summary>
-    void EndByItself(Role role, TaskState state)
+    // Whoever fights on finds something new all the time, and what had no room in the bag lies for long.
+    void EndSoon(Role role, TaskState state)
+    {
+        var until = Clock.Running + Lies;
+        At(Breath, () => EndByItself(role, state, until));
+    }
+
+    /// <summary>The player takes what fell first, and for what a boss has left he comes back from anywhere. Whoever has left meanwhile goes on when he is back.</summary>
+    void EndByItself(Role role, TaskState state, double until)
     {
         if (role.Area is null || !role.Tasks.Contains(state) || !EndsByItself(state)) return;
-        if (role.Area.Drops.Exists(drop => drop.Owner == role.Id && role.Distance(drop.X, drop.Y) < LootReach))
+        if (Clock.Running < until && role.Area.Drops.Exists(drop => drop.Owner == role.Id && (drop.OfBoss || role.Distance(drop.X, drop.Y) < LootReach)))
         {
-            At(1, () => EndByItself(role, state));
+            At(1, () => EndByItself(role, state, until));
             return;
         }
         EndStep(role, state);
@@ -158,7 +165,7 @@ public sealed partial class PracticeServer
     {
         // Other tasks may have been written since the role was here.
         role.Tasks.RemoveAll(t => !Data.Tasks.TryGetValue(t.Main, out var task) || t.Step >= task.Steps.Length);
-        foreach (var state in role.Tasks.Where(EndsByItself)) (state.Step, state.Done) = (state.Step + 1, 0);
+        foreach (var state in role.Tasks.Where(EndsByItself)) EndSoon(role, state);
         var main = new BodyWriter().U32(role.Tasks.Count);
         var steps = new BodyWriter().U16(role.Tasks.Count);
         foreach (var state in role.Tasks)
