@@ -13,7 +13,7 @@ public sealed partial class GameMain
 
     public bool selectedAgain;
 
-    // Whom the player means by pressing on; null for the ground. Where and when he pressed last.
+    // Whom the player means while he presses on, null for the ground, and where and when he pressed last.
     GameAvatar? pressed;
     Vector2 pressedAt;
     float pressedTime;
@@ -45,15 +45,10 @@ public sealed partial class GameMain
         SkillManager.getInstance().setSkillTargetPos(hit.Point);
         var world = World.getInstance();
         var before = world.curSelAvatar;
-        var met = world.gameObjectToAvatars.GetValueOrDefault(hit.Object);
-        world.onHit(hit.Object);
-        // Whoever runs by pressing on the ground means nobody who comes in his way, and nothing is to be done with a friend.
-        if (!PressesOn || pressed != null && (met != null || pressed != world.curSelAvatar && !pressed.isDeath()))
-            pressed = met is SceneMonster || met != null && m_SelfPlayer.isCanAttackTarget(met) ? met : null;
-        // Whoever has just fallen isn't meant any more, and neither is the next one.
-        if ((met ?? pressed)?.isDeath() == true) return true;
-        (pressedAt, pressedTime) = (Input.PointerPosition, GameTime.UnscaledNow);
-        if (met != null || pressed != null)
+        var meant = MeantBy(world.onHit(hit.Object!) ? world.gameObjectToAvatars[hit.Object!] : null);
+        // A press on whoever has just fallen doesn't mean the next one.
+        if (meant?.isDeath() == true) return true;
+        if (meant != null)
         {
             selectedAgain = world.curSelAvatar != null && world.curSelAvatar == before;
             if (selectedAgain) EventManager.getInstance().Send(SceneEvent.UPDATE_SELECT_TARGET_AGAIN);
@@ -67,8 +62,18 @@ public sealed partial class GameMain
         return true;
     }
 
-    /// <summary>The camera runs along with the player: by now the ground may lie where he has pressed somebody, whom he still means.</summary>
-    bool PressesOn => GameTime.UnscaledNow - pressedTime < PressesOnSeconds && Vector2.Distance(Input.PointerPosition, pressedAt) < SamePlace * Screen.Height;
+    /// <summary>The camera runs along with the player: whoever presses on in one place still means whom he has pressed there first, though the ground lies there by now.</summary>
+    GameAvatar? MeantBy(GameAvatar? met)
+    {
+        bool pressesOn = GameTime.UnscaledNow - pressedTime < PressesOnSeconds && Vector2.Distance(Input.PointerPosition, pressedAt) < SamePlace * Screen.Height;
+        // Whoever runs by pressing on the ground means nobody who comes in his way, and nothing is to be done with a friend.
+        if (!pressesOn || pressed != null && met != null) pressed = met is SceneMonster || met != null && m_SelfPlayer.isCanAttackTarget(met) ? met : null;
+        // What has been gathered is gone.
+        else if (pressed?.isDeath() == false && pressed != World.getInstance().curSelAvatar) pressed = null;
+        var meant = met ?? pressed;
+        if (meant?.isDeath() != true) (pressedAt, pressedTime) = (Input.PointerPosition, GameTime.UnscaledNow);
+        return meant;
+    }
 
     bool HitsWorld(Camera camera, out RayHit hit)
     {
