@@ -41,7 +41,8 @@ function tasks:seek_another()
     local fights = player:isAttacking() or player:isAutoAttacking()
     if not fights and GameTime.Now < self.rested then return end
     Frames.remove(self.seek_another, self)
-    local needs = manager():isFollowing() and manager().autoDoTaskData.state == doing
+    local followed = manager().autoDoTaskData
+    local needs = manager():isFollowing() and manager():CheckSubTaskVo(followed.mainId, followed.subId, doing)
     if needs and not fights and not player:isMoving() then manager():continueDoTask() end
 end
 

@@ -307,5 +307,5 @@ public sealed record Cast(uint Skill, int TargetKind, ulong Target, float X, flo
     public HashSet<ulong> Met { get; } = [];
 }
 
-/// <summary>Found is what a monster of the kind LeftBy has left, and not what had no room in a bag.</summary>
-public sealed record Drop(uint Id, uint PropId, uint Count, float X, float Y, float FromX, float FromY, ulong Owner, double Until, bool Found, uint LeftBy = 0);
+/// <summary>Found is what a monster has left, and not what had no room in a bag.</summary>
+public sealed record Drop(uint Id, uint PropId, uint Count, float X, float Y, float FromX, float FromY, ulong Owner, double Until, bool Found, bool OfBoss = false);

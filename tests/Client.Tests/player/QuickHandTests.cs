@@ -148,11 +148,12 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
 
     [Theory]
     [InlineData("strikes", 2, 45, 0)]
-    [InlineData("strikes", 2, 45, 0, true)]
+    [InlineData("strikes", 2, 45, 0, KeyCode.D1)]
     [InlineData("dashes", 9, 10, 0)]
+    [InlineData("dashes", 9, 45, 0, KeyCode.D)]
     [InlineData("jumps", 2, 45, 300)]
-    [InlineData("jumps", 2, 45, 0, true)]
-    public void Who_presses_the_ground_in_a_fight_goes_there_unless_he_strikes_after_it(string moment, int away, int pace, int delay, bool strikes = false)
+    [InlineData("jumps", 2, 45, 0, KeyCode.D1)]
+    public void Who_presses_the_ground_in_a_fight_goes_there_unless_he_strikes_or_steers_after_it(string moment, int away, int pace, int delay, KeyCode key = KeyCode.None)
     {
         Play("go", pace, delay);
         Server.Run("level 14");
@@ -171,9 +172,9 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
             return true;
         });
         Press(OnScreen(Own.getPos() + new Vector3(-4, 0, 0)), 0.05f);
-        if (strikes) PressKey(KeyCode.D1);
+        if (key != KeyCode.None) PressKey(key);
         Wait(3);
-        Assert.Equal(!strikes, Vector3.Distance(Own.getPos() with { Y = place.Y }, place) < 1);
+        Assert.Equal(key == KeyCode.None, Vector3.Distance(Own.getPos() with { Y = place.Y }, place) < 1);
     }
 
     /// <summary>The camera runs along with the player, so that the later presses meet the ground.</summary>
@@ -195,22 +196,57 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
-    public void Who_has_met_a_friend_who_walks_on_goes_there_with_the_next_press()
+    public void Who_runs_by_pressing_on_in_one_place_passes_whom_he_meets()
     {
         Play("go", 45, 0);
+        Server.Run("level 14");
+        Server.Run("map 101 96 140");
+        UntilThere(Field);
+        var slime = MeetSlime(9);
+        World.getInstance().clearSelectAvatar();
+        var at = OnScreen(Own.getPos() + Vector3.Normalize((slime.getPos() - Own.getPos()) with { Y = 0 }) * 4);
+        for (int i = 0; i < 40 && World.getInstance().curSelAvatar != slime; i++) Press(at, 0.1f);
+        Assert.Equal(slime, World.getInstance().curSelAvatar);
+        Wait(0.6f);
+        for (int i = 0; i < 6; i++) Press(at, 0.4f);
+        Assert.True(Vector3.Distance(Own.getPos(), slime.getPos()) > 4);
+    }
+
+    [Fact]
+    public void Who_looks_at_another_player_on_his_way_goes_on_with_the_next_press()
+    {
+        Play("go", 45, 0);
+        Transfer("88 173");
         Server.Run("robot Dan");
         PlayerBase? dan = null;
-        Until(() => (dan = ScenePlayerManager.getInstance().getPlayerByName("Dan"))?.isLoaded() == true, "a friend is there");
-        Server.Run("@Dan map 100 91 170");
-        Wait(2);
-        dan = ScenePlayerManager.getInstance().getPlayerByName("Dan")!;
-        var at = OnScreen(dan.getPos() + new Vector3(0, 0.3f, 0));
-        Press(at, 0.3f);
-        Assert.Equal((dan, false), (World.getInstance().curSelAvatar, Own.IsOnPath));
-        Server.Run("@Dan map 100 84 180");
-        Wait(0.2f);
-        Press(at, 0.2f);
-        Assert.True(Own.IsOnPath);
+        Until(() => (dan = ScenePlayerManager.getInstance().getPlayerByName("Dan"))?.isLoaded() == true, "Dan is there");
+        Press(OnScreen(Own.getPos() + new Vector3(0, 0, 4)), 0.4f);
+        var at = OnScreen(dan!.getPos() + new Vector3(0, 0.8f, 0));
+        Press(at, 0.5f);
+        Assert.Equal((dan, null), (World.getInstance().curSelAvatar, GameMain.getInstance().AvatarUnderPointer()));
+        Press(at, 3);
+        Assert.Equal(0, Asked("13/4"));
+    }
+
+    [Fact]
+    public void Who_presses_on_when_a_slime_has_fallen_runs_to_no_other()
+    {
+        Play("go", 45, 0);
+        Server.Run("level 40");
+        Server.Run("map 101 96 140");
+        UntilThere(Field);
+        var slime = MeetSlime(2);
+        Server.Run("spawn 2012 1 96 152");
+        var at = OnScreen(slime.getPos() + new Vector3(0, 0.7f, 0));
+        for (int i = 0; i < 60 && !slime.isDeath(); i++) Press(at, 0.25f);
+        Assert.True(slime.isDeath());
+        var other = SceneNpcManager.getInstance().monsterObjDict.Values.Single(npc => npc.npcData?.baseId == 2012 && !npc.isDeath());
+        World.getInstance().setSelectAvatar(other, true);
+        var here = Own.getPos();
+        // The last blow is over.
+        Wait(0.3f);
+        Press(at, 2);
+        Assert.Equal(0, Vector3.Distance(Own.getPos(), here), 2f);
     }
 
     [Fact]

@@ -168,30 +168,16 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
         if (cut) CutAndReturn();
         Steps(45 * 10);
         Assert.Equal((2u, 0u), (Step!.subId, Seals()));
-        if (returns) Own.changeAutoAttackState();
+        if (cut) Own.changeAutoAttackState();
+        else if (returns)
+        {
+            Transfer("150 150");
+            Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        }
         Until(() => Step!.subId == 3, "his story goes on", 60);
         Assert.Equal(returns ? 1u : 0u, Seals());
 
         static uint Seals() => PropManager.getInstance().getPropNumByTypeAndPropId(1, seal);
-    }
-
-    [Fact]
-    public void Whoever_has_no_room_for_what_a_boss_has_left_stays_with_it()
-    {
-        const uint sword = 1101014;
-        Come();
-        Server.Run("level 40");
-        for (int i = 0; i < 300 && PropManager.getInstance().getNullGridIndexByGridType(1) >= 0; i++)
-        {
-            Server.Run($"give {sword}");
-            Steps(1);
-        }
-        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
-        Until(() => Step!.state == TaskState.TaskState_CanDone, "the player fells him", 90);
-        var here = Own.GetGridPos();
-        Steps(45 * 20);
-        Assert.Equal(2u, Step!.subId);
-        Assert.InRange(System.Numerics.Vector2.Distance(here, Own.GetGridPos()), 0, 12);
     }
 
     [Fact]

@@ -134,6 +134,25 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_has_sold_his_herbs_goes_on_to_another_plant_as_well()
+    {
+        const uint herb = 1002, plant = 3001;
+        ComeForHerbs();
+        Server.Run($"give {herb} 3");
+        Steps(20);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Windows.IsShow(UINameDict.VisitNpc), "Ida speaks");
+        Windows.Close(UINameDict.VisitNpc);
+        new rqSellObjectCmd { propThisId = PropManager.getInstance().getPropListValueByGridType(1)!.First(item => item.propId == herb).thisId }.SendCmd();
+        Until(() => Tasks.GetSubTaskVo(3, 1)!.state == TaskState.TaskState_Doing, "they are sold");
+        Server.Run("ignore 32/54");
+        World.getInstance().setSelectAvatar(AutoFindTarget.getTargetNpc(plant), true);
+        GameMain.getInstance().onClickGameAvatar();
+        Until(() => Asked.Length == 1, "the player asks for a plant");
+        Until(() => Asked.Length == 2, "he asks again", 10);
+    }
+
+    [Fact]
     public void What_refuses_itself_twice_is_left_alone()
     {
         AskInVain();

@@ -449,5 +449,23 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         Assert.Contains("guild clerk: 7", Windows.GameHintMgr!.HintList.Last(line => line.isShowing()).getHintStr());
     }
 
+    [Fact]
+    public void What_lies_far_behind_holds_up_no_round_of_the_guild()
+    {
+        Come();
+        Server.Run("level 170");
+        Server.Run("task 41");
+        Server.Run("map 101 110 120");
+        UntilThere(Field);
+        Server.Run("drop 1001");
+        Transfer("150 120");
+        Server.Run("spawn 2001 3 152 122");
+        Steps(45);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Guild, true);
+        Until(() => Round!.state == TaskState.TaskState_CanDone, "they are driven off");
+        Steps(45 * 15);
+        Assert.NotEqual(1u, Round!.subId);
+    }
+
     static TaskSubVo? Round => Tasks.getTaskVoByType(TaskType.TaskType_Guild);
 }

@@ -68,8 +68,6 @@ public sealed partial class AutoAttackTarget
         else if (self.isCanPickUp()) Wait(WaitPickUpChangeTime);
         else if (new ScriptManager("dungeonManager").Is("isForbidAutoAttack"))
             setAutoAttackState(EAutoAttackState.StopAuto);
-        // What had no room in the bag waits here for the player.
-        else if (TaskManager.getInstance().OnlyTakes) setAutoAttackState(EAutoAttackState.StopAuto);
         else setAutoAttackState(self.continueMoveToTarget() ? EAutoAttackState.TempStopAuto : EAutoAttackState.AutoAttack);
     }
 

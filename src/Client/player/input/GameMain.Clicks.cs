@@ -13,7 +13,8 @@ public sealed partial class GameMain
 
     public bool selectedAgain;
 
-    // Where and when somebody was pressed last.
+    // Whom the player means while he presses on, null for the ground, and where and when he pressed last.
+    GameAvatar? pressed;
     Vector2 pressedAt;
     float pressedTime;
 
@@ -44,12 +45,12 @@ public sealed partial class GameMain
         SkillManager.getInstance().setSkillTargetPos(hit.Point);
         var world = World.getInstance();
         var before = world.curSelAvatar;
-        if (world.onHit(hit.Object) || PressesOn)
+        var meant = MeantBy(world.onHit(hit.Object!) ? world.gameObjectToAvatars[hit.Object!] : null);
+        // A press on whoever has just fallen doesn't mean the next one.
+        if (meant?.isDeath() == true) return true;
+        if (meant != null)
         {
             selectedAgain = world.curSelAvatar != null && world.curSelAvatar == before;
-            // Nobody runs to a friend: behind him lies the way.
-            if (world.curSelAvatar is { } met && !met.isDeath() && (met is SceneMonster || m_SelfPlayer.isCanAttackTarget(met)))
-                (pressedAt, pressedTime) = (Input.PointerPosition, GameTime.UnscaledNow);
             if (selectedAgain) EventManager.getInstance().Send(SceneEvent.UPDATE_SELECT_TARGET_AGAIN);
             onClickGameAvatar();
         }
@@ -61,8 +62,18 @@ public sealed partial class GameMain
         return true;
     }
 
-    /// <summary>The camera runs along with the player: by now the ground may lie where he has pressed somebody, whom he still means.</summary>
-    bool PressesOn => GameTime.UnscaledNow - pressedTime < PressesOnSeconds && Vector2.Distance(Input.PointerPosition, pressedAt) < SamePlace * Screen.Height;
+    /// <summary>The camera runs along with the player: whoever presses on in one place still means whom he has pressed there first, though the ground lies there by now.</summary>
+    GameAvatar? MeantBy(GameAvatar? met)
+    {
+        bool pressesOn = GameTime.UnscaledNow - pressedTime < PressesOnSeconds && Vector2.Distance(Input.PointerPosition, pressedAt) < SamePlace * Screen.Height;
+        // Whoever runs by pressing on the ground means nobody who comes in his way, and nothing is to be done with a friend.
+        if (!pressesOn || pressed != null && met != null) pressed = met is SceneMonster || met != null && m_SelfPlayer.isCanAttackTarget(met) ? met : null;
+        // What has been gathered is gone.
+        else if (pressed?.isDeath() == false && pressed != World.getInstance().curSelAvatar) pressed = null;
+        var meant = met ?? pressed;
+        if (meant?.isDeath() != true) (pressedAt, pressedTime) = (Input.PointerPosition, GameTime.UnscaledNow);
+        return meant;
+    }
 
     bool HitsWorld(Camera camera, out RayHit hit)
     {

@@ -73,6 +73,7 @@ public sealed class MyKeyBoardCharacterController : Component
 
     public void checkMouseMove()
     {
+        if (Array.Exists(steering, Input.KeyDown) && ReachesGame()) player?.ForgetNextPlace();
         if (player is not { } own || MainPlayer.IsMoveStateUse(EMoveDisabledState.JUMP) || MainPlayer.IsMoveStateUse(EMoveDisabledState.WAITECMD) ||
             MainPlayer.IsMoveStateUse(EMoveDisabledState.QUICKNEAR) || CameraManager.getInstance().getMainCamera() == null) return;
         if (own.getFollowType() == EFollowType.Follow)

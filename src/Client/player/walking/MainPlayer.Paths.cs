@@ -41,7 +41,7 @@ public partial class MainPlayer
         if (nextPlace != default) gotoPos(nextPlace);
     }
 
-    /// <summary>The user would rather fight on.</summary>
+    /// <summary>The user would rather fight on, or steers.</summary>
     internal void ForgetNextPlace() => nextPlace = default;
 
     [LuaHidden] public bool forceGotoPos(Vector3 to)

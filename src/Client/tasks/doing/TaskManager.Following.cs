@@ -43,9 +43,6 @@ public sealed partial class TaskManager
     /// <summary>There is nothing to do for the followed task before a press, or before a monster is back.</summary>
     internal bool HasTime => place == Place.Waiting || Current is { } task && ActionOf(task) == TaskActionType.ACTION_FINISH_TASK;
 
-    /// <summary>Whom the followed task wanted is down, and it goes on by itself once the player has taken what he has left.</summary>
-    internal bool OnlyTakes => Current is { state: TaskState.TaskState_CanDone } task && ActionOf(task) == null;
-
     /// <summary>Whom the player waits for is back, wherever he himself is by now.</summary>
     internal bool IsWaitOver => place == Place.Waiting && Current is { state: TaskState.TaskState_Doing } task && AutoFindTarget.getTargetNpc(NpcOf(task)) != null;
 

@@ -5,7 +5,7 @@ namespace Practice;
 /// <summary>How tasks begin, go on and end, and what a client hears of it.</summary>
 public sealed partial class PracticeServer
 {
-    const double Arrived = 5, Breath = 3;
+    const double Arrived = 5, Breath = 3, LootReach = 15;
 
     TaskStep StepOf(TaskState state) => Data.Tasks[state.Main].Steps[state.Step];
 
@@ -137,11 +137,11 @@ public sealed partial class PracticeServer
         At(Breath, () => EndByItself(role, state, until));
     }
 
-    /// <summary>The player takes what he has felled for it has left first, wherever he is by now. Whoever has left meanwhile goes on when he is back.</summary>
+    /// <summary>The player takes what fell first, and for what a boss has left he comes back from anywhere. Whoever has left meanwhile goes on when he is back.</summary>
     void EndByItself(Role role, TaskState state, double until)
     {
         if (role.Area is null || !role.Tasks.Contains(state) || !EndsByItself(state)) return;
-        if (Clock.Running < until && role.Area.Drops.Exists(drop => drop.Owner == role.Id && drop.LeftBy == StepOf(state).Who))
+        if (Clock.Running < until && role.Area.Drops.Exists(drop => drop.Owner == role.Id && (drop.OfBoss || role.Distance(drop.X, drop.Y) < LootReach)))
         {
             At(1, () => EndByItself(role, state, until));
             return;
