@@ -178,6 +178,16 @@ end
 -- Automatic battle has paused already.
 function drops:next_to_fetch() return self:nearest(worth, 0, is_worth_fetching) end
 
+-- For whoever has only to take what somebody has left, however far off it lies.
+function drops:go_and_take()
+    local everywhere, to_a_place = 1000, 0
+    local drop = self:nearest(everywhere, 0)
+    if not drop then return end
+    me():StopMoveAndAttack("drops.go_and_take", true, false)
+    local way = AutoMoveVo.getAutoMoveTo(to_a_place, MapLoader.gridToPos3D(drop.bag.x, drop.bag.y), 0)
+    me():MoveToTarget(way, "drops.go_and_take", function() me():StartAutoPickItem(true) end)
+end
+
 function drops:ask(drop)
     drop.asked = GameTime.Now
     local command = LuaRequest(item_command, request)

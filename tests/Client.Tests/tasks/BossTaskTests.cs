@@ -52,10 +52,17 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
     [Theory]
     [InlineData(true)]
     [InlineData(true, true)]
+    [InlineData(true, false, true)]
     [InlineData(false)]
-    public void Whoever_has_struck_a_boss_has_felled_him_for_his_task(bool strikes, bool cut = false)
+    public void Whoever_has_struck_a_boss_has_felled_him_for_his_task(bool strikes, bool cut = false, bool hasLeftBread = false)
     {
         Come();
+        if (hasLeftBread)
+        {
+            Transfer("150 150");
+            Server.Run("drop 1001");
+            Transfer("194 198");
+        }
         Server.Run("hunt 1");
         Until(() => Boss!.npcData!.hp < Boss.npcData.maxHp, "somebody else fights him");
         if (strikes)
@@ -74,7 +81,13 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
             });
         }
         else Fell();
-        if (strikes) Until(() => Step!.subId == 3, "the deed is his, too");
+        // What lies elsewhere has nothing to do with it.
+        if (hasLeftBread)
+        {
+            Steps(45 * 8);
+            Assert.Equal(3u, Step!.subId);
+        }
+        else if (strikes) Until(() => Step!.subId == 3, "the deed is his, too");
         else
         {
             Steps(45 * 8);
@@ -155,7 +168,12 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
         if (cut) CutAndReturn();
         Steps(45 * 10);
         Assert.Equal((2u, 0u), (Step!.subId, Seals()));
-        if (returns) Own.changeAutoAttackState();
+        if (cut) Own.changeAutoAttackState();
+        else if (returns)
+        {
+            Transfer("150 150");
+            Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        }
         Until(() => Step!.subId == 3, "his story goes on", 60);
         Assert.Equal(returns ? 1u : 0u, Seals());
 

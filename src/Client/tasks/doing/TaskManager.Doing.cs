@@ -42,7 +42,14 @@ public sealed partial class TaskManager
             if (isClickDoTask) UIManager.getInstance().ShowHintMsg(TaskTexts.LeavePlaceFirst);
             return;
         }
-        if (TaskXmlParser.getTaskCommandParams(taskVo!) is not { Count: > 0 } command) return;
+        if (TaskXmlParser.getTaskCommandParams(taskVo!) is not { Count: > 0 } command)
+        {
+            if (!isClickDoTask || taskVo!.state != TaskState.TaskState_CanDone || MustStay(0, true)) return;
+            // Only what somebody has left is still missing.
+            Follow(taskVo);
+            new ScriptManager("sceneMapDropManager").Call("go_and_take");
+            return;
+        }
         if (taskBreakState) Resume();
         if (!Number(command, "action", out uint action) || !Number(command, "id", out uint id) || !Number(command, "mapid", out uint mapId)) return;
         Act((TaskActionType)action, id, mapId, command, taskVo!, isClickDoTask);
