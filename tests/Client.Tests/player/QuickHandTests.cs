@@ -177,6 +177,24 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(key == KeyCode.None, Vector3.Distance(Own.getPos() with { Y = place.Y }, place) < 1);
     }
 
+    [Theory]
+    [InlineData(0, 132, 113)]
+    [InlineData(300, 132, 113)]
+    [InlineData(0, 109, 109)]
+    public void Whom_the_map_carries_over_the_river_goes_on_from_there_but_not_all_the_way_back(int delay, int pressed, int ends)
+    {
+        const int stone = 132;
+        Play("go", 45, delay);
+        Transfer("137 107");
+        float ground = Own.getPos().Y;
+        Vector3 Place(int x) => MapLoader.gridToPos3D(x, 107) with { Y = ground };
+        Press(OnScreen(Place(stone)), 0.1f);
+        Until(() => MainPlayer.IsMoveStateUse(pressed == stone ? EMoveDisabledState.WAITECMD : EMoveDisabledState.JUMP), "he jumps", 8);
+        if (pressed != stone) Wait(0.6f);
+        Press(OnScreen(Place(pressed)), 6);
+        Assert.Equal(ends, Own.GetGridPos().X, 1f);
+    }
+
     /// <summary>The camera runs along with the player, so that the later presses meet the ground.</summary>
     [Theory]
     [InlineData(9, 0.2f)]

@@ -86,6 +86,8 @@ public partial class MainPlayer
             addJumpStudy();
             continueMoveToTarget();
         }
+        // Whoever has pressed once more where the map's jump begins would go back there all the way round, and jump again.
+        if (jumpType == (int)JumpTypeDict.MOVE_REPLACEJUMP && !ZjGridManager.GetInstance().IsWayFree(pos, nextPlace)) ForgetNextPlace();
         SetMoveEnable(EMoveDisabledState.JUMP);
         Events.Send(MoveEvent.JUMP_COMPLETE);
         checkContinuePickUp();
