@@ -3,7 +3,7 @@ namespace Client;
 // Reasons that forbid the own player to move. They outlive a change of the map.
 public partial class MainPlayer
 {
-    const int endsSoon = 1 << (int)EMoveDisabledState.SKILL | 1 << (int)EMoveDisabledState.QUICKNEAR | 1 << (int)EMoveDisabledState.JUMP
+    const int EndsSoon = 1 << (int)EMoveDisabledState.SKILL | 1 << (int)EMoveDisabledState.QUICKNEAR | 1 << (int)EMoveDisabledState.JUMP
         | 1 << (int)EMoveDisabledState.WAITECMD;
 
     static BitStateUtil moveContorllerState;
@@ -16,7 +16,7 @@ public partial class MainPlayer
     /// <summary>Whether this is the only reason.</summary>
     public static bool IsMoveDisableByState(EMoveDisabledState reason) => moveContorllerState.getStateValue() == 1 << (int)reason;
     /// <summary>Whether nothing holds the player but a blow, a dash or a jump.</summary>
-    internal static bool MayMoveSoon => (getMoveDisableState() & ~endsSoon) == 0;
+    internal static bool MayMoveSoon => (getMoveDisableState() & ~EndsSoon) == 0;
     public static int getMoveDisableState() => moveContorllerState.getStateValue();
     public static bool isQuickNearing() => IsMoveStateUse(EMoveDisabledState.QUICKNEAR);
 
