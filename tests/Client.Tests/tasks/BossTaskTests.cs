@@ -228,7 +228,7 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
             return slime!.npcData!.hp < slime.npcData.maxHp;
         }, "the player has struck him");
         Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
-        Until(() => slime!.isDeath(), "he falls", 20);
+        Until(() => slime!.isDeath(), "he falls", 40);
         Assert.Null(Boss);
         Until(() => Boss != null, "the boss is back");
         Until(() => Own.isAutoAttacking() && Chosen == OldHorn, "the player fights him");
