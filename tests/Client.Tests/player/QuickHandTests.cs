@@ -126,6 +126,14 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Assert.True(deaf.Count <= 5, string.Join(", ", deaf));
     }
 
+    void PlayInField(int level, int pace = 45, int delay = 0)
+    {
+        Play("go", pace, delay);
+        Server.Run($"level {level}");
+        Server.Run("map 101 96 140");
+        UntilThere(Field);
+    }
+
     SceneMonster MeetSlime(int away)
     {
         const uint fatSlime = 2012;
@@ -155,10 +163,7 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     [InlineData("jumps", 2, 45, 0, KeyCode.D1)]
     public void Who_presses_the_ground_in_a_fight_goes_there_unless_he_strikes_or_steers_after_it(string moment, int away, int pace, int delay, KeyCode key = KeyCode.None)
     {
-        Play("go", pace, delay);
-        Server.Run("level 14");
-        Server.Run("map 101 96 140");
-        UntilThere(Field);
+        PlayInField(14, pace, delay);
         MeetSlime(away);
         if (moment == "jumps") PressKey(KeyCode.Space);
         else SkillManager.getInstance().AutoUseSkill(SkillManager.getInstance().getCanUseSkillId(), false);
@@ -201,10 +206,7 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     [InlineData(9, 0.4f)]
     public void Who_presses_on_while_he_runs_to_a_slime_stays_with_it(int away, float every)
     {
-        Play("go", 45, 0);
-        Server.Run("level 14");
-        Server.Run("map 101 96 140");
-        UntilThere(Field);
+        PlayInField(14);
         var slime = MeetSlime(away);
         var at = OnScreen(slime.getPos() + new Vector3(0, 0.7f, 0));
         for (int i = 0; i < 5; i++) Press(at, every);
@@ -216,10 +218,7 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void Who_runs_by_pressing_on_in_one_place_passes_whom_he_meets()
     {
-        Play("go", 45, 0);
-        Server.Run("level 14");
-        Server.Run("map 101 96 140");
-        UntilThere(Field);
+        PlayInField(14);
         var slime = MeetSlime(9);
         World.getInstance().clearSelectAvatar();
         var at = OnScreen(Own.getPos() + Vector3.Normalize((slime.getPos() - Own.getPos()) with { Y = 0 }) * 4);
@@ -249,10 +248,7 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void Who_presses_on_when_a_slime_has_fallen_runs_to_no_other()
     {
-        Play("go", 45, 0);
-        Server.Run("level 40");
-        Server.Run("map 101 96 140");
-        UntilThere(Field);
+        PlayInField(40);
         var slime = MeetSlime(2);
         Server.Run("spawn 2012 1 96 152");
         var at = OnScreen(slime.getPos() + new Vector3(0, 0.7f, 0));

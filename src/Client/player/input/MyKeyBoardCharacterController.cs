@@ -73,12 +73,14 @@ public sealed class MyKeyBoardCharacterController : Component
 
     public void checkMouseMove()
     {
-        if (Array.Exists(steering, Input.KeyDown) && ReachesGame()) player?.ForgetNextPlace();
-        if (player is not { } own || MainPlayer.IsMoveStateUse(EMoveDisabledState.JUMP) || MainPlayer.IsMoveStateUse(EMoveDisabledState.WAITECMD) ||
+        if (player is not { } own) return;
+        bool begins = Array.Exists(steering, Input.KeyDown) && ReachesGame();
+        if (begins) own.ForgetNextPlace();
+        if (MainPlayer.IsMoveStateUse(EMoveDisabledState.JUMP) || MainPlayer.IsMoveStateUse(EMoveDisabledState.WAITECMD) ||
             MainPlayer.IsMoveStateUse(EMoveDisabledState.QUICKNEAR) || CameraManager.getInstance().getMainCamera() == null) return;
         if (own.getFollowType() == EFollowType.Follow)
         {
-            if (Array.Exists(steering, Input.KeyDown) && ReachesGame()) own.TellWayDown();
+            if (begins) own.TellWayDown();
             return;
         }
         if (World.getInstance().isPlayMovie || IsInputState())

@@ -167,7 +167,7 @@ public sealed partial class PracticeServer
         {
             if (random.NextDouble() >= row.Number("chance", 1) || Superfluous(killer, (uint)row.Number("item")) is not null) continue;
             var (x, y) = area.Ground.Near(monster.X + spread++, monster.Y + 1);
-            var drop = new Drop(++lastThing, (uint)row.Number("item"), (uint)row.Number("count", 1), x, y, monster.X, monster.Y, killer.Id, Clock.Running + 60, true, monster.IsBoss);
+            var drop = new Drop(++lastThing, (uint)row.Number("item"), (uint)row.Number("count", 1), x, y, monster.X, monster.Y, killer.Id, Clock.Running + Lies, true, monster.IsBoss);
             area.Drops.Add(drop);
             ToArea(area, 4, 20, DropBody(1, drop));
         }
