@@ -217,7 +217,8 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
         Come();
         Server.Run("level 30");
         FellAlone();
-        Server.Run($"spawn {fatSlime}");
+        // No stone of the ring stands between them.
+        Server.Run($"spawn {fatSlime} 1 195 199");
         SceneMonster? slime = null;
         Until(() => (slime = AutoFindTarget.getTargetNpc(fatSlime))?.isLoaded() == true, "another one is there");
         World.getInstance().setSelectAvatar(slime, true);
@@ -228,7 +229,7 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
             return slime!.npcData!.hp < slime.npcData.maxHp;
         }, "the player has struck him");
         Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
-        Until(() => slime!.isDeath(), "he falls", 40);
+        Until(() => slime!.isDeath(), "he falls", 20);
         Assert.Null(Boss);
         Until(() => Boss != null, "the boss is back");
         Until(() => Own.isAutoAttacking() && Chosen == OldHorn, "the player fights him");
