@@ -103,12 +103,12 @@ public class ShipTests(BuiltContent content) : EnteringTest(content)
         Server.Run("spawn 2001 3");
         Steps(45);
         var chosen = new HashSet<GameAvatar?>();
-        for (int i = 0; i < 3; i++)
+        for (int i = 0; i < 7; i++)
         {
             Click(Window(UINameDict.ShipSkillControl), "changeTarget");
             chosen.Add(World.getInstance().curSelAvatar);
         }
-        Assert.Equal(3, chosen.Count);
+        Assert.Equal(7, chosen.Count);
         Input.FeedKey(KeyCode.D2, true);
         Steps(1);
         Input.FeedKey(KeyCode.D2, false);

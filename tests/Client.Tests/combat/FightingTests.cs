@@ -265,25 +265,34 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Assert.DoesNotContain(Complaints, line => line.Level == LogLevel.Error);
     }
 
-    [Fact]
-    public void A_key_selects_one_enemy_after_the_other_the_nearest_first()
+    [Theory]
+    [InlineData("9 3 30 6", "3 6 9 3 6")]
+    [InlineData("4 30", "4 4")]
+    [InlineData("34 26", "26 26")]
+    public void A_key_selects_those_in_sight_in_turn_or_else_the_nearest(string distances, string expected)
     {
         Play();
         var here = Own.GetGridPos();
-        foreach (int distance in new[] { 9, 3, 6 }) Server.Run($"spawn {Slime} 1 {(int)here.X + distance} {(int)here.Y}");
-        Until(() => SceneNpcManager.getInstance().monsterObjDict.Values.Count(m => m.npcData?.baseId == Slime && m.isLoaded()) == 3, "they are there");
-        var chosen = new List<GameAvatar?>();
-        for (int presses = 0; presses < 3; presses++)
+        var places = new Dictionary<GameAvatar, string>();
+        foreach (string distance in distances.Split(' '))
+        {
+            Server.Run($"spawn {Slime} 1 {(int)here.X + int.Parse(distance)} {(int)here.Y}");
+            SceneMonster? slime = null;
+            Until(() => (slime = SceneNpcManager.getInstance().monsterObjDict.Values.FirstOrDefault(m => m.npcData?.baseId == Slime && m.isLoaded() && !places.ContainsKey(m))) != null, "it is there");
+            places[slime!] = distance;
+        }
+        Scene.clearSelectAvatar();
+        var chosen = new List<string>();
+        foreach (string _ in expected.Split(' '))
         {
             Input.FeedKey(KeyCode.Tab, true);
             Steps(1);
             Input.FeedKey(KeyCode.Tab, false);
             Steps(1);
-            chosen.Add(Scene.curSelAvatar);
+            chosen.Add(places[Scene.curSelAvatar!]);
             Assert.True(Scene.isSelectedLock());
         }
-        Assert.Equal(3, chosen.Distinct().Count());
-        Assert.Equal(chosen.OrderBy(enemy => Vector2.Distance(Own.GetGridPos(), enemy!.GetGridPos())), chosen);
+        Assert.Equal(expected, string.Join(' ', chosen));
     }
 
     [Fact]

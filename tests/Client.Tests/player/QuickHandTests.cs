@@ -215,6 +215,29 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Assert.True(slime.isDeath() || Vector3.Distance(Own.getPos(), slime.getPos()) < 4);
     }
 
+    [Theory]
+    [InlineData("@Dan map 101")]
+    [InlineData("spawn 1001 1")]
+    public void Who_presses_on_strikes_his_slime_though_somebody_steps_before_it_and_means_him_after_a_pause(string steps)
+    {
+        PlayInField(14);
+        Server.Run("robot Dan");
+        var slime = MeetSlime(2);
+        var at = OnScreen(slime.getPos() + new Vector3(0, 0.7f, 0));
+        Press(at, 0.4f);
+        var before = MapLoader.pos3DToGrid(slime.getPos() - Geo.Normalized(CameraManager.getInstance().GetTransformForPos()!.Forward with { Y = 0 }));
+        Server.Run($"{steps} {before.X:0} {before.Y:0}");
+        for (int i = 0; i < 10 && GameMain.getInstance().AvatarUnderPointer() == slime; i++) Press(at, 0.4f);
+        var other = GameMain.getInstance().AvatarUnderPointer();
+        Assert.False(other == null || other == slime);
+        int strikes = Asked("13/4");
+        for (int i = 0; i < 5; i++) Press(at, 0.4f);
+        Assert.Equal((slime, true), (World.getInstance().curSelAvatar, Asked("13/4") > strikes + 1));
+        Wait(1);
+        Press(at, 0.1f);
+        Assert.Equal(other, World.getInstance().curSelAvatar);
+    }
+
     [Fact]
     public void Who_runs_by_pressing_on_in_one_place_passes_whom_he_meets()
     {

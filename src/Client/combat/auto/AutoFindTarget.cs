@@ -157,14 +157,13 @@ public sealed partial class AutoFindTarget : Component
         return Chosen(choice, isLock);
     }
 
-    /// <summary>Selects whom was chosen least often, and among those the nearest: one after the other gets its turn.</summary>
+    /// <summary>Selects those in sight in turn, the nearest first; with nobody in sight it is the nearest. A strike would run to all others, but no ship does.</summary>
     public bool FindSelNextEnemy()
     {
         if (Self is not { mainData: not null } self) return false;
         initEnemyList(self, false);
-        GameAvatar? next = null;
-        foreach (var enemy in enemies)
-            if (enemy != Scene.curSelAvatar && (next == null || (enemy.choosTime, enemy.disForMainPlayer).CompareTo((next.choosTime, next.disForMainPlayer)) < 0)) next = enemy;
+        float sight = Scene.isInSeasMap() ? Everywhere : InSight;
+        var next = enemies.MinBy(enemy => (MathF.Max(enemy.disForMainPlayer, sight), enemy == Scene.curSelAvatar, enemy.choosTime, enemy.disForMainPlayer));
         if (next == null) return false;
         ForgetKind(next);
         Scene.chooseAvatar(next);

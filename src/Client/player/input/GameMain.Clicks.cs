@@ -45,11 +45,13 @@ public sealed partial class GameMain
         SkillManager.getInstance().setSkillTargetPos(hit.Point);
         var world = World.getInstance();
         var before = world.curSelAvatar;
-        var meant = MeantBy(world.onHit(hit.Object!) ? world.gameObjectToAvatars[hit.Object!] : null);
+        var met = world.gameObjectToAvatars.GetValueOrDefault(hit.Object!);
+        var meant = MeantBy(met);
         // A press on whoever has just fallen doesn't mean the next one.
         if (meant?.isDeath() == true) return true;
         if (meant != null)
         {
+            if (meant == met) world.onHit(hit.Object!);
             selectedAgain = world.curSelAvatar != null && world.curSelAvatar == before;
             if (selectedAgain) EventManager.getInstance().Send(SceneEvent.UPDATE_SELECT_TARGET_AGAIN);
             onClickGameAvatar();
@@ -62,15 +64,15 @@ public sealed partial class GameMain
         return true;
     }
 
-    /// <summary>The camera runs along with the player: whoever presses on in one place still means whom he has pressed there first, though the ground lies there by now.</summary>
+    /// <summary>The camera runs along with the player: whoever presses on in one place still means whom he has pressed there first, though the ground lies there by now, or somebody has stepped into a fight.</summary>
     GameAvatar? MeantBy(GameAvatar? met)
     {
         bool pressesOn = GameTime.UnscaledNow - pressedTime < PressesOnSeconds && Vector2.Distance(Input.PointerPosition, pressedAt) < SamePlace * Screen.Height;
+        // Whoever has fallen makes room for the next one, and what has been gathered is gone.
+        if (pressesOn && pressed != null) pressesOn = (met == null || m_SelfPlayer.isCanAttackTarget(pressed)) && (pressed.isDeath() || pressed == World.getInstance().curSelAvatar);
         // Whoever runs by pressing on the ground means nobody who comes in his way, and nothing is to be done with a friend.
-        if (!pressesOn || pressed != null && met != null) pressed = met is SceneMonster || met != null && m_SelfPlayer.isCanAttackTarget(met) ? met : null;
-        // What has been gathered is gone.
-        else if (pressed?.isDeath() == false && pressed != World.getInstance().curSelAvatar) pressed = null;
-        var meant = met ?? pressed;
+        if (!pressesOn) pressed = met is SceneMonster || met != null && m_SelfPlayer.isCanAttackTarget(met) ? met : null;
+        var meant = pressed ?? met;
         if (meant?.isDeath() != true) (pressedAt, pressedTime) = (Input.PointerPosition, GameTime.UnscaledNow);
         return meant;
     }
