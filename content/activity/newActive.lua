@@ -3,7 +3,7 @@
 local baker, town, visits = { id = 1002, x = 79, y = 184 }, 100, 1
 
 require("Data/activities").timeIngActiveManager:publish {
-    id = 101, name = "Fresh bread", from = "08:00", to = "12:00", text = "Tomas has it warm from the oven.",
+    id = 101, name = "Fresh bread", map = town, from = "08:00", to = "12:00", text = "Tomas has it warm from the oven.",
     act = function()
         local me = GameMain.getInstance().m_SelfPlayer
         me:StopMoveAndAttack("activity.bread", true, false)

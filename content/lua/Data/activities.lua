@@ -16,9 +16,9 @@ end
 
 -- Days as the calendar counts them, from Sunday 0. "map" is where one takes part. What has an icon gets a button with a count-down; the fair has one of the bar.
 local timetable = {
-    { id = 1, icon = "hunt", name = "Wolf hunt", map = 101, days = every_day, from = "12:00", to = "14:00", text = "Wolves come close to the camp.", act = function() require("Data/managers").levelManager:hunt_wolves() end },
-    { id = 2, icon = "fish", name = "Night fishing", map = 100, days = every_day, from = "18:00", to = "22:00", text = "The fish bite at the town's pier.", act = function() UIManager.getInstance():Show("Fishing") end },
-    { id = 3, icon = "guard", name = "Field watch", map = 101, days = { 1, 3, 5 }, from = "20:00", to = "21:00", text = "Fights for the old field and its crystals.", act = function() require("Data/managers").levelManager:guard_crystal() end },
+    { id = 1, icon = "hunt", name = "Wolf hunt", map = 101, days = every_day, from = "12:00", to = "14:00", text = "Wolves come close to the camp.", act = function(leaves) require("Data/managers").levelManager:hunt_wolves(leaves) end },
+    { id = 2, icon = "fish", name = "Night fishing", map = 100, days = every_day, from = "18:00", to = "22:00", text = "The fish bite at the town's pier.", act = function(leaves) UIManager.getInstance():Show("Fishing", leaves) end },
+    { id = 3, icon = "guard", name = "Field watch", map = 101, days = { 1, 3, 5 }, from = "20:00", to = "21:00", text = "Fights for the old field and its crystals.", act = function(leaves) require("Data/managers").levelManager:guard_crystal(leaves) end },
     { id = 4, name = "Town fair", press = "Go there", map = 100, days = weekend, from = "10:00", to = "18:00", text = "A pedlar sells at half the price.", act = go_to_the_fair },
 }
 
@@ -111,13 +111,13 @@ function activities:join(activity)
     if not self:is_on(activity) and not begins_now(activity) then return UIManager.getInstance():ShowHintMsg("It begins at " .. activity.from, "FFC46BFF") end
     local dungeons = require("Data/dungeons").dungeonManager
     if not activity.map or not dungeons:isInDungeonMap() then return self:begin(activity) end
-    local way_out = { yes = function() self:begin(activity) end, holds = function() return dungeons:isInDungeonMap() end }
+    local way_out = { yes = function() self:begin(activity, true) end, holds = function() return dungeons:isInDungeonMap() end }
     UIManager.AskFor(("Leave this place for the %s?"):format(activity.name:lower()), "Leave", "Stay", way_out, "yes", "", "holds", false)
 end
 
 -- Its panel takes the place of the tasks until the player leaves, or until it is over.
-function activities:begin(activity)
-    activity.act()
+function activities:begin(activity, leaves)
+    activity.act(leaves)
     if not activity.icon then return end
     self.joined = activity
     UIManager.getInstance():Close("Task")

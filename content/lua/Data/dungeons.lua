@@ -15,6 +15,13 @@ function dungeons:isInDungeonMap()
     return map ~= nil and map.luaMapType == kind_of_map
 end
 
+-- Whoever would go elsewhere and lose his place is told so.
+function dungeons:must_leave_first()
+    if not self:isInDungeonMap() then return false end
+    UIManager.getInstance():ShowHintMsg("Leave this dungeon first")
+    return true
+end
+
 function dungeons:isForbidAutoAttack() return false end
 function dungeons:isExpDunCan() return false end
 function dungeons:isStoryDunCan() return false end

@@ -16,8 +16,10 @@ function fishing.is_there()
     return map.mapId == town and (at.x - pier_x) ^ 2 + (at.y - pier_y) ^ 2 < reach ^ 2
 end
 
--- Leads the player to the pier, where the window opens.
-function fishing.go()
+-- Leads the player to the pier, where the window opens, but out of a dungeon only if he has said so.
+function fishing.go(leaves)
+    if not leaves and require("Data/dungeons").dungeonManager:must_leave_first() then return end
+    UIManager.getInstance():ShowHintMsg("One fishes from the pier", "F4F1E6FF")
     me():StopMoveAndAttack("fishing", true, false)
     me():OnUserOptionMove()
     me():MoveToAttack(pier_x, pier_y, town, 0, 0, "fishing", true, true)

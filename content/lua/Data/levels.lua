@@ -21,18 +21,18 @@ local function place_of(id, map)
     return places and Vector2(places[1][1], places[1][2])
 end
 
--- Whoever fights or picks things up by himself leaves that.
-local function go(place, map, whom, operation, why)
-    if not place then return end
+-- Whoever fights or picks things up by himself leaves that, but nobody a dungeon who hasn't said so.
+local function go(place, map, whom, operation, why, leaves)
+    if not place or not leaves and require("Data/dungeons").dungeonManager:must_leave_first() then return end
     local me = GameMain.getInstance().m_SelfPlayer
     me:StopMoveAndAttack(why, true, false)
     me:OnUserOptionMove()
     UIMiscUtils.MoveToTargetAndDoOpt(place.x, place.y, map, whom, operation, why)
 end
 
-local function go_and_fight(place, prey, why) go(place, old_field, prey, fights_there, why) end
+local function go_and_fight(place, prey, why, leaves) go(place, old_field, prey, fights_there, why, leaves) end
 
-local function hunt(prey) go_and_fight(place_of(prey, old_field), prey, "levels.hunt") end
+local function hunt(prey, leaves) go_and_fight(place_of(prey, old_field), prey, "levels.hunt", leaves) end
 
 function levels:boss() hunt(old_horn) end
 
@@ -46,14 +46,14 @@ local function worth_hunting(among, level)
 end
 
 function levels:hunt() hunt(worth_hunting(preys)) end
-function levels:hunt_wolves() hunt(worth_hunting(wolves)) end
+function levels:hunt_wolves(leaves) hunt(worth_hunting(wolves), leaves) end
 function levels:hunt_thornlings() hunt(thornlings) end
 
 -- For whoever lacks something that he sells.
 function levels:visit_tomas() go(place_of(tomas, town), town, tomas, by_person, "levels.visit") end
 
 -- Whoever comes to a crystal fights what is around it.
-function levels:guard_crystal() go_and_fight(place_of(crystal, old_field), 0, "levels.guard") end
+function levels:guard_crystal(leaves) go_and_fight(place_of(crystal, old_field), 0, "levels.guard", leaves) end
 
 -- Whom automatic fighting looks for on a map: elsewhere than on the field the strongest that one is up to.
 local function prey_on(map)

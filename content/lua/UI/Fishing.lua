@@ -14,7 +14,7 @@ end
 
 function Fishing:onAddEventListen() self:hear("FISHING_POWER_FULL", self.caught) end
 
-function Fishing:Show()
+function Fishing:Show(leaves)
     local me = self:me()
     if me and (me.moveBrickState or me.invadeBombState) then
         UIManager.getInstance():ShowHintMsg("Not with your hands full", "F4F1E6FF")
@@ -24,9 +24,8 @@ function Fishing:Show()
         fishing.get_ready()
         return self:cast()
     end
-    UIManager.getInstance():ShowHintMsg("One fishes from the pier", "F4F1E6FF")
     self:close()
-    fishing.go()
+    fishing.go(leaves)
 end
 
 function Fishing:cast()

@@ -86,6 +86,20 @@ public class ActivityTests(BuiltContent content) : EnteringTest(content)
         Until(() => Windows.IsShow("Fishing"), "the player has gone to the pier", 120);
     }
 
+    [Theory]
+    [InlineData("""<opt type="5" way="visit_tomas"/>""")]
+    [InlineData("""<opt type="5" way="hunt"/>""")]
+    [InlineData("""<opt type="1" ui="Fishing"/>""")]
+    public void Another_way_leads_out_of_no_dungeon(string way)
+    {
+        Come(9, "103");
+        Until(() => Own.isAutoAttacking(), "the player fights");
+        EventManager.getInstance().Send("EXECUTE_OPT", new CommonOptVo(ConfigXml.Parse(way)));
+        Until(() => Windows.GameHintMgr!.HintList.Any(line => line.isShowing() && line.Part<Text>("Hint/Text")!.Value == "Leave this dungeon first"), "he hears why", 5);
+        Steps(90);
+        Assert.Equal((103u, true), (GameMain.getInstance().currMapVo!.mapId, Own.isAutoAttacking()));
+    }
+
     [Fact]
     public void The_fair_is_where_a_pedlar_sells_and_he_leaves_with_it()
     {

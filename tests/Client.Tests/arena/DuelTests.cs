@@ -212,6 +212,39 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Until(() => Ui.IsShow("Relive"), "the player hears that he has fallen", 20);
     }
 
+    /// <summary>A friend who was walking when it began and has gone somewhere else since, his double, and monsters, which wander all the time.</summary>
+    [Fact]
+    public void After_a_duel_everybody_stands_where_he_went_meanwhile()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("map 101 120 120");
+        UntilThere(Field);
+        Server.Run("robot Tom");
+        Server.Run("@Tom double");
+        Until(() => ScenePlayerManager.getInstance().getPlayerByName("Tom")?.isLoaded() == true, "a friend is there");
+        var tom = ScenePlayerManager.getInstance().getPlayerByName("Tom")!;
+        Server.Run("go Tom 100,120");
+        Until(() => tom.isMoving(), "he walks");
+        Server.Run("duel");
+        Until(() => ArenaPkManager.IsInArenaScene, "the way to the ring begins");
+        Server.Run("go Tom 120,150");
+        Until(() => Ui.IsShow(UINameDict.ArenaPKSkip), "it can be skipped", 90);
+        Click(Window(UINameDict.ArenaPKSkip), "skipBtn");
+        Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
+        Steps(45 * 5);
+        Click(Window(UINameDict.ArenaPKResult), "card/back");
+        UntilThere(Field);
+        Steps(45 * 3);
+        Assert.InRange(System.Numerics.Vector2.Distance(tom.GetGridPos(), new(120, 150)), 0, 1);
+        var npcs = SceneNpcManager.getInstance();
+        Assert.NotEmpty(npcs.nineHumanNpcDic);
+        foreach (GameAvatar other in (GameAvatar[])[.. npcs.nineHumanNpcDic.Values, .. npcs.getMonsterObjList()])
+            if (other.m_MoveController is not { destPosition: var to } || to == default)
+                Assert.InRange(System.Numerics.Vector2.Distance(other.GetGridPos(), other.GetRealGridPos()), 0, 1);
+    }
+
     /// <summary>How often the client has heard which map it is on.</summary>
     int Entries => Server.Log.Frames.Count(frame => frame.Key == "3/28");
 }

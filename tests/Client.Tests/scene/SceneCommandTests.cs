@@ -104,6 +104,16 @@ public class SceneCommandTests(BuiltContent content) : CommandTest(content)
     }
 
     [Fact]
+    public void Whoever_is_put_elsewhere_on_his_way_stays_there()
+    {
+        Server(new rtAddRoleList { roleStateList = [Role(7)] });
+        Server(new rtNotifyUserMoveCmd { tempId = 7, sx = 30, sy = 10, speed = 220 });
+        Server(new stUserInstantJumpMoveUserCmd { type = 1, tempId = 7, x = 50, y = 50 });
+        Frames(30);
+        Assert.Equal(new(50, 50), Players.getPlayer(7)!.GetGridPos());
+    }
+
+    [Fact]
     public void A_revival_that_went_unheard_shows_with_the_next_record()
     {
         Server(new rtAddRoleList { roleStateList = { Role(1) } });

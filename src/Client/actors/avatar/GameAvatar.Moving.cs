@@ -38,6 +38,13 @@ public partial class GameAvatar
         m_MoveController.updateMovePos();
     }
 
+    /// <summary>Whoever is put elsewhere doesn't go on from where it was.</summary>
+    internal void EndWay()
+    {
+        StopNormalJump();
+        if (m_MoveController.Alive()) m_MoveController.stopMove();
+    }
+
     [LuaHidden]
     public virtual void onMoveComplete(Vector3 p)
     {

@@ -64,10 +64,9 @@ public partial class SceneMonster : GameAvatar
             StateManager.getInstance().EndMissedStates(this, oldStates);
             StateManager.getInstance().processStateEffect(this, record.states);
         }
-        StopNormalJump();
+        EndWay();
         updateAvatarPos();
         if (titleUUid != NoTitle) Titles?.UpdateGameAvatar(this);
-        if (m_MoveController.Alive()) m_MoveController.stopMove();
         if (record.petVo is { } pet)
         {
             if (transGameObject.Alive()) transGameObject.Name = $"NpcPos_{pet.masterID}";
@@ -121,7 +120,9 @@ public partial class SceneMonster : GameAvatar
 
     public virtual void updateMonsterPosition()
     {
-        if (!ArenaPkManager.IsInArenaScene) updateAvatarPos();
+        if (ArenaPkManager.IsInArenaScene) return;
+        EndWay();
+        updateAvatarPos();
     }
 
     [LuaHidden]

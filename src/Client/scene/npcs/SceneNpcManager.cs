@@ -74,7 +74,18 @@ public sealed partial class SceneNpcManager : IUpdate, IGameDataManager
     }
 
     public void onUpdateTitleText() => getMonsterObjList().ForEach(monster => monster.updateTitleText());
-    public void updateAllNpcPosition() => getMonsterObjList().ForEach(monster => monster.updateMonsterPosition());
+
+    /// <summary>After the duel's stage. Who has come meanwhile stands nowhere yet.</summary>
+    public void updateAllNpcPosition()
+    {
+        foreach (var monster in getMonsterObjList()) monster.updateMonsterPosition();
+        foreach (var human in nineHumanNpcDic.Values)
+        {
+            human.EndWay();
+            human.updateAvatarPos();
+        }
+    }
+
     public void updateAllMonsterGraveInfo() => getMonsterObjList().ForEach(monster => monster.updateReshBossFlag());
     public void updateAllMonsterHpBarAndNameColor() => getMonsterObjList().ForEach(monster => monster.updateHpBarAndNameColor());
 

@@ -85,7 +85,9 @@ public sealed partial class ScenePlayerManager
                 onRoleChangeDir(turn);
                 break;
             case stUserInstantJumpMoveUserCmd place:
-                if (World.getInstance().getSceneAvatar(place.type, place.tempId) is PlayerBase { roleVo: not null } moved) moved.transGridPos(place.x, place.y);
+                if (World.getInstance().getSceneAvatar(place.type, place.tempId) is not PlayerBase { roleVo: not null } moved) break;
+                if (!moved.isMainRole()) moved.EndWay();
+                moved.transGridPos(place.x, place.y);
                 break;
             case RoleJumpRspd jump:
                 onPlayerJump(jump);

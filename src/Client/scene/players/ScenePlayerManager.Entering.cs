@@ -22,8 +22,7 @@ public sealed partial class ScenePlayerManager
             bool moved = IsElsewhere(known.roleVo, roleVo);
             known.setRoleVo(roleVo);
             if (!moved) return known;
-            known.StopNormalJump();
-            if (known.m_MoveController.Alive()) known.m_MoveController.stopMove();
+            known.EndWay();
             known.UpdatePlayerBaseInfo(true);
             return known;
         }

@@ -99,7 +99,11 @@ public sealed partial class ScenePlayerManager : IUpdate, IGameDataManager
     /// <summary>After the duel's stage, everybody stands where the server says.</summary>
     public void updateAllPlayerPos()
     {
-        foreach (var player in getPlayerObjList()) PutBack(player);
+        foreach (var player in getPlayerObjList())
+        {
+            player.EndWay();
+            PutBack(player);
+        }
         if (Self is { } self) PutBack(self);
 
         static void PutBack(PlayerBase player)
