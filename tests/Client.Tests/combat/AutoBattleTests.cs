@@ -158,16 +158,11 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void Who_has_a_full_bag_leaves_things_where_they_lie()
     {
-        const uint charter = 500, helmet = 1107014;
+        const uint helmet = 1107014;
         FightInTheField();
         // Equipment alone: what slimes leave may join what is in the bag.
         SettingDataBase.getInstance().autoCollectStr = "1";
-        while (Free > 0)
-        {
-            int free = Free;
-            Server.Run($"give {charter} 5");
-            Until(() => Free < free, "the bag fills");
-        }
+        FillBag();
         for (int i = 0; i < 3; i++) Server.Run($"drop {helmet}");
         int kills = Kills;
         Until(() => Kills > kills + 5, "the fight goes on");
@@ -175,6 +170,36 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         var lying = Server.Log.Frames.Where(frame => frame.Key == "4/20" && frame.Read().Skip(5).U32() == helmet).Select(frame => frame.Read().Skip(1).U32()).ToHashSet();
         Assert.True(lying.Count >= 3);
         Assert.DoesNotContain(Server.Log.Frames, frame => frame is { FromClient: true, Key: "4/130" } && lying.Contains(frame.Read().U32()));
+    }
+
+    void FillBag()
+    {
+        const uint charter = 500;
+        while (Free > 0)
+        {
+            int free = Free;
+            Server.Run($"give {charter} 5");
+            Until(() => Free < free, "the bag fills");
+        }
+    }
+
+    [Fact]
+    public void Who_has_a_full_bag_takes_what_joins_a_stack_or_goes_into_a_bag_of_its_own()
+    {
+        const uint helmet = 1107014, bread = 1001, bridle = 106002013, darts = 29002013;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("map 101 137 120");
+        UntilThere(Field);
+        Server.Run($"give {bread}");
+        FillBag();
+        uint[] fitting = [bread, bridle, bread, darts, bridle, darts, bread];
+        foreach (uint kind in (uint[])[helmet, .. fitting]) Server.Run($"drop {kind}");
+        Until(() => DataManager.getInstance().isHaveDropItem, "things lie about");
+        Own.StartAutoAttackTarget("test");
+        Until(() => !Own.isAutoPickUpIng(), "the fight goes on", 30);
+        Assert.Equal(fitting.Length, Taken);
     }
 
     [Fact]

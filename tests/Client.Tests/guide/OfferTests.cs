@@ -31,6 +31,7 @@ public class OfferTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     static void Tell(string name, object? data = null) => EventManager.getInstance().Send(name, data);
     static void Offer(GuideType kind, PropVo item) => Tell(GuideEvent.DO_CUR_GUIDE, new GuideBufferVo { type = (int)kind, data = [item] });
 
+    static uint Shown => GuideManager.getInstance().guideVo.data![0].thisId;
     string Offered => ui.IsShow(Window) ? Word(Window, "name") : "";
 
     [Fact]
@@ -84,6 +85,43 @@ public class OfferTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Steps(3);
         Assert.Equal("", Offered);
         Assert.Empty(Complaints);
+    }
+
+    /// <summary>These are found with attributes of their own.</summary>
+    [Theory]
+    [InlineData(GuideEvent.ADD_NEWPROP_GUIDE, 106002024, GridType.GRIDTYPE_HORSE_EQUIP_BAG, GridType.GRIDTYPE_HORSE_EQUIP, PropEvent.UPDATE_HORSE_EQUIP, 2, 5, 17)]
+    [InlineData(GuideEvent.ADD_PROP_GUIDE, 29002024, GridType.GRIDTYPE_HIDDEN_EQUIP_BAG, GridType.GRIDTYPE_SPECIALITEM, PropEvent.UPDATE_SPECIALITEM, 5, 30, 90)]
+    public void The_finest_piece_of_a_kind_keeps_its_offer_when_a_plainer_one_is_put_on(
+        string found, uint kind, GridType carried, GridType worn, string change, int type, uint fine, uint finest)
+    {
+        var plain = Find();
+        GuideManager.getInstance().tryTirrigerGuide();
+        Steps(3);
+        Assert.Equal(plain.thisId, Shown);
+        Find(fine);
+        var best = Find(fine, finest);
+        Press(Window, "btn");
+        Steps(3);
+        Assert.Equal(best.thisId, Shown);
+
+        // The server answers.
+        Tell(GuideEvent.DEL_PROP_GUIDE, plain);
+        Put(kind, worn);
+        Tell(change);
+        Steps(3);
+        Assert.Equal(best.thisId, Shown);
+        Press(Window, "btn");
+        Steps(3);
+        Assert.Equal("", Offered);
+        Assert.Empty(Complaints);
+
+        PropVo Find(params uint[] values)
+        {
+            var item = Put(kind, carried);
+            item.epicProp = new() { propertyList = [.. values.Select(value => new ObjRandomPropVo { pType = type, pValue = value })] };
+            Tell(found, item);
+            return item;
+        }
     }
 
     [Fact]

@@ -8,7 +8,6 @@ public sealed class AutoPickUpProp : Component
 {
     /// <summary>Between the request and the next walk.</summary>
     const float MID_TIME = 0.3f;
-    const int GRIDTYPE_COMMON = 1;
     /// <summary>What is farther off than so many walks lead isn't reached at all.</summary>
     const int MaxWalks = 3;
 
@@ -21,8 +20,8 @@ public sealed class AutoPickUpProp : Component
 
     static MainPlayer Self => GameMain.getInstance().m_SelfPlayer;
 
-    /// <summary>Something is being fetched, and there is room for it.</summary>
-    public bool isCanPick() => pickUpPropVo != null && PropManager.getInstance().getNullGridIndexByGridType(GRIDTYPE_COMMON) >= 0;
+    /// <summary>Something is being fetched. Scripts name only what there is room for, be it on a stack or in a bag of its own.</summary>
+    public bool isCanPick() => pickUpPropVo != null;
 
     public void action()
     {

@@ -26,7 +26,7 @@ public sealed partial class GuideService
         {
             if (known.Kind < GuideType.GUIDE_WEAR_EQUIP) continue;
             if (known.data!.Exists(own => own.thisId == item.thisId)) return;
-            if (known.First?.propId != item.propId) continue;
+            if (known.First?.propId != item.propId || RowOf(offer) is { } row && IsCompared(row)) continue;
             known.data.Add(item);
             return;
         }
@@ -168,7 +168,8 @@ public sealed partial class GuideService
     }
 
     static bool IsCompared(PropBaseVo definition) =>
-        (ItemType)definition.propType is ItemType.Equip_Item or ItemType.ItemType_GloryEquip or ItemType.ItemType_ThorEquip || GearFamily.Of(definition) != null;
+        (ItemType)definition.propType is ItemType.Equip_Item or ItemType.ItemType_GloryEquip or ItemType.ItemType_ThorEquip || GearFamily.Of(definition) != null
+        || IsHiddenWeapon(definition);
 
     static bool StillHelps(GuideBufferVo offer) => offer.First is { } item && IsWorthWearing(item, offer.Kind);
 
@@ -179,7 +180,7 @@ public sealed partial class GuideService
         if (GameTblManager.getInstance().getPropBaseVo(item.propId) is not { } definition) return false;
         // What an offer shows is a copy, whose score is as old as the offer.
         item.equipScore = 0;
-        if (IsHiddenWeapon(item)) return hiddenWeapons.Is("isBatter", item);
+        if (IsHiddenWeapon(definition)) return hiddenWeapons.Is("isBatter", item) && !IsOutdone(item, definition);
         return offeredAs != GuideType.GUIDE_WEAR_ELESOULEQUIP && !IsCompared(definition) || IsStronger(item, definition) && !IsOutdone(item, definition);
     }
 
@@ -201,7 +202,9 @@ public sealed partial class GuideService
         foreach (var offer in Waiting.Where(offer => offer.Kind >= GuideType.GUIDE_WEAR_EQUIP))
             if (offer.data!.FindIndex(own => own.thisId == item.thisId) is >= 0 and var place) offer.data.RemoveAt(place);
         Waiting.RemoveAll(offer => offer is { Kind: >= GuideType.GUIDE_WEAR_EQUIP, data.Count: 0 });
-        if (UIManager.getInstance().IsShow(UINameDict.GuidePropUI) && Guide.guideVo.data is [var shown, ..] && shown.propId == item.propId)
+        // Of what is compared each piece has an offer of its own. All else is offered as a kind.
+        if (UIManager.getInstance().IsShow(UINameDict.GuidePropUI) && Guide.guideVo.data is [var shown, ..] && shown.propId == item.propId
+            && (shown.thisId == item.thisId || !IsCompared(definition)))
             EventManager.getInstance().Send(GuideEvent.DO_NEXT_GUIDE);
     }
 }

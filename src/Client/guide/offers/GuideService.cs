@@ -95,7 +95,10 @@ public sealed partial class GuideService : IGameDataManager
 
     static GuideType? EquipmentOffer(PropVo item, PropBaseVo definition)
     {
-        if (!PropManager.getInstance().equipIsCanWear(item) || Guide.hasPropGuide(item)) return null;
+        if (!PropManager.getInstance().equipIsCanWear(item)) return null;
+        // No two of them are alike, and the best one's offer is enough.
+        if (IsHiddenWeapon(definition)) return getInstance().hiddenEquipCanGuide(item) ? GuideType.GUIDE_WEAR_EQUIP : null;
+        if (Guide.hasPropGuide(item)) return null;
         if (definition.propType == (int)ItemType.ItemType_EquipGuard)
         {
             if (definition.pos != GuardSlot) return GuideType.GUIDE_WEAR_EQUIP;
@@ -130,8 +133,8 @@ public sealed partial class GuideService : IGameDataManager
             Offer(item, GuideType.GUIDE_PROP_WILLDUR);
     }
 
-    static bool IsHiddenWeapon(PropVo? item) => item != null && GameTblManager.getInstance().getPropBaseVo(item.propId) is
-        { propType: (int)ItemType.ItemType_EquipGuard, pos: HiddenWeaponSlot };
+    static bool IsHiddenWeapon(PropBaseVo definition) => definition is { propType: (int)ItemType.ItemType_EquipGuard, pos: HiddenWeaponSlot };
+    static bool IsHiddenWeapon(PropVo? item) => item != null && GameTblManager.getInstance().getPropBaseVo(item.propId) is { } definition && IsHiddenWeapon(definition);
 
     /// <summary>The scripts rate hidden weapons: of a list they name the best by its place.</summary>
     static bool IsBestOf(PropVo item, PropVo other) => hiddenWeapons.Number("mxaBatter", new List<PropVo> { item, other }) == 0;
