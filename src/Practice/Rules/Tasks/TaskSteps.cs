@@ -130,7 +130,7 @@ public sealed partial class PracticeServer
     /// <summary>Nobody has to hear of it, and it isn't the end of the task, which waits for a tap.</summary>
     bool EndsByItself(TaskState state) => IsDone(state) && StepOf(state) is { Hears: 0, Kind: not "walk" } && state.Step < Data.Tasks[state.Main].Steps.Length - 1;
 
-    // Whoever fights on finds something new all the time, and what had no room in the bag lies for long.
+    // Whoever fights on finds something new all the time.
     void EndSoon(Role role, TaskState state)
     {
         var until = Clock.Running + Lies;

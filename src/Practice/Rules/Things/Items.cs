@@ -171,7 +171,6 @@ public sealed partial class PracticeServer
         if (role.Leavings.Count == 0) return;
         var things = role.Leavings;
         role.Leavings = [];
-        LetKnow(role, "What the boss has left comes to you");
         var full = new HashSet<string>();
         foreach (var drop in things)
         {
@@ -184,6 +183,7 @@ public sealed partial class PracticeServer
             Lay(role, drop.PropId, drop.Count, Waits, drop.Found);
             full.Add(FullFor(drop.PropId));
         }
+        LetKnow(role, "What the boss has left comes to you");
         foreach (var reason in full) Refuse(role, reason + RestAtFeet);
     }
 
