@@ -22,7 +22,7 @@ public class BossTests : IDisposable
         var boss = player.Until("5/69").Read().U64();
         if (goes == "walks away")
         {
-            Cast(cut, atOnce);
+            player.Cast(id, boss, cut, atOnce);
             while (Owner(player.Until("5/39")) != "Anna") ;
             server.Run("hunt 1");
             // She leaves as soon as her friend has struck him, too.
@@ -31,7 +31,7 @@ public class BossTests : IDisposable
         }
         else
         {
-            Cast(thrownBlade, later);
+            player.Cast(id, boss, thrownBlade, later);
             server.Run("kill");
             player.Send("13/5", new BodyWriter().U32(0).U32(thrownBlade));
             Pass(2);
@@ -40,12 +40,6 @@ public class BossTests : IDisposable
         Pass(15);
         Assert.StartsWith("Hunter", player.Seen.Where(frame => frame.Key == "5/39").Select(Owner).Last(name => name != ""));
         Assert.DoesNotContain(player.Seen, IsWhole);
-
-        void Cast(uint skill, int hits)
-        {
-            player.Send("13/4", new BodyWriter().U32(0).U8(1).U8(0).U64(boss).U8(1).U64(id).U32(skill).U16(0).U16(0).U16(0).U8(0).U8(hits).U8(0).U16(0).U16(0).U64(0).U8(0));
-            player.Until("13/4");
-        }
 
         void Pass(int seconds)
         {

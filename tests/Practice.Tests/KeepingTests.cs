@@ -69,6 +69,47 @@ public sealed class KeepingTests : IDisposable
         Assert.StartsWith("{\"Accounts\":[{", File.ReadAllText(Accounts));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    [InlineData(true, true)]
+    public void What_a_boss_has_left_is_had_once_however_the_server_ends(bool killed, bool hasNoRoom = false)
+    {
+        const uint cut = 101, blade = 1101012, seal = 9762, fire = 9764;
+        const int atOnce = 2, slots = 80;
+        var disk = "";
+        using (var server = Start())
+        {
+            using var player = new Player(server, "keeper");
+            var id = player.Enter();
+            foreach (var line in new[] { "level 120", "map 100 60 60", "boss" }) server.Run(line);
+            var boss = player.Until("5/69").Read().U64();
+            while (player.Seen.All(frame => frame.Key != "4/20"))
+            {
+                player.Cast(id, boss, cut, atOnce);
+                server.Run("clock step 1");
+                player.Send("2/14");
+                player.Until("2/15");
+            }
+            if (hasNoRoom) server.Run($"give {blade} {slots}");
+            // Somebody who comes lets the world be saved.
+            using var other = new Player(server, "other");
+            other.Enter("Other");
+            Soon(() => (disk = File.ReadAllText(Accounts)).Contains("\"Name\":\"Other\""));
+        }
+        if (killed) File.WriteAllText(Accounts, disk);
+        for (var start = 0; start < 2; start++)
+        {
+            using var server = Start();
+            using var player = new Player(server, "keeper");
+            player.Enter();
+            if (start == 0) player.Until(hasNoRoom ? "4/20" : "4/1");
+            Soon(() => server.Run("things") is var things && Count(things, seal) == (hasNoRoom ? 0 : 1) && Count(things, fire) == (hasNoRoom ? 0 : 1));
+        }
+
+        static int Count(string things, uint kind) => Regex.Matches(things, $": {kind} x(\\d+)").Sum(stack => int.Parse(stack.Groups[1].Value));
+    }
+
     [Fact]
     public async Task What_was_paid_for_is_saved_at_once()
     {

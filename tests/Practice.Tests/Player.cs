@@ -96,6 +96,13 @@ public sealed class Player : IDisposable
         return id;
     }
 
+    /// <summary>Uses a skill on a monster, and hears that all see it.</summary>
+    public void Cast(ulong own, ulong monster, uint skill, int hits)
+    {
+        Send("13/4", new BodyWriter().U32(0).U8(1).U8(0).U64(monster).U8(1).U64(own).U32(skill).U16(0).U16(0).U16(0).U8(0).U8(hits).U8(0).U16(0).U16(0).U64(0).U8(0));
+        Until("13/4");
+    }
+
     public void Dispose()
     {
         client.Dispose();

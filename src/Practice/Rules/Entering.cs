@@ -167,6 +167,7 @@ public sealed partial class PracticeServer
         rideQuestions.RemoveWhere(q => q.From == role || q.To == role);
         area.Roles.Remove(role);
         role.Area = null;
+        foreach (var drop in role.Leavings) Vanish(area, drop);
         role.States.Remove(PlayerFights);
         LetGo(area, role);
         foreach (var other in area.Roles) other.Session?.Send(5, 11, new BodyWriter().U64(role.Id));

@@ -92,11 +92,7 @@ public sealed partial class PracticeServer
         {
             LetLive(area.Monsters, Live, now);
             LetLive(area.Roles, Live, now);
-            foreach (var drop in area.Drops.Where(d => d.Until <= now).ToArray())
-            {
-                area.Drops.Remove(drop);
-                ToArea(area, 4, 21, new BodyWriter().U32(drop.Id));
-            }
+            foreach (var drop in area.Drops.Where(d => d.Until <= now).ToArray()) Vanish(area, drop);
         }
     }
 
@@ -284,6 +280,8 @@ public sealed partial class PracticeServer
         if (role.Gathering.Herb != 0 && now >= role.Gathering.Until) Gathered(role);
         if (now >= role.HealsAt) Recover(role, now);
         Recount(role);
+        // Its minute is over, or he has been away.
+        if (role.Leavings.Exists(drop => !role.Area!.Drops.Contains(drop))) BringLeavings(role);
         if (role.Session is not null || now < role.WalkAt || role.Dead || role is { RidesWith: not null, Steers: false }) return;
         if (role.Hunts) role.Enemy ??= Prey(role);
         if (role.Enemy is { } enemy)

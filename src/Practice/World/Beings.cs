@@ -166,6 +166,8 @@ public sealed class Role : Being
     /// <summary>Has a mount, if any, but doesn't sit on it.</summary>
     [JsonIgnore] public bool OnFoot { get; set; }
     public List<Item> Items { get; set; } = [];
+    /// <summary>What a boss has left to it, until it has that.</summary>
+    public List<Drop> Leavings { get; set; } = [];
     public Dictionary<uint, int> Skills { get; set; } = [];
     /// <summary>The level of each sub-skill, by skill × 10 + place.</summary>
     public Dictionary<uint, int> SubSkills { get; set; } = [];
@@ -308,4 +310,4 @@ public sealed record Cast(uint Skill, int TargetKind, ulong Target, float X, flo
 }
 
 /// <summary>Found is what a monster has left, and not what had no room in a bag.</summary>
-public sealed record Drop(uint Id, uint PropId, uint Count, float X, float Y, float FromX, float FromY, ulong Owner, double Until, bool Found, bool OfBoss = false);
+public sealed record Drop(uint Id, uint PropId, uint Count, float X, float Y, float FromX, float FromY, ulong Owner, double Until, bool Found);

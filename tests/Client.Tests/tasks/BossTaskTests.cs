@@ -151,31 +151,40 @@ public class BossTaskTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(true, true)]
-    [InlineData(false)]
-    public void What_a_boss_has_left_waits_for_whoever_walks_away(bool returns, bool cut = false)
+    [InlineData("stands some steps away", 60)]
+    [InlineData("comes back for it", 60)]
+    [InlineData("runs on", 10)]
+    [InlineData("loses the line", 10)]
+    [InlineData("travels", 10)]
+    [InlineData("has no room", 10)]
+    public void What_a_boss_has_left_comes_to_whoever(string plan, float soon)
     {
-        const uint seal = 9762;
+        const uint seal = 9762, blade = 1101012;
         Come();
         Server.Run("level 40");
+        if (plan == "has no room") Server.Run($"give {blade} 80");
         Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
         Until(() => Step!.state == TaskState.TaskState_CanDone, "the player fells him", 90);
         Own.OnUserOptionMove();
         Own.StopMoveAndAttack("test", true, false);
-        Assert.True(Own.gotoPos(MapLoader.gridToPos3D(195, 185)));
-        Until(() => !Own.isMoving(), "he is some steps away");
-        if (cut) CutAndReturn();
-        Steps(45 * 10);
-        Assert.Equal((2u, 0u), (Step!.subId, Seals()));
-        if (cut) Own.changeAutoAttackState();
-        else if (returns)
+        if (plan == "travels")
         {
-            Transfer("150 150");
-            Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+            Server.Run("map 100");
+            UntilThere();
         }
-        Until(() => Step!.subId == 3, "his story goes on", 60);
-        Assert.Equal(returns ? 1u : 0u, Seals());
+        else
+        {
+            Assert.True(Own.gotoPos(MapLoader.gridToPos3D(197, plan == "runs on" ? 170 : 197)));
+            if (plan == "loses the line") CutAndReturn();
+        }
+        if (soon > 10)
+        {
+            Steps(45 * 10);
+            Assert.Equal((2u, 0u), (Step!.subId, Seals()));
+        }
+        if (plan == "comes back for it") Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Step!.subId == 3, "his story goes on", soon);
+        Assert.Equal(plan == "has no room" ? 0u : 1u, Seals());
 
         static uint Seals() => PropManager.getInstance().getPropNumByTypeAndPropId(1, seal);
     }

@@ -167,8 +167,9 @@ public sealed partial class PracticeServer
         {
             if (random.NextDouble() >= row.Number("chance", 1) || Superfluous(killer, (uint)row.Number("item")) is not null) continue;
             var (x, y) = area.Ground.Near(monster.X + spread++, monster.Y + 1);
-            var drop = new Drop(++lastThing, (uint)row.Number("item"), (uint)row.Number("count", 1), x, y, monster.X, monster.Y, killer.Id, Clock.Running + Lies, true, monster.IsBoss);
+            var drop = new Drop(++lastThing, (uint)row.Number("item"), (uint)row.Number("count", 1), x, y, monster.X, monster.Y, killer.Id, Clock.Running + Lies, true);
             area.Drops.Add(drop);
+            if (monster.IsBoss) killer.Leavings.Add(drop);
             ToArea(area, 4, 20, DropBody(1, drop));
         }
         // Whoever goes on with a task by itself takes these things first.

@@ -130,22 +130,23 @@ public sealed partial class PracticeServer
     /// <summary>Nobody has to hear of it, and it isn't the end of the task, which waits for a tap.</summary>
     bool EndsByItself(TaskState state) => IsDone(state) && StepOf(state) is { Hears: 0, Kind: not "walk" } && state.Step < Data.Tasks[state.Main].Steps.Length - 1;
 
-    // Whoever fights on finds something new all the time, and what had no room in the bag lies for long.
+    // Whoever fights on finds something new all the time.
     void EndSoon(Role role, TaskState state)
     {
         var until = Clock.Running + Lies;
         At(Breath, () => EndByItself(role, state, until));
     }
 
-    /// <summary>The player takes what fell first, and for what a boss has left he comes back from anywhere. Whoever has left meanwhile goes on when he is back.</summary>
+    /// <summary>The player takes what fell around him first. Whoever has left meanwhile goes on when he is back.</summary>
     void EndByItself(Role role, TaskState state, double until)
     {
         if (role.Area is null || !role.Tasks.Contains(state) || !EndsByItself(state)) return;
-        if (Clock.Running < until && role.Area.Drops.Exists(drop => drop.Owner == role.Id && (drop.OfBoss || role.Distance(drop.X, drop.Y) < LootReach)))
+        if (Clock.Running < until && role.Area.Drops.Exists(drop => drop.Owner == role.Id && role.Distance(drop.X, drop.Y) < LootReach && HasRoom(role, (drop.PropId, drop.Count))))
         {
             At(1, () => EndByItself(role, state, until));
             return;
         }
+        BringLeavings(role);
         EndStep(role, state);
         SendMarks(role);
     }

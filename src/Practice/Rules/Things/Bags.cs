@@ -101,7 +101,7 @@ public sealed partial class PracticeServer
             {
                 if (role.Area is null) return;
                 Lay(role, prop, count, Waits, found);
-                Refuse(role, FullFor(prop) + ": the rest lies at your feet");
+                Refuse(role, FullFor(prop) + RestAtFeet);
                 return;
             }
             var item = Make(prop);

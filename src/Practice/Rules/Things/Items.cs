@@ -4,7 +4,8 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const int Sundry = 4;
-    const string BagFull = "Your bag is full", Fallen = "Not while you have fallen", MemberAlready = "You are a member of this level already";
+    const string BagFull = "Your bag is full", Fallen = "Not while you have fallen", MemberAlready = "You are a member of this level already",
+        RestAtFeet = ": the rest lies at your feet";
     const double Lies = 60, Waits = 600, ArmsLength = 3;
 
     bool HandleItems(Role role, Frame frame, BodyReader body)
@@ -159,9 +160,36 @@ public sealed partial class PracticeServer
         if (role.Area!.Drops.Find(d => d.Id == id) is not { } drop || role.Distance(drop.X, drop.Y) > ArmsLength || (drop.Owner != 0 && drop.Owner != role.Id)
             || !HasRoom(role, (drop.PropId, drop.Count)))
             return;
-        role.Area.Drops.Remove(drop);
-        ToArea(role.Area, 4, 21, new BodyWriter().U32(drop.Id));
+        Vanish(role.Area, drop);
+        role.Leavings.Remove(drop);
         Give(role, drop.PropId, drop.Count, found: drop.Found);
+    }
+
+    /// <summary>What a boss has left comes to its owner by itself. What has no room in his bags lies at his feet, like all else.</summary>
+    void BringLeavings(Role role)
+    {
+        if (role.Leavings.Count == 0) return;
+        var things = role.Leavings;
+        role.Leavings = [];
+        var full = new HashSet<string>();
+        foreach (var drop in things)
+        {
+            Vanish(role.Area!, drop);
+            if (HasRoom(role, (drop.PropId, drop.Count)))
+            {
+                Give(role, drop.PropId, drop.Count, found: drop.Found);
+                continue;
+            }
+            Lay(role, drop.PropId, drop.Count, Waits, drop.Found);
+            full.Add(FullFor(drop.PropId));
+        }
+        LetKnow(role, "What the boss has left comes to you");
+        foreach (var reason in full) Refuse(role, reason + RestAtFeet);
+    }
+
+    static void Vanish(Area area, Drop drop)
+    {
+        if (area.Drops.Remove(drop)) ToArea(area, 4, 21, new BodyWriter().U32(drop.Id));
     }
 
     void Lay(Role role, uint prop, uint count, double seconds, bool found)
