@@ -59,6 +59,9 @@ public abstract class Graphic : UiComponent, IColored
     /// <summary>Whether the pointer can hit it. A graphic without mesh can be hit too.</summary>
     public bool TakesHits { get => takesHits; set => takesHits = value; }
 
+    /// <summary>Where something behind it can be clicked, the pointer means that. Such a click is heard here too, and first.</summary>
+    public bool GivesWay { get; set; }
+
     /// <summary>The texture to draw with; null is white.</summary>
     public virtual Texture? MainTexture => null;
 

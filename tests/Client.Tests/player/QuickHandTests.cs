@@ -349,6 +349,50 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         }
     }
 
+    void BeTalkedTo()
+    {
+        CloseAll();
+        Server.Run("task 1");
+        Transfer("84 175");
+        TaskManager.getInstance().DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Windows.IsShow(UINameDict.VisitNpc), "she talks");
+    }
+
+    static void CloseAll()
+    {
+        Windows.HideMainFrame();
+        foreach (string window in Windows.GetCanvasActiveUIs().ToArray()) Windows.Close(window);
+    }
+
+    [Theory]
+    [InlineData(45, 0)]
+    [InlineData(10, 300)]
+    public void A_press_on_what_shows_beside_a_talk_counts_and_one_on_who_speaks_goes_on(int pace, int delay)
+    {
+        Play("go", pace, delay);
+        Server.Run("level 30");
+        Wait(6);
+        foreach (string button in new[] { "head", "settings" })
+        {
+            BeTalkedTo();
+            Press(PlaceOf(Window("HeadUI").Find(button)!), 1.5f);
+            Assert.Equal((false, true), (Windows.IsShow(UINameDict.VisitNpc), Windows.IsShow(UINameDict.UIFrame)));
+        }
+
+        // Another task's row lies behind her head, and shows while the player speaks.
+        BeTalkedTo();
+        var head = PlaceOf(Window(UINameDict.VisitNpc).Find("npcFigure")!) + new Vector2(0, 100);
+        var row = PointerHub.Current.Cast(head).Select(hit => hit.Object.FindAbove<UITaskItem>()).First(item => item != null)!;
+        Assert.Equal((uint)TaskType.TaskType_Challenge, row.currTaskVo!.taskType);
+        int presses = 0;
+        for (; Windows.IsShow(UINameDict.VisitNpc) && presses < 20; presses++) Press(head, 1.5f);
+        Assert.Equal((3, false), (presses, Windows.IsShow(UINameDict.TaskChallengeUI)));
+
+        BeTalkedTo();
+        Press(head - new Vector2(100, 0), 1.5f);
+        Assert.Equal((false, true), (Windows.IsShow(UINameDict.VisitNpc), Windows.IsShow(UINameDict.TaskChallengeUI)));
+    }
+
     [Theory]
     [InlineData(45, 0)]
     [InlineData(10, 300)]

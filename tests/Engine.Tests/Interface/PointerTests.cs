@@ -97,6 +97,34 @@ public sealed class PointerTests : InterfaceTest
         Assert.Equal("", Taken());
     }
 
+    [Fact]
+    public void What_gives_way_hears_a_click_on_the_button_behind_it_and_every_press_elsewhere()
+    {
+        Listen(PutButton("sell", 0, 0).Owner, PointerKind.Down, PointerKind.Up);
+        Put<Image>("picture", null, 200, 0, 100, 40);
+        var around = Put<Image>("around", null, 0, 0, 600, 300);
+        around.GivesWay = true;
+        Listen(around.Owner, PointerKind.Down, PointerKind.Click);
+        Steps(1);
+        foreach (var (x, heard) in new[] { (0, "sell.Down sell.Up around.Click sell"), (200, "around.Down around.Click"), (-200, "around.Down around.Click") })
+        {
+            Click(x, 0);
+            Assert.Equal(heard, Taken());
+        }
+
+        // It comes while the button is held.
+        around.Owner.Active = false;
+        Point(0, 0);
+        Press(true);
+        around.Owner.Active = true;
+        Press(false);
+        Assert.Equal("sell.Down sell.Up around.Click sell", Taken());
+
+        Put<Image>("cover", null, 0, 0, 100, 100);
+        Click(0, 0);
+        Assert.Equal("", Taken());
+    }
+
     Button PutButton(string name, float x, float y)
     {
         var button = Put<Image>(name, null, x, y, 100, 40).Owner.AddComponent<Button>();

@@ -15,7 +15,7 @@ public sealed class VisitNpc : UIControllerBase
 
     readonly List<PropVo> dailyAwards = [];
     Text? contentText, btnText, nameText, countDownText;
-    SceneObject? panel, btn, clickTipsEffect, lineImage;
+    SceneObject? panel, btn, clickTipsEffect, lineImage, npcFigure, playerFigure;
     UI3dModelCreater? npcModel, playerModel;
     Image? backGroudImage;
     RectNode? optGroup;
@@ -55,6 +55,14 @@ public sealed class VisitNpc : UIControllerBase
         panel = this.Part("bottomImg");
         if (panel.Alive()) EventTriggerListener.Get(panel).onClick = onBottomImgClick;
         if (this.Part("fillBg") is { } around) EventTriggerListener.Get(around).onClick = onFillBgClick;
+        npcFigure = this.Part("npcFigure");
+        playerFigure = this.Part("playerFigure");
+        foreach (var figure in new[] { npcFigure, playerFigure })
+        {
+            if (!figure.Alive()) continue;
+            EventTriggerListener.Get(figure).onClick = OnFigureClick;
+            figure.GetOrAdd<PointerHooks>().Add(PointerKind.Exit, _ => PlaceFigures());
+        }
         SetActive(btn, false);
         registerBtnClick("optGroup/Button", _ => onClickBtn());
     }
@@ -126,17 +134,14 @@ public sealed class VisitNpc : UIControllerBase
 
     void onMainPlayerMoveUpdate() => Close();
 
-    // The column of tasks shows behind it, and the task that has led here leads on.
     void onFillBgClick(SceneObject go)
     {
-        foreach (var hit in PointerHub.Current.Cast(Input.PointerPosition))
-            if (hit.Object.FindAbove<UITaskItem>() is { currTaskVo: { } task } row && currVisitNpcData is { } visit && TaskManager.LeadsTo(task, visit.npcBaseId))
-            {
-                row.OnPointerClick(new());
-                return;
-            }
+        var hits = PointerHub.Current.Cast(Input.PointerPosition);
+        // The task that has led here leads on.
+        foreach (var hit in hits)
+            if (hit.Object.FindAbove<UITaskItem>() is { currTaskVo: { } task } && currVisitNpcData is { } visit && TaskManager.LeadsTo(task, visit.npcBaseId)) return;
         // Whoever presses twice on somebody means the talk, which may come in between.
-        if (GameMain.getInstance().AvatarUnderPointer()?.tempId != currVisitNpcData?.npcTempId) Close();
+        if (hits.Count > 1 || GameMain.getInstance().AvatarUnderPointer()?.tempId != currVisitNpcData?.npcTempId) Close();
     }
 
     /// <summary>The dialogue has an answer.</summary>
@@ -151,6 +156,19 @@ public sealed class VisitNpc : UIControllerBase
     }
 
     void onBottomImgClick(SceneObject go) => GoOn();
+
+    // Until the pointer leaves the place it means the talk, though somebody else may speak by now.
+    void OnFigureClick(SceneObject figure)
+    {
+        GoOn();
+        SetActive(figure, true);
+    }
+
+    void PlaceFigures()
+    {
+        SetActive(npcFigure, npcModel is { Owner.Active: true });
+        SetActive(playerFigure, playerModel is { Owner.Active: true });
+    }
 
     void GoOn()
     {
@@ -185,6 +203,7 @@ public sealed class VisitNpc : UIControllerBase
     {
         SetActive(npcModel?.Owner, !isSelf);
         SetActive(playerModel?.Owner, isSelf);
+        PlaceFigures();
         if (isSelf && Self.getRoleVo() is { } role) playerModel?.CreateModel(role);
         backGroudImage?.Transform.LocalEuler = new(0, isSelf ? 0 : 180, 0);
         nameText?.Value = isSelf ? Self.getName() : NpcName;

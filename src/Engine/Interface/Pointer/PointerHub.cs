@@ -11,7 +11,7 @@ public sealed partial class PointerHub : RuntimeModule
     readonly List<Component> handlers = [];
     Vector2 lastPosition = new(float.NaN);
     int lastChanges = -1;
-    SceneObject? selected;
+    SceneObject? selected, gaveWay;
 
     public static PointerHub Current => Runtime.Current.Module<PointerHub>();
 
@@ -58,6 +58,7 @@ public sealed partial class PointerHub : RuntimeModule
         if (moved || acts || changes != lastChanges)
         {
             Cast(position, hits);
+            LookBehind();
             lastChanges = InterfaceModule.Current.Changes;
             over = hits.Count > 0 ? hits[0].Object : null;
             foreach (var e in events) (e.Position, e.Delta, e.Over) = (position, delta, over);
@@ -83,6 +84,14 @@ public sealed partial class PointerHub : RuntimeModule
             if (FindHandler(over, PointerKind.Scroll) is { } target) Tell(target, PointerKind.Scroll, events[0]);
             events[0].Scroll = default;
         }
+    }
+
+    void LookBehind()
+    {
+        gaveWay = null;
+        if (hits.Count < 2 || !hits[0].Graphic.GivesWay || FindHandler(hits[1].Object, PointerKind.Click) is null) return;
+        gaveWay = hits[0].Object;
+        hits.RemoveAt(0);
     }
 
     // Those who are left hear it from the inside out, those who are entered too.
@@ -188,7 +197,10 @@ public sealed partial class PointerHub : RuntimeModule
         DropVanished(e);
         if (e.MayClick && e.ClickTarget is { } target && !target.Gone && target.ActiveInScene
             && (ReferenceEquals(target, FindHandler(over, PointerKind.Click)) || ShrankAway(e, over)))
+        {
+            if (gaveWay is { } before) Tell(before, PointerKind.Click, e);
             Tell(target, PointerKind.Click, e);
+        }
         if (e.Dragging)
         {
             if (FindHandler(over, PointerKind.Drop) is { } drop) Tell(drop, PointerKind.Drop, e);
