@@ -50,6 +50,8 @@ public static class ContentBuild
             }
             return true;
         }
+        Directory.CreateDirectory(options.Target);
+        using var turn = Turn(Path.Combine(options.Target, "build.lock"));
         string mark = Path.Combine(options.Target, "built.txt");
         string hash = Hash(options);
         if (File.Exists(mark) && File.ReadAllLines(mark) is [var last, .. var doubts] && last == hash + Result(options))
@@ -64,6 +66,22 @@ public static class ContentBuild
         Build(options with { Doubts = (Action<string>)told.Add + options.Doubts });
         File.WriteAllLines(mark, [hash + Result(options), .. told]);
         return true;
+    }
+
+    /// <summary>Several builds into one folder come one after another: the later ones find it built.</summary>
+    static FileStream Turn(string file)
+    {
+        while (true)
+        {
+            try
+            {
+                return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(file))
+            {
+                Thread.Sleep(50);
+            }
+        }
     }
 
     /// <summary>What the practice server reads, but for the ground of its maps: for those who need no more.</summary>
