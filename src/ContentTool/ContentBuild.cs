@@ -41,8 +41,7 @@ public static class ContentBuild
             string folder = Directory.CreateTempSubdirectory("content-check-").FullName;
             try
             {
-                Build(options with { Out = folder });
-                Trial.Run(folder, options.Sources);
+                Trial.Run(Build(options with { Out = folder }));
             }
             finally
             {
@@ -93,7 +92,7 @@ public static class ContentBuild
     }
 
     /// <summary>The steps in their order. Those that draw, model and compose take long, so their results are kept.</summary>
-    static void Build(BuildOptions options)
+    static BuildContext Build(BuildOptions options)
     {
         var build = new BuildContext(new SourceTree(options.Sources), options);
         KeptStep[] art =
@@ -126,6 +125,7 @@ public static class ContentBuild
         build.Sweep("Assets", build.Made, streams);
         Packer.Pack(build);
         foreach (string folder in Delivered) build.Sweep(folder, build.Made);
+        return build;
     }
 
     /// <summary>Makes the streams and tables, and says all that is wrong with what they and the server's tables are made of.</summary>
