@@ -41,8 +41,7 @@ public static class ContentBuild
             string folder = Directory.CreateTempSubdirectory("content-check-").FullName;
             try
             {
-                Build(options with { Out = folder });
-                Trial.Run(folder, options.Sources);
+                Trial.Run(Build(options with { Out = folder }));
             }
             finally
             {
@@ -50,6 +49,8 @@ public static class ContentBuild
             }
             return true;
         }
+        Directory.CreateDirectory(options.Target);
+        using var turn = Turn(Path.Combine(options.Target, "build.lock"));
         string mark = Path.Combine(options.Target, "built.txt");
         string hash = Hash(options);
         if (File.Exists(mark) && File.ReadAllLines(mark) is [var last, .. var doubts] && last == hash + Result(options))
@@ -66,6 +67,22 @@ public static class ContentBuild
         return true;
     }
 
+    /// <summary>Several builds into one folder come one after another: the later ones find it built.</summary>
+    static FileStream Turn(string file)
+    {
+        while (true)
+        {
+            try
+            {
+                return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(file))
+            {
+                Thread.Sleep(50);
+            }
+        }
+    }
+
     /// <summary>What the practice server reads, but for the ground of its maps: for those who need no more.</summary>
     public static void Server(BuildOptions options)
     {
@@ -75,7 +92,7 @@ public static class ContentBuild
     }
 
     /// <summary>The steps in their order. Those that draw, model and compose take long, so their results are kept.</summary>
-    static void Build(BuildOptions options)
+    static BuildContext Build(BuildOptions options)
     {
         var build = new BuildContext(new SourceTree(options.Sources), options);
         KeptStep[] art =
@@ -108,6 +125,7 @@ public static class ContentBuild
         build.Sweep("Assets", build.Made, streams);
         Packer.Pack(build);
         foreach (string folder in Delivered) build.Sweep(folder, build.Made);
+        return build;
     }
 
     /// <summary>Makes the streams and tables, and says all that is wrong with what they and the server's tables are made of.</summary>

@@ -21,24 +21,7 @@ public sealed class BuiltContent
         // The build runs the client's own converters, in this process.
         StaticState.RememberNow();
         string folder = Repository.At("artifacts/content");
-        Directory.CreateDirectory(folder);
-        using var turn = Turn(Path.Combine(folder, "build.lock"));
         ContentBuild.Run(new BuildOptions { Content = Repository.At("content"), Out = folder });
         return folder;
-    }
-
-    static FileStream Turn(string file)
-    {
-        while (true)
-        {
-            try
-            {
-                return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            }
-            catch (IOException) when (File.Exists(file))
-            {
-                Thread.Sleep(50);
-            }
-        }
     }
 }

@@ -136,12 +136,19 @@ public sealed class BuildTests : IDisposable
     }
 
     [Fact]
-    public void Every_window_opens_and_a_renamed_part_is_named_with_its_window_and_controller()
+    public void Every_window_opens_and_what_its_template_or_script_lacks_is_named()
     {
-        Source("templates/Prefab/UI/LoginUI.xml", File.ReadAllText(Path.Combine(Content, "templates/Prefab/UI/LoginUI.xml")).Replace("\"repairRes\"", "\"repair\""));
-        Source("templates/Prefab/UI/Notes.xml", File.ReadAllText(Path.Combine(Content, "templates/Prefab/UI/Notes.xml")).Replace("name=\"add\"", "name=\"plus\""));
-        var error = Assert.Throws<ContentException>(() => ContentBuild.Run(Options with { CheckOnly = true })).Message;
-        Assert.Equal("LoginUI (LoginUi) has no part \"repairRes\"\nNotes (UI/Notes) has no part \"add\"", error);
+        void Change(string path, string from, string to) => Source(path, File.ReadAllText(Path.Combine(Content, path)).Replace(from, to));
+        Change("templates/Prefab/UI/LoginUI.xml", "\"repairRes\"", "\"repair\"");
+        Change("templates/Prefab/UI/Notes.xml", "name=\"add\"", "name=\"plus\"");
+        Change("lua/UI/Relive.lua", "\"MainPlayerDie\", self.draw", "\"MainPlayerDie\", self.darw");
+        Change("lua/UI/GmList.lua", "self.close", "self.colse");
+        Change("lua/UI/HeadUI.lua", "me.mainData.level", "me.mainData.levle");
+        var doubts = new List<string>();
+        var error = Assert.Throws<ContentException>(() => ContentBuild.Run(Options with { CheckOnly = true, Doubts = doubts.Add })).Message;
+        Assert.Equal(["LoginUI (LoginUi) has no part \"repairRes\"", "Notes (UI/Notes) has no part \"add\"",
+            "lua/UI/GmList.lua(13): \"CloseButton\" has no action", "lua/UI/Relive.lua(14): \"MainPlayerDie\" has no action"], error.Split('\n').Order(StringComparer.Ordinal));
+        Assert.Equal(["lua/UI/HeadUI.lua(51): t_MainUserData has no \"levle\""], doubts);
     }
 
     [Fact]

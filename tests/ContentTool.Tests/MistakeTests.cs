@@ -132,6 +132,8 @@ public sealed class MistakeTests : IDisposable
         ("local f = UIManager.Show\nreturn UIManager.getInstance():Show(\"Notes\"), UIManager:Show(\"Notes\")", "(2): UIManager is a class, and only its objects have \"Show\""),
         ("return GameMain.m_SelfPlayer", "(1): GameMain is a class, and only its objects have \"m_SelfPlayer\""),
         ("function table.second(t) return t[2] end\nreturn table.second({}) or table.third({})", "(2): table has no \"third\""),
+        ("return function()\nreturn GameMain.getInstance().m_SelfPlayer:getRoleVo().nmae, GameMain.getInstance().m_SelfPlayer.roleVo.name end", "?(2): RoleVo has no \"nmae\""),
+        ("return function() UIManager.getInstance():Shwo(\"Notes\") end", "?(1): UIManager has no \"Shwo\""),
         ("GameTime.Now = 0", "(1): GameTime has no \"Now\" that can be set"),
         ("if (Later ~= nil) then Later.start() end", "?(1): neither the client nor a script knows \"Later\""),
         ("if Objects.Later then\nObjects.Later() end", "?(1): Objects has no \"Later\""),

@@ -104,7 +104,7 @@ end
 -- An item, a listing of the market, or what a reward names by its kind only.
 function ItemToolTips:Show(shown)
     if not shown then return self:close() end
-    local item = shown.propVo or shown
+    local item = not UIMiscUtils.isPropVo(shown) and shown.propVo or shown
     self.item = item
     local bag, row = data.luaPropManager, definition(item)
     local carried, mine = bag:is_carried(item), UIMiscUtils.isPropVo(item) and bag:is_worn(item)

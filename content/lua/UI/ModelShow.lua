@@ -13,8 +13,8 @@ local mounts, stag = 1, 2
 -- The client's console ("//openUI") gives kind and id as a list of words.
 local function kind_and_id(shown)
     if not shown then return mounts, stag end
-    local is_list, count = pcall(function() return shown.Count end)
-    if is_list and count then return tonumber(shown[0]), tonumber(shown[1]) end
+    local is_list, count = pcall(function() return #shown end)
+    if is_list and count > 0 then return tonumber(shown[0]), tonumber(shown[1]) end
     return shown.type, shown.modelId
 end
 

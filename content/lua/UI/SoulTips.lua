@@ -14,7 +14,7 @@ end
 
 function SoulTips:Show(shown)
     if not shown then return self:close() end
-    local item = shown.propVo or shown
+    local item = not UIMiscUtils.isPropVo(shown) and shown.propVo or shown
     self.item = item
     local row = GameTblManager.getInstance():getPropBaseVo(item.propId)
     local carried = data.luaPropManager:is_carried(item)

@@ -26,8 +26,14 @@ local function safely(self, what, action, ...)
     if not ok then Util.LogError(tostring(self.behaviour.uiName) .. ", " .. what .. ": " .. tostring(failure)) end
 end
 
+-- A missing action costs only itself; the log says at once who has asked for it.
+local function expect(action, what)
+    if not action then Util.LogError(select(2, pcall(error, ('"%s" has no action'):format(what), 4))) end
+end
+
 -- To be called in Init: the button keeps the action as long as it lives.
 function window:press(path, action)
+    expect(action, path)
     local button = self:part(path, "Button")
     if button then button.OnClick:Add(function() safely(self, path, action) end) end
 end
@@ -37,15 +43,18 @@ function window:await(path, answer, changes) SinglePress.AwaitOne(self:part(path
 
 -- Like "press", for what the player switches and slides; the action gets the window and the new value. Values that the window sets itself are no news.
 function window:switch(path, action)
+    expect(action, path)
     self:part(path, "Toggle").OnChanged:Add(function(on) safely(self, path, action, on) end)
 end
 
 function window:slide(path, action)
+    expect(action, path)
     self:part(path, "Slider").OnChanged:Add(function(value) safely(self, path, action, value) end)
 end
 
 -- To be called in onAddEventListen: closing the window ends it. The action gets the window and what the event brings.
 function window:hear(event, action)
+    expect(action, event)
     self.behaviour:registLuaEventListen(event, function(_, data)
         safely(self, event, action, data)
         return false

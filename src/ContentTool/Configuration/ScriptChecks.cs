@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -20,6 +21,12 @@ static partial class ScriptChecks
         """, RegexOptions.ExplicitCapture)]
     private static partial Regex Requires();
 
+    /// <summary>What is asked of a manager's object, and of what that answers: "GameMain.getInstance().m_SelfPlayer.level".</summary>
+    [GeneratedRegex("""
+        "[^"\n]*"|(?<![\w.:])(?<name>[A-Z]\w*)\.getInstance\(\)(\s*[.:](?<member>[A-Za-z_]\w*)(\(\))?)+
+        """, RegexOptions.ExplicitCapture)]
+    private static partial Regex Chains();
+
     /// <summary>What Lua has elsewhere, and scripts of the game don't. Other names in small letters are taken for those of variables.</summary>
     static readonly string[] withheld = ["io", "debug"];
 
@@ -29,6 +36,7 @@ static partial class ScriptChecks
         using var host = new LuaState();
         host.ShowMarked(typeof(GameLuaClient).Assembly);
         var made = new Dictionary<string, bool>();
+        var types = typeof(GameLuaClient).Assembly.GetTypes().ToLookup(type => type.Name);
         foreach (var (file, script) in build.Scripts)
         {
             if (LuaState.MistakeIn(Encoding.UTF8.GetBytes(build.Sources.Read(file))) is var (line, text))
@@ -52,9 +60,33 @@ static partial class ScriptChecks
                     Say(build, file, script, use, $"{name} has no \"{member}\"{(isSet ? " that can be set" : "")}", isNeeded || isSet);
             }
 
+            foreach (Match chain in Chains().Matches(script)) Follow(chain, Place(file, script, chain));
+
             // "if Objects.Later then Objects.Later() end": whoever asks first knows that there may be none, and is told where he asks.
             bool IsAsked(string name, string member) =>
                 uses.Any(other => other.Groups["name"].Value == name && other.Groups["member"].Value == member && !other.Groups["needs"].Success);
+        }
+
+        void Follow(Match chain, string place)
+        {
+            var type = types[chain.Groups["name"].Value].FirstOrDefault();
+            foreach (Capture member in chain.Groups["member"].Captures)
+            {
+                if (type == null || host.Shows(type.Name, member.Value) is not { } isShown) return;
+                // The object may be of a class below.
+                if (!isShown && !types.Any(same => same.Any(own => type.IsAssignableFrom(own) && host.Shows(own.Name, member.Value) == true)))
+                {
+                    build.Doubt($"{place}: {type.Name} has no \"{member}\"");
+                    return;
+                }
+                type = type.GetMember(member.Value) switch
+                {
+                    [FieldInfo field, ..] => field.FieldType,
+                    [PropertyInfo property, ..] => property.PropertyType,
+                    [MethodInfo method] => method.ReturnType,
+                    _ => null,
+                };
+            }
         }
 
         // Scripts may add to Lua's own tables, not to classes.

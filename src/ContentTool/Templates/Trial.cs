@@ -15,7 +15,11 @@ static partial class Trial
     [GeneratedRegex("""self:(node|part|write|press|reveal|picture|switch|slide|await)\("(?<path>[^"]+)"\s*[,)]""")]
     private static partial Regex Lookups();
 
-    public static void Run(string folder, IReadOnlyList<string> sources)
+    /// <summary>Where Lua says that something is wrong: "UI/Notes.lua:12".</summary>
+    [GeneratedRegex(@"(?<![\w/])(?<file>[\w/]+\.lua):(?<line>\d+)")]
+    private static partial Regex LuaPlaces();
+
+    public static void Run(BuildContext build)
     {
         var complaints = new List<string>();
         void Collect(LogLine line)
@@ -23,12 +27,12 @@ static partial class Trial
             if (line.Level >= LogLevel.Warning) complaints.Add(line.Text);
         }
 
-        using var run = new Runtime(new RuntimeOptions { Folder = Path.Combine(folder, "trial"), StreamingFolder = Path.Combine(folder, "app") });
+        using var run = new Runtime(new RuntimeOptions { Folder = build.PathOf("trial"), StreamingFolder = build.PathOf("app") });
         EngineConfig.nameLayers();
         EngineLog.Written += Collect;
         try
         {
-            var project = Path.Combine(folder, "Assets");
+            var project = build.PathOf("Assets");
             var files = Assets.Mount(project);
             MakeTemplates(files, complaints);
             if (complaints.Count > 0) throw new ContentException(string.Join('\n', complaints));
@@ -36,7 +40,9 @@ static partial class Trial
             DataManager.setInstance(new DataManager());
             GameTblManager.Reopen();
             new SceneObject("MainCamera").AddComponent<Camera>();
-            OpenWindows(run, WindowBench.Start(files, project, [.. sources]), new(sources), complaints);
+            OpenWindows(run, WindowBench.Start(files, project, [.. build.Options.Sources]), build.Sources, complaints);
+            // Scripts go on with nothing, and may want to.
+            foreach (var read in GameLuaClient.GetMainLuaState()!.UnknownReads) build.Doubt(InSources($"{read.Place}: {read.Class} has no \"{read.Member}\""));
         }
         finally
         {
@@ -83,6 +89,12 @@ static partial class Trial
 
     static void Explain(List<string> complaints, int from, string where)
     {
-        for (int i = from; i < complaints.Count; i++) if (!complaints[i].StartsWith(where, StringComparison.Ordinal)) complaints[i] = $"{where}: {complaints[i]}";
+        for (int i = from; i < complaints.Count; i++)
+        {
+            string text = complaints[i] = InSources(complaints[i]);
+            if (!text.StartsWith(where, StringComparison.Ordinal) && !text.StartsWith("lua/", StringComparison.Ordinal)) complaints[i] = $"{where}: {text}";
+        }
     }
+
+    static string InSources(string text) => LuaPlaces().Replace(text, "lua/${file}(${line})");
 }

@@ -21,6 +21,7 @@ static unsafe class LuaNative
     [DllImport(Library)] public static extern int luaL_loadbufferx(nint l, byte* text, nuint length, byte* name, byte* mode);
     [DllImport(Library)] public static extern int lua_pcallk(nint l, int arguments, int results, int handler, nint context, nint continuation);
     [DllImport(Library)] public static extern int lua_checkstack(nint l, int places);
+    [DllImport(Library)] public static extern void luaL_where(nint l, int level);
     [DllImport(Library)] public static extern int luaL_ref(nint l, int table);
     [DllImport(Library)] public static extern void luaL_unref(nint l, int table, int reference);
     [DllImport(Library)] public static extern void lua_pushlstring(nint l, byte* text, nuint length);

@@ -259,7 +259,11 @@ public sealed unsafe partial class LuaState
         if (member == null)
         {
             if (write) throw new LuaException($"{type.Name} has no member \"{name}\" that can be set");
-            unknownReads.Add($"{type.Name}.{name}");
+            // A dictionary without that entry is as it should be.
+            if (LuaCollections.For(type).TextKeys) return 0;
+            // The script lies above the binding's own function.
+            luaL_where(l, 2);
+            unknownReads.Add(new(ToText(l, -1).TrimEnd(':', ' '), type.Name, name));
             return 0;
         }
         lua_pushinteger(l, (int)member.Kind);

@@ -14,7 +14,7 @@ public sealed unsafe partial class LuaState : IDisposable
 
     readonly int thread = Environment.CurrentManagedThreadId;
     readonly List<Func<string, byte[]?>> loaders = [];
-    readonly HashSet<string> unknownReads = [];
+    readonly HashSet<UnknownRead> unknownReads = [];
     readonly int fail, handler, getMember, setMember, length;
     nint main;
     // The coroutine that runs now; callbacks work on its stack.
@@ -177,8 +177,8 @@ public sealed unsafe partial class LuaState : IDisposable
         }
     }
 
-    /// <summary>Reads of members that don't exist, as "Class.member".</summary>
-    public IReadOnlyCollection<string> UnknownReads => unknownReads;
+    /// <summary>Reads of members that don't exist: the first of each.</summary>
+    public IReadOnlyCollection<UnknownRead> UnknownReads => unknownReads;
 
     /// <summary>Lua's size in bytes, after a full collection.</summary>
     public long Collect()
@@ -292,6 +292,9 @@ public sealed unsafe partial class LuaState : IDisposable
         return 2;
     }
 }
+
+/// <summary>A script has asked an object for a member that its class doesn't show. The place is Lua's: "UI/Shop.lua:12".</summary>
+public readonly record struct UnknownRead(string Place, string Class, string Member);
 
 /// <summary>The C# side of one bound function: reads its arguments from the stack, pushes the results and returns their number.</summary>
 delegate int LuaInvoker(LuaState state, nint l, int count);

@@ -216,8 +216,8 @@ public class LuaTests : EngineTest
         Assert.Equal("six", o.words[6]);
         Assert.Equal("bye", LuaTarget.Greeting);
         LuaTarget.Greeting = "hello";
-        Eval("o.lvel");
-        Assert.Contains("LuaTarget.lvel", lua.UnknownReads);
+        lua.DoText("local none = o.scores.none\nnone = o.lvel or 1", "slip");
+        Assert.Equal([new("slip:2", "LuaTarget", "lvel")], lua.UnknownReads);
         Assert.Contains("LuaState:1", Assert.Throws<LuaException>(() => lua.DoText("o.lvel = 1")).Message);
         Assert.Contains("argument 1: Int32 expected, got table", Assert.Throws<LuaException>(() => lua.DoText("o:Optional({})")).Message);
     }
