@@ -221,6 +221,14 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
         // The floor of a house shows through its walls.
         Assert.NotNull(SceneObject.Find("floors_2_6"));
         Assert.DoesNotContain("floors_2_6", Fading(70, 165));
+
+        // Seen from afar, too, somebody may stand behind a stall.
+        Assert.DoesNotContain("stall_7", Fading(103, 78));
+        var player = new SceneObject("own").Transform;
+        player.Position = new(89, 2, 63);
+        CameraManager.getInstance().InitMainCamera(player);
+        CameraManager.getInstance().SetCameraFollowTarget(false);
+        Assert.Contains("stall_7", Fading(103, 78));
     }
 
     [Fact]
