@@ -52,6 +52,8 @@ void vertex() {
 vec4 fragment() {
     float seen = color.a * _Color.a;
     if (seen < 0.02) discard;
+    // Water is drawn before, and dims what stands in it.
+    if (place.y < 1.25) seen *= 0.15;
 #ifndef LIGHTMAP_ON
     // The way a wall faces: what hangs on it shows from that side only.
     if (dot(uv1, eye.xz - place.xz) < 0.0) discard;

@@ -231,6 +231,18 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
         Assert.Contains("stall_7", Fading(103, 78));
     }
 
+    [Theory]
+    [InlineData(100, "town/harbour_town", true)]
+    [InlineData(104, "sea/small_bay", false)]
+    public void Water_is_drawn_before_what_fades_and_only_the_sea_after_all_else(uint id, string file, bool together)
+    {
+        EngineConfig.initLayer();
+        Load(id, file);
+        EngineMgr.getInstance().checkWaterCamera();
+        int water = 1 << SceneObject.Find("water_0")!.Layer;
+        Assert.Equal((together, !together), ((Camera.Main!.CullingMask & water) != 0, (EngineMgr.waterCamera!.CullingMask & water) != 0));
+    }
+
     [Fact]
     public void A_roof_fades_while_somebody_is_below_it()
     {
