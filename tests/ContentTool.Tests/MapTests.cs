@@ -82,6 +82,17 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
+    public void A_pine_fades_for_whoever_stands_behind_its_lowest_branches()
+    {
+        Build("pine at 25,12 scale=0.9");
+        using var run = new Runtime(new() { Folder = folder });
+        var mesh = MeshFile.Read(File.ReadAllBytes($"{folder}/out/Assets/Resources/ProjectArt/Scene/test/pond/things_1_0.mesh"));
+        var pine = mesh.Vertices.Where(v => Vector2.Distance(new(v.Position.X, v.Position.Z), new(25.5f, 12.5f)) < 3).ToList();
+        float wide = (pine.Max(v => v.Position.X) - pine.Min(v => v.Position.X)) / 2;
+        Assert.All(pine, v => Assert.InRange(v.Color.A / 255f * 16, wide - 0.15f, wide + 0.25f));
+    }
+
+    [Fact]
     public void What_the_map_editor_saved_comes_on_top_of_the_picture()
     {
         // A way into the house, a wall on the grass, and two road points, one on the bridge.

@@ -61,14 +61,16 @@ public class ShaderTests(WindowThread window, BuiltContent content) : IClassFixt
     [InlineData("some steps behind a stall", "stall_7", 88, 62, false)]
     [InlineData("before the house that one can enter", "roof_1", 66, 165, false)]
     [InlineData("behind its corner", "roof_1", 72, 153, true)]
-    public void Only_what_hides_the_player_fades(string place, string mesh, float x, float z, bool fades)
+    [InlineData("beside the fountain, from afar", "things_3_6", 84.5f, 167.5f, false, 2.5f)]
+    [InlineData("right behind a pine, from afar", "things_0_1", 8.5f, 48.5f, true, 2.5f)]
+    public void Only_what_hides_the_player_fades(string place, string mesh, float x, float z, bool fades, float far = 1)
     {
         string assets = Path.Combine(content.Folder, "Assets");
         window.Run(run =>
         {
             var player = new Vector3(x, 2, z);
             var eye = new SceneObject("Camera").AddComponent<Camera>();
-            eye.Transform.Position = player + new Vector3(5.03f, 6.2f, 5.03f);
+            eye.Transform.Position = player + new Vector3(5.03f, 6.2f, 5.03f) * far;
             eye.Transform.LookAt(player + new Vector3(0, 1.2f, 0));
             Atmosphere.Ambient = Color.White;
             foreach (string point in new[] { "_RolePosition", "_FightPosition" }) Shader.SetGlobal(point, new Vector4(player, 1));
@@ -84,7 +86,7 @@ public class ShaderTests(WindowThread window, BuiltContent content) : IClassFixt
             int other = 0;
             for (int i = 0; i < 320 * 200; i++)
                 if (Vector4.Distance(pictures[0].GetPixel(i % 320, i / 320).ToVector4(), pictures[1].GetPixel(i % 320, i / 320).ToVector4()) > 0.03f) other++;
-            Assert.True(other > 1000 == fades, $"{place}: {other} points");
+            Assert.True(other > 1000 / (far * far) == fades, $"{place}: {other} points");
         });
     }
 }

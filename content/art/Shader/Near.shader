@@ -1,7 +1,7 @@
 # Scenery near the camera. What stands before the eye, or between it and the player and whom he fights, fades as a whole.
 # A tree that fills much of the picture becomes so thin that one sees through it.
-# A corner that belongs to something tall knows where that stands (uv, x in quarters), up to where it reaches (what x has beyond them, in 256 units; 60 for
-# trees) and how wide it is (alpha, in 32 units; odd for flat roofs and for trees as high as the eye).
+# A corner that belongs to something tall knows where that stands (uv, x in quarters), up to where it reaches (what x has beyond them, in 256 units; 60 and a
+# sixteenth of it for trees) and how wide it is (alpha, in 32 units; odd for flat roofs and for trees as high as the eye).
 shader Custom/Scene/Near
 queue Transparent-50
 tag RenderType Transparent
@@ -26,15 +26,17 @@ float aside(vec2 to, vec3 point, vec2 size, float top, bool whole, float around)
     }
     float far = dot(to, ahead), share = clamp(far / reach, 0.0, 1.0), beside = abs(dot(to, across)) - size.x * 0.9 - around * share;
     float below = 2.0 * (mix(eye.y, point.y, share) - top);
-    return max(max(beside, below), max(far - size.x - reach * 0.7, -far - size.x));
+    // What begins within the last steps to the point only stands around it.
+    return max(max(beside, below), max(far - size.x - max(reach * 0.7, reach - 2.1), -far - size.x));
 }
 
 void vertex() {
     bool whole = _Whole.z > 0.0;
     if (!whole && color.a > 0.99) return;
     vec2 size = whole ? _Whole.zw : vec2(color.a * 16.0), to = (whole ? _Whole.xy : vec2(floor(uv.x * 4.0) / 4.0, uv.y)) - eye.xz;
-    float top = whole ? 60.0 : fract(uv.x * 4.0) * 64.0, away = length(max(abs(to) - size, 0.0));
-    bool odd = mod(round(color.a * 255.0), 2.0) > 0.5, crown = !whole && top > 59.0;
+    float told = fract(uv.x * 4.0) * 64.0, away = length(max(abs(to) - size, 0.0));
+    bool odd = mod(round(color.a * 255.0), 2.0) > 0.5, crown = !whole && told > 59.5;
+    float top = whole ? 60.0 : crown ? (told - 60.0) * 16.0 : told;
     // Only a crown leaves room for those who stand below it. A flat roof hides with its near edge, where the way of sight is lower than in its middle.
     float room = crown ? 2.5 : 0.0, high = odd ? top + 0.75 : top;
     float clear = min(max(away - 0.4, eye.y - top - 1.5), aside(to, _RolePosition.xyz, size, high, whole, room));
@@ -50,6 +52,8 @@ void vertex() {
 vec4 fragment() {
     float seen = color.a * _Color.a;
     if (seen < 0.02) discard;
+    // Water is drawn before, and dims what stands in it.
+    if (place.y < 1.25) seen *= 0.15;
 #ifndef LIGHTMAP_ON
     // The way a wall faces: what hangs on it shows from that side only.
     if (dot(uv1, eye.xz - place.xz) < 0.0) discard;

@@ -117,7 +117,8 @@ sealed class MapBuilder
         int lakes = 0;
         foreach (var mesh in land.Water())
         {
-            var water = Object($"water_{lakes++}", "Water", Renderer(mesh, Sea));
+            // The layer "Water" is drawn when all else is: what fades before it would leave a hole. Only the sea needs it, to bend the picture behind it.
+            var water = Object($"water_{lakes++}", land.IsSea ? "Water" : "Terrain1", Renderer(mesh, Sea));
             water["static"] = "true";
             // The camera's copy of the picture has its price, and only at sea one looks at water all the time.
             if (land.IsSea) water.Children.Add(Element("BendingWater"));

@@ -221,6 +221,26 @@ public class MapTests : GameTest, IClassFixture<BuiltContent>
         // The floor of a house shows through its walls.
         Assert.NotNull(SceneObject.Find("floors_2_6"));
         Assert.DoesNotContain("floors_2_6", Fading(70, 165));
+
+        // Seen from afar, too, somebody may stand behind a stall.
+        Assert.DoesNotContain("stall_7", Fading(103, 78));
+        var player = new SceneObject("own").Transform;
+        player.Position = new(89, 2, 63);
+        CameraManager.getInstance().InitMainCamera(player);
+        CameraManager.getInstance().SetCameraFollowTarget(false);
+        Assert.Contains("stall_7", Fading(103, 78));
+    }
+
+    [Theory]
+    [InlineData(100, "town/harbour_town", true)]
+    [InlineData(104, "sea/small_bay", false)]
+    public void Water_is_drawn_before_what_fades_and_only_the_sea_after_all_else(uint id, string file, bool together)
+    {
+        EngineConfig.initLayer();
+        Load(id, file);
+        EngineMgr.getInstance().checkWaterCamera();
+        int water = 1 << SceneObject.Find("water_0")!.Layer;
+        Assert.Equal((together, !together), ((Camera.Main!.CullingMask & water) != 0, (EngineMgr.waterCamera!.CullingMask & water) != 0));
     }
 
     [Fact]

@@ -1,15 +1,15 @@
 namespace Client;
 
 /// <summary>
-/// Gives the scenery around the camera another material, which lets a tree that hides the view fade as a whole. It costs more, so what is far
-/// keeps the usual one.
+/// Gives the scenery around the camera, and between it and the player and whom he fights, another material, which lets a tree that hides the
+/// view fade as a whole. It costs more, so all else keeps the usual one.
 /// </summary>
 public sealed class NearScenery : Component
 {
-    const float Reach = 10, FightReach = 12, FightPace = 16;
+    const float Reach = 6.5f, Beside = 3.5f, FightReach = 12, FightPace = 16;
     const int FramesBetweenLooks = 6;
 
-    readonly List<(MeshRenderer Piece, Bounds Space)> pieces = [];
+    readonly List<(MeshRenderer Piece, Bounds Around)> pieces = [];
 
     Vector3 fight;
 
@@ -21,12 +21,14 @@ public sealed class NearScenery : Component
         // Floors hide nobody, and show through walls that fade.
         foreach (var root in Scenes.Roots)
             foreach (var piece in root.FindAllBelow<MeshRenderer>(true))
-                if (piece.SharedMaterial == Usual && piece.Owner.Layer != Layers.Of("Terrain") && piece.Owner.FindAbove<SightFade>() == null) pieces.Add((piece, piece.Bounds));
+                if (piece.SharedMaterial == Usual && piece.Owner.Layer != Layers.Of("Terrain") && piece.Owner.FindAbove<SightFade>() == null)
+                    pieces.Add((piece, new(piece.Bounds.Center, piece.Bounds.Size + new Vector3(2 * Beside))));
     }
 
     public override void OnAfterFrame()
     {
-        if (CameraManager.getInstance().GetCameraFollowTargetCom()?.target.OrNull() is { } player)
+        var player = CameraManager.getInstance().GetCameraFollowTargetCom()?.target.OrNull();
+        if (player != null)
         {
             Shader.SetGlobal("_RolePosition", new Vector4(player.Position, 1));
             var target = World.getInstance().curSelAvatar?.getPos() ?? player.Position;
@@ -37,9 +39,11 @@ public sealed class NearScenery : Component
         }
         if (GameTime.Frame % FramesBetweenLooks != 0 || Camera.Main is not { } camera) return;
         var eye = camera.Transform.Position;
-        foreach (var (piece, space) in pieces)
+        foreach (var (piece, around) in pieces)
         {
-            var wanted = Vector3.Distance(eye, Vector3.Clamp(eye, space.Min, space.Max)) < Reach ? Near : Usual;
+            bool near = Vector3.Distance(eye, Vector3.Clamp(eye, around.Min, around.Max)) < Reach
+                || player != null && (around.Crosses(eye, player.Position) || around.Crosses(eye, fight));
+            var wanted = near ? Near : Usual;
             if (piece.SharedMaterial != wanted) piece.SharedMaterial = wanted;
         }
     }

@@ -7,7 +7,7 @@ public sealed class SightFade : Component
 
     readonly AlphaFadeHelper fade = new();
     Shape? walls;
-    Bounds space;
+    Bounds space, roofed;
     float alpha = 1;
 
     public override void OnFirstFrame()
@@ -15,6 +15,9 @@ public sealed class SightFade : Component
         walls = Owner.FindBelow<BoxShape>();
         if (walls == null) return;
         space = walls.Bounds;
+        // The roof reaches beyond the walls.
+        roofed = Bounds.FromMinMax(space.Min - new Vector3(0.5f, 0, 0.5f), space.Max + new Vector3(0.5f, 2, 0.5f));
+        if (Owner.GetComponent<MeshRenderer>() is { } looks) roofed.Encapsulate(roofed.Center with { Y = looks.Bounds.Max.Y });
         fade.attachObject(Owner);
     }
 
@@ -34,20 +37,6 @@ public sealed class SightFade : Component
     {
         var nearest = Vector3.Clamp(eye, space.Min, space.Max);
         if (Vector3.Distance(eye, nearest) < Near) return true;
-        if (CameraManager.getInstance().GetCameraFollowTargetCom()?.target.OrNull() is not { } player) return false;
-        // The roof reaches beyond the walls.
-        Vector3 from = eye, way = player.Position + new Vector3(0, Body, 0) - eye, min = space.Min - new Vector3(0.5f, 0, 0.5f), max = space.Max + new Vector3(0.5f, 2, 0.5f);
-        float enter = 0, leave = 1;
-        for (int i = 0; i < 3; i++)
-        {
-            if (MathF.Abs(way[i]) < 1e-4f)
-            {
-                if (from[i] < min[i] || from[i] > max[i]) return false;
-                continue;
-            }
-            float a = (min[i] - from[i]) / way[i], b = (max[i] - from[i]) / way[i];
-            (enter, leave) = (MathF.Max(enter, MathF.Min(a, b)), MathF.Min(leave, MathF.Max(a, b)));
-        }
-        return enter < leave;
+        return CameraManager.getInstance().GetCameraFollowTargetCom()?.target.OrNull() is { } player && roofed.Crosses(eye, player.Position + new Vector3(0, Body, 0));
     }
 }

@@ -54,7 +54,7 @@ sealed class Solid
     /// </summary>
     public void MarkTallThings(MapGround ground, bool flatRoof = false)
     {
-        const float tall = 1.5f, crown = 5, legs = 1.25f, mostWide = 15, anyHeight = 60;
+        const float tall = 1.5f, crown = 5, legs = 1.25f, mostWide = 15, trees = 60;
         for (int i = 0; i < starts.Count; i++)
         {
             int from = starts[i], to = i + 1 < starts.Count ? starts[i + 1] : vertices.Count;
@@ -65,19 +65,19 @@ sealed class Solid
             var middle = (min + max) / 2;
             float top = max.Y, floor = ground.HeightAt(middle.X, middle.Z), high = top - floor;
             if (high < tall) continue;
-            // A basin around something tall hides nobody.
+            bool hasCrown = crowned.Contains(i);
+            // A basin around something tall hides nobody, the lowest branches do.
             (min, max) = (max, min);
             foreach (ref var corner in corners)
-                if (corner.Position.Y > floor + legs) (min, max) = (Vector3.Min(min, corner.Position), Vector3.Max(max, corner.Position));
+                if (hasCrown || corner.Position.Y > floor + legs) (min, max) = (Vector3.Min(min, corner.Position), Vector3.Max(max, corner.Position));
             middle = (min + max) / 2;
             float wide = Math.Max(max.X - min.X, max.Z - min.Z) / 2;
             if (wide > mostWide) continue;
-            bool hasCrown = crowned.Contains(i);
             int width = Math.Clamp((int)(wide / 16 * 255), 2, 250) & ~1 | ((hasCrown ? high > crown : flatRoof) ? 1 : 0);
             foreach (ref var corner in corners)
             {
                 // A place in quarters leaves room for the height.
-                corner.Uv0 = new(MathF.Round(middle.X * 4) / 4 + (hasCrown ? anyHeight : top) / 256, middle.Z);
+                corner.Uv0 = new(MathF.Round(middle.X * 4) / 4 + (hasCrown ? trees + top / 16 : top) / 256, middle.Z);
                 corner.Color.A = (byte)width;
             }
         }

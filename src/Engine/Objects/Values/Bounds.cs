@@ -24,6 +24,24 @@ public struct Bounds(Vector3 center, Vector3 size) : IEquatable<Bounds>
         return d.X <= s.X && d.Y <= s.Y && d.Z <= s.Z;
     }
 
+    /// <summary>Whether the straight way from one point to another leads through the box.</summary>
+    public readonly bool Crosses(Vector3 from, Vector3 to)
+    {
+        Vector3 way = to - from, min = Min, max = Max;
+        float enter = 0, leave = 1;
+        for (int i = 0; i < 3; i++)
+        {
+            if (MathF.Abs(way[i]) < 1e-4f)
+            {
+                if (from[i] < min[i] || from[i] > max[i]) return false;
+                continue;
+            }
+            float a = (min[i] - from[i]) / way[i], b = (max[i] - from[i]) / way[i];
+            (enter, leave) = (MathF.Max(enter, MathF.Min(a, b)), MathF.Min(leave, MathF.Max(a, b)));
+        }
+        return enter < leave;
+    }
+
     public void Encapsulate(Vector3 p) => this = FromMinMax(Vector3.Min(Min, p), Vector3.Max(Max, p));
     public void Encapsulate(Bounds o) => this = FromMinMax(Vector3.Min(Min, o.Min), Vector3.Max(Max, o.Max));
 
