@@ -214,7 +214,7 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
 
     /// <summary>A friend who was walking when it began and has gone somewhere else since, his double, and monsters, which wander all the time.</summary>
     [Fact]
-    public void After_a_duel_everybody_stands_where_he_went_meanwhile()
+    public void After_a_duel_everybody_stands_where_he_went_meanwhile_and_shows_his_name()
     {
         Launch();
         Enter("go");
@@ -230,6 +230,7 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Server.Run("duel");
         Until(() => ArenaPkManager.IsInArenaScene, "the way to the ring begins");
         Server.Run("go Tom 120,150");
+        Server.Run("robot Eve");
         Until(() => Ui.IsShow(UINameDict.ArenaPKSkip), "it can be skipped", 90);
         Click(Window(UINameDict.ArenaPKSkip), "skipBtn");
         Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
@@ -238,6 +239,7 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         UntilThere(Field);
         Steps(45 * 3);
         Assert.InRange(System.Numerics.Vector2.Distance(tom.GetGridPos(), new(120, 150)), 0, 1);
+        Assert.True(Ui.m_titleManager!.getTitleInfo(ScenePlayerManager.getInstance().getPlayerByName("Eve")!.avaterTitleUUid)!.isNeedShow());
         var npcs = SceneNpcManager.getInstance();
         Assert.NotEmpty(npcs.nineHumanNpcDic);
         foreach (GameAvatar other in (GameAvatar[])[.. npcs.nineHumanNpcDic.Values, .. npcs.getMonsterObjList()])
