@@ -74,7 +74,8 @@ public static class ContentBuild
         {
             try
             {
-                return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                // Whoever may only read the folder still finds it built.
+                return new(file, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
             }
             catch (IOException) when (File.Exists(file))
             {

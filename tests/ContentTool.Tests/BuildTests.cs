@@ -35,7 +35,11 @@ public sealed class BuildTests : IDisposable
             </object>
             """);
         Assert.True(ContentBuild.Run(Options with { Doubts = Assert.Fail }));
+        // Whoever may only read it finds it built, too.
+        var turn = Path.Combine(Out, "build.lock");
+        File.SetAttributes(turn, FileAttributes.ReadOnly);
         Assert.False(ContentBuild.Run(Options));
+        File.SetAttributes(turn, FileAttributes.Normal);
         Source("templates/Prefab/UI/Ring/Other.xml", "<object/>");
         Source("lua/Data/more.lua", "EventManager.getInstance():AddLuaEvent(\"MapLoadCpm\", print)\n");
         var doubts = new List<string>();

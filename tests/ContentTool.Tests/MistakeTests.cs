@@ -96,7 +96,7 @@ public sealed class MistakeTests : IDisposable
         ("server/dungeons.txt", "2001x4", "1001x4", "waves: there is no row with fights=1 in server/npcs.txt for 1001"),
         ("server/dungeons.txt", "map=103", "map=102", "map: there is no row with mapType=2 in tables/Map_c.tbl for map 102"),
         ("config/GameConfig/buttons.xml", "ui=\"Notes\"", "ui=\"Base/MessageBox\"", "opt@ui: there is no window in config/UIConfig Base/MessageBox"),
-        ("lua/Data/activities.lua", "Show(\"Fishing\")", "Show(\"Fihsing\")", "there is no window \"Fihsing\" in config/UIConfig"),
+        ("lua/Data/activities.lua", "Show(\"Fishing\"", "Show(\"Fihsing\"", "there is no window \"Fihsing\" in config/UIConfig"),
         ("config/tasks.xml", "<task id=\"13\"", "<task id=\"12\"", "An item with the same key has already been added. Key: 12"),
     ];
 

@@ -34,20 +34,55 @@ public class BossTests : IDisposable
             player.Cast(id, boss, thrownBlade, later);
             server.Run("kill");
             player.Send("13/5", new BodyWriter().U32(0).U32(thrownBlade));
-            Pass(2);
+            Pass(player, 2);
             server.Run("hunt 1");
         }
-        Pass(15);
+        Pass(player, 15);
         Assert.StartsWith("Hunter", player.Seen.Where(frame => frame.Key == "5/39").Select(Owner).Last(name => name != ""));
         Assert.DoesNotContain(player.Seen, IsWhole);
-
-        void Pass(int seconds)
-        {
-            for (var i = 0; i < seconds * 2; i++) server.Run("clock step 0.5");
-            player.Send("2/14");
-            player.Until("2/15");
-        }
     }
+
+    [Fact]
+    public void Two_bosses_leave_one_seal_and_nothing_of_what_hunters_win_lies_for_long()
+    {
+        const uint cut = 101, blade = 1101012, seal = 9762;
+        const int atOnce = 2, slots = 80;
+        using var player = new Player(server, "hunter");
+        var id = player.Enter();
+        foreach (var line in new[] { "level 120", "map 100 60 60" }) server.Run(line);
+        for (var bosses = 1; bosses <= 2; bosses++)
+        {
+            server.Run("boss");
+            var boss = player.Until("5/69").Read().U64();
+            while (player.Seen.Count(IsDeath) < bosses)
+            {
+                player.Cast(id, boss, cut, atOnce);
+                Pass(player, 1);
+            }
+        }
+        Assert.Single(player.Seen, frame => frame.Key == "4/20" && frame.Read().Skip(1 + 4).U32() == seal);
+
+        foreach (var line in new[] { "hunt 1", $"@Hunter3 give {blade} {slots}" }) server.Run(line);
+        Pass(player, 60);
+        player.Seen.Clear();
+        server.Run("boss");
+        while (!player.Seen.Exists(IsDeath)) Pass(player, 1);
+        Pass(player, 60);
+        Assert.NotEmpty(Things("4/20"));
+        Assert.Equal(Things("4/20"), Things("4/21"));
+
+        IEnumerable<uint> Things(string key) => player.Seen.Where(frame => frame.Key == key).Select(frame => frame.Read().Skip(key == "4/20" ? 1 : 0).U32()).Order();
+    }
+
+    void Pass(Player player, int seconds)
+    {
+        for (var i = 0; i < seconds * 2; i++) server.Run("clock step 0.5");
+        player.Send("2/14");
+        player.Until("2/15");
+    }
+
+    static bool IsDeath(Frame frame) => frame.Key == "13/9";
+
 
     static bool IsWhole(Frame frame)
     {

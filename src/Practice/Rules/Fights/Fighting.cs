@@ -169,7 +169,8 @@ public sealed partial class PracticeServer
             var (x, y) = area.Ground.Near(monster.X + spread++, monster.Y + 1);
             var drop = new Drop(++lastThing, (uint)row.Number("item"), (uint)row.Number("count", 1), x, y, monster.X, monster.Y, killer.Id, Clock.Running + Lies, true);
             area.Drops.Add(drop);
-            if (monster.IsBoss) killer.Leavings.Add(drop);
+            // Robots take nothing, and it would lie at their feet for long.
+            if (monster.IsBoss && killer.Session is not null) killer.Leavings.Add(drop);
             ToArea(area, 4, 20, DropBody(1, drop));
         }
         // Whoever goes on with a task by itself takes these things first.

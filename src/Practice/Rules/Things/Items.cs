@@ -251,7 +251,8 @@ public sealed partial class PracticeServer
         if (What(prop) is not { } what) return null;
         if (what.Has("vip") && role.Vip >= what.Int("vip")) return MemberAlready;
         return Mastered(role, what) ?? (!ServesOnce(prop) ? null
-            : role.Items.Exists(i => i.PropId == prop) ? "You have one already, and can't use two" : count > 1 ? "You can only use one of them" : null);
+            : role.Items.Exists(i => i.PropId == prop) || role.Leavings.Exists(drop => drop.PropId == prop) ? "You have one already, and can't use two"
+            : count > 1 ? "You can only use one of them" : null);
     }
 
     static string? Unpaid(Role role, ulong money, ulong gold) => role.Money < money ? $"That costs {money} silver. You have {role.Money}."
