@@ -115,6 +115,13 @@ public sealed class PointerTests : InterfaceTest
             Assert.Equal(heard, Taken());
         }
 
+        // A swipe that begins beside the button.
+        Point(200, 0);
+        Press(true);
+        Point(0, 0);
+        Press(false);
+        Assert.Equal("around.Down around.Click", Taken());
+
         // It comes while the button is held.
         around.Owner.Active = false;
         Point(0, 0);

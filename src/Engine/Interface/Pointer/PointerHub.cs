@@ -200,9 +200,9 @@ public sealed partial class PointerHub : RuntimeModule
         if (e.Pressed is { } pressed) Tell(pressed, PointerKind.Up, e);
         DropVanished(e);
         if (e.MayClick && e.ClickTarget is { } target && !target.Gone && target.ActiveInScene
-            && (ReferenceEquals(target, FindHandler(over, PointerKind.Click)) || ShrankAway(e, over)))
+            && (ReferenceEquals(target, gaveWay) || ReferenceEquals(target, FindHandler(over, PointerKind.Click)) || ShrankAway(e, over)))
         {
-            if (gaveWay is { } before) Tell(before, PointerKind.Click, e);
+            if (gaveWay is { } before && !ReferenceEquals(before, target)) Tell(before, PointerKind.Click, e);
             Tell(target, PointerKind.Click, e);
         }
         if (e.Dragging)
