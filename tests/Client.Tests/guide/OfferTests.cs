@@ -125,6 +125,22 @@ public class OfferTests : ScriptedWindowTest, IClassFixture<BuiltContent>
     }
 
     [Fact]
+    public void Whoever_declines_a_hidden_weapon_isnt_offered_a_plainer_one_found_meanwhile()
+    {
+        const uint darts = 29002024;
+        var fine = Put(darts, GridType.GRIDTYPE_HIDDEN_EQUIP_BAG);
+        fine.epicProp = new() { propertyList = [new ObjRandomPropVo { pType = 5, pValue = 30 }] };
+        Tell(GuideEvent.ADD_PROP_GUIDE, fine);
+        GuideManager.getInstance().tryTirrigerGuide();
+        Steps(3);
+        Assert.Equal(fine.thisId, Shown);
+        Tell(GuideEvent.ADD_PROP_GUIDE, Put(darts, GridType.GRIDTYPE_HIDDEN_EQUIP_BAG));
+        Press(Window, "CloseButton");
+        Steps(3);
+        Assert.Equal("", Offered);
+    }
+
+    [Fact]
     public void Nothing_worse_is_put_on_while_or_after_the_better_piece_goes_to_the_body()
     {
         Offer(GuideType.GUIDE_WEAR_EQUIP, Put(FineHelmet));

@@ -239,6 +239,31 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whose_hand_goes_over_to_the_slime_beside_his_own_means_that_one()
+    {
+        PlayInField(14);
+        var one = MeetSlime(9);
+        Server.Run($"spawn 2012 4 {one.GetGridPos().X:0} {one.GetGridPos().Y:0}");
+        // Two places close together, on both sides of the edge between them.
+        Vector2 from = default, to = default;
+        Until(() =>
+        {
+            var middle = OnScreen(one.getPos() + new Vector3(0, 0.5f, 0));
+            var places = Enumerable.Range(0, 40 * 40).Select(i => middle + new Vector2(i % 40 * 3 - 60, i / 40 * 3 - 60)).ToLookup(GameMain.getInstance().AvatarAt);
+            (from, to) = places[one].SelectMany(_ => places.Where(place => place.Key is SceneMonster && place.Key != one).SelectMany(place => place), (a, b) => (a, b))
+                .FirstOrDefault(pair => Vector2.Distance(pair.a, pair.b) is > 6 and < 12);
+            return to != default;
+        }, "another one stands beside it");
+        World.getInstance().clearSelectAvatar();
+        Press(from, 0.4f);
+        Assert.Equal(one, World.getInstance().curSelAvatar);
+        var other = GameMain.getInstance().AvatarAt(to);
+        Press(to, 0.1f);
+        Assert.NotEqual(one, other);
+        Assert.Equal(other, World.getInstance().curSelAvatar);
+    }
+
+    [Fact]
     public void Who_runs_by_pressing_on_in_one_place_passes_whom_he_meets()
     {
         PlayInField(14);

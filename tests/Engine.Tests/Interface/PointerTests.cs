@@ -100,17 +100,27 @@ public sealed class PointerTests : InterfaceTest
     [Fact]
     public void What_gives_way_hears_a_click_on_the_button_behind_it_and_every_press_elsewhere()
     {
-        Listen(PutButton("sell", 0, 0).Owner, PointerKind.Down, PointerKind.Up);
+        var button = PutButton("sell", 0, 0).Owner;
+        Listen(button, PointerKind.Down, PointerKind.Up);
+        button.GetOrAdd<PointerHooks>().Add(PointerKind.Down, _ => button.Transform.LocalScale = new(0.9f));
+        button.GetOrAdd<PointerHooks>().Add(PointerKind.Up, _ => button.Transform.LocalScale = Vector3.One);
         Put<Image>("picture", null, 200, 0, 100, 40);
         var around = Put<Image>("around", null, 0, 0, 600, 300);
         around.GivesWay = true;
         Listen(around.Owner, PointerKind.Down, PointerKind.Click);
         Steps(1);
-        foreach (var (x, heard) in new[] { (0, "sell.Down sell.Up around.Click sell"), (200, "around.Down around.Click"), (-200, "around.Down around.Click") })
+        foreach (var (x, heard) in new[] { (0, "sell.Down sell.Up around.Click sell"), (48, "sell.Down sell.Up around.Click sell"), (200, "around.Down around.Click"), (-200, "around.Down around.Click") })
         {
             Click(x, 0);
             Assert.Equal(heard, Taken());
         }
+
+        // A swipe that begins beside the button.
+        Point(200, 0);
+        Press(true);
+        Point(0, 0);
+        Press(false);
+        Assert.Equal("around.Down around.Click", Taken());
 
         // It comes while the button is held.
         around.Owner.Active = false;

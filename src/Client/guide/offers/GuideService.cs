@@ -97,7 +97,7 @@ public sealed partial class GuideService : IGameDataManager
     {
         if (!PropManager.getInstance().equipIsCanWear(item)) return null;
         // No two of them are alike, and the best one's offer is enough.
-        if (IsHiddenWeapon(definition)) return getInstance().hiddenEquipCanGuide(item) ? GuideType.GUIDE_WEAR_EQUIP : null;
+        if (IsHiddenWeapon(definition)) return !ShowsFinerThan(item) && getInstance().hiddenEquipCanGuide(item) ? GuideType.GUIDE_WEAR_EQUIP : null;
         if (Guide.hasPropGuide(item)) return null;
         if (definition.propType == (int)ItemType.ItemType_EquipGuard)
         {
@@ -138,6 +138,9 @@ public sealed partial class GuideService : IGameDataManager
 
     /// <summary>The scripts rate hidden weapons: of a list they name the best by its place.</summary>
     static bool IsBestOf(PropVo item, PropVo other) => hiddenWeapons.Number("mxaBatter", new List<PropVo> { item, other }) == 0;
+
+    static bool ShowsFinerThan(PropVo item) =>
+        UIManager.getInstance().IsShow(UINameDict.GuidePropUI) && Guide.guideVo.data is [var shown, ..] && IsHiddenWeapon(shown) && !IsBestOf(item, shown);
 
     /// <summary>False when a waiting offer holds a hidden weapon already; the better of the two stays in it.</summary>
     public bool hiddenEquipCanGuide(PropVo item)

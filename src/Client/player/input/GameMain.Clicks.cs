@@ -40,7 +40,7 @@ public sealed partial class GameMain
     {
         if (CameraManager.getInstance().getMainCamera() is not { } camera || !isGameState()) return true;
         m_SelfPlayer.clearAbScenceExcuTime();
-        if (!HitsWorld(camera, out var hit)) return true;
+        if (!HitsWorld(camera, Input.PointerPosition, out var hit)) return true;
 
         SkillManager.getInstance().setSkillTargetPos(hit.Point);
         var world = World.getInstance();
@@ -68,8 +68,9 @@ public sealed partial class GameMain
     GameAvatar? MeantBy(GameAvatar? met)
     {
         bool pressesOn = GameTime.UnscaledNow - pressedTime < PressesOnSeconds && Vector2.Distance(Input.PointerPosition, pressedAt) < SamePlace * Screen.Height;
-        // Whoever has fallen makes room for the next one, and what has been gathered is gone.
-        if (pressesOn && pressed != null) pressesOn = (met == null || m_SelfPlayer.isCanAttackTarget(pressed)) && (pressed.isDeath() || pressed == World.getInstance().curSelAvatar);
+        // Whoever has fallen makes room for the next one, and what has been gathered is gone. A hand that has gone over to somebody means him.
+        if (pressesOn && pressed != null)
+            pressesOn = (met == null || m_SelfPlayer.isCanAttackTarget(pressed) && AvatarAt(pressedAt) == met) && (pressed.isDeath() || pressed == World.getInstance().curSelAvatar);
         // Whoever runs by pressing on the ground means nobody who comes in his way, and nothing is to be done with a friend.
         if (!pressesOn) pressed = met is SceneMonster || met != null && m_SelfPlayer.isCanAttackTarget(met) ? met : null;
         var meant = pressed ?? met;
@@ -77,11 +78,11 @@ public sealed partial class GameMain
         return meant;
     }
 
-    bool HitsWorld(Camera camera, out RayHit hit)
+    bool HitsWorld(Camera camera, Vector2 place, out RayHit hit)
     {
         var layers = Layers.Mask("Terrain", "Npc", "enemy");
         if (!needIgnoreRaycastRoleLayer) layers |= Layers.Mask("Role");
-        var ray = camera.ScreenRay(Input.PointerPosition);
+        var ray = camera.ScreenRay(place);
         if (!Physics.Ray(ray.Origin, ray.Direction, ClickRange, layers, out hit) || hit.Object == null) return false;
         // Scenery thins out right before the eye, and one clicks through it. The ground stays, however near the camera comes.
         if (hit.Distance < SeenThrough && hit.Object.Layer == Layers.Of("Terrain") && !IsGround(hit.Point)
@@ -90,8 +91,10 @@ public sealed partial class GameMain
     }
 
     /// <summary>Whom a press on the world would mean here.</summary>
-    internal GameAvatar? AvatarUnderPointer() =>
-        CameraManager.getInstance().getMainCamera() is { } camera && HitsWorld(camera, out var hit) ? World.getInstance().gameObjectToAvatars.GetValueOrDefault(hit.Object!) : null;
+    internal GameAvatar? AvatarUnderPointer() => AvatarAt(Input.PointerPosition);
+
+    internal GameAvatar? AvatarAt(Vector2 place) =>
+        CameraManager.getInstance().getMainCamera() is { } camera && HitsWorld(camera, place, out var hit) ? World.getInstance().gameObjectToAvatars.GetValueOrDefault(hit.Object!) : null;
 
     static bool IsGround(Vector3 point)
     {

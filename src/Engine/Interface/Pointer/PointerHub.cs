@@ -88,8 +88,12 @@ public sealed partial class PointerHub : RuntimeModule
 
     void LookBehind()
     {
+        var before = gaveWay;
         gaveWay = null;
-        if (hits.Count < 2 || !hits[0].Graphic.GivesWay || FindHandler(hits[1].Object, PointerKind.Click) is null) return;
+        if (hits.Count == 0 || !hits[0].Graphic.GivesWay) return;
+        // A button that was pressed through it may shrink away from the pointer.
+        var isPressed = events[0].ClickTarget is not null && ReferenceEquals(before, hits[0].Object);
+        if (!isPressed && (hits.Count < 2 || FindHandler(hits[1].Object, PointerKind.Click) is null)) return;
         gaveWay = hits[0].Object;
         hits.RemoveAt(0);
     }
@@ -196,9 +200,9 @@ public sealed partial class PointerHub : RuntimeModule
         if (e.Pressed is { } pressed) Tell(pressed, PointerKind.Up, e);
         DropVanished(e);
         if (e.MayClick && e.ClickTarget is { } target && !target.Gone && target.ActiveInScene
-            && (ReferenceEquals(target, FindHandler(over, PointerKind.Click)) || ShrankAway(e, over)))
+            && (ReferenceEquals(target, gaveWay) || ReferenceEquals(target, FindHandler(over, PointerKind.Click)) || ShrankAway(e, over)))
         {
-            if (gaveWay is { } before) Tell(before, PointerKind.Click, e);
+            if (gaveWay is { } before && !ReferenceEquals(before, target)) Tell(before, PointerKind.Click, e);
             Tell(target, PointerKind.Click, e);
         }
         if (e.Dragging)
