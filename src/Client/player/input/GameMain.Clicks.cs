@@ -68,15 +68,16 @@ public sealed partial class GameMain
     GameAvatar? MeantBy(GameAvatar? met)
     {
         bool pressesOn = GameTime.UnscaledNow - pressedTime < PressesOnSeconds && Vector2.Distance(Input.PointerPosition, pressedAt) < SamePlace * Screen.Height;
-        // Whoever has fallen makes room for the next one, and what has been gathered is gone. A hand that has gone over to somebody means him.
-        if (pressesOn && pressed != null)
-            pressesOn = (met == null || m_SelfPlayer.isCanAttackTarget(pressed) && AvatarAt(pressedAt) == met) && (pressed.isDeath() || pressed == World.getInstance().curSelAvatar);
         // Whoever runs by pressing on the ground means nobody who comes in his way, and nothing is to be done with a friend.
-        if (!pressesOn) pressed = met is SceneMonster || met != null && m_SelfPlayer.isCanAttackTarget(met) ? met : null;
+        if (!pressesOn || pressed != null && !IsStillMeant(pressed, met)) pressed = met is SceneMonster || met != null && m_SelfPlayer.isCanAttackTarget(met) ? met : null;
         var meant = pressed ?? met;
         if (meant?.isDeath() != true) (pressedAt, pressedTime) = (Input.PointerPosition, GameTime.UnscaledNow);
         return meant;
     }
+
+    /// <summary>Whoever has fallen makes room for the next one, and what has been gathered is gone. A hand that has gone over to somebody means him.</summary>
+    bool IsStillMeant(GameAvatar pressed, GameAvatar? met) => (pressed.isDeath() || pressed == World.getInstance().curSelAvatar)
+        && (met == null || m_SelfPlayer.isCanAttackTarget(pressed) && AvatarAt(pressedAt) == met);
 
     bool HitsWorld(Camera camera, Vector2 place, out RayHit hit)
     {
