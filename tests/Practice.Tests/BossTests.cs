@@ -83,7 +83,6 @@ public class BossTests : IDisposable
 
     static bool IsDeath(Frame frame) => frame.Key == "13/9";
 
-
     static bool IsWhole(Frame frame)
     {
         if (frame.Key != "5/53") return false;
