@@ -202,7 +202,7 @@ public sealed partial class GuideService
         foreach (var offer in Waiting.Where(offer => offer.Kind >= GuideType.GUIDE_WEAR_EQUIP))
             if (offer.data!.FindIndex(own => own.thisId == item.thisId) is >= 0 and var place) offer.data.RemoveAt(place);
         Waiting.RemoveAll(offer => offer is { Kind: >= GuideType.GUIDE_WEAR_EQUIP, data.Count: 0 });
-        // Of what is compared each piece has an offer of its own. All else is offered as a kind.
+        // What is compared is offered piece by piece, all else as a kind.
         if (UIManager.getInstance().IsShow(UINameDict.GuidePropUI) && Guide.guideVo.data is [var shown, ..] && shown.propId == item.propId
             && (shown.thisId == item.thisId || !IsCompared(definition)))
             EventManager.getInstance().Send(GuideEvent.DO_NEXT_GUIDE);

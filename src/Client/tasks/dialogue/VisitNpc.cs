@@ -140,7 +140,7 @@ public sealed class VisitNpc : UIControllerBase
         // The task that has led here leads on.
         foreach (var hit in hits)
             if (hit.Object.FindAbove<UITaskItem>() is { currTaskVo: { } task } && currVisitNpcData is { } visit && TaskManager.LeadsTo(task, visit.npcBaseId)) return;
-        // Whoever presses twice on somebody means the talk, which may come in between.
+        // Whoever presses twice on somebody, with no button before him, means the talk, which may come in between.
         if (hits.Count > 1 || GameMain.getInstance().AvatarUnderPointer()?.tempId != currVisitNpcData?.npcTempId) Close();
     }
 
