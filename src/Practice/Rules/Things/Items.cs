@@ -171,19 +171,20 @@ public sealed partial class PracticeServer
         if (role.Leavings.Count == 0) return;
         var things = role.Leavings;
         role.Leavings = [];
-        var full = new HashSet<string>();
+        var (comes, full) = (false, new HashSet<string>());
         foreach (var drop in things)
         {
             Vanish(role.Area!, drop);
             if (HasRoom(role, (drop.PropId, drop.Count)))
             {
                 Give(role, drop.PropId, drop.Count, found: drop.Found);
+                comes = true;
                 continue;
             }
             Lay(role, drop.PropId, drop.Count, Waits, drop.Found);
             full.Add(FullFor(drop.PropId));
         }
-        LetKnow(role, "What the boss has left comes to you");
+        LetKnow(role, $"What the boss has left {(comes ? "comes to you" : "lies at your feet")}");
         foreach (var reason in full) Refuse(role, reason + RestAtFeet);
     }
 
