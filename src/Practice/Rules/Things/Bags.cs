@@ -84,11 +84,17 @@ public sealed partial class PracticeServer
     /// <summary>Puts things into the bag, onto stacks first. What finds no room there lies at the role's feet.</summary>
     void Give(Role role, uint prop, uint count, bool told = true, bool found = false)
     {
+        if (Stow(role, prop, count, told, found) is { } rest) Refuse(role, rest);
+    }
+
+    /// <summary>The same, but only returns what there is to say of the rest.</summary>
+    string? Stow(Role role, uint prop, uint count, bool told, bool found)
+    {
         var most = Stack(prop);
         var home = Home(prop);
         foreach (var item in role.Items.Where(i => i.Grid == home && i.PropId == prop && !i.Bound && i.Count < most))
         {
-            if (count == 0) return;
+            if (count == 0) return null;
             var part = Math.Min(count, most - item.Count);
             item.Count += part;
             count -= part;
@@ -99,10 +105,9 @@ public sealed partial class PracticeServer
             var slot = FreeSlot(role, home);
             if (slot < 0)
             {
-                if (role.Area is null) return;
+                if (role.Area is null) return null;
                 Lay(role, prop, count, Waits, found);
-                Refuse(role, FullFor(prop) + RestAtFeet);
-                return;
+                return FullFor(prop) + ": the rest lies at your feet";
             }
             var item = Make(prop);
             (item.Count, item.Grid, item.Slot) = (Math.Min(count, most), home, slot);
@@ -110,6 +115,7 @@ public sealed partial class PracticeServer
             role.Items.Add(item);
             if (told) SendItem(role, item, found);
         }
+        return null;
     }
 
     /// <summary>A new thing. Hidden weapons and gear have attributes of their own from the start.</summary>

@@ -4,8 +4,7 @@ namespace Practice;
 public sealed partial class PracticeServer
 {
     const int Sundry = 4;
-    const string BagFull = "Your bag is full", Fallen = "Not while you have fallen", MemberAlready = "You are a member of this level already",
-        RestAtFeet = ": the rest lies at your feet";
+    const string BagFull = "Your bag is full", Fallen = "Not while you have fallen", MemberAlready = "You are a member of this level already";
     const double Lies = 60, Waits = 600, ArmsLength = 3;
 
     bool HandleItems(Role role, Frame frame, BodyReader body)
@@ -171,21 +170,14 @@ public sealed partial class PracticeServer
         if (role.Leavings.Count == 0) return;
         var things = role.Leavings;
         role.Leavings = [];
-        var (comes, full) = (false, new HashSet<string>());
+        var rests = new HashSet<string>();
         foreach (var drop in things)
         {
             Vanish(role.Area!, drop);
-            if (HasRoom(role, (drop.PropId, drop.Count)))
-            {
-                Give(role, drop.PropId, drop.Count, found: drop.Found);
-                comes = true;
-                continue;
-            }
-            Lay(role, drop.PropId, drop.Count, Waits, drop.Found);
-            full.Add(FullFor(drop.PropId));
+            if (Stow(role, drop.PropId, drop.Count, true, drop.Found) is { } rest) rests.Add(rest);
         }
-        LetKnow(role, $"What the boss has left {(comes ? "comes to you" : "lies at your feet")}");
-        foreach (var reason in full) Refuse(role, reason + RestAtFeet);
+        LetKnow(role, string.Join(". ", rests.Prepend("What the boss has left comes to you")));
+        foreach (var rest in rests) Refuse(role, rest);
     }
 
     static void Vanish(Area area, Drop drop)
