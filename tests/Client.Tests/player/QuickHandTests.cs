@@ -376,17 +376,12 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
 
     void BeTalkedTo()
     {
-        CloseAll();
+        Windows.HideMainFrame();
+        foreach (string window in Windows.GetCanvasActiveUIs().ToArray()) Windows.Close(window);
         Server.Run("task 1");
         Transfer("84 175");
         TaskManager.getInstance().DOTaskByType((uint)TaskType.TaskType_Main, true);
         Until(() => Windows.IsShow(UINameDict.VisitNpc), "she talks");
-    }
-
-    static void CloseAll()
-    {
-        Windows.HideMainFrame();
-        foreach (string window in Windows.GetCanvasActiveUIs().ToArray()) Windows.Close(window);
     }
 
     [Theory]

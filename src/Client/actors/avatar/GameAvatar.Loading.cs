@@ -34,8 +34,7 @@ public partial class GameAvatar
     public virtual bool isLoaded() => assetGameObject?.isLoaded() == true;
     [LuaHidden] public virtual Transform? getBodyTransform() => Model?.Transform;
     /// <summary>Also of a model that comes while all are hidden, as during a duel.</summary>
-    [LuaHidden] public virtual Renderer? getAvatarRenderer() =>
-        Model is { } model ? CommonUtils.getOneRenderer(model) ?? model.FindBelow<SkinnedRenderer>(true) as Renderer ?? model.FindBelow<MeshRenderer>(true) : null;
+    [LuaHidden] public virtual Renderer? getAvatarRenderer() => Model is { } model ? CommonUtils.getOneRenderer(model) ?? CommonUtils.getOneRenderer(model, true) : null;
 
     /// <summary>Builds the nodes and the mover that don't exist yet, and announces a new entity.</summary>
     [LuaHidden] public virtual void chectAvatarGameNode(enumLoadCause cause) { }

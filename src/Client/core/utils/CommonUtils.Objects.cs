@@ -22,7 +22,7 @@ public static partial class CommonUtils
         foreach (var renderer in renderers) renderer.SortingLayerName = layerName;
     }
 
-    public static Renderer? getOneRenderer(SceneObject obj) => obj.FindBelow<SkinnedRenderer>() as Renderer ?? obj.FindBelow<MeshRenderer>();
+    public static Renderer? getOneRenderer(SceneObject obj, bool hidden = false) => obj.FindBelow<SkinnedRenderer>(hidden) as Renderer ?? obj.FindBelow<MeshRenderer>(hidden);
 
     public static void setObjectLayerId(SceneObject? obj, int dstLayer, bool recursive, int excludeLayer)
     {
