@@ -63,6 +63,8 @@ public class ShaderTests(WindowThread window, BuiltContent content) : IClassFixt
     [InlineData("behind its corner", "roof_1", 72, 153, true)]
     [InlineData("beside the fountain, from afar", "things_3_6", 84.5f, 167.5f, false, 2.5f)]
     [InlineData("right behind a pine, from afar", "things_0_1", 8.5f, 48.5f, true, 2.5f)]
+    [InlineData("beside a tree", "things_3_6", 81.5f, 149.5f, false)]
+    [InlineData("beside a tree, from afar", "things_0_5", 12.5f, 131, false, 2.5f)]
     public void Only_what_hides_the_player_fades(string place, string mesh, float x, float z, bool fades, float far = 1)
     {
         string assets = Path.Combine(content.Folder, "Assets");

@@ -24,10 +24,11 @@ float aside(vec2 to, vec3 point, vec2 size, float top, bool whole, float around)
         vec2 apart = abs(to - way * 0.5) - abs(way * 0.5) - size;
         return 2.0 * max(abs(dot(to, across)) - dot(abs(across), size), max(apart.x, apart.y));
     }
-    float far = dot(to, ahead), share = clamp(far / reach, 0.0, 1.0), beside = abs(dot(to, across)) - size.x * 0.9 - around * share;
+    float far = dot(to, ahead), share = clamp(far / reach, 0.0, 1.0), beside = abs(dot(to, across)) - size.x * 0.9;
     float below = 2.0 * (mix(eye.y, point.y, share) - top);
-    // What begins within the last steps to the point only stands around it.
-    return max(max(beside, below), max(far - size.x - max(reach * 0.7, reach - 2.1), -far - size.x));
+    // What begins within the last steps to the point only stands around it, and so does what stands aside beyond 70 % of the way.
+    float before = max(beside - min(around, 0.5) * share, far - size.x - max(reach * 0.7, reach - 2.1));
+    return max(max(below, -far - size.x), min(before, max(beside - around * share, far - reach * 0.7)));
 }
 
 void vertex() {

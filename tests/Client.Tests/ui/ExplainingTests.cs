@@ -117,7 +117,7 @@ public class ExplainingTests(BuiltContent content) : ScriptedWindowTest(content)
         tips.showToolTips(0, 3, true);
         Steps(2);
         var panel = (RectNode)ui.getUiGameObjectByName(UINameDict.CommonRichTextTips)!.Transform;
-        Assert.Equal(("Level", new(260, 110)), (Word(UINameDict.CommonRichTextTips, "title/Text"), panel.SizeDelta));
+        Assert.Equal(("Level", new(300, 110)), (Word(UINameDict.CommonRichTextTips, "title/Text"), panel.SizeDelta));
         tips.showToolTips(0, "nobody wrote this", true);
         Steps(1);
         Assert.Equal(PrefabTextDatabase.getText(3566), Word(UINameDict.CommonRichTextTips, "content"));
@@ -138,7 +138,7 @@ public class ExplainingTests(BuiltContent content) : ScriptedWindowTest(content)
             tips.showToolTips(0, id, true);
             Steps(1);
             var (panel, text) = ((RectNode)ui.getUiGameObjectByName(UINameDict.CommonRichTextTips)!.Transform, Node(UINameDict.CommonRichTextTips, "content").GetComponent<InlineText>()!);
-            if (text.PreferredHeight - text.Node.AnchoredPosition.Y > panel.Height - margin) cut.Add(id);
+            if (text.PreferredHeight - text.Node.AnchoredPosition.Y > panel.Height - margin || text.Node.Width > panel.Width - 2 * margin) cut.Add(id);
         }
         Assert.Empty(cut);
     }
