@@ -102,14 +102,13 @@ public sealed partial class PracticeServer
             count = Math.Min(count, (uint)(Slots(Finds) - role.Items.Count(i => i.Grid == Finds)));
             if (IsRefused(role, count == 0 ? "Take some of your finds out first" : null)) return;
         }
-        // One hole after the other, and one book.
-        if (what.Has("buried") || what.Has("teaches")) count = 1;
-        var landmark = what.Has("buried") ? Landmark(role) : null;
-        if (what.Has("buried") && landmark == null)
+        if (what.Has("buried"))
         {
-            Refuse(role, "The map shows the old field");
+            if (Landmark(role) is { } landmark) Bury(landmark, (uint)what.Number("buried"));
+            else Refuse(role, "The map shows the old field");
             return;
         }
+        if (what.Has("teaches")) count = 1;
         var costs = (ulong)what.Number("costs") * count;
         var piles = what["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
         if (choice.Length > 0) piles.Add(choice[argument - 1]);
@@ -132,7 +131,6 @@ public sealed partial class PracticeServer
         if (what.Has("gold")) Earn(role, 0, (ulong)what.Number("gold") * count);
         if (what.Has("state")) SetState(role, what.Int("state"), true, 0, (uint)what.Number("lasts"));
         if (what.Has("finds")) Find(role, what["finds"], count);
-        if (landmark != null) Bury(landmark, (uint)what.Number("buried"));
         if (what.Has("lends")) Lend(role, (uint)what.Number("lends"));
         if (what.Has("teaches"))
         {
