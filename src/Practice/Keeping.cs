@@ -37,7 +37,7 @@ public sealed partial class PracticeServer
             foreach (var role in account.Roles)
             {
                 lastRole = Math.Max(lastRole, role.Id);
-                foreach (var item in role.Items) lastThing = Math.Max(lastThing, item.ThisId);
+                foreach (var thing in role.Items.Select(item => item.ThisId).Concat(role.Leavings.Select(drop => drop.Id))) lastThing = Math.Max(lastThing, thing);
             }
         }
         // Nobody gets the number of a member who is no longer there.

@@ -111,6 +111,51 @@ public sealed class KeepingTests : IDisposable
     }
 
     [Fact]
+    public void What_had_no_room_lies_at_its_owners_feet_until_it_has_wherever_he_is_next()
+    {
+        const uint blade = 1101012, ruby = 120101, card = 3001;
+        const int places = 79;
+        using (var server = Start())
+        {
+            using var player = new Player(server, "keeper");
+            player.Enter();
+            server.Run($"give {blade} {places}");
+            foreach (var line in new[] { $"give {ruby} 60", $"give {card}", $"give {ruby} 60" }) server.Run(line);
+            player.Until("4/21");
+        }
+        for (var start = 0; start < 2; start++)
+        {
+            using var server = Start();
+            using var player = new Player(server, "keeper");
+            player.Enter();
+            Assert.Equal([(card, 1), (ruby, 21), (ruby, 99)], Laid(player));
+            if (start == 0) continue;
+            server.Run("map 100 60 60");
+            player.Until("3/255");
+            Assert.Equal([(card, 1), (ruby, 21), (ruby, 99)], Laid(player));
+            // One of them comes for each that is sold, and none before the seller has had a look.
+            Soon(() => server.Clock.Running > 3.5);
+            player.Seen.Clear();
+            player.Send("12/41", new BodyWriter().U32(uint.Parse(Regex.Match(server.Run("things"), $@"(\d+): {blade} x1 at 1\.").Groups[1].Value)));
+            player.Until("4/2");
+            server.Run("clock step 1");
+            Assert.Empty(Had());
+            player.Until("4/1");
+            Assert.Single(Had());
+            Assert.DoesNotContain(player.Seen, frame => frame.Key == "4/20");
+
+            MatchCollection Had() => Regex.Matches(server.Run("things"), $": ({ruby}|{card}) ");
+        }
+
+        static (uint, int)[] Laid(Player player)
+        {
+            player.Seen.Clear();
+            for (var i = 0; i < 3; i++) player.Until("4/20");
+            return [.. player.Seen.Where(frame => frame.Key == "4/20").Select(frame => (frame.Read().Skip(5).U32(), (int)frame.Read().Skip(17).U32())).Order()];
+        }
+    }
+
+    [Fact]
     public async Task What_was_paid_for_is_saved_at_once()
     {
         const int member = 5 | 1 << 8 | 1 << 12;

@@ -53,6 +53,8 @@ public sealed class RefusalTests : IDisposable
         Assert.Equal("That takes a guild charter", Answer("19/2", new BodyWriter().U8(0).Fix("Poor", 33)));
         Assert.Equal("This invitation no longer holds", Answer("17/3", new BodyWriter().Fix("Bo", 33).U8(1)));
         Assert.Equal("Only whoever has a task there is let in", Answer("31/40", new BodyWriter().U32(103)));
+        server.Run("spawn 3002");
+        Assert.Equal("That takes a treasure map", Answer("32/54", new BodyWriter().U64(player.Until("5/69").Read().U64())));
 
         player.Send("19/11", new BodyWriter().U64(0).Fix("", 33).Fix("Lanterns", 33).U8(0));
         player.Until("19/8");

@@ -2,6 +2,7 @@
 
 local hunts = 3
 local treasure_mark = 8
+local chest, map, common = 3002, 1010, 1
 
 local me = function() return GameMain.getInstance().m_SelfPlayer end
 
@@ -17,6 +18,12 @@ EventManager.getInstance():AddLuaEvent("AddSceneNpc", function(_, found)
     -- Whatever was gathered for a task before.
     me().targetGatherNpcId = 0
     me():StartAutoAttackTarget("treasure")
+    return false
+end)
+
+-- Each chest takes a map: nobody goes on to those of others when he has none left.
+EventManager.getInstance():AddLuaEvent("UpdateBagItem", function()
+    DataManager.getInstance():setNpcCollectUseNum(chest, require("Data/bag/holdings"):count(map, common))
     return false
 end)
 

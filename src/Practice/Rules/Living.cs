@@ -280,8 +280,7 @@ public sealed partial class PracticeServer
         if (role.Gathering.Herb != 0 && now >= role.Gathering.Until) Gathered(role);
         if (now >= role.HealsAt) Recover(role, now);
         Recount(role);
-        // Its minute is over, or he has been away.
-        if (role.Leavings.Exists(drop => !role.Area!.Drops.Contains(drop))) BringLeavings(role);
+        if (role.Leavings.Count > 0) BringLeavings(role, drop => Comes(role, drop));
         if (role.Session is not null || now < role.WalkAt || role.Dead || role is { RidesWith: not null, Steers: false }) return;
         if (role.Hunts) role.Enemy ??= Prey(role);
         if (role.Enemy is { } enemy)

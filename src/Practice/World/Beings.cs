@@ -166,7 +166,7 @@ public sealed class Role : Being
     /// <summary>Has a mount, if any, but doesn't sit on it.</summary>
     [JsonIgnore] public bool OnFoot { get; set; }
     public List<Item> Items { get; set; } = [];
-    /// <summary>What a boss has left to it, until it has that.</summary>
+    /// <summary>What a boss has left to it, and what had no room in its bags, until it has that.</summary>
     public List<Drop> Leavings { get; set; } = [];
     public Dictionary<uint, int> Skills { get; set; } = [];
     /// <summary>The level of each sub-skill, by skill × 10 + place.</summary>
@@ -218,6 +218,7 @@ public sealed class Role : Being
     /// <summary>When it was last struck, and when its wounds close next.</summary>
     [JsonIgnore] public double StruckAt { get; set; }
     [JsonIgnore] public double HealsAt { get; set; }
+    [JsonIgnore] public double SoldAt { get; set; }
     /// <summary>Kills one after another.</summary>
     [JsonIgnore] public uint Score { get; set; }
     [JsonIgnore] public (int Kills, double Until) Run { get; set; }

@@ -87,7 +87,7 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
     [Fact]
     public void A_treasure_map_lets_one_dig_up_a_chest_and_fight_its_guards_and_no_others()
     {
-        const uint map = 1010, slime = 2001;
+        const uint map = 1010, slime = 2001, chest = 3002;
         Launch();
         Enter("go");
         UntilThere();
@@ -101,12 +101,19 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         UntilThere(Field);
         // Herbs have been gathered for a task before.
         Own.targetGatherNpcId = 3001;
-        UseMap();
+        // Whoever comes late reads it again.
+        for (int reads = 1; reads <= 2; reads++)
+        {
+            UseMap();
+            Until(() => Chests() == reads, "it shows a chest");
+            Assert.Equal(1u, (uint)PropManager.getInstance().getPropNumByPropId(map));
+        }
         Until(() => Kills == 2, "both guards have fallen");
         Until(() => !Own.isAutoAttacking(), "the hunt is over");
-        Assert.Equal(2, Kills);
+        Assert.Equal((2, 1, 0u), (Kills, Chests(), (uint)PropManager.getInstance().getPropNumByPropId(map)));
         Assert.DoesNotContain(Server.Log.Frames, frame => frame is { FromClient: true, Key: "13/4" } && TargetOf(frame)?.npcData?.baseId == slime);
 
+        static int Chests() => SceneNpcManager.getInstance().monsterObjDict.Values.Count(monster => monster.npcData?.baseId == chest);
         void UseMap() => DataManager.getInstance().CallLuaDataManagerFunction("luaPropUseOrEquipManager", "useProp", PropManager.getInstance().getPropVoByPropID(map, false));
         static SceneMonster? TargetOf(Frame frame) => SceneNpcManager.getInstance().getNpcByTempId(frame.Read().Skip(6).U64());
     }

@@ -146,7 +146,7 @@ public sealed partial class PracticeServer
             At(1, () => EndByItself(role, state, until));
             return;
         }
-        BringLeavings(role);
+        BringLeavings(role, drop => drop.Until < Waits);
         EndStep(role, state);
         SendMarks(role);
     }

@@ -195,6 +195,7 @@ public sealed partial class PracticeServer
             Refuse(role, $"{herb.What.Name} is too far away");
             return;
         }
+        if (IsRefused(role, MapMissing(role, herb))) return;
         LeaveOff(role);
         role.Gathering = (id, Clock.Running + GatherSeconds);
         SetState(role, GatherState, true, 0, 0);
@@ -209,6 +210,8 @@ public sealed partial class PracticeServer
             Refuse(role, "Somebody else was faster");
             return;
         }
+        if (IsRefused(role, MapMissing(role, herb))) return;
+        TakeKind(role, MapOf(herb), 1);
         foreach (var row in Data.Drops[herb.What.Drops])
             if (random.NextDouble() < row.Number("chance", 1)) Give(role, (uint)row.Number("item"), (uint)row.Number("count", 1));
         herb.Hp = 0;

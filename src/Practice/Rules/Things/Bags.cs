@@ -81,7 +81,7 @@ public sealed partial class PracticeServer
         return freed;
     }
 
-    /// <summary>Puts things into the bag, onto stacks first. What finds no room there lies at the role's feet.</summary>
+    /// <summary>Puts things into the bag, onto stacks first. What finds no room there lies at the role's feet until there is some.</summary>
     void Give(Role role, uint prop, uint count, bool told = true, bool found = false)
     {
         if (Stow(role, prop, count, told, found) is { } rest) Refuse(role, rest);
@@ -105,8 +105,7 @@ public sealed partial class PracticeServer
             var slot = FreeSlot(role, home);
             if (slot < 0)
             {
-                if (role.Area is null) return null;
-                Lay(role, prop, count, Waits, found);
+                LeaveRest(role, prop, count, found);
                 return FullFor(prop) + ": the rest lies at your feet";
             }
             var item = Make(prop);

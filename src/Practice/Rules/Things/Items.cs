@@ -5,7 +5,7 @@ public sealed partial class PracticeServer
 {
     const int Sundry = 4;
     const string BagFull = "Your bag is full", Fallen = "Not while you have fallen", MemberAlready = "You are a member of this level already";
-    const double Lies = 60, Waits = 600, ArmsLength = 3;
+    const double Lies = 60, Waits = double.MaxValue, ArmsLength = 3;
 
     bool HandleItems(Role role, Frame frame, BodyReader body)
     {
@@ -102,14 +102,13 @@ public sealed partial class PracticeServer
             count = Math.Min(count, (uint)(Slots(Finds) - role.Items.Count(i => i.Grid == Finds)));
             if (IsRefused(role, count == 0 ? "Take some of your finds out first" : null)) return;
         }
-        // One hole after the other, and one book.
-        if (what.Has("buried") || what.Has("teaches")) count = 1;
-        var landmark = what.Has("buried") ? Landmark(role) : null;
-        if (what.Has("buried") && landmark == null)
+        if (what.Has("buried"))
         {
-            Refuse(role, "The map shows the old field");
+            if (Landmark(role) is { } landmark) Bury(landmark, (uint)what.Number("buried"));
+            else Refuse(role, "The map shows the old field");
             return;
         }
+        if (what.Has("teaches")) count = 1;
         var costs = (ulong)what.Number("costs") * count;
         var piles = what["gives"].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
         if (choice.Length > 0) piles.Add(choice[argument - 1]);
@@ -132,7 +131,6 @@ public sealed partial class PracticeServer
         if (what.Has("gold")) Earn(role, 0, (ulong)what.Number("gold") * count);
         if (what.Has("state")) SetState(role, what.Int("state"), true, 0, (uint)what.Number("lasts"));
         if (what.Has("finds")) Find(role, what["finds"], count);
-        if (landmark != null) Bury(landmark, (uint)what.Number("buried"));
         if (what.Has("lends")) Lend(role, (uint)what.Number("lends"));
         if (what.Has("teaches"))
         {
@@ -156,7 +154,8 @@ public sealed partial class PracticeServer
 
     void PickUp(Role role, uint id)
     {
-        if (role.Area!.Drops.Find(d => d.Id == id) is not { } drop || role.Distance(drop.X, drop.Y) > ArmsLength || (drop.Owner != 0 && drop.Owner != role.Id)
+        // What waits for room comes by itself.
+        if (role.Area!.Drops.Find(d => d.Id == id) is not { Until: < Waits } drop || role.Distance(drop.X, drop.Y) > ArmsLength || (drop.Owner != 0 && drop.Owner != role.Id)
             || !HasRoom(role, (drop.PropId, drop.Count)))
             return;
         Vanish(role.Area, drop);
@@ -164,19 +163,23 @@ public sealed partial class PracticeServer
         Give(role, drop.PropId, drop.Count, found: drop.Found);
     }
 
-    /// <summary>What a boss has left comes to its owner by itself. What has no room in his bags lies at his feet, like all else.</summary>
-    void BringLeavings(Role role)
+    /// <summary>Whether something of his comes by itself: its minute is over, he has been away, or there is room for what had none. Whoever goes on selling would sell that, too.</summary>
+    bool Comes(Role role, Drop drop) => !role.Area!.Drops.Contains(drop)
+        || drop.Until == Waits && Clock.Running >= role.SoldAt + Breath && HasRoom(role, (drop.PropId, drop.Count));
+
+    /// <summary>What lies there for its owner comes to him. What has no room in his bags lies at his feet, like all else.</summary>
+    void BringLeavings(Role role, Predicate<Drop> comes)
     {
-        if (role.Leavings.Count == 0) return;
-        var things = role.Leavings;
-        role.Leavings = [];
-        var rests = new HashSet<string>();
-        foreach (var drop in things)
+        var (isOfBoss, rests) = (false, new HashSet<string>());
+        foreach (var drop in role.Leavings.ToArray())
         {
+            // One before it may have taken its room, or lies in one heap with it.
+            if (!comes(drop) || !role.Leavings.Remove(drop)) continue;
             Vanish(role.Area!, drop);
+            isOfBoss |= drop.Until < Waits;
             if (Stow(role, drop.PropId, drop.Count, true, drop.Found) is { } rest) rests.Add(rest);
         }
-        LetKnow(role, string.Join(". ", rests.Prepend("What the boss has left comes to you")));
+        if (isOfBoss) LetKnow(role, string.Join(". ", rests.Prepend("What the boss has left comes to you")));
         foreach (var rest in rests) Refuse(role, rest);
     }
 
@@ -185,12 +188,28 @@ public sealed partial class PracticeServer
         if (area.Drops.Remove(drop)) ToArea(area, 4, 21, new BodyWriter().U32(drop.Id));
     }
 
-    void Lay(Role role, uint prop, uint count, double seconds, bool found)
+    Drop Lay(Role role, uint prop, uint count, double seconds, bool found)
     {
-        var (x, y) = role.Area!.Ground.Near(role.X + 1, role.Y + 1);
+        // Around him, so that one sees what lies there.
+        var there = role.Area?.Drops.Count(drop => drop.Owner == role.Id) ?? 0;
+        var (x, y) = role.Area?.Ground.Near(role.X + 1 - there % 3, role.Y + 1 - there / 3 % 3) ?? (role.X, role.Y);
         var drop = new Drop(++lastThing, prop, count, x, y, role.X, role.Y, role.Id, Clock.Running + seconds, found);
-        role.Area.Drops.Add(drop);
+        role.Area?.Drops.Add(drop);
         ToArea(role.Area, 4, 20, DropBody(1, drop));
+        return drop;
+    }
+
+    /// <summary>Equal things lie in one heap, up to a stack: whoever gathers on with a full bag would have hundreds.</summary>
+    void LeaveRest(Role role, uint prop, uint count, bool found)
+    {
+        var most = Stack(prop);
+        if (role.Leavings.Find(drop => drop.Until == Waits && drop.PropId == prop && drop.Found == found && drop.Count < most) is { } heap)
+        {
+            role.Leavings.Remove(heap);
+            if (role.Area is { } area) Vanish(area, heap);
+            count += heap.Count;
+        }
+        for (; count > 0; count -= Math.Min(count, most)) role.Leavings.Add(Lay(role, prop, Math.Min(count, most), Waits, found));
     }
 
     void Rename(Role role, string name)
@@ -256,6 +275,7 @@ public sealed partial class PracticeServer
     void Sell(Role role, Item? item)
     {
         if (item is not { Grid: Bag } || What(item.PropId)?.Number("sells") is not (> 0 and var price)) return;
+        role.SoldAt = Clock.Running;
         var earned = (ulong)price * item.Count;
         Take(role, item, item.Count);
         ReturnGems(role, [item]);
