@@ -277,6 +277,42 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Assert.True(Vector3.Distance(Own.getPos(), slime.getPos()) > 4);
     }
 
+    [Theory]
+    [InlineData(45, 0)]
+    [InlineData(10, 0)]
+    [InlineData(45, 300)]
+    public void Who_presses_the_sign_over_somebodys_head_or_his_name_means_him_unless_an_enemy_is_there(int pace, int delay)
+    {
+        const uint baker = 1001;
+        Play("go", pace, delay);
+        Server.Run("task 1");
+        SceneMonster Mara() => AutoFindTarget.getTargetNpc(baker)!;
+        Vector2 Sign() => OnScreen(Mara().getPos() + new Vector3(0, Mara().getBodyHeight() + 0.8f, 0));
+        Vector2 Name() => OnScreen(Mara().getPos() + new Vector3(0, Mara().getBodyHeight(), 0)) + new Vector2(15, 12);
+        foreach (var place in new[] { Sign, Name })
+        {
+            // A statue stands behind her.
+            Transfer("88 173");
+            Wait(2);
+            Press(place(), 0.3f);
+            Press(place(), 0.1f);
+            Until(() => Windows.IsShow(UINameDict.VisitNpc), "she talks", 8);
+            Press(place(), 0.5f);
+            Assert.True(Windows.IsShow(UINameDict.VisitNpc));
+            Windows.Close(UINameDict.VisitNpc);
+        }
+        Transfer("84 175");
+        Wait(2);
+        var sign = Sign();
+        Assert.Equal(Mara(), GameMain.getInstance().AvatarAt(sign));
+        Assert.Null(GameMain.getInstance().AvatarAt(sign + new Vector2(60, 0)));
+        var ray = CameraManager.getInstance().getMainCamera()!.ScreenRay(sign);
+        Physics.Ray(ray.Origin, ray.Direction, 100, Layers.Mask("Terrain"), out var behind);
+        var ground = MapLoader.pos3DToGrid(behind.Point);
+        Server.Run($"spawn 2012 1 {ground.X:0} {ground.Y:0}");
+        Until(() => GameMain.getInstance().AvatarAt(sign) is SceneMonster { npcData.baseId: 2012 }, "a slime is behind the sign", 8);
+    }
+
     [Fact]
     public void Who_looks_at_another_player_on_his_way_goes_on_with_the_next_press()
     {

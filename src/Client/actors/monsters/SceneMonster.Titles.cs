@@ -209,6 +209,20 @@ public partial class SceneMonster
         tryCallLuaFunction("onAssetProxyCreate", proxy);
     }
 
+    /// <summary>A press on the task mark or on the name below it hits the body, unless something nearer lies there.</summary>
+    internal bool IsHitBySign(Ray ray, Vector2 place, ref RayHit hit)
+    {
+        // The mark hangs a little below its place.
+        const float below = 0.2f, size = 0.35f;
+        if (currTaskStateEffect?.getTransform() is not { Owner.ActiveInScene: true } mark || Model?.GetComponent<BoxShape>() is not { } body) return false;
+        var way = mark.Position - new Vector3(0, below, 0) - ray.Origin;
+        float distance = Vector3.Dot(way, ray.Direction);
+        if (distance < 0 || distance > hit.Distance) return false;
+        if (Vector3.Distance(way, ray.Direction * distance) > size && Titles?.getTitleInfo(titleUUid)?.IsNameAt(place) != true) return false;
+        hit = new(body, getPos(), default, distance);
+        return true;
+    }
+
     void clearTaskStateEffect()
     {
         laseTaskState = 0;

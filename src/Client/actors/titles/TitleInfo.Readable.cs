@@ -51,6 +51,10 @@ public sealed partial class TitleInfo
 
     float WidthOf(TitleTextElementType kind) => Says(kind) ? TextOf(kind)!.PreferredWidth : 0;
 
+    internal bool IsNameAt(Vector2 place) => Shown(TitleShowElementType.Root) != null && TextOf(TitleTextElementType.title) is { Transform: RectNode line } name
+        && RectNode.ScreenToLocal(line, place, UIManager.getInstance().GetParentCanvas((int)UICanvasType.SceneCanvas)?.ShownBy, out var at)
+        && Math.Abs(at.X) < name.PreferredWidth / 2 && Math.Abs(at.Y) < LineHeight / 2;
+
     void PutAwayBesideName()
     {
         if (!makesRoom) return;

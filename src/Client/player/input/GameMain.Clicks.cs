@@ -84,11 +84,15 @@ public sealed partial class GameMain
         var layers = Layers.Mask("Terrain", "Npc", "enemy");
         if (!needIgnoreRaycastRoleLayer) layers |= Layers.Mask("Role");
         var ray = camera.ScreenRay(place);
-        if (!Physics.Ray(ray.Origin, ray.Direction, ClickRange, layers, out hit) || hit.Object == null) return false;
+        bool hits = Physics.Ray(ray.Origin, ray.Direction, ClickRange, layers, out hit) && hit.Object != null;
         // Scenery thins out right before the eye, and one clicks through it. The ground stays, however near the camera comes.
-        if (hit.Distance < SeenThrough && hit.Object.Layer == Layers.Of("Terrain") && !IsGround(hit.Point)
+        if (hits && hit.Distance < SeenThrough && hit.Object!.Layer == Layers.Of("Terrain") && !IsGround(hit.Point)
             && Physics.Ray(ray.Origin + ray.Direction * SeenThrough, ray.Direction, ClickRange, layers, out var behind) && behind.Object != null) hit = behind;
-        return true;
+        // An enemy goes before the signs over people's heads, also when he has just fallen.
+        if (hits && World.getInstance().gameObjectToAvatars.TryGetValue(hit.Object!, out var met) && (met.isDeath() || m_SelfPlayer.isCanAttackTarget(met))) return true;
+        if (!hits) hit = hit with { Distance = ClickRange };
+        foreach (var npc in SceneNpcManager.getInstance().monsterObjDict.Values) hits |= npc.IsHitBySign(ray, place, ref hit);
+        return hits;
     }
 
     /// <summary>Whom a press on the world would mean here.</summary>
