@@ -16,14 +16,16 @@ local active, idle = "4F7FB5", "26344E"
 function ChatMain:Init()
     self:press("CloseButton", self.close)
     self:press("write/send", self.send)
-    self:press("write/channel", self.next_channel)
-    self:press("write/face", function() self:reveal("faces", not self:node("faces").Active) end)
-    for tab, channel in pairs(tabs) do
-        self:press("tabs/" .. tab, function()
-            self:choose(tab, channel)
+    -- What belongs to one's words takes a press, and the field goes on listening.
+    local function press(path, action)
+        self:press(path, function()
+            action()
             self:part("write/input", "InputField"):Focus()
         end)
     end
+    press("write/channel", function() self:next_channel() end)
+    press("write/face", function() self:reveal("faces", not self:node("faces").Active) end)
+    for tab, channel in pairs(tabs) do press("tabs/" .. tab, function() self:choose(tab, channel) end) end
     -- The field also ends when the focus goes elsewhere.
     self:part("write/input", "InputField").OnEnd:Add(function()
         if Input.KeyTyped(KeyCode.Return) or Input.KeyTyped(KeyCode.PadEnter) then self:send()

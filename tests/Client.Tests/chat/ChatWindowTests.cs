@@ -79,6 +79,18 @@ public class ChatWindowTests(BuiltContent content) : ScriptedWindowTest(content)
         Assert.Empty(Errors);
     }
 
+    [Theory]
+    [InlineData("tabs/tab2")]
+    [InlineData("write/channel")]
+    [InlineData("write/face")]
+    public void After_a_press_on_what_belongs_to_it_the_line_listens_again(string button)
+    {
+        Open(Main);
+        PointerHub.Current.Selected = Node(Main, button);
+        Press(Main, button);
+        Assert.Same(Node(Main, "write/input"), PointerHub.Current.Selected);
+    }
+
     [Fact]
     public void The_newest_hundred_lines_stay_and_the_last_one_is_in_view()
     {

@@ -1,7 +1,7 @@
 namespace Client;
 
 /// <summary>Points to the control that a guide wants pressed: a frame, a hand or arrow, and a sentence. It follows the control.</summary>
-public sealed class GuideSelect : UIControllerBase
+public sealed class GuideSelect : UIControllerBase, IHitFilter
 {
     const float FirstDelay = 0.5f;
 
@@ -31,6 +31,7 @@ public sealed class GuideSelect : UIControllerBase
         drapUpObject = this.Part("HandGroup/DragUpGroup");
         skipBtnObject = this.Part("SkipBtn");
         fade = Owner.GetOrAdd<FadeGroup>();
+        if (handObject.Alive()) handObject.GetOrAdd<PointerHooks>().Add(PointerKind.Click, PressTarget);
         SetActive(handTransform?.Owner, false);
         registerBtnClick("SkipBtn", _ => FunctionGuideModel.getInstance().endCurrentGuide(true));
     }
@@ -115,6 +116,8 @@ public sealed class GuideSelect : UIControllerBase
         tipMsg.Owner.Active = tip != null;
         if (tip == null) return;
         msgText.OrNull()?.Value = tip.msg;
+        // A button of the main screen that it covers still counts. In a window or a talk, what lies behind would lead away.
+        tipMsg.GetComponent<Image>()?.GivesWay = Target is { } target && WindowOf(target) == null;
         if (playAni) Tweens.LocalMove(tipMsg, tip.point, aniTime);
         else tipMsg.LocalPosition = tip.point;
     }
@@ -134,6 +137,17 @@ public sealed class GuideSelect : UIControllerBase
             move = null;
             SetActive(selTransform?.Owner, true);
         });
+    }
+
+    RectNode? Target => guideSelectVo?.targetTransform.OrNull();
+
+    /// <summary>What it points to is pressed through it.</summary>
+    public bool AcceptsHit(Vector2 point, Camera? camera) => desableClickObject is { Active: true } || Target is not { } target || !RectNode.Contains(target, point, camera);
+
+    // Only the tip of the finger lies on it for certain. Where the rest is dark, only the control itself counts.
+    void PressTarget(PointerEvent e)
+    {
+        if (Target is { } target && !FunctionGuideModel.getInstance().Darkens) PointerHub.Current.Tell(target.Owner, PointerKind.Click, e);
     }
 
     // Offsets count in units of the canvas, which are smaller on a picture that is high for its width.
