@@ -5,7 +5,8 @@ local bag = require("Data/bag").luaPropManager
 
 local item_command, request = 4, 130
 local pick_up_sound = 412
-local reach = 3
+-- A hair less than the server allows, which isn't told of the last bit of every way.
+local reach = 2.9
 -- What was left behind farther away isn't worth the way back.
 local worth = 25
 -- So long the server may take to answer.
@@ -45,11 +46,15 @@ local function count()
     DataManager.getInstance().isHaveDropItem = waits
 end
 
--- Whoever has fought beside a drop takes it as soon as he stands still again.
-function drops.await_rest()
-    if not me():isIdle() then return end
-    Frames.remove(drops.await_rest, drops)
-    if not me():isAutoAttacking() then me():setPickUpPropEnable(true) end
+local looked, look_every = 0, 0.5
+
+-- Whoever has fought beside a drop takes it as soon as he stands still again. The next blow may come first, so this goes on as long as anything lies there.
+function drops:await_rest(delta)
+    looked = looked + delta
+    if looked < look_every then return end
+    looked = 0
+    if not next(self.lying) then Frames.remove(self.await_rest, self)
+    elseif me():isIdle() and not me():isAutoAttacking() then me():setPickUpPropEnable(true) end
 end
 
 -- What others have won is grey and bears their name.

@@ -137,6 +137,30 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void Whoever_strikes_beside_what_he_has_won_takes_it_as_soon_as_he_rests_wherever_in_its_cell_it_fell()
+    {
+        Play();
+        var cell = Vector2.Round(Own.GetGridPos());
+        // It falls into the far corner of a cell.
+        Walk(0.95f, 0.95f);
+        Server.Run("drop 1001");
+        Walk(-0.5f, -1);
+        Steps(45);
+        // The game still shows what fell.
+        Assert.Equal(0, Count("4/21"));
+        Press(0);
+        Steps(45 * 3);
+        Assert.Equal(1, Count("4/21"));
+
+        void Walk(float x, float y)
+        {
+            var goal = cell + new Vector2(x, y);
+            Own.gotoPos(MapLoader.gridToPos3D(goal));
+            Until(() => Own.isIdle() && Vector2.Distance(Own.GetGridPos(), goal) < 0.04f, "the player is there", 5);
+        }
+    }
+
+    [Fact]
     public void Skills_rest_alone_or_with_their_group_until_the_time_is_over_or_the_attack_is_refused()
     {
         const int group = 7;

@@ -155,7 +155,7 @@ public sealed partial class PracticeServer
     void PickUp(Role role, uint id)
     {
         // What waits for room comes by itself.
-        if (role.Area!.Drops.Find(d => d.Id == id) is not { Until: < Waits } drop || role.Distance(drop.X, drop.Y) > ArmsLength || (drop.Owner != 0 && drop.Owner != role.Id)
+        if (role.Area!.Drops.Find(d => d.Id == id) is not { Until: < Waits } drop || role.Distance((int)drop.X, (int)drop.Y) > ArmsLength || (drop.Owner != 0 && drop.Owner != role.Id)
             || !HasRoom(role, (drop.PropId, drop.Count)))
             return;
         Vanish(role.Area, drop);
