@@ -172,11 +172,14 @@ function drops:nearest(within, seen, suits)
     return found
 end
 
--- Whoever stands before something and doesn't get it hears why, now and then.
+-- Whoever stands before something and doesn't get it hears why, but not again and again: it may wait there for long.
 function drops:tell_if_full()
     local self_id, here = me().tempId, me():GetGridPos()
     for _, drop in pairs(self.lying) do
-        if distance_to(drop, here) <= reach ^ 2 and can_take(drop, self_id, display) and not has_room(drop) then return tell_full(drop) end
+        if not drop.told and distance_to(drop, here) <= reach ^ 2 and can_take(drop, self_id, display) and not has_room(drop) then
+            drop.told = true
+            tell_full(drop)
+        end
     end
 end
 
