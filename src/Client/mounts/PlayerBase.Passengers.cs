@@ -27,8 +27,12 @@ public partial class PlayerBase
     [LuaHidden]
     public void onPlayerFollowTypeChange(EFollowType oldPlayerFollowType)
     {
-        if (roleVo is not { } role || role.followType == oldPlayerFollowType) return;
-        setPassenger(role.followType == EFollowType.BeFollow && role.followList is [var first, ..] ? first : 0);
+        if (roleVo is not { } role) return;
+        ulong guest = role.followType == EFollowType.BeFollow && role.followList is [var first, ..] ? first : 0;
+        if (role.followType == oldPlayerFollowType && guest == curPassngerId) return;
+        setPassenger(guest);
+        // After a lost line one may hear of it before the driver does.
+        if (role.followType != EFollowType.Follow) mainDriver?.detachPassenger();
         onFollowStateChange();
         tryCallLuaFunction("onPlayerFollowTypeChange", (int)oldPlayerFollowType);
     }

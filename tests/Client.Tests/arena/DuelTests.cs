@@ -212,7 +212,7 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Until(() => Ui.IsShow("Relive"), "the player hears that he has fallen", 20);
     }
 
-    /// <summary>A friend who was walking when it began and has gone somewhere else since, his double, and monsters, which wander all the time.</summary>
+    /// <summary>A friend who was walking when it began and has gone somewhere else since, what he has dropped there, his double, and monsters, which wander all the time.</summary>
     [Fact]
     public void After_a_duel_everybody_stands_where_he_went_meanwhile_and_shows_his_name()
     {
@@ -234,11 +234,13 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Until(() => Ui.IsShow(UINameDict.ArenaPKSkip), "it can be skipped", 90);
         Click(Window(UINameDict.ArenaPKSkip), "skipBtn");
         Until(() => Ui.IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
+        Server.Run("@Tom drop 1001");
         Steps(45 * 5);
         Click(Window(UINameDict.ArenaPKResult), "card/back");
         UntilThere(Field);
         Steps(45 * 3);
         Assert.InRange(System.Numerics.Vector2.Distance(tom.GetGridPos(), new(120, 150)), 0, 1);
+        Assert.Contains(World.getInstance().mapPropListTransform!.Children, thing => System.Numerics.Vector3.Distance(thing.Position, tom.getPos()) < 5);
         Assert.True(Ui.m_titleManager!.getTitleInfo(ScenePlayerManager.getInstance().getPlayerByName("Eve")!.avaterTitleUUid)!.isNeedShow());
         var npcs = SceneNpcManager.getInstance();
         Assert.NotEmpty(npcs.nineHumanNpcDic);

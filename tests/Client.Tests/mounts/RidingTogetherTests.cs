@@ -91,4 +91,92 @@ public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
         Until(() => Window(UINameDict.UIFrame).Owner.FindAllBelow<UIFrameTabItemCom>().Any(tab => tab.Owner.Name.EndsWith("_3", StringComparison.Ordinal)), "the tabs are there");
         Assert.NotEqual(0, Window(UINameDict.UIFrame).Owner.FindAllBelow<UIFrameTabItemCom>().Single(tab => tab.Owner.Name.EndsWith("_3", StringComparison.Ordinal)).closeType);
     }
+
+    static void IsWithHisCamera(Vector3 place)
+    {
+        Assert.InRange(Vector3.Distance(Own.getPos(), place), 0, 2);
+        Assert.InRange(Vector3.Distance(CameraManager.getInstance().GetTransformForPos()!.Position, place), 0, 12);
+    }
+
+    void LookAtDuel(Action meanwhile)
+    {
+        Server.Run("duel");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.ArenaPKSkip), "it can be skipped", 90);
+        meanwhile();
+        Click(Window(UINameDict.ArenaPKSkip), "skipBtn");
+        Until(() => UIManager.getInstance().IsShow(UINameDict.ArenaPKResult), "the result shows", 20);
+        Click(Window(UINameDict.ArenaPKResult), "card/back");
+        Until(() => !ArenaPkManager.TakesMapsPlace && !DataManager.getInstance().m_isSceneLoading, "the player is back");
+    }
+
+    void LookAtFilm(Action meanwhile)
+    {
+        UIManager.getInstance().Show("Film", "story_light");
+        Until(() => World.getInstance().isPlayMovie, "the story begins");
+        meanwhile();
+        Click(Window("Film"), "all");
+        Until(() => !World.getInstance().isPlayMovie, "the story ends");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_gets_on_or_off_while_he_looks_at_a_duel_or_a_film_is_there_afterwards(bool duel)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Until(() => Bo?.isRideHorse() == true, "Bo sits on his stag");
+        Action<Action> look = duel ? LookAtDuel : LookAtFilm;
+        look(() =>
+        {
+            Own.applyRide("Bo");
+            Until(() => Own.mainDriver == Bo, "the player sits behind Bo");
+        });
+        Steps(10);
+        IsWithHisCamera(Bo.getPos());
+        look(() =>
+        {
+            Server.Run("@Bo state add 164");
+            Until(() => Own.mainDriver == null, "Bo lets his guest go");
+            Steps(5);
+        });
+        Steps(10);
+        IsWithHisCamera(Own.getPos(MapLoader.gridToPos3DX(Own.GetRealGridPos().X), MapLoader.gridToPos3DY(Own.GetRealGridPos().Y)));
+    }
+
+    /// <summary>The server tells of Bo before it tells of Tom, and of Eve after him. In truth Tom hasn't moved.</summary>
+    [Theory]
+    [InlineData("Bo")]
+    [InlineData("Eve")]
+    public void A_friend_who_got_off_while_the_line_was_lost_stands_where_he_is(string name)
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("robot Tom");
+        Server.Run("robot Eve");
+        Server.Run("look Eve horse=2");
+        var players = ScenePlayerManager.getInstance();
+        Until(() => players.getPlayerByName("Tom")?.isLoaded() == true && players.getPlayerByName(name)?.isRideHorse() == true, "friends are there");
+        var (tom, driver) = (players.getPlayerByName("Tom")!, players.getPlayerByName(name)!);
+        var place = tom.getPos();
+        Server.Run("go Eve 80,164");
+        Until(() => Vector3.Distance(driver.getPos(), place) > 8 && !driver.isMoving(), "the mount is elsewhere");
+        TellGuest(players.getPlayerByName("Ann")!);
+        TellGuest(tom);
+        Until(() => Vector3.Distance(tom.getPos(), place) > 8, "Tom sits there");
+        CutAndReturn();
+        Until(() => tom.mainDriver == null, "he has got off");
+        Steps(5);
+        Assert.InRange(Vector3.Distance(tom.getPos(), place), 0, 1);
+
+        // The seat may have gone from one to the other while nothing was heard of it.
+        void TellGuest(PlayerBase guest)
+        {
+            Server.Run("send 5/78 " + Convert.ToHexString([.. BitConverter.GetBytes(guest.tempId), (byte)EFollowType.Follow, 0]));
+            Server.Run("send 5/78 " + Convert.ToHexString([.. BitConverter.GetBytes(driver.tempId), (byte)EFollowType.BeFollow, 1, .. BitConverter.GetBytes(guest.tempId)]));
+            Until(() => guest.mainDriver == driver, "the guest sits there", 10);
+        }
+    }
 }

@@ -18,8 +18,8 @@ public sealed partial class ScenePlayerManager
     {
         if (playerDict.TryGetValue(roleVo.tempID, out var known))
         {
-            // It went on while nothing was heard of it.
-            bool moved = IsElsewhere(known.roleVo, roleVo);
+            // It went on while nothing was heard of it. The record of a guest on a mount still tells where he got on.
+            bool moved = known.checkFollowState(EFollowType.Follow) || IsElsewhere(known.roleVo, roleVo);
             known.setRoleVo(roleVo);
             if (!moved) return known;
             known.EndWay();

@@ -25,7 +25,8 @@ public sealed partial class UIManager
             node.LocalPosition = node.LocalPosition with { Z = place.Z };
             node.AnchoredPosition = new Vector2(place.X, place.Y);
         }
-        else
+        // Whoever has been given another place meanwhile, such as a seat on a mount, stays there.
+        else if (t.LocalPosition.X < hidePosition.X / 2)
         {
             t.LocalPosition = place;
         }
