@@ -134,7 +134,7 @@ public sealed class KeepingTests : IDisposable
             player.Until("3/255");
             Assert.Equal([(card, 1), (ruby, 21), (ruby, 99)], Laid(player));
             // One of them comes for each that is sold, and none before the seller has had a look.
-            Soon(() => server.Clock.Running > 3.5);
+            server.Run("clock step 3");
             player.Seen.Clear();
             player.Send("12/41", new BodyWriter().U32(uint.Parse(Regex.Match(server.Run("things"), $@"(\d+): {blade} x1 at 1\.").Groups[1].Value)));
             player.Until("4/2");

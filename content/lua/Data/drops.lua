@@ -65,9 +65,9 @@ local function name_owner(actor, owner)
     UIManager.getInstance().m_titleManager:SetNameTxt(actor.avaterTitleUUid, "<color=#9AA3AD>" .. actor:getName() .. "<size=14> (" .. whose .. ")</size></color>")
 end
 
--- Before the map is there nobody knows how high its ground is. While a duel or a film has put away what lies there, more has no place beside it.
+-- Nobody knows how high the ground is before the map is there, nor while a duel takes its place.
 local function show(drop)
-    if drop.actor or DataManager.getInstance().m_isSceneLoading or ArenaPkManager.IsInArenaScene or World.getInstance().isPlayMovie then return end
+    if drop.actor or DataManager.getInstance().m_isSceneLoading or ArenaPkManager.IsInArenaScene then return end
     drop.actor = MapPropActor()
     drop.actor:setMapPropVo(drop.record)
     -- The actor keeps the function: one that held the drop, and so the actor, would keep all three for ever.
@@ -141,7 +141,7 @@ commands.listen(item_command, 115, function(respond)
     end
 end)
 
-for _, event in ipairs { "MapLoadCmp", "LeaveArenaScene", "SceneEventEnd" } do
+for _, event in ipairs { "MapLoadCmp", "LeaveArenaScene" } do
     EventManager.getInstance():AddLuaEvent(event, function()
         for _, drop in pairs(drops.lying) do show(drop) end
         return false

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Xunit;
 
@@ -43,8 +44,11 @@ public class FilmTests(BuiltContent content) : EnteringTest(content)
         Transfer("99 180");
         Complaints.Clear();
         Listen();
+        Server.Run("@Bo drop 1001");
+        Steps(45);
         Click(Window("Film"), "all");
         GivenBack("a press ends it");
+        Until(() => World.getInstance().mapPropListTransform!.Children.Any(thing => Vector3.Distance(thing.Position, Own.getPos()) < 50), "what fell meanwhile lies there", 5);
         Transfer("101 180");
         Listen();
         GivenBack("it ends by itself");

@@ -114,7 +114,7 @@ public partial class MapPropActor : GameAvatar
         }
         var from = Cell(bag.npcX, bag.npcY);
         var to = Cell(bag.x, bag.y);
-        updatePosition(from);
+        Put(from);
         assetGameObject.playAni("birth", AnimatorCulling.Stops);
         float seconds = DataManager.getInstance().mapActorEffectCostTime;
         Tweens.LocalMoveX(model.Transform, to.X - from.X, seconds).SetEase(Ease.Linear).OnComplete(onMoveCompelete);
@@ -131,6 +131,12 @@ public partial class MapPropActor : GameAvatar
         return at;
     }
 
+    // In its list, which stands elsewhere during a film.
+    void Put(Vector3 place)
+    {
+        if (transGameObject.Alive()) transGameObject.Transform.LocalPosition = place;
+    }
+
     void onMoveCompelete()
     {
         step = "onMoveCompelete 0";
@@ -138,7 +144,7 @@ public partial class MapPropActor : GameAvatar
         if (Bag is { } bag)
         {
             Tweens.Kill(model.Transform);
-            updatePosition(Cell(bag.x, bag.y));
+            Put(Cell(bag.x, bag.y));
             model.Transform.LocalPosition = default;
         }
         createState = enumLoadState.LoadState_Loaded;
