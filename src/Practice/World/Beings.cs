@@ -168,6 +168,8 @@ public sealed class Role : Being
     public List<Item> Items { get; set; } = [];
     /// <summary>What a boss has left to it, and what had no room in its bags, until it has that.</summary>
     public List<Drop> Leavings { get; set; } = [];
+    /// <summary>What its treasure maps have shown, until it is dug up.</summary>
+    [JsonIgnore] public List<Monster> Chests { get; } = [];
     public Dictionary<uint, int> Skills { get; set; } = [];
     /// <summary>The level of each sub-skill, by skill × 10 + place.</summary>
     public Dictionary<uint, int> SubSkills { get; set; } = [];

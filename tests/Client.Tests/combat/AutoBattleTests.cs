@@ -101,19 +101,21 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         UntilThere(Field);
         // Herbs have been gathered for a task before.
         Own.targetGatherNpcId = 3001;
-        // Whoever comes late reads it again.
-        for (int reads = 1; reads <= 2; reads++)
+        // Whoever comes late reads it again, and leaves nothing behind that takes another map.
+        ulong shown = 0;
+        for (int reads = 0; reads < 2; reads++)
         {
             UseMap();
-            Until(() => Chests() == reads, "it shows a chest");
+            Until(() => Chests() is [var found] && found != shown, "it shows one chest");
+            shown = Chests()[0];
             Assert.Equal(1u, (uint)PropManager.getInstance().getPropNumByPropId(map));
         }
         Until(() => Kills == 2, "both guards have fallen");
         Until(() => !Own.isAutoAttacking(), "the hunt is over");
-        Assert.Equal((2, 1, 0u), (Kills, Chests(), (uint)PropManager.getInstance().getPropNumByPropId(map)));
+        Assert.Equal((2, 0, 0u), (Kills, Chests().Length, (uint)PropManager.getInstance().getPropNumByPropId(map)));
         Assert.DoesNotContain(Server.Log.Frames, frame => frame is { FromClient: true, Key: "13/4" } && TargetOf(frame)?.npcData?.baseId == slime);
 
-        static int Chests() => SceneNpcManager.getInstance().monsterObjDict.Values.Count(monster => monster.npcData?.baseId == chest);
+        static ulong[] Chests() => [.. SceneNpcManager.getInstance().monsterObjDict.Values.Where(monster => monster.npcData?.baseId == chest).Select(monster => monster.tempId)];
         void UseMap() => DataManager.getInstance().CallLuaDataManagerFunction("luaPropUseOrEquipManager", "useProp", PropManager.getInstance().getPropVoByPropID(map, false));
         static SceneMonster? TargetOf(Frame frame) => SceneNpcManager.getInstance().getNpcByTempId(frame.Read().Skip(6).U64());
     }

@@ -104,7 +104,7 @@ public sealed partial class PracticeServer
         }
         if (what.Has("buried"))
         {
-            if (Landmark(role) is { } landmark) Bury(landmark, (uint)what.Number("buried"));
+            if (Landmark(role) is { } landmark) Bury(role, landmark, (uint)what.Number("buried"), Owned(role, item.PropId));
             else Refuse(role, "The map shows the old field");
             return;
         }

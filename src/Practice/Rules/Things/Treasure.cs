@@ -12,17 +12,30 @@ public sealed partial class PracticeServer
 
     string? MapMissing(Role role, Monster chest) => MapOf(chest) is not 0 and var map && Owned(role, map) == 0 ? $"That takes a {What(map)!["name"].ToLowerInvariant()}" : null;
 
-    void Bury(Monster landmark, uint chest)
+    /// <summary>Somebody has no more chests in the ground than maps: one that he reads again shows the same place, and its chest comes to light anew.</summary>
+    void Bury(Role role, Monster landmark, uint chest, uint maps)
     {
         const double hidden = 600;
         var area = landmark.Area!;
         var (x, y) = area.Ground.Near(landmark.X + 2, landmark.Y + 2);
-        var buried = AddMonster(area, Data.Npcs[chest], x, y, 180, true);
-        At(hidden, () =>
+        role.Chests.RemoveAll(shown => shown.Dead);
+        if (role.Chests.Count >= maps)
         {
-            buried.GoneAt = Clock.Running;
-            if (!buried.Dead) Decay(buried, Clock.Running);
-        });
+            var shown = role.Chests[0];
+            if (shown.Area == area) (x, y) = (shown.X, shown.Y);
+            Unbury(shown);
+        }
+        var buried = AddMonster(area, Data.Npcs[chest], x, y, 180, true);
+        role.Chests.Add(buried);
+        At(hidden, () => Unbury(buried));
+    }
+
+    void Unbury(Monster chest)
+    {
+        if (chest.Dead) return;
+        chest.Hp = 0;
+        chest.GoneAt = Clock.Running;
+        Decay(chest, Clock.Running);
     }
 
     void Wake(Role role, Monster dug)
