@@ -28,10 +28,13 @@ end
 
 local function me() return GameMain.getInstance().m_SelfPlayer end
 
+-- Some things are only there to be looked at, and what waits for room in the bag comes by itself.
+local function is_free(drop) return not drop.record.isShowItem and GameTime.Now >= drop.free_at end
+
 -- Whoever fights by itself goes for a thing once. What he can't reach, or doesn't get, keeps nobody from the fight.
 local function is_worth_fetching(drop)
     local owner = drop.record.ownerId
-    return not drop.fetched and not drop.record.isShowItem and (owner == 0 or owner == me().tempId) and is_collected(drop.bag)
+    return not drop.fetched and is_free(drop) and (owner == 0 or owner == me().tempId) and is_collected(drop.bag)
 end
 
 local function distance_to(drop, here)
@@ -93,7 +96,7 @@ local function tell_full(drop)
 end
 
 local function add(record)
-    local drop = { record = record, bag = record.dropBagVo, asked = -patience }
+    local drop = { record = record, bag = record.dropBagVo, asked = -patience, free_at = GameTime.Now + record.forbidTime }
     drops.lying[drop.bag.tempId] = drop
     show(drop)
     count()
@@ -158,7 +161,7 @@ end
 
 local function can_take(drop, own, seen)
     local owner = drop.record.ownerId
-    return drop.actor and not drop.record.isShowItem and (owner == 0 or owner == own)
+    return drop.actor and is_free(drop) and (owner == 0 or owner == own)
         and drop.actor:getCreateTime() >= seen and GameTime.Now - drop.asked >= patience
 end
 
@@ -174,14 +177,11 @@ function drops:nearest(within, seen, suits)
     return found
 end
 
--- Whoever stands before something and doesn't get it hears why, but not again and again: it may wait there for long.
+-- Whoever stands before something and doesn't get it hears why, now and then.
 function drops:tell_if_full()
     local self_id, here = me().tempId, me():GetGridPos()
     for _, drop in pairs(self.lying) do
-        if not drop.told and distance_to(drop, here) <= reach ^ 2 and can_take(drop, self_id, display) and not has_room(drop) then
-            drop.told = true
-            tell_full(drop)
-        end
+        if distance_to(drop, here) <= reach ^ 2 and can_take(drop, self_id, display) and not has_room(drop) then return tell_full(drop) end
     end
 end
 

@@ -161,6 +161,20 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void What_waits_for_room_in_the_bag_comes_by_itself_and_isnt_asked_for()
+    {
+        const uint blade = 1101012, ruby = 120101;
+        Play();
+        Server.Run($"give {blade} 80");
+        Server.Run($"give {ruby}");
+        Until(() => PropManager.getInstance().getPropNumByPropId(blade) >= 79 && Count("4/20") == 2, "the rest lies there");
+        Steps(45 * 5);
+        new rqSellObjectCmd { propThisId = PropManager.getInstance().getPropListValueByGridType(1)!.First(item => item.propId == blade).thisId }.SendCmd();
+        Until(() => Count("4/21") > 0, "some of it comes");
+        Assert.Equal(0, Count("4/130"));
+    }
+
+    [Fact]
     public void Skills_rest_alone_or_with_their_group_until_the_time_is_over_or_the_attack_is_refused()
     {
         const int group = 7;

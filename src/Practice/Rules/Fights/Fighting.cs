@@ -178,7 +178,7 @@ public sealed partial class PracticeServer
     }
 
     static BodyWriter DropBody(int act, Drop d) => new BodyWriter().U8(act).U32(d.Id).U32(d.PropId).U16((int)d.X).U16((int)d.Y)
-        .U16((int)d.FromX).U16((int)d.FromY).U32(d.Count).U16(1).U8(0).U8(0).U8(1).U64(d.Owner).U32(60).U32(0).U32(0).U32(0);
+        .U16((int)d.FromX).U16((int)d.FromY).U32(d.Count).U16(1).U8(0).U8(0).U8(1).U64(d.Owner).U32(60).U32(d.Until < Waits ? 0 : uint.MaxValue).U32(0).U32(0);
 
     /// <summary>What one brings down where guilds fight counts for all to see.</summary>
     static void Score(Role role)
