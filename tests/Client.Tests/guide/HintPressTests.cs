@@ -92,4 +92,30 @@ public class HintPressTests(BuiltContent content) : EnteringTest(content)
         Press(bag);
         Until(() => Windows.IsShow(UINameDict.UIFrame), "the bag opens", 3);
     }
+
+    [Fact]
+    public void A_press_that_was_meant_for_the_ground_isnt_for_the_hand_of_a_hint_that_has_just_come_there()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        var bag = (RectNode)Window(UINameDict.ChatMiniUI).Find("btnGroup/bag")!;
+        Windows.Show(UINameDict.GuideSelect, new GuideSelectVo { targetTransform = bag, arrowType = (int)EArrowsType.Hand, arrowOffset = new(0, 90, 0) });
+        PressAtOnce();
+        Windows.Show(UINameDict.TaskMainUI);
+        Steps(90);
+        Assert.DoesNotContain(PointerHub.Current.Cast(OnScreen(Hand)), hit => hit.Transform == Hand);
+        Windows.Close(UINameDict.TaskMainUI);
+        PressAtOnce();
+        Steps(60);
+        Press(Hand);
+        Until(() => Windows.IsShow(UINameDict.UIFrame), "the bag opens", 3);
+
+        void PressAtOnce()
+        {
+            Until(() => Windows.IsShow(UINameDict.GuideSelect) && PointerHub.Current.Cast(OnScreen(Hand)).Any(hit => hit.Transform == Hand), "the hand is there");
+            Press(Hand);
+            Assert.False(Windows.IsShow(UINameDict.UIFrame));
+        }
+    }
 }

@@ -171,6 +171,7 @@ public sealed class GuideSelect : UIControllerBase, IHitFilter
         if (!fade.Alive() || fade.TakesHits != aside) return;
         (fade.Alpha, fade.TakesHits) = (aside ? 0 : 1, !aside);
         SetActive(selecte_tips, !aside);
+        if (!aside && handObject.Alive()) PressGuard.Renew(handObject, unasked: true);
     }
 
     bool IsCovered(RectNode target)
