@@ -47,6 +47,11 @@ public class HintPressTests(BuiltContent content) : EnteringTest(content)
         var place = Own.getPos();
         Press(Words);
         Assert.Equal(place, Own.getPos());
+        var camera = CameraManager.getInstance().getMainCamera()!.Owner.FindAbove<CameraFollowTarget>()!;
+        float distance = camera.startingDistance;
+        Input.FeedWheel(-1);
+        Steps(2);
+        Assert.True(camera.startingDistance > distance);
         Press(Hand);
         Until(UINameDict.VisitNpc, talk);
         var talks = Window(UINameDict.VisitNpc);

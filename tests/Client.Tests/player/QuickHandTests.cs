@@ -314,6 +314,23 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Fact]
+    public void A_sign_before_the_open_sea_hears_its_press()
+    {
+        const uint ferrywoman = 1003;
+        Play("go", 45, 0);
+        Server.Run("task 3");
+        Transfer("110 74");
+        var camera = CameraManager.getInstance().getMainCamera()!;
+        camera.Owner.FindAbove<CameraFollowTarget>()!.startingDistance = 3;
+        Wait(2);
+        var woman = AutoFindTarget.getTargetNpc(ferrywoman)!;
+        var sign = OnScreen(woman.getPos() + new Vector3(0, woman.getBodyHeight() + 0.8f, 0));
+        Assert.False(Physics.Ray(camera.ScreenRay(sign), 500, Layers.Mask("Terrain", "Npc", "Role", "enemy"), out _));
+        Press(sign, 0.1f);
+        Until(() => GameMain.getInstance().currMapVo?.mapId == 101, "she takes the player over", 15);
+    }
+
+    [Fact]
     public void Who_looks_at_another_player_on_his_way_goes_on_with_the_next_press()
     {
         Play("go", 45, 0);

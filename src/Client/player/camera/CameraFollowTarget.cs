@@ -99,8 +99,8 @@ public sealed partial class CameraFollowTarget : Component
     void Zoom()
     {
         float wheel = Input.Axis("Mouse ScrollWheel");
-        // A list under the pointer scrolls instead.
-        if (wheel == 0 || UIManager.getInstance().IsPointerOverUIObject(null, null)) return;
+        // A list under the pointer scrolls instead. The words of a hint give way.
+        if (wheel == 0 || PointerHub.Current.Cast(Input.PointerPosition).Exists(static hit => !hit.Graphic.GivesWay)) return;
         float step = GameTime.Delta * zoomSpeed;
         startingDistance = wheel > 0 ? Math.Max(startingDistance - step, minDistance) : Math.Min(startingDistance + step, maxDistance);
     }

@@ -51,7 +51,9 @@ public sealed class FingerTouchController : Component
         // What has heard the press may have gone within this frame.
         if ((ui.IsPointerOverUIObject(null, null, out bool onlyGuide) || PressGuard.Asking is not null) && !onlyGuide) return false;
         if (ui.isAnyJoystickMoving() || CameraManager.getInstance().getMainCamera() is not { } camera) return false;
-        return Physics.Ray(camera.ScreenRay(Input.PointerPosition), Range, Layers.Mask("Terrain", "Npc", "Role", "enemy"), out _);
+        // A sign over somebody's head may have only the sky or the sea behind it.
+        return Physics.Ray(camera.ScreenRay(Input.PointerPosition), Range, Layers.Mask("Terrain", "Npc", "Role", "enemy"), out _)
+            || GameMain.getInstance().OrNull()?.AvatarUnderPointer() != null;
     }
 
     static void toAddFingerAction(Vector2 way)
