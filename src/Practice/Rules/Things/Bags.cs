@@ -196,7 +196,6 @@ public sealed partial class PracticeServer
         if (!Fits(role, item, to.Grid, to.Slot)) return;
         var there = At(role, to.Grid, to.Slot);
         if (there == item) return;
-        if (to.Grid == Warehouse) role.ClearedAt = Clock.Running;
         var (grid, slot) = (item.Grid, item.Slot);
         if (there is not null)
         {
