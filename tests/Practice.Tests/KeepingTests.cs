@@ -133,16 +133,22 @@ public sealed class KeepingTests : IDisposable
             server.Run("map 100 60 60");
             player.Until("3/255");
             Assert.Equal([(card, 1), (ruby, 21), (ruby, 99)], Laid(player));
-            // One of them comes for each that is sold, and none before the seller has had a look.
-            server.Run("clock step 3");
-            player.Seen.Clear();
-            player.Send("12/41", new BodyWriter().U32(uint.Parse(Regex.Match(server.Run("things"), $@"(\d+): {blade} x1 at 1\.").Groups[1].Value)));
-            player.Until("4/2");
-            server.Run("clock step 1");
-            Assert.Empty(Had());
-            player.Until("4/1");
-            Assert.Single(Had());
-            Assert.DoesNotContain(player.Seen, frame => frame.Key == "4/20");
+            server.Run("spawn 1002");
+            // One of them comes for each that is sold or stored, and none before the player has had a look.
+            for (var gone = 0; gone < 2; gone++)
+            {
+                server.Run("clock step 3");
+                player.Seen.Clear();
+                var piece = new BodyWriter().U32(uint.Parse(Regex.Match(server.Run("things"), $@"(\d+): {blade} x1 at 1\.").Groups[1].Value));
+                if (gone == 0) player.Send("12/41", piece);
+                else player.Send("4/3", piece.U8(0).U32(0).U32(3).U32(0).U16(0).U16(0));
+                player.Until(gone == 0 ? "4/2" : "4/3");
+                server.Run("clock step 1");
+                Assert.Equal(gone, Had().Count);
+                player.Until("4/1");
+                Assert.Equal(gone + 1, Had().Count);
+                Assert.DoesNotContain(player.Seen, frame => frame.Key == "4/20");
+            }
 
             MatchCollection Had() => Regex.Matches(server.Run("things"), $": ({ruby}|{card}) ");
         }

@@ -220,7 +220,8 @@ public sealed class Role : Being
     /// <summary>When it was last struck, and when its wounds close next.</summary>
     [JsonIgnore] public double StruckAt { get; set; }
     [JsonIgnore] public double HealsAt { get; set; }
-    [JsonIgnore] public double SoldAt { get; set; }
+    /// <summary>When it last sold, moved or used something out of its bags.</summary>
+    [JsonIgnore] public double UnpackedAt { get; set; }
     /// <summary>Kills one after another.</summary>
     [JsonIgnore] public uint Score { get; set; }
     [JsonIgnore] public (int Kills, double Until) Run { get; set; }

@@ -9,6 +9,7 @@ public sealed partial class PracticeServer
 
     bool HandleItems(Role role, Frame frame, BodyReader body)
     {
+        if (frame.Key is "4/3" or "4/7" or "12/41") role.UnpackedAt = Clock.Running;
         switch (frame.Key)
         {
             case "4/7":
@@ -163,9 +164,9 @@ public sealed partial class PracticeServer
         Give(role, drop.PropId, drop.Count, found: drop.Found);
     }
 
-    /// <summary>Whether something of his comes by itself: its minute is over, he has been away, or there is room for what had none. Whoever goes on selling would sell that, too.</summary>
+    /// <summary>Whether something of his comes by itself: its minute is over, he has been away, or there is room for what had none. Whoever goes on selling, storing or using things would press on that, too.</summary>
     bool Comes(Role role, Drop drop) => !role.Area!.Drops.Contains(drop)
-        || drop.Until == Waits && Clock.Running >= role.SoldAt + Breath && HasRoom(role, (drop.PropId, drop.Count));
+        || drop.Until == Waits && Clock.Running >= role.UnpackedAt + Breath && HasRoom(role, (drop.PropId, drop.Count));
 
     /// <summary>What lies there for its owner comes to him. What has no room in his bags lies at his feet, like all else.</summary>
     void BringLeavings(Role role, Predicate<Drop> comes)
@@ -275,7 +276,6 @@ public sealed partial class PracticeServer
     void Sell(Role role, Item? item)
     {
         if (item is not { Grid: Bag } || What(item.PropId)?.Number("sells") is not (> 0 and var price)) return;
-        role.SoldAt = Clock.Running;
         var earned = (ulong)price * item.Count;
         Take(role, item, item.Count);
         ReturnGems(role, [item]);
