@@ -149,6 +149,7 @@ public class RoadTests(WindowThread window, BuiltContent content) : IClassFixtur
         game.Until(() => !Own.isMoving(), "the player stands");
         var from = Own.getPos();
         var screen = CameraManager.getInstance().getMainCamera()!.WorldToScreen(from + new Vector3(-3, 0, 2));
+        game.Until(() => PointerHub.Current.Cast(new(screen.X, screen.Y)).Count == 0, "no hint lies there any more");
         // Somebody may just cross there, who is chosen instead.
         for (var tries = 0; tries < 5 && !Own.isMoving(); tries++)
         {
