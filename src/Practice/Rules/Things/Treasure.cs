@@ -8,7 +8,7 @@ public sealed partial class PracticeServer
         role.Area!.Monsters.Where(m => m is { What.Type: 14, Spawned: false } && role.Distance(m) >= 10).MinBy(m => role.Distance(m));
 
     /// <summary>The map that goes when a chest is dug up: whoever comes late, or another day, reads it again. 0 for what needs none.</summary>
-    uint MapOf(Monster chest) => Data.Items.FirstOrDefault(thing => thing.Value.Has("buried") && thing.Value.Int("buried") == chest.What.Id).Key;
+    uint MapOf(Monster chest) => Data.Items.FirstOrDefault(thing => thing.Value.Int("buried") == chest.What.Id).Key;
 
     string? MapMissing(Role role, Monster chest) => MapOf(chest) is not 0 and var map && Owned(role, map) == 0 ? $"That takes a {What(map)!["name"].ToLowerInvariant()}" : null;
 
