@@ -70,6 +70,26 @@ public class OfferTests : ScriptedWindowTest, IClassFixture<BuiltContent>
         Assert.Empty(Complaints);
     }
 
+    [Theory]
+    [InlineData(1045, PlainHelmet)]
+    [InlineData(1001011, 1101012)]
+    public void A_second_lantern_or_wedding_ring_marks_no_bag_whatever_equipment_shares_the_number_of_its_place(uint kind, uint equipment)
+    {
+        me.roleVo!.level = 30;
+        Put(kind);
+        Assert.Equal(1, Marked());
+        Put(kind, GridType.GRIDTYPE_SPECIALITEM);
+        Assert.Equal(0, Marked());
+        Put(equipment, GridType.GRIDTYPE_EQUIP);
+        Assert.Equal(0, Marked());
+
+        static int Marked()
+        {
+            GuideManager.getInstance().checkEquipReplace(null);
+            return GamePromptMarkManager.getInstance().getConditionValue("EquipRepalce");
+        }
+    }
+
     [Fact]
     public void Of_several_pieces_for_one_place_the_best_shows_first()
     {

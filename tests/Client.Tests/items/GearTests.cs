@@ -235,12 +235,18 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         Server.Run("level 12");
         Server.Run("money 10000");
         Server.Run($"give {whetstone} 20");
+        // What is for sale shows how fine such a weapon can be.
+        ToolTipsManager.ShowPropTips(bow);
+        Until(() => Windows.IsShow(tips));
+        Assert.True(Shows(Window(tips), "tips/isJipin"));
+        Windows.Close(tips);
         Server.Run($"give {darts}");
         Until(() => In(bag) is [darts]);
         Windows.Show(weapons);
         Steps(3);
         ClickCell(Window(weapons).Find("bag/cells")!);
         Assert.Equal((true, true, false), (Shows(Window(tips), "tips/selection/optBtn0"), Shows(Window(tips), "tips/selection/optBtn2"), Shows(Window(tips), "tips/selection/optBtn3")));
+        Assert.False(Shows(Window(tips), "tips/isJipin"));
         Press(tips, "tips/selection/optBtn0");
         Until(() => Worn?.propId == darts);
         var power = PowerCalculator.getScore(Worn!);
@@ -265,14 +271,14 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         Press(tips, "tips/selection/optBtn0");
         Until(() => Worn is { propId: bow, addLevel: 1 });
 
-        // Whoever is shown it in the chat sees that very piece.
+        // Whoever is shown it in the chat sees that very piece, and so does who has got it.
         Windows.Show(UINameDict.ChatMainUI, Worn);
         Until(() => Windows.IsShow(UINameDict.ChatMainUI));
         Press(UINameDict.ChatMainUI, "write/send");
         string link = $"1${bow}${Worn!.thisId}";
-        InlineText? Line() => Window(UINameDict.ChatMainUI).Owner.FindAllBelow<InlineText>().FirstOrDefault(line => line.Links.Any(l => l.key == link));
-        Until(() => Line() != null);
-        Line()!.OnHrefClick!(Line()!.Owner, link, "");
+        InlineText[] Lines() => [.. Window(UINameDict.ChatMainUI).Owner.FindAllBelow<InlineText>().Where(line => line.Links.Any(l => l.key == link))];
+        Until(() => Lines().Length == 2);
+        Lines()[1].OnHrefClick!(Lines()[1].Owner, link, "");
         Until(() => Windows.IsShow(tips));
         Assert.EndsWith(" +1</color>", TextOf(Window(tips), "tips/baseGroup/name"));
         Windows.Close(UINameDict.ChatMainUI);

@@ -93,8 +93,11 @@ public sealed class GuideManager
         _ => (GridType)(GearFamily.Of((int)kind)?.WornGrid ?? (uint)GridType.GRIDTYPE_EQUIP),
     };
 
-    internal static PropVo? WornInsteadOf(PropBaseVo definition) =>
-        PropManager.getInstance().getPropVo((uint)WornGridOf((ItemType)definition.propType), definition.pos - 1);
+    /// <summary>Lanterns, wedding rings and hidden weapons have places beside the equipment, which aren't numbered like the pieces for them.</summary>
+    internal static PropVo? WornInsteadOf(PropBaseVo definition) => definition.propType == (int)ItemType.ItemType_EquipGuard
+        ? PropManager.getInstance().getPropListValueByGridType((uint)GridType.GRIDTYPE_SPECIALITEM)?.Find(worn =>
+            GameTblManager.getInstance().getPropBaseVo(worn.propId) is { } its && (its.propType, its.pos) == (definition.propType, definition.pos))
+        : PropManager.getInstance().getPropVo((uint)WornGridOf((ItemType)definition.propType), definition.pos - 1);
 
     /// <summary>Better than what is worn. Of the highest levels on, more stars count before more points.</summary>
     internal static bool IsBetter(PropVo item, PropVo? worn, int level) =>

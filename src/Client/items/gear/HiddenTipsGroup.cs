@@ -119,7 +119,7 @@ public sealed partial class HiddenTipsGroup
             Picture("baseGroup/qualityIcon", $"UITexture/gamebase1/qualityGrid_{quality}.png", true);
         }
         Show("isWear", isEquip && !isJipinShow);
-        Show("isJipin", isJipinShow);
+        Show("isJipin", isJipinShow || noBase);
         Show("baseGroup/qualityIcon/bindState", piece.isBind > 0);
         Write("baseGroup/name", isJipinShow ? $"<color=#f5a506>{ItemTexts.Perfect}{row.name} +380</color>"
             : $"<color=#{row.getQualityColor()}>{getName()} +{getAddLevel(piece.addLevel, piece.suitLevel)}</color>");
