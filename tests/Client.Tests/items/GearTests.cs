@@ -271,14 +271,14 @@ public class GearTests(BuiltContent content) : EnteringTest(content)
         Press(tips, "tips/selection/optBtn0");
         Until(() => Worn is { propId: bow, addLevel: 1 });
 
-        // Whoever is shown it in the chat sees that very piece, and so does who has got it.
+        // Whoever is shown it in the chat sees that very piece.
         Windows.Show(UINameDict.ChatMainUI, Worn);
         Until(() => Windows.IsShow(UINameDict.ChatMainUI));
         Press(UINameDict.ChatMainUI, "write/send");
         string link = $"1${bow}${Worn!.thisId}";
-        InlineText[] Lines() => [.. Window(UINameDict.ChatMainUI).Owner.FindAllBelow<InlineText>().Where(line => line.Links.Any(l => l.key == link))];
-        Until(() => Lines().Length == 2);
-        Lines()[1].OnHrefClick!(Lines()[1].Owner, link, "");
+        InlineText? Line() => Window(UINameDict.ChatMainUI).Owner.FindAllBelow<InlineText>().FirstOrDefault(line => line.Links.Any(l => l.key == link));
+        Until(() => Line() != null);
+        Line()!.OnHrefClick!(Line()!.Owner, link, "");
         Until(() => Windows.IsShow(tips));
         Assert.EndsWith(" +1</color>", TextOf(Window(tips), "tips/baseGroup/name"));
         Windows.Close(UINameDict.ChatMainUI);

@@ -15,9 +15,7 @@ function gains.show(item, count)
     end
     local data = DataManager.getInstance()
     if data.needFlyProp and not data:isForbidFlyProp(item.propId) then UIMiscUtils.FlyFromPlayer(shown) end
-    -- Of what doesn't stack the link leads to the very piece.
-    local link = ("#E[%s;%d;%d]"):format(row.name, item.propId, row.maxNum > 1 and count or item.thisId)
-    require("Data/managers").chatManager:hear(system, 0, "", "", ("You get %s%s"):format(link, count > 1 and " × " .. count or ""))
+    require("Data/managers").chatManager:hear(system, 0, "", "", ("You get #E[%s;%d;%d]%s"):format(row.name, item.propId, count, count > 1 and " × " .. count or ""))
     -- Whoever has the bag open sees it there.
     if row.qualityLv >= precious and not UIManager.getInstance():IsShow("UIFrame") then UIManager.getInstance():Show("GetItemShow", shown) end
 end
