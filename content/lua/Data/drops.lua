@@ -5,8 +5,7 @@ local bag = require("Data/bag").luaPropManager
 
 local item_command, request = 4, 130
 local pick_up_sound = 412
--- A hair less than the server allows, which isn't told of the last bit of every way.
-local reach = 2.9
+local reach = 3
 -- What was left behind farther away isn't worth the way back.
 local worth = 25
 -- So long the server may take to answer.

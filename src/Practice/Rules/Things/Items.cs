@@ -5,7 +5,9 @@ public sealed partial class PracticeServer
 {
     const int Sundry = 4;
     const string BagFull = "Your bag is full", Fallen = "Not while you have fallen", MemberAlready = "You are a member of this level already";
-    const double Lies = 60, Waits = double.MaxValue, ArmsLength = 3;
+    const double Lies = 60, Waits = double.MaxValue;
+    /// <summary>A hair more than players reach: the last bit of a way isn't told.</summary>
+    const double ArmsLength = 3.1;
 
     bool HandleItems(Role role, Frame frame, BodyReader body)
     {
