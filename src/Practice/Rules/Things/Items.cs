@@ -183,7 +183,7 @@ public sealed partial class PracticeServer
             if (Stow(role, drop.PropId, drop.Count, true, drop.Found) is { } rest) rests.Add(rest);
         }
         if (isOfBoss) LetKnow(role, string.Join(". ", rests.Prepend("What the boss has left comes to you")));
-        foreach (var rest in rests) Refuse(role, rest);
+        else foreach (var rest in rests) Refuse(role, rest);
     }
 
     static void Vanish(Area area, Drop drop)
