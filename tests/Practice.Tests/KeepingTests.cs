@@ -105,6 +105,9 @@ public sealed class KeepingTests : IDisposable
             player.Enter();
             if (start == 0) player.Until(hasNoRoom ? "4/20" : "4/1");
             Soon(() => server.Run("things") is var things && Count(things, seal) == (hasNoRoom ? 0 : 1) && Count(things, fire) == (hasNoRoom ? 0 : 1));
+            player.Send("2/14");
+            player.Until("2/15");
+            Assert.Equal(hasNoRoom && start == 0 ? 1 : 0, player.Seen.Count(frame => frame.Key == "10/1" && Encoding.UTF8.GetString(frame.Body).Contains("lies at your feet")));
         }
 
         static int Count(string things, uint kind) => Regex.Matches(things, $": {kind} x(\\d+)").Sum(stack => int.Parse(stack.Groups[1].Value));

@@ -5,8 +5,7 @@ local bag = require("Data/bag").luaPropManager
 
 local item_command, request = 4, 130
 local pick_up_sound = 412
--- A hair less than the server allows, which isn't told of the last bit of every way.
-local reach = 2.9
+local reach = 3
 -- What was left behind farther away isn't worth the way back.
 local worth = 25
 -- So long the server may take to answer.
@@ -30,6 +29,8 @@ local function me() return GameMain.getInstance().m_SelfPlayer end
 
 -- Some things are only there to be looked at, and what waits for room in the bag comes by itself.
 local function is_free(drop) return not drop.record.isShowItem and GameTime.Now >= drop.free_at end
+
+local function is_waiting(drop) return drop.record.ownerId == me().tempId and GameTime.Now < drop.free_at end
 
 -- Whoever fights by itself goes for a thing once. What he can't reach, or doesn't get, keeps nobody from the fight.
 local function is_worth_fetching(drop)
@@ -88,9 +89,9 @@ local function has_room(drop) return bag:room_for(drop.bag.propId) >= drop.recor
 
 local told = {}
 
-local function tell_full(drop)
+local function tell_full(drop, anew)
     local grid, text = bag:full_for(drop.bag.propId)
-    if GameTime.Now < (told[grid] or 0) then return end
+    if not anew and GameTime.Now < (told[grid] or 0) then return end
     told[grid] = GameTime.Now + (grid == common and told_again or told_of_others)
     UIManager.getInstance():ShowHintMsg(text, "F07A6AFF")
 end
@@ -98,6 +99,8 @@ end
 local function add(record)
     local drop = { record = record, bag = record.dropBagVo, asked = -patience, free_at = GameTime.Now + record.forbidTime }
     drops.lying[drop.bag.tempId] = drop
+    -- It falls at his feet, and he has just heard why.
+    if is_waiting(drop) then drops.is_away = false end
     show(drop)
     count()
 end
@@ -177,12 +180,19 @@ function drops:nearest(within, seen, suits)
     return found
 end
 
--- Whoever stands before something and doesn't get it hears why, now and then.
+-- Whoever stands before something and doesn't get it hears why, now and then. What waits for room may lie there for long: he hears it whenever he steps up to that.
 function drops:tell_if_full()
     local self_id, here = me().tempId, me():GetGridPos()
+    local lies, waits
     for _, drop in pairs(self.lying) do
-        if distance_to(drop, here) <= reach ^ 2 and can_take(drop, self_id, display) and not has_room(drop) then return tell_full(drop) end
+        if distance_to(drop, here) <= reach ^ 2 and not has_room(drop) then
+            if can_take(drop, self_id, display) then lies = drop
+            elseif is_waiting(drop) then waits = drop end
+        end
     end
+    if waits and self.is_away then tell_full(waits, true)
+    elseif lies then tell_full(lies) end
+    self.is_away = not waits
 end
 
 -- Automatic battle has paused already.

@@ -1,5 +1,7 @@
 -- Whoever gathers for a task goes on by himself until there are enough, and whoever died for one tries again.
 
+local bag = require "Data/bag/bag"
+
 local manager = TaskManager.getInstance
 local doing, gathers, reports = 1, "8", "10"
 -- The player catches some breath first.
@@ -35,6 +37,14 @@ function tasks:go_on_in(seconds, step)
     Frames.add(step, self)
 end
 
+local function command_of(task) return TaskXmlParser.getTaskCommandParams(task) or {} end
+
+-- Whoever has no room for another one has just read so, and would leave it at his feet.
+local function has_room_for(task)
+    local command = command_of(task)
+    return command.action ~= gathers or bag:room_for(tonumber(command.parm)) > 0
+end
+
 -- Whoever fights in the meantime has other plans, and whoever got the last one needs no other.
 function tasks:seek_another()
     local player = GameMain.getInstance().m_SelfPlayer
@@ -42,7 +52,7 @@ function tasks:seek_another()
     if not fights and GameTime.Now < self.rested then return end
     Frames.remove(self.seek_another, self)
     local followed = manager().autoDoTaskData
-    local needs = manager():isFollowing() and manager():CheckSubTaskVo(followed.mainId, followed.subId, doing)
+    local needs = manager():isFollowing() and manager():CheckSubTaskVo(followed.mainId, followed.subId, doing) and has_room_for(followed)
     if needs and not fights and not player:isMoving() then manager():continueDoTask() end
 end
 
@@ -86,8 +96,6 @@ EventManager.getInstance():AddLuaEvent("UpdateDailyTask", function()
     if today and (today.curLoop < rounds or manager().dailyTurnTableMoney == 0) then manager().dailyTurnTableMoney = most_silver end
     return false
 end)
-
-local function command_of(task) return TaskXmlParser.getTaskCommandParams(task) or {} end
 
 -- Whoever reached a plant while there was no connection has asked for it in vain.
 function tasks:OnLineBack()

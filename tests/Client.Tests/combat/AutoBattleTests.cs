@@ -218,17 +218,46 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
         FightInTheField();
         for (int i = 0; i < 20; i++) Server.Run($"give {collar}");
         Until(() => PropManager.getInstance().getAllPropNumById(collar) == 20, "all are there");
-        var (told, shown) = (new List<string>(), new HashSet<string>());
-        for (int second = 0; second < 60; second++)
+        Assert.Equal(["You can't carry more gear for pets"], ToldOfRoom(60, second =>
         {
             if (second % 15 == 0) Server.Run($"drop {collar}");
+        }));
+    }
+
+    /// <summary>What he reads in so many seconds of what has no room.</summary>
+    List<string> ToldOfRoom(int seconds, Action<int>? each = null)
+    {
+        var (told, shown) = (new List<string>(), new HashSet<string>());
+        for (int second = 0; second < seconds; second++)
+        {
+            each?.Invoke(second);
             Steps(45);
             var now = UIManager.getInstance().GameHintMgr!.HintList.Where(line => line.isShowing()).Select(line => line.getHintStr().Split('[')[0])
                 .Where(text => text.Contains("carry") || text.Contains("full")).ToHashSet();
             told.AddRange(now.Except(shown));
             shown = now;
         }
-        Assert.Equal(["You can't carry more gear for pets"], told);
+        return told;
+    }
+
+    [Fact]
+    public void Whoever_steps_up_to_what_waits_for_room_hears_why_it_stays()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        FillBag();
+        Steps(45 * 5);
+        var here = Own.getPos();
+        Server.Run("give 500");
+        Assert.Equal(["Your bag is full: the rest lies at your feet"], ToldOfRoom(10));
+        for (int times = 0; times < 2; times++)
+        {
+            Own.gotoPos(here + new Vector3(-6, 0, 0));
+            Assert.Empty(ToldOfRoom(5));
+            Own.gotoPos(here);
+            Assert.Equal(["Your bag is full"], ToldOfRoom(10));
+        }
     }
 
     [Fact]

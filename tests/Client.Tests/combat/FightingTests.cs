@@ -174,6 +174,28 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(0, Count("4/130"));
     }
 
+    /// <summary>The server isn't told of the last hair of a way.</summary>
+    [Theory]
+    [InlineData(-3f)]
+    [InlineData(-3.04f, -2.995f)]
+    public void Whoever_stands_three_cells_away_takes_what_he_has_won(params float[] stops)
+    {
+        Play();
+        Server.Run("drop 1001");
+        Steps(1);
+        var body = Server.Log.Frames.Last(frame => frame.Key == "4/20").Read().Skip(9);
+        var thing = new Vector2(body.U16(), body.U16());
+        foreach (float stop in stops.Prepend(-3.5f))
+        {
+            Assert.Equal(0, Count("4/130"));
+            var goal = thing + new Vector2(stop, 0);
+            Own.gotoPos(MapLoader.gridToPos3D(goal));
+            Until(() => Own.isIdle() && Vector2.Distance(Own.GetGridPos(), goal) < 0.001f, "the player is there", 5);
+        }
+        Steps(45 * 5);
+        Assert.Equal(1, Count("4/21"));
+    }
+
     [Fact]
     public void Skills_rest_alone_or_with_their_group_until_the_time_is_over_or_the_attack_is_refused()
     {

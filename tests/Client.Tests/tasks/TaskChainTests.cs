@@ -107,6 +107,28 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
     ulong[] Asked => [.. Server.Log.Frames.Where(frame => frame is { FromClient: true, Key: "32/54" }).Select(frame => frame.Read().U64())];
 
     /// <summary>The player asks for a plant, and the server doesn't hear him.</summary>
+    [Fact]
+    public void Whoever_has_no_room_for_a_herb_reads_so_once_and_stands_until_he_has()
+    {
+        const uint bread = 1001, charter = 500;
+        ComeForHerbs();
+        Server.Run($"give {bread}");
+        var bag = new ScriptManager("luaPropManager");
+        for (int free; (free = Free()) > 0;)
+        {
+            Server.Run($"give {charter} 5");
+            Until(() => Free() < free, "the bag fills");
+        }
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Steps(45 * 60);
+        Assert.Single(Asked);
+        Assert.Single(Server.Log.Frames, frame => frame.Key == "10/1" && System.Text.Encoding.UTF8.GetString(frame.Body).Contains("Your bag is full"));
+        new rqSellObjectCmd { propThisId = PropManager.getInstance().getPropListValueByGridType(1)!.First(item => item.propId == bread).thisId }.SendCmd();
+        Until(() => Tasks.GetSubTaskVo(3, 1)!.getKillNum() == 3, "he goes on by himself");
+
+        int Free() => Convert.ToInt32(bag.Call("free_slots", 1)![0]);
+    }
+
     void AskInVain()
     {
         ComeForHerbs();

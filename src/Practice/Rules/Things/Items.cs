@@ -5,7 +5,9 @@ public sealed partial class PracticeServer
 {
     const int Sundry = 4;
     const string BagFull = "Your bag is full", Fallen = "Not while you have fallen", MemberAlready = "You are a member of this level already";
-    const double Lies = 60, Waits = double.MaxValue, ArmsLength = 3;
+    const double Lies = 60, Waits = double.MaxValue;
+    /// <summary>A hair more than players reach: the last bit of a way isn't told.</summary>
+    const double ArmsLength = 3.1;
 
     bool HandleItems(Role role, Frame frame, BodyReader body)
     {
@@ -181,7 +183,7 @@ public sealed partial class PracticeServer
             if (Stow(role, drop.PropId, drop.Count, true, drop.Found) is { } rest) rests.Add(rest);
         }
         if (isOfBoss) LetKnow(role, string.Join(". ", rests.Prepend("What the boss has left comes to you")));
-        foreach (var rest in rests) Refuse(role, rest);
+        else foreach (var rest in rests) Refuse(role, rest);
     }
 
     static void Vanish(Area area, Drop drop)
