@@ -74,6 +74,8 @@ public partial class MainPlayer
 
     public void ClearCurMapAttackTargetInfo() => AutoAttackTarget.clearCurMapAttackTargetInfo();
     internal bool IsOnWayTo(uint npcId) => autoMoveCom.OrNull()?.LeadsTo(npcId) == true;
+    /// <summary>The user has pressed somebody.</summary>
+    internal void OnPressed(GameAvatar avatar) => autoMoveCom.OrNull()?.OnPressed(avatar);
     /// <summary>Nobody is waited for any longer, and no talk waits for the windows to close.</summary>
     internal void ForgetTalk() => autoMoveCom.OrNull()?.ForgetTalk();
     public void setCurAutoMoveInfoClear() => autoMoveCom.OrNull()?.clearCurAutoMoveInfo();

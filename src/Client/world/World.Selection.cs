@@ -183,6 +183,7 @@ public sealed partial class World
     {
         if (!gameObjectToAvatars.TryGetValue(obj, out var avatar)) return false;
         chooseAvatar(avatar);
+        if (curSelAvatar == avatar) GameMain.getInstance().OrNull()?.m_SelfPlayer?.OnPressed(avatar);
         return true;
     }
 }

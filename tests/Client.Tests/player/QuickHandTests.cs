@@ -216,6 +216,33 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     }
 
     [Theory]
+    [InlineData("@Dan map 101 100 149")]
+    [InlineData("spawn 2004 1 100 149")]
+    [InlineData("spawn 2006 1 100 149")]
+    public void Who_presses_somebody_else_on_his_way_to_an_enemy_looks_at_him_and_fights_nobody(string comes)
+    {
+        PlayInField(14);
+        Transfer("96 140");
+        Server.Run("robot Dan");
+        Server.Run("spawn 2006 1 96 149");
+        Server.Run(comes);
+        var world = World.getInstance();
+        KeyValuePair<SceneObject, GameAvatar> At(int x) => world.gameObjectToAvatars.FirstOrDefault(body => Vector2.Distance(body.Value.GetGridPos(), new(x, 149)) < 1.5f);
+        Until(() => At(96).Value?.isLoaded() == true && At(100).Value?.isLoaded() == true, "both are there");
+        world.setSelectAvatar(At(96).Value, true);
+        var (body, other) = At(100);
+        PressKey(KeyCode.D1);
+        Until(() => Own.IsOnPath, "he is on his way");
+        world.onHit(body);
+        for (int i = 0; i < 45 * 4; i++)
+        {
+            Steps(1);
+            Assert.False(MainPlayer.isQuickNearing());
+        }
+        Assert.Equal((other, 0, false), (world.curSelAvatar, Asked("13/4"), Own.IsOnPath));
+    }
+
+    [Theory]
     [InlineData("@Dan map 101")]
     [InlineData("spawn 1001 1")]
     public void Who_presses_on_strikes_his_slime_though_somebody_steps_before_it_and_means_him_after_a_pause(string steps)

@@ -313,6 +313,14 @@ public sealed partial class AutoMoveTo : Component
         return true;
     }
 
+    /// <summary>Whoever presses somebody else on his way to an enemy goes on, but neither leaps at anybody nor fights there. A task still leads to its monsters.</summary>
+    internal void OnPressed(GameAvatar avatar)
+    {
+        if (curAutoMoveInfo is not { targetNpcId: 0, targetGameAvatar: { } enemy } move || !move.isEndAttack() || avatar == enemy) return;
+        move.executeTargetOperation = false;
+        SkillManager.getInstance().clearQuickNearInfo();
+    }
+
     bool OnAvatarRemoved(string eventName, object? data)
     {
         if (curAutoMoveInfo is not { targetGameAvatar: { } target } move || !ReferenceEquals(target, data)) return false;
