@@ -15,9 +15,11 @@ public class HintPressTests(BuiltContent content) : EnteringTest(content)
 
     static Vector2 OnScreen(Transform part) => JoystickBase.worldPosToScreenPos(((RectNode)part).WorldCorners() is var corners ? (corners[0] + corners[2]) / 2 : default);
 
-    void Press(Transform part)
+    void Press(Transform part) => Press(OnScreen(part));
+
+    void Press(Vector2 at)
     {
-        Input.FeedPointer(OnScreen(part));
+        Input.FeedPointer(at);
         Input.FeedButton(0, true);
         Steps(4);
         Input.FeedButton(0, false);
@@ -70,6 +72,23 @@ public class HintPressTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(place, Own.getPos());
         Press(Hand);
         Until(() => !Windows.IsShow("MapUI"), "the hand leads to whom it points at", 3);
+    }
+
+    [Fact]
+    public void Who_presses_a_row_of_the_map_means_that_one_also_where_the_hand_of_a_hint_covers_it()
+    {
+        const int map = 22;
+        Launch();
+        Enter("go");
+        UntilThere();
+        Windows.Show("MapUI");
+        Until("MapUI", map);
+        var tomas = Window("MapUI").Find("list/rows")!.Children.First(row => TextOf(row, "name") == "Tomas");
+        var edge = JoystickBase.worldPosToScreenPos(((RectNode)tomas).WorldCorners()[1]);
+        var at = new Vector2(OnScreen(Hand).X, edge.Y - 5);
+        Assert.Same(Hand, PointerHub.Current.Cast(at)[0].Transform);
+        Press(at);
+        Until(() => Windows.IsShow("Stall"), "Tomas sells his bread", 15);
     }
 
     [Fact]

@@ -340,6 +340,27 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Until(() => GameMain.getInstance().AvatarAt(sign) is SceneMonster { npcData.baseId: 2012 }, "a slime is behind the sign", 8);
     }
 
+    [Theory]
+    [InlineData(Town, "101 180", 1010, 45, 0)]
+    [InlineData(Field, "142 110", 3001, 10, 0)]
+    [InlineData(Field, "144 128", 3002, 45, 300)]
+    public void Who_presses_a_name_without_a_sign_talks_to_or_gathers_whom_it_names(uint map, string place, uint named, int pace, int delay)
+    {
+        Play("go", pace, delay);
+        Server.Run($"map {map} {place}");
+        UntilThere(map);
+        if (named == 3002)
+        {
+            Server.Run("give 1010");
+            Server.Run($"spawn {named} 1 140 128");
+        }
+        SceneMonster? found = null;
+        Until(() => (found = AutoFindTarget.getTargetNpc(named))?.isLoaded() == true, "it is there");
+        Wait(2);
+        Press(OnScreen(found!.getPos() + new Vector3(0, found.getBodyHeight(), 0)) + new Vector2(10, 12), 0.1f);
+        Until(() => Own.isGathering() || Windows.IsShow("Film"), "the chest or the herb is gathered, or Wren tells her story", 8);
+    }
+
     [Fact]
     public void A_sign_before_the_open_sea_hears_its_press()
     {

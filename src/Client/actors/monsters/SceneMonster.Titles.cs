@@ -209,16 +209,17 @@ public partial class SceneMonster
         tryCallLuaFunction("onAssetProxyCreate", proxy);
     }
 
-    /// <summary>A press on the task mark or on the name below it hits the body, unless something nearer lies there.</summary>
+    /// <summary>A press on the task mark, or on the name of whom one talks to or gathers, hits the body, unless something nearer lies there.</summary>
     internal bool IsHitBySign(Ray ray, Vector2 place, ref RayHit hit)
     {
-        // The mark hangs a little below its place.
-        const float below = 0.2f, size = 0.35f;
-        if (currTaskStateEffect?.getTransform() is not { Owner.ActiveInScene: true } mark || Model?.GetComponent<BoxShape>() is not { } body) return false;
-        var way = mark.Position - new Vector3(0, below, 0) - ray.Origin;
+        const float aboveHead = 0.8f, size = 0.35f;
+        if (Model?.GetComponent<BoxShape>() is not { } body) return false;
+        var way = getPos() + new Vector3(0, getBodyHeight() + aboveHead, 0) - ray.Origin;
         float distance = Vector3.Dot(way, ray.Direction);
         if (distance < 0 || distance > hit.Distance) return false;
-        if (Vector3.Distance(way, ray.Direction * distance) > size && Titles?.getTitleInfo(titleUUid)?.IsNameAt(place) != true) return false;
+        bool isMark = currTaskStateEffect?.getTransform() is { Owner.ActiveInScene: true } && Vector3.Distance(way, ray.Direction * distance) < size;
+        bool isName = targetIsVisitNpc(_npcData?.baseId ?? 0) && Titles?.getTitleInfo(titleUUid)?.IsNameAt(place) == true;
+        if (!isMark && !isName) return false;
         hit = new(body, getPos(), default, distance);
         return true;
     }

@@ -147,7 +147,10 @@ public sealed class GuideSelect : UIControllerBase, IHitFilter
     // Only the tip of the finger lies on it for certain. Where the rest is dark, only the control itself counts.
     void PressTarget(PointerEvent e)
     {
-        if (Target is { } target && !FunctionGuideModel.getInstance().Darkens) PointerHub.Current.Tell(target.Owner, PointerKind.Click, e);
+        if (Target is not { } target || FunctionGuideModel.getInstance().Darkens) return;
+        // The hand may cover the next row of a list, which can be meant as well.
+        var row = PointerHub.Current.Cast(e.Position).Find(hit => hit.Transform.Parent == target.Parent && hit.Object.Name == target.Name).Object;
+        PointerHub.Current.Tell(row ?? target.Owner, PointerKind.Click, e);
     }
 
     // Offsets count in units of the canvas, which are smaller on a picture that is high for its width.

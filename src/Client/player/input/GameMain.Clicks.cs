@@ -88,7 +88,7 @@ public sealed partial class GameMain
         // Scenery thins out right before the eye, and one clicks through it. The ground stays, however near the camera comes.
         if (hits && hit.Distance < SeenThrough && hit.Object!.Layer == Layers.Of("Terrain") && !IsGround(hit.Point)
             && Physics.Ray(ray.Origin + ray.Direction * SeenThrough, ray.Direction, ClickRange, layers, out var behind) && behind.Object != null) hit = behind;
-        // An enemy goes before the signs over people's heads, also when he has just fallen.
+        // An enemy goes before the signs and names over people's heads, also when he has just fallen.
         if (hits && World.getInstance().gameObjectToAvatars.TryGetValue(hit.Object!, out var met) && (met.isDeath() || m_SelfPlayer.isCanAttackTarget(met))) return true;
         if (!hits) hit = hit with { Distance = ClickRange };
         foreach (var npc in SceneNpcManager.getInstance().monsterObjDict.Values) hits |= npc.IsHitBySign(ray, place, ref hit);
