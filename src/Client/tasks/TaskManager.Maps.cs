@@ -37,12 +37,12 @@ public sealed partial class TaskManager
         if (autoDoTaskData.mainId != 0) (changeMapDelayExecute ??= new(1, checkAutoTaskOnChangeMap)).Execute();
     }
 
-    // Who comes back from a challenge sees what it has brought.
+    // Who comes back from a challenge sees what it has brought, once.
     void onChallengeTaskDone(uint mapId)
     {
         if (GameMain.getInstance().oldMapVo is not { } old || getTaskVoByType(TaskType.TaskType_Challenge) is not { } challenge
             || getSubTaskCfg(challenge.mainId, challenge.subId)?.npcCfg?.commandParams is not { } command || !Number(command, "mapid", out uint arena)) return;
-        if (arena != mapId && arena == old.mapId && challenge.state >= TaskState.TaskState_CanDone) UIManager.getInstance().Show(UINameDict.TaskChallengeUI, challenge);
+        if (arena != mapId && arena == old.mapId && challenge.state >= TaskState.TaskState_CanDone && IsNewOffer(challenge)) UIManager.getInstance().Show(UINameDict.TaskChallengeUI, challenge);
     }
 
     bool onEnterMirrorMap(string eventName, object? data)

@@ -230,11 +230,36 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Windows.Close(UINameDict.VisitNpc);
         CloseNotice();
         Assert.False(Own.isMoving());
+    }
 
-        void CloseNotice()
+    void CloseNotice()
+    {
+        EventManager.getInstance().Send(UIEvent.WIN_CLOSE, "skillStudyGuide");
+        Steps(45);
+    }
+
+    [Fact]
+    public void A_notice_that_closes_leads_on_only_who_has_come_for_his_task()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 3");
+        Server.Run("map 101 160 60");
+        UntilThere(101);
+        CloseNotice();
+        Assert.False(Own.isMoving());
+        for (int press = 0; press < 2; press++)
         {
-            EventManager.getInstance().Send(UIEvent.WIN_CLOSE, "skillStudyGuide");
-            Steps(45);
+            Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+            // Somebody calls him, and he stops to hear it.
+            Tasks.stopAutoTask(false, "test");
+            CloseNotice();
+            Assert.True(Own.isMoving());
+            Tasks.stopAutoTask(false, "test");
+            Own.OnUserOptionMove();
+            CloseNotice();
+            Assert.False(Own.isMoving());
         }
     }
 

@@ -77,7 +77,7 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
     {
         Come(Power);
         EventManager.getInstance().Send(TaskEvent.UPDATE_TASK);
-        var row = Window(UINameDict.Task).Find("tableGroup/tab0/taskList/Viewport/Content")!.Children.First(row => row.GetComponent<UITaskItem>()!.currTaskVo?.mainId == Power);
+        var row = RowOf(Power);
         Assert.Equal(TaskState.TaskState_Doing, Tasks.GetSubTaskVo(Power)!.state);
         row.Owner.Tell("OnPointerClick", new PointerEvent());
         var menu = Windows.GetParentTransform((int)UICanvasType.TopPopupCanvas)!.Find("changStrongMenuUI(Clone)/popMenu")!;
@@ -114,8 +114,45 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         UntilThere(Field);
         Tasks.doTaskCommand(Tasks.GetSubTaskVo(Rogue), true);
         Until(() => Tasks.GetSubTaskVo(Rogue)!.state == TaskState.TaskState_CanDone, "the rogue is beaten", 120);
-        Windows.Show(UINameDict.TaskChallengeUI, Tasks.GetSubTaskVo(Rogue));
+        Server.Run("task 11");
+        Tasks.doTaskCommand(Tasks.GetSubTaskVo(11), true);
+        GoTo(Town);
+        Until(() => Windows.IsShow(UINameDict.TaskChallengeUI), "whoever comes home sees what it brings");
+        Click(Window(UINameDict.TaskChallengeUI), "closeBtn");
+        GoTo(Field);
+        GoTo(Town);
+        Assert.False(Windows.IsShow(UINameDict.TaskChallengeUI));
+        RowOf(Rogue).Owner.Tell("OnPointerClick", new PointerEvent());
         Click(Window(UINameDict.TaskChallengeUI), "Button");
         Until(() => Tasks.GetSubTaskVo(Rogue) == null, "the reward is paid");
+        // He is still on the way for the other one.
+        Assert.Equal(11u, Tasks.autoDoTaskData.mainId);
+    }
+
+    [Fact]
+    public void What_is_wanted_is_asked_for_once_and_told_when_it_is_there()
+    {
+        Come(Watch);
+        // As if he had still to accept it.
+        Tasks.DOTaskByMainIdAndSubId(Watch, 1, (uint)TaskType.TaskType_Branch);
+        Server.Run($"task {Watch}");
+        Until(() => Windows.IsShow(UINameDict.CommitTaskEquip), "somebody asks for a piece");
+        Windows.Close(UINameDict.CommitTaskEquip);
+        GoTo(Field);
+        Assert.False(Windows.IsShow(UINameDict.CommitTaskEquip));
+        Assert.False(Shows(RowOf(Watch), "taskGuide"));
+        Server.Run($"give {Helmet}");
+        Until(() => Shows(RowOf(Watch), "taskGuide"), "the row tells of it", 5);
+        Assert.Equal("Press the task to hand it in", TextOf(RowOf(Watch), "taskGuide/Text"));
+    }
+
+    static Transform RowOf(uint task) =>
+        Window(UINameDict.Task).Find("tableGroup/tab0/taskList/Viewport/Content")!.Children.First(row => row.GetComponent<UITaskItem>()!.currTaskVo?.mainId == task);
+
+    void GoTo(uint map)
+    {
+        Server.Run($"map {map}");
+        UntilThere(map);
+        Steps(45);
     }
 }

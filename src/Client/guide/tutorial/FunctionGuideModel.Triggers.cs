@@ -59,14 +59,14 @@ public sealed partial class FunctionGuideModel
         return null;
     }
 
-    // Low levels go on with their main task when the last of certain windows closes, unless they are busy with something else.
+    // Low levels go on with their main task when the last of certain windows closes, unless they are busy with something else or go their own way.
     void ResumeMainTask(string window)
     {
         const int mainMap = 1, mainTask = 1;
         if (!autoTaskDict.ContainsKey(window) || Own is not { mainData: { } own } || own.level > autoTaskLevel || MainPlayer.IsMoveDisabled()
             || World.getInstance().getCurrentMapConfig() is not { mapType: mainMap } || UI.GetCanvasActiveUIs().Count > 0
             || UI.IsShow(UINameDict.VisitNpc) || Own.isMoving() || Own.isGathering() || Own.isAutoAttacking()
-            || TaskManager.getInstance().FollowsAnother(mainTask)) return;
+            || !TaskManager.getInstance().MayBeLedOn(mainTask)) return;
         TaskManager.getInstance().DOTaskByType(mainTask, false);
     }
 }

@@ -111,7 +111,7 @@ public sealed partial class UITaskItem
                 if (goal.commandParams?.GetValueOrDefault("mapid") != GameMain.getInstance().currMapVo?.mapId.ToString()) guideTipsStr = goal.guideTipsText;
                 return TaskTexts.EnterDungeon;
             default:
-                guideTipsStr = goal.guideTipsText;
+                if (!WantsEquip || CommitTaskEquip.Fitting(currTaskVo!).Any()) guideTipsStr = goal.guideTipsText;
                 return $"{about}{Progress}/{goal.npcnum}";
         }
     }

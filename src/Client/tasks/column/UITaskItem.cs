@@ -18,6 +18,8 @@ public sealed partial class UITaskItem : Component, IPointerDown, IPointerClick
     public bool isFightTask { get; set; }
     public bool isDailyVitalityTask { get; set; }
     public bool isBaoJiDianTask { get; set; }
+    /// <summary>It waits for something out of the bag.</summary>
+    internal bool WantsEquip => currTaskVo is { } task && TaskManager.ActionOf(task) == TaskActionType.ACTION_COMMIT_EQUIP;
     /// <summary>The row's own copy.</summary>
     public TaskSubVo? currTaskVo { get; private set; }
     public TaskVo? currMainTaskVo => mainTaskVo;

@@ -93,6 +93,7 @@ public sealed partial class UITaskList : UIControllerBase
         });
         On("UpateTaskListHeight", _ => RedrawRewards());
         On("updateDailyVitalityInfoList", _ => Redraw(row => row.isDailyVitalityTask));
+        On(PropEvent.UPDATE_BAG_ITEM, _ => Redraw(row => row.WantsEquip));
         On(TaskEvent.UPDATE_BAOJIDIAN_TASK, _ => Redraw(row => row.isBaoJiDianTask));
         registEventListen("EVENTFUNCTIONOPEN", (_, _) => onFunctionOpen());
         registEventListen("TeamInfoChange", (_, _) => ShowTeamSize(memberNumTxt));

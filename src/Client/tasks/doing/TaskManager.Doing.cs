@@ -78,7 +78,7 @@ public sealed partial class TaskManager
         return taskVo.taskType != autoDoTaskData.taskType && ActionOf(taskVo) != TaskActionType.ACTION_FINISH_TASK;
     }
 
-    static TaskActionType? ActionOf(TaskSubVo taskVo) =>
+    internal static TaskActionType? ActionOf(TaskSubVo taskVo) =>
         TaskXmlParser.getTaskCommandParams(taskVo) is { } command && Number(command, "action", out uint action) ? (TaskActionType)action : null;
 
     /// <summary>The task's next step is to go and see this person.</summary>
@@ -97,6 +97,8 @@ public sealed partial class TaskManager
         var ui = UIManager.getInstance();
         if (action == TaskActionType.ACTION_COMMIT_EQUIP)
         {
+            // Every map tells of it again, and it opens by itself only once.
+            if (!clicked) autoDoTaskData.FillData(taskVo);
             ui.Show(UINameDict.CommitTaskEquip, taskVo);
             return;
         }

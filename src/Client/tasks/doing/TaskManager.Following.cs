@@ -25,6 +25,8 @@ public sealed partial class TaskManager
 
     Place place;
     uint taskGotoMapId;
+    /// <summary>The game has ended what he followed, and he has gone nowhere by himself since.</summary>
+    bool isLetGo;
 
     /// <summary>The task that is followed; without an id nothing is.</summary>
     public TaskSubVo autoDoTaskData { get; private set; } = new();
@@ -79,14 +81,16 @@ public sealed partial class TaskManager
     TaskSubVo? NowFollowed() => GetSubTaskVo(autoDoTaskData.mainId)
         ?? (autoDoTaskData.taskType == (uint)TaskType.TaskType_Branch ? null : getTaskVoByType(autoDoTaskData.taskType));
 
-    void FollowNothing() => (place, autoDoTaskData) = (Place.Nowhere, new());
+    void FollowNothing() => (isLetGo, place, autoDoTaskData) = (isLetGo || isFollowing(), Place.Nowhere, new());
 
     /// <summary>The player goes somewhere else: nothing leads him back to the task but the task itself.</summary>
     [LuaHidden]
     public void Leave()
     {
         // Nobody leaves a dungeon by steering about in it.
-        if (place != Place.Nowhere && World.getInstance().dungeonState == 0) place = Place.Away;
+        if (World.getInstance().dungeonState != 0) return;
+        isLetGo = false;
+        if (place != Place.Nowhere) place = Place.Away;
     }
 
     /// <summary>Whoever does a part of the task is at it again.</summary>
@@ -107,6 +111,7 @@ public sealed partial class TaskManager
     void ForgetFollowed()
     {
         FollowNothing();
+        isLetGo = false;
         npcCoordUserCmd = null;
         IsClickVisitNpc = false;
         changeMapDelayExecute?.Clear();
@@ -130,9 +135,9 @@ public sealed partial class TaskManager
         new ScriptManager("luaTaskManager").Call("OnLineBack");
     }
 
-    /// <summary>The player is on the way for a task of another type, which isn't done yet.</summary>
-    [LuaHidden]
-    public bool FollowsAnother(uint taskType) => autoDoTaskData.taskType != taskType && GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) != null;
+    /// <summary>A window that closes may lead the player on with a task of this type: he is led by tasks, and not on the way for one of another type.</summary>
+    internal bool MayBeLedOn(uint taskType) => (isFollowing() || isLetGo)
+        && (autoDoTaskData.taskType == taskType || GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) == null);
 
     /// <summary>A sub-task was added or has changed.</summary>
     public void startAutoTaskOnStateChange(TaskSubVo updateTaskVo)

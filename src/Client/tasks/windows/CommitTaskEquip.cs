@@ -104,18 +104,24 @@ public sealed class CommitTaskEquip : UIControllerBase
     // What is worn or sold meanwhile can't be handed in.
     void List()
     {
-        if (taskVo is { } task && TaskXmlParser.getTaskCommandParams(task)?.GetValueOrDefault("parm")?.Split('-') is [var rank, var quality, ..]
-            && ConfigXml.TryInt(rank, out int needRank) && ConfigXml.TryInt(quality, out int needQuality)) setCommitEquipInfo(needRank, needQuality);
+        if (taskVo is { } task) setCommitEquipInfo(Fitting(task));
+    }
+
+    /// <summary>What the bag holds of what a task asks for.</summary>
+    internal static IEnumerable<PropVo> Fitting(TaskSubVo task)
+    {
+        if (TaskXmlParser.getTaskCommandParams(task)?.GetValueOrDefault("parm")?.Split('-') is not [var rank, var quality, ..]
+            || !ConfigXml.TryInt(rank, out int needRank) || !ConfigXml.TryInt(quality, out int needQuality)) return [];
+        return (PropManager.getInstance().getPropListValueByGridType(Bag) ?? []).Where(item =>
+            GameTblManager.getInstance().getPropBaseVo(item.propId) is { propType: Equipment } row && row.rankLv >= needRank && row.qualityLv == needQuality);
     }
 
     public override void onUpdate(object? data) => Show(data);
 
     // What one would miss comes last.
-    void setCommitEquipInfo(int needRank, int needQuality)
+    void setCommitEquipInfo(IEnumerable<PropVo> fitting)
     {
-        var bag = PropManager.getInstance();
-        List<PropVo> equips = [.. (bag.getPropListValueByGridType(Bag) ?? []).Where(item =>
-            GameTblManager.getInstance().getPropBaseVo(item.propId) is { propType: Equipment } row && row.rankLv >= needRank && row.qualityLv == needQuality).OrderBy(bag.isPrecious)];
+        List<PropVo> equips = [.. fitting.OrderBy(PropManager.getInstance().isPrecious)];
         int chosen = Math.Max(0, equips.FindIndex(item => item.thisId == currSelEquip?.thisId));
         currSelEquip = equips.ElementAtOrDefault(chosen);
         SetActive(commitEquipGroup, equips.Count > 0);

@@ -138,9 +138,12 @@ public sealed class TaskChallengeUI : UIControllerBase
         doTask();
     }
 
-    static void doTask()
+    // Whoever is on the way for another task stays on it. One that is won leads nowhere any more.
+    void doTask()
     {
-        if (Self.level <= MainTaskLevel) Tasks.DOTaskByType((uint)TaskType.TaskType_Main, false);
+        const uint main = (uint)TaskType.TaskType_Main;
+        bool isWon = IsDone && Tasks.autoDoTaskData.mainId == taskVo!.mainId;
+        if (Self.level <= MainTaskLevel && (isWon || Tasks.MayBeLedOn(main))) Tasks.DOTaskByType(main, false);
     }
 
     void onCloseClick()
