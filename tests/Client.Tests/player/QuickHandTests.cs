@@ -336,6 +336,7 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Play("go", 45, 0);
         Transfer("88 173");
         Server.Run("robot Dan");
+        Server.Run("@Dan map 100 84 173");
         PlayerBase? dan = null;
         Until(() => (dan = ScenePlayerManager.getInstance().getPlayerByName("Dan"))?.isLoaded() == true, "Dan is there");
         Press(OnScreen(Own.getPos() + new Vector3(0, 0, 4)), 0.4f);
