@@ -222,6 +222,7 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Server.Run("map 101 120 120");
         UntilThere(Field);
         Server.Run("robot Tom");
+        Server.Run("@Tom map 101 116 120");
         Server.Run("@Tom double");
         Until(() => ScenePlayerManager.getInstance().getPlayerByName("Tom")?.isLoaded() == true, "a friend is there");
         var tom = ScenePlayerManager.getInstance().getPlayerByName("Tom")!;
@@ -229,7 +230,7 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Until(() => tom.isMoving(), "he walks");
         Server.Run("duel");
         Until(() => ArenaPkManager.IsInArenaScene, "the way to the ring begins");
-        Server.Run("go Tom 120,150");
+        Server.Run("go Tom 118,137");
         Server.Run("robot Eve");
         Until(() => Ui.IsShow(UINameDict.ArenaPKSkip), "it can be skipped", 90);
         Click(Window(UINameDict.ArenaPKSkip), "skipBtn");
@@ -239,7 +240,7 @@ public class DuelTests(BuiltContent content) : EnteringTest(content)
         Click(Window(UINameDict.ArenaPKResult), "card/back");
         UntilThere(Field);
         Steps(45 * 3);
-        Assert.InRange(System.Numerics.Vector2.Distance(tom.GetGridPos(), new(120, 150)), 0, 1);
+        Assert.InRange(System.Numerics.Vector2.Distance(tom.GetGridPos(), new(118, 137)), 0, 1);
         Assert.Contains(World.getInstance().mapPropListTransform!.Children, thing => System.Numerics.Vector3.Distance(thing.Position, tom.getPos()) < 5);
         Assert.True(Ui.m_titleManager!.getTitleInfo(ScenePlayerManager.getInstance().getPlayerByName("Eve")!.avaterTitleUUid)!.isNeedShow());
         var npcs = SceneNpcManager.getInstance();

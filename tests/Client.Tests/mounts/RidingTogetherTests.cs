@@ -155,14 +155,14 @@ public class RidingTogetherTests(BuiltContent content) : EnteringTest(content)
         Enter("go");
         UntilThere();
         Server.Run("robot Tom");
+        Server.Run("@Tom map 100 92 174");
         Server.Run("robot Eve");
+        Server.Run("@Eve map 100 80 166");
         Server.Run("look Eve horse=2");
         var players = ScenePlayerManager.getInstance();
         Until(() => players.getPlayerByName("Tom")?.isLoaded() == true && players.getPlayerByName(name)?.isRideHorse() == true, "friends are there");
         var (tom, driver) = (players.getPlayerByName("Tom")!, players.getPlayerByName(name)!);
         var place = tom.getPos();
-        Server.Run("go Eve 80,164");
-        Until(() => Vector3.Distance(driver.getPos(), place) > 8 && !driver.isMoving(), "the mount is elsewhere");
         TellGuest(players.getPlayerByName("Ann")!);
         TellGuest(tom);
         Until(() => Vector3.Distance(tom.getPos(), place) > 8, "Tom sits there");

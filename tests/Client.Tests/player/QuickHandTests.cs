@@ -65,10 +65,10 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
 
     static Vector2 Ground(int i) => OnScreen(Own.getPos() + Vector3.Transform(new Vector3(1.5f, 0, 0), Matrix4x4.CreateRotationY(i * 1.3f)));
 
-    /// <summary>The nearest enemy that one sees between the buttons.</summary>
+    /// <summary>The nearest enemy that one sees between the buttons and the words beside a task.</summary>
     static Vector2 Enemy(int i)
     {
-        var free = Rect.MinMax(360, 160, 800, 500);
+        var free = Rect.MinMax(440, 160, 800, 500);
         return SceneNpcManager.getInstance().monsterObjDict.Values.Where(npc => npc.npcData is { baseId: >= 2001 and < 3000 } && npc.isLoaded() && !npc.isDeath())
             .OrderBy(npc => Vector3.Distance(npc.getPos(), Own.getPos())).Select(npc => OnScreen(npc.getPos() + new Vector3(0, 0.5f, 0)))
             .Where(free.Contains).DefaultIfEmpty(Ground(i)).First();
@@ -384,6 +384,7 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Play("go", 45, 0);
         Transfer("88 173");
         Server.Run("robot Dan");
+        Server.Run("@Dan map 100 84 173");
         PlayerBase? dan = null;
         Until(() => (dan = ScenePlayerManager.getInstance().getPlayerByName("Dan"))?.isLoaded() == true, "Dan is there");
         Press(OnScreen(Own.getPos() + new Vector3(0, 0, 4)), 0.4f);

@@ -127,9 +127,10 @@ public class TaskLoopTests(BuiltContent content) : EnteringTest(content)
         bool isFriend = who == "a friend", isFought = who == "a monster that a friend fights";
         ComeForSlimes();
         FellSlimes();
+        Transfer("120 112");
         Server.Run("hp 100000");
-        Server.Run($"spawn {FatSlime} 1 96 143");
-        Server.Run($"spawn {greedySlime} 1 101 140");
+        Server.Run($"spawn {FatSlime} 1 120 115");
+        Server.Run($"spawn {greedySlime} 1 134 112");
         GameAvatar? looked = null;
         Until(() => (looked = isFriend ? ScenePlayerManager.getInstance().getPlayerByName("Cy") : AutoFindTarget.getTargetNpc(greedySlime))?.isLoaded() == true
             && AutoFindTarget.getTargetNpc(FatSlime)?.isLoaded() == true, "both are there");
