@@ -22,9 +22,10 @@ public sealed class chapterHintUI : Component
         ShowHud(false);
         sectionHintText?.Value = cfg.chapterName;
         sectionTitle?.Value = string.Format(TaskTexts.ChapterDone, cfg.chapter);
-        TaskManager.getInstance().stopAutoTask(true, "chapterHintUI.setSectionHint");
+        // Whoever goes his own way isn't kept from it, nor led on.
+        isAuto = !TaskManager.getInstance().MayBeLedOn((uint)TaskType.TaskType_Main);
+        if (!isAuto) TaskManager.getInstance().stopAutoTask(true, "chapterHintUI.setSectionHint");
         leftTime = GameTime.Now;
-        isAuto = false;
         Owner.Active = true;
     }
 
