@@ -111,7 +111,7 @@ end
 local function rest() GameMain.getInstance().m_SelfPlayer:StopMoveAndAttack("tasks", true, false) end
 
 EventManager.getInstance():AddLuaEvent("UpdateTakState", function(_, task)
-    if not is_followed(task) then return false end
+    if not is_followed(task) or not manager():isFollowing() then return false end
     -- Whoever has sold or stored what he gathered isn't sent for more.
     if task.hasLost then return false end
     local command, player = command_of(task), GameMain.getInstance().m_SelfPlayer

@@ -118,11 +118,11 @@ public sealed partial class TaskService
         var before = task.state;
         uint progress = goals[message.index].operate;
         goals[message.index].operate = message.operate;
+        if (message.operate > progress) Tasks.OnProgress(task);
         task.UpdateState();
         task.hasLost = message.operate < progress;
-        if (message.operate > progress) Tasks.OnProgress(task);
         Tell(TaskEvent.UPDATE_SUBTASK_STATE, task);
-        if (task.state >= TaskState.TaskState_CanDone) Tasks.startAutoTaskOnStateChange(task);
+        if (task.state >= TaskState.TaskState_CanDone && !Tasks.HasLeft) Tasks.startAutoTaskOnStateChange(task);
         if (task.state == before)
         {
             if (message.operate > progress) Tell(TaskEvent.ON_TASK_STATECHANGE, task);

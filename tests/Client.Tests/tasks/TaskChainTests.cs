@@ -106,9 +106,10 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
 
     ulong[] Asked => [.. Server.Log.Frames.Where(frame => frame is { FromClient: true, Key: "32/54" }).Select(frame => frame.Read().U64())];
 
-    /// <summary>The player asks for a plant, and the server doesn't hear him.</summary>
-    [Fact]
-    public void Whoever_has_no_room_for_a_herb_reads_so_once_and_stands_until_he_has()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_has_no_room_for_a_herb_reads_so_once_and_stands_until_he_has(bool walksOff)
     {
         const uint bread = 1001, charter = 500;
         ComeForHerbs();
@@ -123,12 +124,16 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Steps(45 * 60);
         Assert.Single(Asked);
         Assert.Single(Server.Log.Frames, frame => frame.Key == "10/1" && System.Text.Encoding.UTF8.GetString(frame.Body).Contains("Your bag is full"));
+        if (walksOff) Own.OnUserOptionMove();
         new rqSellObjectCmd { propThisId = PropManager.getInstance().getPropListValueByGridType(1)!.First(item => item.propId == bread).thisId }.SendCmd();
-        Until(() => Tasks.GetSubTaskVo(3, 1)!.getKillNum() == 3, "he goes on by himself");
+        Until(() => Tasks.GetSubTaskVo(3, 1)!.getKillNum() == (walksOff ? 1 : 3), "the herb comes, and he goes on by himself");
+        Steps(45 * 5);
+        if (walksOff) Assert.Equal((1, false), (Asked.Length, Own.isMoving()));
 
         int Free() => Convert.ToInt32(bag.Call("free_slots", 1)![0]);
     }
 
+    /// <summary>The player asks for a plant, and the server doesn't hear him.</summary>
     void AskInVain()
     {
         ComeForHerbs();

@@ -93,10 +93,10 @@ public sealed partial class TaskManager
         if (place != Place.Nowhere) place = Place.Away;
     }
 
-    /// <summary>Whoever does a part of the task is at it again.</summary>
+    /// <summary>Whoever does a part of the task is at it again. What one gathers may also come by itself, as soon as the bag has room.</summary>
     internal void OnProgress(TaskSubVo task)
     {
-        if (HasLeft && autoDoTaskData.mainId == task.mainId && autoDoTaskData.subId == task.subId) place = Place.AtIt;
+        if (HasLeft && autoDoTaskData.mainId == task.mainId && autoDoTaskData.subId == task.subId && ActionOf(task) != TaskActionType.ACTION_COLLECT_ITEM) place = Place.AtIt;
     }
 
     /// <summary>Whoever gathers what the followed task still wants is at it again. False when it wants nothing of this kind.</summary>
