@@ -130,16 +130,17 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     {
         Play("go", pace, delay);
         Server.Run($"level {level}");
-        Server.Run("map 101 96 140");
+        // Nobody else lives here.
+        Server.Run("map 101 120 100");
         UntilThere(Field);
     }
 
     SceneMonster MeetSlime(int away)
     {
         const uint fatSlime = 2012;
-        Transfer("96 140");
+        Transfer("120 100");
         Server.Run("hp 100000");
-        Server.Run($"spawn {fatSlime} 1 96 {140 + away}");
+        Server.Run($"spawn {fatSlime} 1 120 {100 + away}");
         SceneMonster? slime = null;
         Until(() => (slime = SceneNpcManager.getInstance().monsterObjDict.Values.Where(npc => npc.npcData?.baseId == fatSlime && npc.isLoaded() && !npc.isDeath())
             .FirstOrDefault(npc => Math.Abs(Vector2.Distance(npc.GetGridPos(), Own.GetGridPos()) - away) < 1.5f)) != null, "a slime is there");
@@ -249,6 +250,7 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     {
         PlayInField(14);
         Server.Run("robot Dan");
+        Server.Run("@Dan map 101 112 92");
         var slime = MeetSlime(2);
         var at = OnScreen(slime.getPos() + new Vector3(0, 0.7f, 0));
         Press(at, 0.4f);
@@ -400,7 +402,7 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     {
         PlayInField(40);
         var slime = MeetSlime(2);
-        Server.Run("spawn 2012 1 96 152");
+        Server.Run("spawn 2012 1 120 112");
         var at = OnScreen(slime.getPos() + new Vector3(0, 0.7f, 0));
         for (int i = 0; i < 60 && !slime.isDeath(); i++) Press(at, 0.25f);
         Assert.True(slime.isDeath());

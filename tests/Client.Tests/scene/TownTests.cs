@@ -367,6 +367,7 @@ public class TownTests(BuiltContent content) : EnteringTest(content)
     {
         EnterTown();
         Command("robot Eva");
+        Command("@Eva map 100 87 170");
         Until(() => Who("Eva")?.isModCreated() == true, "she has come");
         var eva = Who("Eva")!;
         var mara = SceneNpcManager.getInstance().monsterObjDict.Values.First(npc => npc.npcData!.baseId == 1001);
