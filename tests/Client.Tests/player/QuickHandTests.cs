@@ -220,7 +220,8 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
     [InlineData("@Dan map 101 100 149")]
     [InlineData("spawn 2004 1 100 149")]
     [InlineData("spawn 2006 1 100 149")]
-    public void Who_presses_somebody_else_on_his_way_to_an_enemy_looks_at_him_and_fights_nobody(string comes)
+    [InlineData("spawn 2004 1 100 149", true)]
+    public void Who_presses_somebody_else_on_his_way_to_an_enemy_fights_nobody_unless_he_presses_the_enemy_again(string comes, bool again = false)
     {
         PlayInField(14);
         Transfer("96 140");
@@ -231,10 +232,17 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         KeyValuePair<SceneObject, GameAvatar> At(int x) => world.gameObjectToAvatars.FirstOrDefault(body => Vector2.Distance(body.Value.GetGridPos(), new(x, 149)) < 1.5f);
         Until(() => At(96).Value?.isLoaded() == true && At(100).Value?.isLoaded() == true, "both are there");
         world.setSelectAvatar(At(96).Value, true);
-        var (body, other) = At(100);
+        var (enemy, (body, other)) = (At(96).Key, At(100));
         PressKey(KeyCode.D1);
         Until(() => Own.IsOnPath, "he is on his way");
         world.onHit(body);
+        if (again)
+        {
+            Wait(0.3f);
+            world.onHit(enemy);
+            Until(() => Asked("13/4") > 0, "he strikes him", 5);
+            return;
+        }
         for (int i = 0; i < 45 * 4; i++)
         {
             Steps(1);

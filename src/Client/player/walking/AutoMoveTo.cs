@@ -313,12 +313,13 @@ public sealed partial class AutoMoveTo : Component
         return true;
     }
 
-    /// <summary>Whoever presses somebody else on his way to an enemy goes on, but neither leaps at anybody nor fights there. A task still leads to its monsters.</summary>
+    /// <summary>Whoever presses somebody else on his way to an enemy goes on, but neither leaps at anybody nor fights there, unless he presses the enemy again. A task still leads to its monsters.</summary>
     internal void OnPressed(GameAvatar avatar)
     {
-        if (curAutoMoveInfo is not { targetNpcId: 0, targetGameAvatar: { } enemy } move || !move.isEndAttack() || avatar == enemy) return;
-        move.executeTargetOperation = false;
-        SkillManager.getInstance().clearQuickNearInfo();
+        if (curAutoMoveInfo is not { targetNpcId: 0, targetGameAvatar: { } enemy } move || !move.isEndAttack()) return;
+        // A cast that waits for the arrival looks by itself who is chosen.
+        move.executeTargetOperation = avatar == enemy && MoveCallBack == null;
+        if (avatar != enemy) SkillManager.getInstance().clearQuickNearInfo();
     }
 
     bool OnAvatarRemoved(string eventName, object? data)
