@@ -114,18 +114,21 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
         UntilThere(Field);
         Tasks.doTaskCommand(Tasks.GetSubTaskVo(Rogue), true);
         Until(() => Tasks.GetSubTaskVo(Rogue)!.state == TaskState.TaskState_CanDone, "the rogue is beaten", 120);
-        Server.Run("task 11");
-        Tasks.doTaskCommand(Tasks.GetSubTaskVo(11), true);
+        const uint daily = (uint)TaskType.TASK_TYPE_DAILY_HERO;
+        Tasks.DOTaskByType(daily, true);
         GoTo(Town);
         Until(() => Windows.IsShow(UINameDict.TaskChallengeUI), "whoever comes home sees what it brings");
         Click(Window(UINameDict.TaskChallengeUI), "closeBtn");
+        // He is still on the way to whoever gives him the other one.
+        Assert.Equal(daily, Tasks.autoDoTaskData.taskType);
+        Server.Run("task 11");
+        Tasks.doTaskCommand(Tasks.GetSubTaskVo(11), true);
         GoTo(Field);
         GoTo(Town);
         Assert.False(Windows.IsShow(UINameDict.TaskChallengeUI));
         RowOf(Rogue).Owner.Tell("OnPointerClick", new PointerEvent());
         Click(Window(UINameDict.TaskChallengeUI), "Button");
         Until(() => Tasks.GetSubTaskVo(Rogue) == null, "the reward is paid");
-        // He is still on the way for the other one.
         Assert.Equal(11u, Tasks.autoDoTaskData.mainId);
     }
 

@@ -137,7 +137,7 @@ public sealed partial class TaskManager
 
     /// <summary>A window that closes may lead the player on with a task of this type: he is led by tasks, and not on the way for one of another type.</summary>
     internal bool MayBeLedOn(uint taskType) => (isFollowing() || isLetGo)
-        && (autoDoTaskData.taskType == taskType || GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) == null);
+        && (autoDoTaskData.taskType == taskType || !autoDoTaskData.isCanRevTask && GetSubTaskVo(autoDoTaskData.mainId, autoDoTaskData.subId) == null);
 
     /// <summary>A sub-task was added or has changed.</summary>
     public void startAutoTaskOnStateChange(TaskSubVo updateTaskVo)
