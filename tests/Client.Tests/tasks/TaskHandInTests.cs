@@ -136,12 +136,16 @@ public class TaskHandInTests(BuiltContent content) : EnteringTest(content)
     public void What_is_wanted_is_asked_for_once_and_told_when_it_is_there()
     {
         Come(Watch);
-        // As if he had still to accept it.
+        // He was on his way to the field, and has still to accept it.
+        Server.Run("task 3");
+        Until(() => Tasks.GetSubTaskVo(3) != null, "the herbs are wanted");
+        Tasks.doTaskCommand(Tasks.GetSubTaskVo(3), true);
         Tasks.DOTaskByMainIdAndSubId(Watch, 1, (uint)TaskType.TaskType_Branch);
         Server.Run($"task {Watch}");
         Until(() => Windows.IsShow(UINameDict.CommitTaskEquip), "somebody asks for a piece");
         Windows.Close(UINameDict.CommitTaskEquip);
         GoTo(Field);
+        Steps(45);
         Assert.False(Windows.IsShow(UINameDict.CommitTaskEquip));
         Assert.False(Shows(RowOf(Watch), "taskGuide"));
         Server.Run($"give {Helmet}");

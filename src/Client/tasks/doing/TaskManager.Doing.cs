@@ -97,8 +97,12 @@ public sealed partial class TaskManager
         var ui = UIManager.getInstance();
         if (action == TaskActionType.ACTION_COMMIT_EQUIP)
         {
-            // Every map tells of it again, and it opens by itself only once.
-            if (!clicked) autoDoTaskData.FillData(taskVo);
+            // Every map tells of it again, and it opens by itself only once, also for whoever had another way before him.
+            if (!clicked)
+            {
+                Resume();
+                autoDoTaskData.FillData(taskVo);
+            }
             ui.Show(UINameDict.CommitTaskEquip, taskVo);
             return;
         }
