@@ -185,9 +185,9 @@ function drops:tell_if_full()
     local self_id, here = me().tempId, me():GetGridPos()
     local lies, waits
     for _, drop in pairs(self.lying) do
-        if distance_to(drop, here) <= reach ^ 2 and not has_room(drop) then
-            if can_take(drop, self_id, display) then lies = drop
-            elseif is_waiting(drop) then waits = drop end
+        if distance_to(drop, here) <= reach ^ 2 then
+            if not lies and can_take(drop, self_id, display) and not has_room(drop) then lies = drop
+            elseif not waits and is_waiting(drop) and not has_room(drop) then waits = drop end
         end
     end
     if waits and self.is_away then tell_full(waits, true)
