@@ -104,6 +104,22 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Until(() => Tasks.GetSubTaskVo(3, 1)!.getKillNum() > 0, "a herb");
     }
 
+    [Fact]
+    public void Whoever_presses_on_while_he_gathers_is_led_on_all_the_same()
+    {
+        const uint herb = 3001;
+        ComeForHerbs();
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        for (uint gathered = 1; gathered <= 3; gathered++)
+        {
+            Until(() => Own.isGathering() || Tasks.GetSubTaskVo(3, 1)!.getKillNum() == gathered, $"he gathers herb {gathered}", 60);
+            World.getInstance().setSelectAvatar(AutoFindTarget.getTargetNpc(herb), true);
+            GameMain.getInstance().onClickGameAvatar();
+            Until(() => Tasks.GetSubTaskVo(3, 1)!.getKillNum() == gathered, $"herb {gathered}", 60);
+        }
+        Until(() => Windows.IsShow(UINameDict.VisitNpc), "he brings them", 60);
+    }
+
     ulong[] Asked => [.. Server.Log.Frames.Where(frame => frame is { FromClient: true, Key: "32/54" }).Select(frame => frame.Read().U64())];
 
     [Theory]

@@ -154,6 +154,8 @@ public sealed partial class GameMain
                 m_SelfPlayer.setAutoPickUpPropEnable(false);
             }
             if (!m_SelfPlayer.IsOnWayTo(npc.npcId)) m_SelfPlayer.OnUserOptionMove();
+            // Whoever presses again what he gathers for his task doesn't leave it.
+            TaskManager.getInstance().TakeUpGathering(npc.npcId);
             var move = AutoMoveVo.getAutoMoveToGameAvatar(AutoMoveType.MOVE_TYPE_BY_NPCID, avatar.getPos(), avatar);
             // Whoever gathers by himself goes on so after the plant that he has chosen.
             if (m_SelfPlayer.MoveToTarget(move, "ClickGameAvatar") && !(npc.isResourceNpc() && m_SelfPlayer.isAutoGathering())) m_SelfPlayer.StopAutoAttackTarget();
