@@ -184,15 +184,20 @@ end
 function drops:tell_if_full()
     local self_id, here = me().tempId, me():GetGridPos()
     local lies, waits
+    local has_come = self.is_away
+    self.is_away = true
     for _, drop in pairs(self.lying) do
-        if distance_to(drop, here) <= reach ^ 2 and not has_room(drop) then
-            if can_take(drop, self_id, display) then lies = drop
-            elseif is_waiting(drop) then waits = drop end
+        if distance_to(drop, here) <= reach ^ 2 then
+            local is_full = not has_room(drop)
+            if is_waiting(drop) then
+                -- Whoever makes room for one after the other hasn't gone.
+                self.is_away = false
+                if is_full then waits = drop end
+            elseif is_full and can_take(drop, self_id, display) then lies = drop end
         end
     end
-    if waits and self.is_away then tell_full(waits, true)
+    if waits and has_come then tell_full(waits, true)
     elseif lies then tell_full(lies) end
-    self.is_away = not waits
 end
 
 -- Automatic battle has paused already.
