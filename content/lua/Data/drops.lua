@@ -183,16 +183,19 @@ end
 -- Whoever stands before something and doesn't get it hears why, now and then. What waits for room may lie there for long: he hears it whenever he steps up to that.
 function drops:tell_if_full()
     local self_id, here = me().tempId, me():GetGridPos()
-    local lies, waits
+    local lies, waits, is_there
     for _, drop in pairs(self.lying) do
         if distance_to(drop, here) <= reach ^ 2 then
-            if not lies and can_take(drop, self_id, display) and not has_room(drop) then lies = drop
-            elseif not waits and is_waiting(drop) and not has_room(drop) then waits = drop end
+            if is_waiting(drop) then
+                -- Whoever makes room for one after the other stays there all the while.
+                is_there = true
+                if not waits and not has_room(drop) then waits = drop end
+            elseif not lies and can_take(drop, self_id, display) and not has_room(drop) then lies = drop end
         end
     end
     if waits and self.is_away then tell_full(waits, true)
     elseif lies then tell_full(lies) end
-    self.is_away = not waits
+    self.is_away = not is_there
 end
 
 -- Automatic battle has paused already.

@@ -258,6 +258,12 @@ public class AutoBattleTests(BuiltContent content) : EnteringTest(content)
             Own.gotoPos(here);
             Assert.Equal(["Your bag is full"], ToldOfRoom(10));
         }
+        // There is room for one of two.
+        Server.Run("give 1201012");
+        Assert.Equal(["Your bag is full: the rest lies at your feet"], ToldOfRoom(10));
+        new rqSellObjectCmd { propThisId = PropManager.getInstance().getPropListValueByGridType(1)!.First(item => item.propId == 500).thisId }.SendCmd();
+        Assert.Empty(ToldOfRoom(10));
+        Assert.Equal(0, Free);
     }
 
     [Fact]
