@@ -4,6 +4,8 @@ namespace Client;
 public partial class SceneMonster
 {
     const float AUTO_HIDE_BATTLE_HPBAR_TIME = 10;
+    /// <summary>Above the head.</summary>
+    const float MarkHeight = 1;
     const uint GatheredGrave = 360003;
     const string HarmlessColor = "3f9b1a", TaskMarkPool = "TaskStateEffect";
     // What the own bag must hold to call a boss back: any boss, and by kind of map.
@@ -204,7 +206,7 @@ public partial class SceneMonster
     {
         if (!ReferenceEquals(proxy, currTaskStateEffect) || proxy.getTransform() is not { } mark || getTransformForPos() is not { } place) return;
         mark.SetParent(place, false);
-        mark.LocalPosition = new(0, getBodyHeight() + 1, 0);
+        mark.LocalPosition = new(0, getBodyHeight() + MarkHeight, 0);
         proxy.SetActive(isVisible());
         tryCallLuaFunction("onAssetProxyCreate", proxy);
     }
@@ -212,9 +214,10 @@ public partial class SceneMonster
     /// <summary>A press on the task mark, or on the name of whom one talks to or gathers, hits the body, unless something nearer lies there.</summary>
     internal bool IsHitBySign(Ray ray, Vector2 place, ref RayHit hit)
     {
-        const float aboveHead = 0.8f, size = 0.35f;
+        // The mark hangs a little below its place, and the name is as far away.
+        const float below = 0.2f, size = 0.35f;
         if (Model?.GetComponent<BoxShape>() is not { } body) return false;
-        var way = getPos() + new Vector3(0, getBodyHeight() + aboveHead, 0) - ray.Origin;
+        var way = getPos() + new Vector3(0, getBodyHeight() + MarkHeight - below, 0) - ray.Origin;
         float distance = Vector3.Dot(way, ray.Direction);
         if (distance < 0 || distance > hit.Distance) return false;
         bool isMark = currTaskStateEffect?.getTransform() is { Owner.ActiveInScene: true } && Vector3.Distance(way, ray.Direction * distance) < size;
