@@ -460,6 +460,35 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(("101.0", "Not while you are dead"), (Casts, Hint));
     }
 
+    [Theory]
+    [InlineData(Strike, false)]
+    [InlineData(Thrown, false)]
+    [InlineData(Strike, true)]
+    public void Whoever_looks_at_a_friend_strikes_the_nearest_enemy_unless_the_skill_is_for_friends(uint skill, bool forFriends)
+    {
+        Play();
+        Server.Run("level 6");
+        Until(() => Skills.isSkillStudy(skill), "the skill is learned");
+        Server.Run("robot Dan");
+        Player? dan = null;
+        Until(() => (dan = ScenePlayerManager.getInstance().playerDict.Values.FirstOrDefault(player => player.getRoleName() == "Dan")) is { } here && here.isLoaded(), "Dan is there");
+        var slime = Spawn(2);
+        Scene.chooseAvatar(dan);
+        var row = GameTblManager.getInstance().getSkillCfgVo(skill, 1)!;
+        int targets = row.attackTragetType;
+        try
+        {
+            if (forFriends) row.attackTragetType |= 1 << (int)ESkillTragetType.FREIND;
+            Skills.UseSkill(skill, true);
+            Until(() => Casts.Length > 0, "he strikes");
+        }
+        finally
+        {
+            row.attackTragetType = targets;
+        }
+        Assert.Equal(forFriends ? dan : slime, Scene.curSelAvatar);
+    }
+
     static string Hint => UIManager.getInstance().GameHintMgr!.HintList.LastOrDefault(line => line.isShowing())?.Transform.Find("Hint/Text")!.GetComponent<Text>()!.Value ?? "";
 
     [Fact]

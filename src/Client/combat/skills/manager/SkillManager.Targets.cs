@@ -41,7 +41,7 @@ public sealed partial class SkillManager
                 checkAttackTarget(self, out target, row);
                 break;
             case MustHaveOne:
-                target = SelectedOrNearest(self);
+                target = SelectedOrNearest(self, row);
                 if (target != null) break;
                 Hint(NoTarget);
                 return false;
@@ -70,17 +70,21 @@ public sealed partial class SkillManager
         return true;
     }
 
-    /// <summary>Whoever was only talked to, or has fallen, makes room for the nearest enemy, and so does whom nobody has chosen: by now another may be nearer.</summary>
-    static GameAvatar? SelectedOrNearest(MainPlayer self)
+    /// <summary>
+    /// Whoever was only talked to or looked at, or has fallen, makes room for the nearest enemy, and so does whom nobody has chosen: by now another may be nearer.
+    /// A skill for friends keeps the chosen one.
+    /// </summary>
+    static GameAvatar? SelectedOrNearest(MainPlayer self, SkillCfgVo row)
     {
         var world = World.getInstance();
-        if (!world.isSelectedLock() || (world.curSelAvatar is SceneMonster selected && !self.isCanAttackTarget(selected))) self.FindTarget();
+        bool fits = self.isCanAttackTarget(world.curSelAvatar) || (world.curSelAvatar is Player && Allows(row, ESkillTragetType.FREIND));
+        if (!world.isSelectedLock() || !fits) self.FindTarget();
         return world.curSelAvatar;
     }
 
     void checkAttackTarget(MainPlayer self, out GameAvatar? target, SkillCfgVo row)
     {
-        target = SelectedOrNearest(self);
+        target = SelectedOrNearest(self, row);
         if (self.getTransformForDir() is not { } facing) return;
         var dir = target == null ? facing.Forward : target.getPos() - self.getPos();
         curSkillTargetPos = self.getPos() + Geo.Normalized(dir) * (row.attackGridDistance - ShortOfReach);
@@ -91,14 +95,14 @@ public sealed partial class SkillManager
     {
         return target switch
         {
-            MainPlayer => Allows(ESkillTragetType.MYSELF),
-            Player player => Allows(self.isCanAttackTarget(player) ? ESkillTragetType.ENEMY : ESkillTragetType.FREIND) || Allows(ESkillTragetType.OTHERPALYER),
-            SceneMonster => Allows(ESkillTragetType.MONSTER) && (Allows(ESkillTragetType.FREIND) || self.isCanAttackTarget(target)),
+            MainPlayer => Allows(row, ESkillTragetType.MYSELF),
+            Player player => Allows(row, self.isCanAttackTarget(player) ? ESkillTragetType.ENEMY : ESkillTragetType.FREIND) || Allows(row, ESkillTragetType.OTHERPALYER),
+            SceneMonster => Allows(row, ESkillTragetType.MONSTER) && (Allows(row, ESkillTragetType.FREIND) || self.isCanAttackTarget(target)),
             _ => true,
         };
-
-        bool Allows(ESkillTragetType kind) => (row.attackTragetType & 1 << (int)kind) != 0;
     }
+
+    static bool Allows(SkillCfgVo row, ESkillTragetType kind) => (row.attackTragetType & 1 << (int)kind) != 0;
 
     const string NoTarget = "攻击目标无效!";
 
