@@ -284,6 +284,58 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_steers_while_the_end_of_a_chapter_is_read_stays_where_he_has_gone(bool steers)
+    {
+        FaceOldHorn();
+        Until(() => Now == (4, 3), "Old Horn is down", 60);
+        Steps(20);
+        if (steers) Steer();
+        Steps(20);
+        var here = Own.GetGridPos();
+        Steps(45 * 12);
+        Assert.Equal((!steers, !steers, false), (Tasks.isFollowing(), Vector2.Distance(Own.GetGridPos(), here) > 20, Own.isAutoAttacking()));
+    }
+
+    [Fact]
+    public void Whoever_picks_something_up_at_the_end_of_a_chapter_may_steer_away_as_well()
+    {
+        FaceOldHorn();
+        Server.Run("drop 1001");
+        Until(() => Server.Log.Count("4/130", true) > 0, "he picks it up", 20);
+        // He stands, and what he has asked for is on its way.
+        Steps(5);
+        EventManager.getInstance().Send(TaskEvent.DELETE_SUB_TASK, new stDelRoleTaskElementCmd { mainTaskId = 4, subTaskId = 2 });
+        Steps(20);
+        Steer();
+        Steps(45 * 8);
+        Assert.False(Own.isAutoAttacking());
+    }
+
+    void FaceOldHorn()
+    {
+        Launch();
+        Enter("go");
+        UntilThere();
+        Server.Run("level 12");
+        Server.Run("task 4");
+        Server.Run("map 101 170 172");
+        UntilThere(101);
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Now == (4, 2) && !Talk(), "Jonas has spoken");
+        Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
+        Until(() => Own.isAutoAttacking() && Server.Log.Count("13/4", true) > 0, "he fights", 30);
+    }
+
+    void Steer()
+    {
+        Input.FeedKey(KeyCode.S, true);
+        Steps(10);
+        Input.FeedKey(KeyCode.S, false);
+    }
+
     [Fact]
     public void A_task_chosen_while_the_ferry_leaves_leads_back_over_the_water_to_its_end()
     {

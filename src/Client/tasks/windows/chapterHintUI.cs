@@ -24,9 +24,18 @@ public sealed class chapterHintUI : Component
         sectionTitle?.Value = string.Format(TaskTexts.ChapterDone, cfg.chapter);
         // Whoever goes his own way isn't kept from it, nor led on.
         isAuto = !TaskManager.getInstance().MayBeLedOn((uint)TaskType.TaskType_Main);
-        if (!isAuto) TaskManager.getInstance().stopAutoTask(true, "chapterHintUI.setSectionHint");
+        if (!isAuto) StopWhatTheTaskDoes();
         leftTime = GameTime.Now;
         Owner.Active = true;
+    }
+
+    // The fight that it began would call back whoever steers away now, and so would the end of picking things up.
+    static void StopWhatTheTaskDoes()
+    {
+        TaskManager.getInstance().stopAutoTask(true, "chapterHintUI.setSectionHint");
+        if (GameMain.getInstance().m_SelfPlayer is not { } self) return;
+        self.StopAutoAttackTarget();
+        self.setAutoPickUpPropEnable(false);
     }
 
     public override void OnFrame()
