@@ -216,6 +216,20 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         Assert.True(slime.isDeath() || Vector3.Distance(Own.getPos(), slime.getPos()) < 4);
     }
 
+    [Fact]
+    public void Who_presses_a_friend_twice_reads_why_nothing_happens_and_fights_nobody_else()
+    {
+        PlayInField(14);
+        MeetSlime(9);
+        Server.Run("robot Dan");
+        PlayerBase? dan = null;
+        Until(() => (dan = ScenePlayerManager.getInstance().getPlayerByName("Dan"))?.isLoaded() == true, "Dan is there");
+        for (int i = 0; i < 2; i++) Press(OnScreen(dan!.getPos() + new Vector3(0, 0.9f, 0)), 0.4f);
+        Assert.Contains(Windows.GameHintMgr!.HintList, line => line.isShowing() && TextOf(line.Transform, "Hint/Text") == "This can't be attacked");
+        Wait(3);
+        Assert.Equal((dan, 0), (World.getInstance().curSelAvatar, Asked("13/4")));
+    }
+
     [Theory]
     [InlineData("@Dan map 101 100 149")]
     [InlineData("spawn 2004 1 100 149")]

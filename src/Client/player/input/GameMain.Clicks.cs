@@ -166,6 +166,12 @@ public sealed partial class GameMain
         if (m_SelfPlayer.getAutoAttackState() == AutoAttackTarget.EAutoAttackState.AutoAttack) return;
         // The first click selects and the second attacks; in the game hall one click does both.
         if (!AppConst.isPzGame() && !selectedAgain) return;
+        // Whoever presses a friend again means nobody else.
+        if (!m_SelfPlayer.isCanAttackTarget(avatar))
+        {
+            SkillManager.getInstance().ShowAttackErrorMsg((int)MainPlayer.ECantAttackType.CantAttackTarget);
+            return;
+        }
         var skillId = SkillManager.getInstance().getCanUseSkillId();
         if (skillId != 0) SkillManager.getInstance().AutoUseSkill(skillId, false);
     }
