@@ -489,6 +489,28 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Assert.Equal(forFriends ? dan : slime, Scene.curSelAvatar);
     }
 
+    [Fact]
+    public void Whoever_strikes_at_a_rival_in_a_safe_place_fights_nobody_else()
+    {
+        Play();
+        Server.Run("map 101 141 119");
+        UntilThere(Field);
+        var players = ScenePlayerManager.getInstance();
+        foreach (string line in (string[])["robot Dan", "robot Eve", "@Dan map 101 141 126", "@Eve map 101 145 117"]) Server.Run(line);
+        Until(() => players.getPlayerByName("Dan") is { } safe && safe.isLoaded() && safe.isInAbsoluteArea() && players.getPlayerByName("Eve")?.isLoaded() == true, "both are there");
+        Until(() =>
+        {
+            new ScriptManager("pkModeManager").Call("next_mode");
+            Steps(10);
+            return Own.mainData!.pkmode == (byte)PKModeType.ALL;
+        }, "he fights players");
+        var dan = players.getPlayerByName("Dan");
+        Scene.chooseAvatar(dan);
+        Press(0);
+        Until(() => Casts.Length > 0, "he strikes");
+        Assert.Same(dan, Scene.curSelAvatar);
+    }
+
     static string Hint => UIManager.getInstance().GameHintMgr!.HintList.LastOrDefault(line => line.isShowing())?.Transform.Find("Hint/Text")!.GetComponent<Text>()!.Value ?? "";
 
     [Fact]

@@ -70,17 +70,17 @@ public sealed partial class SkillManager
         return true;
     }
 
-    /// <summary>
-    /// Whoever was only talked to or looked at, or has fallen, makes room for the nearest enemy, and so does whom nobody has chosen: by now another may be nearer.
-    /// A skill for friends keeps the chosen one.
-    /// </summary>
+    /// <summary>Whoever was only talked to or looked at, or has fallen, makes room for the nearest enemy, and so does whom nobody has chosen: by now another may be nearer.</summary>
     static GameAvatar? SelectedOrNearest(MainPlayer self, SkillCfgVo row)
     {
         var world = World.getInstance();
-        bool fits = self.isCanAttackTarget(world.curSelAvatar) || (world.curSelAvatar is Player && Allows(row, ESkillTragetType.FREIND));
-        if (!world.isSelectedLock() || !fits) self.FindTarget();
+        if (!world.isSelectedLock() || !StaysChosen(self, world.curSelAvatar, row)) self.FindTarget();
         return world.curSelAvatar;
     }
+
+    // A skill for friends is meant for a chosen player, and any other for a rival, though he stands in a safe place.
+    static bool StaysChosen(MainPlayer self, GameAvatar? chosen, SkillCfgVo row) =>
+        self.isCanAttackTarget(chosen) || (chosen is Player && (Allows(row, ESkillTragetType.FREIND) || self.isEnemy(chosen)));
 
     void checkAttackTarget(MainPlayer self, out GameAvatar? target, SkillCfgVo row)
     {
