@@ -225,7 +225,7 @@ public class QuickHandTests(BuiltContent content) : EnteringTest(content)
         PlayerBase? dan = null;
         Until(() => (dan = ScenePlayerManager.getInstance().getPlayerByName("Dan"))?.isLoaded() == true, "Dan is there");
         for (int i = 0; i < 2; i++) Press(OnScreen(dan!.getPos() + new Vector3(0, 0.9f, 0)), 0.4f);
-        Assert.Contains(Windows.GameHintMgr!.HintList, line => line.isShowing() && TextOf(line.Transform, "Hint/Text") == "This can't be attacked");
+        Assert.Contains(Windows.GameHintMgr!.HintList, line => line.isShowing() && TextOf(line.Transform, "Hint/Text") == "You have chosen not to fight such players");
         Wait(3);
         Assert.Equal((dan, 0), (World.getInstance().curSelAvatar, Asked("13/4")));
     }

@@ -167,9 +167,9 @@ public sealed partial class GameMain
         // The first click selects and the second attacks; in the game hall one click does both.
         if (!AppConst.isPzGame() && !selectedAgain) return;
         // Whoever presses a friend again means nobody else.
-        if (!m_SelfPlayer.isCanAttackTarget(avatar))
+        if (!m_SelfPlayer.isCanAttackTarget(out int reason, avatar))
         {
-            SkillManager.getInstance().ShowAttackErrorMsg((int)MainPlayer.ECantAttackType.CantAttackTarget);
+            SkillManager.getInstance().ShowAttackErrorMsg(reason);
             return;
         }
         var skillId = SkillManager.getInstance().getCanUseSkillId();

@@ -79,8 +79,8 @@ public sealed partial class SkillManager
     }
 
     // A skill for friends is meant for a chosen player, and any other for a rival, though he stands in a safe place.
-    static bool StaysChosen(MainPlayer self, GameAvatar? chosen, SkillCfgVo row) =>
-        self.isCanAttackTarget(chosen) || (chosen is Player && (Allows(row, ESkillTragetType.FREIND) || self.isEnemy(chosen)));
+    static bool StaysChosen(MainPlayer self, GameAvatar? chosen, SkillCfgVo row) => self.isCanAttackTarget(out int reason, chosen)
+        || (chosen is Player && (reason == (int)MainPlayer.ECantAttackType.InAbsoluteArea || Allows(row, ESkillTragetType.FREIND)));
 
     void checkAttackTarget(MainPlayer self, out GameAvatar? target, SkillCfgVo row)
     {
