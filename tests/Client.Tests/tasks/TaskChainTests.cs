@@ -314,6 +314,19 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Assert.False(Own.isAutoAttacking());
     }
 
+    [Fact]
+    public void Whoever_is_led_on_at_the_end_of_a_chapter_takes_along_what_lies_there()
+    {
+        const uint bread = 1001;
+        FaceOldHorn();
+        Until(() => Now == (4, 3), "Old Horn is down", 60);
+        uint had = PropManager.getInstance().getPropNumByPropId(bread);
+        var here = Own.GetGridPos();
+        Server.Run($"drop {bread}");
+        Until(() => Vector2.Distance(Own.GetGridPos(), here) > 20, "he is led on", 20);
+        Assert.Equal(had + 1, PropManager.getInstance().getPropNumByPropId(bread));
+    }
+
     void FaceOldHorn()
     {
         Launch();

@@ -24,18 +24,9 @@ public sealed class chapterHintUI : Component
         sectionTitle?.Value = string.Format(TaskTexts.ChapterDone, cfg.chapter);
         // Whoever goes his own way isn't kept from it, nor led on.
         isAuto = !TaskManager.getInstance().MayBeLedOn((uint)TaskType.TaskType_Main);
-        if (!isAuto) StopWhatTheTaskDoes();
+        if (!isAuto) TaskManager.getInstance().stopAutoTask(true, "chapterHintUI.setSectionHint");
         leftTime = GameTime.Now;
         Owner.Active = true;
-    }
-
-    // The fight that it began would call back whoever steers away now, and so would the end of picking things up.
-    static void StopWhatTheTaskDoes()
-    {
-        TaskManager.getInstance().stopAutoTask(true, "chapterHintUI.setSectionHint");
-        if (GameMain.getInstance().m_SelfPlayer is not { } self) return;
-        self.StopAutoAttackTarget();
-        self.setAutoPickUpPropEnable(false);
     }
 
     public override void OnFrame()
@@ -48,7 +39,14 @@ public sealed class chapterHintUI : Component
     void taskCommand()
     {
         isAuto = true;
-        TaskManager.getInstance().DOTaskByType((uint)TaskType.TaskType_Main, false);
+        var tasks = TaskManager.getInstance();
+        // Whoever has steered away stays there. The fight that the task had begun would call him back, and so would the end of picking things up.
+        if (tasks.HasLeft && GameMain.getInstance().m_SelfPlayer is { } self)
+        {
+            self.StopAutoAttackTarget();
+            self.setAutoPickUpPropEnable(false);
+        }
+        tasks.DOTaskByType((uint)TaskType.TaskType_Main, false);
     }
 
     public void close()
