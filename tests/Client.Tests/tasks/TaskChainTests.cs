@@ -292,26 +292,16 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         FaceOldHorn();
         Until(() => Now == (4, 3), "Old Horn is down", 60);
         Steps(20);
-        if (steers) Steer();
+        if (steers)
+        {
+            Input.FeedKey(KeyCode.S, true);
+            Steps(10);
+            Input.FeedKey(KeyCode.S, false);
+        }
         Steps(20);
         var here = Own.GetGridPos();
         Steps(45 * 12);
         Assert.Equal((!steers, !steers, false), (Tasks.isFollowing(), Vector2.Distance(Own.GetGridPos(), here) > 20, Own.isAutoAttacking()));
-    }
-
-    [Fact]
-    public void Whoever_picks_something_up_at_the_end_of_a_chapter_may_steer_away_as_well()
-    {
-        FaceOldHorn();
-        Server.Run("drop 1001");
-        Until(() => Server.Log.Count("4/130", true) > 0, "he picks it up", 20);
-        // He stands, and what he has asked for is on its way.
-        Steps(5);
-        EventManager.getInstance().Send(TaskEvent.DELETE_SUB_TASK, new stDelRoleTaskElementCmd { mainTaskId = 4, subTaskId = 2 });
-        Steps(20);
-        Steer();
-        Steps(45 * 8);
-        Assert.False(Own.isAutoAttacking());
     }
 
     [Fact]
@@ -340,13 +330,6 @@ public class TaskChainTests(BuiltContent content) : EnteringTest(content)
         Until(() => Now == (4, 2) && !Talk(), "Jonas has spoken");
         Tasks.DOTaskByType((uint)TaskType.TaskType_Main, true);
         Until(() => Own.isAutoAttacking() && Server.Log.Count("13/4", true) > 0, "he fights", 30);
-    }
-
-    void Steer()
-    {
-        Input.FeedKey(KeyCode.S, true);
-        Steps(10);
-        Input.FeedKey(KeyCode.S, false);
     }
 
     [Fact]

@@ -40,12 +40,8 @@ public sealed class chapterHintUI : Component
     {
         isAuto = true;
         var tasks = TaskManager.getInstance();
-        // Whoever has steered away stays there. The fight that the task had begun would call him back, and so would the end of picking things up.
-        if (tasks.HasLeft && GameMain.getInstance().m_SelfPlayer is { } self)
-        {
-            self.StopAutoAttackTarget();
-            self.setAutoPickUpPropEnable(false);
-        }
+        // The fight that the task had begun would call back whoever has steered away.
+        if (tasks.HasLeft) GameMain.getInstance().m_SelfPlayer?.StopAutoAttackTarget();
         tasks.DOTaskByType((uint)TaskType.TaskType_Main, false);
     }
 
