@@ -470,8 +470,8 @@ public class FightingTests(BuiltContent content) : EnteringTest(content)
         Server.Run("level 6");
         Until(() => Skills.isSkillStudy(skill), "the skill is learned");
         Server.Run("robot Dan");
-        Player? dan = null;
-        Until(() => (dan = ScenePlayerManager.getInstance().playerDict.Values.FirstOrDefault(player => player.getRoleName() == "Dan")) is { } here && here.isLoaded(), "Dan is there");
+        PlayerBase? dan = null;
+        Until(() => (dan = ScenePlayerManager.getInstance().getPlayerByName("Dan"))?.isLoaded() == true, "Dan is there");
         var slime = Spawn(2);
         Scene.chooseAvatar(dan);
         var row = GameTblManager.getInstance().getSkillCfgVo(skill, 1)!;
